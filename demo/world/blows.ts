@@ -70,13 +70,13 @@ const missiles = [
   { ...missile(21, 'arrow', varied('arrow'), hits.arrow), fly_speed: 1800 },
   missile(22, 'blade', varied('swing'), hits.cut),
   missile(23, 'soul', varied('swing'), hits.magic),
-  missile(24, 'petal', 'wind', hits.magic),
-  missile(25, 'wave', 'strengthen', hits.magic),
-  missile(26, 'brew', 'water', hits.magic),
+  missile(24, 'petal', varied('wind'), hits.magic),
+  missile(25, 'wave', varied('strengthen'), hits.magic),
+  missile(26, 'brew', varied('water'), hits.magic),
   missile(27, 'light', varied('swing'), hits.magic),
-  spell(31, 'fire', 'fire', hits.fire),
-  spell(32, 'ice', 'ice', hits.ice),
-  spell(33, 'bolt', 'thunder', hits.light),
+  spell(31, 'fire', varied('fire'), hits.fire),
+  spell(32, 'ice', varied('ice'), hits.ice),
+  spell(33, 'bolt', varied('thunder'), hits.light),
 ];
 
 const effects: EffectRow[] = [
@@ -84,8 +84,8 @@ const effects: EffectRow[] = [
   blow(12, 'thrust', varied('swing'), hits.pierce),
   blow(13, 'flurry', varied('swing'), hits.pierce),
   blow(14, 'crossCut', varied('sword'), hits.cut),
-  blow(15, 'reap', 'wind', hits.cut),
-  blow(16, 'quake', 'critical', hits.ground),
+  blow(15, 'reap', varied('wind'), hits.cut),
+  blow(16, 'quake', varied('critical'), hits.ground),
   ...missiles.flatMap((row) => [
     row,
     { ...row, effect_id: row.effect_id + weight.critical, hit_effect_id: hits.critical },

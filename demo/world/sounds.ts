@@ -11,6 +11,8 @@ const numbered = [
 
 /** What is heard again and again differs. */
 const inTurn: Readonly<Record<string, string>> = {
+  BATTLE_CRY: 'crowd|crowd2|crowd3|crowd4',
+  DUEL_WON: 'war_win|war_win2|war_win3|war_win4',
   FIGHT_START: 'fight_start|fight_start2|fight_start3',
   GOODS: 'goods|goods2|goods3|goods4',
   GREAT_SKILL: 'great_skill|great_skill2|great_skill3',

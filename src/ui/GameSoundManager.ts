@@ -11,6 +11,9 @@ import { MusicUtil } from './MusicUtil.ts';
 
 const musicVolume = 0.4;
 
+/** Blows and other sounds that overlap fall again and again, but never alike. */
+const anotherTouch = () => ({ pitch: 0.93 + 0.14 * Math.random(), strength: 0.7 + 0.3 * Math.random() });
+
 /** Plays music and sounds by their names: one piece of music at a time, and sounds that don't pile up on themselves. */
 export class GameSoundManager {
   static readonly instance = new GameSoundManager();
@@ -106,7 +109,7 @@ export class GameSoundManager {
     const url = this.getSoundUrl(effname);
     if (this.begunIn.get(url) === engine.clock.frame) return null;
     this.begunIn.set(url, engine.clock.frame);
-    if (!isOnly) return sounds.playSound(url, loops);
+    if (!isOnly) return sounds.playSound(url, loops, anotherTouch());
     this.clearSCDic();
     if (this._SCDic.has(url)) return null;
     const channel = sounds.playSound(url, loops);

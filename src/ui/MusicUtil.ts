@@ -42,6 +42,10 @@ export const MusicUtil = {
   ERROR: 1042,
   /** The fight for a city is won. */
   CITY_WON: 1043,
+  /** Two armies fall upon each other. */
+  BATTLE_CRY: 1044,
+  /** An army has beaten another before the walls. */
+  DUEL_WON: 1045,
 
   // The buttons of the bottom bar, from left to right.
   MAIN_MENU_CLICK_1: 1031,

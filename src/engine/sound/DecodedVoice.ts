@@ -6,6 +6,7 @@ const resumeSeconds = 0.3;
 export class DecodedVoice implements Voice {
   isOver = false;
   private readonly loops: number;
+  private readonly pitch: number;
   private level: number;
   private context: AudioContext | null = null;
   private buffer: AudioBuffer | null = null;
@@ -17,8 +18,9 @@ export class DecodedVoice implements Voice {
   private playedBefore: number;
   private startedAt = 0;
 
-  constructor({ loops, volume, from = 0 }: PlayOptions) {
+  constructor({ loops, volume, from = 0, pitch = 1 }: PlayOptions) {
     this.loops = loops;
+    this.pitch = pitch;
     this.level = volume;
     this.playedBefore = from;
   }
@@ -91,7 +93,8 @@ export class DecodedVoice implements Voice {
   }
 
   private get played(): number {
-    return this.source ? this.playedBefore + this.context!.currentTime - this.startedAt : this.playedBefore;
+    if (!this.source) return this.playedBefore;
+    return this.playedBefore + (this.context!.currentTime - this.startedAt) * this.pitch;
   }
 
   private start(): void {
@@ -100,13 +103,14 @@ export class DecodedVoice implements Voice {
     const source = context.createBufferSource();
     source.buffer = buffer;
     source.loop = this.loops !== 1;
+    source.playbackRate.value = this.pitch;
     source.connect(this.gain!);
     source.onended = () => this.stop();
     source.start(0, this.playedBefore % buffer.duration);
     this.startedAt = context.currentTime;
     // In the middle of a tone, it would begin with a click.
     if (this.playedBefore > 0) this.fade(0, this.level, resumeSeconds);
-    if (this.loops > 1) source.stop(this.startedAt + buffer.duration * this.loops - this.playedBefore);
+    if (this.loops > 1) source.stop(this.startedAt + (buffer.duration * this.loops - this.playedBefore) / this.pitch);
     this.source = source;
   }
 

@@ -16,6 +16,8 @@ export interface PlayOptions {
   streams: boolean;
   /** Seconds into the file at which it begins. What streams begins with its file. */
   from?: number;
+  /** How much higher and faster it sounds than its file: 2 is an octave. What streams sounds as it is. */
+  pitch?: number;
 }
 
 /** One file being played. */

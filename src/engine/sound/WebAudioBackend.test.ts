@@ -7,7 +7,7 @@ afterEach(() => vi.unstubAllGlobals());
 class PageAudio {
   readonly state = 'running';
   createGain = () => ({ gain: {}, connect() {}, disconnect() {} });
-  createBufferSource = () => ({ connect() {}, start() {}, stop() {}, disconnect() {} });
+  createBufferSource = () => ({ playbackRate: {}, connect() {}, start() {}, stop() {}, disconnect() {} });
   decodeAudioData = async ({ byteLength: duration }: ArrayBuffer) => ({ duration });
 }
 

@@ -64,12 +64,13 @@ class Sounds {
     this.wantedMusic = null;
   }
 
-  /** 0 loops: until it is stopped. */
-  playSound(url: string, loops = 1): SoundChannel {
+  /** 0 loops: until it is stopped. It may sound a little higher or lower, louder or softer than its file. */
+  playSound(url: string, loops = 1, { pitch = 1, strength = 1 } = {}): SoundChannel {
     this.channels = this.channels.filter((channel) => !channel.isStopped);
     const isEndless = loops === 0;
     const isHeard = isEndless || (this.soundsLevel > 0 && !this._inBackground && this.backend.isUnlocked);
-    const voice = isHeard ? this.backend.play(url, { loops, volume: this.soundsLevel, streams: false }) : null;
+    const options = { loops, volume: this.soundsLevel * strength, streams: false, pitch };
+    const voice = isHeard ? this.backend.play(url, options) : null;
     const channel = new SoundChannel(url, isEndless, voice);
     if (this._inBackground) channel.pause();
     if (isHeard) this.channels.push(channel);

@@ -10,6 +10,7 @@ import { Rectangle } from '#engine/geom/Rectangle';
 import { Image } from '#engine/ui/Image';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
 import { Camera } from '#world/Camera';
 import { LaneDuel } from './LaneDuel.ts';
 import { ArmyItem } from './view/ArmyItem.ts';
@@ -39,6 +40,8 @@ const nobodysLegion = 1;
 const Bubble = { Streak: 1, Chatter: 2 } as const;
 const perTenThousand = 10_000;
 const swords = { x: 15, y: -60 };
+/** Three lanes strike every second. Some of it is heard, with breaths between that differ. */
+const breath = { leastMs: 450, mostMs: 1500 };
 
 /**
  * The battlefield of a city: armies come from both ends of three lanes, meet, duel and fall. The server decides all of it;
@@ -54,6 +57,7 @@ export class CountryWarMap extends Camera {
   private readonly seen = new Rectangle();
   /** By lane. */
   private readonly duels = new Map<number, LaneDuel>();
+  private quietUntil = 0;
   private ownSide: number = WarCodes.SIDE_ATTACK;
   /** The player looks around by himself: the view doesn't follow the fight any more. */
   private isLookedAround = false;
@@ -194,10 +198,22 @@ export class CountryWarMap extends Camera {
     }
   }
 
+  /** The two of a duel are heard in turn. */
+  private soundBlow({ fight, left, right }: LaneDuel): void {
+    const now = engine.clock.now();
+    if (now < this.quietUntil) return;
+    this.quietUntil = now + breath.leastMs + Math.random() * (breath.mostMs - breath.leastMs);
+    const { blow } = fight.cur_round % 2 === 1 ? left : right;
+    if (fight.cur_round === 1) GameSoundManager.instance.musicIdPlay(MusicUtil.BATTLE_CRY);
+    GameSoundManager.instance.playInTurn(blow, false);
+  }
+
   private playDuels(): void {
     for (const [lane, duel] of this.duels) {
       const isBroken = duel.left.destroyed || duel.right.destroyed;
+      const { cur_round } = duel.fight;
       if (isBroken || duel.goOn(engine.clock.now())) this.endDuel(lane);
+      else if (duel.fight.cur_round > cur_round) this.soundBlow(duel);
     }
   }
 
@@ -216,7 +232,7 @@ export class CountryWarMap extends Camera {
     winner.setKillNum(duel.fight.win_cnt);
     winner.showVictory();
     this.boast(winner, duel.fight.win_cnt);
-    GameSoundManager.instance.playEffect('war_win');
+    GameSoundManager.instance.musicIdPlay(MusicUtil.DUEL_WON);
   }
 
   private fall(army: ArmyItem): void {

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
 import type { p_hero_sm } from '#core/net/sharedRecords';
 import { textColor } from '#core/util/palette';
 import { StringUtil } from '#core/util/StringUtil';
@@ -11,7 +12,6 @@ import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
-import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
 import { WarCodes } from '../WarCodes.ts';
@@ -37,17 +37,25 @@ const streaks = [
   { wins: 1, effect: 'kill_lan' },
 ];
 
-/** The model of an army: that of its strongest hero. */
-function skinOf({ actor_type, skin_id, fighter_list }: p_war_march): number {
+/** Who leads an army: its strongest hero. Guards have a figure that stands for them. */
+function leaderOf({ actor_type, skin_id, fighter_list }: p_war_march) {
   const { cfg_hero_baseCache, cfg_hero_skinCache, cfg_war_npc_skinCanhe } = ConfigManager;
   const strongest = fighter_list.reduce<p_hero_sm | null>(
     (best, one) => (one.power > (best?.power ?? -1) ? one : best),
     null,
   );
   const guard = actor_type === playersArmy ? undefined : cfg_war_npc_skinCanhe.get(skin_id);
-  const typeId = guard?.warskin ?? strongest?.type_id;
-  const skin = cfg_hero_skinCache.get(strongest?.skin_id ?? 0) ?? cfg_hero_baseCache.get(typeId ?? 0);
-  return Number(skin?.skin ?? 0);
+  const hero = cfg_hero_baseCache.get(guard?.warskin ?? strongest?.type_id ?? 0);
+  const skin = cfg_hero_skinCache.get(strongest?.skin_id ?? 0) ?? hero;
+  return { model: Number(skin?.skin ?? 0), blow: blowOf(hero?.normal_skill ?? 0) };
+}
+
+/** As in the hero's other fights. */
+function blowOf(skill: number): string {
+  const { cfg_client_p6_effectCache, cfg_client_p6_skillCache, cfg_musicCache } = ConfigManager;
+  const effects = numberList(cfg_client_p6_skillCache.get(skill)?.effect_id ?? '');
+  const sounds = effects.flatMap((id) => cfg_client_p6_effectCache.get(id)?.sound || []);
+  return sounds[0] ?? cfg_musicCache.get(MusicUtil.ROLE_SHOUJI)?.music_name ?? '';
 }
 
 /** An army on the battlefield. It walks from place to place, and strikes when it is told to. */
@@ -55,13 +63,17 @@ export class ArmyItem extends TiledSceneHeroSimple {
   /** As the server told of it; what its duels have cost is kept up to date. */
   readonly info: p_war_march;
   isFighting = false;
+  /** How its blows sound: a cell of sounds that take turns. */
+  readonly blow: string;
   private readonly blood: WarRoleNameItem;
   private streak: Sprite | null = null;
 
   constructor(info: p_war_march) {
     super();
     this.info = info;
-    this.setLook({ skin: skinOf(info) });
+    const { model, blow } = leaderOf(info);
+    this.setLook({ skin: model });
+    this.blow = blow;
     this.setAniScale(figureScale);
     // Attackers come from the left.
     this.isFlipX = info.side !== WarCodes.SIDE_ATTACK;
@@ -88,7 +100,6 @@ export class ArmyItem extends TiledSceneHeroSimple {
     this.action = ESkeletonAction.ATTACK;
     this.blood.updateBlood(hpRate);
     this.showHurt(hpHurt);
-    GameSoundManager.instance.musicIdPlay(MusicUtil.ROLE_SHOUJI, false);
   }
 
   endFight(): void {
