@@ -17,11 +17,13 @@ const inTurn: Readonly<Record<string, string>> = {
   GOODS: 'goods|goods2|goods3|goods4',
   GREAT_SKILL: 'great_skill|great_skill2|great_skill3',
   HERO_FALL: 'fall|fall2|fall3',
+  PURCHASE: 'purchase|purchase2|purchase3',
   ROLE_SHOUJI: 'role_shouji|sword|hit|hit2|sword2|hit3|sword3|hit4',
 };
 
-/** What somebody calls out when he steps forward or speaks. */
-export const callsOf = (id: number | string): string => `hero_${id}|hero_${id}_2|hero_${id}_3`;
+/** What somebody calls out when he steps forward or speaks: enough for a talk in which he has many lines. */
+export const callsOf = (id: number | string): string =>
+  [`hero_${id}`, ...[2, 3, 4, 5].map((other) => `hero_${id}_${other}`)].join('|');
 
 /** The sounds of the interface lie in files with the names of their constants. */
 const named = Object.entries(MusicUtil).flatMap(([name, id]) =>
@@ -40,11 +42,13 @@ const places: Readonly<Record<string, readonly string[]>> = {
     ...['FamilyTrialWarSceneDialog', 'SiegelordSceneDialog'],
   ],
 };
-/** Screens that come with news. */
+/** Screens that come with news, or that are opened like a scroll. */
 const news: Readonly<Record<string, readonly string[]>> = {
   fight_fail: ['FightFailDialog', 'ArenaFightFailDialog', 'TrialFialDialog'],
   heor_star_update: ['SymbolStarUpDialog', 'HeroInheritSuccDialog'],
   level_up: ['LevelUpRewardDialog'],
+  open: ['ChatDialog'],
+  paper: ['LetterDialog'],
   trial_buff_show: [
     'MenuSystemOpenDialog',
     'SystemOpenTipsDialog',

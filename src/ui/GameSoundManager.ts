@@ -93,7 +93,8 @@ export class GameSoundManager {
 
   stopMusic(): void {
     TimerUtils.clearLastTimer(this, this.startMusic);
-    if (this.currMusic) this.leftAt.set(this.currMusic, sounds.musicPosition);
+    // Whoever leaves before it has come is no further than before.
+    if (this.currMusic && sounds.musicPosition > 0) this.leftAt.set(this.currMusic, sounds.musicPosition);
     this.currMusic = '';
     sounds.stopMusic();
   }

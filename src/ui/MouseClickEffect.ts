@@ -5,10 +5,13 @@ import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
+import { CheckBox } from '#engine/ui/CheckBox';
 import type { CCAnimation } from './animation/CCAnimation.ts';
 import { BaseView } from './BaseView.ts';
+import { GameSoundManager } from './GameSoundManager.ts';
+import { MusicUtil } from './MusicUtil.ts';
 
-/** A spark wherever the player touches the screen. There is one, on the layer of the dialogs. */
+/** A spark wherever the player touches the screen, and the click of boxes that he ticks. There is one, on the layer of the dialogs. */
 export class MouseClickEffect extends BaseView {
   private effect!: CCAnimation | null;
 
@@ -25,6 +28,7 @@ export class MouseClickEffect extends BaseView {
 
   protected override addEvent(): void {
     engine.stage.on(EventType.TAP, this, this.onTap);
+    engine.stage.on(EventType.CLICK, this, this.onClick);
   }
 
   resize(): void {
@@ -38,6 +42,11 @@ export class MouseClickEffect extends BaseView {
     this.effect.visible = true;
     this.effect.resume();
     this.effect.play();
+  }
+
+  /** Screens that only read later what was ticked have no sound for it. */
+  private onClick({ target }: StageEvent): void {
+    if (target instanceof CheckBox) GameSoundManager.instance.musicIdPlay(MusicUtil.BTN_CLICK);
   }
 
   private createEffect(): CCAnimation {
@@ -54,7 +63,7 @@ export class MouseClickEffect extends BaseView {
   }
 
   override destroy(destroyChild = true): void {
-    engine.stage.off(EventType.TAP, this, this.onTap);
+    engine.stage.offAllCaller(this);
     super.destroy(destroyChild);
   }
 }

@@ -46,6 +46,9 @@ export const MusicUtil = {
   BATTLE_CRY: 1044,
   /** An army has beaten another before the walls. */
   DUEL_WON: 1045,
+  PURCHASE: 1046,
+  /** The player's own words have gone out. */
+  MESSAGE_SENT: 1047,
 
   // The buttons of the bottom bar, from left to right.
   MAIN_MENU_CLICK_1: 1031,

@@ -71,7 +71,9 @@ export class ChatController extends BaseController {
   private onLine(message: m_chat_channel_toc): void {
     this.dispatchEvent(ModuleCommand.UPDATE_CHAT_MSG, ChatDataCenter.instance.addChatMsg(message));
     this.countLater(message.channel_type);
-    if (message.channel_type === ChatDataCenter.PRIVATE && message.from_role.role_id !== DataCenter.myRoleID) {
+    if (message.from_role.role_id === DataCenter.myRoleID) {
+      GameSoundManager.instance.musicIdPlay(MusicUtil.MESSAGE_SENT);
+    } else if (message.channel_type === ChatDataCenter.PRIVATE) {
       GameSoundManager.instance.musicIdPlay(MusicUtil.MESSAGE);
     }
   }

@@ -46,7 +46,7 @@ export class ShopController extends BaseController {
     this.addSocketListener(SocketCommand.SHOP_INFO, this.onShop);
     this.addSocketListener(SocketCommand.SHOP_UPDATE, this.onGoods);
     this.addSocketListener(SocketCommand.SHOP_BUY, ({ shop_id }) => {
-      GameSoundManager.instance.musicIdPlay(MusicUtil.GOODS);
+      GameSoundManager.instance.musicIdPlay(MusicUtil.PURCHASE);
       this.dispatchEvent(ModuleCommand.SHOP_BUY_TOC, shop_id);
     });
     this.addSocketListener(SocketCommand.QUICK_SHOP_INFO, this.onOffers);

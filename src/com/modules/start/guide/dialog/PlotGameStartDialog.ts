@@ -11,6 +11,8 @@ import type { Sprite } from '#engine/display/Sprite';
 import { PlotGameStartDialogUI } from '#res/plot/PlotGameStartDialogUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { BaseDialog } from '#ui/BaseDialog';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
 import { UIUtil } from '#ui/UIUtil';
 import { LoadingDataCenter } from '../../loading/LoadingDataCenter.ts';
 import { GuideConst } from '../GuideConst.ts';
@@ -113,7 +115,9 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
 
   private begin(): void {
     const isOpening = this.story.part === StoryPart.Opening;
-    if (isOpening) super.playUIMusic();
+    // The fight has no other result than these words.
+    if (!isOpening) GameSoundManager.instance.musicIdPlay(MusicUtil.FIGHT_SUCC);
+    super.playUIMusic();
     this.report(isOpening ? Reached.Opening : Reached.Closing);
     this.tellLine();
     this.timer.loop(lineMs, this, this.tellLine);
