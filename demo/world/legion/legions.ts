@@ -5,10 +5,11 @@ import { p_family_log, p_family_summary } from '#modules/legion/family/familyMes
 import type { p_role } from '#modules/start/login/loginMessages';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { others } from '../others.ts';
+import { presenceOf } from '../people/presence.ts';
 import { ownLegion, roleOf } from '../role.ts';
 import { levelsTo, rowsOf } from '../rows.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
-import { day, hour, now } from '../time.ts';
+import { day, now } from '../time.ts';
 
 const { FAMILY_TITLE_CHEN_YUAN, FAMILY_TITLE_ELITE, FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_OWNER } = FamilyDataCenter;
 
@@ -123,16 +124,13 @@ export class Legion {
   }
 }
 
-/** Every third one is away; they have done more or less for their legion. */
+/** They have done more or less for their legion. */
 export function memberOf(profile: p_role_profile, family_title = FAMILY_TITLE_CHEN_YUAN): p_family_member {
   const { role_id, role_name, level, vip_level, head, power, prefix } = profile;
   const place = others.indexOf(profile);
   const today = Math.max(0, 120 - 24 * place);
   return new p_family_member({
     ...{ role_id, role_name, role_level: level, vip_level, head, power, prefix, family_title },
-    is_online: place % 3 !== 2,
-    login_time: now() - (place + 1) * 600,
-    last_offline_time: now() - place * place * hour,
     join_time: now() - 20 * day,
     today_contrib: today,
     family_contrib: 40 * today,
@@ -238,10 +236,11 @@ export const serverOf = perPlayer((player) => {
   };
 });
 
-/** The player's legion, where his own entry is as he is now. */
+/** The player's legion, where all are as they are now. */
 export function legionFor(player: Player): Legion | undefined {
   const legion = serverOf(player).legions.find((one) => one.member(player.id));
   const own = legion?.member(player.id);
+  for (const member of legion?.info.members ?? []) Object.assign(member, presenceOf(player, member.role_id));
   if (own) Object.assign(own, entryOf(roleOf(player)));
   legion?.count();
   return legion;

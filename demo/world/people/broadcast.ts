@@ -4,11 +4,16 @@ import type { Message } from '#core/net/codec';
 import { BcConst } from '#modules/people/broadcast/BcConst';
 import { m_broadcast_normal_toc, m_broadcast_show_toc } from '#modules/people/broadcast/broadcastMessages';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
-import { people } from '../../content/people.ts';
-import { feature, perPlayer } from '../../server/World.ts';
+import { random } from '../../art/random.ts';
+import { type Person, people } from '../../content/people.ts';
+import { feature, type Player, perDay } from '../../server/World.ts';
 import { isInFight } from '../campaign/runningFights.ts';
 import { others } from '../others.ts';
 import { roleOf } from '../role.ts';
+import { now } from '../time.ts';
+import type { WarCity } from '../wars/War.ts';
+import { warriorOf } from '../wars/warriors.ts';
+import { isOnline } from './presence.ts';
 
 const { SYSTEM, WORLD } = ChatDataCenter;
 const anywhere = 0;
@@ -25,31 +30,61 @@ const templates = [
   { id: 2, template: '|role|带领|family|攻下了|string|', channel: WORLD, priority: 9, showType: chatOnly },
 ];
 
-const leaders = others.filter(({ family_id }) => family_id > 0);
-const cities = ['虎牢关', '宛城', '襄阳', '下邳', '汉中', '邺城', '江夏'];
 /** Whom to recruit is worth a word. */
 const legends = people.filter(({ quality }) => quality === 6);
 
-/** What the server announces, one after the other. */
-const news: readonly ((turn: number) => Message)[] = [
-  (turn) => {
-    const { role_name, role_id } = others[(7 + turn) % others.length]!;
-    const { id: recruited } = legends[turn % legends.length]!;
-    return new m_broadcast_show_toc({ id: 1, params: [role_name, String(role_id), String(recruited)] });
-  },
-  (turn) => {
-    const { role_name, role_id, family_name, family_id } = leaders[turn % leaders.length]!;
-    const city = cities[turn % cities.length]!;
-    return new m_broadcast_show_toc({ id: 2, params: [role_name, `${role_id}`, family_name, `${family_id}`, city] });
-  },
-  () =>
-    new m_broadcast_normal_toc({
-      type: BcConst.BC_TYPE_MARQUEE,
-      content: '国战正酣，攻下的城池每小时都有产出，各位主公不妨一战！',
-    }),
+/** What few remember, each told once a day. */
+const hints = [
+  '国战正酣，攻下的城池每小时都有产出，各位主公不妨一战！',
+  '军团任务人人有份，完成后别忘了领取宝箱！',
+  '武将征战在外，时时都有收获，别忘了回来领取！',
+  '竞技场每日结算排名奖励，名次越高奖励越丰厚！',
+  '久攻不下之时，不妨换个阵容再战！',
+  '好友之间每日可互赠友情点，情义无价！',
 ];
 
-const heardBy = perPlayer(() => ({ count: 0 }));
+const heardBy = perDay((player) => ({
+  dice: random(`news ${player.id} ${now()}`),
+  turn: 0,
+  hints: [...hints],
+  recruited: new Set<Person>(),
+  /** Cities that were taken before the player came are no news. */
+  conquestsUntil: now(),
+}));
+
+type Heard = ReturnType<typeof heardBy>;
+
+/** Somebody who is there has found a hero of whom nobody has told today. */
+function recruitment(player: Player, { dice, recruited }: Heard): Message | undefined {
+  const hero = dice.pick(legends.filter((one) => !recruited.has(one)));
+  const finders = others.filter(({ role_id }) => isOnline(player, role_id));
+  if (!hero || finders.length === 0) return undefined;
+  recruited.add(hero);
+  const { role_name, role_id } = dice.pick(finders);
+  return new m_broadcast_show_toc({ id: 1, params: [role_name, String(role_id), String(hero.id)] });
+}
+
+/** The latest city of the national war that has fallen to a legion whose leader can be met. */
+function conquest(player: Player, heard: Heard): Message | undefined {
+  const { war } = warriorOf(player).nation;
+  const ownerOf = (city: WarCity) => war.legions.get(city.owner)?.info;
+  const latest = [...war.cities.values()]
+    .filter((city) => city.since > heard.conquestsUntil && (ownerOf(city)?.owner_id ?? 0) > 0)
+    .sort((one, other) => other.since - one.since)[0];
+  if (!latest) return undefined;
+  heard.conquestsUntil = latest.since;
+  const { owner_name, owner_id, family_name, family_id } = ownerOf(latest)!;
+  const name = war.rules.land.cities.get(latest.id)!.name;
+  return new m_broadcast_show_toc({ id: 2, params: [owner_name, `${owner_id}`, family_name, `${family_id}`, name] });
+}
+
+function hint(_: Player, { hints: left }: Heard): Message | undefined {
+  const content = left.shift();
+  return content ? new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_MARQUEE, content }) : undefined;
+}
+
+/** What the server announces, in turn. */
+const news = [recruitment, conquest, hint];
 
 /** Announcements of the server: in the chat, and across the screen. */
 export const broadcast = feature()
@@ -61,6 +96,6 @@ export const broadcast = feature()
   .happens(90, (player) => {
     // Neither the opening story nor a fight is interrupted.
     if (roleOf(player).attr.level === 1 || isInFight(player)) return [];
-    const turn = heardBy(player).count++;
-    return news[turn % news.length]!(turn);
+    const heard = heardBy(player);
+    return news[heard.turn++ % news.length]!(player, heard);
   });

@@ -14,7 +14,8 @@ import {
   p_chat_private,
   p_chat_role,
 } from '#modules/people/chat/chatMessages';
-import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Dice, random } from '../../art/random.ts';
+import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { bagOf } from '../items/items.ts';
 import { itemOf, vintageWine } from '../items/itemTypes.ts';
 import { legionFor } from '../legion/legions.ts';
@@ -23,6 +24,9 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { now } from '../time.ts';
 import { isBanned } from './friend.ts';
+import { isOnline } from './presence.ts';
+import { cityNames, heroNames, inOwnManner, repliesTo } from './replies.ts';
+import { smallTalk } from './smallTalk.ts';
 
 const { WORLD, FAMILY, PRIVATE, CROSS } = ChatDataCenter;
 
@@ -63,102 +67,8 @@ function playerAsSpeaker(player: Player): p_chat_role {
 
 // ---- what they say ----
 
-/** Who says what: each line may answer the one before, and whoever has asked may thank for it. */
-const smallTalk: Readonly<Record<number, readonly (readonly [speaker: number, words: string])[]>> = {
-  [WORLD]: [
-    [3, '大家晚上好'],
-    [1, '刚抽到吕布了，运气真好[@001][@001]'],
-    [7, '羡慕，我攒了一个月的酒，一个都没见着[@002]'],
-    [2, '有没有人一起打世界首领？[@003]'],
-    [9, '算我一个，马上到'],
-    [8, '新手请教一下，前期先升武将还是先强化装备比较好？铜币总是不够用'],
-    [4, '先升武将，装备跟着一键强化就行'],
-    [8, '谢谢前辈！[@004]'],
-    [5, '今天竞技场遇到一个高手，打了三次都没赢[@002]'],
-    [10, '换个阵容试试，让盾兵站前排'],
-    [6, '谁知道虎牢关怎么过？我的阵容总是差一点点，最后一个回合被吕布一刀带走[@015]'],
-    [0, '带个军师，先封他的怒气'],
-    [6, '过了过了！果然有用[@001]'],
-    [11, '求一个活跃的军团，每天都在线'],
-    [2, '商店今天的兵书打折，别忘了看'],
-    [7, '马厩里那匹白马终于驯好了，出去遛遛'],
-    [9, '昨晚梦见自己被张飞追着跑，醒来发现迟到了[@015]'],
-    [1, '哈哈哈，他追你做什么？'],
-    [9, '欠他一坛酒'],
-    [3, '许褚和典韦，前排选哪个？'],
-    [10, '许褚能替人挨打，典韦自己能打'],
-    [4, '两个都上，后排就安稳了'],
-    [0, '虎牢关今晚谁守？我出两支队伍'],
-    [5, '我出一支，粮草不多了'],
-    [11, '进了军团才知道，原来铸像每天都能点[@006]'],
-    [2, '还有红包，别忘了看'],
-    [6, '无双试炼第八层，有人过了吗？'],
-    [1, '过了，带两个治疗，慢慢磨'],
-    [6, '原来如此，我全是输出[@002]'],
-    [7, '白马跑得快，就是不认路'],
-    [8, '我升到三十级了！铁匠铺里的东西看得懂一半了[@001]'],
-    [4, '另一半我到现在也没看懂'],
-    [10, '有没有觉得洛阳的夜景特别好看？'],
-    [3, '好看是好看，打起来就只剩火了'],
-    [5, '竞技场那位又来了，这回我赢了！[@001]'],
-    [10, '我说什么来着，盾兵站前排'],
-    [0, '明天官渡，记得提前编好队伍'],
-    [9, '编好了，这次不睡过头'],
-    [2, '神秘商人今天卖马鞍，半价'],
-    [7, '别说了，我的白马已经听见了[@015]'],
-  ],
-  [FAMILY]: [
-    [2, '谢谢大家的礼物[@004]'],
-    [0, '客气什么，记得回礼就行[@001]'],
-    [0, '记得做军团任务，宝箱还差一点'],
-    [4, '我刚捐过了，还有谁没捐？'],
-    [1, '我这就去'],
-    [3, '昨天那座城守得漂亮'],
-    [5, '多亏团长调兵及时，我的队伍只剩一口气[@015]'],
-    [0, '明晚继续，都别迟到[@005]'],
-    [4, '粮草够吗？我这里还有一些'],
-    [2, '够的，刚收了税'],
-    [1, '铸像又升了一级，大家战力都涨了'],
-    [3, '红包在哪里？我怎么又没抢到[@002]'],
-    [5, '手快有，手慢无[@001]'],
-    [2, '我先去睡了，明天见[@007]'],
-    [4, '早，昨晚的战报看了吗？'],
-    [0, '看了，三连胜，茶都凉了'],
-    [1, '今天试炼打到第几关了？'],
-    [3, '第四关，那个守将有点硬[@015]'],
-    [5, '我去补一刀'],
-    [2, '军团商店上新了，先到先得'],
-  ],
-  [CROSS]: [
-    [9, '战区第一军团招人'],
-    [6, '你们服务器的人真多[@006]'],
-    [10, '人多也要看谁打得好'],
-    [1, '明天决赛，等着看好戏'],
-    [8, '我押蜀国那一队'],
-    [7, '刚才那场对决看了三遍，最后一招太险了'],
-    [11, '下次换我上，一定赢回来[@005]'],
-  ],
-};
-const replies = [
-  '好的，没问题[@001]',
-  '我正在打副本，等我一下',
-  '哈哈哈哈',
-  '晚点一起去打首领？',
-  '你这身装备真不错，怎么搭配的？',
-];
-
 const line = (channel_type: number, speaker: p_role_profile, msg: string, secondsAgo = 0) =>
   new m_chat_channel_toc({ channel_type, from_role: speakerOf(speaker), msg, tstamp: now() - secondsAgo });
-
-/** What others say in a channel, one after another. The first six of them are the legion's. */
-function remark(channel: number, count: number, secondsAgo = 0): m_chat_channel_toc {
-  const talk = smallTalk[channel]!;
-  const [speaker, words] = talk[count % talk.length]!;
-  return line(channel, others[speaker]!, words, secondsAgo);
-}
-
-/** So many lines of each channel were said before the player came. */
-const saidBefore = 3;
 
 /** Somebody shows what he has found, and a legion calls for recruits. */
 function specialLines(): m_chat_channel_toc[] {
@@ -192,65 +102,146 @@ export const recruit = (player: Player, legion: p_family_info) => callForRecruit
 // ---- each player's part ----
 
 const minute = 60;
+/** Between two talks of a channel, in seconds: the shortest and the longest time. */
+const pauses: Readonly<Record<number, readonly [number, number]>> = {
+  [WORLD]: [100, 220],
+  [FAMILY]: [200, 420],
+  [CROSS]: [400, 800],
+};
+/** Before the player came, each channel had heard so many talks. */
+const talksBefore = 2;
+const secondAnswerShare = 0.25;
 
-const talkOf = perPlayer(({ isNewcomer }) => {
+interface Coming {
+  readonly at: number;
+  readonly message: m_chat_channel_toc;
+  readonly isAnswer?: boolean;
+}
+
+const talkOf = perPlayer((player) => {
   const [, friend] = others;
   const said = (from: number, msg: string, minutesAgo: number) =>
     new p_chat_msg({ from_role_id: from, msg, tstamp: now() - minutesAgo * minute });
   const msg_list = [said(friend!.role_id, '在吗？', 95), said(friend!.role_id, '上线了叫我，一起去打首领[@003]', 12)];
   return {
-    turn: 0,
-    /** How many lines each channel has heard. */
-    remarks: new Map<number, number>(),
-    /** Private lines that others are about to write. */
-    replies: [] as m_chat_channel_toc[],
-    histories: isNewcomer ? [] : [new p_chat_private({ target_role: speakerOf(friend!), msg_list })],
+    dice: random(`chat ${player.id} ${now()}`),
+    /** When each channel has its next talk. */
+    nextTalks: new Map([WORLD, FAMILY, CROSS].map((channel, index) => [channel, now() + 25 + 50 * index])),
+    /** Lines that others are about to write. */
+    coming: [] as Coming[],
+    histories: player.isNewcomer ? [] : [new p_chat_private({ target_role: speakerOf(friend!), msg_list })],
   };
 });
 
+/** Nobody says today what has been said before. */
+const saidOf = perDay(() => new Set<string>());
+
+/** Who may be heard in a channel now: those who are there, and of a legion its members only. */
+function speakersIn(player: Player, channel: number): p_role_profile[] {
+  const legion = legionFor(player);
+  const isHeard = ({ role_id }: p_role_profile) =>
+    isOnline(player, role_id) && !isBanned(player, role_id) && (channel !== FAMILY || legion?.member(role_id));
+  return others.filter(isHeard);
+}
+
+/** Takes some at random, each once. */
+function shuffled<Item>(list: readonly Item[], dice: Dice): Item[] {
+  const order = new Map(list.map((item) => [item, dice.next()]));
+  return [...list].sort((one, other) => order.get(one)! - order.get(other)!);
+}
+
+/** A talk that hasn't been heard today, with its speakers. Nobody talks to himself. */
+function talkIn(player: Player, channel: number): (readonly [speaker: p_role_profile, words: string])[] {
+  const { dice } = talkOf(player);
+  const said = saidOf(player);
+  const speakers = shuffled(speakersIn(player, channel), dice);
+  const [hero, rival] = shuffled(heroNames, dice);
+  const city = dice.pick(cityNames);
+  const fill = (words: string) =>
+    words.replaceAll('{hero}', hero!).replaceAll('{rival}', rival!).replaceAll('{city}', city);
+  const talk = shuffled(smallTalk[channel]!, dice)
+    .map((lines) => lines.map(fill))
+    .find((lines) => lines.length <= speakers.length && lines.every((words) => !said.has(words)));
+  for (const words of talk ?? []) said.add(words);
+  return (talk ?? []).map((words, index) =>
+    words.startsWith('>') ? [speakers[0]!, words.slice(1)] : [speakers[index]!, words],
+  );
+}
+
 /** Whoever has no legion hears nothing of it. */
-const legionOf = (player: Player) => (legionFor(player) ? [FAMILY] : []);
+const channelsOf = (player: Player) => [WORLD, CROSS, ...(legionFor(player) ? [FAMILY] : [])];
 
 function past(player: Player): Message[] {
-  const channels = [WORLD, CROSS, ...legionOf(player)].flatMap((channel) =>
-    Array.from({ length: saidBefore }, (_, count) => remark(channel, count, 3000 - count * 400)),
+  const channels = channelsOf(player).flatMap((channel) =>
+    Array.from({ length: talksBefore }, (_, turn) =>
+      talkIn(player, channel).map(([speaker, words], index) =>
+        line(channel, speaker, words, 2900 - 1200 * turn - 20 * index - 7 * channel),
+      ),
+    ).flat(),
   );
   const lines = [...channels, ...specialLines()].sort((a, b) => a.tstamp - b.tstamp);
   return [...lines, new m_chat_private_history_toc({ chat_list: talkOf(player).histories })];
 }
 
-/** Everybody hears what the player says, he himself as well. Who is spoken to in private answers after a while. */
-function say(player: Player, { channel_type, msg, goods_ids, params, to_role_id }: m_chat_channel_tos): Message {
+// ---- answers ----
+
+/** Somebody who is there answers after some seconds, now and then two; in private the partner himself, whenever he is there. */
+function answer(player: Player, { channel_type, msg }: m_chat_channel_tos, partner?: p_role_profile): void {
+  const { dice, coming } = talkOf(player);
+  const said = saidOf(player);
+  const kind = repliesTo(msg, channel_type === FAMILY);
+  // Whoever writes line after line is heard out first.
+  if (!kind || coming.some(({ isAnswer }) => isAnswer) || (!partner && dice.next() >= kind.chance)) return;
+  const speakers = partner ? [partner] : shuffled(speakersIn(player, channel_type), dice);
+  const count = !partner && dice.next() < secondAnswerShare ? 2 : 1;
+  const words = shuffled(kind.words, dice).filter((one) => !said.has(one));
+  for (const [index, speaker] of speakers.slice(0, count).entries()) {
+    const chosen = words[index];
+    if (!chosen) return;
+    said.add(chosen);
+    const message = line(channel_type, speaker, inOwnManner(speaker.role_id, chosen));
+    if (partner) message.to_roles = [playerAsSpeaker(player)];
+    coming.push({ at: now() + Math.round(dice.between(2, 5)) + 3 * index, message, isAnswer: true });
+  }
+}
+
+/** Everybody hears what the player says, he himself as well. */
+function say(player: Player, request: m_chat_channel_tos): Message {
+  const { channel_type, msg, goods_ids, params, to_role_id, is_shield } = request;
   if (channel_type === PRIVATE && isBanned(player, to_role_id)) return refusal('对方在黑名单中，无法私聊');
-  const talk = talkOf(player);
   const goods_list = bagOf(player).goods.filter(({ id }) => goods_ids.includes(id));
   const said = new m_chat_channel_toc({ channel_type, msg, params, goods_list, tstamp: now() });
   said.from_role = playerAsSpeaker(player);
   const partner = others.find(({ role_id }) => role_id === to_role_id);
-  if (channel_type === PRIVATE && partner) {
-    said.to_roles = [speakerOf(partner)];
-    const reply = line(PRIVATE, partner, replies[talk.turn++ % replies.length]!);
-    reply.to_roles = [said.from_role];
-    talk.replies.push(reply);
-  }
+  if (channel_type === PRIVATE && partner) said.to_roles = [speakerOf(partner)];
+  const isHeard = channel_type !== PRIVATE || (partner && isOnline(player, to_role_id));
+  if (isHeard && !is_shield) answer(player, request, channel_type === PRIVATE ? partner : undefined);
   return said;
 }
 
-/** Answers come soon, small talk now and then. */
-function listen(player: Player): Message | undefined {
-  const talk = talkOf(player);
-  const reply = talk.replies.shift();
-  if (reply) {
-    reply.tstamp = now();
-    return reply;
+/** People talk among themselves now and then, each line some seconds after the last. */
+function beginTalks(player: Player): void {
+  const { nextTalks, coming, dice } = talkOf(player);
+  for (const channel of channelsOf(player)) {
+    if (now() < nextTalks.get(channel)!) continue;
+    nextTalks.set(channel, now() + Math.round(dice.between(...pauses[channel]!)));
+    let at = now();
+    for (const [speaker, words] of talkIn(player, channel)) {
+      coming.push({ at, message: line(channel, speaker, words) });
+      at += Math.round(dice.between(6, 16));
+    }
   }
-  const turn = ++talk.turn;
-  if (turn % 10 !== 0) return undefined;
-  const channels = [WORLD, CROSS, WORLD, ...legionOf(player)];
-  const channel = channels[(turn / 10) % channels.length]!;
-  const count = talk.remarks.get(channel) ?? saidBefore;
-  talk.remarks.set(channel, count + 1);
-  return remark(channel, count);
+}
+
+/** What is written by now. Whoever has left meanwhile says nothing more. */
+function listen(player: Player): Message[] {
+  beginTalks(player);
+  const talk = talkOf(player);
+  const written = talk.coming.filter(({ at }) => at <= now());
+  talk.coming = talk.coming.filter((one) => !written.includes(one));
+  return written
+    .filter(({ message }) => isOnline(player, message.from_role.role_id))
+    .map(({ message }) => Object.assign(message, { tstamp: now() }));
 }
 
 /** The channels, with others who talk in them and answer. */
@@ -273,4 +264,4 @@ export const chat = feature()
     talk.histories = talk.histories.filter(({ target_role }) => target_role.role_id !== to_role_id);
     return undefined;
   })
-  .happens(3, listen);
+  .happens(1, listen);

@@ -27,27 +27,23 @@ import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { change } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { hour, now } from '../time.ts';
+import { comeAndGo, presenceOf } from './presence.ts';
 
-const minute = 60;
 const Gift = { None: 0, Waiting: 1, Fetched: 2 } as const;
 const friendPointCode = 14;
 const pointsPerGift = 10;
 const giftsPerDay = 10;
 const recommendedAtOnce = 4;
 
-/** Every third one is away, some only just now. */
-function infoOf(profile: p_role_profile): p_friend_info {
-  const place = others.indexOf(profile);
-  const is_online = place % 3 !== 2;
-  return new p_friend_info({
-    role_id: profile.role_id,
-    profile,
-    is_online,
-    login_time: now() - (place + 1) * 7 * minute,
-    last_offline_time: now() - place * place * hour,
-    get_gift_status: place % 4 === 1 ? Gift.Waiting : Gift.None,
-  });
+const giftOf = (profile: p_role_profile) => (others.indexOf(profile) % 4 === 1 ? Gift.Waiting : Gift.None);
+
+const infoOf = (profile: p_role_profile) =>
+  new p_friend_info({ role_id: profile.role_id, profile, get_gift_status: giftOf(profile) });
+
+/** As they are now. */
+function seen(player: Player, records: readonly p_friend_info[]): p_friend_info[] {
+  for (const one of records) Object.assign(one, presenceOf(player, one.role_id));
+  return [...records];
 }
 
 const circleOf = perPlayer((player) => {
@@ -68,7 +64,7 @@ const giftsOf = perDay((player, isFirst) => {
 });
 
 const renew = (friend: p_friend_info) =>
-  Object.assign(friend, { is_send_gift: false, get_gift_status: infoOf(friend.profile).get_gift_status });
+  Object.assign(friend, { is_send_gift: false, get_gift_status: giftOf(friend.profile) });
 
 type Circle = ReturnType<typeof circleOf>;
 
@@ -95,10 +91,10 @@ function lists(player: Player): m_friend_list_toc {
   giftsOf(player);
   const circle = circleOf(player);
   return new m_friend_list_toc({
-    friend_list: circle.friends,
-    request_list: circle.requests,
-    black_list: circle.banned,
-    recommend_list: recommended(circle),
+    friend_list: seen(player, circle.friends),
+    request_list: seen(player, circle.requests),
+    black_list: seen(player, circle.banned),
+    recommend_list: seen(player, recommended(circle)),
     send_list: circle.asked,
   });
 }
@@ -109,10 +105,11 @@ const requests = ({ requests: request_list, asked: send_list }: Circle, return_s
 // ---- what players do ----
 
 /** Some who ask the player, or whom he has asked, become friends. */
-function befriend(circle: Circle, ids: readonly number[], return_self: boolean): Message {
+function befriend(player: Player, ids: readonly number[], return_self: boolean): Message {
+  const circle = circleOf(player);
   const known = idsOf(circle.friends);
   const isNew = ({ role_id }: p_role_profile) => ids.includes(role_id) && !known.includes(role_id);
-  const friend_info = others.filter(isNew).map(infoOf);
+  const friend_info = seen(player, others.filter(isNew).map(infoOf));
   circle.friends.push(...friend_info);
   circle.requests = without(circle.requests, ids);
   circle.asked = circle.asked.filter((id) => !ids.includes(id));
@@ -165,14 +162,13 @@ function fetch(player: Player, ids: readonly number[]): Message[] {
 
 // ---- what others do ----
 
-/** Whoever was asked says yes; now and then a friend comes online. */
+/** Whoever was asked says yes; people come and go, and the player hears of his friends. */
 function liveOn(player: Player): Message | undefined {
   const circle = circleOf(player);
-  if (circle.asked.length > 0) return befriend(circle, circle.asked.slice(0, 1), false);
-  const absent = circle.friends.find(({ is_online }) => !is_online);
-  if (!absent || now() % 4 > 0) return undefined;
-  Object.assign(absent, { is_online: true, login_time: now() });
-  return new m_friend_online_toc({ role_name: absent.profile.role_name });
+  if (circle.asked.length > 0) return befriend(player, circle.asked.slice(0, 1), false);
+  const arrival = comeAndGo(player);
+  const friend = circle.friends.find(({ role_id }) => role_id === arrival);
+  return friend && new m_friend_online_toc({ role_name: friend.profile.role_name });
 }
 
 /** Friends, their gifts, and strangers who may become friends. */
@@ -182,11 +178,11 @@ export const friend = feature()
   .answer(m_friend_refresh_tos, (_, player) => {
     const circle = circleOf(player);
     circle.recommendedFrom += recommendedAtOnce;
-    return new m_friend_refresh_toc({ recommend_list: recommended(circle) });
+    return new m_friend_refresh_toc({ recommend_list: seen(player, recommended(circle)) });
   })
-  .answer(m_friend_find_tos, ({ find_str }) => {
+  .answer(m_friend_find_tos, ({ find_str }, player) => {
     const found = others.find(({ role_name }) => role_name === find_str);
-    return new m_friend_find_toc({ friend_info: found ? infoOf(found) : new p_friend_info() });
+    return new m_friend_find_toc({ friend_info: seen(player, [found ? infoOf(found) : new p_friend_info()])[0]! });
   })
   .answer(m_friend_request_tos, ({ target_id }, player) => {
     const circle = circleOf(player);
@@ -196,7 +192,7 @@ export const friend = feature()
   .answer(m_friend_agree_tos, ({ target_id }, player) => {
     const circle = circleOf(player);
     const asking = idsOf(circle.requests).filter((id) => target_id.includes(id));
-    return asking.length > 0 ? befriend(circle, asking, true) : refusal('该申请已失效');
+    return asking.length > 0 ? befriend(player, asking, true) : refusal('该申请已失效');
   })
   .answer(m_friend_operate_tos, (request, player) => operate(player, request))
   .answer(m_friend_give_tos, ({ friend_id }, player) => give(player, friend_id))

@@ -9,6 +9,7 @@ import { familyCast } from '#demo/world/legion/familyCast';
 import { familyTask } from '#demo/world/legion/familyTask';
 import { serverOf } from '#demo/world/legion/legions';
 import { neighbours } from '#demo/world/others';
+import { leave } from '#demo/world/people/presence';
 import { rank } from '#demo/world/people/rank';
 import { settings } from '#demo/world/start/settings';
 import { warSpoils } from '#demo/world/wars/spoils';
@@ -286,7 +287,7 @@ test.each([
 ])('a leader who has been away for %i hours: %s', (hours, isOver, text) => {
   const game = enter();
   const [owner] = serverOf(game.player).legions[0]!.info.members as [p_family_member];
-  Object.assign(owner, { is_online: false, last_offline_time: DataCenter.serverTimeSeconds - hours * hour });
+  leave(game.player, owner.role_id, DataCenter.serverTimeSeconds - hours * hour);
   game.raise(ModuleCommand.OPEN_FAMILY_MEMBER_DIALOG);
   const row = rowOf(game, owner.role_name);
   expect([row.btnImpeach.visible, row.btnManage.visible]).toEqual([isOver, !isOver]);

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { DataOf } from '#core/EventData';
 import { p_goods } from '#core/net/sharedRecords';
@@ -205,6 +205,8 @@ test('the player talks to one partner; others who write are marked, and can be f
   expect(sent(game)).toEqual([expect.objectContaining({ channel_type: PRIVATE, to_role_id: friend!.role_id })]);
   const me = ChatRoleInfoData.ins.getMyChatRoleNewInfo();
   const lines = { channel_type: PRIVATE, to_roles: [me] };
+  // Whoever is spoken to takes some seconds for his answer.
+  vi.setSystemTime(Date.now() + 8000);
   game.liveOn();
   game.server.push(said('你是谁', { ...lines, from_role: writer(stranger!.role_id) }));
   game.stage.wait(500);

@@ -1,0 +1,62 @@
+import { type Player, perPlayer } from '../../server/World.ts';
+import { others } from '../others.ts';
+import { hour, now } from '../time.ts';
+
+const minute = 60;
+
+/** Whether one of the others is in the game, and since when he has been there, or away. */
+export interface Presence {
+  readonly is_online: boolean;
+  readonly login_time: number;
+  readonly last_offline_time: number;
+}
+
+/** Every third one is away when the player comes, some only just now. */
+const presences = perPlayer(() => {
+  const came = (_: unknown, place: number): Presence => ({
+    is_online: place % 3 !== 2,
+    login_time: now() - (place + 1) * 7 * minute,
+    last_offline_time: now() - place * place * hour,
+  });
+  return {
+    byRole: new Map(others.map((one, place) => [one.role_id, came(one, place)])),
+    /** When the next one comes or goes. */
+    nextAt: now() + 20,
+    turn: 0,
+  };
+});
+
+const unknown: Presence = { is_online: false, login_time: 0, last_offline_time: 0 };
+
+/** The same for the player's friends, his legion and those who chat. */
+export const presenceOf = (player: Player, roleId: number): Presence => presences(player).byRole.get(roleId) ?? unknown;
+
+export const isOnline = (player: Player, roleId: number) => presenceOf(player, roleId).is_online;
+
+function change(player: Player, roleId: number, presence: Partial<Presence>): void {
+  presences(player).byRole.set(roleId, { ...presenceOf(player, roleId), ...presence });
+}
+
+export const leave = (player: Player, roleId: number, last_offline_time = now()) =>
+  change(player, roleId, { is_online: false, last_offline_time });
+
+/** Now and then somebody comes, or goes who has been there longest. Answers who has come, if anybody has. */
+export function comeAndGo(player: Player): number | undefined {
+  const state = presences(player);
+  if (now() < state.nextAt) return undefined;
+  const isComing = state.turn++ % 2 === 0;
+  state.nextAt = now() + (2 + (state.turn % 4)) * minute;
+  const [roleId] =
+    [...state.byRole]
+      .filter(([, { is_online }]) => is_online !== isComing)
+      .sort(([, one], [, other]) =>
+        isComing ? other.last_offline_time - one.last_offline_time : one.login_time - other.login_time,
+      )[0] ?? [];
+  if (!roleId) return undefined;
+  if (!isComing) {
+    leave(player, roleId);
+    return undefined;
+  }
+  change(player, roleId, { is_online: true, login_time: now() });
+  return roleId;
+}

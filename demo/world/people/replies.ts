@@ -1,0 +1,198 @@
+import { people } from '../../content/people.ts';
+import { campaignCities, guanduLand, warLand } from '../../content/worldMap/china.ts';
+import { allItems } from '../items/itemTypes.ts';
+
+/** What somebody may answer to words of a kind. */
+interface Reply {
+  readonly to: RegExp;
+  /** What has to be named: its name takes the place of {hero}, {city} or {item}. */
+  readonly names?: 'hero' | 'city' | 'item';
+  /** Only in the legion, or only elsewhere. */
+  readonly inLegion?: boolean;
+  /** How often somebody answers at all; always, if it isn't said. */
+  readonly chance?: number;
+  readonly words: readonly string[];
+}
+
+const anything = /./;
+const call = /帮|支援|救|来人|集合|集结|出兵|一起打|谁来|谁去|守不住|快来|开打|进攻|攻打/;
+const where = /哪里|哪儿|在哪|怎么得|怎么弄|怎么获|怎么拿|怎么来|从哪|去哪|何处|哪有/;
+
+/** The first that fits is taken: what is said most clearly stands above. */
+export const replyKinds: readonly Reply[] = [
+  {
+    to: where,
+    names: 'item',
+    words: [
+      '点开{item}看，下面写着哪里有，还能直接过去',
+      '{item}？点一下它的图标，来路都列在下面',
+      '我也找过{item}，点它的图标就有门路',
+      '{item}的去处写在它自己身上，点开就是',
+      '在背包或商店里点一下{item}，往下看“获得途径”',
+    ],
+  },
+  {
+    to: where,
+    names: 'hero',
+    words: ['{hero}？多半在酒馆，多去坐坐', '酒馆里能遇上{hero}，碎片攒够了也能招来', '{hero}看缘分，酒馆每天去一趟'],
+  },
+  {
+    to: call,
+    names: 'city',
+    inLegion: true,
+    words: [
+      '{city}？你先出兵，我的队伍跟上',
+      '看到了，{city}，你一动身我就跟着走',
+      '来了来了，{city}城下见',
+      '{city}我熟，你带头，我断后',
+      '算我一个，{city}这次一定要拿下',
+      '你打头阵，{city}那边有人跟你走',
+      '{city}是吧？战马已经备好了',
+    ],
+  },
+  {
+    to: call,
+    names: 'city',
+    inLegion: false,
+    words: [
+      '{city}的事得喊你们军团，我去了算添乱',
+      '打{city}去军团频道喊一声，来得快',
+      '祝你们旗开得胜，{city}城头给我留个座',
+    ],
+  },
+  {
+    to: call,
+    inLegion: true,
+    words: [
+      '说个城名，我看看离得近不近',
+      '哪座城？我还有一支空着的队伍',
+      '在，你往哪打我就往哪看',
+      '等我把这场打完就来',
+      '人在，刀也在，说地方',
+    ],
+  },
+  {
+    to: call,
+    words: ['我刚出完兵，下一轮一定', '先看看对面多少人，别硬冲', '喊军团的人，他们跑得比我快'],
+  },
+  {
+    to: /谢|多谢|感恩/,
+    chance: 0.7,
+    words: ['客气了', '小事小事', '不谢，下次请我喝酒', '应该的', '自己人，别见外', '一句谢谢，够我高兴一天'],
+  },
+  {
+    to: /晚安|睡了|下线|先走|告辞|再见|拜拜|明天见|撤了/,
+    words: ['慢走，回头见', '去吧，城我看着', '好好休息', '回见，梦里别打仗', '走好，记得先派兵挂机'],
+  },
+  {
+    to: /^(大家|各位|兄弟们?|诸位|主公们?|hi|hello|嗨|哈喽|你好|您好|早|在吗|有人|晚上|早上|中午|下午|新人|我来)/i,
+    words: [
+      '来啦',
+      '你好你好',
+      '哟，稀客',
+      '在呢，今天打算做点什么？',
+      '欢迎，坐下喝杯茶',
+      '刚好，正缺个说话的',
+      '来得巧，我正准备去打首领',
+      '幸会幸会',
+    ],
+  },
+  {
+    to: /输|打不过|过不去|过不了|卡住|太难|好难|败/,
+    words: [
+      '先把主力升几级，再回头试',
+      '换换站位，硬的放前面',
+      '装备强化了没？差的往往就是那一点',
+      '看看对面谁最凶，先放倒他',
+      '别急，我也在那里躺过',
+      '进阶一个武将再去，感觉完全不一样',
+    ],
+  },
+  {
+    to: /抽到|赢了|过了|升级|升到|拿下|打下|第一|终于|通关/,
+    words: ['恭喜恭喜！', '厉害，沾沾喜气', '可以啊，深藏不露', '今晚你请客', '漂亮！', '羡慕两个字我已经说累了'],
+  },
+  {
+    to: anything,
+    names: 'hero',
+    words: [
+      '{hero}啊，我也在养，越往后越顺手',
+      '{hero}不错，别让他一个人冲前面就行',
+      '先给{hero}升级，再给他一身好装备',
+      '说到{hero}，战魂别忘了配',
+      '有{hero}还愁什么，上就是了',
+      '我上次就是被{hero}打哭的',
+      '{hero}值得，花在他身上的都不亏',
+    ],
+  },
+  {
+    to: anything,
+    names: 'city',
+    words: [
+      '{city}那地方，谁占了都睡不踏实',
+      '{city}先看看守军再说，别白跑一趟',
+      '我上回路过{city}，城墙又加高了',
+      '{city}好是好，就是四面都是路',
+      '{city}要打趁早，晚了人就多了',
+    ],
+  },
+  {
+    to: anything,
+    names: 'item',
+    words: ['{item}我也缺，省着点用', '{item}别急着用光，后面还有大用处', '说到{item}，我背包里从来留不住'],
+  },
+  {
+    to: /[?？]|吗|怎么|什么|谁|几|多少/,
+    words: [
+      '页面上有问号的话点开看看，写得挺清楚',
+      '这个我也在琢磨',
+      '我是一点点试出来的，先试试看',
+      '问得好，我也想知道',
+      '看各人打法，没有一定的',
+      '等等，我翻翻看……好像没有定论',
+    ],
+  },
+  {
+    to: anything,
+    chance: 0.35,
+    words: ['哈哈', '确实', '有道理', '说得是', '我也这么觉得', '记下了', '这话在理', '同感'],
+  },
+];
+
+/** Most words name nothing that lies in this world. The longest name counts: 诸葛亮 is more than 亮. */
+const named = (names: readonly string[]) => {
+  const longestFirst = [...new Set(names)].filter(({ length }) => length > 1).sort((a, b) => b.length - a.length);
+  return (words: string) => longestFirst.find((name) => words.includes(name));
+};
+
+export const heroNames = people.map(({ name }) => name);
+/** Those that legions fight for. */
+export const cityNames = warLand.cities.map(({ name }) => name);
+
+const finders = {
+  hero: named(heroNames),
+  city: named([...cityNames, ...campaignCities, ...guanduLand.cities.map(({ name }) => name)]),
+  item: named(allItems.map(({ name }) => name)),
+};
+
+/** The kind of reply that fits, and what it may say. */
+export function repliesTo(words: string, inLegion: boolean): { chance: number; words: readonly string[] } | undefined {
+  for (const { to, names, inLegion: place, chance = 1, words: answers } of replyKinds) {
+    const name = names && finders[names](words);
+    if (!to.test(words) || (names && !name) || (place !== undefined && place !== inLegion)) continue;
+    return { chance, words: answers.map((answer) => (names ? answer.replaceAll(`{${names}}`, name!) : answer)) };
+  }
+  return undefined;
+}
+
+/** How people speak, each in his own way. */
+const manners: readonly ((words: string) => string)[] = [
+  (words) => words,
+  (words) => `${words}～`,
+  (words) => `${words}[@001]`,
+  (words) => `嗯，${words}`,
+  (words) => `${words}！`.replace(/[！？～…]！$/, '！'),
+  (words) => words.replaceAll('，', ' '),
+];
+
+export const inOwnManner = (roleId: number, words: string) => manners[roleId % manners.length]!(words);
