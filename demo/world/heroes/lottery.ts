@@ -21,7 +21,7 @@ import {
 import { random } from '../../art/random.ts';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, pay, reward } from '../costs.ts';
+import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
 import { bagOf, gain, save } from '../items/items.ts';
 import { chipOf, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
@@ -245,8 +245,9 @@ function start(player: Player, { lottery_type, times_type }: m_lottery_start_tos
   const times = times_type === 1 ? 1 : 10;
   const used = freeDrawsOf(player).get(kind.type) ?? 0;
   const isFree = times === 1 && used < kind.freeDraws;
-  const paid = isFree ? [] : pay(player, [[kind.token, times]]);
-  if (!paid) return refusal('招募令不足');
+  const price: Price[] = isFree ? [] : [[kind.token, times]];
+  const paid = pay(player, price);
+  if (!paid) return shortage(player, price);
   if (isFree) freeDrawsOf(player).set(kind.type, used + 1);
   const gains = Array.from({ length: times }, () => drawOne(kind, player));
   if (kind.type > 0 && kind.type < 6) tavern.score += scorePerDraw * times;

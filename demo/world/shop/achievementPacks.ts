@@ -16,7 +16,7 @@ import { chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
 import { findsAllAtOnce, hasPlayedToday, stageOf } from '../stages.ts';
-import { now } from '../time.ts';
+import { dateOf, hour, midnight, now } from '../time.ts';
 import { purchase } from './payment.ts';
 
 const { COST_GOLD: gold, COST_SILVER: silver, ITEM_HERO_EXP_CARD: books, COST_JIAN_LIAN_SHI_1: stones } = ItemConst;
@@ -54,11 +54,14 @@ const achievements: { desc: string; price: number; rebate: number; gifts: Price[
     ],
   },
 ];
+/** Offers end with the day; those that come in its last hour, with the next one. */
+const endOfOffer = () => midnight(dateOf(now() + hour) + 1);
+
 /** Who comes back finds one on the bridge, and doesn't knock there in vain. */
 const offeredOf = perPlayer((player) => {
   const offers = new Map<number, number>();
-  if (findsAllAtOnce(player)) offers.set(1, now() + 3600);
-  if (findsAllAtOnce(player) || hasPlayedToday(player)) offers.set(2, now() + 5400);
+  if (findsAllAtOnce(player)) offers.set(1, endOfOffer());
+  if (findsAllAtOnce(player) || hasPlayedToday(player)) offers.set(2, endOfOffer());
   return offers;
 });
 
@@ -81,7 +84,7 @@ function offerToVictor(player: Player): Answers {
   const won = campaignOf(player).pass - stageOf(player).passes;
   if (player.isNewcomer || victors(player).isOffered || won < passesInARow) return undefined;
   victors(player).isOffered = true;
-  const offer = new p_kv({ key: victorsPack, val: now() + 7200 });
+  const offer = new p_kv({ key: victorsPack, val: endOfOffer() });
   offeredOf(player).set(offer.key, offer.val);
   return new m_mission_shop_update_toc({ id: offer });
 }

@@ -37,7 +37,6 @@ export class FamilyHallDialog extends FamilyHallPanelUI {
   protected override initUI(): void {
     this.experience = UIProgressBar.SetUIProgressBar(this, this.expBar);
     this.btnLevelUp.visible = !GameUtil.isGameVersion;
-    this.showWar(null);
   }
 
   protected override addEvent(): void {
@@ -101,9 +100,9 @@ export class FamilyHallDialog extends FamilyHallPanelUI {
 
   // ---- how it stands in the war ----
 
-  private showWar(war: m_war_family_view_toc | null): void {
-    const { cur_city_num = 0, max_city_num = 0, cur_assemble_times = 0, max_assemble_times = 0 } = war ?? {};
-    const { affairs_level = 0, title_id = 0 } = war ?? {};
+  /** Until the server has told, nothing stands there: zeros would look like a defeat. */
+  private showWar(war: m_war_family_view_toc): void {
+    const { cur_city_num, max_city_num, cur_assemble_times, max_assemble_times, affairs_level, title_id } = war;
     const post = ConfigManager.getWarFamilyTitle(title_id, affairs_level);
     this.citiesTxt.text = `${cur_city_num}/${max_city_num}`;
     this.ralliesTxt.text = `${Math.max(max_assemble_times - cur_assemble_times, 0)}/${max_assemble_times}`;
