@@ -36,7 +36,14 @@ const [sound, backgroundMusic] = [1, 2];
 const places: Readonly<Record<string, readonly string[]>> = {
   bg_arena: ['ArenaDialog', 'MatchDialog', 'RandomPvPDialog'],
   bg_campaign: ['GuaJiDialog', 'TrialDialog', 'MazeDialog', 'ChaosDialog', 'TravelDialog'],
+  bg_legion: ['FamilyDialog', 'FamilyPalaceDialog'],
   bg_main: ['CreatePlayerDialog', 'CityDialog'],
+  bg_smithy: ['SmithyDialog', 'ForgeDialog'],
+  /** Where people drink, deal and try their luck. */
+  bg_tavern: [
+    ...['LotteryDialog', 'ThousandLotteryDialog', 'ShopDialog', 'OtherShopDialog', 'SpringShopDialog'],
+    ...['TimeActivityDialog', 'FestivalActivityDialog', 'TreasureDialog', 'FortuneCatDialog'],
+  ],
   bg_war: [
     ...['PlotGameStartDialog', 'WarWorldSceneDialog', 'KingWarSceneDialog', 'CsgdWarSceneDialog'],
     ...['FamilyTrialWarSceneDialog', 'SiegelordSceneDialog'],
