@@ -40,7 +40,8 @@ export default [
     '{*}': (name) => halfBody({ ...personOf(name), ...card, staged: true }),
   }),
   pictures('res/hero/2d', {
-    '{*}': (name) => halfBody({ ...personOf(name), width: 520 }),
+    // Nothing frames them: capes and weapons need room at the sides.
+    '{*}': (name) => halfBody({ ...personOf(name), width: 780, above: 50, beside: 100 }),
   }),
   pictures('res/ui/hero_show', {
     'bg.jpg': () => landscape({ seed: 'reveal', height: 1760, time: 'dusk', horizon: 0.66 }),

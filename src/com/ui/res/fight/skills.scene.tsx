@@ -7,7 +7,7 @@ export const FightDuoPingView = (
       <Box name="moveBox" width={720} height={1280}>
         <Image skin="fight/splash_bg.png" width={720} height={380} y={420} />
         <Box name="skBox" size={1} x={250} y={800} />
-        <Image name="heroImg" anchorX={0.5} anchorY={1} x={230} y={800} height={520} width={400} />
+        <Image name="heroImg" anchorX={0.5} anchorY={1} x={245} y={800} height={572} width={624} />
         {/* Portraits end above the knee. */}
         <Image skin="fight/splash_foot.png" width={720} height={92} y={740} />
       </Box>

@@ -23,7 +23,7 @@ const side = { width: 100, height: 100 };
 export const RandomPvPDialog = (
   <Page title="群雄逐鹿">
     <HelpButton page={1115} right={16} top={14} />
-    <Image name="imgHero" height={520} centerX={0} bottom={aboveTabs + 212} mouseEnabled={false} />
+    <Image name="imgHero" height={572} centerX={0} bottom={aboveTabs + 212} mouseEnabled={false} />
     <NightPanel centerX={0} top={104} width={400} height={84} />
     <Label name="txtSeason" style="heading" color="gold" centerX={0} top={114} />
     <RichText name="htmlEndTime" width={400} centerX={0} top={150} />

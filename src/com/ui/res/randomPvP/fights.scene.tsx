@@ -38,15 +38,15 @@ export const RandomPVPRandomView = (
   <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
     <Box {...half} centerY={-320}>
-      <Image name="imgLeft" height={600} x={10} bottom={-70} />
+      <Image name="imgLeft" height={660} x={-110} bottom={-70} />
       <Box right={24} bottom={190} width={330} height={250}>
         <Duellist number={1} tag="leftTag" box="myBox" />
       </Box>
     </Box>
     <Image skin="res/ui/random_pvp/match_foe.png" centerX={0} centerY={430} />
     <Box {...half} centerY={320}>
-      <Image name="imgRight" height={560} right={10} bottom={0} />
-      <Image name="imgRight2" height={560} right={10} bottom={0} visible={false} />
+      <Image name="imgRight" height={616} right={-102} bottom={0} />
+      <Image name="imgRight2" height={616} right={-102} bottom={0} visible={false} />
       <Box left={24} bottom={170} width={330} height={250}>
         <Duellist number={2} tag="rightTag" box="infoBox" />
       </Box>
