@@ -237,7 +237,10 @@ export class BattleStage implements FightStage {
   /** Those who are left, one after the other. Whoever still strikes or runs home joins them at the next call. */
   cheer(): void {
     const { standing } = this;
-    if (new Set(standing.map(({ camp }) => camp)).size === 1) this.raiseArms(standing);
+    if (new Set(standing.map(({ camp }) => camp)).size !== 1) return;
+    // The camera is still with the last one who fell.
+    this.scene.mapLayer.leanBack();
+    this.raiseArms(standing);
   }
 
   private raiseArms(roles: readonly RoleBase[]): RoleBase[] {

@@ -3,6 +3,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import { TopInsTipsUI } from '#res/base/TopInsTipsUI';
 import { blinkCloseHint } from './blinkCloseHint.ts';
+import { FlyAttributeChangeDialog } from './flyText/FlyAttributeChangeDialog.ts';
 import { FlyFightingChangeDialog } from './flyText/FlyFightingChangeDialog.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
 import { TipsUtil } from './TipsUtil.ts';
@@ -20,6 +21,7 @@ export class TopInsTips extends TopInsTipsUI {
     FlyFightingChangeDialog.putOff();
     this.mouseThrough = true;
     Toast.keepOff(this);
+    FlyAttributeChangeDialog.keepOff(this);
     this.bg.skin = UrlConfig.getResCommon('reward_bg2.png');
     this.titleName.scale(0);
     this.timer.once(300, this, this.showTitle);

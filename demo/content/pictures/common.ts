@@ -272,7 +272,7 @@ export default [
     new_sys_open_title: { kind: () => thing.words('系统开启'), ...size(500, 120) },
     new_sys_open_light: { kind: 'rays', ...size(500) },
     new_sys_open_mid: { kind: 'flash', ...size(400) },
-    shengji: size(300, 500),
+    shengji: size(264, 500),
     tongyong_daobaodian: { ms: 1000, ...size(150) },
     ui_shouyintupo: { kind: 'flash', ...size(400) },
     ui_wupinlanex: { kind: 'halo', colour: hue(2), ...size(120) },

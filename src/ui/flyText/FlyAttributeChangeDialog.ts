@@ -5,6 +5,8 @@ import type { p_kv } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
+import { Point } from '#engine/geom/Point';
+import { dialogs } from '#engine/ui/dialogs';
 import { FlyAttributeChangeDialogUI } from '#res/flyFont/FlyAttributeChangeDialogUI';
 import { GameSoundManager } from '../GameSoundManager.ts';
 import { MusicUtil } from '../MusicUtil.ts';
@@ -32,6 +34,8 @@ const shownMs = 2100;
 const leavingMs = 300;
 /** Where a pop-up celebrates, the lines stand above its title. */
 const raised = -140;
+/** How far the picture over the title of a result reaches above its band. */
+const titleRoom = 20;
 const strengthenSound = 2101;
 
 /** Attributes that have changed, in lines that come up in the middle of the screen and go by themselves. */
@@ -43,6 +47,9 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
   static breed_pos = 0;
   /** Equipment whose engraving completed a set: its own pop-up follows the fly text. */
   static carveGoods: DataOf<'OPEN_FORGE_CARVE_JI_HUO_DIALOG'> | null = null;
+
+  /** The newest result, as long as it is on the screen. */
+  private static band: Sprite | null = null;
 
   protected dataVo!: FlyFontVo;
 
@@ -69,6 +76,16 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
     FlyAttributeChangeDialog.carveGoods = null;
     PopUpWindows.isAttrAutoFlyPower = false;
     PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FORGE_CARVE_JI_HUO_DIALOG, carveGoods);
+  }
+
+  /** A result comes where the lines stand, or will: they make room for it. */
+  static keepOff(band: Sprite): void {
+    FlyAttributeChangeDialog.band = band;
+    // It has its place then.
+    band.timer.frameOnce(1, band, () => {
+      const shown = dialogs.topDialog((dialog) => dialog instanceof FlyAttributeChangeDialog);
+      if (shown instanceof FlyAttributeChangeDialog) shown.makeRoom();
+    });
   }
 
   /** Also for each new change that comes while an older one is shown: it takes its place. */
@@ -99,7 +116,18 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
     this.SetMultiple();
     const { listData } = this.dataVo;
     for (const attribute of listData) this.AddItem(new FlyAttrTipsItem()).setData(attribute);
+    this.makeRoom();
     if (listData.some(({ val }) => val > 0)) this.celebrate();
+  }
+
+  /** The lines end above a result, as far as the screen has room for them. */
+  private makeRoom(): void {
+    const { effectBox } = this;
+    const band = FlyAttributeChangeDialog.band;
+    if (!band || band.destroyed) return;
+    const { y: highest } = this.globalToLocal(new Point(0, 0));
+    const { y: lowest } = this.globalToLocal(band.localToGlobal(new Point(0, -titleRoom)));
+    effectBox.y = Math.max(highest, Math.min(effectBox.y, lowest - effectBox.height));
   }
 
   private SetTitle(): void {

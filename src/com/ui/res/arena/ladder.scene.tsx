@@ -44,6 +44,8 @@ export const ArenaDialog = (
       <Box name="btnList" right={12} top={114} width={470} height={90} />
     </Box>
     <HelpButton page={39} right={16} top={14} />
+    {/* Nobody stands between the rewards and the tabs. */}
+    <NightPanel left={-8} right={-8} bottom={-8} height={aboveTabs + 40} mouseEnabled />
     <PaperPanel name="imgBg" left={14} right={14} height={242} bottom={aboveTabs} />
     <Box name="box" left={44} right={44} height={202} bottom={aboveTabs + 20} mouseThrough>
       <Label style="heading" text="每日排名奖励" />

@@ -18,6 +18,7 @@ import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
+import { Toast } from '#ui/Toast';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
@@ -108,6 +109,8 @@ export class HeroShowDialog extends HeroShowDialogUI {
 
   override onOpen(param: HeroShowParam): void {
     engine.stage.moving.add(this);
+    // They would lie over the hero's face.
+    Toast.keepOff(this);
     const cfg = ConfigManager.cfg_hero_baseCache.get(param.type_id);
     if (!cfg) return;
     const { instance } = HeroDataCenter;
