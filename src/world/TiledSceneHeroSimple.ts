@@ -3,6 +3,7 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { roleState } from '#core/roleState';
+import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { Sprite } from '#engine/display/Sprite';
 import type { Rectangle } from '#engine/geom/Rectangle';
@@ -101,6 +102,20 @@ export class TiledSceneHeroSimple extends TiledSceneHeroBase {
   protected showAction(): void {
     for (const model of this.models) model.playAction(this._action);
     if (this.glow) this.glow.visible = this._action === ESkeletonAction.ATTACK;
+  }
+
+  /** Plays an action from its beginning, also the one that he is in, and then stands as it leaves him. */
+  protected playOnce(action: string, pace = 1): void {
+    this._action = action;
+    for (const model of this.models) model.playAction(action, false, true, pace);
+  }
+
+  /** Takes a step towards whom he faces, or with a negative one back from him, and returns to his place. */
+  protected sway(step: number, ms: number): void {
+    const { troop } = this;
+    Tween.clearAll(troop);
+    Tween.to(troop, { x: this.isFlipped ? -step : step }, ms / 3, { ease: ease.quadOut });
+    Tween.to(troop, { x: 0 }, ms / 2, { delay: ms / 2 });
   }
 
   /** Whoever attacks a city glows. */

@@ -203,9 +203,9 @@ export class CountryWarMap extends Camera {
     const now = engine.clock.now();
     if (now < this.quietUntil) return;
     this.quietUntil = now + breath.leastMs + Math.random() * (breath.mostMs - breath.leastMs);
-    const { blow } = fight.cur_round % 2 === 1 ? left : right;
+    const { weapon } = fight.cur_round % 2 === 1 ? left : right;
     if (fight.cur_round === 1) GameSoundManager.instance.musicIdPlay(MusicUtil.BATTLE_CRY);
-    GameSoundManager.instance.playInTurn(blow, false);
+    GameSoundManager.instance.playInTurn(weapon.sound, false);
   }
 
   private playDuels(): void {

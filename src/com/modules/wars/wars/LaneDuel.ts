@@ -1,5 +1,5 @@
 import { roleState } from '#core/roleState';
-import type { ArmyItem } from './view/ArmyItem.ts';
+import type { ArmyItem, Loss } from './view/ArmyItem.ts';
 import type { p_war_fight, p_war_hurt } from './warsMessages.ts';
 
 const leftWins = 1;
@@ -12,6 +12,7 @@ export class LaneDuel {
   readonly right: ArmyItem;
   /** Of the next blow, in ms of the engine's clock. */
   private nextMs: number;
+  private readonly isLeftFaster = Math.random() < 0.5;
 
   constructor(fight: p_war_fight, left: ArmyItem, right: ArmyItem, nowMs: number) {
     this.fight = fight;
@@ -23,16 +24,33 @@ export class LaneDuel {
 
   /** Plays a round when it is due. Answers whether the duel is over. */
   goOn(nowMs: number): boolean {
-    const { fight, left, right } = this;
+    const { fight } = this;
     if (fight.cur_round >= fight.round_cnt) return true;
     if (nowMs < this.nextMs || this.isStillToMeet) return false;
     fight.cur_round++;
-    this.hurt(left, fight.lf_hurt);
-    this.hurt(right, fight.rt_hurt);
     const roundsLeft = Math.max(1, fight.round_cnt - fight.cur_round);
     const secondsLeft = Math.max(0, fight.finish_time - roleState.serverTimeSeconds);
-    this.nextMs = nowMs + (msPerSecond * secondsLeft) / roundsLeft;
+    const roundMs = (msPerSecond * secondsLeft) / roundsLeft;
+    this.nextMs = nowMs + roundMs;
+    this.exchangeBlows(roundMs);
     return false;
+  }
+
+  /** One of them is the faster, and the other answers. With the last round somebody falls, before he could answer. */
+  private exchangeBlows(roundMs: number): void {
+    const { fight, left, right, isLeftFaster } = this;
+    const blows = [
+      { by: left, at: right, loss: this.lossOf(fight.rt_hurt) },
+      { by: right, at: left, loss: this.lossOf(fight.lf_hurt) },
+    ] as const;
+    if (fight.cur_round >= fight.round_cnt) {
+      (fight.fight_result === leftWins ? left : right).swing();
+      for (const { by, at, loss } of blows) at.suffer(loss, by);
+      return;
+    }
+    const [first, second] = isLeftFaster ? blows : [blows[1], blows[0]];
+    first.by.strike(first.at, first.loss);
+    second.by.timer.once(roundMs / 2, second.by, second.by.strike, [second.at, second.loss]);
   }
 
   /** News of a duel may be faster than the armies' feet. They don't strike at each other from afar, unless time is up. */
@@ -41,9 +59,10 @@ export class LaneDuel {
     return isOnTheWay && roleState.serverTimeSeconds < this.fight.finish_time;
   }
 
-  private hurt(army: ArmyItem, { hp_hurt, old_hp_rate, new_hp_rate }: p_war_hurt): void {
+  private lossOf({ hp_hurt, old_hp_rate, new_hp_rate }: p_war_hurt): Loss {
     const { cur_round, round_cnt } = this.fight;
-    army.strike(hp_hurt / round_cnt, old_hp_rate + ((new_hp_rate - old_hp_rate) * cur_round) / round_cnt);
+    const hpRate = old_hp_rate + ((new_hp_rate - old_hp_rate) * cur_round) / round_cnt;
+    return { value: hp_hurt / round_cnt, hpRate };
   }
 
   /** What it has cost both stays with them. */

@@ -129,8 +129,11 @@ test('a new duel on a lane ends the former one; a full list forgets it without a
   expect(armies(game)).toEqual([2, 3]);
 });
 
-test('armies meet before they strike', () => {
+test('armies meet before they strike, and strike in turn', () => {
   const game = demo.enter();
+  // The left one is faster, and strikes as usual.
+  const chance = vi.spyOn(Math, 'random').mockReturnValue(0.4);
+  onTestFinished(() => chance.mockRestore());
   watch(game);
   const [first, , third] = [1, 2, 3].map((id) => game.findAll(ArmyItem).find(({ info }) => info.troop_id === id)!);
   game.server.push(new m_wars_march_pos_toc({ ...city, update_list: [new p_war_pos({ troop_id: 3, end_pos: 4 })] }));
@@ -138,7 +141,9 @@ test('armies meet before they strike', () => {
   game.stage.wait(800);
   expect([third!.isWalking, first!.action]).toEqual([true, ESkeletonAction.STAND]);
   game.stage.wait(500);
-  expect([third!.isWalking, first!.action]).toEqual([false, ESkeletonAction.ATTACK]);
+  expect([first!.action, third!.action]).toEqual([ESkeletonAction.ATTACK, ESkeletonAction.STAND]);
+  game.stage.wait(350);
+  expect(third!.action).toBe(ESkeletonAction.GET_HIT);
 });
 
 test('an army that comes back during its duel is not taken for the one that falls', () => {

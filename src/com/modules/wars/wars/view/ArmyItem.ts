@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { numberList } from '#core/config/cells';
+import type { cfg_client_p6_effect } from '#core/config/tables/battle';
 import type { p_hero_sm } from '#core/net/sharedRecords';
 import { textColor } from '#core/util/palette';
 import { StringUtil } from '#core/util/StringUtil';
@@ -12,12 +12,12 @@ import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
-import { MusicUtil } from '#ui/MusicUtil';
 import { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
 import { WarCodes } from '../WarCodes.ts';
 import type { p_war_march } from '../warsMessages.ts';
 import { WarBubbleView } from './WarBubbleView.ts';
 import { WarRoleNameItem } from './WarRoleNameItem.ts';
+import { showStroke, type Weapon, weaponOf } from './weaponOf.ts';
 
 const figureScale = 0.8;
 const playersArmy = 1;
@@ -30,12 +30,29 @@ const hurt = { from: -70, to: -160, ms: 800 };
 /** Not as high as who fights on the lane behind. */
 const victory = { from: -110, to: -160, ms: 1600 };
 const fallMs = 1000;
+/** Great blows are faster than in other fights: the next round waits for nobody. */
+const blows = {
+  usual: { action: ESkeletonAction.ATTACK, pace: 1, ms: 850, landMs: 400, step: 44 },
+  great: { action: ESkeletonAction.KILL, pace: 1.5, ms: 900, landMs: 570, step: 60 },
+};
+const greatShare = 0.2;
+const flightMs = 160;
+const reel = { step: 16, ms: 300 };
+/** Effects are made for the larger figures of other fights. */
+const markScale = 0.7;
+const chest = 62;
 /** The more an army has beaten in a row, the brighter it burns. */
 const streaks = [
   { wins: 10, effect: 'kill_cheng' },
   { wins: 5, effect: 'kill_zi' },
   { wins: 1, effect: 'kill_lan' },
 ];
+
+/** What a round costs an army, and what it has left. */
+export interface Loss {
+  readonly value: number;
+  readonly hpRate: number;
+}
 
 /** Who leads an army: its strongest hero. Guards have a figure that stands for them. */
 function leaderOf({ actor_type, skin_id, fighter_list }: p_war_march) {
@@ -47,15 +64,7 @@ function leaderOf({ actor_type, skin_id, fighter_list }: p_war_march) {
   const guard = actor_type === playersArmy ? undefined : cfg_war_npc_skinCanhe.get(skin_id);
   const hero = cfg_hero_baseCache.get(guard?.warskin ?? strongest?.type_id ?? 0);
   const skin = cfg_hero_skinCache.get(strongest?.skin_id ?? 0) ?? hero;
-  return { model: Number(skin?.skin ?? 0), blow: blowOf(hero?.normal_skill ?? 0) };
-}
-
-/** As in the hero's other fights. */
-function blowOf(skill: number): string {
-  const { cfg_client_p6_effectCache, cfg_client_p6_skillCache, cfg_musicCache } = ConfigManager;
-  const effects = numberList(cfg_client_p6_skillCache.get(skill)?.effect_id ?? '');
-  const sounds = effects.flatMap((id) => cfg_client_p6_effectCache.get(id)?.sound || []);
-  return sounds[0] ?? cfg_musicCache.get(MusicUtil.ROLE_SHOUJI)?.music_name ?? '';
+  return { model: Number(skin?.skin ?? 0), weapon: weaponOf(hero?.normal_skill ?? 0) };
 }
 
 /** An army on the battlefield. It walks from place to place, and strikes when it is told to. */
@@ -63,17 +72,16 @@ export class ArmyItem extends TiledSceneHeroSimple {
   /** As the server told of it; what its duels have cost is kept up to date. */
   readonly info: p_war_march;
   isFighting = false;
-  /** How its blows sound: a cell of sounds that take turns. */
-  readonly blow: string;
+  readonly weapon: Weapon;
   private readonly blood: WarRoleNameItem;
   private streak: Sprite | null = null;
 
   constructor(info: p_war_march) {
     super();
     this.info = info;
-    const { model, blow } = leaderOf(info);
+    const { model, weapon } = leaderOf(info);
     this.setLook({ skin: model });
-    this.blow = blow;
+    this.weapon = weapon;
     this.setAniScale(figureScale);
     // Attackers come from the left.
     this.isFlipX = info.side !== WarCodes.SIDE_ATTACK;
@@ -95,16 +103,63 @@ export class ArmyItem extends TiledSceneHeroSimple {
     this.action = ESkeletonAction.STAND;
   }
 
-  /** A round of its duel. */
-  strike(hpHurt: number, hpRate: number): void {
-    this.action = ESkeletonAction.ATTACK;
-    this.blood.updateBlood(hpRate);
-    this.showHurt(hpHurt);
+  // ---- blows ----
+
+  /** Strikes at the enemy, who feels it when it lands. */
+  strike(enemy: ArmyItem, loss: Loss): void {
+    if (enemy.destroyed) return;
+    const landMs = this.swing();
+    const { stroke } = this.weapon;
+    if (stroke?.fly) this.timer.once(landMs - flightMs, this, this.shoot, [enemy, stroke]);
+    enemy.timer.once(landMs, enemy, enemy.suffer, [loss, this]);
   }
 
+  /** Answers when the blow lands. Now and then it is a great one. */
+  swing(): number {
+    const blow = Math.random() < greatShare ? blows.great : blows.usual;
+    this.playOnce(blow.action, blow.pace);
+    if (!this.weapon.stroke?.fly) this.sway(blow.step, blow.ms);
+    this.timer.once(blow.ms, this, this.recover);
+    return blow.landMs;
+  }
+
+  /** Arrows and spells cross the ground between the two. */
+  private shoot(enemy: ArmyItem, missile: cfg_client_p6_effect): void {
+    if (!this.parent || enemy.destroyed) return;
+    const shown = showStroke(missile, this.parent as Sprite, enemy.x < this.x);
+    shown.pos(this.x, this.y - chest);
+    Tween.to(shown, { x: enemy.x }, flightMs, { onComplete: () => shown.destroy() });
+  }
+
+  /** A round of its duel has cost it so much. */
+  suffer({ value, hpRate }: Loss, { x, weapon: { stroke, mark } }: ArmyItem): void {
+    // What is still in the air counts for nothing any more.
+    this.clearTimer(this, this.suffer);
+    this.blood.updateBlood(hpRate);
+    this.showHurt(value);
+    for (const effect of [stroke, mark]) if (effect && !effect.fly) this.showMark(effect, x < this.x);
+    // Whoever strikes himself goes on with it.
+    if (this.action !== ESkeletonAction.STAND) return;
+    this.playOnce(ESkeletonAction.GET_HIT);
+    this.sway(-reel.step, reel.ms);
+    this.timer.once(reel.ms, this, this.recover);
+  }
+
+  private showMark(effect: cfg_client_p6_effect, isFromTheLeft: boolean): void {
+    const shown = showStroke(effect, this, isFromTheLeft);
+    shown.pos(0, -chest);
+    shown.scale(shown.scaleX * markScale, markScale);
+    shown.timer.once(effect.time_out, shown, shown.destroy);
+  }
+
+  private recover(): void {
+    if (!this.isWalking && this.action !== ESkeletonAction.DEATH) this.action = ESkeletonAction.STAND;
+  }
+
+  /** What has begun is still seen to its end, but nobody strikes any more. */
   endFight(): void {
     this.isFighting = false;
-    this.setAtk();
+    for (const method of [this.strike, this.suffer]) this.clearTimer(this, method);
   }
 
   /** The sign of a won duel rises over its head. */
