@@ -4,7 +4,7 @@ import { m_login_auth_tos, m_system_heartbeat_toc } from '#core/net/connectionMe
 import { FrameReader } from '#core/net/FrameReader';
 import { answerClass } from '#core/net/messageRegistry';
 import { m_login_scene_tos } from '#modules/start/login/loginMessages';
-import { items } from '../world/items/items.ts';
+import { items } from '../world/items/catalogue.ts';
 import { login } from '../world/start/login.ts';
 import { GameServer } from './GameServer.ts';
 import { World } from './World.ts';

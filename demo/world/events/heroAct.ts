@@ -31,6 +31,7 @@ import {
   chipOf,
   starSand,
   vintageWine,
+  wayTo,
   wayToActivity,
   wine,
 } from '../items/itemTypes.ts';
@@ -319,7 +320,13 @@ export const heroAct = feature()
     rowsOf(
       tables.cfg_item,
       [
-        { type_id: token, name: '聚贤令', icon: 'token_7', desc: '在名将招募中使用。', get_path: '1' },
+        {
+          type_id: token,
+          name: '聚贤令',
+          icon: 'token_7',
+          desc: '在名将招募中使用。',
+          get_path: String(wayTo.campaign),
+        },
         {
           ...{ type_id: heroTreasury.currency, name: '名将印', icon: 'jade_5', desc: '可在珍宝阁兑换奖励。' },
           get_path: String(wayToActivity.heroAct),

@@ -18,12 +18,13 @@ import {
   p_lottery_free_info,
   p_lottery_wish_info,
 } from '#modules/heroes/lottery/lotteryMessages';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { random } from '../../art/random.ts';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
-import { bagOf, gain, save } from '../items/items.ts';
-import { chipOf, wine } from '../items/itemTypes.ts';
+import { bagOf, gain, save, wayInto } from '../items/items.ts';
+import { chipOf, wayTo, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
@@ -55,11 +56,16 @@ interface Kind {
 /** Pays for a draw of whoever comes. */
 export const callingToken = 12000021;
 
+/** Pay for the draws of a nation's heroes, and of the best. */
+export const rareTokens = [12000026, 12000070] as const;
+const wayToRareTokens = String(wayInto(ShopVO.BI_WU_GAOJI));
+
 const tokens = [
-  { type_id: callingToken, name: '招贤令', icon: 'token_1', color: 3 },
-  { type_id: seekingToken, name: '求贤令', icon: 'token_4', color: 5 },
-  { type_id: 12000026, name: '将军令', icon: 'token_6', color: 5 },
-  { type_id: 12000070, name: '战魂令', icon: 'token_8', color: 6 },
+  { type_id: callingToken, name: '招贤令', icon: 'token_1', color: 3, get_path: String(wayTo.dailyBoxes) },
+  // The tavern thanks for many draws with some of them.
+  { type_id: seekingToken, name: '求贤令', icon: 'token_4', color: 5, get_path: String(wayTo.tavern) },
+  { type_id: rareTokens[0], name: '将军令', icon: 'token_6', color: 5, get_path: wayToRareTokens },
+  { type_id: rareTokens[1], name: '战魂令', icon: 'token_8', color: 6, get_path: wayToRareTokens },
 ] as const;
 
 export const ofQuality = (...qualities: number[]) =>
@@ -311,7 +317,6 @@ export const lottery = feature()
         trans_attr: '0',
         params_list: '0',
         desc: '在酒馆中招募武将时使用。',
-        get_path: '1',
         // The tavern has a page for each of them.
         link: `${id.LOTTERY_NORMAL}|${index + 1}`,
       })),

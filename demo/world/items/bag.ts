@@ -1,7 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_goods } from '#core/net/sharedRecords';
 import {
@@ -25,7 +24,7 @@ import { men, prizesFor, women } from '../events/fashions.ts';
 import { recruit, rosterOf } from '../heroes/heroes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { serverDayOf } from '../start/entrance.ts';
 import { bagOf, changed, gain } from './items.ts';
@@ -45,7 +44,6 @@ import {
   recipes,
   redPackets,
   starSand,
-  wayOfTime,
   wine,
   womensFashionBox,
 } from './itemTypes.ts';
@@ -226,14 +224,6 @@ export const bag = feature()
     [...chests].map(([id, held]) => ({ id, ...numbered('reward_', held) })),
   )
   .table(tables.cfg_quick_shop, [{ type_id: stones }, { type_id: tokens }])
-  .table(
-    tables.cfg_huoqutujing_,
-    rowsOf(tables.cfg_huoqutujing_, [
-      way(1, '征战', '通关关卡可获得', id.MENU_TAB_4),
-      way(wayOfTime, '挂机奖励', '武将征战在外，时时可得', id.MENU_TAB_4),
-      way(3, '跨服竞技', '赛季结束时发放', id.CROSS_REALM),
-    ]),
-  )
   .answer(m_item_use_tos, (request, player) => use(player, request))
   .answer(m_item_compose_tos, (request, player) => compose(player, request))
   .answer(m_item_sale_tos, (request, player) => sell(player, request))

@@ -1,21 +1,13 @@
-import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { p_goods, p_kv } from '#core/net/sharedRecords';
-import { m_bag_goods_list_toc, m_goods_update_toc } from '#modules/items/bag/bagMessages';
-import { ShopVO } from '#modules/shop/shop/ShopVO';
-import { feature, type Player, perPlayer } from '../../server/World.ts';
-import { divineMaterials, lordEquipment, lordMaterials, soldGrades } from '../gear/lordItems.ts';
-import { heroMaterials, materialsForSale } from '../heroes/heroMaterials.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
+import { type Player, perPlayer } from '../../server/World.ts';
+import { heroMaterials } from '../heroes/heroMaterials.ts';
 import { findsAllAtOnce, hasPlayedToday, savedOf } from '../stages.ts';
 import { commanderItems, warIron, warSeal } from '../wars/warItems.ts';
-import { attack } from './attributes.ts';
-import type { Item } from './item.ts';
 import {
-  allItems,
   boxes,
   castingStone,
-  chartItems,
   charts,
   chestOfThree,
   chips,
@@ -25,24 +17,19 @@ import {
   gemStages,
   gems,
   itemOf,
-  levelSupplies,
   mounts,
   orders,
   props,
-  recipes,
-  redPackets,
   revivalPill,
   rideMaterials,
   smithyMaterials,
   soldierSouls,
   souls,
   spoilsToken,
-  supplies,
-  warSupplies,
   weaponMaterials,
 } from './itemTypes.ts';
 
-const { TYPE_EQUIP, TYPE_DEBRIS } = ItemConst;
+const { TYPE_EQUIP } = ItemConst;
 
 // ---- the player's bag ----
 
@@ -177,71 +164,5 @@ export function gain(player: Player, typeId: number, num = 1): m_goods_update_to
   return changed(...(isSingle(typeId) ? Array.from({ length: num }, () => bag.add(typeId)) : [bag.add(typeId, num)]));
 }
 
-// ---- what is told of them ----
-
-function descriptionOf({ name, kind = 0, big_type, can_use }: Item): string {
-  if (kind === ItemConst.ITEM_KIND_HONGBAO) return '发给军团成员的红包，发放者可得{0}元宝。';
-  if (kind === ItemConst.ITEM_KIND_RIDE) return `${name}日行千里，渡水登山，如履平地。`;
-  if (big_type === TYPE_EQUIP) return `${name}出自名匠之手，三军见之，无不动容。`;
-  if (big_type === TYPE_DEBRIS) return '集齐后可以合成，多余的碎片也有用处。';
-  if (kind === ItemConst.COST_SELECT_BOX) return '打开后可从以下奖励中任选一种，每种奖励的数量有所不同，请主公三思。';
-  return can_use ? `使用${name}，立即获得其中的奖励。` : `${name}，军中常备之物，自有其用武之地。`;
-}
-
-/** Shops that have what players grow by. */
-const sellers: readonly (readonly [shopId: number, goods: readonly Item[]])[] = [
-  [ShopVO.CHI_BI_SHOP, [...gems.filter(({ stage }) => stage === 1), ...weaponMaterials, ...materialsForSale]],
-  [ShopVO.ZHENTU_1_SHOP, chartItems],
-  [ShopVO.SHEN_BING_SHOP, divineMaterials],
-  [ShopVO.GONG_JI_SHOP, warSupplies],
-  [ShopVO.JUN_XIANG_SHOP, [...lordMaterials, ...lordEquipment.filter(({ stage = 0 }) => stage <= soldGrades)]],
-];
-
 /** The number of the way to a shop. */
 export const wayInto = (shopId: number) => 1000 + shopId;
-
-function waysTo({ type_id }: Item): string {
-  const seller = sellers.find(([, goods]) => goods.some((one) => one.type_id === type_id));
-  if (seller) return String(wayInto(seller[0]));
-  const isSupply = supplies.some(({ item_id }) => item_id === type_id);
-  // From the campaign and the arena, and some from the legion's shop.
-  return isSupply ? `1|${wayInto(ShopVO.FAMILY_SHOP)}|3` : '1|3';
-}
-
-export const items = feature()
-  .table(
-    tables.cfg_item,
-    rowsOf(
-      tables.cfg_item,
-      allItems.map((item) => ({
-        trans_attr: '0',
-        params_list: '0',
-        sort: 10 - (item.color ?? 0),
-        desc: descriptionOf(item),
-        get_path: waysTo(item),
-        ...item,
-      })),
-    ),
-  )
-  .table(
-    tables.cfg_bag_page,
-    ['全部', '装备', '道具', '战魂', '阵图'].map((page_name, index) => ({
-      bag_page_id: index,
-      index,
-      show: 1,
-      page_name,
-    })),
-  )
-  .table(
-    tables.cfg_item_compose,
-    recipes.map((recipe) => ({ ...recipe, red_in_bag: 1 })),
-  )
-  .table(tables.cfg_item_level, levelSupplies)
-  .table(tables.cfg_family_hongbaoItem, redPackets)
-  .table(
-    tables.cfg_suit_attr_,
-    [5, 6].flatMap((suit_id) =>
-      [2, 4].map((num) => ({ suit_id, num, ...numbered('attr_', [`${attack}|${90 * suit_id * num}`]) })),
-    ),
-  )
-  .enter((player) => new m_bag_goods_list_toc({ bag_id: 1, goods: bagOf(player).goods }));

@@ -21,7 +21,7 @@ import {
 } from '../gear/lordItems.ts';
 import { materialsForSale } from '../heroes/heroMaterials.ts';
 import { skinsForSale } from '../heroes/heroSkin.ts';
-import { comingHeroes, seekingToken } from '../heroes/lottery.ts';
+import { comingHeroes, rareTokens, seekingToken } from '../heroes/lottery.ts';
 import {
   armySupplies,
   castingStone,
@@ -36,6 +36,7 @@ import {
   supplies as materials,
   mounts,
   revivalPill,
+  rideMaterials,
   spoilsToken,
   starSand,
   vintageWine,
@@ -177,6 +178,7 @@ export const shops: readonly Shop[] = [
       },
       { item_id: ItemConst.ITEM_HERO_STAGE_BIG, price: 1800, max_buy_num: 3, discount: 7 },
       { item_id: ItemConst.EQUIP_WAKEFUL, price: 1200, max_buy_num: 5 },
+      ...rareTokens.map((token) => ({ item_id: token, price: 1000, max_buy_num: 5 })),
     ],
   },
   {
@@ -287,7 +289,7 @@ export const shops: readonly Shop[] = [
       { item_id: ItemConst.COST_FORAGE, item_num: 1000, price: 40, max_buy_num: 20 },
       { item_id: spoilsToken, price: 80, max_buy_num: 10 },
       { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 20, price: 100, max_buy_num: 10 },
-      { item_id: ItemConst.COST_RIDE_EXP, item_num: 20, price: 100, max_buy_num: 10 },
+      ...rideMaterials.map(({ type_id }) => ({ item_id: type_id, item_num: 20, price: 100, max_buy_num: 10 })),
       { item_id: ItemConst.ITEM_HERO_STAGE_BIG, item_num: 5, price: 200, max_buy_num: 5 },
       { item_id: chestOfHeroes, price: 1200, max_buy_num: 2 },
       { item_id: mounts.at(-1)!.type_id, price: 3600, max_buy_num: 1 },

@@ -8,7 +8,7 @@ import { fighters } from '#demo/world/fighters';
 import { heroes } from '#demo/world/heroes/heroes';
 import { attributes } from '#demo/world/items/attributes';
 import { bag } from '#demo/world/items/bag';
-import { items } from '#demo/world/items/items';
+import { items } from '#demo/world/items/catalogue';
 import { roleOf } from '#demo/world/role';
 import { payment } from '#demo/world/shop/payment';
 import { Point } from '#engine/geom/Point';

@@ -19,7 +19,7 @@ import { fights } from '#demo/world/campaign/fights';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { fighters } from '#demo/world/fighters';
 import { heroes, lineUpsOf, mainLineUp, rosterOf } from '#demo/world/heroes/heroes';
-import { items } from '#demo/world/items/items';
+import { items } from '#demo/world/items/catalogue';
 import { others } from '#demo/world/others';
 import { friend } from '#demo/world/people/friend';
 import type { Handler } from '#engine/core/Handler';

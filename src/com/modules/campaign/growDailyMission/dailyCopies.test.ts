@@ -14,7 +14,7 @@ import { fights } from '#demo/world/campaign/fights';
 import { fighters } from '#demo/world/fighters';
 import { heroes } from '#demo/world/heroes/heroes';
 import { bag } from '#demo/world/items/bag';
-import { items } from '#demo/world/items/items';
+import { items } from '#demo/world/items/catalogue';
 import { roleOf } from '#demo/world/role';
 import { payment } from '#demo/world/shop/payment';
 import type { Sprite } from '#engine/display/Sprite';

@@ -5,10 +5,10 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { p_goods } from '#core/net/sharedRecords';
 import { provideRoleState, roleState } from '#core/roleState';
+import { dailyCopies } from '#demo/world/campaign/dailyCopies';
 import { attributes } from '#demo/world/items/attributes';
 import { bag } from '#demo/world/items/bag';
-import { items } from '#demo/world/items/items';
-import { csgdWar } from '#demo/world/wars/csgdWar';
+import { items } from '#demo/world/items/catalogue';
 import { BagController } from '#modules/items/bag/BagController';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { CommonController } from '#modules/items/common/CommonController';
@@ -26,7 +26,7 @@ import { GoodsController } from './GoodsController.ts';
 import { GoodsPathItem } from './view/GoodsPathItem.ts';
 
 const demo = useDemoWorld(
-  [csgdWar, attributes, items, bag],
+  [dailyCopies, attributes, items, bag],
   [TipsController, BagController, ShopController, GoodsController, CommonController],
 );
 
@@ -83,12 +83,12 @@ test('an item for a contest asks before it is wasted', () => {
 
 test('the ways to an item: offers, boxes in the bag, open systems, closed ones', () => {
   const game = demo.enter();
-  DataCenter.user!.attr.level = 59;
+  DataCenter.user!.attr.level = 5;
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
   const owned = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_JIAN_LIAN_SHI_1);
   game.raise(ModuleCommand.OPEN_GOODS_PATH_DIALOG, itemOf(ItemConst.COST_JIAN_LIAN_SHI_1));
   const ways = game.findAll(GoodsPathItem).map(({ nameTxt, lock }) => nameTxt.text + (lock.visible ? '（锁）' : ''));
-  expect(ways).toEqual(['背包', '征战', '跨服竞技（锁）']);
+  expect(ways).toEqual(['背包', '挂机奖励', '日常副本（锁）']);
   game.tapOn('免 费');
   const [reward] = game.findAll(CommonRewardDialog);
   expect(reward).toBeDefined();

@@ -11,7 +11,7 @@ import { equip } from '#demo/world/gear/equip';
 import { forge } from '#demo/world/gear/forge';
 import { attributes } from '#demo/world/items/attributes';
 import { bag } from '#demo/world/items/bag';
-import { items } from '#demo/world/items/items';
+import { items } from '#demo/world/items/catalogue';
 import { BagController } from '#modules/items/bag/BagController';
 import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { GoodsTipsBtnVo } from '#modules/items/goods/GoodsTipsBtnVo';

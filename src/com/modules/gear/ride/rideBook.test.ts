@@ -9,7 +9,7 @@ import { rideBook } from '#demo/world/gear/rideBook';
 import { heroes } from '#demo/world/heroes/heroes';
 import { attributes } from '#demo/world/items/attributes';
 import { bag } from '#demo/world/items/bag';
-import { items } from '#demo/world/items/items';
+import { items } from '#demo/world/items/catalogue';
 import { HeroController } from '#modules/heroes/hero/HeroController';
 import { BagController } from '#modules/items/bag/BagController';
 import { CommonController } from '#modules/items/common/CommonController';

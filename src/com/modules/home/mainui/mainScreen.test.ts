@@ -17,7 +17,7 @@ import { forge } from '#demo/world/gear/forge';
 import { heroes } from '#demo/world/heroes/heroes';
 import { heroTemple } from '#demo/world/heroes/heroTemple';
 import { mainScreen } from '#demo/world/home/mainScreen';
-import { items } from '#demo/world/items/items';
+import { items } from '#demo/world/items/catalogue';
 import { family } from '#demo/world/legion/family';
 import { sevenGoals } from '#demo/world/rewards/sevenGoals';
 import { achievementPacks } from '#demo/world/shop/achievementPacks';

@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_family_info, p_family_member, p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { mainScreen } from '#demo/world/home/mainScreen';
-import { items } from '#demo/world/items/items';
+import { items } from '#demo/world/items/catalogue';
 import { family } from '#demo/world/legion/family';
 import { familyCast } from '#demo/world/legion/familyCast';
 import { familyTask } from '#demo/world/legion/familyTask';

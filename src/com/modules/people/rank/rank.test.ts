@@ -6,7 +6,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { teamBosses } from '#demo/world/adventures/teamBosses';
 import { heroes } from '#demo/world/heroes/heroes';
 import { bag } from '#demo/world/items/bag';
-import { items } from '#demo/world/items/items';
+import { items } from '#demo/world/items/catalogue';
 import { neighbours } from '#demo/world/others';
 import { rank } from '#demo/world/people/rank';
 import { RandomBossController } from '#modules/adventures/randomBoss/RandomBossController';

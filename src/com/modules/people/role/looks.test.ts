@@ -4,7 +4,7 @@ import { p_hero } from '#core/net/sharedRecords';
 import { people } from '#demo/content/people';
 import { heroes, rosterOf } from '#demo/world/heroes/heroes';
 import { attributes } from '#demo/world/items/attributes';
-import { items } from '#demo/world/items/items';
+import { items } from '#demo/world/items/catalogue';
 import { neighbours } from '#demo/world/others';
 import { looks } from '#demo/world/people/looks';
 import { titles } from '#demo/world/people/titles';

@@ -4,7 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_hero, p_maze_hero } from '#core/net/sharedRecords';
 import { equip } from '#demo/world/gear/equip';
 import { heroes } from '#demo/world/heroes/heroes';
-import { items } from '#demo/world/items/items';
+import { items } from '#demo/world/items/catalogue';
 import { neighbours, others } from '#demo/world/others';
 import { friend } from '#demo/world/people/friend';
 import { profile } from '#demo/world/people/profile';

@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { p_kv } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
-import { items } from '#demo/world/items/items';
+import { items } from '#demo/world/items/catalogue';
 import { roleOf } from '#demo/world/role';
 import { failedShop } from '#demo/world/shop/failedShop';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';

@@ -20,7 +20,7 @@ import { passRewards } from '#demo/world/campaign/passRewards';
 import { fighters } from '#demo/world/fighters';
 import { heroes, lineUpsOf, mainLineUp, rosterOf } from '#demo/world/heroes/heroes';
 import { bag } from '#demo/world/items/bag';
-import { items } from '#demo/world/items/items';
+import { items } from '#demo/world/items/catalogue';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
 import { HeroController } from '#modules/heroes/hero/HeroController';
 import { MainUIManager } from '#modules/home/mainui/MainUIManager';

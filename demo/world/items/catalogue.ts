@@ -1,0 +1,142 @@
+import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { WelfareConst } from '#core/constants/WelfareConst';
+import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
+import { people } from '../../content/people.ts';
+import { feature } from '../../server/World.ts';
+import { comingHeroes } from '../heroes/lottery.ts';
+import { numbered, rowsOf } from '../rows.ts';
+import { market, shops } from '../shop/shopStock.ts';
+import { attack } from './attributes.ts';
+import { way } from './bag.ts';
+import type { Item } from './item.ts';
+import { bagOf, wayInto } from './items.ts';
+import {
+  allItems,
+  cardOf,
+  chestOfHeroes,
+  chestOfThree,
+  chipOf,
+  levelSupplies,
+  recipes,
+  redPackets,
+  wayOfTime,
+  wayTo,
+  wine,
+} from './itemTypes.ts';
+
+/** What is told of items: what they are for, and where they come from. */
+
+const { TYPE_EQUIP, TYPE_DEBRIS } = ItemConst;
+
+function descriptionOf({ name, kind = 0, big_type, can_use }: Item): string {
+  if (kind === ItemConst.ITEM_KIND_HONGBAO) return '发给军团成员的红包，发放者可得{0}元宝。';
+  if (kind === ItemConst.ITEM_KIND_RIDE) return `${name}日行千里，渡水登山，如履平地。`;
+  if (big_type === TYPE_EQUIP) return `${name}出自名匠之手，三军见之，无不动容。`;
+  if (big_type === TYPE_DEBRIS) return '集齐后可以合成，多余的碎片也有用处。';
+  if (kind === ItemConst.COST_SELECT_BOX) return '打开后可从以下奖励中任选一种，每种奖励的数量有所不同，请主公三思。';
+  return can_use ? `使用${name}，立即获得其中的奖励。` : `${name}，军中常备之物，自有其用武之地。`;
+}
+
+// ---- where they come from ----
+
+const recruited = people.filter((one) => !comingHeroes.includes(one.id)).map((one) => one.id);
+
+/** What players earn by playing, the surest way first. */
+const earned: readonly (readonly [way: number, types: readonly number[]])[] = [
+  [
+    wayTo.campaign,
+    [
+      ...[ItemConst.COST_GOLD, ItemConst.COST_SILVER, ItemConst.COST_EXP, ItemConst.COST_HERO_HUN],
+      ...[ItemConst.ITEM_HERO_STAGE_SMALL, chestOfHeroes, chestOfThree],
+    ],
+  ],
+  [
+    wayOfTime,
+    [
+      ...[ItemConst.COST_SILVER, ItemConst.COST_TRIVAL, ItemConst.ITEM_HERO_STAGE_SMALL],
+      ...[ItemConst.COST_JIAN_LIAN_SHI_1, ItemConst.ITEM_HERO_EXP_CARD, wine],
+    ],
+  ],
+  [
+    wayTo.dailyCopies,
+    [ItemConst.COST_HERO_EXP, ItemConst.COST_JIAN_LIAN_SHI_1, ItemConst.ITEM_HERO_EXP_CARD, ItemConst.COST_HERO_HUN],
+  ],
+  [wayTo.arena, [ItemConst.COST_MING_WANG, ItemConst.ITEM_YUANG_WU_LING_ID]],
+  [wayTo.tavern, [wine, ...recruited.flatMap((hero) => [chipOf(hero), cardOf(hero)])]],
+  [wayTo.war, [GameConst.ITEM_TYPE_GONG_JI]],
+];
+
+/** A list of more isn't read. */
+const mostWays = 3;
+
+/** Shops of the city, with what they have from the beginning, and the market, with what may turn up there. */
+const rounds = [0, 1, 2, 3, 4, 5];
+const sellers = [
+  ...shops.filter(({ floor }) => floor).map(({ id: shop, stock }) => ({ shop, goods: stock(0) })),
+  ...shops
+    .filter((one) => one.refresh === market.refresh)
+    .map(({ id: shop, stock }) => ({ shop, goods: rounds.flatMap(stock) })),
+].map(({ shop, goods }) => ({ shop, types: new Set(goods.map(({ item_id }) => item_id)) }));
+
+function waysTo({ type_id }: Item): string {
+  const played = earned.filter(([, types]) => types.includes(type_id)).map(([number]) => number);
+  const sold = sellers.filter(({ types }) => types.has(type_id)).map(({ shop }) => wayInto(shop));
+  return [...played, ...sold].slice(0, mostWays).join('|') || '0';
+}
+
+/** All items: what is told of them, what they become, and those in the player's bag. */
+export const items = feature()
+  .table(
+    tables.cfg_item,
+    rowsOf(
+      tables.cfg_item,
+      allItems.map((item) => ({
+        trans_attr: '0',
+        params_list: '0',
+        sort: 10 - (item.color ?? 0),
+        desc: descriptionOf(item),
+        get_path: waysTo(item),
+        ...item,
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_huoqutujing_,
+    rowsOf(tables.cfg_huoqutujing_, [
+      way(wayTo.campaign, '征战', '通关关卡可获得', id.MENU_TAB_4),
+      way(wayOfTime, '挂机奖励', '武将征战在外，时时可得', id.MENU_TAB_4),
+      way(wayTo.arena, '竞技场', '挑战与每日排名可获得', id.ARENA_COMMON),
+      way(wayTo.tavern, '酒馆', '招募武将时可获得', id.LOTTERY_NORMAL),
+      way(wayTo.dailyCopies, '日常副本', '每日挑战可获得', id.DAILY_COPY),
+      way(wayTo.war, '国战', '攻城守城可获得', id.WAR),
+      {
+        ...way(wayTo.dailyBoxes, '每日百抽', '每天三个时段可领取', id.WELFARE),
+        link: `${id.WELFARE}|${WelfareConst.BAI_CHOU}`,
+      },
+    ]),
+  )
+  .table(
+    tables.cfg_bag_page,
+    ['全部', '装备', '道具', '战魂', '阵图'].map((page_name, index) => ({
+      bag_page_id: index,
+      index,
+      show: 1,
+      page_name,
+    })),
+  )
+  .table(
+    tables.cfg_item_compose,
+    recipes.map((recipe) => ({ ...recipe, red_in_bag: 1 })),
+  )
+  .table(tables.cfg_item_level, levelSupplies)
+  .table(tables.cfg_family_hongbaoItem, redPackets)
+  .table(
+    tables.cfg_suit_attr_,
+    [5, 6].flatMap((suit_id) =>
+      [2, 4].map((num) => ({ suit_id, num, ...numbered('attr_', [`${attack}|${90 * suit_id * num}`]) })),
+    ),
+  )
+  .enter((player) => new m_bag_goods_list_toc({ bag_id: 1, goods: bagOf(player).goods }));
