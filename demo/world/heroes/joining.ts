@@ -4,7 +4,7 @@ import { gain } from '../items/items.ts';
 import { chipOf } from '../items/itemTypes.ts';
 import { recruit, rosterOf } from './heroes.ts';
 
-const chipsPerHero = 50;
+export const chipsPerHero = 50;
 
 /** A hero joins the player; one whom he has already comes as his chips. */
 export function welcome(player: Player, typeId: number, count = 1): Message[] {

@@ -31,7 +31,7 @@ import { hasPlayedToday } from '../stages.ts';
 import { serverDayOf } from '../start/entrance.ts';
 import { midnight, today } from '../time.ts';
 import { rosterOf } from './heroes.ts';
-import { welcome } from './joining.ts';
+import { chipsPerHero, welcome } from './joining.ts';
 
 /** Pays for a draw of rare heroes. */
 export const seekingToken = 12000022;
@@ -233,6 +233,21 @@ function drawOne({ type, heroes: all, rareHeroes, cycle: [often, rare] }: Kind, 
 
 const someStones = new p_kv3({ key: anItem, val: refiningStone, three: 2 });
 
+/** These step forward each time. */
+const great = ofQuality(5, 6);
+
+/** Of the lesser heroes only new ones step forward: the others are drawn as their chips. */
+function withoutOldFaces(player: Player, gains: readonly p_kv3[]): p_kv3[] {
+  const known = new Set(rosterOf(player).map(({ type_id }) => type_id));
+  return gains.map((gained) => {
+    const { key, val } = gained;
+    if (key !== wholeHero || great.includes(val)) return gained;
+    if (known.has(val)) return new p_kv3({ key: anItem, val: chipOf(val), three: chipsPerHero });
+    known.add(val);
+    return gained;
+  });
+}
+
 /** Puts results where they belong: heroes that the player has come as their chips. */
 export function receive(player: Player, gains: readonly p_kv3[]): Message[] {
   return gains.flatMap(({ key, val, three }) => {
@@ -255,7 +270,8 @@ function start(player: Player, { lottery_type, times_type }: m_lottery_start_tos
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
   if (isFree) freeDrawsOf(player).set(kind.type, used + 1);
-  const gains = Array.from({ length: times }, () => drawOne(kind, player));
+  const drawn = Array.from({ length: times }, () => drawOne(kind, player));
+  const gains = withoutOldFaces(player, drawn);
   if (kind.type > 0 && kind.type < 6) tavern.score += scorePerDraw * times;
   const answer = new m_lottery_start_toc({ lottery_type, times_type, gains });
   return [...paid, answer, ...receive(player, gains), gain(player, wine, times)];

@@ -62,8 +62,7 @@ const drafts: readonly Draft[] = [
   {
     title: '恭迎主公归来',
     content: `主公不在的这一日，军团又添一城，弟兄们都盼着主公领兵。军中备下薄礼，曹操将军也可再升一星，请主公笑纳。${HtmlUtil.link('前往会见好友', `open_panel:${id.FRIEND}`)}。`,
-    // On top of all that is sent while he comes in.
-    hoursAgo: -1 / 60,
+    hoursAgo: 0,
     // The strongest hero's next star, and the levels that it opens.
     goods: goods(
       [chipOf(personNamed('曹操').id), 140],
@@ -107,15 +106,15 @@ const drafts: readonly Draft[] = [
   {
     page: TAB_WAR,
     title: '攻城胜利',
-    content: '我军攻下虎牢关，主公麾下部队歼敌三千，论功行赏。',
+    content: '我军攻下潼关，主公麾下部队歼敌三千，论功行赏。',
     hoursAgo: 5,
     goods: goods([ItemConst.ITEM_YUANG_WU_LING_ID, 3]),
   },
-  { page: TAB_WAR, title: '城池失守', content: '汜水关昨夜失守，请主公早作打算。', hoursAgo: 26, state: STATE_OPENED },
+  { page: TAB_WAR, title: '城池失守', content: '陈留昨夜失守，请主公早作打算。', hoursAgo: 26, state: STATE_OPENED },
   {
     page: TAB_JUN_LING,
     title: '今晚八点集结',
-    content: '各位兄弟，今晚八点在虎牢关集结，切勿迟到！',
+    content: '各位兄弟，今晚八点在襄阳城下集结，切勿迟到！',
     hoursAgo: 8,
     sender: [others[0]!, FamilyDataCenter.FAMILY_TITLE_OWNER],
   },
