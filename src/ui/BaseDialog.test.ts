@@ -171,6 +171,7 @@ test('a tap beside a pop-up closes it, one on its panel does not', () => {
   useScenes();
   class PopUp extends preview_reward_dialogUI {}
   const dialog = opened(0, PopUp);
+  play.wait(400);
   play.tapAt(360, 500);
   expect(dialog.destroyed).toBe(false);
   play.tapAt(360, 100);

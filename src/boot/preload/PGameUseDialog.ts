@@ -1,6 +1,8 @@
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { Rectangle } from '#engine/geom/Rectangle';
+import type { Button } from '#engine/ui/Button';
+import { Dialog } from '#engine/ui/Dialog';
 import { add, addButton } from './add.ts';
 import { PBaseDialog } from './PBaseDialog.ts';
 import { PModuleCommand } from './PModuleCommand.ts';
@@ -35,18 +37,20 @@ export class PGameUseDialog extends PBaseDialog {
     this.frame = add(this, new PTopDialog('公告'), { y: 320 });
     this.frame.closeBtn.visible = false;
     this.content = add(this, new ScrolledText(646, 420), { x: 37, y: 422 });
-    this.addAnswer('common2/btnlang.png', '取 消', 236, false);
+    this.addAnswer('common2/btnlang.png', '取 消', 236, false).name = Dialog.CLOSE;
     this.addAnswer('common2/btnhuang.png', '确 定', 497, true);
     // Nothing below it can be pressed, wherever on the stage.
     const { width, height } = engine.stage;
     this.hitArea = new Rectangle(-width, -height, 3 * width, 3 * height);
   }
 
-  private addAnswer(skin: string, label: string, x: number, isAccepted: boolean): void {
-    addButton(this, skin, label, x, 897).on(EventType.CLICK, this, () => {
+  private addAnswer(skin: string, label: string, x: number, isAccepted: boolean): Button {
+    const button = addButton(this, skin, label, x, 897);
+    button.on(EventType.CLICK, this, () => {
       engine.stage.event(PModuleCommand.GAME_USE_STATE, isAccepted);
       this.close();
     });
+    return button;
   }
 
   override onOpen(kind: AgreementKind): void {

@@ -29,6 +29,8 @@ export class Pointer {
   /** The node under the first pointer and its parents. */
   private hovered: Sprite[] = [];
   private lastWasTouch = false;
+  /** The player has turned to the keys since his last press. */
+  private isIdle = false;
   /** Where taps come too late, and until when. */
   private late = { x: 0, y: 0, until: 0, calmMs: 0 };
 
@@ -43,6 +45,7 @@ export class Pointer {
 
   down(x: number, y: number, touchId = 0, isTouch = false): void {
     const target = this.moveTo(x, y, touchId);
+    this.isIdle = false;
     // Before anyone hears of the press: what was typed must be complete by then.
     if (textEditing.input !== target) textEditing.input?.blur();
     if (isTouch) this.touches.set(touchId, { touchId, stageX: x, stageY: y });
@@ -87,6 +90,17 @@ export class Pointer {
     }
   }
 
+  /** Runs what the player asks for by a key instead of a click. No tap of his is on its way to what it takes away. */
+  replaceClick(act: () => void): void {
+    this.isIdle = true;
+    this.isReleasing = true;
+    try {
+      act();
+    } finally {
+      this.isReleasing = false;
+    }
+  }
+
   /** The pointer left the stage, or the host took the touch away. */
   leave(touchId = 0): void {
     this.pressed.delete(touchId);
@@ -110,6 +124,7 @@ export class Pointer {
    * cost him something or lead him away, it hears of none before he has kept still for `calmMs`.
    */
   ignoreLateTaps(calmMs = 0): void {
+    if (this.isIdle) return;
     const { x, y } = this;
     // Where he has to keep still already, he still has to.
     const calm = this.isDeafAt(x, y) ? Math.max(this.late.calmMs, calmMs) : calmMs;

@@ -68,6 +68,9 @@ test('closed by its name, by a click on the mask, or by the next one that closes
   play.tap(first.closeButton);
   second.open();
   third.open(false);
+  // Nobody taps so soon on what has just come up.
+  play.tapAt(10, 700);
+  play.wait(400);
   play.tapAt(10, 700);
   new TestDialog('last').open();
   expect(told.filter((line) => line.includes('closed'))).toEqual([
@@ -109,6 +112,7 @@ test('an unseen mask still takes clicks; a replaced outside step is the one that
   told.length = 0;
   dialogs.modalMask.alpha = 0;
   dialogs.clickOutside = () => told.push('outside');
+  play.wait(400);
   play.tapAt(10, 700);
   expect(told).toEqual(['outside']);
 });

@@ -1,7 +1,12 @@
 import { EventType } from '../core/EventType.ts';
 import { StageEvent } from '../core/StageEvent.ts';
+import { engine } from '../Engine.ts';
+import { Button } from './Button.ts';
 import { dialogs } from './dialogs.ts';
 import { View } from './View.ts';
+
+/** So soon after a dialog has come up nobody closes it: his tap was meant for what it has covered. */
+const freshMs = 400;
 
 /**
  * A screen that is opened over others and closed again. It has no children before its first opening: what they show
@@ -19,6 +24,7 @@ export class Dialog extends View {
   autoDestroyAtClosed = true;
   private isClosed = false;
   private wasOpened = false;
+  private shownAt = Number.NEGATIVE_INFINITY;
 
   constructor() {
     super(false);
@@ -39,8 +45,14 @@ export class Dialog extends View {
     this.buildView();
     this.isClosed = false;
     this.wasOpened = true;
+    if (!this.parent) this.shownAt = engine.clock.now();
     dialogs.show(this, closeOther);
     this.onOpened(param);
+  }
+
+  /** Only its buttons hear of taps yet. */
+  get isFresh(): boolean {
+    return engine.clock.now() - this.shownAt < freshMs;
   }
 
   /** Opens it beside the others. */
@@ -82,9 +94,14 @@ export class Dialog extends View {
 
   /** Clicks reach this after their own listeners, and also when a screen has dropped all listeners of the dialog. */
   override event(type: string, data?: unknown): boolean {
+    if (type === EventType.CLICK && data instanceof StageEvent && this.isTooEarly(data)) return false;
     const wasHeard = super.event(type, data);
     if (type === EventType.CLICK && data instanceof StageEvent) this.onClick(data);
     return wasHeard;
+  }
+
+  private isTooEarly({ target, isAnswered }: StageEvent): boolean {
+    return this.isFresh && !isAnswered && !(target instanceof Button);
   }
 
   /** Runs for each click within the dialog. */

@@ -32,7 +32,9 @@ export class DialogManager extends Box {
     this.maskAlpha = this._maskAlpha;
     this.addChild(this.modalMask);
     // Looked up at each click: the client may put another step in its place.
-    this.modalMask.on(EventType.CLICK, this, () => this.clickOutside());
+    this.modalMask.on(EventType.CLICK, this, () => {
+      if (!this.topDialog(isTouchable)?.isFresh) this.clickOutside();
+    });
   }
 
   get uiScale(): number {
@@ -51,7 +53,7 @@ export class DialogManager extends Box {
 
   /** What a click beside a modal dialog does. Those that only float by, and take no clicks, aren't meant. */
   clickOutside(): void {
-    this.topDialog((dialog) => dialog.visible && dialog.mouseEnabled)?.tappedBeside();
+    this.topDialog(isTouchable)?.tappedBeside();
   }
 
   /** The topmost dialog that fits. */
@@ -141,6 +143,8 @@ export class DialogManager extends Box {
     this.mouseEnabled = this.loading.size === 0;
   }
 }
+
+const isTouchable = (dialog: Dialog) => dialog.visible && dialog.mouseEnabled;
 
 const isMasked = (dialog: Dialog) => dialog.isModal && dialog.visible;
 

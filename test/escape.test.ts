@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { features } from '#demo/world/features';
+import { EventType } from '#engine/core/EventType';
+import { StageEvent } from '#engine/core/StageEvent';
+import { engine } from '#engine/Engine';
+import { featureControllers } from '#modules/controllers';
+import { useDemoWorld } from './demoGame.ts';
+import { arrive } from './fakeContent.ts';
+import { dialogPages, openDialogs, PageOpener } from './openPages.ts';
+
+const demo = useDemoWorld(features, featureControllers());
+const pages = dialogPages();
+
+test('Escape leaves every screen, or asks whether to', async () => {
+  GlobalConfig.pageGameType = 1;
+  const game = demo.enter();
+  game.openCity();
+  const opener = new PageOpener(game);
+  // The main screen and its tabs lie below all others.
+  const topScreen = () => openDialogs().findLast(({ zOrder, visible }) => zOrder >= 0 && visible);
+  const stuck: string[] = [];
+  for (const page of pages) {
+    opener.open(page);
+    const screen = topScreen();
+    new StageEvent(EventType.KEY_DOWN, engine.stage, { keyCode: 27 }).raise();
+    opener.settle(20);
+    // A privilege may have to fly away first.
+    if (screen && topScreen() === screen) {
+      await arrive(game.stage);
+      opener.settle(60);
+    }
+    if (screen && topScreen() === screen) stuck.push(screen.name);
+    opener.close();
+  }
+  expect(stuck).toEqual([]);
+});
