@@ -239,8 +239,9 @@ export class DemoGame {
   tap(node: Sprite | undefined): void {
     if (!node) throw new Error('There is nothing to tap');
     const { x, y } = node.localToGlobal(new Point(node.width / 2, node.height / 2));
-    // Whoever looks where he taps sees that something has just gone from there, and takes a moment.
-    if (engine.pointer.isDeafAt(x, y)) this.stage.wait(500);
+    // Whoever looks where he taps sees that something has just gone from there, or come, and takes a moment.
+    const top = dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
+    if (engine.pointer.isDeafAt(x, y) || top?.isFresh) this.stage.wait(500);
     this.stage.tap(node);
     this.settle();
   }

@@ -6,8 +6,8 @@ import { engine } from '../Engine.ts';
 import { textEditing } from '../text/textEditor.ts';
 import { nodeAt } from './hitTest.ts';
 
-/** So long after the end of what was tapped on, and so near, taps are still meant for it. */
-const lateTaps = { ms: 500, reach: 120 };
+/** So long after the end of what was tapped on, and so near, taps are still meant for it. A mouse doesn't stray. */
+const lateTaps = { ms: 500, reach: { finger: 120, mouse: 30 } };
 
 /**
  * Turns what fingers and mouse do into events of nodes. Nothing is captured: a release goes to the node under
@@ -32,7 +32,7 @@ export class Pointer {
   /** The player has turned to the keys since his last press. */
   private isIdle = false;
   /** Where taps come too late, and until when. */
-  private late = { x: 0, y: 0, until: 0, calmMs: 0 };
+  private late = { x: 0, y: 0, reach: 0, until: 0, calmMs: 0 };
 
   constructor(stage: Stage) {
     this.stage = stage;
@@ -128,7 +128,8 @@ export class Pointer {
     const { x, y } = this;
     // Where he has to keep still already, he still has to.
     const calm = this.isDeafAt(x, y) ? Math.max(this.late.calmMs, calmMs) : calmMs;
-    this.late = { x, y, until: engine.clock.now() + Math.max(lateTaps.ms, calm), calmMs: calm };
+    const reach = this.lastWasTouch ? lateTaps.reach.finger : lateTaps.reach.mouse;
+    this.late = { x, y, reach, until: engine.clock.now() + Math.max(lateTaps.ms, calm), calmMs: calm };
   }
 
   /** Whether the player may go on tapping: what he has clicked last still lies there. */
@@ -139,7 +140,7 @@ export class Pointer {
   /** Whether a tap there would come too late for what it is meant for. */
   isDeafAt(x: number, y: number): boolean {
     const { late } = this;
-    return engine.clock.now() < late.until && Math.hypot(x - late.x, y - late.y) < lateTaps.reach;
+    return engine.clock.now() < late.until && Math.hypot(x - late.x, y - late.y) < late.reach;
   }
 
   private isLateTap(x: number, y: number): boolean {

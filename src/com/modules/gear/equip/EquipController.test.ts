@@ -270,6 +270,7 @@ test('new equipment is presented kind by kind, and then everything that came wit
   const goods = [weapon(4), weapon(5), weapon(4), fragment(1)].map((typeId) => GoodsVO.GetVoByTypeId(typeId));
   raise(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, { goods, get_type: 0 });
   const dialog = shown(EquipComposeTipsDialog);
+  play.wait(400);
   expect(dialog.descTxt.innerHTML).toContain('x2件');
   play.tapAt(360, 1270);
   expect([dialog.descTxt.innerHTML.includes('剑5'), queued.mock.calls.length]).toEqual([true, 0]);
@@ -285,6 +286,7 @@ test('equipment that is won while other pieces are presented comes after them', 
   const gains = [weapon(4), weapon(5)].map((typeId) => [GoodsVO.GetVoByTypeId(typeId)]);
   for (const goods of gains) raise(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, { goods, get_type: 0 });
   const dialog = shown(EquipComposeTipsDialog);
+  play.wait(400);
   expect(dialog.descTxt.innerHTML).toContain('剑4');
   play.tapAt(360, 1270);
   expect(dialog.descTxt.innerHTML).toContain('剑5');

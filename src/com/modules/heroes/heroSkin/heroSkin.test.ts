@@ -31,6 +31,7 @@ test('a skin is unlocked with chips of its colour, and worn', () => {
   game.tapOn('曹操碎片');
   game.tapOn('确 定');
   expect([game.texts.includes('获得新时装'), marked()]).toEqual([true, hero().type_id]);
+  game.stage.wait(400);
   game.stage.tapAt(360, 100);
   game.stage.wait(600);
   game.tapOn('更 换');

@@ -28,6 +28,7 @@ import { MenuEventVO } from '#ui/MenuEventVO';
 import { MusicUtil } from '#ui/MusicUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import type { NewTipsVo } from '#ui/NewTipsVo';
+import { nameAtRest } from '#ui/nameAtRest';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import type { RedPointVo } from '#ui/RedPointVo';
@@ -103,6 +104,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     this.addEventListener(ModuleCommand.UPDATE_NEW_VIP_HAND, this, this.onVipHand);
     this.addEventListener(ModuleCommand.SHOW_GUOZHAN, this, this.showIdlePicture);
     this.addEventListener(ModuleCommand.SHOW_BOTTOM_BACK, this, this.showBackBar);
+    nameAtRest(this);
     engine.stage.on(EventType.KEY_DOWN, this, (event: StageEvent) =>
       leaveByEscape(event, this.showback.visible ? this.backBtn : null),
     );

@@ -58,6 +58,10 @@ test('rewards show one after another, and a tap beside them goes on', () => {
   for (const count of [1, 2]) TipsUtil.showRewardDialog(rewards(count));
   const [first, second] = open(CommonRewardDialog);
   expect([first?.topIns.clickTipsIcon.visible, second]).toEqual([true, undefined]);
+  // The first tap was meant for what the rewards have covered.
+  play.tapAt(360, 1200);
+  expect(first!.destroyed).toBe(false);
+  play.wait(400);
   play.tapAt(360, 1200);
   expect([first!.destroyed, open(CommonRewardDialog).length]).toEqual([true, 1]);
   // A second tap in a row was still meant for the first one.

@@ -20,6 +20,7 @@ import { GoodsMinLevelUI } from '#res/base/GoodsMinLevelUI';
 import { GoodsSmallItemUI } from '#res/base/GoodsSmallItemUI';
 import { GoodsTimeMarkUI } from '#res/base/GoodsTimeMarkUI';
 import { circleIn } from '#ui/circleIn';
+import type { Named } from '#ui/nameAtRest';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIButton } from '#ui/UIButton';
 import { UIList } from '#ui/UIList';
@@ -54,7 +55,7 @@ const middle = 48;
  * The cell that shows an item everywhere: icon and frame, count, stars or level, and the marks that its kind has. A tap
  * opens the item's tip. It stands alone or in lists; features derive their own cells from it.
  */
-export class GoodsItem extends GoodsSmallItemUI {
+export class GoodsItem extends GoodsSmallItemUI implements Named {
   index!: number;
   /** Equipment shows what it got at the smithy. */
   isShowEquipInfo!: boolean;
@@ -394,6 +395,15 @@ export class GoodsItem extends GoodsSmallItemUI {
     nameTxt.fontSize = fontSize;
     nameTxt.color = ColorUtil.GetQualityToColor(this._goodsVo?.color);
     nameTxt.text = whole.length > limit + 1 ? `${whole.slice(0, limit)}...` : whole;
+  }
+
+  /** Where no name stands below the cell, it tells its own to a mouse that rests on it. */
+  get nameAtRest(): string {
+    return this._nameTxt?.text ? '' : (this._goodsVo?.name ?? '');
+  }
+
+  get nameColor(): string {
+    return ColorUtil.GetQualityToColor(this._goodsVo?.color);
   }
 
   // ---- effects ----
