@@ -18,6 +18,7 @@ const inTurn: Readonly<Record<string, string>> = {
   GREAT_SKILL: 'great_skill|great_skill2|great_skill3',
   HERO_FALL: 'fall|fall2|fall3',
   PURCHASE: 'purchase|purchase2|purchase3',
+  SUCCESS: 'success|success2|success3',
   ROLE_SHOUJI: 'role_shouji|sword|hit|hit2|sword2|hit3|sword3|hit4',
 };
 
@@ -55,7 +56,8 @@ const news: Readonly<Record<string, readonly string[]>> = {
   heor_star_update: ['SymbolStarUpDialog', 'HeroInheritSuccDialog'],
   level_up: ['LevelUpRewardDialog'],
   open: ['ChatDialog'],
-  paper: ['LetterDialog'],
+  paper: ['LetterDialog', 'LetterDetailDialog'],
+  reward: ['ArenaSweepSuccDialog'],
   trial_buff_show: [
     'MenuSystemOpenDialog',
     'SystemOpenTipsDialog',

@@ -49,6 +49,8 @@ export const MusicUtil = {
   PURCHASE: 1046,
   /** The player's own words have gone out. */
   MESSAGE_SENT: 1047,
+  /** What the player wanted is done. */
+  SUCCESS: 1048,
 
   // The buttons of the bottom bar, from left to right.
   MAIN_MENU_CLICK_1: 1031,

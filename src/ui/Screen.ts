@@ -15,6 +15,8 @@ import type { View } from '#engine/ui/View';
 import { AnimationManager } from './animation/AnimationManager.ts';
 import { EffectUtil } from './animation/EffectUtil.ts';
 import { drawReading } from './drawReading.ts';
+import { GameSoundManager } from './GameSoundManager.ts';
+import { MusicUtil } from './MusicUtil.ts';
 import { NewTipsMgr } from './NewTipsMgr.ts';
 import { RedPointMgr } from './RedPointMgr.ts';
 import { screenHooks } from './screenHooks.ts';
@@ -125,6 +127,7 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
     protected onClickHelp({ target }: StageEvent): void {
       if (target.name !== GlobalConfig.HELP_BTN || !(target instanceof Button)) return;
       const page = Number.parseInt(target.label, 10);
+      GameSoundManager.instance.musicIdPlay(MusicUtil.BTN_CLICK);
       if (page > 0) this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, page);
     }
 

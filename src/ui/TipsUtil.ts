@@ -23,6 +23,10 @@ import { type StartedWar, type TipItem, tipsHooks } from './tipsHooks.ts';
 const toastColor = '#ffffff';
 const toastSkin = 'common2/tipsBg.png';
 
+/** Ends all words about something that went well. */
+const wentWell = /成功[!！]?$/;
+const hasGrown = /升级|激活|洗炼|学习/;
+
 /** A refusal for want of gold. Where recharging is hidden, its text must not offer it. */
 const notEnoughGold = 101;
 
@@ -43,6 +47,7 @@ export class TipsUtil extends DialogOpeners {
   // ---- toasts ----
 
   static showTips(text: string, color = toastColor, bgSkin = toastSkin): void {
+    soundNews(text);
     Toast.show(text, color, Toast.NORMAL_TYPE, bgSkin);
   }
 
@@ -62,6 +67,7 @@ export class TipsUtil extends DialogOpeners {
 
   static showGoodsGainTipByVo(vo: TipItem | null, remark = ''): void {
     if (!vo?.typeId) return;
+    GameSoundManager.instance.musicIdPlay(MusicUtil.GOODS);
     const icon = new Image(vo.skin);
     icon.scale(0.63);
     const text = `获得${vo.name}${HtmlUtil.Space(1)}x${vo.showUINum}${remark}`;
@@ -203,3 +209,9 @@ function truceText({ showName, war_start_time, war_truce_time }: StartedWar): st
 }
 
 hooks.tips = TipsUtil;
+
+/** What the player has done by himself can be heard, and what has grown still more. */
+function soundNews(text: string): void {
+  if (!wentWell.test(text)) return;
+  GameSoundManager.instance.musicIdPlay(hasGrown.test(text) ? MusicUtil.ATTRIBUTE_CHANGES : MusicUtil.SUCCESS);
+}

@@ -344,6 +344,7 @@ function legionMusic() {
   return performed({
     tempo: 94,
     bars: 40,
+    air: warAir,
     ring: 2,
     parts: [
       [horn, line(call, theme, rest(16), theme, call), 0.4],

@@ -4,6 +4,8 @@ import { lateDialogs } from '#core/lateDialogs';
 import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { CastingSoulDataCenter } from './CastingSoulDataCenter.ts';
 
@@ -27,6 +29,7 @@ export class CastingSoulController extends BaseController {
     });
     this.addSocketListener(SocketCommand.CASTING_SOUL_UPGRADE, (answer) => {
       CastingSoulDataCenter.instance.updateCastingInfo(answer);
+      GameSoundManager.instance.musicIdPlay(MusicUtil.EQUIP_COMPOSE);
     });
   }
 

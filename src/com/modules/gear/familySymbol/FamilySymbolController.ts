@@ -8,7 +8,9 @@ import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
+import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
+import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { Composition, FamilySymbolDataCenter, GemOperation, ShiftOperation } from './FamilySymbolDataCenter.ts';
 import type {
@@ -100,11 +102,13 @@ export class FamilySymbolController extends BaseController {
   private onGrown({ kind_id, up_type, equip_info }: m_bingfu_breed_toc): void {
     center().onUpdateInfoVo(equip_info);
     this.tellOfWeapons();
+    GameSoundManager.instance.musicIdPlay(MusicUtil.FORGE);
     if (up_type === KEY_BREED_STAR) this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_STAR_UP_DIALOG, kind_id);
   }
 
   private onGems({ op_type, equip_info }: m_bingfu_operate_toc): void {
     center().onUpdateInfoVo(equip_info);
+    GameSoundManager.instance.musicIdPlay(MusicUtil.FORGE_SELECT);
     if (op_type === GemOperation.Set) this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_SYMBOL_GEM_DIALOG);
     this.tellOfWeapons();
   }

@@ -4,6 +4,8 @@ import { lateDialogs } from '#core/lateDialogs';
 import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
 import { BuddyDataCenter, FateWork } from './BuddyDataCenter.ts';
 import type { m_buddy_info_toc, m_buddy_operate_toc } from './buddyMessages.ts';
 
@@ -42,6 +44,9 @@ export class BuddyController extends BaseController {
     this.checkRed();
     if (answer.op_type === FateWork.Activate) {
       this.dispatchEvent(ModuleCommand.OPEN_ACTIVE_BUDDY_DIALOG, answer.buddy_id);
-    } else this.dispatchEvent(ModuleCommand.BUDDY_UPDATE_LEVEL);
+    } else {
+      GameSoundManager.instance.musicIdPlay(MusicUtil.HERO_LEVEL_UPDATE);
+      this.dispatchEvent(ModuleCommand.BUDDY_UPDATE_LEVEL);
+    }
   }
 }

@@ -7,7 +7,9 @@ import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
+import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
+import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
 import { askWhileFought } from '../wars/askWhileFought.ts';
@@ -206,6 +208,7 @@ export class CsgdWarController extends BaseController {
     this.addSocketListener(SocketCommand.CSM_WAR_BUFF_UPGRADE, (answer) => {
       const { buffs } = data().of(answer.war_type);
       if (buffs) buffs.buff_lv = answer.buff_lv;
+      GameSoundManager.instance.musicIdPlay(MusicUtil.HERO_LEVEL_UPDATE);
       // It doesn't say what the legion gains.
       data().m_csm_war_buff_info_tos(answer.war_type);
       this.dispatchEvent(ModuleCommand.M_CSGD_WAR_BUFF_UPGRADE_TOC, answer);

@@ -11,7 +11,9 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
+import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { askForHeroes } from '../wars/askForHeroes.ts';
 import { CrossbaseDataCenter } from '../wars/CrossbaseDataCenter.ts';
@@ -165,6 +167,7 @@ export class WarDataCenter extends WarLegion {
   WarsWalk(teamId: number, cityId: number, warType: number = MATCH_TYPE_WAR): void {
     const tile = this.getTeamStartPos(DataCenter.myRoleID, teamId, warType);
     if (!tile) return;
+    GameSoundManager.instance.musicIdPlay(MusicUtil.ARMY_MARCH);
     CrossbaseDataCenter.instance.m_wars_walk_tos(warType, teamId, GameUtil.GetTilePro(tile.x, tile.y), cityId);
   }
 
