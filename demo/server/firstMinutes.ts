@@ -2,6 +2,8 @@ import { people, personNamed } from '../content/people.ts';
 import { worldMaps } from '../content/worldMap/china.ts';
 import { legends } from '../world/campaign/fights.ts';
 import { soldierOf } from '../world/fighters.ts';
+import { provisions } from '../world/items/items.ts';
+import { itemOf } from '../world/items/itemTypes.ts';
 
 const atlases = (...names: string[]) => names.map((name) => `res/atlas/${name}.atlas`);
 const effects = (...names: string[]) => names.map((name) => `res/effects/${name}.atlas`);
@@ -59,6 +61,7 @@ export const firstMinutes: readonly string[] = [
   ...sounds('100', 'title2', 'goods', 'goods2', 'goods3', 'goods4', 'lottery_gain', 'fight_succ', 'fight_fail'),
   ...sounds('fighting_changes', 'attribute_changes', 'hero_level_update', 'level_up', 'war_city_open'),
   ...[1, 2, 3, 4, 5, 6].map((part) => `res/ui/platform_1/city_bg/city_bg_0${part}.jpg`),
+  ...provisions.map(([typeId]) => `res/goods/${itemOf(typeId)!.icon}.png`),
   ...grounds('plain'),
   'res/music/bg_campaign.mp3',
   'res/music/fight.mp3',

@@ -79,10 +79,11 @@ class Bag {
 }
 
 /** What newcomers find in their bag. */
-const provisions = [
+export const provisions: readonly (readonly [typeId: number, num: number])[] = [
+  ...equipment.slice(0, 4).map(({ type_id }) => [type_id, 1] as const),
   [ItemConst.ITEM_HERO_STAGE_SMALL, 30],
   [chestOfThree, 1],
-] as const;
+];
 
 /** More isn't possible, and silver is there for it. */
 const fullStrength = 60;
@@ -102,7 +103,6 @@ export function save(player: Player, typeId: number, num: number): void {
 export const bagOf = perPlayer((player) => {
   const bag = new Bag();
   if (player.isNewcomer) {
-    for (const { type_id } of equipment.slice(0, 4)) bag.add(type_id);
     for (const [typeId, num] of provisions) bag.add(typeId, num);
     return bag;
   }

@@ -166,6 +166,20 @@ test('the power makes room for a result, and comes when that has been read', () 
   expect([open(CommonRewardDialog).length, tipsHooks.power._oldPower]).toEqual([0, 150]);
 });
 
+test('what has grown is told above a result that comes in between', () => {
+  const data = new FlyFontVo();
+  for (const code of [1, 2, 3]) data.addAttrVo({ code, val: 5, valString: '5' });
+  TipsUtil.showFlyAttr(data);
+  play.wait(400);
+  const { effectBox } = open(FlyAttributeChangeDialog)[0]!;
+  TipsUtil.showRewardDialog(rewards(1));
+  play.wait(100);
+  const [lines, band] = [effectBox, open(CommonRewardDialog)[0]!.topIns].map((node) => node.localToGlobal(new Point()));
+  expect(lines!.y + effectBox.height).toBeLessThanOrEqual(band!.y);
+  expect(lines!.y).toBeGreaterThanOrEqual(0);
+  play.wait(3000);
+});
+
 test('the power makes room for a fight that begins', () => {
   tipsHooks.power = { current: 150, _oldPower: 100 };
   TipsUtil.showFlyPower();

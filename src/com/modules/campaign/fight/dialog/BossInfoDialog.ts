@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { perRole } from '#core/perRole';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
@@ -16,6 +17,12 @@ import { UIList } from '#ui/UIList';
 const slideMs = 500;
 const revealMs = 600;
 const stretch = { afterMs: 200, ms: 100 };
+const glimpseMs = 1800;
+
+/** Whom the player has met since he came: at the next try, they don't wait to be dismissed. */
+class MetBosses {
+  readonly heroIds = new Set<number>();
+}
 
 /** Introduces the boss of a campaign pass before the fight with him. */
 export class BossInfoDialog extends BossInfoDialogUI {
@@ -47,6 +54,9 @@ export class BossInfoDialog extends BossInfoDialogUI {
     for (const voice of [hero.sound1, hero.sound2]) GameSoundManager.instance.playInTurn(voice);
     this.showSkills();
     this.enter();
+    const { heroIds } = perRole(MetBosses);
+    if (heroIds.has(this.hero_id)) this.timer.once(glimpseMs, this, () => this.close());
+    heroIds.add(this.hero_id);
   }
 
   private showSkills(): void {
