@@ -79,8 +79,6 @@ export class Herald implements WarNews {
       const { war, reader } = this;
       const cities = [...this.changed].map((city) => shortCity(war, city, reader.legion));
       this.news.push(...cities.map((city_info) => new m_wars_update_city_toc({ war_type: war.type, city_info })));
-      // Whoever counts the fights hears of those that are over, too.
-      this.isAlarmed = true;
       this.changed.clear();
     }
     if (this.isAlarmed && this.readsUntil <= this.war.now) {
@@ -96,8 +94,10 @@ export class Herald implements WarNews {
 
   // ---- the map ----
 
+  /** Whoever has the list of fights open, away from the map, hears of those that are over, too. */
   onCity(city: WarCity): void {
     this.changed.add(city);
+    this.isAlarmed = true;
   }
 
   /** All cities of the player's legion that are attacked, or soon will be, whenever there are others. */

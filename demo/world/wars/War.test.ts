@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import type { Message } from '#core/net/codec';
+import { m_war_fight_help_toc } from '#modules/wars/war/warMessages';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import {
   m_wars_camp_info_toc,
@@ -8,6 +9,7 @@ import {
   m_wars_march_fight_toc,
 } from '#modules/wars/wars/warsMessages';
 import { Player } from '../../server/World.ts';
+import { fightHelp } from './help.ts';
 import { hostOf } from './hosting.ts';
 import { Side } from './Siege.ts';
 import { Warrior, warriorOf } from './warriors.ts';
@@ -43,6 +45,17 @@ test('legions fight for cities by themselves, in the same way for everybody', ()
   expect(owners(warrior)).not.toEqual(before);
   // Something happens every few seconds.
   expect(news.length).toBeGreaterThan(150);
+});
+
+test('the list of fights holds true for whoever leaves it open', () => {
+  const warrior = new Warrior(new Player('one', 1001));
+  warrior.nation.look();
+  let told: Message | undefined;
+  for (let second = 0; second < 1800; second++) {
+    vi.setSystemTime(Date.now() + 1000);
+    told = warrior.news().findLast((message) => message instanceof m_war_fight_help_toc) ?? told;
+  }
+  expect(told).toEqual(fightHelp(warrior.nation.war, warrior.legion));
 });
 
 test('a war that nobody looks at goes on slowly', () => {
