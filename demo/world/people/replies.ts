@@ -28,7 +28,7 @@ export const replyKinds: readonly Reply[] = [
       '{item}？点一下它的图标，来路都列在下面',
       '我也找过{item}，点它的图标就有门路',
       '{item}的去处写在它自己身上，点开就是',
-      '在背包或商店里点一下{item}，往下看“获得途径”',
+      '在背包或商店里点一下{item}，往下看获得途径',
     ],
   },
   {
@@ -185,14 +185,8 @@ export function repliesTo(words: string, inLegion: boolean): { chance: number; w
   return undefined;
 }
 
-/** How people speak, each in his own way. */
-const manners: readonly ((words: string) => string)[] = [
-  (words) => words,
-  (words) => `${words}～`,
-  (words) => `${words}[@001]`,
-  (words) => `嗯，${words}`,
-  (words) => `${words}！`.replace(/[！？～…]！$/, '！'),
-  (words) => words.replaceAll('，', ' '),
-];
+/** How people end what they say, each in his own way. */
+const endings = ['', '～', '[@001]', '。', '！', ''];
 
-export const inOwnManner = (roleId: number, words: string) => manners[roleId % manners.length]!(words);
+export const inOwnManner = (roleId: number, words: string) =>
+  /\p{L}$/u.test(words) ? words + endings[roleId % endings.length]! : words;
