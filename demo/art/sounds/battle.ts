@@ -35,6 +35,33 @@ export const battle: Sounds = {
       [0.04, crack(1200 * pitchOf(seed), 0.1, seed), 1.4],
       [0.045, clang(620 * pitchOf(seed), 0.22), 0.12],
     ),
+  /** Blades ring on armour, points go through it, arrows stay in wood and leather, and what was called up bursts. */
+  cut: (seed) =>
+    mix(
+      [0, swish(0.1, [900, 2600, 1500], seed), 0.5],
+      [0.04, clang(830 * pitchOf(seed), 0.3), 0.3],
+      [0.04, crack(1900 * pitchOf(seed), 0.08, seed), 1.2],
+      [0.05, thud(125 * pitchOf(seed), 0.16), 0.7],
+    ),
+  stab: (seed) =>
+    mix(
+      [0, crack(2300 * pitchOf(seed), 0.03, seed)],
+      [0.02, thud(150 * pitchOf(seed), 0.14)],
+      [0.03, struck('wood', 260 * pitchOf(seed), 0.09), 0.5],
+      [0.05, crack(700, 0.09, `${seed} in`), 0.7],
+    ),
+  stuck: (seed) =>
+    mix(
+      [0, struck('wood', 390 * pitchOf(seed), 0.16), 0.9],
+      [0, thud(140 * pitchOf(seed), 0.12), 0.7],
+      [0.03, struck('wood', 170 * pitchOf(seed), 0.2), 0.3],
+    ),
+  burst: (seed) =>
+    mix(
+      [0, swish(0.3, [1800, 1100, 400], seed)],
+      [0.02, thud(90 * pitchOf(seed), 0.3), 0.8],
+      [0.04, struck('bronze', 620 * pitchOf(seed), 0.3), 0.2],
+    ),
   critical: (seed) =>
     inRoom(
       0.8,

@@ -41,7 +41,10 @@ const Bubble = { Streak: 1, Chatter: 2 } as const;
 const perTenThousand = 10_000;
 const swords = { x: 15, y: -60 };
 /** Three lanes strike every second. Some of it is heard, with breaths between that differ. */
-const breath = { leastMs: 450, mostMs: 1500 };
+const breath = { leastMs: 600, mostMs: 1700 };
+const impactMs = 160;
+/** Nor does the horn call for every army that falls. */
+const betweenCallsMs = 6000;
 
 /**
  * The battlefield of a city: armies come from both ends of three lanes, meet, duel and fall. The server decides all of it;
@@ -58,6 +61,7 @@ export class CountryWarMap extends Camera {
   /** By lane. */
   private readonly duels = new Map<number, LaneDuel>();
   private quietUntil = 0;
+  private calledAt = Number.NEGATIVE_INFINITY;
   private ownSide: number = WarCodes.SIDE_ATTACK;
   /** The player looks around by himself: the view doesn't follow the fight any more. */
   private isLookedAround = false;
@@ -206,6 +210,8 @@ export class CountryWarMap extends Camera {
     const { weapon } = fight.cur_round % 2 === 1 ? left : right;
     if (fight.cur_round === 1) GameSoundManager.instance.musicIdPlay(MusicUtil.BATTLE_CRY);
     GameSoundManager.instance.playInTurn(weapon.sound, false);
+    const impact = weapon.mark?.sound;
+    if (impact) this.window.timer.once(impactMs, this, () => GameSoundManager.instance.playInTurn(impact, false));
   }
 
   private playDuels(): void {
@@ -232,6 +238,8 @@ export class CountryWarMap extends Camera {
     winner.setKillNum(duel.fight.win_cnt);
     winner.showVictory();
     this.boast(winner, duel.fight.win_cnt);
+    if (engine.clock.now() - this.calledAt < betweenCallsMs) return;
+    this.calledAt = engine.clock.now();
     GameSoundManager.instance.musicIdPlay(MusicUtil.DUEL_WON);
   }
 
