@@ -23,6 +23,7 @@ import { type Dice, random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perWeek } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage } from '../costs.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, starSand, vintageWine, wine } from '../items/itemTypes.ts';
+import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { now, thisWeek } from '../time.ts';
@@ -104,7 +105,8 @@ const boardOf = ({ finds }: Kind, round: number) =>
 const winOf = (role_name: string, [item_id, item_num]: Find, log_time: number, role_id = 0) =>
   new p_hunt_log({ role_id, role_name, item_id, item_num, log_time });
 
-const neighbours = ['长安少年', '许长歌', '南山采薇', '沈怀瑾'];
+/** They have hunted before the player came. */
+const neighbours = others.slice(4);
 
 interface Hunt {
   readonly kind: Kind;
@@ -125,7 +127,9 @@ const huntsOf = perWeek((player, isFirst): Map<number, Hunt> => {
         cost_gold: refreshPrice,
         items: boardOf(kind, 0),
       });
-      const logs = neighbours.map((name, index) => winOf(name, kind.finds[2 * index + 1]!, now() - 600 * (index + 1)));
+      const logs = neighbours.map(({ role_name }, index) =>
+        winOf(role_name, kind.finds[(2 * index + 1) % kind.finds.length]!, now() - 600 * (index + 1)),
+      );
       return [kind.type, { kind, info, logs, round: 0, draws: 0 }];
     }),
   );

@@ -23,7 +23,7 @@ const DayGift = embedded('SevenGoalDayItem', giftBox);
 const LastGift = embedded('SevenGoalLastDayItem', giftBox);
 
 /** The bar begins here, and each gift takes another step of it. */
-const bar = { left: 22, step: 88 };
+const bar = { left: 40, step: 86 };
 
 const daysWidth = 116;
 const tasksLeft = 22 + daysWidth + 8;
@@ -35,14 +35,14 @@ export const SevenGoalDialog = (
     <NightBox left={490} top={104} width={212} height={64}>
       <RichText name="leaveTimeTxt" left={0} right={0} top={4} />
     </NightBox>
-    <PaperPanel left={10} right={10} top={300} height={218} />
+    <PaperPanel left={10} right={10} top={300} height={226} />
     <ProgressBar name="activeProgress" width={7 * bar.step} height={16} left={bar.left} top={462} />
     {[1, 2, 3, 4, 5, 6].map((day) => (
       <DayGift name={`day${day}`} left={bar.left + (day - 0.5) * bar.step} top={312} />
     ))}
     <LastGift name="day7" left={bar.left + 6.5 * bar.step} top={312} />
-    <Label style="note" text="目标积分" left={36} top={486} />
-    <Label name="completeTxt" style="strong" left={116} top={484} />
+    <Label style="note" text="目标积分" left={bar.left} top={486} />
+    <Label name="completeTxt" style="strong" left={bar.left + 80} top={484} />
     <ListArea name="dayBox" left={22} width={daysWidth} top={532} bottom={24} />
     <Box name="p_tab" left={tasksLeft} right={22} top={530} height={60} />
     <PaperPanel left={tasksLeft} right={22} top={586} bottom={24} />
