@@ -8,15 +8,20 @@ interface OpenJob extends Job {
   reject(fault: Error): void;
 }
 
+/** Makers remember much of what they have drawn. Whoever has had nothing to do for so long gives that back. */
+const patienceMs = 60_000;
+
 const makerFile = fileURLToPath(new URL('./maker.ts', import.meta.url));
 
 /**
- * Processes that make things side by side. They start with the first jobs, wait for more, and end with this one.
+ * Processes that make things side by side. They start with the first jobs, wait a while for more, and end with this one
+ * at the latest.
  * Processes and not threads: the library that draws can end the one that it runs in.
  */
 export class MakerPool {
   private readonly waiting: OpenJob[] = [];
   private readonly idle: ChildProcess[] = [];
+  private readonly patience = new Map<ChildProcess, NodeJS.Timeout>();
   private readonly busy = new Map<ChildProcess, OpenJob>();
   private size: number;
 
@@ -46,6 +51,7 @@ export class MakerPool {
     while (this.waiting.length > 0) {
       const maker = this.idle.pop() ?? (this.busy.size < this.size ? this.start() : undefined);
       if (!maker) return;
+      clearTimeout(this.patience.get(maker));
       const { order, folder, ...open } = this.waiting.shift()!;
       this.busy.set(maker, { order, folder, ...open });
       hold(maker, true);
@@ -56,15 +62,26 @@ export class MakerPool {
   private start(): ChildProcess {
     const maker = fork(makerFile, { execArgv: ['--import', 'tsx'] });
     maker.on('message', (answer: Answer) => {
-      this.idle.push(maker);
+      this.rest(maker);
       this.finish(maker, answer);
     });
     maker.on('exit', (code) => {
+      clearTimeout(this.patience.get(maker));
+      this.patience.delete(maker);
       const index = this.idle.indexOf(maker);
       if (index >= 0) this.idle.splice(index, 1);
       this.finish(maker, { fault: `the maker has ended with ${code}` });
     });
     return maker;
+  }
+
+  private rest(maker: ChildProcess): void {
+    this.idle.push(maker);
+    const leave = () => {
+      this.idle.splice(this.idle.indexOf(maker), 1);
+      maker.kill();
+    };
+    this.patience.set(maker, setTimeout(leave, patienceMs).unref());
   }
 
   private finish(maker: ChildProcess, answer: Answer): void {
