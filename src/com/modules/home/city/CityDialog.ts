@@ -177,7 +177,7 @@ export class CityDialog extends maincityUI {
     // Whoever is on the way to another place has left the city, too.
     if (this.destroyed) return;
     this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
-    if (this.subIcons) this.subIcons.visible = false;
+    this.closePopUps();
     this.life.start();
   }
 
@@ -224,6 +224,10 @@ export class CityDialog extends maincityUI {
 
   private onPress(press: StageEvent): void {
     dragMap(this, press, (x, y) => this.moveMap(x, y));
+    this.closePopUps();
+  }
+
+  private closePopUps(): void {
     for (const popUp of [this.shopFloors, this.stableFloors, this.subIcons]) if (popUp) popUp.visible = false;
     if (this.previewView) this.previewView.box.visible = true;
   }
@@ -289,10 +293,11 @@ export class CityDialog extends maincityUI {
     if (this.previewView) this.previewView.box.visible = !popUp.visible;
   }
 
-  /** Pop-ups of buildings lie on the map and move with it. */
+  /** Pop-ups of buildings lie on the map and move with it. Whoever comes back from a floor finds the town's signs free. */
   private placeAbove<PopUp extends MainShopSubView | MainRideStableView>(place: CityBuilding, popUp: PopUp): PopUp {
     popUp.visible = false;
     popUp.pos(place.x + (place.width - popUp.width) / 2, place.y - popUp.height + 90);
+    for (const button of [popUp.btn1, popUp.btn2]) button.on(EventType.CLICK, this, this.closePopUps);
     this.l1.addChild(popUp);
     return popUp;
   }

@@ -275,6 +275,17 @@ test('a tap on a building opens its system, a drag moves the map', () => {
   city().guideTar = null;
 });
 
+test('whoever has chosen a floor of the shop finds the signs beside it free when he comes back', () => {
+  const game = enter(99);
+  const sign = city().zahuo;
+  city().l1.pos(360 - sign.x - sign.width / 2, 600 - sign.y - sign.height / 2);
+  game.tap(sign);
+  expect(game.texts).toContain('二楼商店');
+  game.tapOn('二楼商店');
+  game.closeDialogs();
+  expect(game.texts).not.toContain('二楼商店');
+});
+
 test('whatever is tapped on the main screen answers, also where a screen is missing', () => {
   const game = enter(99);
   const toasts = vi.spyOn(Toast, 'show');

@@ -42,12 +42,14 @@ export class CommonForeverPrivilegeItem extends CommonForeverPrivilegeItemUI {
     const privilege = rewardHooks.privileges.getInfoVo(this.type);
     this.visible = GlobalConfig.showRecharge && privilege !== null;
     if (!privilege) return;
-    const { listedRewards, is_show_save } = privilege;
+    const { listedRewards, is_rewards, is_show_save } = privilege;
     this.reserve.setView(privilege);
     const [reward] = listedRewards;
     if (reward) {
       this.imgIcon.skin = UrlConfig.getGoodsIconByTypeId(reward.type_id);
-      this.shownum.text = `×${StringUtil.numberToString(GameUtil.gold(reward.num, reward.type_id))}`;
+      // Beside the icon alone, the amount would look like what the player has.
+      const state = is_rewards ? '已存' : '可得';
+      this.shownum.text = state + StringUtil.numberToString(GameUtil.gold(reward.num, reward.type_id));
     }
     this.imgMask.visible = !is_show_save;
     this.imgIcon.visible = this.shownum.visible = is_show_save;

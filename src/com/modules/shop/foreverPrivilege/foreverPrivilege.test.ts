@@ -48,8 +48,8 @@ test('who lacks compasses is offered the privilege for them, and who declines le
   expect(tipsHooks.offerPrivilege(ItemConst.TREASURE_COMMON)).toBe(true);
   game.raise(ModuleCommand.GUIDE_CHECK);
   expect(game.texts).toContain('寻宝特权');
-  game.raise(ModuleCommand.CLOSE_FOREVER_PRIVILEGE_INFO_DIALOG);
+  game.tapOn('获得途径');
   expect(game.texts).not.toContain('寻宝特权');
-  expect(game.texts.join()).toContain('罗盘');
+  expect(game.texts).toContain('寻宝罗盘');
   expect(tipsHooks.offerPrivilege(ItemConst.COST_GOLD)).toBe(false);
 });

@@ -66,6 +66,7 @@ export const ForeverPrivilegeInfoDialog = (
     <NightPanel left={60} right={60} top={340} height={168} />
     <Label name="storedTxt" style="picture" centerX={0} top={354} />
     <ListArea name="rewardBox" horizontal left={80} right={80} top={392} height={100} />
+    <TextButton name="sourcesBtn" size="large" label="获得途径" centerX={-132} bottom={34} visible={false} />
     <PayButton name="btn" centerX={0} bottom={34} />
   </Popup>
 );

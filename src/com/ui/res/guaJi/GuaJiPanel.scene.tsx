@@ -21,10 +21,10 @@ export const GuaJiPanel = (
     <Box name="guaji" width={720} height={980} />
     <NightPanel name="bg" left={-6} right={-6} bottom={-6} height={312} />
     <HBox name="entryBox" left={10} bottom={308} height={58} gap={8} align="end" />
-    <Box name="goodOnlineBox" size={120} left={10} top={230} />
-    <VipBossEntry right={517} top={112} />
-    <Box name="goodFightBox" width={150} height={216} right={4} top={350} />
-    <Button name="btnShop" skin="guaJi/btn_shop.png" size={84} right={10} y={370} visible={false} />
+    <Box name="goodOnlineBox" size={120} left={10} top={230} notchShare={1} />
+    <VipBossEntry right={517} top={112} notchShare={1} />
+    <Box name="goodFightBox" width={150} height={216} right={4} top={350} notchShare={1} />
+    <Button name="btnShop" skin="guaJi/btn_shop.png" size={84} right={10} top={370} notchShare={1} visible={false} />
     <SideButton name="guozhanbtn" skin="btn_war" place={3} />
     <SideButton name="btnShow" skin="btn_strong" place={2} />
     <SideButton name="historyBtn" skin="btn_line_up" place={1} />

@@ -15,7 +15,7 @@ declare module '#core/EventData' {
 
 interface PrivilegeOffer {
   readonly type: number;
-  /** The player has just been short of this item: who doesn't buy is told where else it comes from. */
+  /** The player has just been short of this item. */
   readonly lackingItem?: number;
 }
 
@@ -36,6 +36,7 @@ export class ForeverPrivilegeInfoDialog extends ForeverPrivilegeInfoDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btn, this.act);
+    this.addOnClick(this, this.sourcesBtn, () => this.close());
   }
 
   override onOpen(offer: PrivilegeOffer): void {
@@ -59,10 +60,17 @@ export class ForeverPrivilegeInfoDialog extends ForeverPrivilegeInfoDialogUI {
     btn.visible = !isActivate || is_show_save;
     btn.disabled = isActivate && !isReady;
     btn.label = isActivate ? '领 奖' : '';
+    this.sourcesBtn.visible = this.leadsToSources;
+    btn.centerX = this.leadsToSources ? -this.sourcesBtn.centerX! : 0;
     UIUtil.setPayButtonUiByPriceType(btn, this.costImg, this.costTxt, data.cost_type, data.price);
     this.costTxt.visible = !isActivate;
     this.costImg.visible &&= !isActivate;
     this.markButton(btn, isReady);
+  }
+
+  /** Whoever leaves without buying is told where else the item comes from. */
+  private get leadsToSources(): boolean {
+    return Boolean(this.offer?.lackingItem) && !this.privilege?.isActivate;
   }
 
   private act(): void {
@@ -73,7 +81,6 @@ export class ForeverPrivilegeInfoDialog extends ForeverPrivilegeInfoDialogUI {
   }
 
   protected override onClose(): void {
-    const { lackingItem } = this.offer ?? {};
-    if (lackingItem && !this.privilege?.isActivate) TipsUtil.onShowItemNotHavePanel(lackingItem, true);
+    if (this.leadsToSources) TipsUtil.onShowItemNotHavePanel(this.offer.lackingItem!, true);
   }
 }
