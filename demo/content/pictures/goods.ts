@@ -8,7 +8,7 @@ import { pictures } from '../catalogue.ts';
 import { personOf } from '../people.ts';
 import { cast } from '../shared.ts';
 
-/** What is written on stones, which look much alike. */
+/** What is written on stones and tokens, which look much alike. */
 const signs: Readonly<Record<string, string>> = {
   ...signsFrom('jade_2', '炼'),
   ...signsFrom('jade_5', '将刻'),
@@ -17,6 +17,7 @@ const signs: Readonly<Record<string, string>> = {
   ...signsFrom('jade_31', '淬钢魂战玺'),
   ...signsFrom('jade_41', '木火土金水'),
   ...signsFrom('jade_51', '虎武龙雀麟'),
+  ...signsFrom('token_1', '招求将魂武伐政御利虎速军印帅碎聚趣阵'),
   ...signsFrom('gem_1', '羽'),
   ...signsFrom('gem_5', '冰'),
   ...signsFrom('gem_7', '焰电星'),

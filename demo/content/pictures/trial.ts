@@ -44,6 +44,7 @@ export default [
     trial_jian: { kind: thing.beckoning, ...size(60, 80) },
     trial_xing: { kind: () => thing.floating(star({ size: 60 })), ...size(100) },
     trial_bufffeixing: { ms: 300, ...size(200, 60) },
-    trial_buffguangdian: { kind: 'flash', ...size(100) },
+    // Results wait for two of them before they close.
+    trial_buffguangdian: { kind: 'flash', ms: 250, ...size(100) },
   }),
 ];

@@ -252,7 +252,7 @@ export const cityAct = feature()
   .table(
     tables.cfg_item,
     rowsOf(tables.cfg_item, [
-      { type_id: score, name: '趣闻币', icon: 'token_9', color: 3, desc: '巡城所得，可在趣闻宝库换取珍宝。' },
+      { type_id: score, name: '趣闻币', icon: 'token_17', color: 3, desc: '巡城所得，可在趣闻宝库换取珍宝。' },
     ]),
   )
   .table(

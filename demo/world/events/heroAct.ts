@@ -323,7 +323,7 @@ export const heroAct = feature()
         {
           type_id: token,
           name: '聚贤令',
-          icon: 'token_7',
+          icon: 'token_16',
           desc: '在名将招募中使用。',
           get_path: String(wayTo.campaign),
         },

@@ -24,7 +24,7 @@ export const heroMaterials: readonly Material[] = [
   { type_id: ItemConst.ITEM_TU_JIAN_PING_FEN, name: '图鉴评分', icon: 'book_11', color: 5, stock: 320 },
   { type_id: starDust, name: '星屑', icon: 'gem_11', color: 4, stock: 900 },
   { type_id: soulIron, name: '铸魂铁', icon: 'jade_15', color: 4, stock: 700 },
-  { type_id: chartSeal, name: '阵图印', icon: 'token_12', color: 5, stock: 40 },
+  { type_id: chartSeal, name: '阵图印', icon: 'token_18', color: 5, stock: 40 },
   { type_id: annals, name: '史官竹简', icon: 'book_12', color: 5, stock: 60 },
   ...['白虎', '玄武', '青龙', '朱雀', '麒麟'].map((name, index) => ({
     type_id: totemFragment(1001 + index),

@@ -40,7 +40,7 @@ const currencies: Item[] = [
   { type_id: ItemConst.COST_FORAGE, name: '粮草', icon: 'grain_1', color: 3, trans_attr: 'forage' },
   { type_id: ItemConst.COST_TRIVAL, name: '政务值', icon: 'scroll_2', color: 4, trans_attr: 'travel_score' },
   { type_id: GameConst.ITEM_TYPE_GONG_JI, name: '御敌功绩', icon: 'medal_6', color: 4, trans_attr: 'zhan_gong' },
-  { type_id: ItemConst.COST_HUFU, name: '虎符', icon: 'token_5', color: 5, trans_attr: 'hufu' },
+  { type_id: ItemConst.COST_HUFU, name: '虎符', icon: 'token_10', color: 5, trans_attr: 'hufu' },
 ];
 
 // ---- what is used up ----
@@ -85,7 +85,7 @@ export const props: Item[] = [
     link: `${PanelEventConstants.HERO_INFO}|2`,
   }),
   prop(ItemConst.ITEM_HERO_STAGE_BIG, '极品进阶丹', 'bottle_8', 6, { light: 102 }),
-  prop(ItemConst.ITEM_YUANG_WU_LING_ID, '演武令', 'token_2', 3),
+  prop(ItemConst.ITEM_YUANG_WU_LING_ID, '演武令', 'token_5', 3),
   prop(ItemConst.TREASURE_COMMON, '寻宝罗盘', 'compass_4', 3, {
     desc: '在【寻宝】中使用，每个可寻宝一次。',
     link: String(PanelEventConstants.TREASURE),
@@ -128,9 +128,9 @@ export const weaponMaterials: readonly Item[] = [
 
 /** What lets players do something once more. */
 export const orders: readonly Item[] = [
-  prop(ItemConst.JINGLI, '讨伐令', 'token_5', 4),
+  prop(ItemConst.JINGLI, '讨伐令', 'token_6', 4),
   prop(ItemConst.ITEM_TRAVEL_REFRESH_ID, '政务令', 'token_7', 3),
-  prop(ItemConst.WORLD_BOSS_BUY, '御敌令', 'token_9', 4, { can_use: 1, prop_value: 1 }),
+  prop(ItemConst.WORLD_BOSS_BUY, '御敌令', 'token_8', 4, { can_use: 1, prop_value: 1 }),
   prop(70010001, '神秘药水', 'bottle_12', 5, { can_use: 1 }),
 ];
 
@@ -148,7 +148,7 @@ export const castingStone = 12000038;
 /** What armies use up in a war. */
 export const warSupplies: readonly Item[] = [
   prop(revivalPill, '回生丹', 'bottle_13', 4, { desc: '城战中阵亡或休整的部队服下后，可立即再战。' }),
-  prop(spoilsToken, '战利令', 'token_4', 5),
+  prop(spoilsToken, '战利令', 'token_9', 5),
 ];
 
 export const [starStone, ironForMounts, bookPage, whip] = [12000151, 12000152, 12000153, 12000154] as const;

@@ -108,14 +108,14 @@ export const csgdWar = feature()
       {
         type_id: COST_WAR_BUFF_COIN,
         name: '军魂令',
-        icon: 'token_3',
+        icon: 'token_12',
         color: 4,
         desc: '跨服战中所得，可强化战场增益。',
       },
       {
         type_id: ItemConst.JIANG_JUN_YIN,
         name: '将军印',
-        icon: 'token_5',
+        icon: 'token_13',
         color: 5,
         desc: '跨服战中立功所得，可在皇宫商店兑换珍宝。',
       },

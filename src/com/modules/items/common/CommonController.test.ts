@@ -116,7 +116,13 @@ test('a box falls in and opens before its rewards, and they take its turn', () =
 
 test('what an inactive privilege keeps flies to its badge before the rewards go', () => {
   const kept = [{ type_id: 1001, num: 30 }];
-  const privilege = { privilege_id: 4, isActivate: false, cfg: { name: '神秘商人' }, is_show_save: true };
+  const privilege = {
+    privilege_id: 4,
+    isActivate: false,
+    cfg: { name: '神秘商人' },
+    is_rewards: true,
+    is_show_save: true,
+  };
   const getInfoVo = () => ({ ...privilege, listedRewards: kept, isReady: false, reserve: 0.5 });
   rewardHooks.privileges = { ...privileges, getInfoVo };
   TipsUtil.showRewardDialog(rewards(1), 0, 4, kept);

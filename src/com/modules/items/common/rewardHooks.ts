@@ -7,6 +7,8 @@ export interface RewardPrivilege {
   readonly privilege_id: number;
   readonly isActivate: boolean;
   readonly cfg: { readonly name: string };
+  /** It has put something aside. */
+  readonly is_rewards: boolean;
   /** What it has put aside, or is going to while that is nothing. */
   readonly listedRewards: readonly ItemStack[];
   /** There is something to take. */

@@ -1,4 +1,17 @@
-import { Box, GoodsCell, HBox, Image, Label, RichText, RowGround, TextButton, VBox, View } from '../kit.tsx';
+import {
+  Box,
+  fill,
+  GoodsCell,
+  grids,
+  HBox,
+  Image,
+  Label,
+  RichText,
+  RowGround,
+  TextButton,
+  VBox,
+  View,
+} from '../kit.tsx';
 import { Discount } from './Discount.tsx';
 
 export const ZhekouView = (
@@ -33,16 +46,7 @@ export const OtherShopItem = (
         <Label name="priceTxt" style="strong" />
       </HBox>
     </TextButton>
-    <Image
-      name="soldMask"
-      skin="common/guide_mask_bg.png"
-      left={8}
-      right={8}
-      top={8}
-      bottom={8}
-      alpha={0.55}
-      visible={false}
-    />
+    <Image name="soldMask" skin="common/frame_mask.png" sizeGrid={grids.night} {...fill} alpha={0.55} visible={false} />
     <Image name="soldStamp" skin="shop/sold_out.png" anchor={0.5} x={104} y={76} visible={false} />
   </View>
 );

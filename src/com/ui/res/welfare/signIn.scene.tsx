@@ -41,7 +41,7 @@ export const WelfareGoodsItem = (
     <Image name="maskImg" skin="common/guide_mask_bg.png" size={96} />
     <Image name="doneImg" skin="welfare/item_ok.png" x={26} y={26} />
     <Image name="againImg" skin="welfare/item_again.png" x={12} y={64} />
-    <Image name="vipImg" size={60} right={0} top={0} />
+    <Image name="vipImg" size={64} left={0} top={0} />
     <Label name="dayTxt" style="note" centerX={0} top={100} />
   </View>
 );

@@ -104,7 +104,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this, this.onClickSelf);
-    this.addOnClick(this, this.boxInfo, () => {});
+    this.addOnClick(this, this.boxInfo, this.pointAtWayOut);
   }
 
   override onOpen(param: HeroShowParam): void {
@@ -186,6 +186,15 @@ export class HeroShowDialog extends HeroShowDialogUI {
   private onClickSelf(): void {
     if (this.isOver) this.close();
     else if (!this.isPlaying) this.playNext();
+  }
+
+  /** Whoever reads about the skills doesn't want to leave, but whoever taps there for that learns how. */
+  private pointAtWayOut(): void {
+    if (!this.isOver) return;
+    Tween.clearAll(this.lbClose);
+    this.lbClose.alpha = 1;
+    TweenUtil.onLight(this.lbClose, 1000);
+    TweenUtil.toScaleAndRevert(this.lbClose, 1.25, 120, 0);
   }
 
   // ---- a new hero ----
