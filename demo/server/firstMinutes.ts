@@ -2,6 +2,7 @@ import { people, personNamed } from '../content/people.ts';
 import { worldMaps } from '../content/worldMap/china.ts';
 import { legends } from '../world/campaign/fights.ts';
 import { soldierOf } from '../world/fighters.ts';
+import { owned } from '../world/heroes/heroes.ts';
 import { provisions } from '../world/items/items.ts';
 import { itemOf } from '../world/items/itemTypes.ts';
 
@@ -17,6 +18,9 @@ const soldiers = [...new Set(fighters.map(soldierOf))].filter((id) => id > 0);
 
 /** Whom they have won after the first passes, with the lands behind them. */
 const recruits = ['赵云', '关平', '黄月英', '许褚', '夏侯惇', '郭嘉', '太史慈', '华雄', '张飞', '关羽'];
+
+/** Those of players who come back. One of them is the rare hero of the days, too. */
+const oldFriends = owned.slice(0, 6);
 
 /** What new players meet from the login to their first heroes, in this order. */
 export const firstMinutes: readonly string[] = [
@@ -69,7 +73,7 @@ export const firstMinutes: readonly string[] = [
   'res/ui/lottery/lottery_bg_2.png',
   'res/ui/hero_show/land_2_4.jpg',
   ...[2, 1, 3, 4].map((nation) => `res/ui/heroInfo/img_hero_nation_bg_${nation}.jpg`),
-  ...skeletons('lihui', ...recruits.map((name) => personNamed(name).id)),
+  ...skeletons('lihui', ...new Set([...recruits.map(personNamed), ...oldFriends].map(({ id }) => id))),
   ...skeletons('effects', 'sevenRides', 'tiger', 'halberds', 'father', 'stampedeRed', 'eye', 'woodenOx'),
   // They take longest of all: the first chapter ends on the first one, and who has played longer goes to war on all.
   ...Object.keys(worldMaps).map((name) => `res/ui/platform_1/worldMap/${name}/map.json`),

@@ -122,14 +122,17 @@ function joins(player: Player, [typeId]: Price): boolean {
   return kind === ItemConst.KIND_HERO && rosterOf(player).every(({ type_id }) => type_id !== prop_value);
 }
 
-function give(player: Player, gains: readonly Price[], show_type: number): Message[] {
+function give(player: Player, gains: readonly Price[], show_type: number, get_type = 0): Message[] {
   const named = summed(gains).filter((gained) => !joins(player, gained));
-  const shown = named.length > 0 ? [new m_item_show_gains_toc({ show_type, gains: stacksOf(named) })] : [];
+  const shown = named.length > 0 ? [new m_item_show_gains_toc({ show_type, get_type, gains: stacksOf(named) })] : [];
   return [...refund(player, gains), ...shown];
 }
 
+/** Titles of the dialog of rewards, for what comes while the player is elsewhere. */
+export const rewardFor = { victoryInWar: 202 } as const;
+
 /** Gives the player something, and shows it in the dialog of rewards. */
-export const reward = (player: Player, gains: readonly Price[]) => give(player, gains, inDialog);
+export const reward = (player: Player, gains: readonly Price[], title = 0) => give(player, gains, inDialog, title);
 
 /** Gives the player what he has bought; lines that float by tell of it. */
 export const deliver = (player: Player, gains: readonly Price[]) => give(player, gains, inLines);

@@ -39,7 +39,7 @@ const gifts: Readonly<Record<number, Partial<p_hero_fight>>> = {
   [Career.Healer]: { heal_inc: 1300 },
 };
 
-const owned = people.filter((_, index) => index % 4 !== 3).slice(0, 20);
+export const owned = people.filter((_, index) => index % 4 !== 3).slice(0, 20);
 /** With whom everybody begins: 黄月英, 关平 and 太史慈. */
 const companions = [260801, 215201, 310801];
 

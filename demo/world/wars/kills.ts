@@ -1,7 +1,7 @@
 import type { Message } from '#core/net/codec';
 import { m_war_kill_info_toc } from '#modules/wars/war/warMessages';
 import { type Answers, type Player, perPlayer } from '../../server/World.ts';
-import { deliver, refund, reward } from '../costs.ts';
+import { deliver, refund, reward, rewardFor } from '../costs.ts';
 import { refusal, remark } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { feats, killGoals } from './settings.ts';
@@ -44,7 +44,7 @@ function praise(war: War, player: Player, kills: number): Message {
 export function payFeats(war: War, player: Player, kills: number, isWon: boolean, isHeard: boolean): Message[] {
   const gains = feats(kills, isWon);
   if (gains.length === 0) return [];
-  const pay = isWon ? reward : deliver;
   if (!isHeard) return [killInfo(war, player), ...refund(player, gains)];
-  return [killInfo(war, player), ...(kills > 0 ? [praise(war, player, kills)] : []), ...pay(player, gains)];
+  const paid = isWon ? reward(player, gains, rewardFor.victoryInWar) : deliver(player, gains);
+  return [killInfo(war, player), ...(kills > 0 ? [praise(war, player, kills)] : []), ...paid];
 }
