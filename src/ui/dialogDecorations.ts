@@ -2,7 +2,8 @@ import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
-import type { Dialog } from '#engine/ui/Dialog';
+import { Button } from '#engine/ui/Button';
+import { Dialog } from '#engine/ui/Dialog';
 import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 
@@ -12,6 +13,7 @@ interface Decorated extends Dialog {
 
 const side = UrlConfig.getResCommon('side.png');
 const veil = 'common2/grayMask.png';
+const belowTopBar = 76;
 
 // ---- debug title ----
 
@@ -46,6 +48,14 @@ export function addWideDecorations(dialog: Decorated): void {
   }
   if (GameValues.isYegameMaxBg(dialog) && ground?.visible) coverStage(ground);
   if (GameValues.isYegameOverMask(dialog)) showVeilsBeside(dialog);
+  alignWayBack(dialog);
+}
+
+/** The bar at the top is lower here: right below it, all pages between the bars have their way back at one place. */
+function alignWayBack(dialog: Dialog): void {
+  const button = dialog.getChildByName(Dialog.CLOSE);
+  const isArrow = button instanceof Button && button.skin === `${UrlConfig.COMMON_PATH}btn_back.png`;
+  if (isArrow && (button.top ?? 0) > belowTopBar) button.top = belowTopBar;
 }
 
 function showSides(dialog: Dialog): void {

@@ -1,3 +1,4 @@
+import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
@@ -19,7 +20,7 @@ export interface Named {
 const restMs = 400;
 /** Above all that lies in a dialog. */
 const plateOrder = 100_000;
-const room = { beside: 14, height: 36, below: 4 };
+const room = { beside: 16, height: 40, below: 4 };
 
 /** Names what a mouse rests on, until it leaves, presses, or what it rests on goes away. */
 export function nameAtRest(screen: Sprite): void {
@@ -49,13 +50,13 @@ function ownerOfName(target: Sprite): (Sprite & Named) | null {
 /** It belongs to the dialog of what it names, and ends with that at the latest. */
 class NamePlate extends Image {
   constructor(named: Sprite & Named) {
-    super('common2/tipsBg.png');
+    super(`${UrlConfig.COMMON_PATH}content_bg.png`);
     const label = this.addChild(new Label(named.nameAtRest));
     label.fontSize = 20;
     label.bold = true;
     label.color = named.nameColor ?? ColorUtil.FONT_WHITE;
     label.centerX = label.centerY = 0;
-    this.sizeGrid = '10,10,10,10';
+    this.sizeGrid = '15,15,15,15';
     this.size(label.width + 2 * room.beside, room.height);
     this.anchor(0.5, 1);
     this.mouseEnabled = false;

@@ -48,6 +48,7 @@ import {
   m_icon_switch_toc,
   p_hint_show,
 } from '#modules/start/icons/iconMessages';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { SysController } from '#modules/start/sys/SysController';
 import { buildings } from '#res/city/buildings';
@@ -409,6 +410,24 @@ test('an icon with others behind it shows them, and hides them again', () => {
   expect(iconOf(id.SYMBOL)).toBeDefined();
   game.tap(iconOf(id.MAIN_ROLE));
   expect(iconOf(id.SYMBOL)).toBeUndefined();
+});
+
+test('a tip that leaves the strip or joins it moves no other', () => {
+  const game = enter();
+  const { PALACE, SMITHY, RECYCLE, OTHER_SHOP } = id;
+  for (const sys_type of [PALACE, SMITHY, RECYCLE]) game.server.push(new m_hint_show_tip_toc({ sys_type }));
+  game.stage.wait(600);
+  const xOf = (system: number) => {
+    const tips = game.findAll(MenuSystemTipsItem).filter(({ btn }) => btn.visible);
+    return tips.find(({ btn }) => btn.skin.includes(String(system)))?.localToGlobal(new Point()).x;
+  };
+  const before = [PALACE, RECYCLE].map(xOf);
+  MenuDataCenter.instance.delTipsIcon(SMITHY);
+  game.stage.wait(600);
+  expect([xOf(SMITHY), ...[PALACE, RECYCLE].map(xOf)]).toEqual([undefined, ...before]);
+  game.server.push(new m_hint_show_tip_toc({ sys_type: OTHER_SHOP }));
+  game.stage.wait(600);
+  expect([PALACE, RECYCLE].map(xOf)).toEqual(before);
 });
 
 test('the strip of tips grows upwards; a challenge tells of itself', () => {

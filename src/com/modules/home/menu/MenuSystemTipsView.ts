@@ -16,6 +16,8 @@ const fillDelayMs = 500;
 export class MenuSystemTipsView extends MenuSystemTipsViewUI {
   private isIdle!: boolean;
   private tips!: UIList<MenuSystemTipsItem>;
+  /** As they stand; null where one has left. */
+  private places!: (MenuTipsVo | null)[];
 
   constructor(isIdle = false) {
     super(isIdle);
@@ -23,6 +25,7 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
 
   protected override initData(isIdle: boolean): void {
     this.isIdle = isIdle;
+    this.places = [];
   }
 
   protected override initUI(): void {
@@ -45,7 +48,7 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
 
   /** The first four tips stand in the lowest row, later ones in the rows above it. */
   private setListData(): void {
-    const shown = [...MenuDataCenter.instance.showIconList.values()].filter(isShown);
+    const shown = this.keepPlaces([...MenuDataCenter.instance.showIconList.values()].filter(isShown));
     const later = shown.slice(columns);
     const rows = Math.max(1, Math.ceil(shown.length / columns));
     const blanks = Array<null>((rows - 1) * columns - later.length).fill(null);
@@ -55,6 +58,19 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
     this.list.y = (2 - rows) * rowHeight;
     if (this.isIdle && later.length > 0) this.list.x = 64;
     this.tips.array = [...later, ...blanks, ...shown.slice(0, columns)];
+  }
+
+  /** Nobody taps beside a button because another one has come or gone. */
+  private keepPlaces(shown: readonly MenuTipsVo[]): (MenuTipsVo | null)[] {
+    const places = this.places.map((old) => shown.find(({ sys_type }) => sys_type === old?.sys_type) ?? null);
+    for (const tip of shown) {
+      if (places.includes(tip)) continue;
+      const free = places.indexOf(null);
+      places[free < 0 ? places.length : free] = tip;
+    }
+    // More than a row holds close up.
+    this.places = places.length > columns || shown.length === 0 ? [...shown] : places;
+    return this.places;
   }
 }
 

@@ -403,7 +403,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
   }
 
   get nameColor(): string {
-    return ColorUtil.GetQualityToColor(this._goodsVo?.color);
+    return ColorUtil.qualityOnPicture(this._goodsVo?.color);
   }
 
   // ---- effects ----
