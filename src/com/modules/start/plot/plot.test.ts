@@ -54,7 +54,8 @@ test('plots of one moment are told one after another', () => {
   PlotDataCenter.instance.startMissionPlot(1, war, 3);
   const seen: (string | null)[] = [];
   for (let click = 0; click < 4; click++) {
-    play.wait(500);
+    // Nobody can have read it sooner: taps until then are meant for what it covers.
+    play.wait(1000);
     seen.push(shownText());
     play.tapAt(360, 300);
   }
