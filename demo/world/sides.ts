@@ -101,18 +101,22 @@ export function sideLedBy(
   return [{ ...first!, person: leader }, ...guards];
 }
 
+/** A side with shares of all the life and attack that the player's heroes have together. */
+export function measuredBy(
+  own: readonly Combatant[],
+  side: readonly Combatant[],
+  share: { readonly hp: number; readonly attack: number },
+): Combatant[] {
+  const sum = (ones: readonly Combatant[], key: 'hp' | 'attack') => ones.reduce((all, one) => all + one[key], 0);
+  const factor = (key: 'hp' | 'attack') => (share[key] * sum(own, key)) / sum(side, key);
+  const [hp, attack] = [factor('hp'), factor('attack')];
+  return side.map((one) => ({ ...one, hp: Math.round(one.hp * hp), attack: Math.round(one.attack * attack) }));
+}
+
 /** Somebody's own heroes, all together as strong as the player's or as a share of them. */
 export function rivalSide(own: readonly Combatant[], heroes: readonly p_hero[], strength: number): Combatant[] {
-  const side = heroes.map(combatantOf);
-  const sum = (ones: readonly Combatant[], key: 'hp' | 'attack') => ones.reduce((all, one) => all + one[key], 0);
-  const share = (key: 'hp' | 'attack') => (strength * sum(own, key)) / sum(side, key);
-  const [hp, attack] = [share('hp'), share('attack')];
-  return side.map((one, place) => ({
-    ...one,
-    place,
-    hp: Math.round(one.hp * hp),
-    attack: Math.round(one.attack * attack),
-  }));
+  const side = heroes.map((hero, place) => ({ ...combatantOf(hero), place }));
+  return measuredBy(own, side, { hp: strength, attack: strength });
 }
 
 /** The player on the left. */

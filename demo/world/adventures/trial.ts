@@ -24,6 +24,8 @@ import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivil
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
 import type { Battle } from '../campaign/battle.ts';
+import { battalionAgainst } from '../campaign/garrisons.ts';
+import { type Tactic, tactics } from '../campaign/resistance.ts';
 import { cellOf, type Price, refund, reward, stacksOf } from '../costs.ts';
 import { attack, attackIncrease, hpIncrease } from '../items/attributes.ts';
 import { refusal } from '../refusal.ts';
@@ -32,6 +34,7 @@ import { numbered, rowsOf } from '../rows.ts';
 import { attractPedlar } from '../shop/failedShop.ts';
 import { withBonus } from '../shop/foreverPrivilege.ts';
 import { type FightMode, ownSide, sideLedBy } from '../sides.ts';
+import { answers } from '../start/chapterTalks.ts';
 
 const { FOREVER_PRIVILEG_TRIAL } = ForeverPrivilegeVo;
 
@@ -45,6 +48,12 @@ const passes = Array.from({ length: floors }, (_, index) => index + 1)
   .flatMap((floor) => Array.from({ length: passesOf(floor) }, () => floor))
   .map((floor, index) => ({ pass: index + 1, floor, boss: people[(index * 7 + 3) % people.length]! }));
 const passAt = (pass: number) => passes[pass - 1];
+
+/** From the second floor on, whoever stands last on one asks for another line-up: a hint beside him tells which. */
+function tacticAt(pass: number): Tactic | undefined {
+  const { floor } = passAt(pass)!;
+  return floor > 1 && passAt(pass + 1)?.floor !== floor ? tactics[(floor + 1) % tactics.length] : undefined;
+}
 
 /** The harder, the more stars, the stronger the enemy, and the less time to win. */
 const difficulties = [
@@ -223,7 +232,11 @@ export const climbs: FightMode = {
   },
   foes(player, target, choices) {
     const own = ownSide(player, GameConst.MATCH_TYPE_CLIMB_TOWER);
-    return sideLedBy(passAt(target)!.boss, own, target, difficultyOf(choices).strength);
+    const { boss } = passAt(target)!;
+    const { strength } = difficultyOf(choices);
+    const tactic = tacticAt(target);
+    if (tactic) return battalionAgainst(own, tactic, boss.name, strength / difficulties[2].strength);
+    return sideLedBy(boss, own, target, strength);
   },
   nameOf: (target) => `第${target}关`,
   end(player, target, battle, choices, isWatched) {
@@ -304,11 +317,17 @@ function startAnew(player: Player): Answers {
 
 // ---- tables ----
 
+const firstTip = 1;
+function tipOf(pass: number): number {
+  const tactic = tacticAt(pass);
+  return tactic ? firstTip + 1 + tactics.indexOf(tactic) : pass === 1 ? firstTip : 0;
+}
+
 const passRow = ({ pass, floor, boss }: (typeof passes)[number]) => ({
   pass,
   floor,
   monster_id: boss.id,
-  hero_tip: pass === 1 ? 1 : 0,
+  hero_tip: tipOf(pass),
   scenename: 'tower',
   ...Object.fromEntries(difficulties.map(({ prefix, condition }) => [`${prefix}_victory_condition`, condition])),
   ...(pass % formationEvery === 0 && {
@@ -344,7 +363,10 @@ export const trial = feature()
     tables.cfg_climb_tower_floor,
     Array.from({ length: floors }, (_, index) => floorRow(index + 1)),
   )
-  .table(tables.cfg_monster_tips, [{ id: 1, desc: '击败守关名将，<br/>即可登上更高一层！', sysName: '' }])
+  .table(tables.cfg_monster_tips, [
+    { id: firstTip, desc: '击败守关名将，<br/>即可登上更高一层！', sysName: '' },
+    ...tactics.map((tactic, index) => ({ id: firstTip + 1 + index, desc: answers[tactic], sysName: '' })),
+  ])
   .table(tables.victoryMacro, [
     { type: 1, desc: '击败全部敌人', value: '' },
     { type: 2, desc: '{0}回合内获胜', value: '10' },

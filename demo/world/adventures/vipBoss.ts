@@ -6,8 +6,10 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_pre_fight_event } from '#core/net/sharedRecords';
 import { m_vip_boss_info_toc, m_vip_boss_info_tos } from '#modules/adventures/vipBoss/vipBossMessages';
 import { m_vip_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
+import { battalionAgainst } from '../campaign/garrisons.ts';
 import { cellOf, type Price, refund, stacksOf } from '../costs.ts';
 import { attack, hp } from '../items/attributes.ts';
 import { boss } from '../monsters.ts';
@@ -15,6 +17,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { levelsTo, numbered, rowsOf } from '../rows.ts';
 import { type FightMode, ownSide, sideLedBy } from '../sides.ts';
+import { adviceOn } from '../start/helpingHands.ts';
 import { climbOf } from './trial.ts';
 
 const { MATCH_TYPE_VIP_BOSS: matchType } = GameConst;
@@ -24,6 +27,8 @@ const kinds = [
   { type: 1, vip_level: 3, boss: boss(1_130_001, '袁绍', 60), goal: 60 },
   { type: 2, vip_level: 6, boss: boss(1_130_002, '董卓', 80), goal: 70 },
 ];
+/** 袁绍 has more advisers than he can listen to. */
+const tactic = 'sages';
 const days = 7;
 const floorsWanted = 10;
 
@@ -64,10 +69,15 @@ export const vipBossFights: FightMode = {
     return beatenBy(player).has(type) ? refusal('今日已挑战成功,请明日再来') : [];
   },
   foes(player, _target, [kind = 1]) {
-    const strength = (isWeakened(player, kind) ? 0.7 : 0.95) + 0.05 * kind;
+    const own = ownSide(player, matchType);
     const { hero_id, type_id } = kinds[kind - 1]!.boss;
     const leader = people.find(({ id }) => id === hero_id)!;
-    const [first, ...guards] = sideLedBy(leader, ownSide(player, matchType), kind, strength);
+    if (kind === 1) {
+      const side = battalionAgainst(own, tactic, leader.name, isWeakened(player, kind) ? 1 : 1.15);
+      return side.map((one) => (one.person === leader ? { ...one, monster: type_id } : one));
+    }
+    const strength = (isWeakened(player, kind) ? 0.7 : 0.95) + 0.05 * kind;
+    const [first, ...guards] = sideLedBy(leader, own, kind, strength);
     return [{ ...first, monster: type_id }, ...guards];
   },
   nameOf: () => '尊享首领',
@@ -80,6 +90,7 @@ export const vipBossFights: FightMode = {
       ...refund(player, gains),
       info(player, kind),
       new m_vip_boss_fight_result_toc({ is_success: isWon, rewards }),
+      ...(kind === 1 && !isWon ? [new m_guide_hint_toc({ guide_id: adviceOn[tactic] })] : []),
     ];
   },
 };

@@ -1,21 +1,32 @@
 import { GameConst } from '#core/constants/GameConst';
 import { p_hero } from '#core/net/sharedRecords';
-import { isNameless, type Person, people, rebels } from '../../content/people.ts';
+import { isNameless, type Person, people, personNamed, rebels } from '../../content/people.ts';
 import type { Player } from '../../server/World.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
 import { firstStarOf, strengthen } from '../heroes/heroes.ts';
 import { firstThree } from '../items/itemTypes.ts';
-import { combatantOf, ownSide } from '../sides.ts';
+import { combatantOf, measuredBy, ownSide } from '../sides.ts';
 import { Battle, type Combatant } from './battle.ts';
 import { enduranceAt, holdersOf, type Might, strongholds } from './chapterOne.ts';
 import { chapterOf } from './chapters.ts';
+import { battalionOf, resistanceAt, shareOf, type Tactic, trainingOfResisters } from './resistance.ts';
 
 const mostGuards = 6;
 const firstGuards = 2;
 const passesPerGuard = 12;
 
+/** The first fight of those who come back. From there on somebody with a name resists now and then, and the others less. */
+const firstOfTheEvening = 137;
+const paceOfTheEvening = 0.3;
+
+/** How far a pass is from the first chapter, as its guards are trained. */
+function wayTo(pass: number): number {
+  const later = Math.max(0, pass - firstOfTheEvening);
+  return pass - later + paceOfTheEvening * later - strongholds.length;
+}
+
 /** How well the guards of a pass are trained, behind the first chapter. */
-export const guardLevelOf = (pass: number) => strongholds[pass - 1]?.level ?? 13 + 0.45 * (pass - strongholds.length);
+export const guardLevelOf = (pass: number) => strongholds[pass - 1]?.level ?? 13 + 0.45 * wayTo(pass);
 
 function guard(pass: number, place: number, person: Person, might: Might = {}): Combatant {
   const { level = guardLevelOf(pass), life = 1, attack = 1 } = might;
@@ -28,9 +39,9 @@ function guard(pass: number, place: number, person: Person, might: Might = {}): 
   };
 }
 
-/** The first fight of those who come back, and each fourth pass: their leader has somebody's life for three. */
-const firstOfTheEvening = 137;
-const isLed = (pass: number) => pass > strongholds.length && (pass === firstOfTheEvening || pass % 4 === 0);
+/** That fight, and each fourth pass before it: their leader has somebody's life for three. */
+const isLed = (pass: number) =>
+  pass === firstOfTheEvening || (pass > strongholds.length && pass < firstOfTheEvening && pass % 4 === 0);
 
 /** Around the second city the last of the rebels fight on; farther away, heroes of all nations hold the passes. */
 const soldiers = rebels.filter(isNameless);
@@ -43,7 +54,22 @@ function personAt(pass: number, place: number): Person {
   return from[(7 * pass + 5 * place) % from.length]!;
 }
 
-export const laterBossOf = (pass: number) => (isLed(pass) ? personAt(pass, 0) : undefined);
+export function laterBossOf(pass: number): Person | undefined {
+  const resistance = resistanceAt(pass);
+  return resistance ? personNamed(resistance.leader) : isLed(pass) ? personAt(pass, 0) : undefined;
+}
+
+const battalion = (tactic: Tactic, leader: string) =>
+  battalionOf(tactic, leader).map(({ place, person, might }) =>
+    guard(firstOfTheEvening, place, person, { level: trainingOfResisters, ...might }),
+  );
+
+/** The same army where foes grow with the player. With a strength of 1 it beats his usual line-up, and no other. */
+export function battalionAgainst(own: readonly Combatant[], tactic: Tactic, leader: string, strength: number) {
+  const level = Math.round(own.reduce((sum, one) => sum + one.level, 0) / own.length);
+  const side = battalion(tactic, leader).map((one) => ({ ...one, level }));
+  return measuredBy(own, side, shareOf(tactic, strength));
+}
 
 /**
  * Who holds a pass of the campaign: the same for every player, so that whatever his heroes gain brings him further, and
@@ -54,8 +80,10 @@ export function garrisonOf(pass: number): Combatant[] {
   if (stronghold) {
     return holdersOf(stronghold).map(({ place, person, might }) => guard(pass, place, person, might));
   }
+  const resistance = resistanceAt(pass);
+  if (resistance) return battalion(resistance.tactic, resistance.leader);
   const count = Math.min(mostGuards, firstGuards + Math.ceil(pass / passesPerGuard));
-  const way = pass - strongholds.length;
+  const way = wayTo(pass);
   const might = { life: 1 + 0.01 * way, attack: 1 + 0.004 * way };
   const leader = laterBossOf(pass) ? { ...might, life: 3 * might.life } : might;
   return Array.from({ length: count }, (_, place) =>

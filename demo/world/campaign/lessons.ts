@@ -1,5 +1,6 @@
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
+import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import type { Player } from '../../server/World.ts';
 import { Career, careerOf } from '../fighters.ts';
 import { lineUpOf, personOf, rosterOf } from '../heroes/heroes.ts';
@@ -59,7 +60,7 @@ function lessonFor(player: Player, pass: number): Lesson | undefined {
   return lessons.find(({ passes, fits }) => passes.includes(pass) && fits(camp));
 }
 
-/** After a defeat: beyond the first chapter only for who has left some of his heroes behind. */
+/** After a defeat: beyond the first chapter for who has left some of his heroes behind, and where another line-up wins. */
 export function showLesson(player: Player, pass: number): Message[] {
   const { length: fielded } = fieldedOf(player);
   if (fielded === 1 && rosterOf(player).length > 1) return leadTo(fillingUp, player);
@@ -68,7 +69,7 @@ export function showLesson(player: Player, pass: number): Message[] {
   if (countBehind(player, pass) > (lesson ? fielded / 2 : 0)) {
     return leadTo(hasToEarn(player) ? earningForOthers : catchingUpOf(lowestOf(player)), player);
   }
-  if (pass > passesPerChapter) return [];
+  if (pass > passesPerChapter) return lesson ? [new m_guide_hint_toc({ guide_id: lesson.guide })] : [];
   // Whoever had the right line-up already has to train.
   const guide = lesson ? guideOf(lesson, player) : hasToEarn(player) ? earning : trainingOf(lowestOf(player));
   return leadTo(guide, player);

@@ -1,6 +1,7 @@
 import { numbersFrom } from '#core/config/cells';
 import { personNamed, rebels } from '../../content/people.ts';
 import { bossLevelOf } from '../campaign/chapterOne.ts';
+import { passesHeldBy, resistances, type Tactic } from '../campaign/resistance.ts';
 import { Career } from '../fighters.ts';
 
 /** Who says what; without a speaker it is told. */
@@ -9,7 +10,7 @@ export type Line = readonly [speaker: string, words: string];
 export const pictureOf = (speaker: string) =>
   String((rebels.find(({ name }) => name === speaker) ?? personNamed(speaker)).id);
 
-/** Fights of the first chapter wait for these words: `round` is how many have been fought by then. */
+/** Fights wait for these words: `round` is how many have been fought by then. */
 export const fightTalks: readonly { pass: number; guide: number; round?: number; lines: readonly Line[] }[] = [
   { pass: 4, guide: 410004, lines: [['于吉', '杀累了吧？先喝碗符水。']] },
   { pass: 8, guide: 410008, lines: [['华雄', '虎牢的账，今日连本带利！']] },
@@ -44,9 +45,12 @@ export const fightTalks: readonly { pass: number; guide: number; round?: number;
   },
   { pass: 21, guide: 410021, lines: [['程远志', '刀砍得动，算你过城！']] },
   { pass: 24, guide: 410024, lines: [['张角', '苍天已死。你们来迟了。']] },
+  ...resistances.map(({ pass, leader, words }): (typeof fightTalks)[number] => ({
+    ...{ pass, guide: 410_000 + pass, lines: [[leader, words]] },
+  })),
 ];
 
-/** What is said when a pass of the first chapter has been won. */
+/** What is said when a pass has been won. */
 export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = [
   { pass: 3, lines: [['黄月英', '前头有人等着。主公，经验分给众将，谁也别落下。']] },
   {
@@ -128,6 +132,9 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['', '（北平城头，升起一面绣着「月」字的旗。）'],
     ],
   },
+  ...resistances.map(({ pass, rumour }): (typeof afterPasses)[number] => ({
+    ...{ pass: pass - 1, lines: [['黄月英', rumour]] },
+  })),
 ];
 
 /** Whom the beaten player has, by career: on his places, and beside them. */
@@ -159,10 +166,10 @@ export const draggingOf = (guide: number, place: number, canTrain: boolean) =>
 export const rowLength = 3;
 
 const { Guard, Charger, Strategist, Healer } = Career;
+const guardsIn = (row: readonly number[]) => row.filter((career) => career === Guard).length;
 const isOpenBehind = ({ back }: Camp) => !back.includes(Guard);
 /** A guard stands behind where another could stand in front. */
-const isOpenInFront = ({ front, back }: Camp) =>
-  back.includes(Guard) && front.filter((career) => career === Guard).length < 3;
+const isOpenInFront = ({ front, back }: Camp) => back.includes(Guard) && guardsIn(front) < 3;
 
 /** Who rests takes the place of another, and his levels if he has none himself. */
 const replacement = (pass: number, why: string, career: number, name: string): readonly Lesson[] => [
@@ -181,8 +188,30 @@ const replacement = (pass: number, why: string, career: number, name: string): r
   },
 ];
 
+/** What those hear whom an army beats that asks for another line-up, also beside the bosses of the trial. */
+export const answers: Readonly<Record<Tactic, string>> = {
+  sages: '满阵谋士，计策专破持盾的人。派一位突击武将，替下一位持盾的！',
+  blades: '刀弓专砍前排，后军又有盾挡突击。两位持盾的都站到前排，突击的歇着！',
+  riders: '骑兵越过前排，专咬后军。调一位持盾的守到后排去！',
+};
+
+/** Where the player doesn't follow that yet. */
+const later: readonly Lesson[] = [
+  {
+    ...{ passes: passesHeldBy('sages'), guide: 420_201, words: answers.sages },
+    fits: ({ front, back, resting }) => resting.includes(Charger) && ![...front, ...back].includes(Charger),
+  },
+  {
+    ...{ passes: passesHeldBy('blades'), guide: 420_202, words: answers.blades },
+    fits: ({ front, back, resting }) =>
+      [...front, ...back].includes(Charger) || (guardsIn(front) < 2 && [...back, ...resting].includes(Guard)),
+  },
+  { ...{ passes: passesHeldBy('riders'), guide: 420_203, words: answers.riders }, fits: isOpenBehind },
+];
+
 /** What 黄月英 says after a defeat that another line-up would turn: the first that fits. */
 export const lessons: readonly Lesson[] = [
+  ...later,
   {
     passes: [16, 24],
     guide: 420_003,

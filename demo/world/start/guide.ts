@@ -11,6 +11,7 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { m_guide_finish_toc, m_guide_finish_tos, m_guide_mission_toc } from '#modules/start/guide/guideMessages';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { tactics } from '../campaign/resistance.ts';
 import { arenaLevel } from '../contests/arena.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { bagOf } from '../items/items.ts';
@@ -18,8 +19,9 @@ import { chestOfThree, firstThree } from '../items/itemTypes.ts';
 import { isAtTheBeginning } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { callsOf } from '../sounds.ts';
-import { draggingOf, fightTalks, type Line, lessons, pictureOf, rowLength } from './chapterTalks.ts';
+import { answers, draggingOf, fightTalks, type Line, lessons, pictureOf, rowLength } from './chapterTalks.ts';
 import {
+  adviceOn,
   catchingUpOf,
   earning,
   earningForOthers,
@@ -269,6 +271,9 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     ]),
   ),
   ...Object.fromEntries(placings),
+  ...Object.fromEntries(
+    tactics.map((tactic) => [adviceOn[tactic], [{ ...yueYingSays(answers[tactic]), is_branch: 1 }]]),
+  ),
   // Whoever comes late takes over what another one has learnt
   [inheritance]: [
     ...toInheritance,

@@ -2,6 +2,7 @@ import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
 import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { type Player, perPlayer } from '../../server/World.ts';
+import type { Tactic } from '../campaign/resistance.ts';
 import { wearBest, wornBy } from '../gear/equip.ts';
 import { lineUpOf, personOf, rosterOf } from '../heroes/heroes.ts';
 import { changed, grownTo, leastLevelToGive } from '../heroes/heroGrowth.ts';
@@ -26,6 +27,8 @@ export const fillingUp = 420_006;
 /** The guide to a second hero who is to be trained, and the one to the smithy. */
 export const secondTraining = 101303;
 export const firstForging = 101304;
+/** What the beaten hear who don't fight for the campaign. */
+export const adviceOn: Readonly<Record<Tactic, number>> = { sages: 420_301, blades: 420_302, riders: 420_303 };
 /** The guide to where the player's legion fights. */
 export const front = 111001;
 export const guanPing = 215201;

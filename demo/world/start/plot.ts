@@ -27,7 +27,7 @@ const lineOf = ([npc_name, dialog]: Line) => {
   const position = ['黄月英', '关羽'].includes(npc_name) ? Side.Left : Side.Right;
   return npc_name ? { npc_name, pic: pictureOf(npc_name), position, dialog } : { dialog };
 };
-const firstChapter = afterPasses.map(({ pass, lines }) => ({ pass, script_id: 1000 + pass, lines: lines.map(lineOf) }));
+const afterwards = afterPasses.map(({ pass, lines }) => ({ pass, script_id: 1000 + pass, lines: lines.map(lineOf) }));
 
 /** The cross-server war's first mission has begun. */
 const warCouncil = [
@@ -47,7 +47,7 @@ export const plot = feature()
     tables.cfg_chapter_dialog,
     rowsOf(tables.cfg_chapter_dialog, [
       afterNextPass,
-      ...firstChapter.map(({ script_id, pass }) => ({
+      ...afterwards.map(({ script_id, pass }) => ({
         ...{ script_id, condition_type: afterPass, condition_param: pass, skip: 1 },
       })),
     ]),
@@ -56,7 +56,7 @@ export const plot = feature()
     tables.cfg_chapter_script,
     rowsOf(
       tables.cfg_chapter_script,
-      [{ script_id: 1, lines: scene }, ...firstChapter].flatMap(({ script_id, lines }) =>
+      [{ script_id: 1, lines: scene }, ...afterwards].flatMap(({ script_id, lines }) =>
         lines.map((line, index) => ({ script_id, step: index + 1, ...line })),
       ),
     ),

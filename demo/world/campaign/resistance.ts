@@ -1,0 +1,106 @@
+import { type Person, personNamed } from '../../content/people.ts';
+import type { Might } from './chapterOne.ts';
+
+/** An army that beats the usual line-up, until one or two heroes change their places or make room for another. */
+interface Battalion {
+  /** Who stands on the six places; `·` is empty. Whoever leads it takes the place with the star. */
+  readonly people: string;
+  readonly might: Required<Omit<Might, 'level'>>;
+  /** What it has of the player's life and attack where it's measured by his own heroes. */
+  readonly share: { readonly hp: number; readonly attack: number };
+}
+
+/** Whoever changes a number plays `npm test evening/resistance` again. */
+const battalions = {
+  /** Their wiles break shields; chargers reach them. */
+  sages: {
+    people: '于吉 董卓 陆逊 诸葛亮 * 周瑜',
+    might: { life: 0.95, attack: 1.7 },
+    share: { hp: 0.58, attack: 1 },
+  },
+  /** They strike whoever stands in front: two shields have to share that. Shields behind them stop chargers. */
+  blades: {
+    people: '孙尚香 * 黄忠 张飞 太史慈 董卓',
+    might: { life: 2.1, attack: 2.2 },
+    share: { hp: 1.5, attack: 1.15 },
+  },
+  /** They leap over the front row, where a shield has to wait for them. */
+  riders: {
+    people: '孙策 * 华雄 貂蝉 · 袁绍',
+    might: { life: 2.4, attack: 1.8 },
+    share: { hp: 1.6, attack: 0.84 },
+  },
+} as const satisfies Record<string, Battalion>;
+export type Tactic = keyof typeof battalions;
+export const tactics = Object.keys(battalions) as Tactic[];
+
+interface Resistance {
+  readonly pass: number;
+  readonly leader: string;
+  readonly tactic: Tactic;
+  /** What is heard of him when the pass before his is won. */
+  readonly rumour: string;
+  /** What he says himself. */
+  readonly words: string;
+}
+
+/** Whom returning players meet on every third pass or so. The others let through whoever has come that far. */
+export const resistances: readonly Resistance[] = [
+  {
+    ...{ pass: 139, leader: '吕布', tactic: 'blades' },
+    rumour: '前面是吕布，刀弓齐出，专砍前排。两位持盾的都该站到前头去。',
+    words: '前排倒了，后排跑得掉么？',
+  },
+  {
+    ...{ pass: 142, leader: '夏侯惇', tactic: 'riders' },
+    rumour: '地在抖，是夏侯惇的骑兵。他们越过前排咬后军，后排要留一位持盾的。',
+    words: '一只眼，也看得清你的后军。',
+  },
+  {
+    ...{ pass: 144, leader: '张角', tactic: 'sages' },
+    rumour: '府衙里坐着张角，满堂谋士，计策专破持盾的人。谋士最怕突击武将。',
+    words: '盾再厚，挡得住天雷么？',
+  },
+  {
+    ...{ pass: 147, leader: '甘宁', tactic: 'blades' },
+    rumour: '听见铃声了么？甘宁专砍前排，突击也冲不动他。突击的歇着，持盾的都到前头去。',
+    words: '听过这铃声的，都躺下了。',
+  },
+  {
+    ...{ pass: 150, leader: '郭嘉', tactic: 'sages' },
+    rumour: '郭嘉在城里温酒等着。他的计专对付盾，派一位突击武将去掀他的桌。',
+    words: '你这阵，酒没凉就破了。',
+  },
+];
+
+export const shareOf = (tactic: Tactic, strength: number) => {
+  const { hp, attack } = battalions[tactic].share;
+  return { hp: strength * hp, attack: strength * attack };
+};
+
+export const resistanceAt = (pass: number) => resistances.find((one) => one.pass === pass);
+export const passesHeldBy = (tactic: Tactic) =>
+  resistances.filter((one) => one.tactic === tactic).map(({ pass }) => pass);
+
+/** He has somebody's life for two. */
+const leaderLife = 2;
+
+/** All of them are as well trained: whoever has beaten the first isn't stopped by the last. */
+export const trainingOfResisters = 65;
+
+interface Holder {
+  readonly place: number;
+  readonly person: Person;
+  readonly might: Might;
+}
+
+/** Who stands where, under somebody who leads them. */
+export function battalionOf(tactic: Tactic, leader: string): Holder[] {
+  const { people, might } = battalions[tactic];
+  return people.split(' ').flatMap((name, place) => {
+    // Nobody stands there twice.
+    if (name === '·' || name === leader) return [];
+    if (name !== '*') return { place, person: personNamed(name), might };
+    return { place, person: personNamed(leader), might: { ...might, life: leaderLife * might.life } };
+  });
+}
