@@ -140,7 +140,8 @@ export class MainUIBottomLayer extends mainui_bottomUI {
   /** Chooses a tab, if it may be chosen now. `isClickOpen` tells that the player did it. */
   bottomMenuItemClick(index: number, isClickOpen = true): void {
     if (this.isRefused(index)) return;
-    const isReturn = index === this.selectTabIndex && !isClickOpen;
+    // In wide pages the other tabs lie over the place that they lead back to.
+    const isReturn = index === this.screen.selectTabIndex && !isClickOpen;
     this.selectTabIndex = index;
     const isPlace = index === TAB_CITY || index === TAB_GUAJI;
     if (!GlobalConfig.isYeGame || isPlace) this.screen.selectTabIndex = index;

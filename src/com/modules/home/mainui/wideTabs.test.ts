@@ -30,6 +30,20 @@ test.each([2, 3, 5, 6, 7] as const)(
   },
 );
 
+test('whoever comes back to the campaign is one click from the national war', () => {
+  GlobalConfig.pageGameType = 1;
+  const game = demo.enter();
+  game.openCity();
+  const bar = game.findAll(MainUIBottomLayer)[0]!;
+  game.tap(bar.icon4);
+  expect(bar.guozhan.visible).toBe(true);
+  game.tap(bar.icon3);
+  expect(bar.guozhan.visible).toBe(false);
+  topScreen().close(Dialog.CLOSE);
+  game.stage.wait(500);
+  expect(bar.guozhan.visible).toBe(true);
+});
+
 test.each([0, 1])('a war that was entered from the legion leads back there (wide: %i)', (pageGameType) => {
   GlobalConfig.pageGameType = pageGameType;
   const game = demo.enter();
