@@ -21,6 +21,7 @@ const soldiers = [
   {
     id: 420901,
     name: '黄巾骁骑',
+    rides: true,
     look: {
       weapon: 'glaive',
       pose: 'riding',
@@ -114,6 +115,7 @@ const soldiers = [
   {
     id: 420902,
     name: '黄巾枪骑',
+    rides: true,
     look: {
       ...dressed(4, 'earth', '#f4e0a0', 'wine', '#e0a338', 'iron'),
       weapon: 'spear',
@@ -160,6 +162,7 @@ const officers = [
   {
     id: 420903,
     name: '邓茂',
+    rides: true,
     look: {
       ...dressed(4, 'ink', '#f0c060', 'amber', '#f0b840', 'iron'),
       ...{ weapon: 'spear', pose: 'riding', beard: 'handlebar', hat: 'furcap', stature: 1.03 },
@@ -210,6 +213,12 @@ export const horde: readonly Person[] = [
 /** Soldiers are called by what they do. */
 export const isNameless = ({ name }: Person) => name.startsWith('黄巾');
 
-/** Whoever isn't the first of his kind in a fight has a face of his own. */
-export const comradeOf = ({ id }: Person, before: number): Person | undefined =>
+const comradeOf = ({ id }: Person, before: number): Person | undefined =>
   horde.find((one) => one.id === id + toComrade * (before % (comrades.length + 1)));
+
+/** Whoever isn't the first of his kind in a fight has a face of his own. */
+export const withOwnFaces = (side: readonly Person[]): Person[] =>
+  side.map((person, place) => {
+    const before = side.slice(0, place).filter((other) => other === person).length;
+    return comradeOf(person, before) ?? person;
+  });

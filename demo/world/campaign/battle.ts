@@ -12,7 +12,7 @@ import {
 } from '#battle/recordMessages';
 import { p_actor_stat, p_kv } from '#core/net/sharedRecords';
 import { type Dice, random } from '../../art/random.ts';
-import { comradeOf, type Person } from '../../content/people.ts';
+import { type Person, withOwnFaces } from '../../content/people.ts';
 import { attackOf, Buff, counterMark, greatSkillOf, weight, woundOf } from '../blows.ts';
 import { Career, careerOf, greatForce, nationOf } from '../fighters.ts';
 
@@ -109,19 +109,18 @@ export class Battle {
   constructor(left: readonly Combatant[], right: readonly Combatant[], seed: string, weapon?: CarriedWeapon) {
     this.dice = random(seed);
     this.weapon = weapon;
-    const join = (side: readonly Combatant[], first: number) =>
-      side.map((one, index) => {
-        const before = side.slice(0, index).filter(({ person }) => person === one.person).length;
-        return {
-          ...one,
-          person: comradeOf(one.person, before) ?? one.person,
-          number: first + (one.place ?? index),
-          left: startOf(one),
-          hurt: 0,
-          cure: 0,
-          buffs: new Map(),
-        };
-      });
+    const join = (side: readonly Combatant[], first: number) => {
+      const people = withOwnFaces(side.map(({ person }) => person));
+      return side.map((one, index) => ({
+        ...one,
+        person: people[index]!,
+        number: first + (one.place ?? index),
+        left: startOf(one),
+        hurt: 0,
+        cure: 0,
+        buffs: new Map(),
+      }));
+    };
     this.fighters = [...join(left, 1), ...join(right, 101)];
     while (this.rounds.length < mostRounds && this.standing(true) && this.standing(false)) this.fightRound();
   }

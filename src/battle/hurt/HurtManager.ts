@@ -14,8 +14,8 @@ import { type HitPart, shareOf } from '../skill/hitTimes.ts';
 import { NumberFont, Word } from './fonts.ts';
 import { type Floating, HurtLine } from './HurtLine.ts';
 
-/** How far over a fighter's feet his numbers begin. */
-const startY = 120;
+/** How far over a fighter's feet his numbers begin: on his chest, so that they reach his name only as they fade. */
+const startY = 98;
 /** Words alone begin above his name. */
 const wordsY = 186;
 const zOrder = 9998;

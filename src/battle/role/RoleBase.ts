@@ -29,6 +29,8 @@ export const HurtFly = { None: 0, X: 1, Y: 2, XY: 3 } as const;
 const monster = 2;
 const usualBody = { width: 60, height: 80 };
 const signHeight = 40;
+/** How far above the figures of their own light names lie: over whoever stands before them, below the darkness. */
+const signOrder = 500;
 /** The models of a side load one after the other. */
 const loadStepMs = 50;
 const growMs = 1000;
@@ -48,6 +50,8 @@ export class RoleBase extends Sprite {
   readonly scene: SceneElementMgr;
   readonly avtoar = AnimationCtrl.create();
   readonly bloodView = new BloodView();
+  /** Carries what is written over his head, on the ground itself: nobody in front of him hides it there. */
+  private readonly sign = new Sprite();
   readonly escort = new Escort(this);
   readonly fsm = new RoleFSMMgr(this);
   private readonly buffs = new BuffShow(this);
@@ -76,9 +80,8 @@ export class RoleBase extends Sprite {
   constructor(scene: SceneElementMgr) {
     super();
     this.scene = scene;
-    this.bloodView.zOrder = 999;
     this.bloodView.anchor(0.5);
-    this.addChild(this.bloodView);
+    scene.mapLayer.addChild(this.sign).addChild(this.bloodView);
     this.fsm.stand();
   }
 
@@ -92,14 +95,14 @@ export class RoleBase extends Sprite {
     return this.data?.actor_type === monster;
   }
 
-  /** Right fighters look to the left; what is written over their heads doesn't. */
+  /** Right fighters look to the left. */
   get camp(): number {
     return this._camp;
   }
 
   set camp(value: number) {
     this._camp = value;
-    this.scaleX = this.bloodView.scaleX = value === Camp.Left ? 1 : -1;
+    this.scaleX = value === Camp.Left ? 1 : -1;
     this.bloodView.setCamp(value);
   }
 
@@ -203,6 +206,16 @@ export class RoleBase extends Sprite {
     this.floorImg = floorImg;
     this.pos(x, y);
     this.resetZOrder();
+    this.carrySign();
+  }
+
+  private carrySign(): void {
+    const { sign, x, y, scaleY, zOrder } = this;
+    sign.pos(x, y);
+    sign.scale(scaleY, scaleY);
+    // Names without figures would hang in the air.
+    sign.visible = this.visible && this.isThere;
+    sign.zOrder = zOrder + signOrder;
   }
 
   resetbBirthPos(): void {
@@ -258,9 +271,11 @@ export class RoleBase extends Sprite {
   }
 
   updateFrame(seconds: number): void {
-    if (this.isDead) return;
-    this.fsm.update(seconds);
-    this.escort.grow();
+    if (!this.isDead) {
+      this.fsm.update(seconds);
+      this.escort.grow();
+    }
+    this.carrySign();
   }
 
   set playSpeed(speed: number) {
@@ -372,6 +387,7 @@ export class RoleBase extends Sprite {
     this.buffs.clear();
     this.avtoar.destroy();
     this.escort.destroy();
+    this.sign.destroy();
     super.destroy(destroyChild);
   }
 }

@@ -10,6 +10,8 @@ const { STAND, RUN, DEATH, GET_HIT, ATTACK, SPRINT } = ESkeletonAction;
 const speeds = { run: 300, charge: 1800, dash: 450, protect: 2700 };
 /** How far before a target fighters stop. */
 const reach = 80;
+/** A blow carries its fighter on: from here he ends it before his target, not within him. */
+const lunge = 45;
 /** How far a dash goes on beyond its target, and from how far behind his place the fighter comes back. */
 const dashLength = 400;
 
@@ -118,7 +120,7 @@ function* charge(role: RoleBase, casts: readonly SkillAttackVo[]): Course {
   const aim = aimOf(casts[0]!) ?? role;
   const direction = role.x < aim.x ? 1 : -1;
   role.playAni(SPRINT);
-  yield* moveTo(role, aim.x - reach * direction, aim.y, speeds.charge);
+  yield* moveTo(role, aim.x - (reach + lunge) * direction, aim.y, speeds.charge);
   const [first] = casts;
   if (first?.skillInfo?.combat_type === CombatType.MoveToSprint) {
     yield* dashThrough(role, first, direction);
