@@ -1,6 +1,8 @@
+import { strongholdNames } from '../art/lands/strongholdNames.ts';
 import { people, personNamed } from '../content/people.ts';
 import { worldMaps } from '../content/worldMap/china.ts';
 import { legends } from '../world/campaign/fights.ts';
+import { facesAt } from '../world/campaign/garrisons.ts';
 import { soldierOf } from '../world/fighters.ts';
 import { owned } from '../world/heroes/heroes.ts';
 import { provisions } from '../world/items/items.ts';
@@ -15,6 +17,10 @@ const sounds = (...names: string[]) => names.map((name) => `res/sounds_mp3/${nam
 
 const fighters = people.filter(({ id }) => [...legends.own, ...legends.foes].includes(id));
 const soldiers = [...new Set(fighters.map(soldierOf))].filter((id) => id > 0);
+
+/** The first evening's fights after the story: where they are, and who waits there. */
+const firstPasses = [1, 2, 3, 4, 5, 6, 7, 8];
+const rebels = new Set(firstPasses.flatMap((pass) => facesAt(pass).map(({ id }) => id)));
 
 /** Whom they have won after the first passes, with the lands behind them. */
 const recruits = ['赵云', '关平', '黄月英', '许褚', '夏侯惇', '郭嘉', '太史慈', '华雄', '张飞', '关羽'];
@@ -69,6 +75,10 @@ export const firstMinutes: readonly string[] = [
   ...grounds('plain'),
   'res/music/bg_campaign.mp3',
   'res/music/fight.mp3',
+  ...skeletons('action', ...recruits.map((name) => personNamed(name).id), ...rebels),
+  ...strongholdNames
+    .slice(0, firstPasses.length)
+    .flatMap((name) => ['ui', 'web_ui'].map((size) => `res/${size}/platform_1/fightmap/${name}.jpg`)),
   'res/ui/lottery/lottery_bg_1.png',
   'res/ui/lottery/lottery_bg_2.png',
   'res/ui/hero_show/land_2_4.jpg',

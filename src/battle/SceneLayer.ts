@@ -26,6 +26,12 @@ const leaning = { scale: 1.07, inMs: 700, outMs: 260 };
 /** Whoever acts on the darkened ground stands above this order. */
 export const maskZOrder = 999;
 
+/** The address of a place's pictures, without their ending; empty where there are none. */
+export function placeUrl(sceneName: string): string {
+  const picture = ConfigManager.cfg_sceneCache.get(sceneName)?.bg_img;
+  return picture ? UrlConfig.webUrlChange(UrlConfig.SCENE_P6_RES_URL) + picture : '';
+}
+
 /** The ground of a battle scene, on which fighters and effects stand. It darkens behind those who do something great. */
 export class SceneLayer extends Sprite {
   /** Effects that begin from now on make no sound. */
@@ -108,9 +114,8 @@ export class SceneLayer extends Sprite {
 
   /** Shows a place by its name: a small picture of it first, as the whole one takes a while. */
   setMapData(sceneName: string): void {
-    const picture = ConfigManager.cfg_sceneCache.get(sceneName)?.bg_img;
-    if (!this.background || !picture) return;
-    const url = UrlConfig.webUrlChange(UrlConfig.SCENE_P6_RES_URL) + picture;
+    const url = placeUrl(sceneName);
+    if (!this.background || !url) return;
     this.place = url;
     pictures.cancel(this, this.showWhole);
     if (!pictures.find(`${url}.jpg`)) this.background.skin = `${url}_compressed.jpg`;

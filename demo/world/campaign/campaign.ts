@@ -21,7 +21,7 @@ import { fightTalks } from '../start/chapterTalks.ts';
 import { showInheritance, showSecondTraining, showSmithy } from '../start/helpingHands.ts';
 import { bossOf, strongholds } from './chapterOne.ts';
 import { chapterNames, chapterOf, groundOf, lastPass, passesPerChapter, placesOnTheWay } from './chapters.ts';
-import { laterBossOf, rescue } from './garrisons.ts';
+import { facesAt, laterBossOf, rescue } from './garrisons.ts';
 import { finds, idleState, incomeOf, travelScore } from './idleRewards.ts';
 import { payChapters, rewardStates } from './passRewards.ts';
 import { autoEndOf, campaignOf, isAtChapterEnd, pushingOf, wonByPushing } from './progress.ts';
@@ -38,6 +38,9 @@ const watchedToTheEnd = [12, 16, 20, 24];
 
 const leaderOf = (pass: number) => bossOf(pass) ?? laterBossOf(pass);
 
+/** Who holds each pass: the client loads their models before the fight begins. */
+const guards = Array.from({ length: lastPass }, (_, index) => facesAt(index + 1));
+
 const passes = Array.from({ length: lastPass }, (_, index) => index + 1).map((id) => ({
   id,
   group: chapterOf(id),
@@ -45,6 +48,7 @@ const passes = Array.from({ length: lastPass }, (_, index) => index + 1).map((id
   scenename: leaderOf(id) ? ledGround(groundOf(id)) : groundOf(id),
   guide: talksAt(id) || '0',
   hero_id: leaderOf(id)?.id ?? 0,
+  guaji_monsters: guards[id - 1]!.map((person) => `${person.id},1`).join('|'),
   is_skip: watchedToTheEnd.includes(id) ? 1 : 0,
   need_level: Math.ceil(id * 0.45),
   ...numbered('guaji_reward_', incomeOf(id).map(cellOf)),
@@ -124,6 +128,17 @@ export function ledSince(player: Player, pass: number, level: number): Message[]
 export const campaign = feature()
   .system(id.FIGHT_ROUND, { name: '征战', isPart: true })
   .table(tables.cfg_main_battle, rowsOf(tables.cfg_main_battle, passes))
+  .table(
+    tables.cfg_monster,
+    [...new Set(guards.flat())].map(({ id, name }) => ({
+      type_id: id,
+      hero_id: id,
+      skin: String(id),
+      level: 1,
+      scale: 0,
+      name,
+    })),
+  )
   .answer(m_main_battle_info_tos, (_, player) => progress(player))
   .answer(m_main_battle_next_tos, (_, player) => {
     if (!isAtChapterEnd(player)) return refusal('请先通关本章所有关卡');

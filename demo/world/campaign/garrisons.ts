@@ -1,6 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
 import { p_hero } from '#core/net/sharedRecords';
-import { isNameless, type Person, people, personNamed, rebels } from '../../content/people.ts';
+import { isNameless, type Person, people, personNamed, rebels, withOwnFaces } from '../../content/people.ts';
 import type { Player } from '../../server/World.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
 import { firstStarOf, strengthen } from '../heroes/heroes.ts';
@@ -93,6 +93,9 @@ export function garrisonOf(pass: number): Combatant[] {
     }),
   );
 }
+
+/** Whom one sees on a pass. */
+export const facesAt = (pass: number): Person[] => withOwnFaces(garrisonOf(pass).map(({ person }) => person));
 
 /** Who rides into a fight that is being lost, once: the pass, his place there, and from which round on. */
 export const rescue = { pass: 12, place: 2, round: 3, hero: 220101, level: 60 };

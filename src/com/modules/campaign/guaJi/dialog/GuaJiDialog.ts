@@ -35,6 +35,7 @@ import { Mission } from '../campaignMission.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { GuaJiMap } from '../parade/GuaJiMap.ts';
 import { GuajiTalkView } from '../parade/GuajiTalkView.ts';
+import { preloadPass } from '../preloadPass.ts';
 import { QuickFightPrivilege } from '../quickFightPrivileges.ts';
 import { flyIncome } from '../view/flyIncome.ts';
 import { IncomeBox } from '../view/IncomeBox.ts';
@@ -218,6 +219,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.showRates(won ?? next);
     this.chapterBar.SetValue(campaign.getGroupCurProgress(), GuaJiDataCenter.getGroupMaxProgress(next.id));
     this.updateButtons();
+    if (campaign.hasNextPass && !campaign.isNeedNewChapter) preloadPass(next);
   }
 
   /** What a minute brings. */
@@ -334,7 +336,10 @@ export class GuaJiDialog extends GuaJiPanelUI {
 const missionOf = ({ event_name, max_progress, event_condition }: PassRow) =>
   StringUtil.Format(event_name, max_progress, event_condition);
 
-function startFight({ scenename, name: targetname }: PassRow): void {
+function startFight(pass: PassRow): void {
+  const { scenename, name: targetname } = pass;
+  // It may be long ago that this screen has opened.
+  preloadPass(pass);
   FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, {
     scenename,
     targetname,
