@@ -62,7 +62,7 @@ const sites: Readonly<Record<StrongholdName, Site>> = {
     },
     mood: { light: '#dfffc4', shade: ['#2f5f5c', '#1f4347', '#142e33'], beams: 0.3, air: streak('#e9ffe0', 0.5) },
     veil: veils.mist,
-    floor: landmark.shallows('#8fc9b4', '#d5e3b8'),
+    floor: landmark.all(landmark.shallows('#8fc9b4', '#d5e3b8'), landmark.sandbank('#e3dcb4', '#c2c79c')),
     landmark: landmark.all(landmark.river('#a9d6c0', '#5fa094'), landmark.spellRopes, landmark.cauldron('#b9f28a')),
   },
   herbs: {
