@@ -19,7 +19,7 @@ const topics: readonly { name: string; desc: string; pic: number; systems?: stri
     name: '武将升级',
     desc: '等级为本',
     pic: ItemConst.ITEM_HERO_EXP_CARD,
-    systems: `${id.MENU_TAB_2}_0|${id.QUICK_FIGHT}_0|领取挂机奖励`,
+    systems: `${id.MENU_TAB_2}_0|${id.QUICK_FIGHT}_0|${id.MENU_TAB_4}_0`,
   },
   { name: '武将进阶', desc: '阶高力强', pic: ItemConst.ITEM_HERO_STAGE_SMALL },
   {
@@ -38,7 +38,7 @@ const topics: readonly { name: string; desc: string; pic: number; systems?: stri
     name: '银币',
     desc: '养兵之资',
     pic: ItemConst.COST_SILVER,
-    systems: `${id.QUICK_FIGHT}_0|${id.DAILY_COPY}_0|${id.TRAINING}_0|领取挂机奖励`,
+    systems: `${id.QUICK_FIGHT}_0|${id.DAILY_COPY}_0|${id.TRAINING}_0|${id.MENU_TAB_4}_0`,
   },
 ];
 

@@ -13,6 +13,7 @@ export const pictureOf = (speaker: string) =>
 /** Fights wait for these words: `round` is how many have been fought by then. */
 export const fightTalks: readonly { pass: number; guide: number; round?: number; lines: readonly Line[] }[] = [
   { pass: 4, guide: 410004, lines: [['于吉', '杀累了吧？先喝碗符水。']] },
+  { pass: 7, guide: 410007, lines: [['黄巾符师', '别踩灭了烟。死人要认路的。']] },
   { pass: 8, guide: 410008, lines: [['华雄', '虎牢的账，今日连本带利！']] },
   { pass: 10, guide: 410010, lines: [['马元义', '火能净世。持盾的，先来！']] },
   // A place is kept for 关羽, so the weakest of six rests.
@@ -59,6 +60,20 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['于吉', '月英姑娘，别来无恙？'],
       ['黄月英', '老先生认错人了。'],
       ['关平', '军师，你的手在抖。'],
+    ],
+  },
+  {
+    pass: 5,
+    lines: [
+      ['关平', '药棚里一味药也没有，全是符水。'],
+      ['黄月英', '喝了不知疼，也就不知怕。'],
+    ],
+  },
+  {
+    pass: 6,
+    lines: [
+      ['太史慈', '马臀上烙着虎牢的印。'],
+      ['黄月英', '虎牢败军，怎会到了蓟城？'],
     ],
   },
   {

@@ -104,6 +104,7 @@ export class PLoginDialog extends PBaseDialog {
     for (const type of [EventType.CLICK, EventType.BLUR]) {
       this.account.on(type, this, () => this.agreeBox.accountTyped());
     }
+    this.account.on(EventType.ENTER, this, () => this.onClickLoginBtn());
     this.servers = add(this.body, new ServerField(account), { y: 122 });
     this.loginButton = this.createLoginButton(() => this.onClickLoginBtn());
     this.sdkButton = this.createLoginButton(() => this.sdkLogin(SdkManager.SDK_LOGIN_TYPE_MANUAL_LOGIN));
