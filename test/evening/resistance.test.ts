@@ -16,6 +16,8 @@ import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 const world = new World(features);
 const player = world.playerOf('returning');
 for (const { onEnter } of world.features) onEnter?.(player);
+// His heroes wear what they have.
+world.lookAfter(player);
 
 /** In front, and behind. */
 const usual = '曹操 典韦 张辽 司马懿 许褚 甄姬';
@@ -41,9 +43,11 @@ test.each([
 ])('pass %i is lost with one line-up, and won with the one that the defeat asks for', (pass, before, after) => {
   const chance = () => percentWon((luck) => assault(player, pass, undefined, ` ${luck}`).isWon);
   field(before);
+  expect(assault(player, pass).isWon).toBe(false);
   expect(chance()).toBeLessThan(45);
   expect(showLesson(player, pass)).toEqual([expect.any(m_guide_hint_toc)]);
   field(after);
+  expect(assault(player, pass).isWon).toBe(true);
   expect(chance()).toBeGreaterThan(65);
   expect(showLesson(player, pass)).toEqual([]);
 });

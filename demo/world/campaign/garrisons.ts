@@ -15,18 +15,11 @@ const mostGuards = 6;
 const firstGuards = 2;
 const passesPerGuard = 12;
 
-/** The first fight of those who come back. From there on somebody with a name resists now and then, and the others less. */
+/** The first fight of those who come back. From there on somebody with a name resists now and then. */
 const firstOfTheEvening = 137;
-const paceOfTheEvening = 0.3;
-
-/** How far a pass is from the first chapter, as its guards are trained. */
-function wayTo(pass: number): number {
-  const later = Math.max(0, pass - firstOfTheEvening);
-  return pass - later + paceOfTheEvening * later - strongholds.length;
-}
 
 /** How well the guards of a pass are trained, behind the first chapter. */
-export const guardLevelOf = (pass: number) => strongholds[pass - 1]?.level ?? 13 + 0.45 * wayTo(pass);
+export const guardLevelOf = (pass: number) => strongholds[pass - 1]?.level ?? 13 + 0.45 * (pass - strongholds.length);
 
 function guard(pass: number, place: number, person: Person, might: Might = {}): Combatant {
   const { level = guardLevelOf(pass), life = 1, attack = 1 } = might;
@@ -83,7 +76,7 @@ export function garrisonOf(pass: number): Combatant[] {
   const resistance = resistanceAt(pass);
   if (resistance) return battalion(resistance.tactic, resistance.leader);
   const count = Math.min(mostGuards, firstGuards + Math.ceil(pass / passesPerGuard));
-  const way = wayTo(pass);
+  const way = pass - strongholds.length;
   const might = { life: 1 + 0.01 * way, attack: 1 + 0.004 * way };
   const leader = laterBossOf(pass) ? { ...might, life: 3 * might.life } : might;
   return Array.from({ length: count }, (_, place) =>

@@ -15,19 +15,19 @@ const battalions = {
   /** Their wiles break shields; chargers reach them. */
   sages: {
     people: '于吉 董卓 陆逊 诸葛亮 * 周瑜',
-    might: { life: 0.95, attack: 1.7 },
+    might: { life: 1.35, attack: 2.3 },
     share: { hp: 0.58, attack: 1 },
   },
   /** They strike whoever stands in front: two shields have to share that. Shields behind them stop chargers. */
   blades: {
     people: '孙尚香 * 黄忠 张飞 太史慈 董卓',
-    might: { life: 2.1, attack: 2.2 },
+    might: { life: 3, attack: 3 },
     share: { hp: 1.5, attack: 1.15 },
   },
   /** They leap over the front row, where a shield has to wait for them. */
   riders: {
     people: '孙策 * 华雄 貂蝉 · 袁绍',
-    might: { life: 2.4, attack: 1.8 },
+    might: { life: 3.4, attack: 2.5 },
     share: { hp: 1.6, attack: 0.84 },
   },
 } as const satisfies Record<string, Battalion>;

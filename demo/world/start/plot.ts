@@ -19,7 +19,7 @@ const afterNextPass = { script_id: 1, condition_type: afterPass, condition_param
 const scene = [
   { dialog: '夜色渐深，洛阳城头灯火未熄。' },
   { ...simaYi, dialog: '此阵不过探路。城中真正的守将，还在等主公。' },
-  { ...yueYing, dialog: '那便让他等着。各营歇足，明日再战！' },
+  { ...yueYing, dialog: '那便别让他久等。各营饮马，这就上前！' },
 ];
 
 /** The player's own stand on the left. */

@@ -18,7 +18,7 @@ import { chapters } from '#demo/world/campaign/chapters';
 import { idleRewards } from '#demo/world/campaign/idleRewards';
 import { passRewards } from '#demo/world/campaign/passRewards';
 import { fighters } from '#demo/world/fighters';
-import { heroes, lineUpsOf, mainLineUp, rosterOf } from '#demo/world/heroes/heroes';
+import { heroes, lineUpsOf, mainLineUp, rosterOf, strengthen } from '#demo/world/heroes/heroes';
 import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
@@ -240,6 +240,8 @@ test('who ends automatic pushing early is paid for the passes that it has won as
 test('automatic pushing ends by itself when it has come to its goal', () => {
   const { game } = openIdleScreen();
   const { auto_end_pass: goal } = GuaJiDataCenter.instance;
+  // Nobody on the way can stop them.
+  for (const hero of rosterOf(game.player)) strengthen(Object.assign(hero, { level: 2 * hero.level }));
   game.raise(ModuleCommand.OPEN_AUTO_PASS_DIALOG, 100);
   game.tapOn('开始自动');
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
