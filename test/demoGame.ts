@@ -125,7 +125,7 @@ export class DemoGame {
         });
       }
     }
-    for (const { onEnter } of world.features) this.server.push(...[onEnter?.(this.player) ?? []].flat());
+    for (const greeting of world.greetingsTo(this.player)) this.server.push(...greeting);
     // Systems that open with these aren't news: otherwise the client would ask for everything twice.
     this.stage.frame();
     this.askForState();

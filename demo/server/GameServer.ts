@@ -64,11 +64,9 @@ export class Session {
   /** What the features tell a player who enters the game, and from then on while he is there. */
   enter(player: Player): void {
     this.close();
-    for (const { onEnter, happenings } of this.world.features) {
-      this.pushAll(onEnter?.(player));
-      for (const { everySeconds, push } of happenings) {
-        this.timers.push(setInterval(() => guarded(() => this.pushAll(push(player))), everySeconds * 1000));
-      }
+    for (const greeting of this.world.greetingsTo(player)) this.push(...greeting);
+    for (const { everySeconds, push } of this.world.features.flatMap(({ happenings }) => happenings)) {
+      this.timers.push(setInterval(() => guarded(() => this.pushAll(push(player))), everySeconds * 1000));
     }
   }
 

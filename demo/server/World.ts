@@ -264,6 +264,14 @@ export class World {
     };
   }
 
+  /**
+   * What he is told who enters the game, feature by feature. To be taken whole before any of it is sent: some features still
+   * fill the bag of which others tell.
+   */
+  greetingsTo(player: Player): Message[][] {
+    return this.features.map(({ onEnter }) => [onEnter?.(player) ?? []].flat());
+  }
+
   /** What the player has to hear of besides the answers to his requests. */
   lookAfter(player: Player): Message[] {
     return this.features.flatMap(({ onAnswered }) => onAnswered?.(player) ?? []);
