@@ -20,7 +20,9 @@ import { anItem, ofQuality, pick, receive, wholeHero, whoMayCome } from './lotte
 /** Lords of lower levels may draw in a round, but keep nothing. */
 const rounds = [30, 50, 70].map((min_level, index) => ({ round: index + 1, min_level }));
 const places = [1, 2, 3];
-const recruitOf = perPlayer(() => ({ round: 1, rest: 9, slots: new Map<number, p_kv3[]>() }));
+/** Ten at a time, into each of the places. */
+const drawsIn = (roundsLeft: number) => 10 * places.length * roundsLeft;
+const recruitOf = perPlayer(() => ({ round: 1, rest: drawsIn(rounds.length), slots: new Map<number, p_kv3[]>() }));
 
 function info(player: Player): m_option_lottery_info_toc {
   const { round, rest, slots } = recruitOf(player);
@@ -35,7 +37,7 @@ function recruit(player: Player, { op_type, pos }: m_option_lottery_start_tos): 
   const held = state.slots.get(pos);
   if (op_type === 1) {
     if (held || state.rest <= 0 || !places.includes(pos)) return refusal('已经抽取过了');
-    state.rest--;
+    state.rest -= 10;
     const heroes = whoMayCome(player, ofQuality(4, 5, 6));
     const gains = Array.from({ length: 10 }, (_, index) => {
       const val = pick(heroes, 100 * state.round + 10 * pos + index);
@@ -50,7 +52,7 @@ function recruit(player: Player, { op_type, pos }: m_option_lottery_start_tos): 
   const { min_level } = rounds[state.round - 1]!;
   if (roleOf(player).attr.level < min_level) return refusal(`主公达到${min_level}级可领取`);
   state.round++;
-  state.rest = Math.max(0, 3 * (rounds.length + 1 - state.round));
+  state.rest = drawsIn(rounds.length + 1 - state.round);
   state.slots.clear();
   const kept = new m_option_lottery_start_toc({ op_type, pos, gains: held });
   return [...receive(player, held), kept];

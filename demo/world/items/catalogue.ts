@@ -108,7 +108,7 @@ export const items = feature()
     rowsOf(tables.cfg_huoqutujing_, [
       way(wayTo.campaign, '征战', '通关关卡可获得', id.MENU_TAB_4),
       way(wayOfTime, '挂机奖励', '武将征战在外，时时可得', id.MENU_TAB_4),
-      way(wayTo.arena, '竞技场', '挑战与每日排名可获得', id.ARENA_COMMON),
+      { ...way(wayTo.arena, '竞技场', '挑战与每日排名可获得', id.ARENA_TYPE), link: String(id.ARENA_COMMON) },
       way(wayTo.tavern, '酒馆', '招募武将时可获得', id.LOTTERY_NORMAL),
       way(wayTo.dailyCopies, '日常副本', '每日挑战可获得', id.DAILY_COPY),
       way(wayTo.war, '国战', '攻城守城可获得', id.WAR),

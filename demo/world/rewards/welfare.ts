@@ -34,6 +34,7 @@ function exchange(player: Player, code: string): Message | Message[] {
 
 /** The panel for all who come back, and gift codes. */
 export const welfare = feature()
+  .system(id.WELFARE, { name: '福利', level: 2, isPart: true })
   .icon(id.WELFARE, { at: 'topLeft', order: 10, level: 2 })
   .table(
     tables.cfg_fuli_cycle_gift,

@@ -147,6 +147,12 @@ function refresh(player: Player, shopId: number): Answers {
 }
 
 /** The shops that sell for the game's own currencies. */
+/** Where its goods are shown. */
+function panelOf(shop: Shop): number {
+  if (shop.refresh === market.refresh) return id.JI_SHI_SHOP;
+  return shop.id === ShopVO.GOODS_SHOP ? id.PAYMENT : id.OTHER_SHOP;
+}
+
 export const shop = feature()
   .system(id.JI_SHI_SHOP, { name: '神秘商人', about: '奇货可居，过时不候。', tab: 1, level: 20, announced: 1 })
   .system(id.OTHER_SHOP, { name: '商店', about: '军需百货，应有尽有。', tab: 1, level: 7, announced: 11 })
@@ -180,10 +186,10 @@ export const shop = feature()
     tables.cfg_huoqutujing_,
     rowsOf(
       tables.cfg_huoqutujing_,
-      shops.map(({ id: shopId, name, currency, refresh }) => {
-        const panel = refresh === market.refresh ? id.JI_SHI_SHOP : id.OTHER_SHOP;
-        const about = `花费${itemOf(currency)?.name ?? ''}购买`;
-        return { ...way(wayInto(shopId), name, about, panel), link: `${panel}|${shopId}` };
+      shops.map((shop) => {
+        const panel = panelOf(shop);
+        const about = `花费${itemOf(shop.currency)?.name ?? ''}购买`;
+        return { ...way(wayInto(shop.id), shop.name, about, panel), link: `${panel}|${shop.id}` };
       }),
     ),
   )

@@ -350,7 +350,7 @@ export const shops: readonly Shop[] = [
       { item_id: chestOfHeroes, price: 880, max_buy_num: 1 },
       { item_id: vintageWine, item_num: 5, price: 150, max_buy_num: 10 },
       { item_id: ItemConst.ITEM_YUANG_WU_LING_ID, item_num: 2, price: 60, max_buy_num: 5 },
-      { item_id: seekingToken, price: 60, price_type: wine, max_buy_num: 2 },
+      { item_id: seekingToken, price: 180, max_buy_num: 10 },
       { item_id: ItemConst.ITEM_HERO_STAGE_SMALL, item_num: 10, price: 40, price_type: wine, max_buy_num: 3 },
       { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 10, price: 20, price_type: wine, max_buy_num: 5 },
       ...materials.map((goods) => ({ ...goods, price: goods.price / 10 })),

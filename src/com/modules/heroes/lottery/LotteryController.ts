@@ -127,6 +127,7 @@ export class LotteryController extends BaseController {
     center.thousand_lottery_round = round;
     center.thousand_lottery_rest_num = rest_num;
     center.thousand_lottery_list = list;
+    center.checkThousandRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_THOUSAND_LOTTERY_INFO);
     this.dispatchEvent(ModuleCommand.SET_ICON_LIST);
   }

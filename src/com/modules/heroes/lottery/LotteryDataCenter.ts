@@ -231,6 +231,13 @@ export class LotteryDataCenter extends DrawKinds {
     return roleState.myLevel >= (firstRound?.min_level ?? 0) && this.thousand_lottery_rest_num > 0;
   }
 
+  /** Its icon calls while there is something to draw that the player may keep. */
+  checkThousandRedPoint(): void {
+    const round = ConfigManager.cfg_option_lotteryCache.get(this.thousand_lottery_round);
+    const waits = round !== undefined && this.thousand_lottery_rest_num > 0 && roleState.myLevel >= round.min_level;
+    RedPointMgr.ins.SetRedData(PanelEventConstants.THOUSAND_LOTTERY, 0, Number(waits));
+  }
+
   isStartThousandLottery(): boolean {
     return this.thousand_lottery_list.some(({ status }) => status > 0);
   }

@@ -171,18 +171,20 @@ test('of the thousand recruit the player keeps one slot in each round', () => {
   const game = demo.enter();
   // Its icon shows from the beginning.
   expect(LotteryDataCenter.instance.isOpenThousandLottery()).toBe(true);
+  const calls = () => RedPointMgr.ins.getRedNum(PanelEventConstants.THOUSAND_LOTTERY, 0) > 0;
+  expect(calls()).toBe(true);
   game.raise(ModuleCommand.OPEN_THOUSAND_LOTTERY_DIALOG);
   game.tapOn('十连抽');
   skipReveal(game);
   expect(game.texts).not.toContain('再招募10次');
   game.tapOn('确 认');
-  expect(game.texts).toEqual(expect.arrayContaining(['第1轮，10连抽3选1，还剩8抽', '待抽取', '可领取']));
+  expect(game.texts).toEqual(expect.arrayContaining(['第1轮，10连抽3选1，还剩80抽', '待抽取', '可领取']));
   game.tapOn('详 情');
   expect(game.findAll(LotteryGainItem)).toHaveLength(10);
   game.tapOn('确 认');
   game.tapOn('可领取');
   game.tapOn('确 认');
-  expect(game.texts).toEqual(expect.arrayContaining(['第2轮，10连抽3选1，还剩6抽', '十连抽']));
+  expect(game.texts).toEqual(expect.arrayContaining(['第2轮，10连抽3选1，还剩60抽', '十连抽']));
 });
 
 test('free draws call the player when they have cooled down', () => {

@@ -13,6 +13,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { Label } from '#engine/ui/Label';
 import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
 import { leaveHub } from '#modules/events/timeActivity/leaveHub';
+import { isLeading, isMereHint } from '#modules/gear/itemTips/obtainPaths';
 import { RideDataCenter } from '#modules/gear/ride/RideDataCenter';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { BannerShopDataCenter } from '#modules/shop/bannerShop/BannerShopDataCenter';
@@ -84,6 +85,11 @@ function wantedBy(link: string): Map<string, Set<string>> {
   const isCity = link === `${MENU_TAB_1}|0`;
   return new Map(seenDialogs().flatMap((one) => (isCity || one.name !== city ? [[one.name, pageOf(one)]] : [])));
 }
+
+test('ways to items that lead somewhere have a button', () => {
+  const ways = [...ConfigManager.cfg_huoqutujing_Cache.values()].flat();
+  expect(ways.filter((way) => isLeading(way) && isMereHint(way)).map(({ systemName }) => systemName)).toEqual([]);
+});
 
 test('whoever follows a link sees its screen and its page, wherever he comes from', () => {
   const links = allLinks();
