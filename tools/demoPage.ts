@@ -5,7 +5,7 @@ import { screenWidth } from './sheet.ts';
 
 const posing = '/demo/play/posing.ts';
 const helpers = '/demo/showcase/showcase.page.ts';
-/** Where much else is going on, compiling the client takes minutes. */
+/** Where much else is going on, pictures that nobody has asked for before take minutes. */
 const longestStartMs = 300_000;
 
 /** The window that the pictures show. Wide ones are those of desktops. */
@@ -22,7 +22,7 @@ export async function openDemoPage(site: string, query: string): Promise<Page> {
   return page;
 }
 
-/** Pictures that nobody has asked for before have to be drawn, which takes long. After an error nothing more would come. */
+/** After an error nothing more would come. */
 async function untilPlaying(page: Page): Promise<void> {
   const end = Date.now() + longestStartMs;
   while (!(await page.evaluate(() => 'isPlaying' in globalThis))) {

@@ -1,8 +1,8 @@
 /** Shows a screen as players see it, in the demo world, and taps its way through it: see `usage`. */
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { closeBrowser } from '#test/browser/chromium';
-import { startSite } from '#test/browser/site';
 import { namesShown, openDemoPage, placeOf, settle, shownWindow, takePicture } from './demoPage.ts';
+import { startDemoSite } from './demoSite.ts';
 import { fail, failUnknown } from './fail.ts';
 import { writeSheet } from './sheet.ts';
 
@@ -30,8 +30,8 @@ const query = `open=${event}&with=${encodeURIComponent(data)}&as=${account}&calm
 
 if (event && !(event in ModuleCommand)) failUnknown('event', event, Object.keys(ModuleCommand));
 
-console.log('Starting the client from its sources: the first time takes minutes');
-const site = await startSite();
+console.log('Starting the client from its sources');
+const site = await startDemoSite();
 const page = await openDemoPage(site.url, query);
 await shoot(event || 'MAIN');
 for (const [index, text] of taps.entries()) {
@@ -44,7 +44,7 @@ for (const [index, text] of taps.entries()) {
   await shoot(`${event || 'MAIN'}-${index + 1}`);
 }
 await closeBrowser();
-await site.close();
+site.close();
 
 async function shoot(name: string): Promise<void> {
   await settle(page);

@@ -8,8 +8,8 @@
  */
 import type { Page } from 'playwright-core';
 import { callInPage, closeBrowser } from '#test/browser/chromium';
-import { startSite } from '#test/browser/site';
 import { openDemoPage, settle, shownWindow, takePicture } from './demoPage.ts';
+import { startDemoSite } from './demoSite.ts';
 import { type Shot, writeSheet } from './sheet.ts';
 
 const openings = '/demo/play/openings.ts';
@@ -19,7 +19,7 @@ const pagesSideBySide = 4;
 
 const words = process.argv.slice(2);
 
-const site = await startSite();
+const site = await startDemoSite();
 const firstPage = await openGame(0);
 const events = (await callInPage<string[]>(firstPage, openings, 'openEvents')).filter(
   (name) => words.length === 0 || words.some((word) => name.includes(word)),
@@ -31,7 +31,7 @@ const sheets = Array.from({ length: Math.ceil(events.length / perSheet) }, (_, s
 const others = Array.from({ length: Math.min(pagesSideBySide, sheets.length) - 1 }, (_, other) => helpDraw(other + 1));
 await Promise.all([drawSheets(firstPage), ...others]);
 await closeBrowser();
-await site.close();
+site.close();
 
 /** Each page is a player of its own: what one does must not show on another. */
 function openGame(player: number): Promise<Page> {

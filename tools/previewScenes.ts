@@ -8,13 +8,12 @@
 import { readFileSync } from 'node:fs';
 import type { ScenePack } from '#engine/scene/description';
 import { closeBrowser, openPage } from '#test/browser/chromium';
-import { startSite } from '#test/browser/site';
+import { startDemoSite } from './demoSite.ts';
 import { failUnknown } from './fail.ts';
-import { buildScenes, packFile } from './scenes.ts';
+import { packFile } from './scenes.ts';
 import { type Shot, screenWidth, writeSheet } from './sheet.ts';
 
 const [wanted = '', height = '1280'] = process.argv.slice(2);
-await buildScenes();
 const pack = JSON.parse(readFileSync(packFile, 'utf8')) as ScenePack;
 const all = Object.keys(pack).map((scenePath) => scenePath.slice('res/'.length));
 const names = all.filter((name) => name === wanted || name.startsWith(`${wanted}/`) || wanted === '');
@@ -24,7 +23,7 @@ const shots = await takeShots(names, Number(height));
 writeSheet(wanted.replaceAll('/', '-') || 'all', shots);
 
 async function takeShots(scenes: string[], screenHeight: number): Promise<Shot[]> {
-  const site = await startSite();
+  const site = await startDemoSite();
   const page = await openPage(`${site.url}demo/scenes/`, { width: screenWidth, height: screenHeight, isStill: true });
   await page.waitForFunction(() => 'showScene' in globalThis);
   const taken: Shot[] = [];
@@ -35,6 +34,6 @@ async function takeShots(scenes: string[], screenHeight: number): Promise<Shot[]
     taken.push({ name, width, height: shotHeight, png: await page.screenshot({ clip }) });
   }
   await closeBrowser();
-  await site.close();
+  site.close();
   return taken;
 }

@@ -17,8 +17,12 @@ export const buildOptions = {
 /** The engine has a script of its own, and all others share it. */
 export const isOfEngine = (id: string) => /^#(engine|scene)\//.test(id);
 
-/** One script that runs at once, without modules of its own, unless the options say otherwise. */
-export function runBuild(entry: string, { rolldownOptions, ...options }: BuildOptions, define = {}): Promise<unknown> {
+/** One script that runs at once, without modules of its own, unless the options say otherwise. Its name is its path. */
+export function runBuild(
+  entry: string | readonly string[],
+  { rolldownOptions, ...options }: BuildOptions,
+  define = {},
+): Promise<unknown> {
   const { output, ...rest } = rolldownOptions ?? {};
   return build({
     root,
@@ -32,7 +36,7 @@ export function runBuild(entry: string, { rolldownOptions, ...options }: BuildOp
       ...options,
       rolldownOptions: {
         ...rest,
-        input: path.join(root, entry),
+        input: Object.fromEntries([entry].flat().map((name) => [name, path.join(root, name)])),
         output: { ...buildOptions.rolldownOptions.output, format: 'iife', ...output } as Rolldown.OutputOptions,
       },
     },

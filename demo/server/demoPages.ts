@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs';
 import type { Plugin } from 'vite';
 
 /** All pages for trying things out look alike: a dark window and one script. */
-const pageOf = (script: string) => `<!doctype html>
+export const pageOf = (script: string) => `<!doctype html>
 <html lang="zh">
   <head>
     <meta charset="utf-8" />

@@ -1,14 +1,13 @@
 import { readFileSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
-import { createServer, type IncomingHttpHeaders, type IncomingMessage, type ServerResponse } from 'node:http';
-import type { AddressInfo } from 'node:net';
+import type { IncomingHttpHeaders } from 'node:http';
 import path from 'node:path';
 import { transformWithOxc } from 'vite';
 import { buildClient, clientFolder, scriptFolder } from '../../tools/buildClient.ts';
 import type { ContentFile } from '../content/ContentStore.ts';
 import { smallestForm } from '../content/forms.ts';
 import { contentRoot, DemoServer } from './DemoServer.ts';
-import { send } from './send.ts';
+import { type ServedGame, serveClient } from './serveClient.ts';
 
 const types: Readonly<Record<string, string>> = {
   '.html': 'text/html; charset=utf-8',
@@ -19,11 +18,6 @@ const types: Readonly<Record<string, string>> = {
 };
 
 const channelScript = path.join(import.meta.dirname, '../channel/main.ts');
-
-interface ServedGame {
-  url: string;
-  close(): void;
-}
 
 /**
  * Serves the client as players get it, together with the demo world. What is there from the last time is taken as it is.
@@ -37,31 +31,9 @@ export async function serveGame(
   await buildClient({ force: false });
   await demo.prepare(path.join(scriptFolder, 'res/ui.json'));
   await demo.drawAtlases(onPicture);
-  const answer = async (request: IncomingMessage, response: ServerResponse) => {
-    const { pathname } = new URL(request.url ?? '/', 'http://localhost');
-    const file = (await channelFile(pathname)) ?? (await clientFile(pathname, request.headers));
-    if (file) send(request, response, file);
-    else if (!(await demo.handle(request, response))) response.writeHead(404).end();
-  };
-  const server = createServer((request, response) => {
-    answer(request, response).catch((error) => {
-      console.error(`${request.url}:`, error);
-      response.writeHead(500).end();
-    });
-  });
-  server.on('upgrade', (request, socket, head) => demo.upgrade(request, socket, head));
-  await new Promise<void>((resolve, reject) => {
-    server.on('error', reject);
-    server.listen(port, '127.0.0.1', resolve);
-  });
-  return {
-    url: `http://127.0.0.1:${(server.address() as AddressInfo).port}/`,
-    close() {
-      demo.close();
-      server.close();
-      server.closeAllConnections();
-    },
-  };
+  const fileAt = async (pathname: string, headers: IncomingHttpHeaders) =>
+    (await channelFile(pathname)) ?? clientFile(pathname, headers);
+  return serveClient(fileAt, demo, port);
 }
 
 /** The channel's own page holds the client, as a real one does, and brings a script for payments. */
