@@ -65,7 +65,7 @@ export class OtherShopItem extends OtherShopItemUI {
     this.shopItem = data;
     this.SetData();
     const isWanted = data.info.item_id === parameter?.get_type_id;
-    if (isWanted) this.glow ??= this.ShowEffectCenter('shop_bglight', this, true);
+    if (isWanted) this.glow ??= this.ShowEffectCenter('shop_bglight', this.glowBox, true);
     if (this.glow) this.glow.visible = isWanted;
   }
 

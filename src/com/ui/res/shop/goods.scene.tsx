@@ -26,6 +26,7 @@ export const ZhekouView = (
 export const OtherShopItem = (
   <View width={208} height={230}>
     <RowGround />
+    <Box name="glowBox" left={0} right={0} top={0} bottom={0} />
     <Image name="mark1" skin="common/cornerMark_1.png" left={3} top={3} size={60} visible={false} />
     <Image name="mark2" skin="common/cornerMark_2.png" left={3} top={3} size={60} visible={false} />
     <GoodsCell name="goodsItem" x={63} y={10} scale={0.86} />
