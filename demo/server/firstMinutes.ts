@@ -74,7 +74,8 @@ export const firstMinutes: readonly string[] = [
   ...provisions.map(([typeId]) => `res/goods/${itemOf(typeId)!.icon}.png`),
   ...grounds('plain'),
   'res/music/bg_campaign.mp3',
-  'res/music/fight.mp3',
+  // Those of the first three passes.
+  ...['fight', 'bg_ambush', 'bg_walls'].map((name) => `res/music/${name}.mp3`),
   ...skeletons('action', ...recruits.map((name) => personNamed(name).id), ...rebels),
   ...strongholdNames
     .slice(0, firstPasses.length)

@@ -93,7 +93,7 @@ export const duels: FightMode = {
 
 /** What players see of each other, and how they measure their strength. */
 export const profile = feature()
-  .table(tables.cfg_pvp_map, [{ mapId: contest, match_type: contest, scenename: 'scene1', name: '切磋' }])
+  .table(tables.cfg_pvp_map, [{ mapId: contest, match_type: contest, scenename: 'arena', name: '切磋' }])
   .answer(m_role_look_profile_tos, lookAt)
   .opensWith(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, () => ({
     old_level: 68,

@@ -100,7 +100,7 @@ test('a duel goes to the place for duels', () => {
   expect(game.server.requests.at(-1)).toMatchObject({
     match_type: GameConst.MATCH_TYPE_CONTEST,
     target_id: near.role_id,
-    common_info: { scenename: 'scene1' },
+    common_info: { scenename: 'arena' },
   });
 });
 
