@@ -117,7 +117,7 @@ const iconWords: [words: RegExp, kind: string][] = [
 
 /** The kind of item that a name means: one of the kinds itself, what its words say, or always the same by chance. */
 export function itemKindOf(name: string): string {
-  const [, word] = name.match(/^([a-z]+)_\d+/) ?? [];
+  const [, word] = name.match(/^([a-z]+)(?:_\d+|$)/) ?? [];
   if (word && itemKindNames.includes(word)) return word;
   return iconWords.find(([words]) => words.test(name))?.[1] ?? itemKindNames[hash(name) % itemKindNames.length];
 }

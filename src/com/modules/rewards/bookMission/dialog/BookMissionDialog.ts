@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
-import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { BookMissionDialogUI } from '#res/bookmission/BookMissionDialogUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
@@ -20,7 +20,7 @@ export class BookMissionDialog extends BookMissionDialogUI {
 
   private chapters!: UITab<BookMissionTabItem>;
   private missions!: UIList<BookMissionListItem>;
-  private rewards!: UIList<GoodsItem>;
+  private rewards!: UIGoodsListViewH;
 
   protected override initUI(): void {
     this.chapters = UITab.SetUITab(this, this.tabBox, BookMissionTabItem, null, this.showChapter, false);
@@ -30,9 +30,7 @@ export class BookMissionDialog extends BookMissionDialogUI {
     this.missions = UIList.SetUIList(this, this.missionList, BookMissionListItem);
     this.missions.SetRepeat(1, 3);
     this.missions.SetSpace(0, 8);
-    this.rewards = UIList.SetUIList(this, this.rewardList, GoodsItem);
-    this.rewards.SetRepeat(4, 1);
-    this.rewards.SetSpace(30);
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardList, 'center');
     UIHTMLDiv.SetUIHTMLDiv(this.descTxt, 20, '#3e4958');
   }
 
