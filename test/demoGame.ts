@@ -79,6 +79,7 @@ let entered = 0;
 
 /** Noon on a Wednesday: whatever the hour is, all tests meet the same day. */
 const usualMoment = new Date(2026, 5, 10, 12);
+const dayMs = 86_400_000;
 
 /**
  * The client in the demo world, without a screen and with time that stands still: a new player for each test. When the
@@ -234,6 +235,14 @@ export class DemoGame {
       this.server.push(...[push(this.player) ?? []].flat());
     }
     this.settle();
+  }
+
+  /** The player is still there a day later. */
+  nextDay(): void {
+    const today = Date.now();
+    onTestFinished(() => void vi.setSystemTime(today));
+    vi.setSystemTime(today + dayMs);
+    this.liveOn();
   }
 
   tap(node: Sprite | undefined): void {

@@ -181,6 +181,7 @@ export class FeatureBuilder implements Feature {
   /** Sent at midnight to those who are playing. */
   newDay(push: (player: Player) => Answers): this {
     const told = perPlayer(() => ({ day: today() }));
+    this.enter((player) => void Object.assign(told(player), { day: today() }));
     return this.happens(lookAtCalendar, (player) => {
       if (told(player).day === today()) return undefined;
       told(player).day = today();

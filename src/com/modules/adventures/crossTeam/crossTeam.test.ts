@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { m_fight_start_toc } from '#battle/recordMessages';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -275,6 +275,6 @@ test('what yesterday’s victories have brought isn’t today’s', () => {
     return isNothing;
   };
   expect(shown()).toBe(false);
-  vi.setSystemTime(Date.now() + 86_400_000);
+  game.nextDay();
   expect(shown()).toBe(true);
 });

@@ -1,9 +1,8 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
-import { heroCollect } from '#demo/world/adventures/heroCollect';
 import { roleOf } from '#demo/world/role';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -15,7 +14,6 @@ import { EHeroCollectPanelStatus, HeroCollectDataCenter } from './HeroCollectDat
 import { m_hero_collect_info_toc } from './heroCollectMessages.ts';
 
 const demo = useDemoWorld();
-const day = 86_400_000;
 const center = () => HeroCollectDataCenter.instance;
 const { close, select_nation, fight_boss } = EHeroCollectPanelStatus;
 const isRed = () => RedPointMgr.ins.getRedVo(PanelEventConstants.HERO_COLLECT, 0)?.isRedState ?? false;
@@ -78,18 +76,10 @@ test('nobody fights a boss who hasn’t come', () => {
 
 test('each day has its mission, and what the last one has earned isn’t lost', () => {
   const game = demo.enter();
-  const lookAtCalendar = () => {
-    for (const { push } of heroCollect.happenings) game.server.push(...[push(game.player) ?? []].flat());
-  };
-  lookAtCalendar();
   expect(center().missionDaily).toMatchObject({ status: 1, cur_progress: 3 });
   const { attr } = roleOf(game.player);
   const { gold } = attr;
-  vi.setSystemTime(Date.now() + day);
-  onTestFinished(() => {
-    vi.setSystemTime(Date.now() - day);
-  });
-  lookAtCalendar();
+  game.nextDay();
   expect(center().missionDaily).toMatchObject({ status: 0, cur_progress: 0 });
   expect(attr.gold).toBe(gold + 50);
 });

@@ -59,8 +59,7 @@ test('whoever saves his squad takes part; before that his fights can’t be seen
   game.tapOn('我的赛程');
   expect(game.texts).toContain('我的战绩：0胜0负');
   // Each day has its own match.
-  vi.setSystemTime(Date.now() + 86_400_000);
-  game.raise(ModuleCommand.CHANGE_DAY);
+  game.nextDay();
   expect([match().info?.is_sign, dot(MatchDataCenter.MATCH_SIGN)]).toEqual([false, 1]);
   expect(game.texts).toContain('报 名');
 });
@@ -85,8 +84,7 @@ test('who looks at the finals at midnight comes back to the sign-up', () => {
   game.tapOn('决赛区');
   expect(game.findAll(MatchFinalView)).toHaveLength(1);
   Object.assign(match().cfgMatch!, { start_time: '23:59:59', final_start_time: '23:59:59' });
-  vi.setSystemTime(Date.now() + 86_400_000);
-  game.raise(ModuleCommand.CHANGE_DAY);
+  game.nextDay();
   expect(game.texts).toContain('报 名');
 });
 

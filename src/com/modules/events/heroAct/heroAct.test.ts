@@ -7,7 +7,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import { p_item, p_status_item } from '#core/net/sharedRecords';
 import { spoilsOf } from '#demo/world/campaign/campaign';
-import { bossInfo, heroActBosses } from '#demo/world/events/heroActBosses';
+import { bossInfo } from '#demo/world/events/heroActBosses';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_ranking_list_tos } from '#modules/people/rank/rankMessages';
@@ -24,7 +24,6 @@ import { m_hero_act_lottery_toc, m_hero_act_pass_toc } from './heroActMessages.t
 import { isRecommended, soulSkillsFor } from './warSouls.ts';
 
 const demo = useDemoWorld();
-const day = 86_400_000;
 const center = () => HeroActDataCenter.instance;
 const dots = (subId: number) => RedPointMgr.ins.getRedVo(PanelEventConstants.HERO_ACT, subId)?.redCount ?? 0;
 
@@ -151,18 +150,10 @@ test('war souls suit a hero by whole numbers, and come first then', () => {
 
 test('a new day brings new rewards for hurting the bosses, also to those who are playing', () => {
   const game = demo.enter();
-  const lookAtCalendar = () => {
-    for (const { push } of heroActBosses.happenings) game.server.push(...[push(game.player) ?? []].flat());
-  };
-  lookAtCalendar();
   const { heroActPassVO: pass } = center();
   const taken = pass.fetch_status.map((one) => new p_status_item({ ...one, status: 2 }));
   game.server.push(new m_hero_act_pass_toc({ ...bossInfo(game.player), fetch_status: taken }));
   expect(pass.redPoint_fight).toBe(false);
-  vi.setSystemTime(Date.now() + day);
-  onTestFinished(() => {
-    vi.setSystemTime(Date.now() - day);
-  });
-  lookAtCalendar();
+  game.nextDay();
   expect(pass.redPoint_fight).toBe(true);
 });

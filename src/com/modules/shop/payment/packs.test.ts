@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -121,8 +121,6 @@ test.each([
 
 test('packs with a limit for each day are there again tomorrow, those with one for each week are not', () => {
   const game = demo.enter();
-  const today = Date.now();
-  onTestFinished(() => void vi.setSystemTime(today));
   const open = (child_id: number) => {
     game.closeDialogs();
     game.raise(ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG, { child_id });
@@ -138,7 +136,7 @@ test('packs with a limit for each day are there again tomorrow, those with one f
   buy('68元', 1);
   open(TeHuiShopConst.KEY_MONTH_ACT);
   buy('98元', 2);
-  vi.setSystemTime(today + 86_400_000);
+  game.nextDay();
   open(TeHuiShopConst.KEY_WEEK_ACT);
   expect(game.texts).not.toContain('已售罄');
   open(TeHuiShopConst.KEY_MONTH_ACT);
