@@ -45,9 +45,11 @@ test('the newest skin is shown, and a listener put on after the skin hears of it
 test('a missing picture shows nothing, and neither does one that comes after the image has ended', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   const [missing, ended] = [new Image('nowhere.png'), new Image('a.png')];
-  missing.on(EventType.LOADED, null, () => expect.unreachable());
+  const told: string[] = [];
+  for (const type of [EventType.LOADED, EventType.ERROR]) missing.on(type, null, () => told.push(type));
   ended.destroy();
   await arrive(play);
+  expect(told).toEqual([EventType.ERROR]);
   expect([missing.width, drawn(missing).length]).toEqual([0, 0]);
   missing.destroy();
   missing.skin = 'a.png'; // known by now, and asked for by an answer that comes too late

@@ -8,7 +8,8 @@ import { parseSizeGrid } from './sizeGrid.ts';
 
 /**
  * Base of the controls that show a picture named by its skin. Raises LOADED when the picture is there, for one
- * that was loaded long ago at the end of the frame, so that a listener put on after the skin hears it too.
+ * that was loaded long ago at the end of the frame, so that a listener put on after the skin hears it too. Where there is
+ * none, it raises ERROR.
  */
 export abstract class Skinned extends Component {
   private _skin = '';
@@ -127,9 +128,8 @@ export abstract class Skinned extends Component {
 
   private onPicture(texture: Texture | null): void {
     this.isLoading = false;
-    if (!texture) return;
-    this.setPicture(texture);
-    this.event(EventType.LOADED);
+    if (texture) this.setPicture(texture);
+    this.event(texture ? EventType.LOADED : EventType.ERROR);
   }
 
   private tellLater(): void {

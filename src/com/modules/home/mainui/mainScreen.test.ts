@@ -454,15 +454,16 @@ test('the strip of tips grows upwards; a challenge tells of itself', () => {
   expect(rows()).toEqual([4]);
 });
 
-test('icons of the town show with their pictures, and after a while without', () => {
+test('icons of the town show with their pictures, and without only where there are none', () => {
   const game = enter();
   const [first, second] = game.findAll(MenuActivityIconView);
   for (const icon of [first!, second!]) icon.updateCustomView();
   const areShown = () => [first!.alpha, second!.alpha];
   expect(areShown()).toEqual([0, 0]);
   first!.imgIcon.event(EventType.LOADED);
+  game.stage.wait(10_000);
   expect(areShown()).toEqual([1, 0]);
-  game.stage.wait(3100);
+  second!.imgIcon.event(EventType.ERROR);
   expect(areShown()).toEqual([1, 1]);
 });
 

@@ -38,8 +38,6 @@ const { BRAND, EIGHT_DAYS, FIRE_FOLD, FIRST_RECHARG, GUAJI_AUTO_PASS, RANK, TRAV
   PanelEventConstants;
 
 const glowEffect = 'icon_first_charge';
-/** So long an icon waits for its picture. */
-const patienceMs = 3000;
 const lookAgainMs = 500;
 /** Who has paid this much has the first-recharge gift. */
 const firstRecharge = 6;
@@ -65,7 +63,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
   protected override addClick(): void {
     this.addOnClick(this, this, this.onClickIcon).musicId = MusicUtil.MAIN_MENU_CLICK;
     growOnPress(this, this.imgIcon);
-    this.imgIcon.on(EventType.LOADED, this, this.appear);
+    for (const end of [EventType.LOADED, EventType.ERROR]) this.imgIcon.on(end, this, this.appear);
   }
 
   /** As buildings have it; 0 before it shows a system. */
@@ -104,18 +102,12 @@ export class MenuActivityIconView extends activity_icon_viewUI {
     this.imgIcon.skin =
       MenuDataCenter.instance.getSdkCustomIconUrl(this.cfg.id) ||
       (custom?.icon ? custom.icon() : UrlConfig.getMainuiResUrl(this.cfg.icon));
-    if (this.imgIcon.texture) this.appear();
-    else this.waitForPicture();
+    // Until the picture comes, ground and red point alone would look like a hole in the town.
+    this.alpha = this.imgIcon.texture ? 1 : 0;
   }
 
-  /** The ground and the red point alone would look like a hole in the town. */
-  private waitForPicture(): void {
-    this.alpha = 0;
-    this.timer.once(patienceMs, this, this.appear);
-  }
-
+  /** Also where there is no picture: the way to the system is open. */
   private appear(): void {
-    this.timer.clear(this, this.appear);
     this.alpha = 1;
   }
 
