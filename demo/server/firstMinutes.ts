@@ -1,3 +1,4 @@
+import { cfg_activity_icon } from '#core/config/tables/systems';
 import { strongholdNames } from '../art/lands/strongholdNames.ts';
 import { people, personNamed } from '../content/people.ts';
 import { worldMaps } from '../content/worldMap/china.ts';
@@ -7,6 +8,7 @@ import { soldierOf } from '../world/fighters.ts';
 import { owned } from '../world/heroes/heroes.ts';
 import { provisions } from '../world/items/items.ts';
 import { itemOf } from '../world/items/itemTypes.ts';
+import type { World } from './World.ts';
 
 const atlases = (...names: string[]) => names.map((name) => `res/atlas/${name}.atlas`);
 const effects = (...names: string[]) => names.map((name) => `res/effects/${name}.atlas`);
@@ -28,8 +30,14 @@ const recruits = ['赵云', '关平', '黄月英', '许褚', '夏侯惇', '郭�
 /** Those of players who come back. One of them is the rare hero of the days, too. */
 const oldFriends = owned.slice(0, 6);
 
+/** The icons of the main screen that lie behind no other. */
+function iconsOfTown(world: World): string[] {
+  const icons = (world.rows().get(cfg_activity_icon) ?? []) as cfg_activity_icon[];
+  return icons.filter(({ parentID }) => !parentID).map(({ icon }) => `res/ui/mainui/${icon}.png`);
+}
+
 /** What new players meet from the login to their first heroes, in this order. */
-export const firstMinutes: readonly string[] = [
+export const firstMinutes = (world: World): string[] => [
   // Pages are silent until the first touch.
   ...sounds('btn_click'),
   'res/music/bg_main.mp3',
@@ -38,6 +46,8 @@ export const firstMinutes: readonly string[] = [
   'res/ui/dialogBg/panelBg.jpg',
   'res/ui/createPlayer/bg.jpg',
   ...skeletons('lihui', 'create_player_woman', 'create_player_man'),
+  // While new players name themselves, others come back to the town.
+  ...iconsOfTown(world),
   'res/ui/plot/bg.jpg',
   'res/music/bg_war.mp3',
   // A sound that has to be made first would come too late.

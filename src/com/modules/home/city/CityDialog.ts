@@ -123,11 +123,16 @@ export class CityDialog extends maincityUI {
     }
   }
 
+  /** One after the other: together they would keep the icons waiting, and a coarser land is there already. */
   private loadTiles(): void {
     const tiles = [this.bigBg1, this.bigBg2, this.bigBg3, this.bigBg4, this.bigBg5, this.bigBg6];
-    tiles.forEach((tile, index) => {
+    for (const [index, tile] of tiles.entries()) {
+      if (tile.skin) continue;
       tile.skin = `${UrlConfig.NowPlatformUrl}city_bg/city_bg_0${index + 1}.jpg`;
-    });
+      if (tile.texture) continue;
+      for (const end of [EventType.LOADED, EventType.ERROR]) tile.once(end, this, this.loadTiles);
+      return;
+    }
   }
 
   private addEntries(): void {
