@@ -182,7 +182,13 @@ test('chips become a new hero, who steps forward and is among the others then', 
   expect(HeroDataCenter.instance.getHeroByTypeId(type)).toMatchObject({ level: 1, star: 3 });
   expect(game.findAll(HeroShowDialog)).toHaveLength(1);
   game.stage.wait(4000);
-  game.stage.tapAt(360, 60);
+  // Whoever reads of his skills stays; whoever taps there again wants to go on.
+  for (const shown of [1, 0]) {
+    game.tap(game.findAll(HeroShowDialog)[0]!.panel);
+    game.stage.wait(400);
+    expect(game.findAll(HeroShowDialog)).toHaveLength(shown);
+  }
+  game.stage.wait(1000);
   game.tapOn('武将');
   reads(game, '数量：21/34');
 });

@@ -77,6 +77,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
   private isPlaying!: boolean;
   private isOver!: boolean;
   private flewPower!: boolean;
+  private isWayOutShown!: boolean;
   private stars!: UIList<HeroStarBigItem>;
 
   protected override initData(param: HeroShowParam): void {
@@ -86,7 +87,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
     this.isTopDialog = true;
     this.hero = null;
     this.scenes = [];
-    this.isPlaying = this.isOver = false;
+    this.isPlaying = this.isOver = this.isWayOutShown = false;
     // It shows its own result.
     this.flewPower = TipsUtil.isAutoFlyPower;
     TipsUtil.isAutoFlyPower = false;
@@ -104,7 +105,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this, this.onClickSelf);
-    this.addOnClick(this, this.boxInfo, this.pointAtWayOut);
+    this.addOnClick(this, this.boxInfo, this.onClickInfo);
   }
 
   override onOpen(param: HeroShowParam): void {
@@ -188,9 +189,14 @@ export class HeroShowDialog extends HeroShowDialogUI {
     else if (!this.isPlaying) this.playNext();
   }
 
-  /** Whoever reads about the skills doesn't want to leave, but whoever taps there for that learns how. */
-  private pointAtWayOut(): void {
-    if (!this.isOver) return;
+  /** Whoever reads about the skills doesn't want to leave: the first tap there shows how, and only the next one does. */
+  private onClickInfo(): void {
+    if (this.isOver && this.isWayOutShown) this.close();
+    else if (this.isOver) this.showWayOut();
+  }
+
+  private showWayOut(): void {
+    this.isWayOutShown = true;
     Tween.clearAll(this.lbClose);
     this.lbClose.alpha = 1;
     TweenUtil.onLight(this.lbClose, 1000);
@@ -226,6 +232,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
   }
 
   private onSelectDesc({ data: skillId }: UIListItemData<number>): void {
+    this.isWayOutShown = false;
     this.skillDesc.innerHTML = SkillDataCenter.ins.getSkillDescHtml(skillId);
     this.panel.refresh();
   }
