@@ -51,6 +51,8 @@ const tapDistance = 4;
 const screenEdge = 18;
 /** How far the icons keep from the bars of the main screen. */
 const barHeight = 120;
+/** So much of the screen the upper bar hides all over its width. */
+const hiddenByBar = 66;
 /** `pos` of the icons in either layer. */
 const iconPos = { top: 1, bottom: 2 };
 /** Buildings that also hear of their dot under their bare id. */
@@ -212,17 +214,21 @@ export class CityDialog extends maincityUI {
     this.container.scale(scale);
     scroll.setRange(
       { min: -offsetX / scale, max: mapSize.width - (relativeWidth + offsetX) / scale },
-      { min: 0, max: mapSize.height - relativeHeight / scale },
+      { min: Math.min(0, this.entranceY), max: mapSize.height - relativeHeight / scale },
     );
     scroll.jumpTo(scroll.x, this.entranceY + fromEntrance);
   }
 
   /**
    * Where the map's upper edge stands when the city is entered. High windows show more land above the town: its signs
-   * keep their distance from the foot of the screen, where chat, tips and icons lie between them.
+   * keep their distance from the foot of the screen, where chat, tips and icons lie between them. In the highest ones
+   * the land begins below the edge of the screen, where the upper bar hides that.
    */
   private get entranceY(): number {
-    return Math.max(0, this.scroll.middleY - (this.manu.height - GlobalConfig.DesignDeviceH) / 2);
+    const { height } = this.manu;
+    const middleY = (mapSize.height - height / this.container.scaleY) / 2;
+    const highest = -(hiddenByBar + GlobalConfig.excursion_y);
+    return Math.max(highest, middleY - (height - GlobalConfig.DesignDeviceH) / 2);
   }
 
   // ---- dragging the map ----

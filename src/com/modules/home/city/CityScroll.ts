@@ -27,10 +27,6 @@ export class CityScroll {
     this.map = map;
   }
 
-  get middleY(): number {
-    return (this.rangeY.min + this.rangeY.max) / 2;
-  }
-
   setRange(rangeX: Range, rangeY: Range): void {
     this.rangeX = rangeX;
     this.rangeY = rangeY;

@@ -528,16 +528,19 @@ test('in higher windows the town stays beside what lies at their foot, so that i
   const game = enter();
   const centre = () => {
     const { gongCheng } = city();
-    return gongCheng.localToGlobal(new Point(gongCheng.width / 2, gongCheng.height / 2));
+    const { x, y } = gongCheng.localToGlobal(new Point(gongCheng.width / 2, gongCheng.height / 2));
+    return [x, Math.round(y)] as const;
   };
-  const before = centre();
+  const [x, y] = centre();
   vi.spyOn(host, 'isPC', 'get').mockReturnValue(false);
-  resizeWindow(game, 720, 1480);
-  expect([centre().x, centre().y]).toEqual([before.x, before.y + 200]);
-  const bar = bottomOf(game);
-  expect(bar.localToGlobal(new Point(0, bar.height)).y).toBe(1480);
+  for (const height of [1480, 1580]) {
+    resizeWindow(game, 720, height);
+    expect(centre()).toEqual([x, y + height - 1280]);
+    const bar = bottomOf(game);
+    expect(bar.localToGlobal(new Point(0, bar.height)).y).toBe(height);
+  }
   resizeWindow(game, 720, 1280);
-  expect(centre()).toEqual(before);
+  expect(centre()).toEqual([x, y]);
 });
 
 test('after a fight, whoever leaves the screen that led to it finds the town', () => {
