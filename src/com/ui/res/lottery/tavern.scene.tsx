@@ -119,7 +119,8 @@ export const LotterySubNormalView = (
 export const LotterySubNationView = (
   <View width={720} height={1280} {...fill}>
     <Image skin="res/ui/lottery/lottery_bg_2.png" centerX={0} centerY={0} />
-    <Box name="roleImg2" size={10} centerX={0} bottom={620} />
+    {/* The leader is drawn down to the knees: the cards hide where he ends. */}
+    <Box name="roleImg2" size={10} centerX={0} bottom={545} />
     <Box name="campLight" size={10} centerX={0} bottom={486} />
     <Box name="boxHeros" left={0} right={0} height={250} bottom={366} />
     <LotteryLinks name="links" left={16} top={276} />

@@ -1,10 +1,12 @@
-import { Box, Field, Image, Label, Popup, SectionTitle, TextButton } from '../kit.tsx';
+import { Box, Field, Image, Label, PaperPanel, Popup, SectionTitle, TextButton } from '../kit.tsx';
 
 /** The players' group: how to find it, and a daily reward for its members. */
 export const DailyAdCodeDialog = (
   <Popup title="玩家交流群" height={900}>
-    <Box name="modelBox" width={320} height={420} left={20} top={86} />
+    <Box name="modelBox" width={320} height={420} left={20} top={92} />
     <Box name="infoBox" left={30} right={30} top={84} bottom={28}>
+      {/* Its edge lies where the hostess ends. */}
+      <PaperPanel left={20} right={20} bottom={180} height={188} />
       <Label style="strong" text="扫码加入" centerX={150} top={28} />
       <Label name="groupTxt" style="heading" centerX={150} top={62} />
       <Image name="codeImg" size={220} centerX={150} top={106} />

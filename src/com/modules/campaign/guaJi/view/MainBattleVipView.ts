@@ -8,8 +8,9 @@ export class MainBattleVipView extends MainBattleVipViewUI {
   static override readonly redrawsOn = [ModuleCommand.ATTR_CHANGE_VIP_LEVEL];
 
   protected override initUI(): void {
-    const coins = this.ShowEffect('hongbao_d', this, true, 80, 50).scale(0.4);
-    this.setChildIndex(coins, this.getChildIndex(this.vipshow));
+    const light = this.ShowEffect('hongbao_d', this, true, 80, 50).scale(0.4);
+    // Behind the plate, too: on it, words are hard to read in the light.
+    this.setChildIndex(light, 0);
     this.Refresh();
   }
 
