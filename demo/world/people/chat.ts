@@ -25,7 +25,7 @@ import { roleOf } from '../role.ts';
 import { now } from '../time.ts';
 import { isBanned } from './friend.ts';
 import { isOnline } from './presence.ts';
-import { cityNames, heroNames, inOwnManner, repliesTo } from './replies.ts';
+import { agrees, cityNames, heroNames, inOwnManner, invites, outings, repliesTo } from './replies.ts';
 import { smallTalk } from './smallTalk.ts';
 
 const { WORLD, FAMILY, PRIVATE, CROSS } = ChatDataCenter;
@@ -129,6 +129,8 @@ const talkOf = perPlayer((player) => {
     nextTalks: new Map([WORLD, FAMILY, CROSS].map((channel, index) => [channel, now() + 25 + 50 * index])),
     /** Lines that others are about to write. */
     coming: [] as Coming[],
+    /** Who has asked others along in a channel, and waits for a yes. */
+    inviters: new Map(player.isNewcomer ? [] : [[PRIVATE, friend!]]),
     histories: player.isNewcomer ? [] : [new p_chat_private({ target_role: speakerOf(friend!), msg_list })],
   };
 });
@@ -185,13 +187,36 @@ function past(player: Player): Message[] {
 
 // ---- answers ----
 
+function answerOf(player: Player, channel: number, speaker: p_role_profile, words: string): m_chat_channel_toc {
+  const message = line(channel, speaker, inOwnManner(speaker.role_id, words));
+  if (channel === PRIVATE) message.to_roles = [playerAsSpeaker(player)];
+  return message;
+}
+
+/** Whoever has asked the player along sets out, and tells later how it went. */
+function setOut(player: Player, channel: number, inviter: p_role_profile): void {
+  const { dice, coming, inviters } = talkOf(player);
+  const [start, end] = dice.pick(outings);
+  inviters.delete(channel);
+  coming.push(
+    { at: now() + 3, message: answerOf(player, channel, inviter, start), isAnswer: true },
+    { at: now() + Math.round(dice.between(60, 80)), message: answerOf(player, channel, inviter, end) },
+  );
+}
+
 /** Somebody who is there answers after some seconds, now and then two; in private the partner himself, whenever he is there. */
 function answer(player: Player, { channel_type, msg }: m_chat_channel_tos, partner?: p_role_profile): void {
-  const { dice, coming } = talkOf(player);
+  const { dice, coming, inviters } = talkOf(player);
+  // Whoever writes line after line is heard out first.
+  if (coming.some(({ isAnswer }) => isAnswer)) return;
+  const inviter = inviters.get(channel_type);
+  if (inviter && (partner ?? inviter) === inviter && agrees(msg)) {
+    setOut(player, channel_type, inviter);
+    return;
+  }
   const said = saidOf(player);
   const kind = repliesTo(msg, channel_type === FAMILY);
-  // Whoever writes line after line is heard out first.
-  if (!kind || coming.some(({ isAnswer }) => isAnswer) || (!partner && dice.next() >= kind.chance)) return;
+  if (!kind || (!partner && dice.next() >= kind.chance)) return;
   const speakers = partner ? [partner] : shuffled(speakersIn(player, channel_type), dice);
   const count = !partner && dice.next() < secondAnswerShare ? 2 : 1;
   const words = shuffled(kind.words, dice).filter((one) => !said.has(one));
@@ -199,8 +224,7 @@ function answer(player: Player, { channel_type, msg }: m_chat_channel_tos, partn
     const chosen = words[index];
     if (!chosen) return;
     said.add(chosen);
-    const message = line(channel_type, speaker, inOwnManner(speaker.role_id, chosen));
-    if (partner) message.to_roles = [playerAsSpeaker(player)];
+    const message = answerOf(player, channel_type, speaker, chosen);
     coming.push({ at: now() + Math.round(dice.between(2, 5)) + 3 * index, message, isAnswer: true });
   }
 }
@@ -221,12 +245,14 @@ function say(player: Player, request: m_chat_channel_tos): Message {
 
 /** People talk among themselves now and then, each line some seconds after the last. */
 function beginTalks(player: Player): void {
-  const { nextTalks, coming, dice } = talkOf(player);
+  const { nextTalks, coming, dice, inviters } = talkOf(player);
   for (const channel of channelsOf(player)) {
     if (now() < nextTalks.get(channel)!) continue;
     nextTalks.set(channel, now() + Math.round(dice.between(...pauses[channel]!)));
+    inviters.delete(channel);
     let at = now();
     for (const [speaker, words] of talkIn(player, channel)) {
+      if (invites(words)) inviters.set(channel, speaker);
       coming.push({ at, message: line(channel, speaker, words) });
       at += Math.round(dice.between(6, 16));
     }

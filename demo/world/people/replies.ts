@@ -98,6 +98,10 @@ export const replyKinds: readonly Reply[] = [
     ],
   },
   {
+    to: /首领/,
+    words: ['首领血厚，带个治疗慢慢磨', '先看看首领怕什么，再挑人去', '首领我今天打过了，手还在抖', '去吧，首领不等人'],
+  },
+  {
     to: /输|打不过|过不去|过不了|卡住|太难|好难|败/,
     words: [
       '先把主力升几级，再回头试',
@@ -157,6 +161,19 @@ export const replyKinds: readonly Reply[] = [
     chance: 0.35,
     words: ['哈哈', '确实', '有道理', '说得是', '我也这么觉得', '记下了', '这话在理', '同感'],
   },
+];
+
+/** Whoever says this asks others along. */
+export const invites = (words: string) => /一起(去)?打|组队打/.test(words);
+
+export const agrees = (words: string) =>
+  /好|行|走|来|在|去|算我|带我|可以|没问题|出发|ok/i.test(words) && !/不|没空|改天|下次|晚点/.test(words);
+
+/** What he says who hears a yes, and how it went: he tells that a while later. */
+export const outings: readonly (readonly [start: string, end: string])[] = [
+  ['走！我先去探路，你带上人就来', '探完了，首领血真厚，砍掉三成我就躺下了[@002] 剩下的看你了'],
+  ['就等你这句话！我打头阵', '打完回来了，差点没站住[@002] 首领就在那里，换你上'],
+  ['好嘞，首领那边见，我先去挨两下', '挨完了，不止两下[@002] 带个治疗去，稳当得多'],
 ];
 
 /** Most words name nothing that lies in this world. The longest name counts: 诸葛亮 is more than 亮. */
