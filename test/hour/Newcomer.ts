@@ -150,10 +150,12 @@ export class Newcomer {
     if (stack) this.ask(new m_item_use_tos({ goods_id: stack.id, usenum: 1, effect_ids: [wished] }));
   }
 
-  /** Draws as long as he has tokens. */
+  /** Draws as long as he has tokens. The common ones wait until 于吉, beaten, can come with them. */
   recruit(): void {
-    const draw = () => this.ask(new m_lottery_start_tos({ lottery_type: 1, times_type: 1 }));
-    while (draw().some((answer) => answer instanceof m_lottery_start_toc));
+    for (const lottery_type of this.pass < 4 ? [1] : [0, 1]) {
+      const draw = () => this.ask(new m_lottery_start_tos({ lottery_type, times_type: 1 }));
+      while (draw().some((answer) => answer instanceof m_lottery_start_toc));
+    }
   }
 
   /** The free ones come first, then each costs gold. Answers whether there was any left that he can pay for. */

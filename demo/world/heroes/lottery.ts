@@ -113,6 +113,7 @@ const kinds: readonly Kind[] = [
     cycle: [10, 60],
   },
 ];
+const common = 0;
 /** The draws for rare heroes. Some of a newcomer's bring him golden ones: 赵云 first, later 张飞. */
 const advanced = 1;
 const newcomersHeroes = new Map([
@@ -149,6 +150,8 @@ const tavernOf = perPlayer((player) => {
   return {
     score: isNewcomer ? 0 : 160,
     opened: [] as number[],
+    /** Who has come to a newcomer with a common draw. */
+    newFaces: [] as number[],
     /** Draws made, by kind. */
     draws: new Map(kinds.map(({ type }) => [type, isNewcomer ? 0 : type === 1 ? 33 : 12])),
     wishes: new Map<number, Wish[]>(
@@ -212,13 +215,29 @@ export function whoMayCome(player: Player, heroes: readonly number[]): number[] 
 /** Looks like chance, but the same draws bring the same heroes. */
 export const pick = <Value>(values: readonly Value[], draw: number) => random(`draw ${draw}`).pick(values);
 
+/**
+ * Who comes to a newcomer with a draw, whatever chance says. With a common one it is whoever of the plain heroes isn't
+ * his yet: 于吉, as soon as he has been beaten.
+ */
+function destinedFor(player: Player, type: number, count: number): number | undefined {
+  if (!player.isNewcomer) return undefined;
+  if (type === advanced) return newcomersHeroes.get(count);
+  if (type !== common) return undefined;
+  const { newFaces } = tavernOf(player);
+  const known = [...newFaces, ...rosterOf(player).map(({ type_id }) => type_id)];
+  const newFace = whoMayCome(player, kindOf(common)!.heroes).find((hero) => !known.includes(hero));
+  // Ten draws at once bring him only once.
+  if (newFace) newFaces.push(newFace);
+  return newFace;
+}
+
 /** What a draw brings; wishes are met first when a rare hero is due. */
 function drawOne({ type, heroes: all, rareHeroes, cycle: [often, rare] }: Kind, player: Player): p_kv3 {
   const { draws, wishes } = tavernOf(player);
   const count = draws.get(type)! + 1;
   draws.set(type, count);
   const heroes = whoMayCome(player, count % rare === 0 ? rareHeroes : all);
-  const destined = player.isNewcomer && type === advanced ? newcomersHeroes.get(count) : undefined;
+  const destined = destinedFor(player, type, count);
   if (destined) return new p_kv3({ key: wholeHero, val: destined, three: 1 });
   const wish = count % often === 0 || count % rare === 0 ? wishes.get(type)?.find((one) => !isMet(one)) : undefined;
   if (wish) wish.metOn = today();

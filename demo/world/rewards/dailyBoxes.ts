@@ -12,6 +12,7 @@ import { type Price, reward, stacksOf } from '../costs.ts';
 import { callingToken } from '../heroes/lottery.ts';
 import { chestOfHeroes } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
 import { now } from '../time.ts';
 
 const Box = { Waiting: 0, Ready: 1, Taken: 2, Missed: 3 } as const;
@@ -23,11 +24,14 @@ const periods = [
   { type: 3, from: 18, to: 24, draws: 40, gift: [ItemConst.COST_GOLD, 100] },
 ] satisfies { type: number; from: number; to: number; draws: number; gift: Price }[];
 
-/** Newcomers would have more heroes than they can get to know. */
-const newcomersShare = 0.1;
+/** Beginners would have more heroes than they can get to know. The poster tells them. */
+const beginnersShare = 0.1;
+const fullFromLevel = 30;
 
-const giftsOf = ({ isNewcomer }: Player, { draws, gift }: (typeof periods)[number]): Price[] => [
-  [callingToken, draws * (isNewcomer ? newcomersShare : 1)],
+const shareOf = (player: Player) => (roleOf(player).attr.level < fullFromLevel ? beginnersShare : 1);
+
+const giftsOf = (player: Player, { draws, gift }: (typeof periods)[number]): Price[] => [
+  [callingToken, draws * shareOf(player)],
   gift,
 ];
 
