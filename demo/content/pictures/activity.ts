@@ -25,7 +25,7 @@ const treasureIsland = () =>
   });
 
 export default [
-  systemIcon(id.EIGHT_DAYS, 'scroll', '八日'),
+  systemIcon(id.EIGHT_DAYS, 'scroll', '八日登录'),
   pictures('activity', {
     'day{1-8}': (day) => caption(`第${'一二三四五六七八'[day - 1]}天`, 'gold', 44),
     dice_btn_gold: () => sign.labelled(festive.dieFace({ value: 6, gold: true, size: 84 }), '金骰'),

@@ -9,7 +9,7 @@ import { effects, pictures } from '../catalogue.ts';
 import { big, heap, honourOfBuyers, size, systemIcon } from '../shared.ts';
 
 export default [
-  systemIcon(id.ALL_BUY, 'box', '组合'),
+  systemIcon(id.ALL_BUY, 'box', '组合特卖'),
   pictures('allBuy', {
     '444.png': () => barTrack({ width: 120, height: 18 }),
     lock_1: () => nightPanel({ width: 150, height: 60 }),

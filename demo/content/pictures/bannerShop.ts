@@ -6,7 +6,7 @@ import { personOf } from '../people.ts';
 import { systemIcon } from '../shared.ts';
 
 export default [
-  systemIcon(id.BANNER_SHOP, 'helmet', '名将'),
+  systemIcon(id.BANNER_SHOP, 'helmet', '名将特惠'),
   pictures('bannerShop', {
     icon_1: () => lamp({ tone: 'gray' }),
     icon_2: () => lamp({ tone: 'gold' }),

@@ -5,7 +5,7 @@ import { effects, pictures } from '../catalogue.ts';
 import { caption, size, systemIcon } from '../shared.ts';
 
 export default [
-  systemIcon(id.FIRST_RECHARG, 'packet', '首充'),
+  systemIcon(id.FIRST_RECHARG, 'packet', '首充豪礼'),
   pictures('firstRecharge', {
     tab: () => tabStates({ width: 160, height: 64 }),
     '{*}yuan': (money) => caption(`${money}元`, 'gold', 56),

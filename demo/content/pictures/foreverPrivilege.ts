@@ -12,7 +12,7 @@ import { size, small, systemIcon } from '../shared.ts';
 const things = ['helmet', 'flag', 'medal', 'bag', 'weapon', 'horse', 'map', 'grain'];
 
 export default [
-  systemIcon(id.FOREVER_PRIVILEGE, 'token', '特权'),
+  systemIcon(id.FOREVER_PRIVILEGE, 'token', '永久特权'),
   pictures('foreverPrivilege', {
     active: () => stamp({ text: '已激活', tone: 'green', width: 110 }),
     ball: () => sign.glassBall({ light: ['#e9fbff', '#58b6e8', '#1d4f8c'] }),

@@ -13,7 +13,7 @@ import { cast, icon, sheet, size, systemIcon } from '../shared.ts';
 export default [
   systemIcon(id.MENU_TAB_4, 'drum', '征战'),
   systemIcon(id.GUAJI_AUTO_PASS, 'drum', '推关'),
-  systemIcon(id.PASS_REWARD, 'box', '通关'),
+  systemIcon(id.PASS_REWARD, 'box', '通关奖励'),
   pictures('guaJi', {
     btn_drop: () => icon('box', '掉落', 84),
     btn_line_up: () => icon('helmet', '阵容', 84),

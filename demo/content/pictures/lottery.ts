@@ -11,7 +11,7 @@ const recruits = ['普通招募', '高级招募', '阵营招募', '战魂招募'
 
 export default [
   systemIcon(id.LOTTERY_NORMAL, 'wine', '酒馆'),
-  systemIcon(id.THOUSAND_LOTTERY, 'packet', '千抽'),
+  systemIcon(id.THOUSAND_LOTTERY, 'packet', '千抽豪礼'),
   pictures('lottery', {
     'bar_title_{1-6}': (id) => caption(recruits[id - 1], 'gold', 44),
     bg_title: () => plate.titlePlate({ width: 300 }),

@@ -15,7 +15,7 @@ const goals = () =>
   });
 
 export default [
-  systemIcon(id.SEVEN_GOAL, 'token', '七日'),
+  systemIcon(id.SEVEN_GOAL, 'token', '七日目标'),
   pictures('sevenGoal', {
     progress_1: () => sign.dot({ size: 40, on: false }),
     progress_2: () => sign.dot({ size: 40 }),

@@ -6,7 +6,7 @@ import { pictures } from '../catalogue.ts';
 import { big, systemIcon } from '../shared.ts';
 
 export default [
-  systemIcon(id.SPRING_SHOP, 'lantern', '新春'),
+  systemIcon(id.SPRING_SHOP, 'lantern', '新春庆典'),
   pictures('springShop', {
     ba_an_gou: () => sign.tick(),
     ba_an_x: () => sign.cross(),
