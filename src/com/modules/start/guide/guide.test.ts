@@ -11,6 +11,7 @@ import { forgetRole } from '#core/perRole';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { storage } from '#engine/io/Storage';
 import { dialogs } from '#engine/ui/dialogs';
@@ -202,6 +203,16 @@ test('a branch guide gives way to a click elsewhere, and to the guides of the se
   play.wait(700);
   startGuide(1);
   expect([GuideMgr.ins.curGuideId, camp.guideTar]).toEqual([1, camp.node('gate')]);
+});
+
+test.each([-500, 1100])('words go along with a hand that points beside the middle of a wide window (%i)', (x) => {
+  fillGuides({ 1: [hand('drill')] });
+  camp.node('drill').x = x;
+  engine.stage.size(2400, 1280);
+  startGuide(1);
+  const { words, body } = dialogs.children.find((child) => child instanceof GuideTipIns)!;
+  expect(words.x).toBeLessThan(body.x);
+  expect(words.x + words.width).toBeGreaterThan(body.x);
 });
 
 test('a hand goes and comes with what is scrolled', () => {

@@ -46,6 +46,7 @@ export class GuideWords extends GuideWordsUI {
   placeBeside(hand: Point, wanted: number, screen: Rectangle, taken: readonly Rectangle[]): void {
     const isBelow = wanted > 1 || (wanted === 0 && hand.y <= upperPart);
     const isHandRight = hand.x > GlobalConfig.DesignDeviceW / 2;
+    this.goAside(hand, screen);
     this.placeBubble(isBelow, isHandRight);
     this.dic1.x = Math.max(tailRoot.fromCorner, Math.min(hand.x - this.x, this.width - tailRoot.fromCorner));
     this.placeFigure(isBelow, isHandRight);
@@ -53,6 +54,13 @@ export class GuideWords extends GuideWordsUI {
     this.content2.y = (this.bubble2.height - this.content2.textHeight) / 2;
     const way = this.wayToFreePlace(hand, isBelow, screen, taken);
     for (const part of [this.bubble, this.bubble2, this.icon]) part.y += way;
+  }
+
+  /** In wide windows the hand may point beside the column that phones show. */
+  private goAside({ x }: Point, screen: Rectangle): void {
+    if (x >= 0 && x <= GlobalConfig.DesignDeviceW) return;
+    const { width } = this;
+    this.x = Math.max(screen.x + edge, Math.min(x - width / 2, screen.right - edge - width));
   }
 
   private wayToFreePlace(hand: Point, isBelow: boolean, screen: Rectangle, taken: readonly Rectangle[]): number {
