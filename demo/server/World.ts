@@ -28,6 +28,8 @@ const lookAtCalendar = 5;
 export class Player {
   readonly account: string;
   readonly id: number;
+  /** How often he has asked for something. */
+  requests = 0;
 
   constructor(account: string, id: number) {
     this.account = account;
@@ -257,6 +259,7 @@ export class World {
     if (!answering) return undefined;
     const consequences = this.consequences.get(kind) ?? [];
     return (request, player, session) => {
+      player.requests++;
       const answers = [answering(request, player, session) ?? []].flat();
       const isGranted = answers.length > 0 && !answers.some((answer) => answer instanceof m_common_error_toc);
       if (!isGranted) return answers;

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import type { Message } from '#core/net/codec';
+import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import { m_war_fight_help_toc } from '#modules/wars/war/warMessages';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import {
@@ -45,6 +46,17 @@ test('legions fight for cities by themselves, in the same way for everybody', ()
   expect(owners(warrior)).not.toEqual(before);
   // Something happens every few seconds.
   expect(news.length).toBeGreaterThan(150);
+});
+
+test('what a victory has brought shows when the player looks at the war, not while he does something else', () => {
+  const player = new Player('one', 1001);
+  const warrior = new Warrior(player);
+  const isShown = () => warrior.news().some((message) => message instanceof m_item_show_gains_toc);
+  player.requests++;
+  warrior.onFought(warrior.nation.war, 2, true, true);
+  expect(isShown()).toBe(false);
+  warrior.look();
+  expect([isShown(), isShown()]).toEqual([true, false]);
 });
 
 test('the list of fights holds true for whoever leaves it open', () => {

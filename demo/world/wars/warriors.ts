@@ -39,6 +39,8 @@ export class Warrior implements Reader {
   private readonly player: Player;
   /** Rewards that he hasn't been given yet. */
   private earned: (() => Message[])[] = [];
+  /** Which of his requests was the last one about a war. */
+  private lastLook = 0;
 
   constructor(player: Player) {
     this.player = player;
@@ -110,9 +112,15 @@ export class Warrior implements Reader {
     if (war.type === MATCH_TYPE_WAR) this.earned.push(() => payFeats(war, this.player, kills, isWon, isHeard));
   }
 
-  /** The window with his reward would cover a fight that he looks at. */
+  /** The window with his reward would cover a fight that he looks at, or come under his finger where he does something else. */
   private payOut(): Message[] {
-    return isInFight(this.player) ? [] : this.earned.splice(0).flatMap((pay) => pay());
+    const isBusy = isInFight(this.player) || this.player.requests > this.lastLook;
+    return isBusy ? [] : this.earned.splice(0).flatMap((pay) => pay());
+  }
+
+  /** He asks for something in a war. */
+  look(): void {
+    this.lastLook = this.player.requests;
   }
 
   frontOf(warType: number): Front | undefined {
@@ -169,6 +177,7 @@ function answered<Request>(answer: Answering<Request>, warType: number, request:
   const front = warrior.frontOf(warType);
   if (!front) return undefined;
   warrior.follow();
+  warrior.look();
   front.look();
   return [...[answer(front, request, warrior, player) ?? []].flat(), ...front.herald.take()];
 }

@@ -107,8 +107,9 @@ test('VIP levels tell what the next one adds', () => {
 test('each way to goods of the shop lights those alone', () => {
   const game = demo.enter();
   const lit = () =>
-    game.findAll(OtherShopItem).filter((cell) => (cell.getChildByName('shop_bglight') as Sprite | null)?.visible)
-      .length;
+    game
+      .findAll(OtherShopItem)
+      .filter((cell) => (cell.glowBox.getChildByName('shop_bglight') as Sprite | null)?.visible).length;
   const open = (type_id: number) =>
     game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: ShopVO.GOODS_SHOP, type_id });
   open(0);
