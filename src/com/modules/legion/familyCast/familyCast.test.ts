@@ -62,6 +62,7 @@ test('free casts go beyond the stones of the day, other ones don’t', () => {
   const toast = vi.spyOn(TipsUtil, 'showTips');
   tellRole(game, { cost_num: 30, free_times: 0 });
   game.raise(ModuleCommand.OPEN_FAMILY_CAST_PLAY_DIALOG, 3);
+  expect(game.texts).toContain('今日已消耗铸造石：30/30');
   game.tapOn('铸 造');
   expect(toast).toHaveBeenCalledWith('每日最多消耗30个铸造石');
   const sent = () => game.server.requests.filter((request) => request instanceof m_family_cast_do_tos).length;

@@ -157,6 +157,7 @@ export const FamilyCastPlayDialog = (
     <Label name="freetime" style="strong" left={40} top={686} visible={false} />
     <Stones right={36} top={676} />
     <TextButton name="btn" tone="yellow" size="large" label="铸 造" centerX={0} bottom={60} />
+    <Label name="txtToday" style="note" centerX={0} bottom={30} />
   </Popup>
 );
 
