@@ -62,7 +62,7 @@ const wayToRareTokens = String(wayInto(ShopVO.BI_WU_GAOJI));
 
 const tokens = [
   { type_id: callingToken, name: '招贤令', icon: 'token_1', color: 3, get_path: String(wayTo.dailyBoxes) },
-  { type_id: seekingToken, name: '求贤令', icon: 'token_2', color: 5, get_path: String(wayInto(ShopVO.GOODS_SHOP)) },
+  { type_id: seekingToken, name: '求贤令', icon: 'token_2', color: 5, get_path: String(wayInto(ShopVO.XUN_BAO_SHOP)) },
   { type_id: rareTokens[0], name: '将军令', icon: 'token_3', color: 5, get_path: wayToRareTokens },
   { type_id: rareTokens[1], name: '战魂令', icon: 'token_4', color: 6, get_path: wayToRareTokens },
 ] as const;

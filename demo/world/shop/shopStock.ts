@@ -202,6 +202,7 @@ export const shops: readonly Shop[] = [
     stock: () => [
       { item_id: ItemConst.TREASURE_COMMON, price: 30, max_buy_num: 30 },
       { item_id: ItemConst.TREASURE_ADVANCED, price: 80, max_buy_num: 20 },
+      { item_id: seekingToken, price: 180, max_buy_num: 10 },
     ],
   },
   {
@@ -350,7 +351,6 @@ export const shops: readonly Shop[] = [
       { item_id: chestOfHeroes, price: 880, max_buy_num: 1 },
       { item_id: vintageWine, item_num: 5, price: 150, max_buy_num: 10 },
       { item_id: ItemConst.ITEM_YUANG_WU_LING_ID, item_num: 2, price: 60, max_buy_num: 5 },
-      { item_id: seekingToken, price: 180, max_buy_num: 10 },
       { item_id: ItemConst.ITEM_HERO_STAGE_SMALL, item_num: 10, price: 40, price_type: wine, max_buy_num: 3 },
       { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 10, price: 20, price_type: wine, max_buy_num: 5 },
       ...materials.map((goods) => ({ ...goods, price: goods.price / 10 })),
