@@ -122,7 +122,10 @@ const talkOf = perPlayer((player) => {
   const [, friend] = others;
   const said = (from: number, msg: string, minutesAgo: number) =>
     new p_chat_msg({ from_role_id: from, msg, tstamp: now() - minutesAgo * minute });
-  const msg_list = [said(friend!.role_id, '在吗？', 95), said(friend!.role_id, '上线了叫我，一起去打首领[@006]', 12)];
+  const msg_list = [
+    said(friend!.role_id, '军团给你留了封信，里头有曹操的碎片，别忘了拿', 95),
+    said(friend!.role_id, '上线了叫我，一起去打首领[@006]', 12),
+  ];
   return {
     dice: random(`chat ${player.id} ${now()}`),
     /** When each channel has its next talk. */
