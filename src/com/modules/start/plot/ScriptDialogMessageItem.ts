@@ -5,6 +5,8 @@ import { sway } from '../guide/sway.ts';
 
 const foldedHeight = 80;
 const unfoldMs = 300;
+/** Keeps the last word of a full line off the arrow. */
+const arrowRoom = 32;
 
 /** A line of a script: bright while it is the newest, dim afterwards. */
 export class ScriptDialogMessageItem extends GuideDialogueItem {
@@ -14,6 +16,7 @@ export class ScriptDialogMessageItem extends GuideDialogueItem {
     super.initUI();
     this.arrow = this.addChild(new Image('common/guide_next.png'));
     this.arrow.right = 20;
+    this.descHtml.width -= arrowRoom;
     this.maskIcon.visible = false;
   }
 
