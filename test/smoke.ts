@@ -37,7 +37,7 @@ async function tapUntil(game: GamePage, control: string, goal: string): Promise<
   const end = Date.now() + longestWaitMs;
   while (Date.now() < end) {
     await closeGreetings(game);
-    if (await game.sees(control)) await game.tapOn(control);
+    await game.tryToTap(control);
     // Words fly past in half a second. A second tap right after the first would count as a slip.
     for (let look = 0; look < 20; look++) {
       if (await game.sees(goal)) return;

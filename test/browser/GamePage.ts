@@ -73,7 +73,16 @@ export class GamePage {
   }
 
   async tapOn(control: string): Promise<void> {
-    const { x, y } = await this.see(control);
+    await this.tapAt(await this.see(control));
+  }
+
+  /** Taps it only if it can be pressed at this moment: what it opens may be about to cover it. */
+  async tryToTap(control: string): Promise<void> {
+    const place = await this.placeOf(control);
+    if (place) await this.tapAt(place);
+  }
+
+  private async tapAt({ x, y }: Place): Promise<void> {
     await this.page.mouse.click(x, y);
     // What it changes is drawn in the next frames.
     await this.page.waitForTimeout(100);
