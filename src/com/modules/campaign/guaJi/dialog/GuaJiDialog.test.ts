@@ -268,10 +268,14 @@ test('where the land has no city for the next chapter, the button opens it by it
   const { curChapter: chapter } = GuaJiDataCenter.instance;
   const { cfg_world_cityCache: cities } = ConfigManager;
   const city = cities.get(chapter + 1)!;
+  const [before] = game.findAll(GuaJiMap);
   cities.delete(chapter + 1);
   game.tap(screen.btnFight);
   cities.set(chapter + 1, city);
   expect([GuaJiDataCenter.instance.curChapter, screen.btnFight.label]).toEqual([chapter + 1, '攻击城池']);
+  // The heroes march through another land from now on.
+  const [parade, ...others] = game.findAll(GuaJiMap);
+  expect([parade!.isLeft, parade === before, others]).toEqual([false, false, []]);
 });
 
 test('a new pass is announced to whoever looks at the idle screen, and holds nothing up', () => {

@@ -202,9 +202,19 @@ export class GuaJiDialog extends GuaJiPanelUI {
 
   // ---- the campaign ----
 
+  /** The next chapter lies in another land. */
+  private marchOn(): void {
+    if (!(this.parade instanceof GuaJiMap) || !this.parade.isLeft) return;
+    this.parade.destroy();
+    this.parade = this.guaji.addChildAt(new GuaJiMap(), 0);
+    this.resize();
+    this.parade.onOpen();
+  }
+
   private updateCampaign(): void {
     const campaign = campaignOf();
     if (!campaign.main_battle_info) return;
+    this.marchOn();
     const { curGuajiPass } = campaign;
     const won = ConfigManager.cfg_main_battleCache.get(campaign.isNeedNewChapter ? curGuajiPass : curGuajiPass - 1);
     // After the very last pass, that one stays on the screen.

@@ -46,6 +46,7 @@ function showOnceLoaded(image: Image, url: string): void {
 /** The player's heroes on their way: they run, meet enemies, beat them and run on, for as long as one looks. */
 export class GuaJiMap extends GuaJiMapUI {
   private stage!: SceneElementMgr;
+  private land!: ConfigManager.cfg_main_battle_chapter_bg | undefined;
   private course!: Iterator<number>;
   private heroes!: p_fight_actor[];
   private enemies!: p_fight_actor[];
@@ -57,9 +58,15 @@ export class GuaJiMap extends GuaJiMapUI {
   protected override initData(): void {
     this.stage = new SceneElementMgr(SceneType.GUA_JI);
     this.heroes = [];
+    this.land = chapterNow();
     this.enemies = [];
     this.talk = '';
     this.startX = this.skirmishes = 0;
+  }
+
+  /** The player has taken the city: the next chapter lies in another land. */
+  get isLeft(): boolean {
+    return chapterNow() !== this.land;
   }
 
   /** Has to be loaded before the parade shows, or it would begin in the dark. */
