@@ -86,6 +86,14 @@ function slowestPath(map: TiledMapVo): number {
   return measure(walk, 50) / times;
 }
 
+/** Where nobody has drawn them yet, the pictures of the city come one after the other for some seconds. */
+async function cityComplete(): Promise<void> {
+  for (let look = 0, seen = -1; look < 20 && seen !== live.pictureReferences; look++) {
+    seen = live.pictureReferences;
+    await new Promise((resolve) => setTimeout(resolve, 2000));
+  }
+}
+
 /**
  * Opens and closes the map again and again. Answers what each time has left behind: some figures more or less in all
  * come from the people in the city below.
@@ -97,6 +105,7 @@ export async function reopenMap(times: number): Promise<Record<string, number>> 
     await closeMap();
   };
   await openAndClose();
+  await cityComplete();
   const before = { ...live };
   for (let time = 0; time < times; time++) await openAndClose();
   return Object.fromEntries(
