@@ -28,8 +28,8 @@ const lookAtCalendar = 5;
 export class Player {
   readonly account: string;
   readonly id: number;
-  /** How often he has asked for something. */
-  requests = 0;
+  /** How often he has spent or drawn something, or begun a fight. */
+  deeds = 0;
 
   constructor(account: string, id: number) {
     this.account = account;
@@ -259,7 +259,7 @@ export class World {
     if (!answering) return undefined;
     const consequences = this.consequences.get(kind) ?? [];
     return (request, player, session) => {
-      player.requests++;
+      if (request.isSpending()) player.deeds++;
       const answers = [answering(request, player, session) ?? []].flat();
       const isGranted = answers.length > 0 && !answers.some((answer) => answer instanceof m_common_error_toc);
       if (!isGranted) return answers;

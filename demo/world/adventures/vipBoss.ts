@@ -10,9 +10,10 @@ import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
 import { battalionAgainst } from '../campaign/garrisons.ts';
+import type { Tactic } from '../campaign/resistance.ts';
 import { cellOf, type Price, refund, stacksOf } from '../costs.ts';
 import { attack, hp } from '../items/attributes.ts';
-import { boss } from '../monsters.ts';
+import { boss, monster } from '../monsters.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { levelsTo, numbered, rowsOf } from '../rows.ts';
@@ -23,12 +24,20 @@ import { climbOf } from './trial.ts';
 const { MATCH_TYPE_VIP_BOSS: matchType } = GameConst;
 const { COST_GOLD, ITEM_HERO_STAGE_BIG, EQUIP_WAKEFUL } = ItemConst;
 
-const kinds = [
-  { type: 1, vip_level: 3, boss: boss(1_130_001, '袁绍', 60), goal: 60 },
+interface Kind {
+  readonly type: number;
+  readonly vip_level: number;
+  readonly boss: ReturnType<typeof monster>;
+  readonly goal: number;
+  /** What his army asks for; without one he is merely strong. */
+  readonly tactic?: Tactic;
+}
+
+const kinds: readonly Kind[] = [
+  // He stands among more advisers than he can listen to.
+  { type: 1, vip_level: 3, boss: monster(1_130_001, '袁绍', 60), goal: 60, tactic: 'sages' },
   { type: 2, vip_level: 6, boss: boss(1_130_002, '董卓', 80), goal: 70 },
 ];
-/** 袁绍 has more advisers than he can listen to. */
-const tactic = 'sages';
 const days = 7;
 const floorsWanted = 10;
 
@@ -70,15 +79,13 @@ export const vipBossFights: FightMode = {
   },
   foes(player, _target, [kind = 1]) {
     const own = ownSide(player, matchType);
-    const { hero_id, type_id } = kinds[kind - 1]!.boss;
-    const leader = people.find(({ id }) => id === hero_id)!;
-    if (kind === 1) {
-      const side = battalionAgainst(own, tactic, leader.name, isWeakened(player, kind) ? 1 : 1.15);
-      return side.map((one) => (one.person === leader ? { ...one, monster: type_id } : one));
-    }
-    const strength = (isWeakened(player, kind) ? 0.7 : 0.95) + 0.05 * kind;
-    const [first, ...guards] = sideLedBy(leader, own, kind, strength);
-    return [{ ...first, monster: type_id }, ...guards];
+    const { boss, tactic } = kinds[kind - 1]!;
+    const leader = people.find(({ id }) => id === boss.hero_id)!;
+    const isWeak = isWeakened(player, kind);
+    const side = tactic
+      ? battalionAgainst(own, tactic, leader.name, isWeak ? 1 : 1.15)
+      : sideLedBy(leader, own, kind, (isWeak ? 0.7 : 0.95) + 0.05 * kind);
+    return side.map((one) => (one.person === leader ? { ...one, monster: boss.type_id } : one));
   },
   nameOf: () => '尊享首领',
   end(player, _target, { isWon }, [kind = 1]) {
@@ -86,11 +93,12 @@ export const vipBossFights: FightMode = {
     if (isFirst) beatenBy(player).add(kind);
     const gains = isFirst ? gainsOf(kind) : [];
     const rewards = stacksOf(gains);
+    const { tactic } = kinds[kind - 1]!;
     return [
       ...refund(player, gains),
       info(player, kind),
       new m_vip_boss_fight_result_toc({ is_success: isWon, rewards }),
-      ...(kind === 1 && !isWon ? [new m_guide_hint_toc({ guide_id: adviceOn[tactic] })] : []),
+      ...(tactic && !isWon ? [new m_guide_hint_toc({ guide_id: adviceOn[tactic] })] : []),
     ];
   },
 };

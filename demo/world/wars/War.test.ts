@@ -1,15 +1,20 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import type { Message } from '#core/net/codec';
+import { m_activity_info_tos } from '#modules/events/activity/activityMessages';
+import { m_hero_upgrade_tos } from '#modules/heroes/hero/heroMessages';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import { m_war_fight_help_toc } from '#modules/wars/war/warMessages';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import {
   m_wars_camp_info_toc,
   m_wars_city_fight_result_toc,
+  m_wars_city_sm_list_tos,
   m_wars_march_fight_toc,
 } from '#modules/wars/wars/warsMessages';
-import { Player } from '../../server/World.ts';
+import { Player, World } from '../../server/World.ts';
+import { rewardFor } from '../costs.ts';
+import { features } from '../features.ts';
 import { fightHelp } from './help.ts';
 import { hostOf } from './hosting.ts';
 import { Side } from './Siege.ts';
@@ -49,13 +54,24 @@ test('legions fight for cities by themselves, in the same way for everybody', ()
 });
 
 test('what a victory has brought shows when the player looks at the war, not while he does something else', () => {
-  const player = new Player('one', 1001);
-  const warrior = new Warrior(player);
-  const isShown = () => warrior.news().some((message) => message instanceof m_item_show_gains_toc);
-  player.requests++;
-  warrior.onFought(warrior.nation.war, 2, true, true);
+  const world = new World(features);
+  const player = world.playerOf('one');
+  const warrior = warriorOf(player);
+  const ask = (request: Message) => world.answering(request)!(request, player, undefined as never);
+  const isShown = () => {
+    const news = warrior.news();
+    return news.some((one) => one instanceof m_item_show_gains_toc && one.get_type === rewardFor.victoryInWar);
+  };
+  const win = () => warrior.onFought(warrior.nation.war, 2, true, true);
+  ask(new m_wars_city_sm_list_tos({ war_type: GameConst.MATCH_TYPE_WAR }));
+  // The client asks for much by itself.
+  ask(new m_activity_info_tos());
+  win();
+  expect(isShown()).toBe(true);
+  ask(new m_hero_upgrade_tos());
+  win();
   expect(isShown()).toBe(false);
-  warrior.look();
+  ask(new m_wars_city_sm_list_tos({ war_type: GameConst.MATCH_TYPE_WAR }));
   expect([isShown(), isShown()]).toEqual([true, false]);
 });
 

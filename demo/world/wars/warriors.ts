@@ -39,8 +39,8 @@ export class Warrior implements Reader {
   private readonly player: Player;
   /** Rewards that he hasn't been given yet. */
   private earned: (() => Message[])[] = [];
-  /** Which of his requests was the last one about a war. */
-  private lastLook = 0;
+  /** What he had done when he last looked at a war. */
+  private deedsSeen = 0;
 
   constructor(player: Player) {
     this.player = player;
@@ -114,13 +114,13 @@ export class Warrior implements Reader {
 
   /** The window with his reward would cover a fight that he looks at, or come under his finger where he does something else. */
   private payOut(): Message[] {
-    const isBusy = isInFight(this.player) || this.player.requests > this.lastLook;
+    const isBusy = isInFight(this.player) || this.player.deeds > this.deedsSeen;
     return isBusy ? [] : this.earned.splice(0).flatMap((pay) => pay());
   }
 
   /** He asks for something in a war. */
   look(): void {
-    this.lastLook = this.player.requests;
+    this.deedsSeen = this.player.deeds;
   }
 
   frontOf(warType: number): Front | undefined {

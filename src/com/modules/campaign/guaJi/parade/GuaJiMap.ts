@@ -57,8 +57,8 @@ export class GuaJiMap extends GuaJiMapUI {
 
   protected override initData(): void {
     this.stage = new SceneElementMgr(SceneType.GUA_JI);
-    this.heroes = [];
     this.land = chapterNow();
+    this.heroes = [];
     this.enemies = [];
     this.talk = '';
     this.startX = this.skirmishes = 0;
