@@ -65,6 +65,8 @@ export class MakerPool {
       this.rest(maker);
       this.finish(maker, answer);
     });
+    // It may have ended a moment before it was given something to do.
+    maker.on('error', ({ message }) => this.finish(maker, { fault: message }));
     maker.on('exit', (code) => {
       clearTimeout(this.patience.get(maker));
       this.patience.delete(maker);
