@@ -1,3 +1,4 @@
+import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
 import { BaseSequencer, type TestSpecification } from 'vitest/node';
 import { writeRegistries } from './tools/registries.ts';
@@ -17,7 +18,16 @@ class SweepsFirst extends BaseSequencer {
 
 const { CI } = process.env;
 
+/** A new or deleted file changes what these find, but not their own text, by which the cache knows them. */
+const freshGlobs: Plugin = {
+  name: 'fresh-globs',
+  configureVitest({ experimental_defineCacheKeyGenerator: keyBy }) {
+    keyBy(({ sourceCode }) => (sourceCode.includes('import.meta.glob') ? false : undefined));
+  },
+};
+
 export default defineConfig({
+  plugins: [freshGlobs],
   test: {
     include: ['{src,demo,test,tools}/**/*.test.{ts,tsx}'],
     setupFiles: 'test/setup.ts',

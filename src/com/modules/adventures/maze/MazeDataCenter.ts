@@ -7,12 +7,12 @@ import { request } from '#core/net/send';
 import type { p_maze_hero } from '#core/net/sharedRecords';
 import { type p_hero, type p_item, p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightDataCenter, type FightOptions } from '#modules/campaign/fight/FightDataCenter';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { heroHooks } from '#modules/heroes/hero/heroHooks';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MazeInfoVo, MazeNode } from './MazeInfoVo.ts';
 import { mazeHooks } from './mazeHooks.ts';
@@ -133,7 +133,7 @@ export class MazeDataCenter {
 
   /** The player has reached the level of the hard maze. */
   get isHardOpen(): boolean {
-    return DataCenter.myLevel >= MiscConst.hard_level_limit;
+    return roleState.myLevel >= MiscConst.hard_level_limit;
   }
 
   // ---- heroes ----

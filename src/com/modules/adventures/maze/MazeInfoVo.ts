@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
-import { DataCenter } from '#modules/start/login/DataCenter';
+import { roleState } from '#core/roleState';
 import type { p_maze_info } from './mazeMessages.ts';
 
 /** What waits at a node, by its `mission_type`. Nothing does at 0. */
@@ -97,6 +97,6 @@ export class MazeInfoVo {
 }
 
 function ownSkin(): string {
-  const row = ConfigManager.cfg_profileCache.get(DataCenter.myappearance);
+  const row = ConfigManager.cfg_profileCache.get(roleState.myappearance);
   return ConfigManager.cfg_hero_baseCache.get(row?.hero_type_id || row?.need_hero_id || 0)?.skin ?? '';
 }

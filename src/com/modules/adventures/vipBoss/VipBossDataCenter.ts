@@ -4,10 +4,10 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { type m_vip_boss_info_toc, m_vip_boss_info_tos } from './vipBossMessages.ts';
 
 /** The first is fought from the idle screen, the second from the trials. */
@@ -41,7 +41,7 @@ export class VipBossDataCenter {
     return (
       hasDays &&
       row !== undefined &&
-      DataCenter.vipLevel >= row.vip_level &&
+      roleState.vipLevel >= row.vip_level &&
       MenuDataCenter.instance.isIconOpen(iconOf(kind))
     );
   }

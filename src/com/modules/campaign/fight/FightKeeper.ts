@@ -10,6 +10,7 @@ import { LayerManager } from '#core/LayerManager';
 import { send, tell } from '#core/net/send';
 import type { p_fight_stats } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -82,7 +83,7 @@ export class FightKeeper {
       TipsUtil.showTips(`充值6元或主公${MiscConst.finish_fight_lv_limit}级可跳过战斗`);
       return false;
     }
-    const reason = DataCenter.vipLevel < skippingVipLevel ? this.reasonAgainstSkip() : '';
+    const reason = roleState.vipLevel < skippingVipLevel ? this.reasonAgainstSkip() : '';
     if (reason) offerRecharge(reason);
     return reason === '';
   }

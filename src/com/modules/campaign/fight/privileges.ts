@@ -1,18 +1,18 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { MiscConst } from '#core/constants/MiscConst';
+import { roleState } from '#core/roleState';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
-import { DataCenter } from '#modules/start/login/DataCenter';
 
 const { FINISH_FIGHT } = PaymentDataCenter;
 
 function canSkipFreely(): boolean {
-  return PaymentDataCenter.isOpenPrivilege(FINISH_FIGHT) || DataCenter.myLevel >= MiscConst.finish_fight_lv_limit;
+  return PaymentDataCenter.isOpenPrivilege(FINISH_FIGHT) || roleState.myLevel >= MiscConst.finish_fight_lv_limit;
 }
 
 /** Free skips are counted from one level to another. */
 export function countsFreeSkips(): boolean {
-  return !canSkipFreely() && DataCenter.myLevel >= MiscConst.free_finish_fight_lv;
+  return !canSkipFreely() && roleState.myLevel >= MiscConst.free_finish_fight_lv;
 }
 
 export function freeSkipsLeft(used: number): number {

@@ -3,10 +3,10 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import type { EventName } from '#core/EventData';
 import { LayerManager } from '#core/LayerManager';
+import { roleState } from '#core/roleState';
 import type { Box } from '#engine/ui/Box';
 import type { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
@@ -67,7 +67,7 @@ export const wasPlayed = (matchType: number) =>
   GuaJiDataCenter.FIGHT_DATA_CACHE.has(matchType) && !GuaJiDataCenter.instance.skippedFights.has(matchType);
 
 export function canReview(matchType: number): boolean {
-  return wasPlayed(matchType) && DataCenter.myLevel >= MiscConst.fight_review_limit;
+  return wasPlayed(matchType) && roleState.myLevel >= MiscConst.fight_review_limit;
 }
 
 /** Whether a closed result leads on: not to a review, and not when it gives way to what the player has chosen. */

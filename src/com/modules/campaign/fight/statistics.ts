@@ -2,7 +2,7 @@ import { leftWeapon, rightWeapon, standIn } from '#battle/actors';
 import type { m_fight_start_toc, p_fight_actor } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { p_actor_stat, type p_fight_stats } from '#core/net/sharedRecords';
-import { DataCenter } from '#modules/start/login/DataCenter';
+import { roleState } from '#core/roleState';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 
 /** What fighters are compared by. */
@@ -46,7 +46,7 @@ export function summaryOfRecord({ result, turns, common_info }: m_fight_start_to
   return {
     isWon: result === 1,
     rounds: rounds.length,
-    left: side(common_info.leftname || DataCenter.myRoleName, left_actors, leftWeapon),
+    left: side(common_info.leftname || roleState.myRoleName, left_actors, leftWeapon),
     right: side(common_info.targetname, right_actors, rightWeapon),
   };
 }
@@ -57,7 +57,7 @@ export function summaryOfStats({ result, round_cnt, lf_name, rt_name, stat_list:
   return {
     isWon: result === 1,
     rounds: round_cnt,
-    left: { name: lf_name || DataCenter.myRoleName, weapon: weaponOf(stats, leftWeapon), fighters: between(0, 100) },
+    left: { name: lf_name || roleState.myRoleName, weapon: weaponOf(stats, leftWeapon), fighters: between(0, 100) },
     right: { name: rt_name, weapon: weaponOf(stats, rightWeapon), fighters: between(100, 1000) },
   };
 }

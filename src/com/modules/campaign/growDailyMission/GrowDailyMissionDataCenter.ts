@@ -3,6 +3,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { ConsoleUtils } from '#core/log/ConsoleUtils';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -82,14 +83,14 @@ export class GrowDailyMissionDataCenter {
 
   /** How many the VIP level still lets the player buy, once the free ones are used up. */
   buyTimesLeft(kind: number): number {
-    const allowed = PaymentDataCenter.getPrivilegeLvNum(DataCenter.vipLevel, PaymentDataCenter.DAILY_COPY_BUY);
+    const allowed = PaymentDataCenter.getPrivilegeLvNum(roleState.vipLevel, PaymentDataCenter.DAILY_COPY_BUY);
     return Math.max(0, allowed + this.freeTimesLeft(kind));
   }
 
   checkAllRedPoint(): void {
     for (const kind of this.tabTypeList) {
       const row = ConfigManager.cfg_daily_copy_typeCache.get(kind);
-      if (!row || DataCenter.myLevel < row.need_level || DataCenter.serverOpenedDay < row.need_day) continue;
+      if (!row || roleState.myLevel < row.need_level || roleState.serverOpenedDay < row.need_day) continue;
       RedPointMgr.ins.SetRedData(PanelEventConstants.DAILY_COPY, kind, Math.max(0, this.freeTimesLeft(kind)));
     }
   }
@@ -101,6 +102,6 @@ export class GrowDailyMissionDataCenter {
 }
 
 const isReadyFor = ({ need_level, need_power, need_day }: CopyLevel) =>
-  DataCenter.myLevel >= need_level && DataCenter.myPower >= need_power && DataCenter.serverOpenedDay >= need_day;
+  roleState.myLevel >= need_level && DataCenter.myPower >= need_power && roleState.serverOpenedDay >= need_day;
 
 fightHooks.pages.dailyCopies = () => GrowDailyMissionDataCenter.tarTabIndex ?? 0;

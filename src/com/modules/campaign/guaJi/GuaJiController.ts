@@ -1,3 +1,4 @@
+import { roleState } from '#core/roleState';
 import '../idleWorld/N7MainUIGuajiLayer.ts';
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
@@ -11,7 +12,6 @@ import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { TipsUtil } from '#ui/TipsUtil';
 import { SceneOverAnimation } from '../worldMap/SceneOverAnimation.ts';
@@ -192,7 +192,7 @@ export class GuaJiController extends BaseController {
 
   private warnOfFullBox(): void {
     const { max_duration: most, guaJiTime: seconds } = GuaJiDataCenter.instance;
-    if (most === 0 || DataCenter.myLevel <= 1 || seconds <= nearlyFull * most) return;
+    if (most === 0 || roleState.myLevel <= 1 || seconds <= nearlyFull * most) return;
     const tip = `您的挂机收益${seconds > most ? '已' : '即将'}达到上限，请前往挂机界面领取`;
     TipsUtil.setPopUpWindows(ModuleCommand.OPEN_GUAJI_REWARD_FULL_TIP_DIALOG, { tip });
   }

@@ -13,6 +13,7 @@ import { type p_item, p_kv, type p_simp_mission } from '#core/net/sharedRecords'
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
+import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { Method } from '#engine/core/Handler';
 import { m_recommend_lineup_info_tos } from '#modules/heroes/lineUp/lineUpMessages';
@@ -163,7 +164,7 @@ export class GuaJiDataCenter extends CampaignProgress {
 
   /** Idle seconds that haven't been rewarded. */
   get guaJiTime(): number {
-    return 60 * this.rewards_times + DataCenter.serverTimeSeconds - this.start_time;
+    return 60 * this.rewards_times + roleState.serverTimeSeconds - this.start_time;
   }
 
   /** What beyond the longest idle time is lost doesn't count. */
@@ -206,7 +207,7 @@ export class GuaJiDataCenter extends CampaignProgress {
   static get auto_pass_val(): number {
     const { auto_reach_pass, auto_start_time, auto_max_pass, curPass } = GuaJiDataCenter.instance;
     if (auto_reach_pass !== 0) return auto_reach_pass;
-    const seconds = auto_start_time === 0 ? 0 : DataCenter.serverTimeSeconds - auto_start_time;
+    const seconds = auto_start_time === 0 ? 0 : roleState.serverTimeSeconds - auto_start_time;
     const steps = Math.max(0, Math.floor(seconds / MiscConst.main_auto_pass_loop_interval));
     return Math.min(curPass + steps, auto_max_pass);
   }
@@ -249,14 +250,14 @@ export class GuaJiDataCenter extends CampaignProgress {
 
   checkRedQuickFight(): boolean {
     const canBuy =
-      this.loginRedPoint && this.quick_times.key > 0 && DataCenter.getValueByFieldName('gold') >= this.cost_gold;
+      this.loginRedPoint && this.quick_times.key > 0 && roleState.getValueByFieldName('gold') >= this.cost_gold;
     // Where nobody may pay, there is no button for it either.
     const canFight = GlobalConfig.showRecharge && (this.free_quick_times.key > 0 || canBuy);
     return mark(GuaJiDataCenter.QUICK_FIGHT_RED_POINT, canFight);
   }
 
   checkRedFightStart(): boolean {
-    const isReady = this.hasNextPass && this.mission_status && DataCenter.myLevel >= this.needLevel;
+    const isReady = this.hasNextPass && this.mission_status && roleState.myLevel >= this.needLevel;
     return mark(GuaJiDataCenter.FIGHT_START_RED_POINT, isReady);
   }
 

@@ -7,12 +7,12 @@ import { LayerManager } from '#core/LayerManager';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { m_fight_replay_tos } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { heroHooks } from '#modules/heroes/hero/heroHooks';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ArenaDataCenter } from '../arena/ArenaDataCenter.ts';
@@ -91,17 +91,17 @@ export class MatchDataCenter {
 
   /** It is going on now. */
   get isOpenMatch(): boolean {
-    const now = DataCenter.serverTimeSeconds;
+    const now = roleState.serverTimeSeconds;
     return this.cfgMatch !== undefined && this.timeOf('start_time') <= now && now < this.timeOf('end_time');
   }
 
   /** Players can still sign up for today. */
   get isNotOpen(): boolean {
-    return this.cfgMatch !== undefined && DataCenter.serverTimeSeconds < this.timeOf('start_time');
+    return this.cfgMatch !== undefined && roleState.serverTimeSeconds < this.timeOf('start_time');
   }
 
   get isBeforeFinals(): boolean {
-    return DataCenter.serverTimeSeconds < this.timeOf('final_start_time');
+    return roleState.serverTimeSeconds < this.timeOf('final_start_time');
   }
 
   get isFinalGame(): boolean {
@@ -201,11 +201,7 @@ export class MatchDataCenter {
   }
 
   /** Shows a fight that is over, by default one of the match, as somebody who was in it has seen it. */
-  replay(
-    target_id: number,
-    match_type: number = GameConst.MATCH_TYPE_ARENA_MATCH,
-    role_id = DataCenter.myRoleID,
-  ): void {
+  replay(target_id: number, match_type: number = GameConst.MATCH_TYPE_ARENA_MATCH, role_id = roleState.myRoleID): void {
     if (LayerManager.rebackFight(match_type)) return;
     const scenename = ConfigManager.cfg_pvp_mapCache.get(MatchDataCenter.MAP_ID)?.scenename;
     const common_info = new p_fight_common({ scenename, fightype: 1, finishevent: ModuleCommand.FIGHT_CONTEST_DATA });

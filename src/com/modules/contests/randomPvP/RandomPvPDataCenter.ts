@@ -4,12 +4,12 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_kv, p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { storage } from '#engine/io/Storage';
 import type { m_random_pvp_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { contestDots } from '#modules/heroes/hero/lineUpDots';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { isReady, MissionStatus } from '#modules/start/mission/missions';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -169,7 +169,7 @@ export class RandomPvPDataCenter {
   // ---- the notice of a new season, kept until the player has seen it ----
 
   private static get newSeasonKey(): string {
-    return `m_random_pvp_new_season_toc${DataCenter.myRoleID}`;
+    return `m_random_pvp_new_season_toc${roleState.myRoleID}`;
   }
 
   static saveNewSeasonInfo(notice: m_random_pvp_new_season_toc): void {

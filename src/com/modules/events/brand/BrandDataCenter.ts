@@ -7,10 +7,10 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { fetchMission, isReady } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
@@ -47,7 +47,7 @@ export class BrandDataCenter {
   swap_list: readonly p_gather_swap[] = [];
 
   get isRunning(): boolean {
-    return this.endTime > DataCenter.serverTimeSeconds;
+    return this.endTime > roleState.serverTimeSeconds;
   }
 
   /** All cards that there are. */

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { p_item, p_kv_reward, p_score_gift, type p_simp_mission } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -37,7 +38,7 @@ export class FashionActivityBigTypeVo {
 
   /** Whoever hasn't finished in time gets something else. */
   get isTooLate(): boolean {
-    return DataCenter.serverTimeSeconds > this.data.end_time && !this.data.is_finish;
+    return roleState.serverTimeSeconds > this.data.end_time && !this.data.is_finish;
   }
 
   rewardsOf(stage: ConfigManager.cfg_fashion_activity_type, isTooLate = this.isTooLate): GoodsVO[] {

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { LookType } from '#core/constants/LookType';
+import { roleState } from '#core/roleState';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
@@ -13,7 +14,7 @@ const allFashions = (): Fashion[] => [...ConfigManager.cfg_fashionCache.values()
 export const isOwned = ({ fashion_id }: Fashion) =>
   RoleDataCenter.instance.getIsActive(LookType.TYPE_BODY_SHOW, fashion_id);
 
-export const isWorn = ({ fashion_id }: Fashion) => fashion_id === DataCenter.myappearance;
+export const isWorn = ({ fashion_id }: Fashion) => fashion_id === roleState.myappearance;
 
 /** Those that the role could wear; some are for both sexes. */
 export const wardrobe = (): Fashion[] =>

@@ -5,8 +5,8 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { UpgradeActivity } from '../upgradeAct/UpgradeActivity.ts';
 
 type Stage = ConfigManager.cfg_hero_up_act;
@@ -48,7 +48,7 @@ export class HeroUpActDataCenter extends UpgradeActivity<Stage> {
   }
 
   private get keySelectHero(): string {
-    return `${DataCenter.myRoleID}_heroUpActSelectHero${this.reward_id}`;
+    return `${roleState.myRoleID}_heroUpActSelectHero${this.reward_id}`;
   }
 
   setLocalStorageSelectHero(typeId: number): void {

@@ -3,6 +3,7 @@ import { goodsCell } from '#core/config/cells';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { canPayCell } from '#modules/items/bag/canPay';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GameUtil } from '#ui/GameUtil';
@@ -43,11 +44,11 @@ export class CheerPrefixDataCenter {
   }
 
   get title(): TitleRow | undefined {
-    return CheerPrefixDataCenter.titleAt(DataCenter.prefix);
+    return CheerPrefixDataCenter.titleAt(roleState.prefix);
   }
 
   get nextTitle(): TitleRow | undefined {
-    return CheerPrefixDataCenter.titleAt(DataCenter.prefix + 1);
+    return CheerPrefixDataCenter.titleAt(roleState.prefix + 1);
   }
 
   /** Everything that any title costs. */
@@ -59,7 +60,7 @@ export class CheerPrefixDataCenter {
   updatePrefixRed(): boolean {
     const { title } = this;
     if (!title || !this.nextTitle) return false;
-    const isWorthy = DataCenter.myLevel >= title.level_limit && DataCenter.myPower >= title.power_limit;
+    const isWorthy = roleState.myLevel >= title.level_limit && DataCenter.myPower >= title.power_limit;
     return isWorthy && canPayCell(title.need_item);
   }
 

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
@@ -116,7 +117,7 @@ export class MainUITopLayer extends mianui_topUI {
   }
 
   private updateName(): void {
-    this.rolenametxt.text = DataCenter.myRoleName;
+    this.rolenametxt.text = roleState.myRoleName;
     CommonPrefixItem.newInstance(this.rolenametxt, { qqvipId: -1, isleft: true });
   }
 

@@ -1,3 +1,4 @@
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import { live } from '#engine/core/live';
@@ -33,11 +34,11 @@ export class TestInfoDialog extends TestInfoDialogUI {
     this.infoTxt.text = [
       `服务器：${server?.name ?? ''}`,
       `账号名：${server?.account ?? ''}`,
-      `角色ID：${DataCenter.myRoleID}`,
+      `角色ID：${roleState.myRoleID}`,
       `已充值：${DataCenter.myPaymoney}元`,
       `当前关卡：${GuaJiDataCenter.instance.curPass}`,
-      `总的最新开服时间第${DataCenter.serverOpenedDay}天，创角第${DataCenter.roleCreateDay}天`,
-      `玩家原始开服时间：第${DataCenter.originalOpenedDay}天`,
+      `总的最新开服时间第${roleState.serverOpenedDay}天，创角第${DataCenter.roleCreateDay}天`,
+      `玩家原始开服时间：第${roleState.originalOpenedDay}天`,
       DateUtil.GetYMDHNS(serverTime),
       `帧率：${this.frames}　节点：${live.nodes}　监听：${live.listeners}　计时：${live.timers}`,
     ].join('\n');

@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { p_family_info, type p_kv } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankVO } from '#modules/people/rank/RankVO';
@@ -252,7 +253,7 @@ export class FamilyController extends BaseController {
   private onTitle({ return_self, role_id, title }: m_family_set_title_toc): void {
     if (return_self) TipsUtil.showTips('军团职位设置成功！');
     center().updateMemberTitle(role_id, title);
-    if (role_id === DataCenter.myRoleID) this.askForApplicants();
+    if (role_id === roleState.myRoleID) this.askForApplicants();
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_MEMBER);
   }
 
@@ -299,7 +300,7 @@ export class FamilyController extends BaseController {
   private onFired({ return_self, target_id }: m_family_operate_toc): void {
     if (return_self) {
       TipsUtil.showTips('开除成员成功！');
-    } else if (target_id === DataCenter.myRoleID) {
+    } else if (target_id === roleState.myRoleID) {
       TipsUtil.showTips('您已被请出军团！');
       this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_TRIAL_WAR_SCENE_DIALOG);
       MenuDataCenter.instance.delTipsIcon(FAMILY);

@@ -9,6 +9,7 @@ import type { p_family_info, p_family_member, p_kv } from '#core/net/sharedRecor
 import { answerAnew } from '#core/owed';
 import { forget, perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
+import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { rankHooks } from '#modules/people/rank/rankHooks';
 import { legionHooks } from '#modules/people/role/legionHooks';
@@ -122,7 +123,7 @@ export class FamilyDataCenter extends FamilyRequests {
   }
 
   get myFamilyTitle(): number {
-    return this.titleOf(DataCenter.myRoleID);
+    return this.titleOf(roleState.myRoleID);
   }
 
   get isOwner(): boolean {
@@ -207,7 +208,7 @@ export class FamilyDataCenter extends FamilyRequests {
 
   /** After the first day of the server such a level is low. */
   isshowLow(level: number): boolean {
-    return DataCenter.serverOpenedDay > 1 && level < lowLevel;
+    return roleState.serverOpenedDay > 1 && level < lowLevel;
   }
 
   /** 1 when a leader should be told today that some members are weak. */

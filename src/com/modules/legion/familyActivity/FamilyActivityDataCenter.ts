@@ -6,6 +6,7 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { rankHooks } from '#modules/people/rank/rankHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -103,9 +104,9 @@ export class FamilyActivityDataCenter {
   }
 
   private get startDay(): number {
-    const start = this.activity_info?.start_time || DataCenter.serverTimeSeconds;
-    const passed = DateUtil.getDateStartTime(DataCenter.serverTimeSeconds) - DateUtil.getDateStartTime(start);
-    const day = DataCenter.serverOpenedDay - Math.floor(passed / DataCenter.secondsPerDay);
+    const start = this.activity_info?.start_time || roleState.serverTimeSeconds;
+    const passed = DateUtil.getDateStartTime(roleState.serverTimeSeconds) - DateUtil.getDateStartTime(start);
+    const day = roleState.serverOpenedDay - Math.floor(passed / DataCenter.secondsPerDay);
     return Math.min(ConfigManager.cfg_family_activity_reward_gear_maxDay, day);
   }
 }

@@ -166,7 +166,7 @@ export class FamilyCastDataCenter {
   /** One box for everybody, as long as there are any. */
   private get boxesWaiting(): number {
     const boxes = this.cast_box_list ?? [];
-    const hasOpened = boxes.some(({ role_id }) => role_id > 0 && role_id === DataCenter.myRoleID);
+    const hasOpened = boxes.some(({ role_id }) => role_id > 0 && role_id === roleState.myRoleID);
     return Number(!hasOpened && boxes.some(({ status }) => status !== 1));
   }
 

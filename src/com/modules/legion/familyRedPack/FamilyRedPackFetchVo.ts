@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { DataCenter } from '#modules/start/login/DataCenter';
+import { roleState } from '#core/roleState';
 import type { p_family_hongbao_fetch } from './familyRedPackMessages.ts';
 
 /** A packet that somebody has sent to the legion, as the player stands to it. */
@@ -31,7 +31,7 @@ export class FamilyRedPackFetchVo {
   }
 
   get ownShare() {
-    return this.data.role_list.find(({ role_id }) => role_id === DataCenter.myRoleID);
+    return this.data.role_list.find(({ role_id }) => role_id === roleState.myRoleID);
   }
 
   get time(): number {
@@ -39,7 +39,7 @@ export class FamilyRedPackFetchVo {
   }
 
   get timeLeft(): number {
-    return Math.max(0, this.time - DataCenter.serverTimeSeconds);
+    return Math.max(0, this.time - roleState.serverTimeSeconds);
   }
 
   get bless(): string {

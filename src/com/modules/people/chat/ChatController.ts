@@ -1,11 +1,11 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { send } from '#core/net/send';
+import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { m_daily_ad_code_info_tos } from '#modules/shop/payment/paymentMessages';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -71,7 +71,7 @@ export class ChatController extends BaseController {
   private onLine(message: m_chat_channel_toc): void {
     this.dispatchEvent(ModuleCommand.UPDATE_CHAT_MSG, ChatDataCenter.instance.addChatMsg(message));
     this.countLater(message.channel_type);
-    if (message.from_role.role_id === DataCenter.myRoleID) {
+    if (message.from_role.role_id === roleState.myRoleID) {
       GameSoundManager.instance.musicIdPlay(MusicUtil.MESSAGE_SENT);
     } else if (message.channel_type === ChatDataCenter.PRIVATE) {
       GameSoundManager.instance.musicIdPlay(MusicUtil.MESSAGE);

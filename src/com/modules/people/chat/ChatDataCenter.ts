@@ -4,6 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -144,7 +145,7 @@ export class ChatDataCenter {
   addPrivateChatMsg(message: m_chat_channel_toc): ChatItemDataVO {
     const { from_role: writer, to_roles } = message;
     const reader = to_roles[0];
-    const partner = reader && reader.role_id !== DataCenter.myRoleID ? reader : writer;
+    const partner = reader && reader.role_id !== roleState.myRoleID ? reader : writer;
     const line = new ChatItemDataVO(message);
     if (!this.privateChatList.has(partner.role_id)) {
       const { role_id, role_name, level, head, head_frame, vip_level } = partner;

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -30,7 +31,7 @@ export class ChatItemDataVO {
       return;
     }
     ChatRoleInfoData.ins.setChatRoleInfo(data.from_role);
-    const isMine = data.from_role.role_id === DataCenter.myRoleID;
+    const isMine = data.from_role.role_id === roleState.myRoleID;
     this.channel = data.channel_type;
     this.msg = ChatItemDataVO.parseChatChannelMsg(data);
     this.time = data.tstamp;

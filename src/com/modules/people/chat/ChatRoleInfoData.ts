@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { p_chat_role } from './chatMessages.ts';
 
@@ -16,7 +17,7 @@ export class ChatRoleInfoData {
 
   setChatRoleInfo(role: p_chat_role): void {
     if (role.role_id <= 0) return;
-    if (role.role_id === DataCenter.myRoleID) {
+    if (role.role_id === roleState.myRoleID) {
       this.myChatInfo = role;
       return;
     }
@@ -25,19 +26,19 @@ export class ChatRoleInfoData {
   }
 
   getChatRoleInfo(roleId: number): p_chat_role | null {
-    return roleId === DataCenter.myRoleID ? this.getMyChatRoleNewInfo() : (this.infoObj.get(roleId) ?? null);
+    return roleId === roleState.myRoleID ? this.getMyChatRoleNewInfo() : (this.infoObj.get(roleId) ?? null);
   }
 
   getMyChatRoleNewInfo(): p_chat_role {
     return Object.assign(this.myChatInfo, {
-      role_id: DataCenter.myRoleID,
-      role_name: DataCenter.myRoleName,
-      level: DataCenter.myLevel,
-      vip_level: DataCenter.vipLevel,
-      head: DataCenter.myHead,
+      role_id: roleState.myRoleID,
+      role_name: roleState.myRoleName,
+      level: roleState.myLevel,
+      vip_level: roleState.vipLevel,
+      head: roleState.myHead,
       head_frame: DataCenter.myHeadFrame,
       chat_bubble: DataCenter.myChatSkinId,
-      prefix: DataCenter.prefix,
+      prefix: roleState.prefix,
       title: DataCenter.user?.base.title ?? this.myChatInfo.title,
     });
   }

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { roleState } from '#core/roleState';
 import { WordFilterUtil } from '#core/util/WordFilterUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -30,7 +31,7 @@ export function sendLine(typed: string, channel: number, picked: readonly ChatMu
   const isShielded = !DataCenter.IsGM && WordFilterUtil.hasShield(said);
   const goodsIds = linked.flatMap(({ goods }) => goods?.oid ?? []);
   chat.chat_channel_tos(channel, text, isShielded, isPrivate ? chat.partnerId : 0, goodsIds);
-  chat.setLastSendTime(DataCenter.serverTimeSeconds, channel);
+  chat.setLastSendTime(roleState.serverTimeSeconds, channel);
   return true;
 }
 

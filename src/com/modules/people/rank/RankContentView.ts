@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { EventName } from '#core/EventData';
+import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { RankContentViewUI } from '#res/rank/RankContentViewUI';
 import { drawReading } from '#ui/drawReading';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
@@ -146,7 +146,7 @@ export class RankContentView extends RankContentViewUI {
   }
 
   private RefreshTime(key: number): void {
-    const left = (endTimeOf(key) ?? 0) - DataCenter.serverTimeSeconds;
+    const left = (endTimeOf(key) ?? 0) - roleState.serverTimeSeconds;
     this.posTxt2.text = left < 0 ? '活动已结束' : DateUtil.GetDHMS(left);
   }
 }

@@ -2,6 +2,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
 import type { p_kv, p_rank_row } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { shopHooks } from '#modules/shop/shop/shopHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -61,7 +62,7 @@ export class RankDataCenter {
     if (key === RankVO.RANK_KEY_ARENA) return list.self_ranking;
     const isOwn = RankVO.isFamily(key)
       ? ({ family_id }: { family_id: number }) => family_id === DataCenter.myFamilyId
-      : ({ role_id }: { role_id: number }) => role_id === DataCenter.myRoleID;
+      : ({ role_id }: { role_id: number }) => role_id === roleState.myRoleID;
     return list.item_list.find(isOwn)?.order_id ?? 0;
   }
 
@@ -75,7 +76,7 @@ export class RankDataCenter {
   /** The server counts now and then; the player's row shows what he has by now, and stands where that belongs. */
   checkInRank(key: number, rows: p_rank_row[]): p_rank_row[] {
     const value = this.replaceMyData(key);
-    const own = RankVO.isFamily(key) ? undefined : rows.find(({ entity_id }) => entity_id === DataCenter.myRoleID);
+    const own = RankVO.isFamily(key) ? undefined : rows.find(({ entity_id }) => entity_id === roleState.myRoleID);
     if (own) own.entity_info.power = DataCenter.myPower;
     // Places are won there, whatever the power.
     if (key === RankVO.RANK_KEY_ARENA) return rows;

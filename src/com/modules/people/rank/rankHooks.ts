@@ -1,5 +1,6 @@
 import { RankKeys } from '#core/constants/RankKeys';
 import { owedBy } from '#core/owed';
+import { roleState } from '#core/roleState';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import type { RankItemVO } from './RankItemVO.ts';
 
@@ -12,7 +13,7 @@ export const rankHooks = {
   liveValues: new Map<number, () => number | undefined>([
     [RankKeys.RANK_KEY_POWER, () => DataCenter.myPower],
     [RankKeys.RANK_KEY_ARENA, () => DataCenter.myPower],
-    [RankKeys.RANK_KEY_TUJIAN, () => DataCenter.getValueByFieldName('tujian_score')],
+    [RankKeys.RANK_KEY_TUJIAN, () => roleState.getValueByFieldName('tujian_score')],
   ]),
   /** By list: figures that need to know more than the list tells. */
   figures: new Map<number, (row: RankItemVO) => Figures>(),

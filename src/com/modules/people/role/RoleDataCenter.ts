@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { LoadingDataCenter } from '#modules/start/loading/LoadingDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -207,7 +208,7 @@ export class RoleDataCenter {
 
   /** Asks for another player's profile; the own one is known. */
   m_role_look_profile_tos(role_id: number, way: number, server_key = 0, match_type = 0): void {
-    if (role_id !== DataCenter.myRoleID) send(new m_role_look_profile_tos({ role_id, way, server_key, match_type }));
+    if (role_id !== roleState.myRoleID) send(new m_role_look_profile_tos({ role_id, way, server_key, match_type }));
   }
 
   readonly m_profile_info_tos = request(m_profile_info_tos);

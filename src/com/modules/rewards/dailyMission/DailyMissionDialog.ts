@@ -1,9 +1,9 @@
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { goToVipLevel } from '#modules/shop/payment/offerVipLevel';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { DailyMissionPanelUI } from '#res/dailyMission/DailyMissionPanelUI';
 import { GameUtil } from '#ui/GameUtil';
 import { TabPageWItem } from '#ui/TabPageWItem';
@@ -69,7 +69,7 @@ export class DailyMissionDialog extends DailyMissionPanelUI {
   protected OnSeletcMenuTab({ childId, name }: UITabData): void {
     if (childId === MissionTab.Vip && !GameUtil.isSysOpen(VIP_MISSION)) {
       // Above it, something else is missing: the rule has said what.
-      if (DataCenter.vipLevel < vipWithMissions) this.dispatchEvent(ModuleCommand.OPEN_VIP_SHOP_LINK_DIALOG);
+      if (roleState.vipLevel < vipWithMissions) this.dispatchEvent(ModuleCommand.OPEN_VIP_SHOP_LINK_DIALOG);
       this.ApplyChangeTab(this.lastTabIndex);
       return;
     }

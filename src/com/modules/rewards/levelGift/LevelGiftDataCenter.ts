@@ -4,6 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -27,13 +28,13 @@ export class LevelGiftDataCenter {
   /** The gift that is shown now, if its day has come. */
   get offeredGift(): ConfigManager.cfg_level_gift | undefined {
     const row = ConfigManager.cfg_level_giftCache.get(this.gift?.key ?? 0);
-    return row && row.openDay <= DataCenter.serverOpenedDay ? row : undefined;
+    return row && row.openDay <= roleState.serverOpenedDay ? row : undefined;
   }
 
   /** The role has come far enough for it, and is old enough. */
   get isReady(): boolean {
     const { offeredGift: gift } = this;
-    return gift !== undefined && gift.min_level <= DataCenter.myLevel && gift.create_days <= DataCenter.roleCreateDay;
+    return gift !== undefined && gift.min_level <= roleState.myLevel && gift.create_days <= DataCenter.roleCreateDay;
   }
 
   setGiftInfo(giftId: number, status: number): void {

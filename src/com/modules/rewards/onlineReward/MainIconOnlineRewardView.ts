@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { Handler } from '#engine/core/Handler';
 import type { Sprite } from '#engine/display/Sprite';
 import { showClaimable } from '#modules/items/goods/claimableLight';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { MainIconOnlineRewardViewUI } from '#res/onlineReward/MainIconOnlineRewardViewUI';
 import { OnlineRewardDataCenter } from './OnlineRewardDataCenter.ts';
 
@@ -42,7 +42,7 @@ export class MainIconOnlineRewardView extends MainIconOnlineRewardViewUI {
 
   private showTime(): void {
     const { instance: rewards } = OnlineRewardDataCenter;
-    const left = Math.max(0, rewards.next_time - DataCenter.serverTimeSeconds);
+    const left = Math.max(0, rewards.next_time - roleState.serverTimeSeconds);
     this.txtOnlineRewardTime.text = rewards.isOnLineRewardRedPoint() ? '可领取' : DateUtil.GetHMS(left);
   }
 }

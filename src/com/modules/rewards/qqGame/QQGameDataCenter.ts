@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
-import { DataCenter } from '#modules/start/login/DataCenter';
+import { roleState } from '#core/roleState';
 import { roleHooks } from '#modules/start/login/roleHooks';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -67,7 +67,7 @@ export class QQGameDataCenter {
   }
 
   private isFor({ vip_type, gift_type, option }: Gift): boolean {
-    const hasReachedLevel = gift_type !== PRIVILEGE_ROLE_LEVEL || DataCenter.myLevel >= option;
+    const hasReachedLevel = gift_type !== PRIVILEGE_ROLE_LEVEL || roleState.myLevel >= option;
     if (vip_type !== TYPE_BLUE_PRIVILEGE) return hasReachedLevel;
     const { bluevip: own } = this;
     if (gift_type === PRIVILEGE_DIAMOND_LEVEL) return own?.level === option;

@@ -1,8 +1,8 @@
 import { GameConst } from '#core/constants/GameConst';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import {
   m_tax_forage_fetch_tos,
   m_tax_forage_info_tos,
@@ -36,7 +36,7 @@ export class TaxDataCenter {
     this.isActive = is_activity;
     this.refreshTime = refresh_time;
     // The top bar calls for it also while no dialog counts the seconds.
-    const secondsLeft = refresh_time - DataCenter.serverTimeSeconds;
+    const secondsLeft = refresh_time - roleState.serverTimeSeconds;
     if (secondsLeft > 0) engine.timer.once((secondsLeft + 1) * 1000, this, this.m_tax_silver_info_tos);
   }
 

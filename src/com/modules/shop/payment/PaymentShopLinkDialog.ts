@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -53,7 +54,7 @@ export class PaymentShopLinkDialog extends PaymentShopLinkDialogUI {
 
   override onOpen(wanted: number): void {
     this.wanted = wanted;
-    this.before = DataCenter.vipLevel;
+    this.before = roleState.vipLevel;
     this.Refresh();
     this.ask();
   }

@@ -9,10 +9,10 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { lateDialogs } from '#core/lateDialogs';
 import { ConsoleUtils } from '#core/log/ConsoleUtils';
+import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
 import { IconSwitch, MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -154,7 +154,7 @@ export class RechargeController extends BaseController {
 
   private offerAfterFight(pass: number): void {
     const isDue = numberList(MiscConst.first_pay_show).includes(pass);
-    if (!isDue || DataCenter.vipLevel >= noOfferFrom) return;
+    if (!isDue || roleState.vipLevel >= noOfferFrom) return;
     this.wonAt = engine.timer.currTimer;
     this.offer(offerDelay.afterFight, { delay: true });
   }

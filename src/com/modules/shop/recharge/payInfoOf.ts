@@ -1,5 +1,6 @@
 import { MiscConst } from '#core/constants/MiscConst';
 import type { PayInfo } from '#core/host/payInfo';
+import { roleState } from '#core/roleState';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import type { m_payment_request_toc } from '../payment/paymentMessages.ts';
@@ -20,10 +21,10 @@ export function payInfoOf(order: m_payment_request_toc): PayInfo {
     account_name: DataCenter.myAccountName,
     server_id: DataCenter.orginserverid,
     server_name: `${DataCenter.orginserverid}服`,
-    role_id: DataCenter.myRoleID,
-    role_name: DataCenter.myRoleName,
-    role_level: DataCenter.myLevel,
-    vip_level: DataCenter.vipLevel,
+    role_id: roleState.myRoleID,
+    role_name: roleState.myRoleName,
+    role_level: roleState.myLevel,
+    vip_level: roleState.vipLevel,
     goods_id: order.product_id,
     goods_name: order.goods_name,
     goods_desc: HtmlUtil.ReplaceHtml(order.goods_desc),

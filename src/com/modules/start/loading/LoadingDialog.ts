@@ -8,10 +8,10 @@ import { loginHandOver } from '#core/loginHandOver';
 import { PResManager } from '#core/PResManager';
 import { PUrlConfig } from '#core/PUrlConfig';
 import { ResManager } from '#core/ResManager';
+import { roleState } from '#core/roleState';
 import { SceneManager } from '#core/SceneManager';
 import { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
-import { DataCenter } from '../login/DataCenter.ts';
 import { LoginController } from '../login/LoginController.ts';
 import { LoadingDataCenter } from './LoadingDataCenter.ts';
 import { LoadingScreen } from './LoadingScreen.ts';
@@ -115,7 +115,7 @@ export class LoadingDialog extends LoadingScreen {
     if (LoadingDialog.logined || !ConfigManager.success) return;
     LoadingDialog.logined = true;
     PhpStatUtil.reg2Login('start_login');
-    LoginController.Login(DataCenter.loginaccount, DataCenter.loginserverid);
+    LoginController.Login(roleState.loginaccount, roleState.loginserverid);
   }
 
   private enterWhenLetIn(): void {

@@ -12,6 +12,7 @@ import { Connection } from '#core/net/Connection';
 import type { Message } from '#core/net/codec';
 import { type m_login_auth_toc, m_login_auth_tos } from '#core/net/connectionMessages';
 import { send, tell } from '#core/net/send';
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { engine } from '#engine/Engine';
 import { host } from '#engine/platform/host';
@@ -141,7 +142,7 @@ export class LoginController extends BaseController {
     if (!answer.succ) return;
     const isNewDay = DataCenter.roleChoseInfo !== null && !isToday(answer.server_time);
     DataCenter.user = answer.role_details;
-    RemoteLog.instance.log(`@@@###&&&${DataCenter.myRoleName}`);
+    RemoteLog.instance.log(`@@@###&&&${roleState.myRoleName}`);
     roleHooks.onLegion(answer.family);
     DataCenter.roleChoseInfo = answer;
     DataCenter.serveridOnServer = answer.server_id;

@@ -11,6 +11,7 @@ import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { rankHooks } from '#modules/people/rank/rankHooks';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -162,7 +163,7 @@ export class CsgdWarDataCenter {
     const now = DateUtil.getNowDate().getHours();
     if (now < start) return -1;
     if (now >= (hour || 24)) return -2;
-    return DateUtil.getDateStartTime() + (hour || 24) * 3600 + minute * 60 - DataCenter.serverTimeSeconds;
+    return DateUtil.getDateStartTime() + (hour || 24) * 3600 + minute * 60 - roleState.serverTimeSeconds;
   }
 
   // ---- scores, and what they bring ----
@@ -283,7 +284,7 @@ const announcement = 1;
 function isToBeAnnounced(war: WarTypeVO): boolean {
   if (!GameUtil.isOpen(war.panelEvent, announcement)) return false;
   const { openDays = 0 } = ConfigManager.getSysOpenLvConfig(war.panelEvent) ?? {};
-  const today = DataCenter.originalOpenedDay;
+  const today = roleState.originalOpenedDay;
   return today < openDays ? today >= openDays - announcedAhead() : announcedPeriod(war) !== undefined;
 }
 

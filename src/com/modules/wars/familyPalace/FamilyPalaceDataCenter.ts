@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
 import { forget, perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -101,7 +102,7 @@ export class FamilyPalaceDataCenter {
 
   private get wieldRefusal(): string {
     if (this.isUseWield()) return '已祭祀';
-    if (KingWarData.instance.king_family?.owner_id !== DataCenter.myRoleID) return '仅皇帝可进行祭祀';
+    if (KingWarData.instance.king_family?.owner_id !== roleState.myRoleID) return '仅皇帝可进行祭祀';
     const hour = DateUtil.getNowDate().getHours();
     const isOpen = ConfigManager.cfg_war_wield_timeCache.some(({ start, end }) => start <= hour && hour < end);
     return isOpen ? '' : '不在祭祀时间';

@@ -7,6 +7,7 @@ import { request, send } from '#core/net/send';
 import { p_war_family_info } from '#core/net/sharedRecords';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_family_ranking_list_tos } from '#modules/legion/family/familyMessages';
 import { RankVO } from '#modules/people/rank/RankVO';
@@ -138,7 +139,7 @@ export class FamilyTrialWarDataCenter {
   missingLevel = (cityId: number): number => {
     const { open_level = 0 } = ConfigManager.cfg_fmlwar_fbCache.get(cityId) ?? {};
     const isFree = cityId === this.info?.last_atk_city_id || cityId <= this.myBornFbId;
-    return isFree || open_level <= DataCenter.myLevel ? 0 : open_level;
+    return isFree || open_level <= roleState.myLevel ? 0 : open_level;
   };
 
   // ---- what the server says ----

@@ -4,8 +4,8 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_war_family_info } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { KingWarState } from './KingWarState.ts';
@@ -107,7 +107,7 @@ export class KingWarData {
 
   get isOpenTipsIcon(): boolean {
     const { openDays = 0 } = ConfigManager.getSysOpenLvConfig(KING_WAR_YUGAO) ?? {};
-    const today = DataCenter.originalOpenedDay;
+    const today = roleState.originalOpenedDay;
     return today >= openDays && today < openDays + KingWarData.open_tips_day;
   }
 
@@ -117,7 +117,7 @@ export class KingWarData {
     const [start, rewards] = [setting('start_time'), setting('rewards_time')];
     if (hour < Number.parseInt(start, 10)) return -1;
     if (hour >= Number.parseInt(rewards, 10)) return -2;
-    return DateUtil.GetTodaySecondsTime(rewards) - DataCenter.serverTimeSeconds;
+    return DateUtil.GetTodaySecondsTime(rewards) - roleState.serverTimeSeconds;
   }
 
   /** Somebody has won the throne. */

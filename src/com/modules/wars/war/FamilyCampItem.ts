@@ -1,8 +1,8 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyCampItemUI } from '#res/family/FamilyCampItemUI';
 import { emphasize } from '#ui/emphasize';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -33,7 +33,7 @@ export class FamilyCampItem extends FamilyCampItemUI {
   }
 
   private get isOwn(): boolean {
-    return this.army?.role_id === DataCenter.myRoleID;
+    return this.army?.role_id === roleState.myRoleID;
   }
 
   private recall(): void {

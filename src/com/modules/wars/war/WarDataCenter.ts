@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { Point } from '#engine/geom/Point';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -153,7 +154,7 @@ export class WarDataCenter extends WarLegion {
 
   /** The tile from which a team sets out; null, with a word to the player, when his own can't. */
   getTeamStartPos(roleId: number, teamId: number, warType: number = MATCH_TYPE_WAR): Point | null {
-    if (roleId !== DataCenter.myRoleID) {
+    if (roleId !== roleState.myRoleID) {
       return CrossbaseDataCenter.instance.getWarsTeamNowTile(warType, roleId, teamId);
     }
     const war = WarState.of(warType);
@@ -165,7 +166,7 @@ export class WarDataCenter extends WarLegion {
   }
 
   WarsWalk(teamId: number, cityId: number, warType: number = MATCH_TYPE_WAR): void {
-    const tile = this.getTeamStartPos(DataCenter.myRoleID, teamId, warType);
+    const tile = this.getTeamStartPos(roleState.myRoleID, teamId, warType);
     if (!tile) return;
     GameSoundManager.instance.musicIdPlay(MusicUtil.ARMY_MARCH);
     CrossbaseDataCenter.instance.m_wars_walk_tos(warType, teamId, GameUtil.GetTilePro(tile.x, tile.y), cityId);

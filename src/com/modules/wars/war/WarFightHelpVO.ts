@@ -1,6 +1,7 @@
 import type { cfg_wars_city } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import type { p_war_notice } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarState } from '../wars/WarState.ts';
@@ -21,7 +22,7 @@ export function fightsOf(help: m_war_fight_help_toc): p_war_fight_help[] {
 /** The server has told since that the city is at peace again. The next list comes when it likes. */
 export function isOver({ city_id, time }: p_war_fight_help): boolean {
   const status = WarState.of(GameConst.MATCH_TYPE_WAR).cities.get(city_id)?.status;
-  return time <= DataCenter.serverTimeSeconds && status === WarDataCenter.CITY_STATUS_AVOID_WAR;
+  return time <= roleState.serverTimeSeconds && status === WarDataCenter.CITY_STATUS_AVOID_WAR;
 }
 
 /** A city where something happens that the player may want to take part in. */

@@ -3,6 +3,7 @@ import { goodsCell } from '#core/config/cells';
 import { getWarFamilyTitle } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { roleState } from '#core/roleState';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -63,7 +64,7 @@ export class WarLegion extends WarRequests {
   readonly auto_attack_time = new Map<number, number>();
 
   setFamilyCamp({ city_id, team_list, auto_attack_time }: m_wars_family_camp_toc): void {
-    const isOther = ({ role_id }: p_war_family_team) => (role_id === DataCenter.myRoleID ? 0 : 1);
+    const isOther = ({ role_id }: p_war_family_team) => (role_id === roleState.myRoleID ? 0 : 1);
     this.familyTeamList.set(
       city_id,
       [...team_list].sort((one, other) => isOther(one) - isOther(other)),

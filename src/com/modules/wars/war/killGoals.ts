@@ -1,4 +1,5 @@
 import { type cfg_war_kill_achievement, getCfgWarKillList } from '#core/config/tables/war';
+import { roleState } from '#core/roleState';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import type { m_war_kill_info_toc } from './warMessages.ts';
 
@@ -23,7 +24,7 @@ export function killGoals(info: m_war_kill_info_toc | null): KillGoal[] {
   if (!info) return [];
   const { kill_num: kills, fetch_list } = info;
   const stateOf = ({ level_limit, key, kill_num }: cfg_war_kill_achievement) => {
-    if (level_limit > DataCenter.myLevel) return KillGoalState.Locked;
+    if (level_limit > roleState.myLevel) return KillGoalState.Locked;
     if (fetch_list.includes(key)) return KillGoalState.Fetched;
     return kills >= kill_num ? KillGoalState.Reached : KillGoalState.Open;
   };

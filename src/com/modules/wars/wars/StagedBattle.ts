@@ -2,7 +2,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { p_hero_sm } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import type { CountryWarMap } from './CountryWarMap.ts';
 import type { ArmyItem } from './view/ArmyItem.ts';
 import { WarCodes } from './WarCodes.ts';
@@ -169,7 +168,7 @@ export class StagedBattle {
   private march(side: number, path_id: number, [hero, name]: Actor, end_pos: number): p_war_march {
     return new p_war_march({
       ...{ troop_id: ++this.lastId, path_id, side, actor_type: 1, family_id: nobodysLegion, hp_rate: 100 },
-      ...(name ? { actor_name: name } : { actor_name: DataCenter.myRoleName, actor_id: DataCenter.myRoleID }),
+      ...(name ? { actor_name: name } : { actor_name: roleState.myRoleName, actor_id: roleState.myRoleID }),
       ...{ actor_level: 1, cur_pos: edges[side as 1 | 2], end_pos },
       fighter_list: [new p_hero_sm({ type_id: hero, hero_type_id: hero, power: 1 })],
     });

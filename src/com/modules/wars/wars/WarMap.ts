@@ -1,7 +1,7 @@
 import type { cfg_wars_city } from '#core/config/tables/war';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import type { Sprite } from '#engine/display/Sprite';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
@@ -108,7 +108,7 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
     if (!city || left.length === 0) return;
     const figure = this.addHeroByTypeId(HeroId, hero_type_id, this.getTileTruePoint(tile), { skinId: skin_id });
     if (!figure) return;
-    if (role_id === DataCenter.myRoleID) {
+    if (role_id === roleState.myRoleID) {
       this.ownArmies.add(HeroId);
       if (tileIndex <= 0) GameSoundManager.instance.musicIdPlay(MusicUtil.ARMY_MARCH);
     }
@@ -130,6 +130,6 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
 
   /** Shows one of the player's own armies, if it is on its way. */
   moveToOwnTeam(teamId: number): void {
-    this.MoveToTeam(DataCenter.myRoleID, teamId);
+    this.MoveToTeam(roleState.myRoleID, teamId);
   }
 }

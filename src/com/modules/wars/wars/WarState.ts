@@ -3,6 +3,7 @@ import type { cfg_wars_city } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import type { p_kv3, p_war_family_info } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { Point } from '#engine/geom/Point';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { CrossbaseDataCenter } from './CrossbaseDataCenter.ts';
@@ -79,7 +80,7 @@ export class WarState {
   startOf({ team_id, status, op_type, city_id }: p_war_my_team): Point | null {
     if (status === WarCodes.WAR_TEAM_STATUS_WALK) {
       const { warType } = this.type;
-      return CrossbaseDataCenter.instance.getWarsTeamNowTile(warType, DataCenter.myRoleID, team_id);
+      return CrossbaseDataCenter.instance.getWarsTeamNowTile(warType, roleState.myRoleID, team_id);
     }
     const isFree = restingStates.includes(status) || (status === WarCodes.WAR_TEAM_STATUS_FIGHT && op_type === 0);
     const { cityCfg } = this.type;

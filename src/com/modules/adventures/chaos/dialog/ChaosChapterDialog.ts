@@ -1,12 +1,12 @@
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { Dialog } from '#engine/ui/Dialog';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { ChaosChapterDialogUI } from '#res/chaos/ChaosChapterDialogUI';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 import { addChaosButtons } from '../chaosButtons.ts';
@@ -56,7 +56,7 @@ export class ChaosChapterDialog extends ChaosChapterDialogUI {
 
   private countDown(): void {
     const { chaosCopyInfo: info } = ChaosDataCenter.instance;
-    if (info) this.timertxt.text = DateUtil.GetHMS(Math.max(0, info.end_time - DataCenter.serverTimeSeconds));
+    if (info) this.timertxt.text = DateUtil.GetHMS(Math.max(0, info.end_time - roleState.serverTimeSeconds));
   }
 
   protected override onClosed(type?: string): void {

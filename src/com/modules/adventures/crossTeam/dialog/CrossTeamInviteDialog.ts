@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_role_profile } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
 import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
 import { legionHooks } from '#modules/people/role/legionHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -81,7 +82,7 @@ const friends = (): Acquaintance[] =>
 
 const mates = (): Acquaintance[] =>
   legionHooks.own.memberList
-    .filter(({ is_online, role_id }) => is_online && role_id !== DataCenter.myRoleID)
+    .filter(({ is_online, role_id }) => is_online && role_id !== roleState.myRoleID)
     .map((mate) => acquaintance(mate, mate.role_level, DataCenter.myFamilyName));
 
 /** Somebody of the player's own server. */

@@ -1,6 +1,7 @@
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -10,7 +11,6 @@ import { Dialog } from '#engine/ui/Dialog';
 import { goToVipLevel } from '#modules/shop/payment/offerVipLevel';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { MazeDialogUI } from '#res/maze/MazeDialogUI';
 import { GameUtil } from '#ui/GameUtil';
@@ -73,8 +73,8 @@ export class MazeDialog extends MazeDialogUI {
     const command = ModuleCommand;
     const { instance: maze } = MazeDataCenter;
     this.addGuidedClick(this.yaoShuiBtn, () => {
-      SettingDataCenter.instance.m_role_setting_tos(potionKey, DataCenter.serverTimeSeconds);
-      SettingDataCenter.instance.updateSetting(potionKey, DataCenter.serverTimeSeconds);
+      SettingDataCenter.instance.m_role_setting_tos(potionKey, roleState.serverTimeSeconds);
+      SettingDataCenter.instance.updateSetting(potionKey, roleState.serverTimeSeconds);
       MainOpenTipsView.removeTip(this.yaoShuiBtn);
       this.dispatchEvent(command.OPEN_MAZE_HERO_DIALOG, 1);
     });
@@ -133,7 +133,7 @@ export class MazeDialog extends MazeDialogUI {
 
   private countDown(): void {
     const { end_time } = MazeDataCenter.instance;
-    const left = Math.max(0, end_time - DataCenter.serverTimeSeconds);
+    const left = Math.max(0, end_time - roleState.serverTimeSeconds);
     this.timeTxt.text = `重置倒计时：${DateUtil.GetHMS(left)}`;
   }
 

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -58,7 +59,7 @@ export class MazeFightDialog extends MazeFightDialogUI {
       return;
     }
     this.topIns.title = titles[node.mission_type] ?? '';
-    this.myName.text = DataCenter.myRoleName;
+    this.myName.text = roleState.myRoleName;
     this.myPower.text = powerText(DataCenter.myPower);
     this.showOwn();
     maze.m_maze_monster_tos(node.pos);

@@ -260,11 +260,11 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     const rows = RankDataCenter.instance.getRankVoByID(this.rankKey)?.item_list ?? [];
     const isByLegion = this.rankKey === byLegion;
     const isOwn = ({ family_id, role_id }: RankItemVO) =>
-      isByLegion ? family_id === DataCenter.myFamilyId : role_id === DataCenter.myRoleID;
+      isByLegion ? family_id === DataCenter.myFamilyId : role_id === roleState.myRoleID;
     this.ranks.array = rows.slice(0, shownRanks);
     this.noFamilyTxt.visible = isByLegion && rows.length === 0;
     const own = rows.find(isOwn);
-    const name = isByLegion ? DataCenter.myFamilyName || '暂未加入军团' : DataCenter.myRoleName;
+    const name = isByLegion ? DataCenter.myFamilyName || '暂未加入军团' : roleState.myRoleName;
     this.myRank.setMyInfo(own ? placeText(own.order_id) : '未上榜', name, own?.sort_val ?? 0);
   }
 

@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -181,8 +182,8 @@ export class TrialDialog extends TrialDialogUI {
     this.curretnNumTxt.text = String(info.cur_star);
     this.floorTxt.text = `当前层数：${trial.nextPass?.floor ?? 0}`;
     this.historyTxt.text = `历史最高层数：${trial.GetHistoryFloor()}`;
-    this.sweepBtn.visible = DataCenter.myLevel >= MiscConst.trial_sweep_open_lv;
-    this.allSweepBtn.visible = DataCenter.myLevel >= MiscConst.trial_all_sweep_open_lv;
+    this.sweepBtn.visible = roleState.myLevel >= MiscConst.trial_sweep_open_lv;
+    this.allSweepBtn.visible = roleState.myLevel >= MiscConst.trial_all_sweep_open_lv;
     this.showResets(info.max_reset_times - info.reset_times);
     this.timer.once(trial.isShowBuffEffect ? bonusFlightMs : 0, this, this.showBonuses);
   }
@@ -254,7 +255,7 @@ export class TrialDialog extends TrialDialogUI {
 
   private countDown(): void {
     const end = FailedShopDataCenter.instance.isShowShopIcon(TYPE_SHOP_TOWER);
-    this.failedTime.text = DateUtil.GetHMS(Math.max(0, end - DataCenter.serverTimeSeconds));
+    this.failedTime.text = DateUtil.GetHMS(Math.max(0, end - roleState.serverTimeSeconds));
     if (end > 0) return;
     this.timer.clear(this, this.countDown);
     this.failedShopBtn.visible = false;

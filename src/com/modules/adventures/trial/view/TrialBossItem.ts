@@ -1,10 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { EventType } from '#engine/core/EventType';
 import { Tween } from '#engine/core/Tween';
 import { HandEff } from '#modules/start/guide/HandEff';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { TrialBossItemUI } from '#res/trial/TrialBossItemUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameSoundManager } from '#ui/GameSoundManager';
@@ -65,7 +65,7 @@ export class TrialBossItem extends TrialBossItemUI {
   private pointOut(facing: number): void {
     const { cfg, nameTxt } = this;
     this.ShowEffect('trial_jian', nameTxt, true, nameTxt.width / 2, -nameTxt.height - 15);
-    if (DataCenter.myLevel < hand.belowLevel) HandEff.addEff(this)?.setTimeLimit(hand.quietMs);
+    if (roleState.myLevel < hand.belowLevel) HandEff.addEff(this)?.setTimeLimit(hand.quietMs);
     if (cfg.hero_tip === 0) return;
     const tips = this.addChild(new MonsterTips());
     tips.UpdateInfo(cfg.hero_tip, cfg.monster_id);

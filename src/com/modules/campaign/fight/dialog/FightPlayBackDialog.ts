@@ -1,13 +1,13 @@
 import type { m_fight_start_toc, p_fight_replay_role } from '#battle/recordMessages';
 import { LayerManager } from '#core/LayerManager';
 import { p_hero } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Box } from '#engine/ui/Box';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { FightPlayBackDialogUI } from '#res/fightPlayBack/FightPlayBackDialogUI';
 import { UIList } from '#ui/UIList';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
@@ -41,7 +41,7 @@ export class FightPlayBackDialog extends FightPlayBackDialogUI {
   override onOpen(): void {
     const { replay_roles, result } = this.record;
     const players = replay_roles.map((role, index) => ({ role, isWinner: (result === 1) === (index === 0) }));
-    if (replay_roles[1]?.profile.role_id === DataCenter.myRoleID) players.reverse();
+    if (replay_roles[1]?.profile.role_id === roleState.myRoleID) players.reverse();
     const { roleNameTxt1, powerTxt1, list1, bg1, icon1, roleNameTxt2, powerTxt2, list2, bg2, icon2 } = this;
     const left = { name: roleNameTxt1, power: powerTxt1, heads: list1, ground: bg1, mark: icon1 };
     const right = { name: roleNameTxt2, power: powerTxt2, heads: list2, ground: bg2, mark: icon2 };

@@ -2,8 +2,8 @@ import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
@@ -47,7 +47,7 @@ export class SkipControl {
   start(): void {
     this.isStarted = true;
     this.isOver = false;
-    this.screen.jumpbtn.visible = DataCenter.myLevel >= MiscConst.show_fight_skip_btn;
+    this.screen.jumpbtn.visible = roleState.myLevel >= MiscConst.show_fight_skip_btn;
     this.screen.lock.visible = this.isLocked;
     this.showFreeSkips();
     const isCounted = !this.isRepeated && !this.isLocked;
@@ -63,7 +63,7 @@ export class SkipControl {
   /** It goes on where it was when the same fight is gone back to. */
   private countDown(): void {
     const { jumpTimeMap } = GuaJiDataCenter;
-    const end = jumpTimeMap.get(this.matchType) ?? DataCenter.serverTimeSeconds + MiscConst.fight_jump_time_down;
+    const end = jumpTimeMap.get(this.matchType) ?? roleState.serverTimeSeconds + MiscConst.fight_jump_time_down;
     jumpTimeMap.set(this.matchType, end);
     this.screen.timer.loop(1000, this, this.tick);
     this.tick();
@@ -73,7 +73,7 @@ export class SkipControl {
     const { record } = this.screen;
     const isTeam = record.match_type === GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM;
     const end = isTeam ? record.start_time + teamSeconds : (GuaJiDataCenter.jumpTimeMap.get(this.matchType) ?? 0);
-    return Math.max(0, end - DataCenter.serverTimeSeconds);
+    return Math.max(0, end - roleState.serverTimeSeconds);
   }
 
   private tick(): void {

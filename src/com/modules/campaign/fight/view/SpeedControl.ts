@@ -1,8 +1,8 @@
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { roleState } from '#core/roleState';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import type { FightScreen } from './FightScreen.ts';
 import { floatAbove } from './floatAbove.ts';
@@ -28,7 +28,7 @@ export class SpeedControl {
   }
 
   private get isFastestOpen(): boolean {
-    return DataCenter.vipLevel >= PaymentDataCenter.getFightSpeed(fastest);
+    return roleState.vipLevel >= PaymentDataCenter.getFightSpeed(fastest);
   }
 
   start(): void {

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { never } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
@@ -127,8 +128,8 @@ export class GrowDailyMissionItem extends GrowDailyMissionItemUI {
 
 /** When a level opens; empty once it is open. */
 function lockOf({ need_level, need_day }: CopyLevel): string {
-  const daysLeft = need_day - DataCenter.serverOpenedDay;
-  if (DataCenter.myLevel < need_level) return `${need_level}级开启`;
+  const daysLeft = need_day - roleState.serverOpenedDay;
+  if (roleState.myLevel < need_level) return `${need_level}级开启`;
   if (daysLeft > 0) return need_day === never ? '暂未开放' : `${daysLeft}天后开启`;
   return '';
 }

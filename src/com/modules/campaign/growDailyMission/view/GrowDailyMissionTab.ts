@@ -2,11 +2,11 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { never } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { roleState } from '#core/roleState';
 import { Tween } from '#engine/core/Tween';
 import type { Box } from '#engine/ui/Box';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { GrowDailyMissionTabViewUI } from '#res/growDailyMission/GrowDailyMissionTabViewUI';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -100,7 +100,7 @@ const kindAt = (index: number): CopyKind | undefined =>
 function lockOf(kind: CopyKind | undefined): string {
   if (!kind) return notYet;
   const { need_level, need_day } = kind;
-  if (DataCenter.myLevel < need_level) return need_level === never ? notYet : `${need_level}级开启`;
-  if (DataCenter.serverOpenedDay < need_day) return need_day === never ? notYet : `开服${need_day}天开启`;
+  if (roleState.myLevel < need_level) return need_level === never ? notYet : `${need_level}级开启`;
+  if (roleState.serverOpenedDay < need_day) return need_day === never ? notYet : `开服${need_day}天开启`;
   return '';
 }

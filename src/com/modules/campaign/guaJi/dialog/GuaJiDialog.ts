@@ -6,6 +6,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
@@ -20,7 +21,6 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { iconHooks } from '#modules/start/icons/iconHooks';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { GuaJiPanelUI } from '#res/guaJi/GuaJiPanelUI';
 import { entryWidgets } from '#ui/entryWidgets';
 import { GameUtil } from '#ui/GameUtil';
@@ -167,7 +167,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
   /** The notice about the gift of a VIP level stands below the mission, whose text may take several lines. */
   private showMission(): void {
     const mission = this.goodFightBox.addChild(new MainBattleRewardView());
-    if (DataCenter.vipLevel >= mostGivenVip) return;
+    if (roleState.vipLevel >= mostGivenVip) return;
     const notice = this.goodFightBox.addChildAt(new MainBattleVipView(), 0);
     const follow = () => {
       notice.y = mission.height - 2;
@@ -253,7 +253,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
 
   private get fightLabel(): string {
     const { needLevel, isNeedNewChapter, mission_status, main_battle: next } = campaignOf();
-    if (needLevel > DataCenter.myLevel) return `${needLevel}级挑战`;
+    if (needLevel > roleState.myLevel) return `${needLevel}级挑战`;
     if (isNeedNewChapter) return '解锁城池';
     return mission_status || !next ? '攻击城池' : missionOf(next);
   }
@@ -272,7 +272,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     const { main_battle: next } = campaign;
     this.pointAtFight(false);
     if (campaign.isAutoPass() || !next) return;
-    if (next.need_level > DataCenter.myLevel) {
+    if (next.need_level > roleState.myLevel) {
       this.offerLevels();
     } else if (campaign.isNeedNewChapter) {
       if (!campaign.isCityDue || !this.dispatchesMap()) campaign.m_main_battle_next_tos();

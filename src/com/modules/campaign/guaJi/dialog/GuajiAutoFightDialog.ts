@@ -1,10 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { GuajiAutoFightDialogUI } from '#res/guaJi/GuajiAutoFightDialogUI';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { AutoPass, GuaJiDataCenter } from '../GuaJiDataCenter.ts';
@@ -67,7 +67,7 @@ export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
     this.labTitle.text = titleAt(reached);
     this.labTime1.visible = this.labTime2.visible = start > 0;
     const endTime = start + MiscConst.main_auto_pass_loop_interval * (end - curPass);
-    this.labTime2.text = DateUtil.GetHMS(Math.max(0, endTime - DataCenter.serverTimeSeconds));
+    this.labTime2.text = DateUtil.GetHMS(Math.max(0, endTime - roleState.serverTimeSeconds));
     if (reached >= end) this.clearTimer(this, this.showProgress);
   }
 }

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DataCenter } from '#modules/start/login/DataCenter';
+import { roleState } from '#core/roleState';
 import { MainBattleVipViewUI } from '#res/guaJi/MainBattleVipViewUI';
 
 /** Promises the next VIP level to those who reach a level. */
@@ -15,7 +15,7 @@ export class MainBattleVipView extends MainBattleVipViewUI {
   }
 
   protected override Refresh(): void {
-    const next = ConfigManager.cfg_pay_vipCache.get(DataCenter.vipLevel + 1);
+    const next = ConfigManager.cfg_pay_vipCache.get(roleState.vipLevel + 1);
     this.visible = next !== undefined && next.role_level > 0;
     if (next) this.vipshow.text = `人物达到${next.role_level}级赠送vip${next.level}`;
   }

@@ -5,6 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -111,9 +112,9 @@ export class ArenaDialog extends ArenaDialogUI {
     this.rankTipsBox.visible = false;
     this.Refresh();
     arena.isReqList = true;
-    if (DataCenter.serverTimeSeconds - arena.lastReqTime > listRestSeconds) {
+    if (roleState.serverTimeSeconds - arena.lastReqTime > listRestSeconds) {
       this.checkOpponents();
-      arena.lastReqTime = DataCenter.serverTimeSeconds;
+      arena.lastReqTime = roleState.serverTimeSeconds;
     }
     arena.req_m_arena_op_tos(ArenaDataCenter.OP_TYPE_INFO);
     this.dispatchEvent(ModuleCommand.OPEN_ARENA_HINT_UP_DIALOG);
@@ -179,7 +180,7 @@ export class ArenaDialog extends ArenaDialogUI {
     this.tiaoZhanCountTxt.text = free_times > 0 ? `免费次数：${free_times}` : `演武令：${goodsCount}`;
     this.myMingWangTxt.text = `名望：${DataCenter.myPrestige}`;
     this.myRankTxt.text = `我的排名：${rank > 0 ? rank : '未上榜'}`;
-    this.btnSweep.visible = DataCenter.myLevel >= MiscConst.arena_all_sweep_open_lv;
+    this.btnSweep.visible = roleState.myLevel >= MiscConst.arena_all_sweep_open_lv;
     const row = arena.myArenaCfg(ArenaDataCenter.RANK_TYPE_EVERYDAY);
     if (row) this.rewards.array = GoodsVO.parseRewards(row);
   }
@@ -220,13 +221,13 @@ export class ArenaDialog extends ArenaDialogUI {
   private changeOpponents(): void {
     const { instance: arena } = ArenaDataCenter;
     arena.req_m_arena_op_tos(ArenaDataCenter.OP_TYPE_REFRESH_LIST);
-    arena.last_refresh_time = DataCenter.serverTimeSeconds;
+    arena.last_refresh_time = roleState.serverTimeSeconds;
     this.timer.loop(1000, this, this.showCoolDown);
     this.showCoolDown();
   }
 
   private showCoolDown(): void {
-    const seconds = this.refresh_list_cd - (DataCenter.serverTimeSeconds - ArenaDataCenter.instance.last_refresh_time);
+    const seconds = this.refresh_list_cd - (roleState.serverTimeSeconds - ArenaDataCenter.instance.last_refresh_time);
     const isOver = seconds <= 0;
     this.btnRefresh.disabled = !isOver;
     this.btnRefresh.label = isOver ? '换一批' : DateUtil.GetHMS(seconds, '{1}:{2}');

@@ -1,4 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -43,7 +44,7 @@ export class ArenaLineupDialog extends ArenaLineupDialogUI {
 
   override onOpen({ role_id, profile, hero_id_list, hero_list }: m_role_look_lineup_toc): void {
     this.opponent = role_id;
-    this.myName.text = DataCenter.myRoleName;
+    this.myName.text = roleState.myRoleName;
     this.myPower.text = powerText(DataCenter.myPower);
     this.otherName.text = profile.role_name;
     this.otherPower.text = powerText(profile.power);

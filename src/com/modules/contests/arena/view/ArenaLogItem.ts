@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
@@ -31,7 +32,7 @@ export class ArenaLogItem extends ArenaLogItemUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.leftBox, () => this.openInfo(DataCenter.myRoleID));
+    this.addOnClick(this, this.leftBox, () => this.openInfo(roleState.myRoleID));
     this.addOnClick(this, this.rightBox, () => this.openInfo(this.log?.enemy.role_id ?? 0));
     this.addOnClick(this, this.playBtn, this.openStatistics);
   }

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -10,7 +11,6 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { ArenaTypeItemUI } from '#res/arena/ArenaTypeItemUI';
 import { GameUtil } from '#ui/GameUtil';
 import { ImageUtil } from '#ui/ImageUtil';
@@ -139,7 +139,7 @@ export class ArenaTypeItem extends ArenaTypeItemUI {
 function untilMatch(): string {
   const { isOpenMatch, cfgMatch } = MatchDataCenter.instance;
   if (isOpenMatch) return '比赛正在进行中...';
-  const seconds = cfgMatch ? DateUtil.GetTodaySecondsTime(cfgMatch.start_time) - DataCenter.serverTimeSeconds : 0;
+  const seconds = cfgMatch ? DateUtil.GetTodaySecondsTime(cfgMatch.start_time) - roleState.serverTimeSeconds : 0;
   return seconds > 0 ? `开始倒计时：${green(DateUtil.GetHMS(seconds))}` : '比赛已经结束！';
 }
 
@@ -147,7 +147,7 @@ function untilMatch(): string {
 function untilSeasonEnd(): string {
   const { instance: duels } = RandomPvPDataCenter;
   if (!duels.isKnown) return '';
-  const seconds = duels.getInfoVo().season_end_time - DataCenter.serverTimeSeconds;
+  const seconds = duels.getInfoVo().season_end_time - roleState.serverTimeSeconds;
   const left = green(DateUtil.AutoChooseShowDHMS(seconds));
   return `结算倒计时：${seconds > 0 ? left : ColorUtil.GetColorHtml('已结束', ColorUtil.FONT_RED)}`;
 }

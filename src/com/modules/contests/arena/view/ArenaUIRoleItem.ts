@@ -4,11 +4,11 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SentryUtils } from '#core/log/SentryUtils';
+import { roleState } from '#core/roleState';
 import { ArrayUtil } from '#core/util/ArrayUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { Tween } from '#engine/core/Tween';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { ArenaUIRoleItemUI } from '#res/arena/ArenaUIRoleItemUI';
 import { GameUtil } from '#ui/GameUtil';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
@@ -42,7 +42,7 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
   }
 
   get isMine(): boolean {
-    return this.data.role_id === DataCenter.myRoleID;
+    return this.data.role_id === roleState.myRoleID;
   }
 
   setData(data: p_arena_role, index: number): void {
@@ -63,7 +63,7 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
   private showSweep(): void {
     const { rank } = ArenaDataCenter.instance;
     const isBelow = rank > 0 && this.data.rank > rank;
-    this.btnSweep5.visible = isBelow && DataCenter.myLevel >= MiscConst.arena_sweep5_open_lv;
+    this.btnSweep5.visible = isBelow && roleState.myLevel >= MiscConst.arena_sweep5_open_lv;
   }
 
   private beat(scale: number): void {

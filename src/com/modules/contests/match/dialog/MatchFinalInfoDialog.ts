@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { DataOf } from '#core/EventData';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { MatchFinalInfoDialogUI } from '#res/match/MatchFinalInfoDialogUI';
 import { UIList } from '#ui/UIList';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
@@ -57,7 +57,7 @@ export class MatchFinalInfoDialog extends MatchFinalInfoDialogUI {
   }
 
   private showCountdown(): void {
-    const seconds = MatchDataCenter.instance.finals_cd - DataCenter.serverTimeSeconds + 1;
+    const seconds = MatchDataCenter.instance.finals_cd - roleState.serverTimeSeconds + 1;
     this.nextTimeTxt.text = seconds < 0 ? this.score : `下一场比赛：${DateUtil.GetHMS(seconds)}`;
   }
 }

@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import type { Button } from '#engine/ui/Button';
 import type { Image } from '#engine/ui/Image';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { MatchFinalViewUI } from '#res/match/MatchFinalViewUI';
 import { numberedParts } from '#ui/numberedParts';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
@@ -116,7 +116,7 @@ export class MatchFinalView extends MatchFinalViewUI {
   }
 
   private showCountdown(): void {
-    const seconds = this.nextTime - DataCenter.serverTimeSeconds;
+    const seconds = this.nextTime - roleState.serverTimeSeconds;
     const isWaiting = this.type === 0 && seconds >= 0;
     this.nextTimeTxt.text = isWaiting ? `下一场比赛：${DateUtil.GetHMS(seconds)}` : '';
   }

@@ -1,10 +1,10 @@
 import { GameConst } from '#core/constants/GameConst';
+import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Label } from '#engine/ui/Label';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { MatchMyFightItemUI } from '#res/match/MatchMyFightItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -20,11 +20,11 @@ export function fightOf(index: number): p_arena_match_log {
   const { instance: heroes } = HeroDataCenter;
   const troop = MatchDataCenter.instance.getSquadLineup(GameConst.MATCH_TYPE_ARENA_MATCH)?.[index % 3] ?? [];
   const left_troop = new p_arena_match_role({
-    role_id: DataCenter.myRoleID,
+    role_id: roleState.myRoleID,
     troop_power: heroes.teamHeroPower(troop),
     hero_list: heroes.heroesOf(troop),
   });
-  left_troop.profile.role_name = DataCenter.myRoleName;
+  left_troop.profile.role_name = roleState.myRoleName;
   return new p_arena_match_log({ reward_id: index + 1, left_troop });
 }
 

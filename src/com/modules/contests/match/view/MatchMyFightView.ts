@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { MatchMyFightViewUI } from '#res/match/MatchMyFightViewUI';
 import { UIList } from '#ui/UIList';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
@@ -70,7 +70,7 @@ export class MatchMyFightView extends MatchMyFightViewUI {
     if (!logInfo) return;
     const start = DateUtil.GetTodaySecondsTime(cfgMatch?.start_time ?? '0:0:0');
     const next = isOpenMatch ? logInfo.next_time : start;
-    const seconds = next - DataCenter.serverTimeSeconds;
+    const seconds = next - roleState.serverTimeSeconds;
     const caption = isOpenMatch ? '下一场比赛：' : '距离开战：';
     this.nextTimeTxt.text = seconds < 0 ? '' : caption + DateUtil.GetHMS(seconds);
   }

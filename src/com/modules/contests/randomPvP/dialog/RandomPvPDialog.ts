@@ -3,13 +3,13 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { Dialog } from '#engine/ui/Dialog';
 import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { RandomPvPDialogUI } from '#res/randomPvP/RandomPvPDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -36,7 +36,7 @@ export class RandomPvPDialog extends RandomPvPDialogUI {
 
   protected override initUI(): void {
     UIHTMLDiv.SetUIHTMLDiv(this.htmlEndTime, 22, '#ffdfc3', 4, 'center');
-    this.imgHero.skin = UrlConfig.getHero2dModelByAppearance(DataCenter.myappearance);
+    this.imgHero.skin = UrlConfig.getHero2dModelByAppearance(roleState.myappearance);
     this.btnRank.visible = !GlobalConfig.is_ios_shenhe;
     this.btnShop.visible = GlobalConfig.showRecharge;
     this.ShowEffectCenter('match_btn', this.btnStart, true);
@@ -60,7 +60,7 @@ export class RandomPvPDialog extends RandomPvPDialogUI {
     this.addOnClick(this, this.btnPalace, () => this.dispatchEvent(command.OPEN_RANDOM_PVP_PALACE_DIALOG));
     this.addOnClick(this, this.btnLineUp, () => TipsUtil.openHeroLineUpDialog(MATCH_TYPE_CS_RANDOM_PVP));
     this.addOnClick(this, this.btnLogs, () =>
-      duels.m_random_pvp_op_tos(OP_TYPE_LOGS, SCOPE_SERVER, DataCenter.myRoleID),
+      duels.m_random_pvp_op_tos(OP_TYPE_LOGS, SCOPE_SERVER, roleState.myRoleID),
     );
     this.addOnClick(this, this.btnShop, () =>
       GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.BI_WU_GAOJI),
@@ -103,7 +103,7 @@ export class RandomPvPDialog extends RandomPvPDialogUI {
 
   private showCountdown(): void {
     const { instance: duels } = RandomPvPDataCenter;
-    const seconds = duels.getInfoVo().season_end_time - DataCenter.serverTimeSeconds;
+    const seconds = duels.getInfoVo().season_end_time - roleState.serverTimeSeconds;
     const left = DateUtil.AutoChooseShowDHMS(seconds);
     const text = seconds > 0 ? left : ColorUtil.GetColorHtml('已结束', ColorUtil.FONT_RED);
     this.htmlEndTime.innerHTML = duels.isKnown ? `结算倒计时：${text}` : '';

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ArrayUtil } from '#core/util/ArrayUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -57,7 +58,7 @@ export class RandomPvPRandomDialog extends RandomPVPRandomViewUI {
       );
     }
     this.panelBgURL = UrlConfig.getResUIUrl('random_pvp', 'match_bg.jpg');
-    const own = UrlConfig.getHero2dModelByAppearance(DataCenter.myappearance);
+    const own = UrlConfig.getHero2dModelByAppearance(roleState.myappearance);
     const ground = UrlConfig.getResUIUrl('random_pvp', 'match_foe.png');
     this.resName = [UrlConfig.RANDOM_PVP_RES, ground, own, ...this.pictures].filter((url) => url !== '');
     this.rollMs = 1000 + 2000 * Math.random();

@@ -1,9 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import type { Box } from '#engine/ui/Box';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { BrandReqDealDialogUI } from '#res/brand/BrandReqDealDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -76,7 +76,7 @@ export class BrandReqDealDialog extends BrandReqDealDialogUI {
     else if (haveTypeId === 0) TipsUtil.showTips('选择给予好友的字');
     else {
       const earlier = BrandDataCenter.instance.swap_list.find(
-        ({ role_id, item_id }) => role_id === DataCenter.myRoleID && item_id === haveTypeId,
+        ({ role_id, item_id }) => role_id === roleState.myRoleID && item_id === haveTypeId,
       );
       if (!earlier) {
         this.publish();

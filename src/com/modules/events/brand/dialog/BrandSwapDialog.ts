@@ -1,5 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DataCenter } from '#modules/start/login/DataCenter';
+import { roleState } from '#core/roleState';
 import { BrandSwapDialogUI } from '#res/brand/BrandSwapDialogUI';
 import { UIList } from '#ui/UIList';
 import { BrandDataCenter } from '../BrandDataCenter.ts';
@@ -43,7 +43,7 @@ export class BrandSwapDialog extends BrandSwapDialogUI {
     this.allBtn.selected = this.isAll;
     this.myBtn.selected = !this.isAll;
     const { swap_list } = BrandDataCenter.instance;
-    const shown = this.isAll ? swap_list : swap_list.filter(({ role_id }) => role_id === DataCenter.myRoleID);
+    const shown = this.isAll ? swap_list : swap_list.filter(({ role_id }) => role_id === roleState.myRoleID);
     this.offers.array = shown;
     this.emptyTips.visible = shown.length === 0;
   }

@@ -1,4 +1,4 @@
-import { DataCenter } from '#modules/start/login/DataCenter';
+import { roleState } from '#core/roleState';
 import { BrandSwapItemUI } from '#res/brand/BrandSwapItemUI';
 import { emphasize } from '#ui/emphasize';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -18,7 +18,7 @@ export class BrandSwapItem extends BrandSwapItemUI {
   }
 
   private get isOwn(): boolean {
-    return this.offer.role_id === DataCenter.myRoleID;
+    return this.offer.role_id === roleState.myRoleID;
   }
 
   UpdateItem({ data }: UIListItemData<p_gather_swap>): void {

@@ -2,8 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_kv } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
 import { figureOf } from '#modules/people/role/looks';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { CityActGameRoleItemUI } from '#res/cityAct/CityActGameRoleItemUI';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
@@ -42,10 +42,10 @@ export class CityActGameRoleItem extends CityActGameRoleItemUI {
     const { key = 0, val = 0 } = this.person ?? {};
     const isPlayer = val === visited;
     const npc = ConfigManager.cfg_city_act_gameCache.get(key);
-    const appearance = isPlayer ? DataCenter.myappearance : (npc?.npc_profile ?? 0);
+    const appearance = isPlayer ? roleState.myappearance : (npc?.npc_profile ?? 0);
     this.headImg.visible = isPlayer || key > 0;
     this.showchoose.visible = isPlayer;
-    this.nameTxt.text = isPlayer ? DataCenter.myRoleName : (npc?.npc_name ?? '');
+    this.nameTxt.text = isPlayer ? roleState.myRoleName : (npc?.npc_name ?? '');
     GameUtil.getHeroSkinByTypeId2(figureOf(appearance), this.figure, ESkeletonType.MODEL_ACTION);
   }
 }

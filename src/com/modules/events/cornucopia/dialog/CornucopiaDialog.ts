@@ -2,13 +2,13 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { CornucopiaDialogUI } from '#res/cornucopia/CornucopiaDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
@@ -22,7 +22,7 @@ const hour = 3600;
 const gap = 8;
 const toastGreen = '#12a004';
 
-const clockTo = (end: number) => DateUtil.GetHMS(Math.max(0, end - DataCenter.serverTimeSeconds));
+const clockTo = (end: number) => DateUtil.GetHMS(Math.max(0, end - roleState.serverTimeSeconds));
 
 /** The cauldron gathers treasures for the player; below are packs to fill and to buy. */
 export class CornucopiaDialog extends CornucopiaDialogUI {
@@ -76,7 +76,7 @@ export class CornucopiaDialog extends CornucopiaDialogUI {
 
   private tick(): void {
     const { act_end_time, status } = CornucopiaDataCenter.instance;
-    const left = act_end_time - DataCenter.serverTimeSeconds;
+    const left = act_end_time - roleState.serverTimeSeconds;
     this.txtActTime.text = left > 0 ? `活动时间：${DateUtil.GetDHMS(left)}` : '活动结束';
     if (status === Gathering.Running) this.showTip();
     else if (left <= 0) this.timer.clear(this, this.tick);
@@ -107,7 +107,7 @@ export class CornucopiaDialog extends CornucopiaDialogUI {
     } else if (status === Gathering.Running) {
       TipsUtil.showTips(`聚宝中${ColorUtil.GetColorHtml(clockTo(op_end_time), toastGreen)}后可领取奖励`);
       // The server may not have said that the time is over.
-      if (op_end_time <= DataCenter.serverTimeSeconds) this.ask();
+      if (op_end_time <= roleState.serverTimeSeconds) this.ask();
     } else if (status === Gathering.Ready) cornucopia.m_option_activity_operate_tos(CornucopiaOperation.Claim);
     else TipsUtil.showTips(is_close_day ? '本轮聚宝已结束' : '今日已完成聚宝，请明日再来');
   }
@@ -124,7 +124,7 @@ export class CornucopiaDialog extends CornucopiaDialogUI {
   /** The nearer the end, the brighter it shines. */
   private showTip(): void {
     const { op_end_time } = CornucopiaDataCenter.instance;
-    const left = op_end_time - DataCenter.serverTimeSeconds;
+    const left = op_end_time - roleState.serverTimeSeconds;
     const clock = ColorUtil.GetColorHtml(clockTo(op_end_time), ColorUtil.FONT_GREEN);
     this.htmlDesc.innerHTML = `聚宝中<br/>${clock}后<br/>可领取奖励`;
     if (left > 2 * hour) this.showLight('jubao1');

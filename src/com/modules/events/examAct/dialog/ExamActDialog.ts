@@ -1,11 +1,11 @@
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { RankContentView } from '#modules/people/rank/RankContentView';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankVO } from '#modules/people/rank/RankVO';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { ExamActDialogUI } from '#res/examAct/ExamActDialogUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { TimeLeft } from '#ui/TimeLeft';
@@ -92,7 +92,7 @@ export class ExamActDialog extends ExamActDialogUI {
   }
 
   private checkEnd(): void {
-    if (this.endTime - DataCenter.serverTimeSeconds > 1) return;
+    if (this.endTime - roleState.serverTimeSeconds > 1) return;
     TipsUtil.showTips('活动已结束');
     this.dispatchEvent(ModuleCommand.ACTIVITY_EXAM_FINISH);
   }

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DataCenter } from '#modules/start/login/DataCenter';
+import { roleState } from '#core/roleState';
 import { FortuneCatLookDialogUI } from '#res/fortuneCat/FortuneCatLookDialogUI';
 import { UIList } from '#ui/UIList';
 import { toBargains } from '../toBargains.ts';
@@ -16,12 +16,12 @@ export class FortuneCatLookDialog extends FortuneCatLookDialogUI {
     levels.SetSpace(0, 5);
     levels.isBoxCenter = true;
     levels.array = [...ConfigManager.cfg_cat_activity_vip_timesCache.values()];
-    levels.ScrollTo(Math.max(0, DataCenter.vipLevel - 1));
+    levels.ScrollTo(Math.max(0, roleState.vipLevel - 1));
     this.Refresh();
   }
 
   protected override Refresh(): void {
-    this.nowlvtxt.text = `VIP等级：${DataCenter.vipLevel}`;
+    this.nowlvtxt.text = `VIP等级：${roleState.vipLevel}`;
   }
 
   protected override addClick(): void {

@@ -1,5 +1,5 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
-import { DataCenter } from '#modules/start/login/DataCenter';
+import { roleState } from '#core/roleState';
 import { FortuneCatLookItemUI } from '#res/fortuneCat/FortuneCatLookItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 
@@ -8,6 +8,6 @@ export class FortuneCatLookItem extends FortuneCatLookItemUI {
   UpdateItem({ data: { vip, all_times } }: UIListItemData<ConfigManager.cfg_cat_activity_vip_times>): void {
     this.vipTxt.text = `VIP ${vip}`;
     this.timesTxt.text = `${all_times}次`;
-    this.shownow.visible = vip === DataCenter.vipLevel;
+    this.shownow.visible = vip === roleState.vipLevel;
   }
 }

@@ -1,5 +1,6 @@
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import { StringUtil } from '#core/util/StringUtil';
@@ -11,7 +12,6 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { FamilyRankDataCenter } from '#modules/legion/familyRankActivity/FamilyRankDataCenter';
 import { medalOf, medals } from '#modules/people/rank/places';
 import { RankVO } from '#modules/people/rank/RankVO';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { PrepareFeteViewUI } from '#res/prepare/PrepareFeteViewUI';
 import { fillFromBelow } from '#ui/fillFromBelow';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -118,7 +118,7 @@ export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
     if (!list) return;
     const { self_ranking: place, item_list } = list;
     this.ranks.array = item_list;
-    this.txtName.text = DataCenter.myRoleName;
+    this.txtName.text = roleState.myRoleName;
     this.imgRank.skin = place > 0 ? medalOf(place) : '';
     this.txtRank.text = place > medals ? String(place) : place > 0 ? '' : '无';
   }

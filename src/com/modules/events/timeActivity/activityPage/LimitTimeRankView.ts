@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { RaceReward } from '#modules/people/rank/RaceReward';
 import { RaceRow } from '#modules/people/rank/RaceRow';
@@ -8,7 +9,6 @@ import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { RankVO } from '#modules/people/rank/RankVO';
 import { rewardsOfPlace } from '#modules/people/rank/raceRewards';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { LimitTimeRankViewUI } from '#res/timeActivity/LimitTimeRankViewUI';
 import { UIList } from '#ui/UIList';
 import { ActivityPage } from '../ActivityPage.ts';
@@ -65,7 +65,7 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
 
   private get isOver(): boolean {
     const { end_time = 0 } = this.activity ?? {};
-    return end_time > 0 && end_time <= DataCenter.serverTimeSeconds;
+    return end_time > 0 && end_time <= roleState.serverTimeSeconds;
   }
 
   protected override get timeCaption(): string {
@@ -86,7 +86,7 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
   protected override Refresh(): void {
     super.Refresh();
     // From then on the time counts until the page closes.
-    const secondsLeft = this.endTime - DataCenter.serverTimeSeconds;
+    const secondsLeft = this.endTime - roleState.serverTimeSeconds;
     if (!this.isOver && secondsLeft > 0) this.timer.once(1000 * secondsLeft, this, this.ApplyRefresh);
     RankDataCenter.instance.m_ranking_list_tos(this.rankKey);
     this.showRanks();

@@ -3,10 +3,10 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { byStatus, isReady } from '#modules/start/mission/missions';
 import { TopsActivityDialogUI } from '#res/topsActivity/TopsActivityDialogUI';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -131,7 +131,7 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
   }
 
   private countDown(): void {
-    const left = this.endTime - DataCenter.serverTimeSeconds;
+    const left = this.endTime - roleState.serverTimeSeconds;
     this.timeTxt.text = left > 0 ? DateUtil.GetHMS(left) : '';
   }
 

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -8,7 +9,6 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { openInfoOf } from '#modules/people/role/openInfoOf';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { TopsActivityRoleItemUI } from '#res/topsActivity/TopsActivityRoleItemUI';
 import { ImageUtil } from '#ui/ImageUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -100,7 +100,7 @@ export class TopsActivityRoleItem extends TopsActivityRoleItemUI {
   private countDown(): void {
     if (!this.card) return;
     const opening = this.card.index + firstDay;
-    const left = DateUtil.getEndTimeByOpenServerDay(opening - 1) - DataCenter.serverTimeSeconds;
+    const left = DateUtil.getEndTimeByOpenServerDay(opening - 1) - roleState.serverTimeSeconds;
     if (left > day) this.openTxt.text = `第${StringUtil.numberToCN(opening)}天开放`;
     else if (left > 0) this.openTxt.text = `${DateUtil.GetHMS(left)}后开放`;
     else this.openTxt.text = this.lock.visible ? '即将开启' : '';

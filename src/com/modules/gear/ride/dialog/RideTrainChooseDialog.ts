@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { MiscConst } from '#core/constants/MiscConst';
+import { roleState } from '#core/roleState';
 import { EventType } from '#engine/core/EventType';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { RideTrainChooseDialogUI } from '#res/ride/RideTrainChooseDialogUI';
 import { costOf, showCost } from '../costs.ts';
 import { RideDataCenter, StableWork } from '../RideDataCenter.ts';
@@ -18,7 +18,7 @@ export class RideTrainChooseDialog extends RideTrainChooseDialogUI {
 
   protected override initUI(): void {
     const { ride_stable_vip_limit: limit } = MiscConst;
-    const isVip = DataCenter.vipLevel >= limit;
+    const isVip = roleState.vipLevel >= limit;
     this.silverExpend1.isNotShowTips = true;
     this.countBox.fullTip = isVip ? '' : `VIP${limit}及以上可驯养更多坐骑`;
     this.countBox.setRange(isVip ? most.vip : most.usual);

@@ -1,6 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCell } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Box } from '#engine/ui/Box';
@@ -98,7 +99,7 @@ export class CheerPrefixView extends CheerPrefixViewUI {
     const { title } = CheerPrefixDataCenter.instance;
     if (!title) return;
     const cost = goodsCell(title.need_item);
-    if (DataCenter.myLevel < title.level_limit) TipsUtil.showTips('等级不足,不可晋升');
+    if (roleState.myLevel < title.level_limit) TipsUtil.showTips('等级不足,不可晋升');
     else if (DataCenter.myPower < title.power_limit) TipsUtil.showTips('战力不足, 不可晋升');
     else if (cost && GoodsManager.instance.GetGoodsNumByTypeId(cost.typeId) < cost.num) {
       this.dispatchEvent(ModuleCommand.OPEN_GOODS_PATH_DIALOG, GoodsVO.GetVoByTypeId(cost.typeId));

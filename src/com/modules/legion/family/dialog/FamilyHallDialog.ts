@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyHallPanelUI } from '#res/family/FamilyHallPanelUI';
 import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
@@ -126,7 +126,7 @@ export class FamilyHallDialog extends FamilyHallPanelUI {
 
   private quit(): void {
     const leave = () => FamilyDataCenter.instance.m_family_leave_tos();
-    if (DataCenter.myLevel < FamilyEtcConst.free_quit_level) leave();
+    if (roleState.myLevel < FamilyEtcConst.free_quit_level) leave();
     else TipsUtil.showDialog(this, quitQuestion(), '', leave);
   }
 }

@@ -2,8 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { roleState } from '#core/roleState';
 import { VipPrivileges } from '#modules/shop/payment/VipPrivileges';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyCreateViewUI } from '#res/family/FamilyCreateViewUI';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import { FamilyEtcConst } from '../FamilyEtcConst.ts';
@@ -25,7 +25,7 @@ export class FamilyCreateView extends FamilyCreateViewUI {
   protected override Refresh(): void {
     const vipLevel = VipPrivileges.getOpenPrivilegeLv(VipPrivileges.CREATE_FAMILY);
     this.vipTxt.text = `提示: VIP${vipLevel}可创建军团`;
-    this.vipTxt.visible = DataCenter.vipLevel < vipLevel;
+    this.vipTxt.visible = roleState.vipLevel < vipLevel;
   }
 
   protected override addClick(): void {

@@ -1,12 +1,12 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_family_member } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { Point } from '#engine/geom/Point';
 import { openInfoOf } from '#modules/people/role/openInfoOf';
 import { presenceOf } from '#modules/people/role/presence';
 import { QQConst } from '#modules/rewards/qqGame/QQConst';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyMemberItemUI } from '#res/family/FamilyMemberItemUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -74,7 +74,7 @@ export class FamilyMemberItem extends FamilyMemberItemUI {
 
     const legion = FamilyDataCenter.instance;
     const isLower = FamilyDataCenter.compareFamilyTitle(legion.myFamilyTitle, family_title) > 0;
-    const isManaged = legion.isSecOwner && isLower && member.role_id !== DataCenter.myRoleID;
+    const isManaged = legion.isSecOwner && isLower && member.role_id !== roleState.myRoleID;
     this.btnManage.disabled = !isManaged;
     this.lvtips.visible = isManaged && legion.isshowLow(member.role_level);
     if (family_title === FAMILY_TITLE_OWNER && !member.is_online) this.showImpeachment(member);
@@ -82,8 +82,8 @@ export class FamilyMemberItem extends FamilyMemberItemUI {
 
   /** A leader who stays away too long can be put out of office by any member. */
   private showImpeachment({ role_id, last_offline_time }: p_family_member): void {
-    if (role_id === DataCenter.myRoleID) return;
-    const now = DataCenter.serverTimeSeconds;
+    if (role_id === roleState.myRoleID) return;
+    const now = roleState.serverTimeSeconds;
     const hoursAway = Math.floor((now - (last_offline_time || now)) / hour);
     const hoursLeft = FamilyDataCenter.instance.impeach_hour - hoursAway;
     this.btnImpeach.visible = hoursLeft <= 0;

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
 import { showPlace } from '#modules/people/rank/places';
 import type { RankItemVO } from '#modules/people/rank/RankItemVO';
@@ -52,7 +53,7 @@ export class FamilyRankItem extends FamilyRankItemUI {
 function moveStateOf(legion: p_family_summary): { label: string; isOpen: boolean; condition: string } {
   if (legion.cur_members >= legion.max_members) return { label: '已满员', isOpen: false, condition: '' };
   const openDays = ConfigManager.getSysOpenLvConfig(PanelEventConstants.FAMILY_TRANSFER)?.openDays ?? 0;
-  const daysLeft = openDays - DataCenter.serverOpenedDay;
+  const daysLeft = openDays - roleState.serverOpenedDay;
   const missing = missingFor(legion);
   const condition = daysLeft > 0 ? `${daysLeft}天后开启` : missing;
   if (FamilyDataCenter.instance.isSelfApplyFamilyId(legion.family_id)) {

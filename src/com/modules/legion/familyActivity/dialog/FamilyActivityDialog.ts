@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import type { Image } from '#engine/ui/Image';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyActivityDialogUI } from '#res/familyActivity/FamilyActivityDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { FamilyActivityDataCenter } from '../FamilyActivityDataCenter.ts';
@@ -115,7 +115,7 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
 
   private showTime(): void {
     const { is_open, start_time, end_time } = FamilyActivityDataCenter.instance.activity_info!;
-    const left = Math.max(0, (is_open ? end_time : start_time) - DataCenter.serverTimeSeconds);
+    const left = Math.max(0, (is_open ? end_time : start_time) - roleState.serverTimeSeconds);
     this.txtTime.text = `活动${is_open ? '结束' : '开始'}倒计时：${DateUtil.GetHMS(left)}`;
   }
 }

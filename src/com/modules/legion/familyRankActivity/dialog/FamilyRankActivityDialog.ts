@@ -1,9 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyRankActivityDialogUI } from '#res/familyRankActivity/FamilyRankActivityDialogUI';
 import { FamilyRankDayItemUI } from '#res/familyRankActivity/FamilyRankDayItemUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
@@ -69,7 +69,7 @@ export class FamilyRankActivityDialog extends FamilyRankActivityDialogUI {
   }
 
   private countDown(): void {
-    const left = (FamilyRankActivityDataCenter.instance.info?.end_time ?? 0) - DataCenter.serverTimeSeconds;
+    const left = (FamilyRankActivityDataCenter.instance.info?.end_time ?? 0) - roleState.serverTimeSeconds;
     const time = DateUtil.AutoChooseShowDHMS(left);
     this.timeTxt.innerHTML =
       left > 0 ? `活动剩余时间：${ColorUtil.GetColorHtml(time, ColorUtil.FONT_GREEN)}` : '已结束';

@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyRedPackSendViewUI } from '#res/familyRedPack/FamilyRedPackSendViewUI';
 import { GameUtil } from '#ui/GameUtil';
 import { UIPageView } from '#ui/UIPageView';
@@ -160,7 +160,7 @@ export class FamilyRedPackSendView extends FamilyRedPackSendViewUI {
 
 /** What the sender gets grows with his level. */
 function rewardsOf({ type, item_list }: p_family_hongbao_info): GoodsVO[] {
-  const level = DataCenter.myLevel;
+  const level = roleState.myLevel;
   const rows = ConfigManager.cfg_family_hongbao_rewardCache.get(type) ?? [];
   const row = rows.findLast(({ min_level, max_level }) => min_level <= level && level <= max_level);
   return row ? GoodsVO.parseRewards(row) : GoodsVO.GetPItemToVos(item_list);

@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilySendGiftPanelUI } from '#res/familyTask/FamilySendGiftPanelUI';
 import { UIList } from '#ui/UIList';
 import { FamilyDataCenter } from '../../family/FamilyDataCenter.ts';
@@ -75,6 +75,6 @@ function comrades(): FamilyMemberItemVO[] {
   const given = FamilyTaskDataCenter.instance.getSendGiftTargetList();
   const hasGot = ({ role_id }: FamilyMemberItemVO) => Number(given.includes(role_id));
   return legion.memberList
-    .filter(({ role_id }) => role_id !== DataCenter.myRoleID)
+    .filter(({ role_id }) => role_id !== roleState.myRoleID)
     .sort((one, other) => hasGot(one) - hasGot(other) || legion.sortMember2(one.member!, other.member!));
 }

@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { PanelLink } from '#core/EventData';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
@@ -146,7 +147,7 @@ export class ChatDialog extends ChatPanelUI {
   /** Until the player may write again in this channel. */
   private get secondsLeft(): number {
     const chat = ChatDataCenter.instance;
-    return chat.getLastSendTime(this.channel) + chat.getSendInterval(this.channel) - DataCenter.serverTimeSeconds;
+    return chat.getLastSendTime(this.channel) + chat.getSendInterval(this.channel) - roleState.serverTimeSeconds;
   }
 
   private checkInterval(): void {

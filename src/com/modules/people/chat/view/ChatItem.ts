@@ -1,10 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { ChatItemUI } from '#res/chat/ChatItemUI';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -64,7 +64,7 @@ export class ChatItem extends ChatItemUI {
     const { item, txtMsg, line } = this;
     const writer = item?.sendRoleInfo;
     if (!item || !writer) return;
-    const isMine = writer.role_id === DataCenter.myRoleID;
+    const isMine = writer.role_id === roleState.myRoleID;
     const isPrivate = item.channel === ChatDataCenter.PRIVATE;
     this.txtTime.visible = isPrivate;
     this.txtTime.text = isPrivate ? DateUtil.GetYMDHNS(item.time * 1000, '{1}-{2}') : '';
@@ -118,7 +118,7 @@ export class ChatItem extends ChatItemUI {
 
   private showWriter(): void {
     const writer = this.item?.sendRoleInfo;
-    if (!writer || writer.role_id === DataCenter.myRoleID) return;
+    if (!writer || writer.role_id === roleState.myRoleID) return;
     const isFromAfar = this.item!.channel === ChatDataCenter.CROSS;
     TipsUtil.openRoleOtherInfo(writer.role_id, isFromAfar ? writer.server_key : 0);
   }

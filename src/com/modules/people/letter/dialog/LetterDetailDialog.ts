@@ -1,9 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { EventType } from '#engine/core/EventType';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { LetterDetailPanelUI } from '#res/letter/LetterDetailPanelUI';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -95,7 +95,7 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
     this.subjectTxt.text = letter.title;
     this.contentTxt.innerHTML = HtmlUtil.Space(indent) + markupOf(letter);
     this.timeTxt.text = DateUtil.GetYMDHNS(sentAt, DateUtil.TYPE_YMD_TYPE_1);
-    this.validTxt.text = validity(letter.out_time - DataCenter.serverTimeSeconds);
+    this.validTxt.text = validity(letter.out_time - roleState.serverTimeSeconds);
     this.senderTxt.text = senderOf(letter);
     this.showGoods(letter);
     this.btnGet.label = this.canTakeGoods ? '领 取' : '删 除';

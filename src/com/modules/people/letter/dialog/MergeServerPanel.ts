@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { ComServerPanelUI } from '#res/letter/ComServerPanelUI';
@@ -23,7 +24,7 @@ export class MergeServerPanel extends ComServerPanelUI {
 
   protected override Refresh(): void {
     const { mergeTime, mergeOverTime } = DataCenter.instance;
-    const left = mergeOverTime - DataCenter.serverTimeSeconds;
+    const left = mergeOverTime - roleState.serverTimeSeconds;
     this.countdownTxt.text = left < 0 ? '今日合服' : DateUtil.GetDHM(left);
     this.dateTxt.text = DateUtil.GetYMD(mergeTime * 1000);
   }

@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
 import type { StageEvent } from '#engine/core/StageEvent';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { RankBaseItemUI } from '#res/rank/RankBaseItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -42,7 +42,7 @@ export class RankBaseItem extends RankBaseItemUI {
   /** The player himself may have come further since the list was made. */
   private get value(): number {
     const { rank_key: key, king_id, sort_val } = this.info;
-    const isOwn = king_id === DataCenter.myRoleID && !RankVO.isFamily(key);
+    const isOwn = king_id === roleState.myRoleID && !RankVO.isFamily(key);
     return (isOwn && RankDataCenter.instance.replaceMyData(key)) || sort_val;
   }
 

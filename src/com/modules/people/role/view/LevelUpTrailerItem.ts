@@ -1,6 +1,6 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { LevelUpTrailerItemUI } from '#res/role/LevelUpTrailerItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 
@@ -11,6 +11,6 @@ export class LevelUpTrailerItem extends LevelUpTrailerItemUI {
     this.nameTxt.text = systemName;
     this.descTxt.text = preview_desc;
     this.icon.skin = preview_icon && `${UrlConfig.TAB_ICON_RES_URL}${preview_icon}.png`;
-    this.levelTxt.text = DataCenter.myLevel >= openLevel ? '开启新功能！' : `${openLevel}级开启`;
+    this.levelTxt.text = roleState.myLevel >= openLevel ? '开启新功能！' : `${openLevel}级开启`;
   }
 }

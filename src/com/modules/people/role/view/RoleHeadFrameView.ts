@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { roleState } from '#core/roleState';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleHeadFrameViewUI } from '#res/role/RoleHeadFrameViewUI';
 import { GameUtil } from '#ui/GameUtil';
@@ -41,7 +42,7 @@ export class RoleHeadFrameView extends RoleHeadFrameViewUI {
 
   protected override Refresh(): void {
     const looks = looksOf(LookType.TYPE_HEAD_FRAME)
-      .filter(({ show_level }) => show_level <= DataCenter.myLevel)
+      .filter(({ show_level }) => show_level <= roleState.myLevel)
       .sort((a, b) => ownedFirst(a, b) || a.sort - b.sort);
     // A new frame moves the others: the chosen one stays chosen.
     const shown = this.chosen?.fashion_id ?? DataCenter.myHeadFrame;

@@ -1,6 +1,6 @@
 import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DataCenter } from '#modules/start/login/DataCenter';
+import { roleState } from '#core/roleState';
 import { RoleHeadViewUI } from '#res/role/RoleHeadViewUI';
 import { UIList } from '#ui/UIList';
 import type { ItemOf } from '#ui/UIListItemData';
@@ -39,7 +39,7 @@ export class RoleHeadView extends RoleHeadViewUI {
       .filter((look) => fitsSex(look, Number.parseInt(look.head_img, 10)))
       .sort((a, b) => isBase(b) - isBase(a) || ownedFirst(a, b) || a.fashion_id - b.fashion_id);
     // A new head moves the others: the chosen one stays chosen.
-    const shown = this.chosen?.fashion_id ?? DataCenter.myHead;
+    const shown = this.chosen?.fashion_id ?? roleState.myHead;
     this.heads.array = looks;
     this.heads.selectedIndex = looks.findIndex(({ fashion_id }) => fashion_id === shown);
   }

@@ -2,10 +2,10 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import type { Label } from '#engine/ui/Label';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleShowViewUI } from '#res/role/RoleShowViewUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
@@ -48,7 +48,7 @@ export class RoleShowView extends RoleShowViewUI {
     const looks = looksOf(LookType.TYPE_BODY_SHOW)
       .filter((look) => fitsSex(look, look.fashion_id))
       .sort(compare);
-    const shown = this.chosen?.fashion_id ?? DataCenter.myappearance;
+    const shown = this.chosen?.fashion_id ?? roleState.myappearance;
     this.figures.array = looks;
     this.figures.selectedIndex = placeOf(shown, looks);
   }
@@ -64,7 +64,7 @@ export class RoleShowView extends RoleShowViewUI {
     }
     const [condition, isMet] = wayTo(look);
     show(this.conditionTxt1, this.stateTxt1, condition, isMet);
-    show(this.conditionTxt2, this.stateTxt2, `人物等级达到 ${need_level}`, need_level <= DataCenter.myLevel);
+    show(this.conditionTxt2, this.stateTxt2, `人物等级达到 ${need_level}`, need_level <= roleState.myLevel);
   }
 }
 

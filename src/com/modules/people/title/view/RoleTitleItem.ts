@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
@@ -35,7 +36,7 @@ export class RoleTitleItem extends RoleTitleItemUI {
 
 function remaining(endTime: number): string {
   if (endTime === 0) return '永久';
-  const seconds = endTime - DataCenter.serverTimeSeconds;
+  const seconds = endTime - roleState.serverTimeSeconds;
   if (seconds < 0) return '已过期';
   return seconds > day ? DateUtil.GetDH(seconds, '{0}天{1}小时') : DateUtil.GetHM(seconds, '{0}小时{1}分');
 }

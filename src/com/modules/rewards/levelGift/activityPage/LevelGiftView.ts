@@ -1,7 +1,7 @@
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { LevelGiftViewUI } from '#res/levelGift/LevelGiftViewUI';
 import { LevelGiftDataCenter } from '../LevelGiftDataCenter.ts';
 
@@ -20,13 +20,13 @@ export class LevelGiftView extends LevelGiftViewUI {
   protected override Refresh(): void {
     const { offeredGift: gift, isReady } = LevelGiftDataCenter.instance;
     if (!gift) return;
-    const isReached = DataCenter.myLevel >= gift.min_level;
+    const isReached = roleState.myLevel >= gift.min_level;
     this.iconImg.skin = UrlConfig.getMainuiResUrl(gift.icon);
     // Some gifts wait for the role's age as well.
     this.levelTxt.text =
       isReached && !isReady ? `创建角色第${gift.create_days}天即可领取` : `主公达到${gift.min_level}级即可领取`;
     this.btnGet.gray = !isReady;
-    this.btnGet.label = isReached ? '领 取' : `${DataCenter.myLevel}/${gift.min_level}`;
+    this.btnGet.label = isReached ? '领 取' : `${roleState.myLevel}/${gift.min_level}`;
     this.markButton(this.btnGet, isReady);
   }
 }

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { OnlineRewardPanelUI } from '#res/onlineReward/OnlineRewardPanelUI';
 import { UIList } from '#ui/UIList';
 import { OnlineRewardDataCenter } from '../OnlineRewardDataCenter.ts';
@@ -29,7 +29,7 @@ export class OnlineRewardDialog extends OnlineRewardPanelUI {
   }
 
   private showTime(): void {
-    const left = Math.max(0, OnlineRewardDataCenter.instance.next_time - DataCenter.serverTimeSeconds);
+    const left = Math.max(0, OnlineRewardDataCenter.instance.next_time - roleState.serverTimeSeconds);
     this.txtTime.text = DateUtil.GetHMS(left);
     this.txtWait.visible = this.txtTime.visible = left > 0;
     const isReady = OnlineRewardDataCenter.instance.isOnLineRewardRedPoint();

@@ -1,8 +1,8 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
+import { roleState } from '#core/roleState';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { QQGiftItemUI } from '#res/qqGame/QQGiftItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -45,7 +45,7 @@ export class QQGiftItem extends QQGiftItemUI {
 }
 
 function noteOf({ gift_type, option }: ConfigManager.cfg_qq_vip): string {
-  if (gift_type === PRIVILEGE_ROLE_LEVEL) return `(${DataCenter.myLevel}/${option})`;
+  if (gift_type === PRIVILEGE_ROLE_LEVEL) return `(${roleState.myLevel}/${option})`;
   const isOwn = gift_type === PRIVILEGE_DIAMOND_LEVEL && option === QQGameDataCenter.instance.bluevip?.level;
   return isOwn ? '(当前)' : '';
 }

@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { compareStatus } from '#modules/start/mission/missions';
 import { SevenGoalDialogUI } from '#res/sevenGoal/SevenGoalDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -103,7 +103,7 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
   private showTime(): void {
     const { info, isOver, iconEndTime } = SevenGoalDataCenter.instance;
     if (!info) return;
-    const left = Math.max(0, iconEndTime - DataCenter.serverTimeSeconds);
+    const left = Math.max(0, iconEndTime - roleState.serverTimeSeconds);
     const time = left <= lastSeconds ? DateUtil.GetDHMS(left) : DateUtil.GetDHM(left);
     const heading = isOver ? '关闭时间' : '剩余时间';
     this.leaveTimeTxt.innerHTML = `${heading}：<br>${ColorUtil.GetColorHtml(time, ColorUtil.TOTAL_GREEN)}`;

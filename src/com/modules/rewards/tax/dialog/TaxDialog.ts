@@ -1,9 +1,9 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TeHuiShopConst } from '#core/constants/TeHuiShopConst';
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { TaxPanelUI } from '#res/tax/TaxPanelUI';
 import { openScreen } from '#ui/openScreen';
 import { UIList } from '#ui/UIList';
@@ -84,11 +84,11 @@ export class TaxDialog extends TaxPanelUI {
   private countDown(): void {
     this.showTime();
     const { refreshTime } = TaxDataCenter.instance;
-    if (refreshTime > 0 && refreshTime <= DataCenter.serverTimeSeconds) TaxDataCenter.instance.m_tax_silver_info_tos();
+    if (refreshTime > 0 && refreshTime <= roleState.serverTimeSeconds) TaxDataCenter.instance.m_tax_silver_info_tos();
   }
 
   private showTime(): void {
-    const left = TaxDataCenter.instance.refreshTime - DataCenter.serverTimeSeconds;
+    const left = TaxDataCenter.instance.refreshTime - roleState.serverTimeSeconds;
     this.lblNextReady.text = left > 0 ? DateUtil.GetHMS(left) : '';
     this.labRefresh.visible = left > 0;
   }

@@ -1,6 +1,6 @@
+import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { TaxItemUI } from '#res/tax/TaxItemUI';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -40,7 +40,7 @@ export class TaxItem extends TaxItemUI {
   private showButton(way: TaxWay): void {
     const price = 'cost' in way ? way.cost.num : way.cost_gold;
     const isLeft = way.remain_times > 0;
-    const isOver = !isLeft && (way.tax_type === commonWay || DataCenter.vipLevel >= PaymentDataCenter.maxVipLevel);
+    const isOver = !isLeft && (way.tax_type === commonWay || roleState.vipLevel >= PaymentDataCenter.maxVipLevel);
     this.imgCost.visible = isLeft && price > 0;
     this.btnFetch.disabled = isOver;
     if (!isLeft) this.btnFetch.label = isOver ? '已领完' : '更多次数';

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { HandEff } from '#modules/start/guide/HandEff';
@@ -144,7 +145,7 @@ export class SvipView extends SvipViewUI {
     const { chosen } = this;
     if (!chosen) return;
     const { level, id } = chosen;
-    if (DataCenter.vipLevel < level) openScreen(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, level);
+    if (roleState.vipLevel < level) openScreen(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, level);
     else PaymentDataCenter.instance.m_vip_buy_gift_tos(id);
     GuideConst.newVipHand = false;
     HandEff.removeEff(this.btnBuy);
@@ -157,7 +158,7 @@ export class SvipView extends SvipViewUI {
  */
 function firstLevel(): number {
   const { instance: payment } = PaymentDataCenter;
-  if (GuideConst.newVipHand || !payment.isInitVip) return DataCenter.vipLevel;
+  if (GuideConst.newVipHand || !payment.isInitVip) return roleState.vipLevel;
   const waiting = [...ConfigManager.cfg_pay_vipCache.values()].find((row) => payment.checkVipRedPoint(row));
-  return waiting?.level ?? DataCenter.vipLevel;
+  return waiting?.level ?? roleState.vipLevel;
 }

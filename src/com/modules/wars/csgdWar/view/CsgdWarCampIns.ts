@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { CsgdWarCampInsUI } from '#res/csgdwar/CsgdWarCampInsUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -11,7 +10,7 @@ import { WarCodes } from '../../wars/WarCodes.ts';
 import type { m_wars_family_camp_toc, p_war_family_team } from '../../wars/warsMessages.ts';
 
 const rules = 153;
-const isOwn = ({ role_id }: p_war_family_team) => role_id === DataCenter.myRoleID;
+const isOwn = ({ role_id }: p_war_family_team) => role_id === roleState.myRoleID;
 
 /** The armies that wait in the legion's camp for its officers' orders. */
 export class CsgdWarCampIns extends CsgdWarCampInsUI {

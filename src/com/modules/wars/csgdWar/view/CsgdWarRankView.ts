@@ -1,7 +1,7 @@
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { RankContentView } from '#modules/people/rank/RankContentView';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { endsAt, type WarTypeVO } from '../../wars/WarTypeVO.ts';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 import { RankedPeriod } from '../warPeriod.ts';
@@ -40,7 +40,7 @@ export class CsgdWarRankView extends RankContentView {
     const lead = `排行奖励${isOfLegion ? '活动结束当天' : '每天'}${endsAt(war.war_end_time)}结算`;
     const { refreshTime } = data();
     if (refreshTime === -1) return lead;
-    const untilEnd = (data().of(war.warType).status?.end_time ?? 0) - DataCenter.serverTimeSeconds;
+    const untilEnd = (data().of(war.warType).status?.end_time ?? 0) - roleState.serverTimeSeconds;
     const seconds = isOfLegion ? untilEnd : refreshTime;
     const left = seconds > 0 ? DateUtil.AutoChooseShowDHMS(seconds) : '已结算';
     return `${lead}，倒计时：${left}`;

@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
@@ -110,11 +111,11 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
   /** Until the war for the throne begins, or its present part ends. */
   private countDown(): void {
     const isOpen = GameUtil.isOpen(KING_WAR_YUGAO);
-    const left = isOpen ? kingWar().nextTime - DataCenter.serverTimeSeconds : 0;
+    const left = isOpen ? kingWar().nextTime - roleState.serverTimeSeconds : 0;
     this.timeTxt.text = DateUtil.AutoChooseShowDHMS(left);
     this.timeBg.visible = left > 0;
     // Afterwards there is nothing left to see of it.
-    this.btnKingWar.visible = DataCenter.serverTimeSeconds <= kingWar().endTime;
+    this.btnKingWar.visible = roleState.serverTimeSeconds <= kingWar().endTime;
   }
 
   private goToWar(): void {

@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyPalaceMoneyDialogUI } from '#res/familypalace/FamilyPalaceMoneyDialogUI';
 import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
 import { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
@@ -57,7 +57,7 @@ export class FamilyPalaceMoneyDialog extends FamilyPalaceMoneyDialogUI {
     showOffice(this, FamilyPalaceMoneyTitleVO.current(highest));
     for (const half of this.halves) half.Refresh();
     const careers = [...FamilyPalaceDataCenter.instance.careerMap.values()];
-    const own = careers.find(({ role_id }) => role_id === DataCenter.myRoleID);
+    const own = careers.find(({ role_id }) => role_id === roleState.myRoleID);
     const { titleName, cfg } = FamilyPalaceMoneyTitleVO.getVoById(own?.career_id ?? none);
     this.myTitleTxt.text = titleName;
     this.salary.array = cfg ? GoodsVO.parseRewards(cfg, 'salary_rewards_') : [];

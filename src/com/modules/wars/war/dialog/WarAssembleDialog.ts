@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarAssembleDialogUI } from '#res/war/WarAssembleDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -72,7 +72,7 @@ export class WarAssembleDialog extends WarAssembleDialogUI {
   private onSelectTeam({ index }: UIListItemData<p_war_my_team>): void {
     this.teams.SetIndex(-1);
     const level = war().warAutoTeam(index + 1);
-    if (level > DataCenter.myLevel) TipsUtil.showTips(`${level}级解锁`);
+    if (level > roleState.myLevel) TipsUtil.showTips(`${level}级解锁`);
     else this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: LINE_UP_WAR_ATK + index, city_id: 0 });
   }
 

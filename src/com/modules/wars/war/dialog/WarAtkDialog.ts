@@ -1,9 +1,9 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarAtkDialogUI } from '#res/war/WarAtkDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -108,7 +108,7 @@ export class WarAtkDialog extends WarAtkDialogUI {
   }
 
   private showCountdown(): void {
-    const left = this.attackTime - DataCenter.serverTimeSeconds;
+    const left = this.attackTime - roleState.serverTimeSeconds;
     const time = ColorUtil.GetColorHtml(DateUtil.GetHMS(left), ColorUtil.FONT_GREEN);
     this.tips1.innerHTML =
       this.attackTime === 0 ? '军团长手动发起总攻' : left > 0 ? `总攻倒计时：${time}` : '已发动总攻';

@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankVO } from '#modules/people/rank/RankVO';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarUnifyDialogUI } from '#res/war/WarUnifyDialogUI';
 import { UIList } from '#ui/UIList';
 import { WarUnifyItem } from '../view/WarUnifyItem.ts';
@@ -56,7 +56,7 @@ export class WarUnifyDialog extends WarUnifyDialogUI {
   }
 
   private countDown(): void {
-    const left = this.resetTime - DataCenter.serverTimeSeconds + slackSeconds;
+    const left = this.resetTime - roleState.serverTimeSeconds + slackSeconds;
     if (left >= 0) {
       this.timeTxt.text = `${DateUtil.GetDHMS(left)}后重置`;
       return;

@@ -1,8 +1,8 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_kv3 } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarXuanZhanItemUI } from '#res/war/WarXuanZhanItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -40,7 +40,7 @@ export abstract class RallySlot extends WarXuanZhanItemUI {
   // ---- what comes next ----
 
   private get secondsLeft(): number {
-    return Math.max(0, (this.rally?.val ?? 0) - DataCenter.serverTimeSeconds);
+    return Math.max(0, (this.rally?.val ?? 0) - roleState.serverTimeSeconds);
   }
 
   private showPhase(): void {

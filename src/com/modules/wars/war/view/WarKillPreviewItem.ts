@@ -1,7 +1,7 @@
 import type { cfg_war_kill_achievement } from '#core/config/tables/war';
+import { roleState } from '#core/roleState';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarKillPreviewItemUI } from '#res/war/WarKillPreviewItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 
@@ -13,7 +13,7 @@ export class WarKillPreviewItem extends WarKillPreviewItemUI {
   }
 
   UpdateItem({ data: row }: UIListItemData<cfg_war_kill_achievement>): void {
-    const isOpen = DataCenter.myLevel >= row.level_limit;
+    const isOpen = roleState.myLevel >= row.level_limit;
     this.countTxt.text = String(row.kill_num);
     this.openTxt.text = isOpen ? '' : `达到${row.level_limit}级方可开启`;
     this.goods.array = isOpen ? GoodsVO.parseRewards(row) : [];

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import type { RankItemVO } from '#modules/people/rank/RankItemVO';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarKillRankItemUI } from '#res/war/WarKillRankItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -21,7 +21,7 @@ export class WarKillRankItem extends WarKillRankItemUI {
 
   private showPlayer(): void {
     const { role_id = 0 } = this.vo ?? {};
-    if (role_id === DataCenter.myRoleID) TipsUtil.showTips('不能查看自己');
+    if (role_id === roleState.myRoleID) TipsUtil.showTips('不能查看自己');
     else if (role_id > 0) TipsUtil.openRoleOtherInfo(role_id);
   }
 

@@ -1,10 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarRoleVSDialogUI } from '#res/war/WarRoleVSDialogUI';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarCodes } from '../WarCodes.ts';
@@ -62,10 +62,10 @@ export class WarRoleVSDialog extends WarRoleVSDialogUI {
 
   /** Where the player himself fights, the other side goes by the name of the place. */
   private namesOver(place: string): { targetname: string; leftname: string } {
-    const own = this.armies.find(({ actor_id }) => actor_id === DataCenter.myRoleID);
+    const own = this.armies.find(({ actor_id }) => actor_id === roleState.myRoleID);
     if (own) {
       const isDefending = own.side === WarCodes.SIDE_DEFEND;
-      return isDefending ? { targetname: DataCenter.myRoleName, leftname: place } : { targetname: place, leftname: '' };
+      return isDefending ? { targetname: roleState.myRoleName, leftname: place } : { targetname: place, leftname: '' };
     }
     const [left, right] = this.armies;
     return { targetname: right!.actor_name, leftname: left!.actor_name };

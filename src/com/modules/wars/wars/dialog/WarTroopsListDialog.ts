@@ -1,13 +1,13 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarTroopsListDialogUI } from '#res/war/WarTroopsListDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -135,7 +135,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     const { war_type } = this.order;
     const marches = CrossbaseDataCenter.instance;
     const isUnknown = ({ team_id, status }: p_war_my_team) =>
-      status === WAR_TEAM_STATUS_WALK && !marches.GetWarsRoleTeam(war_type, DataCenter.myRoleID, team_id);
+      status === WAR_TEAM_STATUS_WALK && !marches.GetWarsRoleTeam(war_type, roleState.myRoleID, team_id);
     if (this.my_teams.some(isUnknown)) marches.m_wars_walk_list_tos(war_type);
   }
 
