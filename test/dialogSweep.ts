@@ -38,13 +38,25 @@ function closeButtonOf(node: Sprite): Sprite | undefined {
   return undefined;
 }
 
-/** Whoever sets red points while he draws himself after them does so in every frame. */
+/** Who tells, while he draws, of what he draws himself after, such as red points, does so in every frame. */
 function expectRest(game: DemoGame): void {
   const marking = vi.spyOn(RedPointMgr.prototype, 'SetRedData');
+  const redraws = new Map<unknown, number>();
+  const drawing = [BaseDialog, BaseView].map(({ prototype }) => {
+    const { ApplyRefresh } = prototype;
+    return vi.spyOn(prototype, 'ApplyRefresh').mockImplementation(function (this: BaseView) {
+      redraws.set(this, (redraws.get(this) ?? 0) + 1);
+      ApplyRefresh.call(this as never);
+    });
+  });
   game.stage.wait(100);
   const marks = marking.mock.calls.length;
-  marking.mockRestore();
+  for (const spy of [marking, ...drawing]) spy.mockRestore();
   expect(marks).toBeLessThan(4);
+  const restless = [...redraws]
+    .filter(([, times]) => times > 3)
+    .map(([screen]) => (screen as BaseView).constructor.name);
+  expect(restless, 'drawn in every frame').toEqual([]);
 }
 
 /** Lets it live a second. What each drawing adds to the last one would grow as long as the screen is open. */

@@ -1,5 +1,14 @@
 import { engine } from '#engine/Engine';
 import { DispatchManager } from './DispatchManager.ts';
+import type { EventName } from './EventData.ts';
+import { changesWith } from './reading.ts';
+
+/** A class of which each role has one object. */
+interface StateClass<State extends object> {
+  new (): State;
+  /** After these events it may answer something else: whoever has read it while drawing is drawn anew. */
+  readonly news?: readonly EventName[];
+}
 
 const states = new Map<new () => object, object>();
 
@@ -7,11 +16,14 @@ const states = new Map<new () => object, object>();
  * What the client knows of the logged-in role: one object of each class, made when it is first asked for, and forgotten
  * together when another role comes. Data centers give it out as their `instance`:
  *
+ *     static readonly news = [ModuleCommand.ARENA_ROLE_LIST];
+ *
  *     static get instance(): ArenaDataCenter {
  *       return perRole(ArenaDataCenter);
  *     }
  */
-export function perRole<State extends object>(type: new () => State): State {
+export function perRole<State extends object>(type: StateClass<State>): State {
+  if (type.news) changesWith(...type.news);
   let state = states.get(type);
   if (!state) {
     state = new type();

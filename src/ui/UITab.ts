@@ -162,7 +162,8 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
 
   private tellScreen(tab: UITabData): void {
     if (this.screen.destroyed) return;
-    const tell = () => openAsking(this.list, () => this.onSelectHandler.runWith(tab));
+    const { screen } = this;
+    const tell = () => openAsking(this.list, () => drawReading(screen, () => this.onSelectHandler.runWith(tab)));
     if (this.toldId === null || this.toldId === tab.childId) tell();
     else turnPage(tell);
     this.toldId = tab.childId;
