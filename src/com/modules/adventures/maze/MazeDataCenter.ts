@@ -14,8 +14,8 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { heroHooks } from '#modules/heroes/hero/heroHooks';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { RentHeroDataCenter } from '../rentHero/RentHeroDataCenter.ts';
 import { MazeInfoVo, MazeNode } from './MazeInfoVo.ts';
-import { mazeHooks } from './mazeHooks.ts';
 import {
   m_maze_auto_sweep_tos,
   m_maze_chose_tos,
@@ -212,7 +212,7 @@ export class MazeDataCenter {
   }
 
   checkRedPoint(): void {
-    RedPointMgr.ins.SetRedData(MAZE, 0, Number(mazeHooks.canLendHero()));
+    RedPointMgr.ins.SetRedData(MAZE, 0, Number(RentHeroDataCenter.instance.checkCanSentHero()));
   }
 
   // ---- requests ----

@@ -3,7 +3,6 @@ import type { p_hero } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
-import { mazeHooks } from '../maze/mazeHooks.ts';
 import {
   type m_rent_hero_list_toc,
   m_rent_hero_list_tos,
@@ -83,6 +82,3 @@ export class RentHeroDataCenter {
     send(new m_rent_hero_look_tos({ match_type, hero_id }));
   }
 }
-
-mazeHooks.canLendHero = () => RentHeroDataCenter.instance.checkCanSentHero();
-mazeHooks.showLentHero = (heroId) => RentHeroDataCenter.instance.m_rent_hero_look_tos(heroId);

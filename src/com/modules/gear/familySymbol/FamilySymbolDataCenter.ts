@@ -8,7 +8,6 @@ import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -219,6 +218,4 @@ export class FamilySymbolDataCenter {
   }
 }
 
-goodsHooks.selectedSymbol = () => FamilySymbolDataCenter.instance.selectKindId;
-goodsHooks.canComposeGem = (gem, isSet) => FamilySymbolDataCenter.instance.checkCompose(gem, isSet);
 redPointChecks.familySymbol = { initRedPoint: () => FamilySymbolDataCenter.instance.initRedPoint() };

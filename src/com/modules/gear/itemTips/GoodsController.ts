@@ -5,11 +5,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
+import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
 import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import type { GoodsTipParam } from '#modules/items/goods/GoodsTipsBtnVo';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import {
   type m_item_compose_toc,
   m_item_sale_tos,
@@ -223,7 +223,8 @@ export class GoodsController extends BaseController {
   /** Without the piece, the hero may lose a level of a skill. */
   private unloadEquip({ oid: goods_id, hero_id, kind }: GoodsVO): void {
     const send = () => this.sendSocketMessage(new m_equip_unload_tos({ hero_id, goods_id }));
-    if (!ItemConst.isEquip(kind) || !goodsHooks.warnsOfLostSkill(hero_id, send)) send();
+    const isAsked = ItemConst.isEquip(kind) && SkillDataCenter.ins.checkSkillLvChangeWhenEquipUnload(hero_id, send);
+    if (!isAsked) send();
   }
 
   private loadLordEquip({ vo }: { vo: GoodsVO }): void {

@@ -5,7 +5,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsTipsBtnVo } from '#modules/items/goods/GoodsTipsBtnVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { goodsHooks } from '#modules/items/goods/goodsHooks';
+import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { activityHooks } from '#modules/start/mission/activityHooks';
 import { isActivityOpen } from '#modules/start/mission/isActivityOpen';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -39,7 +39,7 @@ function use(vo: GoodsVO, count: number): boolean {
     return false;
   }
   const send = () => DispatchManager.dispatchEvent(ModuleCommand.REQUEST_USE_ITEM, [vo, count]);
-  if (vo.kind === ItemConst.KIND_PANDORAS_BOX && goodsHooks.hasDoubleRecharge()) {
+  if (vo.kind === ItemConst.KIND_PANDORAS_BOX && RechargeDataCenter.instance.isShopGoodsHaveDouble) {
     TipsUtil.showDialog(null, '您尚有未充值的双倍额度，使用后将重置所有的档位，是否继续？', '提示', send);
   } else send();
   return true;

@@ -3,9 +3,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { send } from '#core/net/send';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { m_item_sale_tos } from '#modules/items/goods/goodsMessages';
 import { TipsUtil } from '#ui/TipsUtil';
+import { FamilySymbolDataCenter } from '../familySymbol/FamilySymbolDataCenter.ts';
 import { m_bingfu_operate_tos } from '../familySymbol/familySymbolMessages.ts';
 
 declare module '#core/EventData' {
@@ -26,7 +26,7 @@ export const symbolActions: readonly [event: number | string, action: (vo: Goods
   [ModuleCommand.REQUEST_SYMBOL, ({ nation, oid }) => operate(operation.load, nation, oid)],
   [
     ModuleCommand.REQUEST_UNLOAD_SYMBOL_GEM,
-    ({ oid }) => operate(operation.takeGemOff, goodsHooks.selectedSymbol(), oid),
+    ({ oid }) => operate(operation.takeGemOff, FamilySymbolDataCenter.instance.selectKindId, oid),
   ],
   [ModuleCommand.REQUEST_REPLACE_GEM, ({ item }) => raise(ModuleCommand.OPEN_FAMILY_SYMBOL_GEM_DIALOG, item.kind)],
   [ModuleCommand.REQUEST_EQUIP_GOODS_GEM, (gem) => raise(ModuleCommand.REQUEST_SYMBOL_GEM_CHANGE, gem)],

@@ -5,7 +5,6 @@ import { lateDialogs } from '#core/lateDialogs';
 import { answerAnew } from '#core/owed';
 import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
@@ -27,7 +26,6 @@ import type {
 const dialogs = lateDialogs(() => import('./dialogs.ts'));
 
 wearers.lord = { getEquipGoodsVo: (kind) => MasterEquipManager.instance.getEquipGoodsVo(kind) };
-goodsHooks.canComposeLordEquip = (kind) => MasterEquipManager.instance.isCanComposeEquip(kind);
 answerAnew(redPointChecks, 'lordEquip', () => MasterEquipDataCenter.instance);
 
 /** Several refines follow one another: one pop-up tells of all their suits. */

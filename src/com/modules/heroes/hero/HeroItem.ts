@@ -11,10 +11,10 @@ import { HeroItemUI } from '#res/hero/HeroItemUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { HeroSkinDataCenter } from '../heroSkin/HeroSkinDataCenter.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 import { HeroDebrisDataCenter } from './HeroDebrisDataCenter.ts';
 import { HeroGetBoxView } from './HeroGetBoxView.ts';
-import { heroHooks } from './heroHooks.ts';
 
 /** Whatever a screen knows a hero by: its record, that of another player's or the maze's hero, its type. */
 export type HeroCardData = p_hero | p_hero_profile | p_maze_hero | ConfigManager.cfg_hero_base | number | null;
@@ -253,7 +253,7 @@ export class HeroItem extends HeroItemUI {
     const { hero_id, type_id } = this.hero;
     const heroes = HeroDataCenter.instance;
     const canGrow = heroes.isFighting(hero_id) && heroes.isCanUpdate(hero_id).bol;
-    this.SetRedPoint(this, canGrow || heroHooks.typeWithNewSkin() === type_id);
+    this.SetRedPoint(this, canGrow || HeroSkinDataCenter.instance.skin_activite_heroId === type_id);
   }
 
   override SetRedPoint(parent: HeroItem, isRed: boolean): void {

@@ -11,8 +11,6 @@ export const heroHooks = {
   getMatchTypeByHeroId: owedBy('match', (_heroId: number): number => 0),
   /** Stands in the squad of this match; he may be in those of others, too. */
   isInSquad: owedBy('match', (_heroId: number, _matchType: number): boolean => false),
-  /** The hero type that has a skin which the player hasn't seen yet; 0 for none. */
-  typeWithNewSkin: owedBy('heroSkin', (): number => 0),
   /** The halo of a nation can be made stronger. */
   canRaiseHalo: owedBy('masterHalo', (): boolean => false),
 };

@@ -6,7 +6,6 @@ import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
-import { heroHooks } from '../hero/heroHooks.ts';
 import { m_hero_skin_info_tos, m_hero_skin_load_tos, type p_hero_skin } from './heroSkinMessages.ts';
 
 const { ACT_HERO_LIST } = PanelEventConstants;
@@ -76,5 +75,3 @@ export class HeroSkinDataCenter {
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_SKIN_RED_POINT);
   }
 }
-
-heroHooks.typeWithNewSkin = () => HeroSkinDataCenter.instance.skin_activite_heroId;

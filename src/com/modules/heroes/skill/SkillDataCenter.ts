@@ -6,7 +6,6 @@ import type { p_hero, p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
-import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { TipsUtil } from '#ui/TipsUtil';
 import { heroHooks } from '../hero/heroHooks.ts';
 
@@ -134,6 +133,3 @@ function changeOf({ key, val }: p_kv, before: readonly p_kv[]): SkillActiveOrLvU
 function announce(change: SkillActiveOrLvUpVo): void {
   TipsUtil.setPopUpWindows(ModuleCommand.OPEN_SKILL_ACTIVE_OR_LV_UP_DIALOG, change, 0, true);
 }
-
-goodsHooks.warnsOfLostSkill = (heroId, takeOff) =>
-  SkillDataCenter.ins.checkSkillLvChangeWhenEquipUnload(heroId, takeOff);

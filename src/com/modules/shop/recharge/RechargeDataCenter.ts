@@ -3,7 +3,6 @@ import { request } from '#core/net/send';
 import { sendSurely } from '#core/net/sendSurely';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
-import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { tipsHooks } from '#ui/tipsHooks';
 import {
   m_payment_confirm_tos,
@@ -105,5 +104,4 @@ Object.defineProperty(globalThis, 'BundleRechargeDataCenter', {
   configurable: true,
 });
 
-goodsHooks.hasDoubleRecharge = () => RechargeDataCenter.instance.isShopGoodsHaveDouble;
 tipsHooks.hasFirstRechargeReward = () => RechargeDataCenter.instance.firstPay.hasReward();

@@ -11,8 +11,8 @@ import { MazeHeroDialogUI } from '#res/maze/MazeHeroDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { RentHeroDataCenter } from '../../rentHero/RentHeroDataCenter.ts';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
-import { mazeHooks } from '../mazeHooks.ts';
 import { MazeHeroItemSmall } from '../view/MazeHeroItemSmall.ts';
 
 type Entry = p_hero | p_maze_hero;
@@ -82,7 +82,7 @@ export class MazeHeroDialog extends MazeHeroDialogUI {
   private look({ data }: UIListItemData<Entry>): void {
     this.heroes.SetIndex(-1);
     const { hero_id } = heroOf(data);
-    if (MazeDataCenter.instance.isMazeBorrowHero(hero_id)) mazeHooks.showLentHero(hero_id);
+    if (MazeDataCenter.instance.isMazeBorrowHero(hero_id)) RentHeroDataCenter.instance.m_rent_hero_look_tos(hero_id);
     else this.dispatchEvent(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG, data);
   }
 

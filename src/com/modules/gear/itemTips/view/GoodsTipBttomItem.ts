@@ -2,11 +2,12 @@ import { UrlConfig } from '#core/UrlConfig';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import type { GoodsTipsBtnVo, TipButtonParams } from '#modules/items/goods/GoodsTipsBtnVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { GoodsTipBttomItemUI } from '#res/bag/GoodsTipBttomItemUI';
 import { emphasize } from '#ui/emphasize';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { FamilySymbolDataCenter } from '../../familySymbol/FamilySymbolDataCenter.ts';
 import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
+import { MasterEquipManager } from '../../master/MasterEquipManager.ts';
 
 const cost = 1;
 
@@ -38,6 +39,6 @@ function isPointedOut({ labelName, params }: GoodsTipsBtnVo, vo: GoodsVO): boole
   }
   if (labelName === '装 备') return vo.isStone || vo.isSymbol;
   if (labelName !== '合 成') return false;
-  if (vo.isStone) return goodsHooks.canComposeGem(vo, params?.isEquip ?? false);
-  return vo.isRoleEquip && goodsHooks.canComposeLordEquip(params?.vo?.kind ?? vo.kind);
+  if (vo.isStone) return FamilySymbolDataCenter.instance.checkCompose(vo, params?.isEquip);
+  return vo.isRoleEquip && MasterEquipManager.instance.isCanComposeEquip(params?.vo?.kind ?? vo.kind);
 }

@@ -24,10 +24,10 @@ import { TabPageWItem } from '#ui/TabPageWItem';
 import { UILabel } from '#ui/UILabel';
 import { UITab } from '#ui/UITab';
 import type { TabPage, TabPageClass } from '#ui/UITabData';
+import { HeroSkinDataCenter } from '../../heroSkin/HeroSkinDataCenter.ts';
 import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { isOfNation } from '../HeroRoster.ts';
-import { heroHooks } from '../heroHooks.ts';
 import { totemDot } from '../lineUpDots.ts';
 import { calmMs } from '../view/GrowthButton.ts';
 import { HeroFightSoulEquipSlotListView } from '../view/HeroFightSoulEquipSlotListView.ts';
@@ -341,7 +341,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     this.tabs.itemList.forEach((view, tab) => {
       view.SetRedPoint(view, isOwn && reds[tab]!());
     });
-    this.SetRedPoint(this.skinbtn, heroHooks.typeWithNewSkin() === hero.type_id);
+    this.SetRedPoint(this.skinbtn, HeroSkinDataCenter.instance.skin_activite_heroId === hero.type_id);
     this.SetRedPoint(this.tuteng, RedPointMgr.ins.IsCheckRedPoint(ACT_HERO_LIST, totemDot));
   }
 

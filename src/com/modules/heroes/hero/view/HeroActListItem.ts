@@ -3,10 +3,10 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { engine } from '#engine/Engine';
 import type { RedPointVo } from '#ui/RedPointVo';
+import { HeroSkinDataCenter } from '../../heroSkin/HeroSkinDataCenter.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroCall, type HeroCardData, type HeroCardLook, type HeroItem } from '../HeroItem.ts';
 import { HeroItemBig } from '../HeroItemBig.ts';
-import { heroHooks } from '../heroHooks.ts';
 
 const turnMs = 2400;
 const fadeMs = 1200;
@@ -50,7 +50,10 @@ export class HeroActListItem extends HeroItemBig {
   override SetRedPoint(parent: HeroItem, isRed: boolean): void {
     const { hero } = this;
     const growsAlone = !hero || !HeroDataCenter.checkIsInTemple(hero);
-    super.SetRedPoint(parent, isRed && (growsAlone || heroHooks.typeWithNewSkin() === hero.type_id));
+    super.SetRedPoint(
+      parent,
+      isRed && (growsAlone || HeroSkinDataCenter.instance.skin_activite_heroId === hero.type_id),
+    );
   }
 
   override setItemData(data: HeroCardData, look: HeroCardLook | null = null): void {
