@@ -6,6 +6,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import type { EventName } from '#core/EventData';
 import { forgetRole } from '#core/perRole';
+import { readAs } from '#core/reading';
 import { provideRoleState, roleState } from '#core/roleState';
 import { Sprite } from '#engine/display/Sprite';
 import { picture, serveContent } from '#test/fakeContent';
@@ -62,6 +63,18 @@ test('a place changes at once, its panel once for many reports', () => {
   expect(red.IsCheckRedPoint(ARENA_COMMON)).toBe(false);
   play.wait(1000);
   expect(panels).toEqual([2, 0]);
+});
+
+test("whoever shows a panel's dot hears when its counts change, and only then", () => {
+  const heard: EventName[] = [];
+  readAs({ hear: (event) => heard.push(event) }, () => red.IsCheckRedPoint(ARENA_COMMON, 3));
+  let news = 0;
+  for (const event of new Set(heard)) DispatchManager.addEventListener(event, listener, () => news++);
+  red.SetRedData(MAZE, 3, 1);
+  expect(news).toBe(0);
+  red.SetRedData(ARENA_COMMON, 3, 1);
+  red.SetRedData(ARENA_COMMON, 3, 1);
+  expect(news).toBe(1);
 });
 
 test('a closed system stays dark until a new level opens it, and main tabs follow', () => {

@@ -6,6 +6,7 @@ import type { EventName } from '#core/EventData';
 import { GameValues } from '#core/GameValues';
 import { hooks } from '#core/hooks';
 import { perRole } from '#core/perRole';
+import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { TimerUtils } from '#core/TimerUtils';
 import type { Sprite } from '#engine/display/Sprite';
@@ -56,6 +57,7 @@ export class RedPointMgr {
   }
 
   getRedVo(panelId: number, subId = 0): RedPointVo | null {
+    changesWith(newsOf(panelId));
     return this.redPoingDic.get(panelId)?.get(subId) ?? null;
   }
 
@@ -74,7 +76,7 @@ export class RedPointMgr {
     for (const { eventId, redId } of this.entriesOf(panelId)) this.SetRedData(eventId, redId, 0);
   }
 
-  /** Stores a count without telling anybody. */
+  /** Stores a count. Only those who show it hear of that. */
   SaveRedData(panelId: number, subId: number, count = 0): RedPointVo {
     let panel = this.redPoingDic.get(panelId);
     if (!panel) {
@@ -86,7 +88,10 @@ export class RedPointMgr {
       entry = new RedPointVo(panelId, subId);
       panel.set(subId, entry);
     }
-    entry.redCount = count;
+    if (entry.redCount !== count) {
+      entry.redCount = count;
+      DispatchManager.dispatchEvent(newsOf(panelId));
+    }
     return entry;
   }
 
@@ -210,9 +215,13 @@ export class RedPointMgr {
   }
 
   private entriesOf(panelId: number): RedPointVo[] {
+    changesWith(newsOf(panelId));
     return [...(this.redPoingDic.get(panelId)?.values() ?? [])];
   }
 }
+
+/** Tells those who have read a panel's counts while drawing that one of them is another. */
+const newsOf = (panelId: number) => `${ModuleCommand.RED_CHILD_CHANGE}_${panelId}`;
 
 const menuEvent = (panelId: number) => `${ModuleCommand.RED_MENU_CHANGE}_${panelId}`;
 

@@ -313,7 +313,10 @@ function mark(redPoint: number, count: number | boolean): boolean {
   return Number(count) > 0;
 }
 
-hooks.progress.campaignPass = () => GuaJiDataCenter.instance.curPass;
+hooks.progress.campaignPass = () => {
+  changesWith(ModuleCommand.UPDATE_MAIN_BATTLE_INFO);
+  return GuaJiDataCenter.instance.curPass;
+};
 hooks.progress.freeSkips = () => GuaJiDataCenter.instance.finish_times;
 hooks.fights = GuaJiDataCenter;
 battleHooks.currentPass = () => GuaJiDataCenter.instance.main_battle;

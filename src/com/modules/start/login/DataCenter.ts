@@ -198,7 +198,8 @@ export class DataCenter {
   }
 
   static get vipLevel(): number {
-    return DataCenter.amounts?.vip_level ?? 0;
+    changesWith(ModuleCommand.ATTR_CHANGE_VIP_LEVEL);
+    return DataCenter._user?.attr.vip_level ?? 0;
   }
 
   static get myPaymoney(): number {
