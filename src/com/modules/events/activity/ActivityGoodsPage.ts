@@ -13,11 +13,7 @@ import { ActivityShopItem } from './ActivityShopItem.ts';
 
 /** A page that sells the goods of its activity. */
 export abstract class ActivityGoodsPage extends ActivityPage(LimitTimeActivityViewUI) {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO,
-    ModuleCommand.GOODS_UPDATE,
-    ModuleCommand.ROLE_CURRENCY_CHANGE,
-  ];
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO, ModuleCommand.ROLE_CURRENCY_CHANGE];
 
   private goods!: UIList<ActivityShopItem>;
 

@@ -3,7 +3,7 @@ import { ActivityPage, type EventScreen } from '../timeActivity/ActivityPage.ts'
 import { PrepareDataCenter } from './PrepareDataCenter.ts';
 
 /** All screens of the preparation draw anew with any of its answers. */
-export const prepareNews = [ModuleCommand.UPDATE_PREPARE_SGIN_INFO, ModuleCommand.GOODS_UPDATE];
+export const prepareNews = [ModuleCommand.UPDATE_PREPARE_SGIN_INFO];
 
 /** A page of the preparation. All of them end together. */
 export function PreparePage<Screen extends EventScreen>(Base: Screen) {

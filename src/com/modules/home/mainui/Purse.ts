@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
@@ -6,14 +5,13 @@ import { dialogs } from '#engine/ui/dialogs';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { PurseUI } from '#res/mainui/PurseUI';
 import { BaseDialog } from '#ui/BaseDialog';
+import { drawReading } from '#ui/drawReading';
 import { TopInsAuto } from '#ui/TopInsAuto';
 
 const margin = 8;
 
 /** What the player has of the two items that a screen deals in, on the screen itself: it covers the main screen's bar. */
 export class Purse extends PurseUI {
-  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE, ModuleCommand.ROLE_ATTR_CHANGE];
-
   private types!: readonly [number, number];
 
   protected override initData(): void {
@@ -24,7 +22,7 @@ export class Purse extends PurseUI {
 
   show(types: readonly [number, number]): void {
     this.types = types;
-    this.Refresh();
+    drawReading(this, () => this.Refresh());
   }
 
   protected override Refresh(): void {

@@ -47,7 +47,7 @@ const rewardScale = 0.82;
 /** The arena: the ladder with the player's opponents, and everything that belongs to it. */
 export class ArenaDialog extends ArenaDialogUI {
   static override readonly wideLayout: WideLayout = { hasSides: true };
-  static override readonly redrawsOn = [ModuleCommand.ATTR_CHANGE_PRESTIGE, ModuleCommand.GOODS_UPDATE];
+  static override readonly redrawsOn = [ModuleCommand.ATTR_CHANGE_PRESTIGE];
 
   private ladder!: ArenaLadder;
   private rewards!: UIGoodsListViewH;

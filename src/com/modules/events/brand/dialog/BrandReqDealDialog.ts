@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
@@ -16,8 +15,6 @@ const coloured = (card: number) => ColorUtil.GetColorHtml(characterOf(card), tex
 
 /** Offers one of the player's cards for another one. */
 export class BrandReqDealDialog extends BrandReqDealDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE];
-
   private wishes!: UIList<BrandGoodsItem>;
   private own!: UIList<BrandGoodsItem>;
   /** The cards wanted and given; 0 for none. */

@@ -15,7 +15,6 @@ export class BrandDuiHuanView extends BrandDuiHuanViewUI {
   static override readonly redrawsOn = [
     ModuleCommand.UPDATE_BRAND_ACTIVITY_MISSION,
     ModuleCommand.UPDATE_BRAND_EXCHANGE_LIST,
-    ModuleCommand.GOODS_UPDATE,
   ];
 
   private cards!: UIList<BrandNumItem>;

@@ -24,11 +24,7 @@ const darkAlpha = 0.35;
 /** The puzzle: a tap on a dark piece lights it, for an item of its column. */
 export class LimitPuzzleView extends ActivityPage(LimitPuzzleViewUI) {
   static readonly subTypes = [ActSubType.PUZZLE];
-  static override readonly redrawsOn = [
-    ModuleCommand.PUZZLE_ACTIVITY_INFO_TOC,
-    ModuleCommand.UPDATE_PUZLE_SUB_MISSION,
-    ModuleCommand.GOODS_UPDATE,
-  ];
+  static override readonly redrawsOn = [ModuleCommand.PUZZLE_ACTIVITY_INFO_TOC, ModuleCommand.UPDATE_PUZLE_SUB_MISSION];
 
   private pieces!: readonly Image[];
   private goods!: UIList<LimitPuzzleGoodsItem>;

@@ -16,11 +16,7 @@ const { KEY_DENG_MI, KEY_MISSION_SHOP } = SpringShopConsts;
 
 /** Riddles, whose scores bring gifts and buy goods. */
 export class SpringShopMissionView extends SpringShopMissionViewUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_SPRING_ACT_GIFT,
-    ModuleCommand.GOODS_UPDATE,
-    ModuleCommand.ROLE_ATTR_CHANGE,
-  ];
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_SPRING_ACT_GIFT, ModuleCommand.ROLE_ATTR_CHANGE];
 
   private tabs!: ReturnType<typeof innerTabs>;
 

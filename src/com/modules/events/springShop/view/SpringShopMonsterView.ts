@@ -21,11 +21,7 @@ const monster = '11067';
 
 /** The Nian monster: players fight it themselves, or let their heroes do it. */
 export class SpringShopMonsterView extends SpringShopMonsterViewUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.GOODS_UPDATE,
-    ModuleCommand.UPDATE_SPRING_ACT_GIFT,
-    ModuleCommand.UPDATE_SPRING_ACT_INFO,
-  ];
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_SPRING_ACT_GIFT, ModuleCommand.UPDATE_SPRING_ACT_INFO];
 
   private rewards!: UIGoodsListViewH;
 

@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActSubType } from '#core/constants/ActSubType';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -14,7 +13,6 @@ import { leaveHub } from '../leaveHub.ts';
 /** Fights drop something more these days, which a shop takes. */
 export class TimeActDropSubView extends ActivityPage(TimeActDropSubViewUI) {
   static readonly subTypes = [ActSubType.LIMIT_TIME_DROP];
-  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE];
 
   private rewards!: UIGoodsListViewH;
 

@@ -17,7 +17,7 @@ type Row = ItemView<UIListItemData<OwnedEquip>>;
 
 /** All equipment of the player: what the line-up wears, what other heroes wear, and the bag. */
 export class EquipListView extends EquipListViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FORGE_INFO, ModuleCommand.GOODS_UPDATE];
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FORGE_INFO];
 
   private pieces!: UIList<Row>;
 

@@ -19,7 +19,6 @@ const training = 2;
 export class EquipRideListView extends EquipRideListViewUI {
   static override readonly redrawsOn = [
     ModuleCommand.UPDATE_FORGE_INFO,
-    ModuleCommand.GOODS_UPDATE,
     ModuleCommand.RIDE_UPDATE_TUJIAN_INFO,
     ModuleCommand.RIDE_UPDATE_SUCCESS,
     ModuleCommand.RIDE_UPDATE_FAILED,

@@ -18,8 +18,6 @@ const edge = 40;
 
 /** Where an item comes from: boxes in the bag that hold it, then the systems that give it. */
 export class GoodsPathDialog extends GoodsPathDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE];
-
   protected goodsVo!: GoodsVO;
   private paths!: UIList<GoodsPathItem>;
 

@@ -20,7 +20,7 @@ declare module '#core/EventData' {
 
 /** Turns a piece, worn or in the bag, into the next better one. Stays open until the server has answered. */
 export class MasterEquipComposeDialog extends MasterEquipComposeDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE, ModuleCommand.UPDATE_ROLE_EQUIP_INFO];
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_ROLE_EQUIP_INFO];
 
   private composeVo!: RoleEquipComposeVo | null;
   private kind!: number;

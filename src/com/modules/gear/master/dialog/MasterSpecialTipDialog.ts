@@ -16,11 +16,7 @@ const allSkills = 0;
 
 /** The worn mirror or kit, with the skills that it teaches. */
 export class MasterSpecialTipDialog extends MasterSpecialTipDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.ROLE_EQUIP_UP_SKILL,
-    ModuleCommand.UPDATE_ROLE_EQUIP_INFO,
-    ModuleCommand.GOODS_UPDATE,
-  ];
+  static override readonly redrawsOn = [ModuleCommand.ROLE_EQUIP_UP_SKILL, ModuleCommand.UPDATE_ROLE_EQUIP_INFO];
 
   private vo!: GoodsVO;
 

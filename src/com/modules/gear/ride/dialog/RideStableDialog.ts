@@ -10,11 +10,7 @@ import { RideDataCenter, StableWork } from '../RideDataCenter.ts';
 
 /** Raises the level of the stable: more of its mounts are noble, and they are trained sooner. */
 export class RideStableDialog extends RideStableDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.RIDE_STABLE_UPDATE,
-    ModuleCommand.GOODS_UPDATE,
-    ModuleCommand.ROLE_CURRENCY_CHANGE,
-  ];
+  static override readonly redrawsOn = [ModuleCommand.RIDE_STABLE_UPDATE, ModuleCommand.ROLE_CURRENCY_CHANGE];
 
   protected override initData(): void {
     this.resName = UrlConfig.RIDE_STABLE_RES;

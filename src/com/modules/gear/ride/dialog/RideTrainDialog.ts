@@ -20,11 +20,7 @@ const grainPack = 9221001;
 
 /** Trains new mounts: begins, speeds up, and collects them when they are ready. */
 export class RideTrainDialog extends RideTrainDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.RIDE_STABLE_UPDATE,
-    ModuleCommand.GOODS_UPDATE,
-    ModuleCommand.ROLE_CURRENCY_CHANGE,
-  ];
+  static override readonly redrawsOn = [ModuleCommand.RIDE_STABLE_UPDATE, ModuleCommand.ROLE_CURRENCY_CHANGE];
 
   private bar!: UIProgressBar;
 

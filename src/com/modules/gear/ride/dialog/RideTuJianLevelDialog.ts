@@ -24,7 +24,7 @@ declare module '#core/EventData' {
 
 /** The mounts' collection book: pairs of mounts, whose levels make all heroes stronger. */
 export class RideTuJianLevelDialog extends RideTuJianLevelDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.RIDE_UPDATE_TUJIAN_INFO, ModuleCommand.GOODS_UPDATE];
+  static override readonly redrawsOn = [ModuleCommand.RIDE_UPDATE_TUJIAN_INFO];
 
   private pages!: UIPageView<RideTuJianLevelItem>;
   private attributes!: UIList<CommonAttrBaseItem>;

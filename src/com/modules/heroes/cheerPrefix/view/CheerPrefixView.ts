@@ -31,7 +31,6 @@ export class CheerPrefixView extends CheerPrefixViewUI {
   static override readonly redrawsOn = [
     ModuleCommand.CHEER_PREFIX_UPDATE,
     ModuleCommand.ATTR_CHANGE_PREFIX,
-    ModuleCommand.GOODS_UPDATE,
     ModuleCommand.ATTR_CHANGE_POWER,
   ];
 

@@ -15,7 +15,7 @@ import { HeroDebrisGoodsItem, useOfChips } from './HeroDebrisGoodsItem.ts';
 
 /** The chips of heroes that the player has. They compose a hero, and later raise its star. */
 export class HeroDebrisView extends HeroDebrisViewUI {
-  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE, ModuleCommand.REFRESH_HERO_INFO];
+  static override readonly redrawsOn = [ModuleCommand.REFRESH_HERO_INFO];
 
   private chips!: UIList<HeroDebrisGoodsItem>;
   private progress!: UIProgressBar;

@@ -32,8 +32,6 @@ const worthOf = ({ item, num }: GoodsVO) => item.sell_price * num;
 
 /** Sells hero chips that the player doesn't need. */
 export class HeroSellDialog extends EquipSellDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE];
-
   private offered!: readonly GoodsVO[];
   /** Stacks, by their ids: what is in them may change meanwhile. */
   private ticked!: Set<number>;

@@ -18,7 +18,7 @@ const { TAB_LEVEL_UP, TAB_LEVEL_STAR, TAB_XI_LIAN } = HeroSoulDataCenter;
 
 /** A war soul with its level, its star and its skill. */
 export class HeroSoulStrengthDialog2 extends HeroSoulStrengthDialog2UI {
-  static override readonly redrawsOn = [ModuleCommand.HERO_SOUL_OPERATE_SUCC, ModuleCommand.GOODS_UPDATE];
+  static override readonly redrawsOn = [ModuleCommand.HERO_SOUL_OPERATE_SUCC];
 
   private shown!: ShownSoul;
   private tabs!: UITab<TabPageWItem>;

@@ -24,7 +24,6 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
   static override readonly redrawsOn = [
     ModuleCommand.M_TOTEM_INFO_TOC,
     ModuleCommand.M_TOTEM_UPGRADE_TOC,
-    ModuleCommand.GOODS_UPDATE,
     ModuleCommand.ROLE_CURRENCY_CHANGE,
   ];
 

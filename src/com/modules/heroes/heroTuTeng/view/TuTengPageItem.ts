@@ -11,7 +11,6 @@ export class TuTengPageItem extends TuTengPageItemUI {
   static override readonly redrawsOn = [
     ModuleCommand.M_TOTEM_INFO_TOC,
     ModuleCommand.M_TOTEM_UPGRADE_TOC,
-    ModuleCommand.GOODS_UPDATE,
     ModuleCommand.ROLE_CURRENCY_CHANGE,
   ];
 

@@ -19,11 +19,7 @@ declare module '#core/EventData' {
 
 /** What the next level of a hero's biography takes and gives. */
 export class LieZhuanRoleUpdateDialog extends LieZhuanRoleUpdateDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.LIE_ZHUAN_INFO,
-    ModuleCommand.LIE_ZHUAN_UPDATE,
-    ModuleCommand.GOODS_UPDATE,
-  ];
+  static override readonly redrawsOn = [ModuleCommand.LIE_ZHUAN_INFO, ModuleCommand.LIE_ZHUAN_UPDATE];
 
   private opened!: LieZhuanRoleVo;
   private progress!: UIProgressBar;

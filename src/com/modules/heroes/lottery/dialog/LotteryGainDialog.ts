@@ -54,8 +54,6 @@ const heroShowMs = 2200;
  * Drawing again shows the new results in the same dialog.
  */
 export class LotteryGainDialog extends LotteryGainPanelUI {
-  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE];
-
   private result!: DrawResult | null;
   /** One for each box that was ever filled. */
   private cards!: Map<Box, LotteryGainItem>;

@@ -21,7 +21,6 @@ export class LotteryDrawsView extends LotteryDrawsViewUI {
     // The draws that the reveal has shown count by now.
     ModuleCommand.ON_LOTTERY_GAIN_DIALOG_CLOSE,
     ModuleCommand.UPDATE_QUICK_SHOP,
-    ModuleCommand.GOODS_UPDATE,
     ModuleCommand.ROLE_CURRENCY_CHANGE,
   ];
 

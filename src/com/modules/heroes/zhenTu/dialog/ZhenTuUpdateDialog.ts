@@ -29,7 +29,7 @@ declare module '#core/EventData' {
 
 /** Learns the entries of a chapter, and gives them stars. */
 export class ZhenTuUpdateDialog extends ZhenTuUpdateDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ZHEN_TU_INFO, ModuleCommand.GOODS_UPDATE];
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_ZHEN_TU_INFO];
 
   private chapter!: number;
   private entries!: UIList<ZhenTuUpdateItem>;

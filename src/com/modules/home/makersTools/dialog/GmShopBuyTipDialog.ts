@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -18,8 +17,6 @@ const mostAtOnce = 1_800_000_000;
 
 /** Asks how many of an item are wanted. It stays open for more. */
 export class GmShopBuyTipDialog extends GmShopBuyTipDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE];
-
   private shopItem!: GoodsVO;
   private buyNum!: number;
 

@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
@@ -31,8 +30,6 @@ const allItems = 0;
 
 /** Everything that the player owns, page by page. A tab of the main screen: it is made once and kept. */
 export class BagDialog extends BagUI {
-  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE];
-
   private goods!: UIList<GoodsBigItem>;
   private pages!: UITab<TabPageWItem>;
 

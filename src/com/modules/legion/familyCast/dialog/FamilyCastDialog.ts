@@ -6,11 +6,7 @@ import { FamilyCastPosItem } from '../view/FamilyCastPosItem.ts';
 
 /** The statue by day: its parts, which the members cast. */
 export class FamilyCastDialog extends FamilyCastDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_FAMILY_CAST_INFO,
-    ModuleCommand.ON_FAMILY_CAST_ROLE_TOC,
-    ModuleCommand.GOODS_UPDATE,
-  ];
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_CAST_INFO, ModuleCommand.ON_FAMILY_CAST_ROLE_TOC];
 
   private parts!: readonly FamilyCastPosItem[];
   /** The statue hadn't shown itself yet when the screen was opened. */

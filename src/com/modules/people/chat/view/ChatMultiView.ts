@@ -19,8 +19,6 @@ const emotes = 0;
 
 /** Emotes and items that the player puts into what he writes. */
 export class ChatMultiView extends chat_multi_viewUI {
-  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE];
-
   private tabs!: UITab<TabPageWItem>;
   private emotes!: UIList<ChatEmoteItem>;
   private goods!: UIList<ChatGoodsItem>;

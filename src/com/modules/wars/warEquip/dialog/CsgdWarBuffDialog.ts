@@ -27,7 +27,6 @@ export class CsgdWarBuffDialog extends CsgdWarBuffDialogUI {
     ModuleCommand.M_CSGD_WAR_BUFF_INFO_TOC,
     ModuleCommand.M_CSGD_WAR_BUFF_UPGRADE_TOC,
     ModuleCommand.M_CSGD_WAR_TOTEM_ACTIVE_TOC,
-    ModuleCommand.GOODS_UPDATE,
     ModuleCommand.ROLE_ATTR_CHANGE,
   ];
 

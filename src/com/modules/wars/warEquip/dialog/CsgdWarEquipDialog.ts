@@ -22,7 +22,6 @@ export class CsgdWarEquipDialog extends CsgdWarEquipDialogUI {
   static override readonly redrawsOn = [
     ModuleCommand.CROSSREALM_WAR_UPDATE_EQUIP_INFO,
     ModuleCommand.CROSSREALM_WAR_EQUIP_DECOMPOSE,
-    ModuleCommand.GOODS_UPDATE,
     ModuleCommand.ROLE_ATTR_CHANGE,
   ];
 

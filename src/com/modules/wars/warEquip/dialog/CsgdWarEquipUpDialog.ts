@@ -19,11 +19,7 @@ const equipment = () => WarEquipDataCenter.instance;
 
 /** A worn piece: it can rise by a colour, give way to another one, or go back into the bag. */
 export class CsgdWarEquipUpDialog extends CsgdWarEquipUpDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.CROSSREALM_WAR_UPDATE_EQUIP_INFO,
-    ModuleCommand.GOODS_UPDATE,
-    ModuleCommand.ROLE_ATTR_CHANGE,
-  ];
+  static override readonly redrawsOn = [ModuleCommand.CROSSREALM_WAR_UPDATE_EQUIP_INFO, ModuleCommand.ROLE_ATTR_CHANGE];
 
   private kind!: number;
   private gains!: UIList<CsgdWarEquipAttrItem>;

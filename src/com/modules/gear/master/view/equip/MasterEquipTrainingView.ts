@@ -31,7 +31,7 @@ interface TrainedPlaces {
 
 /** Raises the places of the lord's equipment one by one, in one of the two ways. */
 export abstract class MasterEquipTrainingView extends MasterEquipStrengthViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ROLE_EQUIP_INFO, ModuleCommand.GOODS_UPDATE];
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_ROLE_EQUIP_INFO];
 
   protected abstract readonly training: Training;
   /** 强化 or 精炼. */
