@@ -7,6 +7,9 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { GameUtil } from '#ui/GameUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { EquipDataCenter } from './gear/equip/EquipDataCenter.ts';
+import { HeroDataCenter } from './heroes/hero/HeroDataCenter.ts';
+import { m_bag_goods_list_toc } from './items/bag/bagMessages.ts';
 import { GoodsChangeManager } from './items/bag/GoodsChangeManager.ts';
 
 const demo = useDemoWorld();
@@ -57,4 +60,25 @@ test('red points go out with the items that they call to spend, and come back wi
   for (const [, caller] of listening.mock.calls) GoodsChangeManager.ins.removeItemChangeAllByCaller(caller);
   listening.mockRestore();
   marking.mockRestore();
+});
+
+test('heroes and their gear grow by many things: however many change at once, they are looked through once', () => {
+  const looks = [
+    vi.spyOn(EquipDataCenter.prototype, 'isAllRedPoint'),
+    vi.spyOn(HeroDataCenter.prototype, 'CheckListRedPoint'),
+  ];
+  const looksSince = (change: () => void) => {
+    for (const look of looks) look.mockClear();
+    change();
+    game.stage.wait(100);
+    return looks.map(({ mock }) => mock.calls.length);
+  };
+  const game = demo.enter();
+  settle(game);
+  const pieces = [ItemConst.COST_JIAN_LIAN_SHI, ItemConst.TREASURE_COMMON].map((typeId) =>
+    gain(game.player, typeId, 1),
+  );
+  expect(looksSince(() => game.server.push(...pieces))).toEqual([1, 1]);
+  // A whole bag may come after the map, and tells of no single item.
+  expect(looksSince(() => game.server.push(new m_bag_goods_list_toc({ bag_id: 9 })))).toEqual([1, 1]);
 });

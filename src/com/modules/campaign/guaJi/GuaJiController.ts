@@ -67,6 +67,7 @@ export class GuaJiController extends BaseController {
     const { MISSION_TYPE_SUB } = MissionConst;
     this.addEventListener(`${ModuleCommand.SIMP_MISSION_LIST}${MISSION_TYPE_SUB}`, this, this.onSubMissions);
     this.addEventListener(`${ModuleCommand.SIMP_MISSION_UPDATE}${MISSION_TYPE_SUB}`, this, this.onSubMission);
+    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => GuaJiDataCenter.instance.isGuaJiRedPoint());
     this.addEventListener(ModuleCommand.LEVEL_UP, this, () => GuaJiDataCenter.instance.checkRedFightStart());
     this.addEventListener(ModuleCommand.HIDE_ALL_UI, this, this.hideScreens);
     this.addEventListenerOnce(ModuleCommand.CHECK_GUAJI_REWARD_FULL, this, this.warnOfFullBox);

@@ -12,7 +12,6 @@ import { DateUtil } from '#core/util/DateUtil';
 import { m_fight_replay_tos } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { heroHooks } from '#modules/heroes/hero/heroHooks';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ArenaDataCenter } from '../arena/ArenaDataCenter.ts';
@@ -225,7 +224,4 @@ function mark(panel: number, redPoint: number, isRed: boolean): number {
 
 heroHooks.getMatchTypeByHeroId = (heroId) => MatchDataCenter.instance.getMatchTypeByHeroId(heroId);
 heroHooks.isInSquad = (heroId, matchType) => MatchDataCenter.instance.isInSquad(heroId, matchType);
-redPointChecks.match = {
-  isSignRed: () => MatchDataCenter.instance.isSignRed(),
-  isSquadRed: () => MatchDataCenter.instance.isSquadRed(),
-};
+heroHooks.checkSquad = () => MatchDataCenter.instance.isSquadRed();

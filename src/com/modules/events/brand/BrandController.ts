@@ -1,8 +1,10 @@
 import { BaseController } from '#core/BaseController';
 import { ActBigType } from '#core/constants/ActBigType';
+import { ItemConst } from '#core/constants/ItemConst';
 import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -32,6 +34,9 @@ export class BrandController extends BaseController {
     });
     this.addEventListener(command.UPDATE_ACTIVITY_SHOP_INFO, this, (bigType: number) => {
       if (bigType === ActBigType.GATHER) BrandDataCenter.instance.isShopRedPoint();
+    });
+    this.addEventListener(command.GOODS_UPDATE, this, ({ kind }: GoodsVO) => {
+      if (kind === ItemConst.COST_BRAND) BrandDataCenter.instance.isRedPoint();
     });
     this.followMissions();
   }

@@ -9,7 +9,6 @@ import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { fetchMission, isReady } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -98,5 +97,3 @@ export class BrandDataCenter {
     'target_id',
   );
 }
-
-redPointChecks.brand = { isRedPoint: () => BrandDataCenter.instance.isRedPoint() };

@@ -32,6 +32,7 @@ export class PrepareController extends BaseController {
     this.registerDialog(PrepareSelfRewardDialog, ModuleCommand.OPEN_PREPARE_SELF_REWARD_DIALOG);
     this.registerDialog(PrepareLotterySelectDialog, ModuleCommand.OPEN_PREPARE_LOTTERY_SELECT_DIALOG);
     askWhileRunning(this, ActBigType.PREPARE);
+    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => PrepareDataCenter.instance.isPrePareLoginRed());
     this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, () => {
       const isOpen = TimeActivityDataCenter.instance.getBigTypeVo(ActBigType.PREPARE) !== undefined;
       if (!isOpen) PrepareDataCenter.instance.onEnded();

@@ -4,7 +4,6 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_item, p_kv, p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
@@ -126,5 +125,3 @@ export class PrepareDataCenter {
   readonly m_armament_activity_sacrifice_op_tos = request(m_armament_activity_sacrifice_op_tos, 'op_type', 'id');
   readonly m_armament_activity_lottery_chose_tos = request(m_armament_activity_lottery_chose_tos, 'chose_id');
 }
-
-redPointChecks.prepare = { isPrePareLoginRed: () => PrepareDataCenter.instance.isPrePareLoginRed() };

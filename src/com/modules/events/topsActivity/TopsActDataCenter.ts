@@ -3,7 +3,6 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { isReady } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_tops_activity_operate_tos, type p_tops_activity } from './topsActivityMessages.ts';
@@ -75,5 +74,3 @@ export class TopsActDataCenter {
     RedPointMgr.ins.SetRedData(PanelEventConstants.TOPS_ACT, TopsActDataCenter.AWARD_RED_ID, owing.length);
   }
 }
-
-redPointChecks.topsAct = { isLoginRed: () => TopsActDataCenter.ins.isLoginRed() };

@@ -9,6 +9,7 @@ const { TopsActivityDialog } = lateDialogs(() => import('./dialogs.ts'));
 export class TopsActivityController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(TopsActivityDialog, ModuleCommand.OPEN_TOPS_ACTIVITY_DIALOG);
+    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => TopsActDataCenter.ins.isLoginRed());
   }
 
   protected override initNetListeners(): void {

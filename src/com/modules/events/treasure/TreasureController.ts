@@ -1,7 +1,9 @@
 import { BaseController } from '#core/BaseController';
 import { ActBigType } from '#core/constants/ActBigType';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { isActivityOpen } from '#modules/start/mission/isActivityOpen';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -16,6 +18,7 @@ import type {
 
 const { TreasureDialog, TreasureDescDialog } = lateDialogs(() => import('./dialogs.ts'));
 
+const tickets: readonly number[] = [ItemConst.TREASURE_COMMON, ItemConst.TREASURE_ADVANCED];
 /** A refresh leaves the lucky score as it is. */
 const keptScore = -1;
 
@@ -26,6 +29,12 @@ export class TreasureController extends BaseController {
       if (isActivityOpen(ActBigType.TREASURE)) this.openDialog(TreasureDialog, param);
     });
     this.registerDialog(TreasureDescDialog, ModuleCommand.TREASURE_DESC_DIALOG);
+    // Draws take tickets, and many at once a VIP level.
+    const count = () => TreasureDataCenter.instance.isRedPoint();
+    this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, count);
+    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, ({ typeId }: GoodsVO) => {
+      if (tickets.includes(typeId)) count();
+    });
   }
 
   protected override initNetListeners(): void {

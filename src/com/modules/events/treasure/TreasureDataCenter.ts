@@ -5,7 +5,6 @@ import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { rewardHooks } from '#modules/items/common/rewardHooks';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
@@ -141,7 +140,6 @@ export class TreasureDataCenter {
   }
 }
 
-redPointChecks.treasure = { isRedPoint: () => TreasureDataCenter.instance.isRedPoint() };
 rewardHooks.treasure = {
   isSingleDraw: () => TreasureDataCenter.num_type === TreasureDataCenter.SINGLE,
   drawAgain(isCommon) {

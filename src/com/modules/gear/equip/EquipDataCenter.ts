@@ -5,12 +5,13 @@ import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { gearHooks } from '#modules/heroes/hero/gearHooks';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { m_item_sale_tos } from '#modules/items/goods/goodsMessages';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { returnsOf } from './decomposition.ts';
 import { EquipForging } from './EquipForging.ts';
@@ -127,7 +128,7 @@ export class EquipDataCenter extends EquipForging {
     const waiting = this.countOnce(() => firstCount((heroId) => this.isHeroEquipRedPoint(heroId)));
     RedPointMgr.ins.SetRedData(PanelEventConstants.FORGE, 0, waiting);
     setRed(EquipDataCenter.RED_LIST, waiting);
-    redPointChecks.hero.CheckHeroInfoRedPoint();
+    HeroDataCenter.instance.CheckHeroInfoRedPoint();
     setRed(
       EquipDataCenter.RED_AWAKEN,
       firstCount((heroId) => this.isJueXingRed(heroId)),
@@ -170,4 +171,4 @@ function firstCount(countOf: (heroId: number) => number): number {
   return 0;
 }
 
-answerAnew(redPointChecks, 'equip', () => EquipDataCenter.instance);
+answerAnew(gearHooks, 'forging', () => EquipDataCenter.instance);

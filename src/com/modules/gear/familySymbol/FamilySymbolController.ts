@@ -75,6 +75,7 @@ export class FamilySymbolController extends BaseController {
   }
 
   private begin(): void {
+    center().initRedPoint();
     this.askForPreview();
     GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
     GoodsChangeManager.ins.addItemListChangeListener(SYMBOL_COST, this, () => center().initRedPoint());

@@ -8,7 +8,6 @@ import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
@@ -217,5 +216,3 @@ export class FamilySymbolDataCenter {
     return RedPointMgr.ins.IsCheckRedPoint(SYMBOL, dotOf(kind));
   }
 }
-
-redPointChecks.familySymbol = { initRedPoint: () => FamilySymbolDataCenter.instance.initRedPoint() };

@@ -4,10 +4,10 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { DataOf } from '#core/EventData';
 import type { p_goods } from '#core/net/sharedRecords';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
+import { EquipDataCenter } from '../equip/EquipDataCenter.ts';
 import {
   type m_equip_auto_reinforce_toc,
   type m_equip_filter_info_toc,
@@ -85,7 +85,7 @@ export class ForgeController extends BaseController {
 
   private onFilters({ filter_list }: m_equip_filter_info_toc): void {
     ForgeDataCenter.instance.filter_list = filter_list;
-    redPointChecks.equip.isAllRedPoint();
+    EquipDataCenter.instance.isAllRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_EQUIP_FILTER_INFO_TOC);
   }
 
@@ -120,6 +120,6 @@ export class ForgeController extends BaseController {
 
   private tellOfForged(): void {
     this.dispatchEvent(ModuleCommand.UPDATE_FORGE_INFO);
-    redPointChecks.equip.isEquipTabRedPoint();
+    EquipDataCenter.instance.isEquipTabRedPoint();
   }
 }

@@ -15,7 +15,6 @@ import { HeroEquipSortVo } from '#modules/heroes/hero/HeroEquipSortVo';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { ForgeLevels } from '#modules/items/goods/ForgeLevels';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -132,17 +131,15 @@ export class ForgeDataCenter extends ForgeLevels {
     this.tellOfWorn();
   }
 
-  /** Red points stand for what is worn, too. */
   tellOfWorn(): void {
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_EQUIP_STATE);
-    redPointChecks.equip.isEquipTabRedPoint();
   }
 
   // ---- better pieces ----
 
   /** Whether anything can be made of a piece right now. */
   GetIsCanUpdate(piece: GoodsVO): boolean {
-    return redPointChecks.equip.isEquipForgeRedPoint(piece.goods) > 0;
+    return gearHooks.forging.isEquipForgeRedPoint(piece.goods) > 0;
   }
 
   /** Whether the bag has something better for the place of a worn piece, or anything at all for an empty place. */

@@ -17,10 +17,10 @@ import {
   type m_item_use_toc,
   m_item_use_tos,
 } from '#modules/items/goods/goodsMessages';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
+import { EquipDataCenter } from '../equip/EquipDataCenter.ts';
 import {
   type m_equip_auto_load_toc,
   type m_equip_auto_unload_toc,
@@ -173,14 +173,14 @@ export class GoodsController extends BaseController {
   }
 
   private onSold(): void {
-    redPointChecks.equip.isRecycleEquipTabRedPoint();
+    EquipDataCenter.instance.isRecycleEquipTabRedPoint();
     this.dispatchEvent(ModuleCommand.GOODS_SALE_UPDATE);
   }
 
   private onComposed({ compose_type, compose_cnt, item_id_list }: m_item_compose_toc): void {
     this.dispatchEvent(ModuleCommand.GOODS_ITEM_COMPOSE);
     if (compose_type === composed.heroPieces) TipsUtil.showTips('武将碎片合成成功！');
-    if (compose_type === composed.items) redPointChecks.equip.isCompoundRedPoint();
+    if (compose_type === composed.items) EquipDataCenter.instance.isCompoundRedPoint();
     else if (compose_type !== composed.others) return;
     const goods = item_id_list.map((typeId) => GoodsVO.GetVoByTypeId(typeId, compose_cnt));
     if (goods.length === 0) return;

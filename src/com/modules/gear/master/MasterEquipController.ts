@@ -1,11 +1,10 @@
 import { BaseController } from '#core/BaseController';
 import type { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
-import { answerAnew } from '#core/owed';
 import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -26,7 +25,6 @@ import type {
 const dialogs = lateDialogs(() => import('./dialogs.ts'));
 
 wearers.lord = { getEquipGoodsVo: (kind) => MasterEquipManager.instance.getEquipGoodsVo(kind) };
-answerAnew(redPointChecks, 'lordEquip', () => MasterEquipDataCenter.instance);
 
 /** Several refines follow one another: one pop-up tells of all their suits. */
 const suitDelay = 2500;
@@ -56,7 +54,10 @@ export class MasterEquipController extends BaseController {
       this.countBase();
       this.countTraining();
     });
-    this.addEventListener(command.ROLE_CURRENCY_CHANGE, this, this.countTraining);
+    this.addEventListener(command.ROLE_CURRENCY_CHANGE, this, (typeId) => {
+      if (typeId === ItemConst.ITEM_KIND_WAR_EXP) this.countBase();
+      this.countTraining();
+    });
   }
 
   protected override initNetListeners(): void {

@@ -12,7 +12,6 @@ import { HeroDebrisDataCenter } from '#modules/heroes/hero/HeroDebrisDataCenter'
 import { heroHooks } from '#modules/heroes/hero/heroHooks';
 import { canPay } from '#modules/items/bag/canPay';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
@@ -176,7 +175,7 @@ export class MasterHaloDataCenter {
 
   checkRed(): void {
     RedPointMgr.ins.SetRedData(PanelEventConstants.MASTER_HALO, MasterHaloDataCenter.TYPE_HUAN, this.raisable);
-    redPointChecks.hero.CheckLineUpInitialRedPoint();
+    HeroDataCenter.instance.CheckLineUpInitialRedPoint();
   }
 }
 

@@ -112,16 +112,20 @@ export class HeroController extends BaseController {
       this.addEventListener(event, this, () => HeroDataCenter.instance.CheckLineUpInitialRedPoint());
     }
     for (const event of [FIRST_MAP_ENTER, ModuleCommand.ATTR_CHANGE_SILVER]) {
-      this.addEventListener(event, this, () => HeroDataCenter.instance.CheckListRedPoint());
+      this.addEventListener(event, this, this.countList);
     }
-    countAsSystemsOpen(this, () => {
-      HeroDataCenter.instance.CheckHeroInfoRedPoint();
-      HeroDataCenter.instance.CheckLineUpInitialRedPoint();
-      HeroDataCenter.instance.CheckListRedPoint();
-    });
+    countAsSystemsOpen(this, () => HeroDataCenter.instance.checkRedPoints());
+    // Heroes grow by chips, pills, jades and more, which change by dozens at once.
+    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, () => engine.later.add(this, this.countList));
+  }
+
+  private countList(): void {
+    HeroDataCenter.instance.CheckListRedPoint();
   }
 
   protected override initNetListeners(): void {
+    // A whole bag may come after the map, and tells of no single item.
+    this.addSocketListener(SocketCommand.BAG_GOODS_LIST, this.countList);
     this.addSocketListener(SocketCommand.HERO_LIST, this.onHeroes);
     this.addSocketListener(SocketCommand.HERO_UPDATE_LIST, this.onChanges);
     this.addSocketListener(SocketCommand.HERO_UPDATE_FIGHT, this.onFight);

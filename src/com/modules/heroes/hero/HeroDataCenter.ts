@@ -10,7 +10,6 @@ import { canPay } from '#modules/items/bag/canPay';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { shopHooks } from '#modules/shop/shop/shopHooks';
 import { guideHooks } from '#modules/start/guide/guideHooks';
 import { GameUtil } from '#ui/GameUtil';
@@ -134,7 +133,7 @@ export class HeroDataCenter extends HeroRoster {
   IsCanTabSumSingle(hero: p_hero): boolean {
     if (HeroDataCenter.checkIsInTemple(hero)) return false;
     return (
-      redPointChecks.equip.isHeroEquipRedPoint(hero.hero_id) > 0 ||
+      gearHooks.forging.isHeroEquipRedPoint(hero.hero_id) > 0 ||
       gearHooks.mounts.CheckIsCanUpdateByHeroId(hero.hero_id) ||
       this.CheckIsCanLoadEquip(hero)
     );
@@ -164,6 +163,12 @@ export class HeroDataCenter extends HeroRoster {
   }
 
   // ---- red points ----
+
+  override checkRedPoints(): void {
+    this.CheckHeroInfoRedPoint();
+    this.CheckListRedPoint();
+    this.CheckLineUpInitialRedPoint();
+  }
 
   /** On the list of heroes: one of the main line-up can grow, a hero can be composed, or a soul waits. */
   CheckHeroInfoRedPoint(): void {
@@ -196,7 +201,7 @@ export class HeroDataCenter extends HeroRoster {
         RedPointMgr.ins.SetRedData(panelId, subId, Number(isRed));
       }
     }
-    redPointChecks.match.isSquadRed();
+    heroHooks.checkSquad();
   }
 
   // ---- previews ----
@@ -284,7 +289,6 @@ function placeIn(lineUpType: number, { hero_id }: p_hero): number {
   return place < 0 ? Number.MAX_SAFE_INTEGER : place;
 }
 
-answerAnew(redPointChecks, 'hero', () => HeroDataCenter.instance);
 goodsHooks.isInTemple = (heroId) => HeroDataCenter.checkIsInTempleByHeroId(heroId);
 heroHooks.getHero = (heroId) => HeroDataCenter.instance.getHero(heroId);
 answerAnew(shopHooks, 'heroes', () => HeroDataCenter.instance);

@@ -9,7 +9,6 @@ import { engine } from '#engine/Engine';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { HeroEquipItemUI } from '#res/heroInfo/HeroEquipItemUI';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -140,5 +139,5 @@ export class HeroEquipItem extends HeroEquipItemUI {
 /** The smithy or the stable has something for it. */
 function canBeRaised(piece: GoodsVO): boolean {
   if (piece.IsRide) return gearHooks.mounts.CheckIsCanUpdate(piece);
-  return redPointChecks.equip.isEquipForgeRedPoint(piece.goods) > 0;
+  return gearHooks.forging.isEquipForgeRedPoint(piece.goods) > 0;
 }

@@ -5,7 +5,6 @@ import { request, send } from '#core/net/send';
 import type { p_hero } from '#core/net/sharedRecords';
 import { changesWith } from '#core/reading';
 import { m_item_compose_tos } from '#modules/items/goods/goodsMessages';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { m_hero_skin_active_tos } from '../heroSkin/heroSkinMessages.ts';
 import { HeroEquipManager } from './HeroEquipManager.ts';
 import { HeroLineUps } from './HeroLineUps.ts';
@@ -29,7 +28,7 @@ const newsOfHeroes = [ModuleCommand.REFRESH_HERO_INFO, ModuleCommand.REFRESH_HER
 const heroChips = 2;
 
 /** The player's heroes as the server tells them, and what it is asked to do with them. Part of `HeroDataCenter`. */
-export class HeroRoster extends HeroLineUps {
+export abstract class HeroRoster extends HeroLineUps {
   /** What the hero screens show; 0 for nothing. */
   select_hero_id = 0;
   select_chip_id = 0;
@@ -108,11 +107,7 @@ export class HeroRoster extends HeroLineUps {
     this.checkRedPoints();
   }
 
-  private checkRedPoints(): void {
-    redPointChecks.hero.CheckHeroInfoRedPoint();
-    redPointChecks.hero.CheckListRedPoint();
-    redPointChecks.hero.CheckLineUpInitialRedPoint();
-  }
+  abstract checkRedPoints(): void;
 
   // ---- the player's heroes ----
 

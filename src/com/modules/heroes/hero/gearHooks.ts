@@ -1,4 +1,4 @@
-import type { p_hero } from '#core/net/sharedRecords';
+import type { p_goods, p_hero } from '#core/net/sharedRecords';
 import { owedBy } from '#core/owed';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 
@@ -13,6 +13,11 @@ export const gearHooks = {
     GetIsCanLoadEquip: (_kind: number, _heroLevel: number, _heroTypeId: number): boolean => false,
     /** The best fragments from which a piece of the kind can be made now; 0 without any. */
     getItemComposeID: (_kind: number): number => 0,
+  }),
+  forging: owedBy('equip', {
+    /** How much the smithy could do with what a hero wears, or with one piece. */
+    isHeroEquipRedPoint: (_heroId: number): number => 0,
+    isEquipForgeRedPoint: (_goods: p_goods): number => 0,
   }),
   mounts: owedBy('ride', {
     CheckIsCanUpdate: (_mount: GoodsVO): boolean => false,

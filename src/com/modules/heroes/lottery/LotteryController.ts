@@ -49,6 +49,7 @@ export class LotteryController extends BaseController {
     this.registerDialog(ThousandLotteryHeroInfoDialog, ModuleCommand.OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG);
     this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsUpdate);
     this.addEventListener(ModuleCommand.ROLE_CURRENCY_CHANGE, this, this.onItemChange);
+    this.addEventListener(ModuleCommand.UPDATE_FREE_OFFERS, this, () => LotteryDataCenter.instance.checkAll());
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => {
       LotteryDataCenter.instance.m_lottery_info_tos();
       LotteryDataCenter.instance.m_option_lottery_info_tos();

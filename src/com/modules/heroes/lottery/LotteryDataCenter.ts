@@ -5,12 +5,10 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { sendSurely } from '#core/net/sendSurely';
 import { p_kv } from '#core/net/sharedRecords';
-import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -268,5 +266,3 @@ function wishLimitOf(lotteryType: number): number {
   if (view === VIEW_TYPE_HIGH) return MiscConst.high_lottery_wish_open_limit;
   return view === VIEW_TYPE_NATION ? MiscConst.faction_lottery_wish_open_limit : 0;
 }
-
-answerAnew(redPointChecks, 'lottery', () => LotteryDataCenter.instance);

@@ -34,6 +34,7 @@ export class FamilyCastController extends BaseController {
     this.registerDialog(FamilyCastPreViewRewardDialog, event.OPEN_FAMILY_CAST_PREV_VIEW_REWARD_DIALOG);
     this.addEventListener(event.ON_CLICK_FAMILY_CAST_MODEL, this, this.enter);
     this.addEventListener(event.FIRST_MAP_ENTER, this, this.begin);
+    this.addEventListener(event.UPDATE_FREE_OFFERS, this, this.recount);
     this.addEventListener(event.CHANGE_DAY, this, this.onNewDay);
     this.addEventListener(event.ON_QUIT_FAMILY, this, this.closeDialogs);
     // The boxes are there from the evening on, and the server tells of them only when asked.

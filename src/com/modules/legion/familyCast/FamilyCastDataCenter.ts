@@ -7,7 +7,6 @@ import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { rankHooks } from '#modules/people/rank/rankHooks';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -180,7 +179,6 @@ export class FamilyCastDataCenter {
   }
 }
 
-redPointChecks.familyCast = { updateRedPoint: () => FamilyCastDataCenter.instance.updateRedPoint() };
 rankHooks.figures.set(RankKeys.RANK_KEY_FAMILY_CAST, (row) => [
   `铸像进度：${row.getOther_vals(1)}`,
   FamilyCastDataCenter.instance.getCastNameByLevel(Number(row.getOther_vals(0))),

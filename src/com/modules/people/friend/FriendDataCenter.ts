@@ -5,7 +5,6 @@ import { DispatchManager } from '#core/DispatchManager';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FriendItemVO } from './FriendItemVO.ts';
 import {
@@ -228,5 +227,3 @@ export class FriendDataCenter {
     return count;
   }
 }
-
-redPointChecks.friend = { isAllRedPoint: () => FriendDataCenter.instance.isAllRedPoint() };

@@ -61,6 +61,9 @@ export class RechargeController extends BaseController {
     }
     this.addEventListener(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG, this, this.openFirstPay);
     this.addEventListener(ModuleCommand.CLOSE_FIRST_RECHARGE_DIALOG, this, () => this.closeDialog(FirstRechargeDialog));
+    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => {
+      RedPointMgr.ins.SetRedData(PanelEventConstants.CONTINUE_PAY, 0, 1);
+    });
     this.registerDialog(ContinuePayDialog, ModuleCommand.OPEN_CONTINUE_PAY_DIALOG);
     this.registerDialog(DailyPayDialog, ModuleCommand.OPEN_DAILY_PAY_DIALOG);
     this.registerDialog(FireFoldBuyTips, ModuleCommand.OPEN_FIRE_FOLD_PAY_TIPS);

@@ -1,9 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
 import { request } from '#core/net/send';
 import type { p_shop_item } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ForeverPrivilegeVo } from '../foreverPrivilege/ForeverPrivilegeVo.ts';
 import { ShopVO } from './ShopVO.ts';
@@ -74,8 +75,7 @@ export class ShopDataCenter extends ShopTypes {
 
   setFreeRedPoint(freeItems: readonly number[]): void {
     this.free_items = freeItems;
-    redPointChecks.lottery.checkAll();
-    redPointChecks.familyCast.updateRedPoint();
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_FREE_OFFERS);
   }
 
   // ---- shops ----

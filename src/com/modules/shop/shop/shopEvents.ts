@@ -10,6 +10,7 @@ export const shopEvents = [
   'SHOP_BUY_SUCCEED',
   'SHOP_BUY_TOC',
   'SPRING_SHOP_MISSION_INFO_UPDATE',
+  'UPDATE_FREE_OFFERS',
   'UPDATE_QUICK_SHOP',
   'UPDATE_SHOP_INFO',
 ] as const;

@@ -6,6 +6,7 @@ import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
 import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
@@ -40,6 +41,9 @@ export class WarController extends BaseController {
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.requestAll);
     askWhileFought(this, () => {
       if (DataCenter.myFamilyId > 0) war().m_wars_family_city_tos_req();
+    });
+    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, ({ typeId }: GoodsVO) => {
+      if (typeId === WarDataCenter.BOX_ITEM_ID) war().boxRedPoint();
     });
     this.addEventListener(ModuleCommand.SET_ICON_LIST, this, this.followAttack);
     this.addEventListener(ModuleCommand.UPDATE_FAMILY_INFO, this, this.onLegion);

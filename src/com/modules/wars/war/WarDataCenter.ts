@@ -3,14 +3,12 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { Point } from '#engine/geom/Point';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
@@ -261,10 +259,5 @@ function taskOf({ op_type }: p_war_my_team, isCampaign: boolean): string {
       return isCampaign ? ColorUtil.GetColorHtml('进攻', red) : '备战';
   }
 }
-
-answerAnew(redPointChecks, 'war', () => ({
-  BOX_ITEM_ID: WarDataCenter.BOX_ITEM_ID,
-  boxRedPoint: () => WarDataCenter.instance.boxRedPoint(),
-}));
 
 goodsHooks.checkWar = () => WarDataCenter.instance.checkWar();

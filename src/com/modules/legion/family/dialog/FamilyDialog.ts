@@ -4,7 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
-import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
+import { FamilySymbolDataCenter } from '#modules/gear/familySymbol/FamilySymbolDataCenter';
 import { RankVO } from '#modules/people/rank/RankVO';
 import { getEndTimeDescTip } from '#modules/start/icons/iconTimes';
 import { roleHooks } from '#modules/start/login/roleHooks';
@@ -92,7 +92,7 @@ export class FamilyDialog extends FamilyPanelUI {
     takeMainPlace(this, MainIconConst.TAB_FAMILY);
     FamilyCastDataCenter.instance.m_family_cast_info_tos();
     FamilyCastDataCenter.instance.m_family_cast_role_tos();
-    redPointChecks.familySymbol.initRedPoint();
+    FamilySymbolDataCenter.instance.initRedPoint();
     this.Refresh();
   }
 
