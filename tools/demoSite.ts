@@ -7,7 +7,10 @@ import { type ServedGame, serveClient } from '../demo/server/serveClient.ts';
 import { runBuild } from './runBuild.ts';
 
 const pages = ['demo/play/main.ts', 'demo/scenes/main.ts'];
-const calledInPages = ['demo/play/openings.ts', 'demo/play/posing.ts', 'demo/showcase/showcase.page.ts'];
+const calledInPages = [
+  ...['demo/play/openings.ts', 'demo/play/posing.ts', 'demo/play/tabPages.ts'],
+  'demo/showcase/showcase.page.ts',
+];
 
 const types: Readonly<Record<string, string>> = {
   '.ts': 'text/javascript',

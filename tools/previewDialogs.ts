@@ -1,8 +1,9 @@
 /**
- * Draws the dialogs of the demo world side by side, as players see them:
+ * Draws the dialogs of the demo world side by side, as players see them, with the pages of their tab bars:
  *
  *     npm run dialogs              all of them
  *     npm run dialogs HERO LINE_UP  those whose open events have one of these words
+ *     FULL=1 npm run dialogs BAG   three pictures a sheet, in full size
  *     HEIGHT=1560 npm run dialogs BAG
  *     WIDTH=1600 HEIGHT=900 npm run dialogs BAG
  */
@@ -13,8 +14,11 @@ import { startDemoSite } from './demoSite.ts';
 import { type Shot, writeSheet } from './sheet.ts';
 
 const openings = '/demo/play/openings.ts';
+const tabPages = '/demo/play/tabPages.ts';
+const isFull = Boolean(process.env.FULL);
 /** More would be too small to judge. */
-const perSheet = 10;
+const perSheet = isFull ? 3 : 10;
+const scale = isFull ? 1 : 0.5;
 const pagesSideBySide = 4;
 
 const words = process.argv.slice(2);
@@ -24,12 +28,12 @@ const firstPage = await openGame(0);
 const events = (await callInPage<string[]>(firstPage, openings, 'openEvents')).filter(
   (name) => words.length === 0 || words.some((word) => name.includes(word)),
 );
-const sheets = Array.from({ length: Math.ceil(events.length / perSheet) }, (_, sheet) => ({
-  name: ['dialogs', ...words, sheet + 1].join('-'),
-  events: events.slice(sheet * perSheet, (sheet + 1) * perSheet),
+const groups = chunksOf(events, 10).map((group, index) => ({
+  name: ['dialogs', ...words, index + 1].join('-'),
+  group,
 }));
-const others = Array.from({ length: Math.min(pagesSideBySide, sheets.length) - 1 }, (_, other) => helpDraw(other + 1));
-await Promise.all([drawSheets(firstPage), ...others]);
+const others = Array.from({ length: Math.min(pagesSideBySide, groups.length) - 1 }, (_, other) => helpDraw(other + 1));
+await Promise.all([drawGroups(firstPage), ...others]);
 await closeBrowser();
 site.close();
 
@@ -41,19 +45,32 @@ function openGame(player: number): Promise<Page> {
 /** Where a further page doesn't come, the others draw its sheets. */
 async function helpDraw(player: number): Promise<void> {
   const page = await openGame(player).catch((error) => console.log(`One page less: ${error}`));
-  if (page) await drawSheets(page);
+  if (page) await drawGroups(page);
 }
 
-/** Takes one sheet after the other, until none is left for any page. */
-async function drawSheets(page: Page): Promise<void> {
-  for (let sheet = sheets.shift(); sheet; sheet = sheets.shift()) {
+/** Takes one group of dialogs after the other, until none is left for any page. */
+async function drawGroups(page: Page): Promise<void> {
+  for (let next = groups.shift(); next; next = groups.shift()) {
     const shots: Shot[] = [];
-    for (const name of sheet.events) {
-      if (await opens(page, name)) shots.push({ name, ...shownWindow, png: await takePicture(page) });
-      await callInPage(page, openings, 'closeDialogs');
-    }
-    if (shots.length > 0) writeSheet(sheet.name, shots);
+    for (const event of next.group) shots.push(...(await shootPages(page, event)));
+    chunksOf(shots, perSheet).forEach((sheet, index) => {
+      writeSheet(`${next.name}-${index + 1}`, sheet, scale);
+    });
   }
+}
+
+/** The dialog as it opens, and each further page of its tab bars. */
+async function shootPages(page: Page, event: string): Promise<Shot[]> {
+  const shots: Shot[] = [];
+  let isOpen = await opens(page, event);
+  while (isOpen) {
+    const tabs = await callInPage<string[]>(page, tabPages, 'chosenTabs');
+    shots.push({ name: [event, ...tabs].join(' '), ...shownWindow, png: await takePicture(page) });
+    isOpen = await callInPage<boolean>(page, tabPages, 'turnPage');
+    if (isOpen) await settle(page);
+  }
+  await callInPage(page, openings, 'closeDialogs');
+  return shots;
 }
 
 async function opens(page: Page, event: string): Promise<boolean> {
@@ -64,4 +81,10 @@ async function opens(page: Page, event: string): Promise<boolean> {
   }
   await settle(page);
   return callInPage(page, openings, 'isAnyOpen');
+}
+
+function chunksOf<Item>(items: Item[], size: number): Item[][] {
+  return Array.from({ length: Math.ceil(items.length / size) }, (_, index) =>
+    items.slice(index * size, (index + 1) * size),
+  );
 }

@@ -66,7 +66,8 @@ function timeOpening(name: string): number {
 }
 
 /** All that lie over the city. */
-const openDialogs = () => dialogs.children.filter((child) => child instanceof Dialog && !(child instanceof CityDialog));
+export const openDialogs = () =>
+  dialogs.children.filter((child) => child instanceof Dialog && !(child instanceof CityDialog));
 
 export const isAnyOpen = () => openDialogs().some(({ visible }) => visible);
 
