@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { changesWith } from '#core/reading';
 import { PoolUtil } from '#core/util/PoolUtil';
 import { EventType } from '#engine/core/EventType';
 import { Handler } from '#engine/core/Handler';
@@ -172,6 +173,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
 
   /** For pop-ups that are as high as their entries need. */
   get spareHeight(): number {
+    changesWith(ModuleCommand.DEVICE_WH_CHANGE);
     return this.heightLeftBy(this.length);
   }
 

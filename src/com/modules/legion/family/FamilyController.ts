@@ -48,8 +48,7 @@ import type {
 
 const { TAB_CITY, TAB_FAMILY } = MainIconConst;
 const { FAMILY, FAMILY_NOT_JOIN, MENU_TAB_6 } = PanelEventConstants;
-const { OP_TYPE_LEAVE, OP_TYPE_FIRE, OP_TYPE_IMPEACH, OP_TYPE_DISMISS, NOTICE_WAR_ORDER, SUB_ID_FAMILY_HALL } =
-  FamilyDataCenter;
+const { OP_TYPE_LEAVE, OP_TYPE_FIRE, OP_TYPE_IMPEACH, OP_TYPE_DISMISS, NOTICE_WAR_ORDER } = FamilyDataCenter;
 
 /** Keys of what changes in a legion by itself. */
 const Change = { Experience: 10, Contribution: 11, TaskScore: 12 } as const;
@@ -196,7 +195,6 @@ export class FamilyController extends BaseController {
   private onLevelUp({ return_self, new_level: level, exp, total_contrib }: m_family_uplevel_toc): void {
     if (return_self) TipsUtil.showTips('军团升级成功');
     if (center().familyInfo) this.change({ level, exp, total_contrib });
-    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_BUILD_LV, SUB_ID_FAMILY_HALL);
     center().m_war_family_view_tos();
   }
 

@@ -8,7 +8,6 @@ import { DispatchManager } from '#core/DispatchManager';
 import type { p_family_info, p_family_member, p_kv } from '#core/net/sharedRecords';
 import { answerAnew } from '#core/owed';
 import { forget, perRole } from '#core/perRole';
-import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { rankHooks } from '#modules/people/rank/rankHooks';
@@ -28,6 +27,14 @@ const lowLevel = 28;
 
 /** The player's legion, and what the server has told of the others. */
 export class FamilyDataCenter extends FamilyRequests {
+  static readonly news = [
+    ModuleCommand.UPDATE_FAMILY_INFO,
+    ModuleCommand.UPDATE_FAMILY_MEMBER,
+    ModuleCommand.INFO_FAMILY_LIST,
+    ModuleCommand.INFO_FAMILY_APPLY_LIST,
+    ModuleCommand.UPDATE_FAMILY_LOG_DIALOG,
+  ];
+
   static get instance(): FamilyDataCenter {
     return perRole(FamilyDataCenter);
   }
@@ -83,7 +90,6 @@ export class FamilyDataCenter extends FamilyRequests {
 
   /** Null without a legion. */
   get familyInfo(): p_family_info | null {
-    changesWith(ModuleCommand.UPDATE_FAMILY_INFO);
     return this._familyInfo;
   }
 

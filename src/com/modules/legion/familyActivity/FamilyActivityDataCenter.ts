@@ -5,7 +5,6 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
-import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { rankHooks } from '#modules/people/rank/rankHooks';
@@ -21,6 +20,8 @@ import {
 
 /** Score that the members of a legion gather together, each time in another way. */
 export class FamilyActivityDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_FAMILY_ACTIVITY_INFO];
+
   static get instance(): FamilyActivityDataCenter {
     return perRole(FamilyActivityDataCenter);
   }
@@ -113,7 +114,8 @@ export class FamilyActivityDataCenter {
 
 /** Cells as tables hold them: `reward_1`, `reward_2` ... */
 export type Rewards = Readonly<Record<string, string>>;
-rankHooks.liveValues.set(RankKeys.RANK_KEY_FAMILY_ACTIVITY, () => {
-  changesWith(ModuleCommand.UPDATE_FAMILY_ACTIVITY_INFO);
-  return FamilyActivityDataCenter.instance.activity_info?.my_score ?? 0;
-});
+
+rankHooks.liveValues.set(
+  RankKeys.RANK_KEY_FAMILY_ACTIVITY,
+  () => FamilyActivityDataCenter.instance.activity_info?.my_score ?? 0,
+);

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { request } from '#core/net/send';
@@ -38,6 +39,8 @@ const firstRow = 0;
 
 /** The statue that the legion casts by day, and that shows its boxes in the evening. */
 export class FamilyCastDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_FAMILY_CAST_INFO, ModuleCommand.ON_FAMILY_CAST_ROLE_TOC];
+
   static get instance(): FamilyCastDataCenter {
     return perRole(FamilyCastDataCenter);
   }

@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
@@ -17,6 +18,8 @@ export class FamilyRankActivityDataCenter {
   static readonly STATE_NORMAL = 0;
   static readonly STATE_REWARD = 1;
   static readonly STATE_COMPLETE = 2;
+
+  static readonly news = [ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY];
 
   static get instance(): FamilyRankActivityDataCenter {
     return perRole(FamilyRankActivityDataCenter);

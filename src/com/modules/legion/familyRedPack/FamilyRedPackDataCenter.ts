@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { request } from '#core/net/send';
@@ -31,6 +32,13 @@ export class FamilyRedPackDataCenter {
   // How a packet is paid for.
   static readonly BUY_BY_MONEY = 1;
   static readonly BUY_BY_ITEM = 2;
+
+  static readonly news = [
+    ModuleCommand.FAMILY_REDPACK_INFO,
+    ModuleCommand.FAMILY_REDPACK_UPDATE,
+    ModuleCommand.FAMILY_REDPACK_FETCH_UPDATE,
+    ModuleCommand.FAMILY_REDPACK_MISSION_FETCH_UPDATE,
+  ];
 
   static get instance(): FamilyRedPackDataCenter {
     return perRole(FamilyRedPackDataCenter);

@@ -29,6 +29,8 @@ export class FamilyTaskDataCenter {
   static readonly OP_REWARD = 1;
   static readonly OP_COLLECT = 2;
 
+  static readonly news = [ModuleCommand.UPDATE_FAMILY_TASK_INFO];
+
   static get instance(): FamilyTaskDataCenter {
     return perRole(FamilyTaskDataCenter);
   }

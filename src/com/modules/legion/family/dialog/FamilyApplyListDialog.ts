@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilyApplyListPanelUI } from '#res/family/FamilyApplyListPanelUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -11,8 +10,6 @@ const everybody = 0;
 
 /** Who wants to join the legion: its leaders answer them. */
 export class FamilyApplyListDialog extends FamilyApplyListPanelUI {
-  static override readonly redrawsOn = [ModuleCommand.INFO_FAMILY_APPLY_LIST];
-
   private applicants!: UIList<FamilyMemberItem>;
 
   protected override initData(): void {

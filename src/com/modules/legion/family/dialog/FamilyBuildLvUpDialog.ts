@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { cellsOf } from '#core/config/cells';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FamilyBuildLevelUpDialogUI } from '#res/family/FamilyBuildLevelUpDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -27,13 +26,6 @@ export class FamilyBuildLvUpDialog extends FamilyBuildLevelUpDialogUI {
   protected override initUI(): void {
     for (const column of [this.currentTxt, this.nextTxt]) UIHTMLDiv.SetUIHTMLDiv(column, 20);
     UIHTMLDiv.SetUIHTMLDiv(this.costTxt, 22, null, 8, 'center');
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_FAMILY_BUILD_LV, this, (building: number) => {
-      this.building = building;
-      this.Refresh();
-    });
   }
 
   protected override addClick(): void {

@@ -36,16 +36,6 @@ const isWaiting = (place: number) => RedPointMgr.ins.IsCheckRedPoint(FAMILY, pla
 /** The seat of the player's legion: a tab of the main screen with its buildings, and what else goes on there. */
 export class FamilyDialog extends FamilyPanelUI {
   static override readonly wideLayout: WideLayout = { leavesChat: true };
-  static override readonly redrawsOn = [
-    ModuleCommand.RED_CHILD_CHANGE,
-    `${ModuleCommand.RED_MENU_CHANGE}_${WAR}`,
-    ...GameUtil.systemsOpenOn,
-    ModuleCommand.KING_MATCH_STATUS,
-    ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY,
-    ModuleCommand.UPDATE_FAMILY_INFO,
-    ModuleCommand.UPDATE_FAMILY_MEMBER,
-  ];
-
   private places!: readonly CityBuilding[];
 
   protected override initData(): void {

@@ -22,12 +22,6 @@ const editGap = 12;
 
 /** The home of the player's legion: how it stands, and the way to what its leaders can change. */
 export class FamilyHallDialog extends FamilyHallPanelUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_FAMILY_INFO,
-    ModuleCommand.UPDATE_FAMILY_MEMBER,
-    ModuleCommand.RED_CHILD_CHANGE,
-  ];
-
   private experience!: UIProgressBar;
 
   protected override initData(): void {

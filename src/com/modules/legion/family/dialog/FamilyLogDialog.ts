@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilyLogDialogUI } from '#res/family/FamilyLogDialogUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
@@ -10,8 +9,6 @@ import { FamilyLogItem } from '../view/FamilyLogItem.ts';
 
 /** What has happened in the legion, and who has come and gone. */
 export class FamilyLogDialog extends FamilyLogDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_LOG_DIALOG];
-
   private pages!: UITab<TabPageWItem>;
   private logs!: UIList<FamilyLogItem>;
 

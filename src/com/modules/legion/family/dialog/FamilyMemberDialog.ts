@@ -22,12 +22,6 @@ declare module '#core/EventData' {
 
 /** All members. Leaders manage them here, call for more, and say who may come. */
 export class FamilyMemberDialog extends FamilyMemberPanelUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_FAMILY_INFO,
-    ModuleCommand.UPDATE_FAMILY_MEMBER,
-    ModuleCommand.RED_CHILD_CHANGE,
-  ];
-
   private members!: UIList<FamilyMemberItem>;
   private manager!: FamilyManagerView | null;
 

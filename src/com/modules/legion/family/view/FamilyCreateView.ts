@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
 import { VipPrivileges } from '#modules/shop/payment/VipPrivileges';
@@ -11,8 +10,6 @@ import { keepFlagInput } from './flagInput.ts';
 
 /** The form by which a player founds a legion. */
 export class FamilyCreateView extends FamilyCreateViewUI {
-  static override readonly redrawsOn = [ModuleCommand.ATTR_CHANGE_VIP_LEVEL];
-
   protected override initUI(): void {
     const shortest = FamilyEtcConst.getFaimlyNameLengthMinLimit();
     this.nameBoundsTxt.text = `（军团名称限制${shortest}-${FamilyEtcConst.getFaimlyNameLengthMaxLimit() - 1}个字）`;

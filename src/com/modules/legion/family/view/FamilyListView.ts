@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { EventType } from '#engine/core/EventType';
 import { roleHooks } from '#modules/start/login/roleHooks';
 import { FamilyListViewUI } from '#res/family/FamilyListViewUI';
@@ -9,8 +8,6 @@ import { FamilyListItem, type FamilyListParam } from './FamilyListItem.ts';
 
 /** The legions of the server; for a war between servers, only the one that rules the kingdom. */
 export class FamilyListView extends FamilyListViewUI {
-  static override readonly redrawsOn = [ModuleCommand.INFO_FAMILY_LIST];
-
   private isCross!: boolean;
   private legions!: UIList<FamilyListItem>;
 

@@ -13,9 +13,7 @@ import { FamilyActivityTaskItem } from '../view/FamilyActivityTaskItem.ts';
 
 /** What the members gather score for, gear by gear. */
 export class FamilyActivityDialog extends FamilyActivityDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_ACTIVITY_INFO];
-
-  /** The gear whose rewards are shown. */
+  /** The gear whose rewards are shown; 0 until one is chosen. */
   private _sel_score!: number;
   private gearItems!: readonly FamilyActivityTaskItem[];
   private lines!: readonly Image[];
@@ -34,6 +32,13 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
     this.rewards = UIGoodsListViewH.setListView(this, this.goodsList, 'center');
     for (const item of this.gearItems) item.visible = false;
     for (const part of [this.btnFetch, this.txtGoto, this.txtScoreDesc]) part.visible = false;
+  }
+
+  protected override addEvent(): void {
+    // Once a gear's rewards are taken, the next one is of interest.
+    this.addEventListener(ModuleCommand.UPDATE_FAMILY_ACTIVITY_INFO, this, () => {
+      this._sel_score = 0;
+    });
   }
 
   protected override addClick(): void {
@@ -65,7 +70,7 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
   protected override Refresh(): void {
     const center = FamilyActivityDataCenter.instance;
     if (!center.activity_info) return;
-    this._sel_score = center.defaultGear;
+    this._sel_score ||= center.defaultGear;
     this.showGears();
     this.showGear();
     this.timer.loop(1000, this, this.showTime);

@@ -1,13 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FamilyCastDialogUI } from '#res/familyCast/FamilyCastDialogUI';
 import { FamilyCastDataCenter, positions } from '../FamilyCastDataCenter.ts';
-import { addWays, fillScreen, phaseText } from '../view/castScreen.ts';
+import { addWays, fillScreen, phaseText, showStones } from '../view/castScreen.ts';
 import { FamilyCastPosItem } from '../view/FamilyCastPosItem.ts';
 
 /** The statue by day: its parts, which the members cast. */
 export class FamilyCastDialog extends FamilyCastDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_CAST_INFO, ModuleCommand.ON_FAMILY_CAST_ROLE_TOC];
-
   private parts!: readonly FamilyCastPosItem[];
   /** The statue hadn't shown itself yet when the screen was opened. */
   private isDay!: boolean;
@@ -37,6 +35,7 @@ export class FamilyCastDialog extends FamilyCastDialogUI {
   }
 
   protected override Refresh(): void {
+    showStones(this);
     const { cast_level, max_cast_level } = FamilyCastDataCenter.instance;
     const isHighest = cast_level >= max_cast_level;
     this.modelView.refresh();

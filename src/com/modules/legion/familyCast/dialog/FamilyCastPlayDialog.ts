@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { textColor } from '#core/util/palette';
 import { ease } from '#engine/core/ease';
@@ -11,7 +10,7 @@ import { FamilyCastPlayDialogUI } from '#res/familyCast/FamilyCastPlayDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
-import { followStones } from '../view/castScreen.ts';
+import { addWayToStones, showStones } from '../view/castScreen.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -33,8 +32,6 @@ export const sectorAt = (angle: number) => 1 + sectorEnds.filter((end) => angle 
 
 /** The dial of the casting: where the hammer stops decides what a cast is worth. */
 export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_CAST_INFO, ModuleCommand.ON_FAMILY_CAST_ROLE_TOC];
-
   /** Stones for a cast: 1, 5 or 10. */
   private castNum!: number;
   private castPos!: number;
@@ -59,7 +56,7 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
     const { rules } = center();
     this.perCast.array = rules ? GoodsVO.parseRewards(rules, 'single_reward_') : [];
     this.txtSingleExp.text = `军团经验+${rules?.family_exp ?? 0}`;
-    followStones(this);
+    addWayToStones(this);
   }
 
   protected override addClick(): void {
@@ -151,6 +148,7 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
   }
 
   protected override Refresh(): void {
+    showStones(this);
     const { free_times, max_cast_level, costNum, max_cast_num } = center();
     const isFree = free_times > 0;
     // Before anybody buys stones that he can't use today.

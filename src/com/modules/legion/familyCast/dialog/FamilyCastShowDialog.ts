@@ -1,15 +1,12 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FamilyCastShowDialogUI } from '#res/familyCast/FamilyCastShowDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
-import { addWays, fillScreen, phaseText } from '../view/castScreen.ts';
+import { addWays, fillScreen, phaseText, showStones } from '../view/castScreen.ts';
 import { FamilyCastShowRewardItem } from '../view/FamilyCastShowRewardItem.ts';
 
 /** The statue in the evening, and its boxes for the legion. */
 export class FamilyCastShowDialog extends FamilyCastShowDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_CAST_INFO];
-
   private boxes!: UIList<FamilyCastShowRewardItem>;
 
   protected override initData(): void {
@@ -37,6 +34,7 @@ export class FamilyCastShowDialog extends FamilyCastShowDialogUI {
       this.close();
       return;
     }
+    showStones(this);
     this.modelView.refresh();
     this.curLevelText.skin = `familyCast/level_text_${cast_level}.png`;
     this.boxes.array = cast_box_list;

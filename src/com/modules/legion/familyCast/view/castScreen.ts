@@ -7,7 +7,6 @@ import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import type { Button } from '#engine/ui/Button';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
@@ -32,22 +31,21 @@ export function fillScreen(screen: BaseDialog): void {
   screen.isTopDialog = true;
 }
 
-/** The stones that the player has, always up to date, and the way to more. */
-export function followStones(screen: StonesView): void {
-  const show = () => {
-    screen.iconType.skin = center().castIcon;
-    screen.txtNum.text = MoneyTransformUtil.MoneyFormat(center().stones);
-    screen.SetRedPoint(screen.btnAdd, center().isStoneFree, 20, -4, 0.6);
-  };
+/** The stones that the player has. */
+export function showStones(screen: StonesView): void {
+  screen.iconType.skin = center().castIcon;
+  screen.txtNum.text = MoneyTransformUtil.MoneyFormat(center().stones);
+  screen.SetRedPoint(screen.btnAdd, center().isStoneFree, 20, -4, 0.6);
+}
+
+/** The way to more stones. */
+export function addWayToStones(screen: StonesView): void {
   screen.addOnClick(screen, screen.btnAdd, () => TipsUtil.onShowItemNotHavePanel(center().cast_type_id));
-  GoodsChangeManager.ins.addItemChangeListener(center().cast_type_id, screen, show);
-  screen.addEventListener(ModuleCommand.RED_CHILD_CHANGE, screen, show);
-  show();
 }
 
 /** What both screens lead to. */
 export function addWays(screen: CastScreen): void {
-  followStones(screen);
+  addWayToStones(screen);
   screen.btnRank.visible = !GlobalConfig.is_ios_shenhe;
   screen.addOnClick(screen, screen.btnRank, () => screen.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAST_RANK_DIALOG));
   screen.addOnClick(screen, screen.btnPreViewReward, () => {

@@ -19,8 +19,6 @@ const { FAMILY_RANK_ACTIVITY } = PanelEventConstants;
 
 /** The race of the legions. Its pages come with the server's answer. */
 export class FamilyRankActivityDialog extends FamilyRankActivityDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY];
-
   private tabs!: UITab<TabPageWItem>;
   private score!: UIProgressBar;
   private marks!: readonly FamilyRankDayItemUI[];

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FamilyRankActivityMissionViewUI } from '#res/familyRankActivity/FamilyRankActivityMissionViewUI';
 import { UIList } from '#ui/UIList';
 import { FamilyRankActivityDataCenter } from '../FamilyRankActivityDataCenter.ts';
@@ -8,8 +7,6 @@ import { FamilyRankActivityMissionTabItem } from './FamilyRankActivityMissionTab
 
 /** The missions of the race, kind by kind. */
 export class FamilyRankActivityMissionView extends FamilyRankActivityMissionViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY];
-
   private kinds!: UIList<FamilyRankActivityMissionTabItem>;
   private missions!: UIList<FamilyRankActivityMissionItem>;
 

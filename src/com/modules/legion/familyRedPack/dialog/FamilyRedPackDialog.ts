@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilyRedPackDialogUI } from '#res/familyRedPack/FamilyRedPackDialogUI';
 import { UITab } from '#ui/UITab';
@@ -23,12 +22,6 @@ export interface RedPackParam {
 const { SEND, GET, SYS_REWARD } = FamilyRedPackDataCenter;
 
 export class FamilyRedPackDialog extends FamilyRedPackDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.FAMILY_REDPACK_INFO,
-    ModuleCommand.FAMILY_REDPACK_FETCH_UPDATE,
-    ModuleCommand.FAMILY_REDPACK_MISSION_FETCH_UPDATE,
-  ];
-
   private tabs!: UITab<FamilyRedPackTabItem>;
 
   protected override initData(): void {
@@ -49,9 +42,5 @@ export class FamilyRedPackDialog extends FamilyRedPackDialogUI {
     const index = Math.max(0, this.tabs.getIdToIndex(param?.child_id ?? SEND));
     if (param?.grandchildId) this.tabs.setTabDataParameter(index, param.grandchildId);
     this.tabs.selectedIndex = index;
-  }
-
-  protected override Refresh(): void {
-    for (const tab of this.tabs.itemList) tab.showRedPoint();
   }
 }

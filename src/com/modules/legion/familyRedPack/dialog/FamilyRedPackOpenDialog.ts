@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { openInfoOf } from '#modules/people/role/openInfoOf';
@@ -19,9 +18,6 @@ const burst = { aboveFoot: 640, scale: 2, ms: 500 };
 
 /** A packet before it is opened: it shakes and bursts, and then the player grabs his share. */
 export class FamilyRedPackOpenDialog extends FamilyRedPackOpenPanelUI {
-  /** The others grab, too. */
-  static override readonly redrawsOn = [ModuleCommand.FAMILY_REDPACK_FETCH_UPDATE];
-
   private packet!: FamilyRedPackFetchVo | null;
   /** Frames since the player has opened it; 0 before. */
   private step!: number;

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
@@ -21,8 +20,6 @@ const figures = '#ffd200';
 
 /** Who has got how much of a packet. */
 export class FamilyRedPackOpenListDialog extends FamilyRedPackOpenListPanelUI {
-  static override readonly redrawsOn = [ModuleCommand.FAMILY_REDPACK_FETCH_UPDATE];
-
   /** Stays shown when it expires. */
   private packet!: FamilyRedPackFetchVo | null;
   private shares!: UIList<FamilyRedPackOpenListItem>;

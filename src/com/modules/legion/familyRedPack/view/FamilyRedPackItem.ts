@@ -15,9 +15,11 @@ const markedByServer = 2;
 export class FamilyRedPackItem extends FamilyRedPackItemUI {
   private kind!: number;
   private index!: number;
+  /** What the player has chosen for the card in the middle; 0 for the usual one. */
+  private blessing!: number;
 
   protected override initData(): void {
-    this.kind = this.index = 0;
+    this.kind = this.index = this.blessing = 0;
   }
 
   protected override initUI(): void {
@@ -30,11 +32,8 @@ export class FamilyRedPackItem extends FamilyRedPackItemUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.FAMILY_REDPACK_UPDATE, this, (kind: number) => {
-      if (kind === this.kind) this.showKind();
-    });
     this.addEventListener(ModuleCommand.FAMILY_REDPACK_BLESS_CHOOSE, this, (id: number) => {
-      if (!this.maskImg.visible) this.blessTxt.text = textOf(id);
+      if (!this.maskImg.visible) this.bless(id);
     });
   }
 
@@ -47,6 +46,12 @@ export class FamilyRedPackItem extends FamilyRedPackItemUI {
 
   set isSelect(value: boolean) {
     this.maskImg.visible = !value;
+    this.bless(value ? this.blessing : 0);
+  }
+
+  private bless(id: number): void {
+    this.blessing = id;
+    this.blessTxt.text = textOf(id || blessingsOf(this.kind)[0]);
   }
 
   private showKind(): void {
@@ -57,7 +62,6 @@ export class FamilyRedPackItem extends FamilyRedPackItemUI {
     this.bgImg.skin = row ? `familyRedPack/bg_type_${row.bg_type}.png` : '';
     this.showImg.skin = row ? `familyRedPack/showpic_${this.kind}.png` : '';
     this.nameTxt.text = row?.name ?? '';
-    this.blessTxt.text = textOf(blessingsOf(this.kind)[0]);
     this.goldImg.skin = typeId > 0 ? UrlConfig.getGoodsIconByTypeId(typeId) : '';
     this.numTxt.text = typeId > 0 ? String(GameUtil.gold(num)) : '';
     this.typeImg.visible = badge > 0;

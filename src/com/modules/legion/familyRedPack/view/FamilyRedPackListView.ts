@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FamilyRedPackListViewUI } from '#res/familyRedPack/FamilyRedPackListViewUI';
 import { GameUtil } from '#ui/GameUtil';
@@ -12,8 +11,6 @@ import { FamilyRedPackFetchItem } from './FamilyRedPackFetchItem.ts';
  * once: new ones come behind the others.
  */
 export class FamilyRedPackListView extends FamilyRedPackListViewUI {
-  static override readonly redrawsOn = [ModuleCommand.FAMILY_REDPACK_FETCH_UPDATE, ModuleCommand.FAMILY_REDPACK_INFO];
-
   private packets!: UIList<FamilyRedPackFetchItem>;
   /** What is shown, in its order. */
   private ids!: readonly number[];

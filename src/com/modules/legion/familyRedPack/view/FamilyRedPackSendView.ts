@@ -59,30 +59,25 @@ export class FamilyRedPackSendView extends FamilyRedPackSendViewUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.FAMILY_REDPACK_INFO, this, this.fill);
     this.addEventListener(ModuleCommand.FAMILY_REDPACK_ITEM_CHOOSE, this, this.turnTo);
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.showItems);
-    this.addEventListener(ModuleCommand.LEVEL_UP, this, this.showPage);
-    this.addEventListener(ModuleCommand.FAMILY_REDPACK_UPDATE, this, (kind: number) => {
-      if (kind === this.pageType) this.showPage();
-    });
   }
 
-  override onOpen(): void {
-    if (this.kinds.length > 0) return;
-    this.fill();
+  protected override Refresh(): void {
+    const infos = FamilyRedPackDataCenter.instance.infoList ?? new Map<number, p_family_hongbao_info>();
+    const kinds = [...infos.keys()].sort((one, other) => one - other);
+    if (String(kinds) !== String(this.kinds)) this.fill(kinds, infos);
+    this.showPage();
   }
 
   // ---- the row ----
 
-  private fill(): void {
-    const infos = FamilyRedPackDataCenter.instance.infoList ?? new Map<number, p_family_hongbao_info>();
+  private fill(kinds: readonly number[], infos: ReadonlyMap<number, p_family_hongbao_info>): void {
     const isFirst = this.kinds.length === 0;
-    this.kinds = [...infos.keys()].sort((one, other) => one - other);
-    this.pages.setLimit(0, Math.max(0, this.kinds.length - 1));
-    this.pages.array = this.kinds;
-    if (this.kinds.length === 0) return;
-    const kept = Math.max(0, this.kinds.indexOf(this.pageType));
+    this.kinds = kinds;
+    this.pages.setLimit(0, Math.max(0, kinds.length - 1));
+    this.pages.array = kinds;
+    if (kinds.length === 0) return;
+    const kept = Math.max(0, kinds.indexOf(this.pageType));
     if (isFirst) this.timer.once(arrivalMs, this, () => this.pages.scrollToIndex(this.firstPage(infos), false, true));
     else this.pages.scrollToIndex(kept, false, true);
   }
@@ -102,8 +97,11 @@ export class FamilyRedPackSendView extends FamilyRedPackSendViewUI {
   private onPage({ index }: { index: number }): void {
     this.btnLeft.visible = index > 0;
     this.btnRight.visible = index < this.kinds.length - 1;
-    this.pageType = this.kinds[index] ?? 0;
-    this.showPage();
+    const kind = this.kinds[index] ?? 0;
+    if (kind !== this.pageType) this.nowBlessId = blessingsOf(kind)[0] ?? 0;
+    this.pageType = kind;
+    this.blessBox.visible = false;
+    this.ApplyRefresh();
   }
 
   // ---- what it holds ----
@@ -137,9 +135,7 @@ export class FamilyRedPackSendView extends FamilyRedPackSendViewUI {
     for (const [index, label] of [this.choiceTxt0, this.choiceTxt1, this.choiceTxt2].entries()) {
       label.text = textOf(blessings[index]);
     }
-    this.nowBlessId = blessings[0] ?? 0;
     this.blessTxt.text = textOf(this.nowBlessId);
-    this.blessBox.visible = false;
   }
 
   private bless(index: number): void {

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FamilyRedPackMissionListViewUI } from '#res/familyRedPack/FamilyRedPackMissionListViewUI';
 import { UIList } from '#ui/UIList';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
@@ -6,8 +5,6 @@ import { FamilyRedPackMissionItem } from './FamilyRedPackMissionItem.ts';
 
 /** Packets that the player was given for reaching something, for him to send. */
 export class FamilyRedPackSysRewardView extends FamilyRedPackMissionListViewUI {
-  static override readonly redrawsOn = [ModuleCommand.FAMILY_REDPACK_MISSION_FETCH_UPDATE];
-
   private bonuses!: UIList<FamilyRedPackMissionItem>;
 
   protected override initUI(): void {

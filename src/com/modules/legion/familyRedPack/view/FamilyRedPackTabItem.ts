@@ -6,28 +6,25 @@ import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 const { GET, SYS_REWARD } = FamilyRedPackDataCenter;
 
 export class FamilyRedPackTabItem extends FamilyRedPackTabItemUI {
-  private tabId!: number;
-
   /** The tab in the middle has a picture of its own, and the outer ones mirror each other. */
   UpdateItem({ childId, name }: UITabData, select: boolean): void {
-    this.tabId = childId;
     this.nameTxt.text = name;
     this.tabBtn.skin = `familyRedPack/top_btn${childId === GET ? 2 : 1}.png`;
     const isMirrored = childId === SYS_REWARD;
     this.tabBtn.scaleX = isMirrored ? -1 : 1;
     this.tabBtn.x = isMirrored ? this.width : 0;
     this.isSelect = select;
-    this.showRedPoint();
+    this.SetRedPoint(this, isWaiting(childId));
   }
 
   set isSelect(value: boolean) {
     this.tabBtn.selected = value;
     this.nameTxt.color = value ? textColor.tabOn : textColor.tabOff;
   }
+}
 
-  showRedPoint(): void {
-    const { isShowRed, mission_info_List } = FamilyRedPackDataCenter.instance;
-    const isRed = this.tabId === GET ? isShowRed > 0 : this.tabId === SYS_REWARD && mission_info_List.length > 0;
-    this.SetRedPoint(this, isRed);
-  }
+/** Behind the tab are packets to grab, or to send. */
+function isWaiting(tabId: number): boolean {
+  const { isShowRed, mission_info_List } = FamilyRedPackDataCenter.instance;
+  return tabId === GET ? isShowRed > 0 : tabId === SYS_REWARD && mission_info_List.length > 0;
 }

@@ -15,8 +15,6 @@ const { TASK_TYPE_FAMILY_MEMBER_PRESENT, OP_COLLECT } = FamilyTaskDataCenter;
 
 /** The player sends supplies to other members, and collects what they have sent him. */
 export class FamilySendGiftDialog extends FamilySendGiftPanelUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_TASK_INFO, ModuleCommand.UPDATE_FAMILY_INFO];
-
   private rewards!: UIGoodsListViewH;
   private members!: UIList<FamilySendGiftItem>;
 

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilyTaskPanelUI } from '#res/familyTask/FamilyTaskPanelUI';
 import { fillFromBelow } from '#ui/fillFromBelow';
@@ -16,8 +15,6 @@ const paperEdge = 18;
 
 /** What members can do for their legion, and what they have reached together. */
 export class FamilyTaskDialog extends FamilyTaskPanelUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_TASK_INFO, ModuleCommand.DEVICE_WH_CHANGE];
-
   private score!: UIProgressBar;
   private boxItems!: readonly FamilyTaskBoxItem[];
   private tasks!: UIList<FamilyTaskItem>;
