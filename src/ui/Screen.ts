@@ -84,7 +84,8 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
       this.callLater(this.drawAnew);
     }
 
-    private drawAnew(): void {
+    /** Draws at once, and again whenever something that it has read is another. Opened screens do that by themselves. */
+    protected drawAnew(): void {
       drawReading(this, () => this.Refresh());
     }
 

@@ -23,6 +23,12 @@ export class ActivityDataCenter {
   static readonly eight_state_1 = 1;
   static readonly eight_state_2 = 2;
 
+  static readonly news = [
+    ModuleCommand.UPDATE_ACTIVITY_LIST,
+    ModuleCommand.EIGHT_LOGIN_INFO,
+    ModuleCommand.UPDATE_EIGHT_LOGIN_FETCH,
+  ];
+
   static get instance(): ActivityDataCenter {
     return perRole(ActivityDataCenter);
   }

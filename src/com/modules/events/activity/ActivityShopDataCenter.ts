@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
@@ -12,6 +13,8 @@ const keyOf = (bigType: number, subType: number) => `${bigType}_${subType}`;
 
 /** The shops of all activities. Each activity shows its own. */
 export class ActivityShopDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO];
+
   static get instance(): ActivityShopDataCenter {
     return perRole(ActivityShopDataCenter);
   }

@@ -16,6 +16,8 @@ const { DAIL_MISSION } = PanelEventConstants;
 
 /** Missions for a whole career. They come in chains, of which players see one mission at a time. */
 export class AchievementDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_ACHIEVEMENT_LIST];
+
   static get instance(): AchievementDataCenter {
     return perRole(AchievementDataCenter);
   }

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { allMissions } from '#modules/start/mission/missions';
 import { AchievementViewUI } from '#res/achievement/AchievementViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -21,10 +20,8 @@ export class AchievementView extends AchievementViewUI {
     this.addOnClick(this, this.btnOneKey, this.takeAll);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_ACHIEVEMENT_LIST, this, () => {
-      this.list.array = AchievementDataCenter.instance.getMissionList();
-    });
+  protected override Refresh(): void {
+    this.list.array = AchievementDataCenter.instance.getMissionList();
   }
 
   private takeAll(): void {

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { type p_kv, p_simp_mission } from '#core/net/sharedRecords';
@@ -12,6 +13,8 @@ type Progress = Pick<m_book_mission_info_toc, 'reward_list' | 'mission_list'>;
 
 /** The book that leads players through the systems, a chapter for each. */
 export class BookMissionDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_BOOK_MISSION];
+
   static get instance(): BookMissionDataCenter {
     return perRole(BookMissionDataCenter);
   }

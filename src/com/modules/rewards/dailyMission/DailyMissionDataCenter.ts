@@ -15,6 +15,8 @@ export const MissionTab = { Daily: 0, Achievement: 1, Vip: 2 } as const;
 
 /** The day's missions, and the boxes for their score. */
 export class DailyMissionDataCenter extends ScoredMissions {
+  static readonly news = [ModuleCommand.UPDATE_DAILY_MISSION_LIST];
+
   static get instance(): DailyMissionDataCenter {
     return perRole(DailyMissionDataCenter);
   }

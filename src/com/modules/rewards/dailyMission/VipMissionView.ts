@@ -1,6 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { EventName } from '#core/EventData';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import type { ScoredMissions } from '#modules/start/mission/ScoredMissions';
@@ -23,17 +21,12 @@ export class VipMissionView extends DailyMissionInsView {
     return VipMissionDataCenter.instance;
   }
 
-  protected override get updateEvent(): EventName {
-    return ModuleCommand.UPDATE_VIP_MISSION_LIST;
-  }
-
   protected override get rowClass(): new () => DailyMissionItem {
     return VipMissionItem;
   }
 
-  protected override start(): void {
-    this.updateListView();
-  }
+  /** They have been asked for already. */
+  protected override start(): void {}
 
   /** Their distances are equal, whatever their scores. */
   protected override createBoxes(): ActiveBoxView[] {
@@ -44,9 +37,9 @@ export class VipMissionView extends DailyMissionInsView {
   }
 
   /** The server says only now which boxes today has. */
-  override updateListView(): void {
+  protected override Refresh(): void {
     if (VipMissionDataCenter.instance.GiftType !== this.giftType) this.renewBoxes();
-    super.updateListView();
+    super.Refresh();
   }
 
   protected override isListed({ id }: p_simp_mission): boolean {

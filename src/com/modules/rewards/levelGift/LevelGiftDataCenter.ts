@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { p_kv } from '#core/net/sharedRecords';
@@ -14,6 +15,8 @@ const redPointDelayMs = 100;
 
 /** The gift that a role's level has earned it: one at a time. */
 export class LevelGiftDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_LEVEL_GIFT];
+
   static get instance(): LevelGiftDataCenter {
     return perRole(LevelGiftDataCenter);
   }

@@ -11,8 +11,6 @@ import { OnlineRewardDataCenter } from './OnlineRewardDataCenter.ts';
 
 /** The present gift for staying, on the screens where players wait. */
 export class MainIconOnlineRewardView extends MainIconOnlineRewardViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ONLINE_REWARD_INFO];
-
   /** Nothing shows of it while there is no gift, but the next ones may come while the parent is there. */
   static addOnlineRewardView(parent: Sprite | null, x = 0, y = 0): void {
     if (!parent || parent.destroyed) return;
@@ -23,7 +21,7 @@ export class MainIconOnlineRewardView extends MainIconOnlineRewardViewUI {
     this.goodOnlineUI.OnClickCallback = new Handler(this, () => {
       this.dispatchEvent(ModuleCommand.OPEN_ONLINE_REWARD_DIALOG);
     });
-    this.Refresh();
+    this.drawAnew();
   }
 
   protected override Refresh(): void {

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
@@ -9,6 +10,8 @@ import { m_online_reward_fetch_tos } from './onlineRewardMessages.ts';
 
 /** Gifts for staying in the game, one after the other. */
 export class OnlineRewardDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_ONLINE_REWARD_INFO];
+
   static get instance(): OnlineRewardDataCenter {
     return perRole(OnlineRewardDataCenter);
   }

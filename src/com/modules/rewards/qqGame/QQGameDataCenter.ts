@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
@@ -31,6 +32,8 @@ export class QQGameDataCenter {
 
   /** The daily gifts of subscribers, in the order of their page. */
   static readonly dailyGifts: readonly number[] = [PRIVILEGE_DIAMOND_LEVEL, PRIVILEGE_NIANFEI, PRIVILEGE_HAOHUA];
+
+  static readonly news = [ModuleCommand.QQ_VIP_UPDATE];
 
   static get instance(): QQGameDataCenter {
     return perRole(QQGameDataCenter);

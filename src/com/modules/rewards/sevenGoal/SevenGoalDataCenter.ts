@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
@@ -14,6 +15,8 @@ import {
 
 /** The goals of a newcomer's first seven days. */
 export class SevenGoalDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_SEVEN_GOAL_INFO, ModuleCommand.UPDATE_SEVEN_GOAL_INFO_STATE];
+
   static get instance(): SevenGoalDataCenter {
     return perRole(SevenGoalDataCenter);
   }

@@ -5,5 +5,4 @@ export const sevenGoalEvents = [
   'CLICK_SEVEN_GOAL_DAY_ITEM',
   'UPDATE_SEVEN_GOAL_INFO',
   'UPDATE_SEVEN_GOAL_INFO_STATE',
-  'UPDATE_SEVEVN_GOAL_DAY_RED',
 ] as const;

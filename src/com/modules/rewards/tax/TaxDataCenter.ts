@@ -1,4 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -15,6 +16,8 @@ import {
 
 /** Silver and forage that the player may collect so many times: the free way first. */
 export class TaxDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_TAX_INFO];
+
   static get instance(): TaxDataCenter {
     return perRole(TaxDataCenter);
   }

@@ -18,6 +18,8 @@ const { VIP_MISSION, DAIL_MISSION } = PanelEventConstants;
 
 /** A second set of daily missions, for VIPs. */
 export class VipMissionDataCenter extends ScoredMissions {
+  static readonly news = [ModuleCommand.UPDATE_VIP_MISSION_LIST];
+
   static get instance(): VipMissionDataCenter {
     return perRole(VipMissionDataCenter);
   }

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
 import { hooks } from '#core/hooks';
@@ -37,6 +38,8 @@ export class WarMakesDataCenter {
   // What is fetched: a reward of a tier, or one for the whole server.
   static readonly WAR_MAKES_BUY_TYPE_1 = 1;
   static readonly WAR_MAKES_BUY_TYPE_3 = 3;
+
+  static readonly news = [ModuleCommand.UPDATE_WELFARE_WAR_MAKES_INFO];
 
   static get instance(): WarMakesDataCenter {
     return perRole(WarMakesDataCenter);

@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
 import { request } from '#core/net/send';
@@ -26,6 +27,12 @@ export const CardState = { NotBought: 0, Ready: 1, TakenToday: 2 } as const;
 
 /** What players get for coming back: the sign-in, month cards and gift codes. */
 export class WelfareDataCenter {
+  static readonly news = [
+    ModuleCommand.UPDATE_WELFARE_SIGN_INFO,
+    ModuleCommand.UPDATE_WELFARE_CARD_INFO,
+    ModuleCommand.M_DAILY_FULI_INFO_TOC,
+  ];
+
   static get instance(): WelfareDataCenter {
     return perRole(WelfareDataCenter);
   }

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { hooks } from '#core/hooks';
 import { request } from '#core/net/send';
@@ -31,6 +32,8 @@ export class WxShareDataCenter {
   // What is asked about the single friend.
   static readonly SINGLE_BUY = 1;
   static readonly SINGLE_GET_REWARD = 2;
+
+  static readonly news = [ModuleCommand.UPDATE_SHARE_SINGLE_INFO];
 
   static get instance(): WxShareDataCenter {
     return perRole(WxShareDataCenter);

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
 import { request, send } from '#core/net/send';
@@ -36,6 +37,15 @@ const setRed = (panel: number, id: number, count: number) => RedPointMgr.ins.Set
 export class PaymentDataCenter extends VipPrivileges {
   static readonly FUND_TYPE_1 = 1;
   static readonly FUND_TYPE_2 = 2;
+
+  static readonly news = [
+    ModuleCommand.UPDATE_PAYMENT_SHOP_INFO,
+    ModuleCommand.UPDATE_VIP_INFO,
+    ModuleCommand.UPDATE_FREE_VIP_GIFTS_INFO,
+    ModuleCommand.UPDATE_SPECIAL_FUNDS_DIALOG,
+    ModuleCommand.UPDATE_TEQUAN_INFO,
+    ModuleCommand.UPDATE_DAILY_AD_CODE,
+  ];
 
   static get instance(): PaymentDataCenter {
     return perRole(PaymentDataCenter);

@@ -26,6 +26,12 @@ const { JI_SHI_SHOP, LOTTERY_NORMAL, OTHER_SHOP } = PanelEventConstants;
  * away.
  */
 export class ShopDataCenter extends ShopTypes {
+  static readonly news = [
+    ModuleCommand.UPDATE_SHOP_INFO,
+    ModuleCommand.SHOP_BUY_SUCCEED,
+    ModuleCommand.UPDATE_QUICK_SHOP,
+  ];
+
   static get instance(): ShopDataCenter {
     return perRole(ShopDataCenter);
   }

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
@@ -16,8 +15,6 @@ import { BookMissionTabItem } from '../view/BookMissionTabItem.ts';
 
 /** The mission book: a chapter for each system, with missions that lead through it and a reward at the end. */
 export class BookMissionDialog extends BookMissionDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_BOOK_MISSION];
-
   private chapters!: UITab<BookMissionTabItem>;
   private missions!: UIList<BookMissionListItem>;
   private rewards!: UIGoodsListViewH;

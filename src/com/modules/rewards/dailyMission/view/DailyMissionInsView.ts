@@ -1,6 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { EventName } from '#core/EventData';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { allMissions, isReady } from '#modules/start/mission/missions';
 import { BoxState, type ScoredMissions } from '#modules/start/mission/ScoredMissions';
@@ -41,18 +39,10 @@ export class DailyMissionInsView extends DailyMissionInsViewUI {
     this.addOnClick(this, this.btnOneKey, this.takeAll);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(this.updateEvent, this, this.updateListView);
-  }
-
   // ---- what the missions for VIPs have of their own ----
 
   protected get missions(): ScoredMissions {
     return DailyMissionDataCenter.instance;
-  }
-
-  protected get updateEvent(): EventName {
-    return ModuleCommand.UPDATE_DAILY_MISSION_LIST;
   }
 
   protected get rowClass(): new () => DailyMissionItem {
@@ -94,7 +84,7 @@ export class DailyMissionInsView extends DailyMissionInsViewUI {
 
   // ---- drawing ----
 
-  updateListView(): void {
+  protected override Refresh(): void {
     const { missions } = this;
     this.list.array = missions.getMissionList().filter((mission) => isReady(mission) || this.isListed(mission));
     for (const box of this.boxes) box.status = missions.boxState(box.configVO.score);

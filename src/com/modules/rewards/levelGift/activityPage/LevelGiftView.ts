@@ -1,5 +1,4 @@
 import { ActSubType } from '#core/constants/ActSubType';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { LevelGiftViewUI } from '#res/levelGift/LevelGiftViewUI';
@@ -8,8 +7,6 @@ import { LevelGiftDataCenter } from '../LevelGiftDataCenter.ts';
 /** The gift for a level of the lord: the one that comes next, or that can be taken. */
 export class LevelGiftView extends LevelGiftViewUI {
   static readonly subTypes = [ActSubType.CONTINUE_LOTTERY_ACT];
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_LEVEL_GIFT, ModuleCommand.LEVEL_UP];
-
   protected override addClick(): void {
     this.addOnClick(this, this.btnGet, () => {
       const { offeredGift } = LevelGiftDataCenter.instance;

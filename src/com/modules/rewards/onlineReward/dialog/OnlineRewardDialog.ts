@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { OnlineRewardPanelUI } from '#res/onlineReward/OnlineRewardPanelUI';
@@ -8,8 +7,6 @@ import { OnlineRewardItem } from '../view/OnlineRewardItem.ts';
 
 /** All gifts for staying, and how long the next one takes. */
 export class OnlineRewardDialog extends OnlineRewardPanelUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ONLINE_REWARD_INFO];
-
   private list!: UIList<OnlineRewardItem>;
 
   protected override initUI(): void {

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { QQGameBlueDiamonPanelUI } from '#res/qqGame/QQGameBlueDiamonPanelUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
@@ -26,8 +25,6 @@ const tabOf = (id: number, name: string, page: TabPageClass, kinds: readonly num
 
 /** Gifts for subscribers, and the way to subscribe. */
 export class QQBlueDiamonDialog extends QQGameBlueDiamonPanelUI {
-  static override readonly redrawsOn = [ModuleCommand.QQ_VIP_UPDATE];
-
   private tabs!: UITab<TabPageWItem>;
 
   protected override initUI(): void {

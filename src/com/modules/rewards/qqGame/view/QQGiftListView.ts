@@ -1,5 +1,4 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { compareStatus } from '#modules/start/mission/missions';
 import { QQGiftListViewUI } from '#res/qqGame/QQGiftListViewUI';
 import { UIList } from '#ui/UIList';
@@ -10,8 +9,6 @@ import type { GiftPage } from './QQGiftView.ts';
 
 /** A page with a gift for each level, or for each kind of subscription. */
 export class QQGiftListView extends QQGiftListViewUI {
-  static override readonly redrawsOn = [ModuleCommand.QQ_VIP_UPDATE];
-
   private page!: GiftPage;
   private gifts!: UIList<QQGiftItem>;
 

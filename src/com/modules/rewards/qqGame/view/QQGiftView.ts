@@ -1,5 +1,4 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionStatus } from '#modules/start/mission/missions';
@@ -15,8 +14,6 @@ export interface GiftPage {
 
 /** A page with one gift. */
 export class QQGiftView extends QQGiftViewUI {
-  static override readonly redrawsOn = [ModuleCommand.QQ_VIP_UPDATE];
-
   private gift!: ConfigManager.cfg_qq_vip | undefined;
   private goods!: UIList<GoodsItem>;
 

@@ -32,11 +32,6 @@ const lastSeconds = 60;
 
 /** The goals of seven days: a few themes a day, each with its tasks, and gifts for the score of all. */
 export class SevenGoalDialog extends SevenGoalDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_SEVEN_GOAL_INFO,
-    ModuleCommand.UPDATE_SEVEN_GOAL_INFO_STATE,
-  ];
-
   private days!: UIList<SevenGoalDayTabItem>;
   private tags!: UITab<SevenGoalTabItem>;
   private tasks!: UIList<SevenGoalMissionItem>;
@@ -91,7 +86,6 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
     const { info } = SevenGoalDataCenter.instance;
     const gifts = ConfigManager.cfg_seven_goal_giftCache;
     const boxes = [this.day1, this.day2, this.day3, this.day4, this.day5, this.day6, this.day7];
-    this.dispatchEvent(ModuleCommand.UPDATE_SEVEVN_GOAL_DAY_RED);
     for (const [index, box] of boxes.entries()) if (gifts[index]) box.UpdateItem(gifts[index]);
     const { score: highest = 0 } = gifts.at(-1) ?? {};
     const isAllTaken = SevenGoalDataCenter.instance.IsCompleteReward(highest);

@@ -44,12 +44,6 @@ export class TaxDialog extends TaxPanelUI {
     });
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_TAX_INFO, this, (kind: number) => {
-      if (kind === this.kind) this.ApplyRefresh();
-    });
-  }
-
   override onOpen(): void {
     this.ask();
     this.Refresh();

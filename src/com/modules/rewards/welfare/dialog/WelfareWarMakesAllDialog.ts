@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { compareStatus } from '#modules/start/mission/missions';
 import { WelfareWarMakesAllDialogUI } from '#res/welfare/WelfareWarMakesAllDialogUI';
 import { UIList } from '#ui/UIList';
@@ -22,15 +21,9 @@ export class WelfareWarMakesAllDialog extends WelfareWarMakesAllDialogUI {
     this.rewards.SetSpace(0, 8);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_WELFARE_WAR_MAKES_INFO, this, (type: number) => {
-      if (type === this.type) this.ApplyRefresh();
-    });
-  }
-
   override onOpen({ type }: { readonly type: number }): void {
     this.type = type;
-    this.ApplyRefresh();
+    this.Refresh();
   }
 
   protected override Refresh(): void {

@@ -20,8 +20,6 @@ const marked = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil
 
 /** A fund of the welfare panel: paid once, it pays out each day of a month. The tab's data is the kind of fund. */
 export class SpecialFundsView extends SpecialFundsViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_SPECIAL_FUNDS_DIALOG];
-
   private fundType!: number;
   private days!: UIList<SpecialFundsGoodsItem>;
 

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { CommonRewardItem } from '#modules/items/common/CommonRewardItem';
@@ -16,8 +15,6 @@ const bob = { up: 200, down: 1000, way: 10 };
 
 /** Three boxes a day, each for some hours of it. */
 export class TimeActBaiChouView extends TimeActBaiChouViewUI {
-  static override readonly redrawsOn = [ModuleCommand.M_DAILY_FULI_INFO_TOC];
-
   private rewards!: readonly UIGoodsListViewH<CommonRewardItem>[];
 
   protected override initUI(): void {

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { WelfareCardViewUI } from '#res/welfare/WelfareCardViewUI';
 import { UIList } from '#ui/UIList';
 import { WelfareDataCenter } from '../WelfareDataCenter.ts';
@@ -7,8 +6,6 @@ import { WelfareVipCardItem } from './WelfareVipCardItem.ts';
 
 /** Month cards: the ones on offer, and those that pay out each day. */
 export class WelfareCardView extends WelfareCardViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_WELFARE_CARD_INFO];
-
   private cards!: UIList<WelfareVipCardItem>;
 
   protected override initUI(): void {

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { WelfareSignInViewUI } from '#res/welfare/WelfareSignInViewUI';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -19,8 +18,6 @@ const daysOfCycle = 30;
 
 /** A reward for each day that the player comes, and chests for many of them. */
 export class WelfareSignInView extends WelfareSignInViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_WELFARE_SIGN_INFO];
-
   private days!: UIList<WelfareGoodsItem>;
   private progress!: UIProgressBar;
   private chests!: readonly WelfareContinueSignItem[];

@@ -31,13 +31,6 @@ const progressText = [
 
 /** A war order: its tiers one after the other, and the rewards of the chosen one. */
 export class WelfareWarMakesView extends WelfareWarMakesViewUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_WELFARE_WAR_MAKES_INFO,
-    ModuleCommand.LEVEL_UP,
-    ModuleCommand.UPDATE_MAIN_BATTLE_INFO,
-    ModuleCommand.UPDATE_TRIAL_INFO,
-  ];
-
   private page!: MakesPage;
   private tiers!: UITab<TabPageWItem>;
   private rewards!: UIList<WelfareWarMakesItem>;

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_role_profile } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
@@ -21,8 +20,6 @@ const share = () => WxShareDataCenter.instance;
 
 /** Rewards for the day's invitations, and for the levels that invited friends reach. */
 export class WxShareDayDialog extends WxShareDayDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_SHARE_SINGLE_INFO];
-
   private type!: number;
   private rewards!: UIList<WxShareRewardItem>;
   private progress!: UIProgressBar;

@@ -13,8 +13,6 @@ const prize = () => ConfigManager.cfg_share_cycle_rewardCache.get(1);
 
 /** The invitation of a single friend: his level brings the reward, or money does. */
 export class WxShareDialog extends WxShareDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_SHARE_SINGLE_INFO];
-
   protected override initUI(): void {
     this.goodsBox.OnClickCallback = new Handler(this, () => {
       const row = prize();
