@@ -15,8 +15,6 @@ declare module '#core/EventData' {
 
 /** What the next star of a biography's skill takes and gives. */
 export class LieZhuanSkillUpdateDialog extends LieZhuanSkillUpdateDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.LIE_ZHUAN_INFO, ModuleCommand.LIE_ZHUAN_UPDATE];
-
   private opened!: LieZhuanSkillVo;
   private attributes!: UIList<HeroLevelUpdateItem>;
 

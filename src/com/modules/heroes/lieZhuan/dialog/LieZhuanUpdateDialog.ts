@@ -19,8 +19,6 @@ declare module '#core/EventData' {
 
 /** A group of biographies; a swipe leads to its neighbours. */
 export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.LIE_ZHUAN_INFO, ModuleCommand.LIE_ZHUAN_UPDATE];
-
   private selectIndex!: number;
   private progress!: UIProgressBar;
   private attributes!: UIList<CommonAttrBaseItem>;

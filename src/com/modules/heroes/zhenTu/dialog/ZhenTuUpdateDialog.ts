@@ -29,8 +29,6 @@ declare module '#core/EventData' {
 
 /** Learns the entries of a chapter, and gives them stars. */
 export class ZhenTuUpdateDialog extends ZhenTuUpdateDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ZHEN_TU_INFO];
-
   private chapter!: number;
   private entries!: UIList<ZhenTuUpdateItem>;
   private skills!: UIList<ZhenTuSkillItem>;
