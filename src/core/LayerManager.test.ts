@@ -43,7 +43,6 @@ beforeEach(() => {
     isManuChange: false,
     checkMultiFight() {},
     updateNewIndex() {},
-    checkPlotSkip: () => false,
   };
   hooks.tips = {
     showTips: (text) => story.push(text),

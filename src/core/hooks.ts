@@ -57,8 +57,6 @@ export interface HigherParts {
     checkMultiFight(): void;
     /** Moves an unfinished fight on to where it stands by now. */
     updateNewIndex(fight: UnfinishedFight): void;
-    /** Whether the player may skip the next fight of this kind. */
-    checkPlotSkip(matchType: number): boolean;
   };
   connection: {
     /** Covers the screen while the player has to wait; `isSoon`, at first without a sign of it. */
@@ -85,6 +83,8 @@ export interface HigherParts {
     trialPass(): number;
     /** How many fights he has skipped while beginners may do so for free. */
     freeSkips(): number;
+    /** Whether he may skip the next fight of this kind: some passes have to be watched. */
+    checkPlotSkip(matchType: number): boolean;
   };
   menu: {
     /** Whether the main city shows the icon of a system. */
@@ -114,14 +114,13 @@ export interface HigherParts {
 
 export const hooks: HigherParts = {
   tips: owedBy('TipsUtil', { showTips() {}, onceOpenUI() {}, clearPopUpWindows() {} }),
-  fights: owedBy('guaJi', {
+  fights: owedBy('fight', {
     FIGHT_DATA_MAP: new Map(),
     FIGHT_DATA_CACHE: new Map(),
     isInFight: false,
     isManuChange: false,
     checkMultiFight() {},
     updateNewIndex() {},
-    checkPlotSkip: () => false,
   }),
   connection: {
     waiting: owedBy('DialogLoadingProgress', { Show() {}, Close() {} }),
@@ -136,7 +135,8 @@ export const hooks: HigherParts = {
     trialFloor: owedBy('trial', () => 0),
     trialStars: owedBy('trial', () => 0),
     trialPass: owedBy('trial', () => 0),
-    freeSkips: owedBy('guaJi', () => 0),
+    freeSkips: owedBy('fight', () => 0),
+    checkPlotSkip: owedBy('guaJi', () => false),
   },
   menu: {
     isIconOpen: owedBy('icons', () => true),

@@ -1,4 +1,5 @@
 import { Successor } from '#core/hooks';
+import { FightKeeper } from './FightKeeper.ts';
 import { brokenOff } from './results.ts';
 import '#battle/MainBattleLayer';
 import { battleHooks } from '#battle/battleHooks';
@@ -9,7 +10,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { TipsUtil } from '#ui/TipsUtil';
-import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { BossInfoDialog } from './dialog/BossInfoDialog.ts';
 import { FightBuffDialog } from './dialog/FightBuffDialog.ts';
 import { FightBuffInfoDialog } from './dialog/FightBuffInfoDialog.ts';
@@ -49,7 +49,7 @@ export class FightController extends BaseController {
 
   private onRecord(record: m_fight_start_toc): void {
     const { match_type } = record;
-    GuaJiDataCenter.FIGHT_DATA_CACHE.set(match_type, record);
+    FightKeeper.FIGHT_DATA_CACHE.set(match_type, record);
     LayerManager.deleteFightData(match_type);
     const successor = LayerManager.runningFight(match_type) ? Successor.SameFight : Successor.OtherFight;
     this.enterFormalFight(record, 0, 0, 0, 0, false, successor);
@@ -74,7 +74,7 @@ export class FightController extends BaseController {
   }
 
   private onFreeSkips({ finish_times }: m_fight_finish_times_toc): void {
-    GuaJiDataCenter.instance.finish_times = finish_times;
+    FightKeeper.instance.finish_times = finish_times;
     this.dispatchEvent(ModuleCommand.UPDATE_FREE_PASS_TIMES);
   }
 
@@ -90,9 +90,9 @@ export class FightController extends BaseController {
     }
     LayerManager.deleteFightData(match_type);
     this.dispatchEvent(ModuleCommand.FIGHT_FINISH_END, match_type);
-    GuaJiDataCenter.instance.resetDownTime(match_type);
+    FightKeeper.instance.resetDownTime(match_type);
     // Whoever has been elsewhere all the time stays there.
-    if (operate_type !== GuaJiDataCenter.MULTI_FIGHT_OPREA1) this.leaveWithoutResult(match_type);
+    if (operate_type !== FightKeeper.MULTI_FIGHT_OPREA1) this.leaveWithoutResult(match_type);
   }
 
   /** Wars and stories show no result: the player goes back at once. */
@@ -134,7 +134,7 @@ export class FightController extends BaseController {
 }
 
 battleHooks.ends = {
-  tell: (matchType, finishType) => GuaJiDataCenter.instance.m_fight_finish_tos(matchType, finishType),
-  leaveReview: (matchType) => void GuaJiDataCenter.instance.checkFightClose(matchType),
+  tell: (matchType, finishType) => FightKeeper.instance.m_fight_finish_tos(matchType, finishType),
+  leaveReview: (matchType) => void FightKeeper.instance.checkFightClose(matchType),
 };
 battleHooks.introduceBoss = (heroId) => new BossInfoDialog(heroId);

@@ -5,7 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
-import type { UnfinishedFight } from '#core/hooks';
+import { hooks, type UnfinishedFight } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { send, tell } from '#core/net/send';
 import type { p_fight_stats } from '#core/net/sharedRecords';
@@ -13,6 +13,7 @@ import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -28,41 +29,55 @@ export interface KeptFight extends UnfinishedFight {
 const skippingVipLevel = 7;
 const firstSkipLevel = 10;
 
-/** By match type. */
-class KeptFights {
-  readonly last = new Map<number, m_fight_start_toc>();
-  readonly unfinished = new Map<number, KeptFight>();
-  readonly jumpTimes = new Map<number, number>();
-}
-
 /** Keeps the fights of all modes from their record to the player's return: on the screen, unseen, and to look at again. */
 export class FightKeeper {
-  /** The last record of each match type. */
-  static get FIGHT_DATA_CACHE(): Map<number, m_fight_start_toc> {
-    return perRole(KeptFights).last;
-  }
-
-  /** Those that were left, or whose end the server hasn't confirmed. */
-  static get FIGHT_DATA_MAP(): Map<number, KeptFight> {
-    return perRole(KeptFights).unfinished;
+  static get instance(): FightKeeper {
+    return perRole(FightKeeper);
   }
 
   static readonly FIGHT_STEP_TIME = unseenStepMs;
   /** Marks the end of a fight that nobody has watched: the player isn't taken anywhere. */
   static readonly MULTI_FIGHT_OPREA1 = 1;
-
-  /** The server's second from which fights of a match type may be skipped. */
-  static get jumpTimeMap(): Map<number, number> {
-    return perRole(KeptFights).jumpTimes;
-  }
-
   /** Role setting: the player knows the skip button. */
   static readonly FIGHT_TIPS_JUMP = 'FIGHT_TIPS_JUMP';
 
+  /** The next change of tabs comes from a fight that is shown. */
+  static isManuChange = false;
+  private static isFightOpen = false;
+
+  // By match type.
+  private readonly records = new Map<number, m_fight_start_toc>();
+  private readonly unfinished = new Map<number, KeptFight>();
+  private readonly jumpTimes = new Map<number, number>();
   /** Skips used that cost nothing. */
   finish_times = 0;
   /** Statistics of modes whose last fight nobody has watched. */
   readonly skippedFights = new Map<number, readonly p_fight_stats[]>();
+
+  /** The last record of each match type. */
+  static get FIGHT_DATA_CACHE(): Map<number, m_fight_start_toc> {
+    return FightKeeper.instance.records;
+  }
+
+  /** Those that were left, or whose end the server hasn't confirmed. */
+  static get FIGHT_DATA_MAP(): Map<number, KeptFight> {
+    return FightKeeper.instance.unfinished;
+  }
+
+  /** The server's second from which fights of a match type may be skipped. */
+  static get jumpTimeMap(): Map<number, number> {
+    return FightKeeper.instance.jumpTimes;
+  }
+
+  /** The fight screen is open. The guide's hands would lie over it. */
+  static get isInFight(): boolean {
+    return FightKeeper.isFightOpen;
+  }
+
+  static set isInFight(value: boolean) {
+    FightKeeper.isFightOpen = value;
+    if (value) GuideMgr.ins.hideAllHand();
+  }
 
   // ---- requests ----
 
@@ -152,3 +167,6 @@ function offerRecharge(reason: string): void {
   const recharge = () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
   TipsUtil.showDialog(null, text, '提 示', recharge, { okName: '前往充值' });
 }
+
+hooks.fights = FightKeeper;
+hooks.progress.freeSkips = () => FightKeeper.instance.finish_times;

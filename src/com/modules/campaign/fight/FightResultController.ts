@@ -14,6 +14,7 @@ import type { m_main_battle_fight_result_toc } from '../guaJi/guaJiMessages.ts';
 import { FightSuccCommon } from './dialog/FightSuccCommon.ts';
 import { FightSuccDialog } from './dialog/FightSuccDialog.ts';
 import { FightFailDialog } from './FightFailDialog.ts';
+import { FightKeeper } from './FightKeeper.ts';
 import { fightHooks } from './fightHooks.ts';
 import {
   m_fight_finish_toc,
@@ -208,15 +209,15 @@ const goodsOf = (result: FightResult) => GuaJiDataCenter.parseGuajiReward(reward
 
 /** Fights that nobody has watched bring their statistics with them; those of the others are in their records. */
 function keepStatistics(result: FightResult): void {
-  const { skippedFights } = GuaJiDataCenter.instance;
+  const { skippedFights } = FightKeeper.instance;
   const matchType = matchTypeOf(result);
   if (result.is_fight_pass && result.stats) skippedFights.set(matchType, result.stats);
   else skippedFights.delete(matchType);
   // The mere end answers the client, which has played the fight and may have left it by now.
   if (result instanceof m_fight_finish_toc) return;
   // Replays have no results, and a record that has had its own says nothing about a fight that only the server has seen.
-  const record = GuaJiDataCenter.FIGHT_DATA_CACHE.get(matchType);
+  const record = FightKeeper.FIGHT_DATA_CACHE.get(matchType);
   if (!record) return;
-  if (record.replay_type > 0 || recordsWithResult.has(record)) GuaJiDataCenter.FIGHT_DATA_CACHE.delete(matchType);
+  if (record.replay_type > 0 || recordsWithResult.has(record)) FightKeeper.FIGHT_DATA_CACHE.delete(matchType);
   else recordsWithResult.add(record);
 }

@@ -1,13 +1,13 @@
 import { HurtType } from '#battle/playback/FightState';
 import { sidesOf } from '#battle/playback/sides';
 import type { p_fight_actor, p_fight_hurt, p_fight_rnd } from '#battle/recordMessages';
-import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { FightKeeper } from './FightKeeper.ts';
 import { wasPlayed } from './resultButtons.ts';
 import { rowOf } from './statistics.ts';
 
 /** How near the last fight of a kind was to a victory, and who fell first. Empty for one that nobody has seen. */
 export function courseOfDefeat(matchType: number): readonly string[] {
-  const record = wasPlayed(matchType) ? GuaJiDataCenter.FIGHT_DATA_CACHE.get(matchType) : undefined;
+  const record = wasPlayed(matchType) ? FightKeeper.FIGHT_DATA_CACHE.get(matchType) : undefined;
   const turn = record?.turns.at(-1);
   if (!record || !turn) return [];
   const { left: own, right: foes } = sidesOf(record, turn);

@@ -51,6 +51,7 @@ import { FightStatisticsDialog } from './dialog/FightStatisticsDialog.ts';
 import { FightSuccCommon } from './dialog/FightSuccCommon.ts';
 import { FightController } from './FightController.ts';
 import { FightDataCenter } from './FightDataCenter.ts';
+import { FightKeeper } from './FightKeeper.ts';
 import { FightResultController } from './FightResultController.ts';
 import { m_fight_finish_toc, m_fight_finish_tos } from './fightMessages.ts';
 import { FightBuffItem } from './view/FightBuffItem.ts';
@@ -248,7 +249,7 @@ test('an end that the server confirms late is not told once more, nor gone back 
   game.server.push(new m_fight_finish_toc({ match_type: GameConst.MATCH_TYPE_CONTEST, finish_type: 1 }));
   game.stage.wait(10 * second);
   game.raise(ModuleCommand.FIGHT_JUMP);
-  expect([ends().length, GuaJiDataCenter.FIGHT_DATA_MAP.size]).toEqual([1, 0]);
+  expect([ends().length, FightKeeper.FIGHT_DATA_MAP.size]).toEqual([1, 0]);
 });
 
 test('a fight that the server has ended long ago lets the player go', () => {
@@ -256,7 +257,7 @@ test('a fight that the server has ended long ago lets the player go', () => {
   const told = vi.spyOn(console, 'error').mockImplementation(() => {});
   game.server.push(fightOf([round([])]));
   game.stage.wait(minute);
-  expect([LayerManager.currentMap, GuaJiDataCenter.FIGHT_DATA_MAP.size]).toEqual([null, 0]);
+  expect([LayerManager.currentMap, FightKeeper.FIGHT_DATA_MAP.size]).toEqual([null, 0]);
   told.mockRestore();
 });
 

@@ -9,7 +9,7 @@ import type { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { TipsUtil } from '#ui/TipsUtil';
-import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { FightKeeper } from './FightKeeper.ts';
 import { openStatistics } from './results.ts';
 
 /** Close type of a result whose fight isn't over yet: it is shown once more. */
@@ -64,7 +64,7 @@ export function endEarlier(screen: ResultScreen, band: Box, room: number): void 
 
 /** Nobody can look at a fight again that was only decided, or of which only the result came. */
 export const wasPlayed = (matchType: number) =>
-  GuaJiDataCenter.FIGHT_DATA_CACHE.has(matchType) && !GuaJiDataCenter.instance.skippedFights.has(matchType);
+  FightKeeper.FIGHT_DATA_CACHE.has(matchType) && !FightKeeper.instance.skippedFights.has(matchType);
 
 export function canReview(matchType: number): boolean {
   return wasPlayed(matchType) && roleState.myLevel >= MiscConst.fight_review_limit;
@@ -88,7 +88,7 @@ export function backToScreen(closeType: string | undefined, matchType: number, o
 /** The result was seen: the player goes back to where the fight was started, unless he has chosen something else. */
 export function leaveFight(matchType: number, closeType?: string): void {
   if (LayerManager.runningFight(matchType)) {
-    if (leadsOn(closeType)) GuaJiDataCenter.instance.checkFightClose(matchType);
+    if (leadsOn(closeType)) FightKeeper.instance.checkFightClose(matchType);
     else endFight();
   }
   LayerManager.deleteFightData(matchType);

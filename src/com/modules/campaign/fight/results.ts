@@ -2,8 +2,8 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import type { p_fight_stats, p_item } from '#core/net/sharedRecords';
-import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { m_main_battle_fight_result_toc } from '../guaJi/guaJiMessages.ts';
+import { FightKeeper } from './FightKeeper.ts';
 import {
   m_dice_fight_result_toc,
   m_hero_collect_boss_fight_result_toc,
@@ -48,7 +48,7 @@ export const rewardsOf = ({ rewards, gains }: FightResult): readonly p_item[] =>
 
 /** The statistics of a mode's last fight: those that came with its result, or those of its record. */
 export function openStatistics(matchType: number): void {
-  const stats = GuaJiDataCenter.instance.skippedFights.get(matchType);
+  const stats = FightKeeper.instance.skippedFights.get(matchType);
   if (stats) DispatchManager.dispatchEvent(ModuleCommand.OPEN_FIGHT_STAT2_DIALOG, [stats]);
   else DispatchManager.dispatchEvent(ModuleCommand.OPEN_FIGHT_STAT_DIALOG, matchType);
 }

@@ -3,7 +3,7 @@ import type { m_fight_start_toc, p_fight_actor } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { p_actor_stat, type p_fight_stats } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
-import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { FightKeeper } from './FightKeeper.ts';
 
 /** What fighters are compared by. */
 export const StatKind = { Hurt: 0, Cure: 1 } as const;
@@ -98,8 +98,8 @@ export function bestFighterOf(matchType: number): BestFighter | null {
 function turnsOf(matchType: number): { name: string; stats: p_actor_stat[] }[] {
   const isLeft = ({ actor_sn }: p_actor_stat) =>
     actor_sn < 100 || (actor_sn >= 1000 && standIn(actor_sn) === leftWeapon);
-  const skipped = GuaJiDataCenter.instance.skippedFights.get(matchType);
+  const skipped = FightKeeper.instance.skippedFights.get(matchType);
   if (skipped) return skipped.map(({ lf_name, stat_list }) => ({ name: lf_name, stats: stat_list.filter(isLeft) }));
-  const turns = GuaJiDataCenter.FIGHT_DATA_CACHE.get(matchType)?.turns ?? [];
+  const turns = FightKeeper.FIGHT_DATA_CACHE.get(matchType)?.turns ?? [];
   return turns.map(({ left_name, stat_list }) => ({ name: left_name, stats: stat_list.filter(isLeft) }));
 }

@@ -4,7 +4,6 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_kv } from '#core/net/sharedRecords';
 import { compareStatus, MissionStatus } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { FightKeeper } from '../fight/FightKeeper.ts';
 import type { m_main_battle_info_toc } from './guaJiMessages.ts';
 
 /** For passes and chapters with the states of their rewards. */
@@ -13,7 +12,7 @@ const byState = (a: p_kv, b: p_kv) => compareStatus(a.val, b.val) || a.key - b.k
 const { cfg_main_battleCache: passes, cfg_main_battle_groupCache: chapters } = ConfigManager;
 
 /** How far the role has come in the campaign: passes, their chapters and rewards. */
-export class CampaignProgress extends FightKeeper {
+export class CampaignProgress {
   /** Chapters and the states of their rewards. */
   chapter_info_list: p_kv[] = [];
   private _main_battle_info: m_main_battle_info_toc | null = null;

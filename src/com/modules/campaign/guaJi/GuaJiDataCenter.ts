@@ -18,7 +18,6 @@ import type { Method } from '#engine/core/Handler';
 import { m_recommend_lineup_info_tos } from '#modules/heroes/lineUp/lineUpMessages';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { rankHooks } from '#modules/people/rank/rankHooks';
-import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { roleHooks } from '#modules/start/login/roleHooks';
 import { m_simp_mission_fetch_tos } from '#modules/start/mission/missionMessages';
@@ -26,6 +25,7 @@ import { MissionStatus } from '#modules/start/mission/missions';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
+import { FightKeeper } from '../fight/FightKeeper.ts';
 import { CampaignProgress } from './CampaignProgress.ts';
 import {
   type m_hanging_info_toc,
@@ -69,15 +69,12 @@ export class GuaJiDataCenter extends CampaignProgress {
   /** Goes before the end pass in the role setting that remembers whether the player has looked at automatic pushing. */
   static readonly GUAJI_AUTO_PASS = 'guaji_auto_pass';
 
-  /** The next change of tabs comes from a fight that is shown. */
-  static isManuChange = false;
   /** Automatic pushing has nothing left to do. */
   static isAutoPassEnd = false;
   /** A finished fight waits with its change of scene until the player has seen the level-up reward. */
   static isNeedChangeScene = false;
   /** The match type of that fight. */
   static changeSceneType = 0;
-  private static isFightOpen = false;
 
   // Idle rewards
   start_time = 0;
@@ -135,16 +132,18 @@ export class GuaJiDataCenter extends CampaignProgress {
     return GuaJiDataCenter.guaJiIndex === IdleScene.Parade;
   }
 
-  // ---- fights ----
+  // ---- fights, which `FightKeeper` keeps for all modes ----
 
-  /** The fight screen is open. The guide's hands would lie over it. */
   static get isInFight(): boolean {
-    return GuaJiDataCenter.isFightOpen;
+    return FightKeeper.isInFight;
   }
 
-  static set isInFight(value: boolean) {
-    GuaJiDataCenter.isFightOpen = value;
-    if (value) GuideMgr.ins.hideAllHand();
+  static get FIGHT_DATA_CACHE(): typeof FightKeeper.FIGHT_DATA_CACHE {
+    return FightKeeper.FIGHT_DATA_CACHE;
+  }
+
+  m_fight_finish_tos(matchType: number, finishType?: number): void {
+    FightKeeper.instance.m_fight_finish_tos(matchType, finishType);
   }
 
   static checkPlotSkip(matchType: number): boolean {
@@ -315,8 +314,7 @@ hooks.progress.campaignPass = () => {
   changesWith(ModuleCommand.UPDATE_MAIN_BATTLE_INFO);
   return GuaJiDataCenter.instance.curPass;
 };
-hooks.progress.freeSkips = () => GuaJiDataCenter.instance.finish_times;
-hooks.fights = GuaJiDataCenter;
+hooks.progress.checkPlotSkip = GuaJiDataCenter.checkPlotSkip;
 battleHooks.currentPass = () => GuaJiDataCenter.instance.main_battle;
 roleHooks.requestFirst = () => GuaJiDataCenter.instance.m_main_battle_info_tos();
 rankHooks.liveValues.set(RankKeys.RANK_KEY_MAIN_BATTLE, () => {

@@ -160,7 +160,7 @@ export class LineUpDialog extends LineUpPanelUI {
   override onOpen(param: LineUpParam | null = null): void {
     const { lineUpType } = this;
     const isSkipOffered =
-      typeof param === 'object' && param?.is_show_skip === true && hooks.fights.checkPlotSkip(lineUpType);
+      typeof param === 'object' && param?.is_show_skip === true && hooks.progress.checkPlotSkip(lineUpType);
     this.checkSkipFight.visible = isSkipOffered;
     this.checkSkipFight.selected = LineUpDataCenter.checkIsSkipFight(lineUpType);
     this.showSkipHint();

@@ -18,8 +18,8 @@ import { iconHooks } from '#modules/start/icons/iconHooks';
 import { fightUIUI } from '#res/fight/fightUIUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { keepToEdges } from '#world/keepToEdges';
-import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { FightDataCenter } from '../FightDataCenter.ts';
+import { FightKeeper } from '../FightKeeper.ts';
 import { fightHooks } from '../fightHooks.ts';
 import { FightCounters } from '../view/FightCounters.ts';
 import { FightSBItem } from '../view/FightSBItem.ts';
@@ -64,8 +64,8 @@ export class FightDialog extends fightUIUI {
     this.resName = [UrlConfig.FIGHT_RES, UrlConfig.FIGHT2_RES];
     this._hold_ = true;
     this.dialogtype = 1;
-    GuaJiDataCenter.isInFight = true;
-    GuaJiDataCenter.isManuChange = true;
+    FightKeeper.isInFight = true;
+    FightKeeper.isManuChange = true;
     FightDataCenter.instance.nowMatchType = start.record.match_type;
   }
 
@@ -222,8 +222,8 @@ export class FightDialog extends fightUIUI {
 
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
-    GuaJiDataCenter.isInFight = false;
-    GuaJiDataCenter.isManuChange = false;
+    FightKeeper.isInFight = false;
+    FightKeeper.isManuChange = false;
     GuideMgr.ins.setHideGuideUI(false, this.name);
     this.dispatchEvent(ModuleCommand.CLOSE_LINE_UP_BUFF_DIALOG, this.record.match_type);
     TipsUtil.onceOpenUI(ModuleCommand.HIDE_ALL_UI, false, hideScreensMs);

@@ -10,7 +10,7 @@ import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { FightPlayBackDialogUI } from '#res/fightPlayBack/FightPlayBackDialogUI';
 import { UIList } from '#ui/UIList';
-import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
+import { FightKeeper } from '../FightKeeper.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -70,6 +70,6 @@ export class FightPlayBackDialog extends FightPlayBackDialogUI {
 
   protected override onClosed(): void {
     const { match_type } = this.record;
-    if (LayerManager.runningFight(match_type)) GuaJiDataCenter.instance.checkFightClose(match_type);
+    if (LayerManager.runningFight(match_type)) FightKeeper.instance.checkFightClose(match_type);
   }
 }

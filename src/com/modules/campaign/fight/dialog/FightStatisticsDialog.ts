@@ -4,7 +4,7 @@ import { FightStatisticsDialogUI } from '#res/fight/FightStatisticsDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { turnBySwipe } from '#ui/turnBySwipe';
 import { UIList } from '#ui/UIList';
-import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
+import { FightKeeper } from '../FightKeeper.ts';
 import { amountOf, type FightSummary, StatKind, summaryOfRecord, summaryOfStats } from '../statistics.ts';
 import { chooseButton } from '../view/chooseButton.ts';
 import { FightStatisticsItem } from '../view/FightStatisticsItem.ts';
@@ -92,7 +92,7 @@ export class FightStatisticsDialog extends FightStatisticsDialogUI {
 }
 
 function summaryOfLast(matchType: number): FightSummary | undefined {
-  const record = GuaJiDataCenter.FIGHT_DATA_CACHE.get(matchType);
+  const record = FightKeeper.FIGHT_DATA_CACHE.get(matchType);
   return record && summaryOfRecord(record);
 }
 

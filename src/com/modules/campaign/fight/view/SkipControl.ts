@@ -7,6 +7,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
+import { FightKeeper } from '../FightKeeper.ts';
 import { canSkip, countsFreeSkips, freeSkipsLeft } from '../privileges.ts';
 import type { FightScreen } from './FightScreen.ts';
 import { floatAbove } from './floatAbove.ts';
@@ -51,7 +52,7 @@ export class SkipControl {
     this.screen.lock.visible = this.isLocked;
     this.showFreeSkips();
     const isCounted = !this.isRepeated && !this.isLocked;
-    if (isCounted && canSkip(this.matchType, GuaJiDataCenter.instance.finish_times)) this.countDown();
+    if (isCounted && canSkip(this.matchType, FightKeeper.instance.finish_times)) this.countDown();
   }
 
   private onEnd(matchType: number): void {
@@ -62,7 +63,7 @@ export class SkipControl {
 
   /** It goes on where it was when the same fight is gone back to. */
   private countDown(): void {
-    const { jumpTimeMap } = GuaJiDataCenter;
+    const { jumpTimeMap } = FightKeeper;
     const end = jumpTimeMap.get(this.matchType) ?? roleState.serverTimeSeconds + MiscConst.fight_jump_time_down;
     jumpTimeMap.set(this.matchType, end);
     this.screen.timer.loop(1000, this, this.tick);
@@ -72,7 +73,7 @@ export class SkipControl {
   private get secondsLeft(): number {
     const { record } = this.screen;
     const isTeam = record.match_type === GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM;
-    const end = isTeam ? record.start_time + teamSeconds : (GuaJiDataCenter.jumpTimeMap.get(this.matchType) ?? 0);
+    const end = isTeam ? record.start_time + teamSeconds : (FightKeeper.jumpTimeMap.get(this.matchType) ?? 0);
     return Math.max(0, end - roleState.serverTimeSeconds);
   }
 
@@ -83,13 +84,13 @@ export class SkipControl {
     timeLab.text = DateUtil.GetMS(secondsLeft, '{0} : {1}');
     if (secondsLeft > 0) return;
     timer.clear(this, this.tick);
-    const isKnown = SettingDataCenter.instance.isSelect(GuaJiDataCenter.FIGHT_TIPS_JUMP, false);
+    const isKnown = SettingDataCenter.instance.isSelect(FightKeeper.FIGHT_TIPS_JUMP, false);
     if (!isKnown && this.screen.jumpbtn.visible) floatAbove(boxTips);
   }
 
   private showFreeSkips(): void {
     const { labTimes } = this.screen;
-    const left = freeSkipsLeft(GuaJiDataCenter.instance.finish_times);
+    const left = freeSkipsLeft(FightKeeper.instance.finish_times);
     labTimes.visible = !this.isRepeated && countsFreeSkips();
     labTimes.text = `（免费次数：${left}/${MiscConst.free_finish_fight_times}）`;
   }
@@ -111,7 +112,7 @@ export class SkipControl {
   }
 
   private skip(): void {
-    const key = GuaJiDataCenter.FIGHT_TIPS_JUMP;
+    const key = FightKeeper.FIGHT_TIPS_JUMP;
     const { instance: settings } = SettingDataCenter;
     if (!settings.isSelect(key, false)) settings.m_role_setting_tos(key, 1);
     this.screen.boxTips.visible = false;

@@ -4,6 +4,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
+import { FightKeeper } from '../FightKeeper.ts';
 import type { FightScreen } from './FightScreen.ts';
 import { floatAbove } from './floatAbove.ts';
 
@@ -24,7 +25,7 @@ export class SpeedControl {
     this.show(play_speed);
     // Whoever has come far enough needn't ask for it.
     const isFar = GuaJiDataCenter.instance.curGuajiPass > MiscConst.quick_fight_lv_limit;
-    if (play_speed === 0 && isFar) GuaJiDataCenter.instance.m_fight_set_speed_tos(2);
+    if (play_speed === 0 && isFar) FightKeeper.instance.m_fight_set_speed_tos(2);
   }
 
   private get isFastestOpen(): boolean {
@@ -44,7 +45,7 @@ export class SpeedControl {
   private change(): void {
     const next = this.speed + 1;
     const isOpen = next < fastest || (next === fastest && this.isFastestOpen);
-    GuaJiDataCenter.instance.m_fight_set_speed_tos(isOpen ? next : 1);
+    FightKeeper.instance.m_fight_set_speed_tos(isOpen ? next : 1);
   }
 
   private show(speed: number): void {
