@@ -14,7 +14,7 @@ const demoPictures = 'demo/content/pictures';
 export function writeRegistries(): void {
   write(`${features}/allControllers.ts`, reexports(features, /Controller\.ts$|\/MainUIManager\.ts$/));
   write(`${features}/messages.ts`, reexports(features, /Messages\.ts$/));
-  write('src/core/constants/featureEvents.ts', eventNames());
+  writeEvents();
   write(`${features}/allActivityPages.ts`, reexports(features, /\/activityPage\/\w+\.ts$/));
   write(`${demoFeatures}/features.ts`, demoFeatureList());
   write(`${demoPictures}/allPictures.ts`, pictureList());
@@ -26,15 +26,30 @@ function reexports(folder: string, pattern: RegExp): string {
     .join('\n');
 }
 
-/** The events that features declare beside their messages. The core can't import them: it gets a copy. */
-function eventNames(): string {
-  const names = filesOf(features, /Events\.ts$/).flatMap((file) => {
-    const [, list = ''] =
-      /^export const \w+Events = \[([^\]]*)\] as const;/m.exec(readFileSync(path.join(root, features, file), 'utf8')) ??
-      [];
-    return list.match(/'\w+'/g) ?? [];
+/** The core can't import what stands above it: it gets the names of all events, and their data are added to its `EventData`. */
+function writeEvents(): void {
+  const lists = filesOf('src', /Events\.ts$/).flatMap((file) => {
+    const [, list, members] =
+      /^export interface (\w+Events) \{([\s\S]+?)^\}/m.exec(readFileSync(path.join(root, 'src', file), 'utf8')) ?? [];
+    return list && members
+      ? [{ file, list, names: [...members.matchAll(/^ {2}(\w+):/gm)].map(([, name]) => name) }]
+      : [];
   });
-  return `export const featureEvents = [\n${names.map((name) => `  ${name},\n`).join('')}] as const;`;
+  const names = lists.flatMap((each) => each.names);
+  write(
+    'src/core/constants/eventNames.ts',
+    `export const eventNames = [\n${names.map((name) => `  '${name}',\n`).join('')}];`,
+  );
+  write(
+    `${features}/eventData.ts`,
+    [
+      ...lists.map(({ file, list }) => `import type { ${list} } from '../../${file}';`),
+      '',
+      "declare module '#core/EventData' {",
+      `  interface EventData extends ${lists.map(({ list }) => list).join(', ')} {}`,
+      '}',
+    ].join('\n'),
+  );
 }
 
 const byName = (a: string, b: string) => (path.basename(a) < path.basename(b) ? -1 : 1);

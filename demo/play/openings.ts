@@ -2,6 +2,7 @@
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { engine } from '#engine/Engine';
 import { loader } from '#engine/io/Loader';
 import { Dialog } from '#engine/ui/Dialog';
@@ -22,7 +23,7 @@ export function openEvents(): string[] {
 
 /** Without data, a dialog opens with its sample. */
 export function openDialog(name: string, data?: unknown): void {
-  const event = ModuleCommand[name as Opening];
+  const event: EventName = ModuleCommand[name as Opening];
   if (!DispatchManager.hasListener(event)) throw new Error(`No controller registers a dialog for ${name}`);
   DispatchManager.dispatchEvent(
     event,

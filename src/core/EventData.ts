@@ -1,16 +1,15 @@
 import type { Method } from '#engine/core/Handler';
-import type { ModuleCommand } from './constants/ModuleCommand.ts';
 
 /** Commands and panels are raised under their number; the bus knows them by its decimal text. */
 export type EventName = string | number;
 
 /**
- * What travels with an event. Each feature adds its own, beside the dialog that takes it:
+ * All events of the bus with what travels with them. Each feature declares its own in its `…Events.ts`; `npm run scenes`
+ * gathers them here and in `ModuleCommand`:
  *
- *     declare module '#core/EventData' {
- *       interface EventData {
- *         OPEN_BAG_DIALOG: BagParam | null;
- *       }
+ *     export interface BagEvents {
+ *       OPEN_BAG_DIALOG: BagParam | null;
+ *       CLOSE_BAG_DIALOG: null;
  *     }
  *
  * Whoever raises the event with something else doesn't compile, and neither does a dialog or listener that expects
@@ -24,12 +23,8 @@ export interface PanelLink {
   child_id: number;
 }
 
-/** Open events that aren't declared carry a link, or nothing; all others anything. */
-export type DataOf<Name extends EventName> = [Name] extends [keyof EventData]
-  ? EventData[Name]
-  : [Name] extends [Extract<ModuleCommand, `OPEN_${string}`>]
-    ? PanelLink | null
-    : unknown;
+/** Under command ids and names composed at run time travels what their listeners know. */
+export type DataOf<Name extends EventName> = [Name] extends [keyof EventData] ? EventData[Name] : unknown;
 
 /** The arguments behind an event's name: none where it can do without data. */
 export type EventArguments<Name extends EventName> =

@@ -12,13 +12,6 @@ import { openScreen } from './openScreen.ts';
 import { PopUpWindows } from './PopUpWindows.ts';
 import { type TipItem, tipsHooks } from './tipsHooks.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The suit that a hero wears now. */
-    OPEN_EQUIP_SUIT_ACTIVATE_DIALOG: { suitId: number; breed_pos: number };
-  }
-}
-
 /** A stack of items, as messages carry them. */
 export interface ItemStack {
   readonly type_id: number;

@@ -1,13 +1,6 @@
 import type { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The server's time, in seconds: as it was last known, and now. */
-    TIME_PASSES: readonly [before: number, now: number];
-  }
-}
-
 /**
  * Counts what something has waiting as soon as it begins, ends or closes, and on each new day. `times` answers when, in
  * server seconds; 0 for never.

@@ -265,7 +265,7 @@ export class RoleBase extends Sprite {
   /** Great skills are announced. */
   showSkillName(skillId: number): void {
     if (ConfigManager.cfg_skillCache.get(skillId)?.type !== namedSkill) return;
-    const announcement = [this.actor_sn, this.hero?.type_id ?? 0, skillId, this.isMonster];
+    const announcement = [this.actor_sn, this.hero?.type_id ?? 0, skillId, this.isMonster] as const;
     DispatchManager.dispatchEvent(ModuleCommand.SHOW_SKILL_NAME, announcement);
     this.scene.timer.once(skillNameMs, this, () => DispatchManager.dispatchEvent(ModuleCommand.HIDE_SKILL_NAME));
   }

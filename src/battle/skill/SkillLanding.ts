@@ -63,8 +63,8 @@ export class SkillLanding {
   private finish({ stepSkill, skillInfo, userRole }: SkillAttackVo): void {
     this.scene.casting.onHit();
     this.showBuffs(stepSkill!.add_buffs, BuffTime.WithHit);
-    if (skillInfo)
-      DispatchManager.dispatchEvent(ModuleCommand.FIGHT_SKILL_END, [skillInfo.skill_id, userRole?.actor_sn]);
+    if (skillInfo && userRole)
+      DispatchManager.dispatchEvent(ModuleCommand.FIGHT_SKILL_END, [skillInfo.skill_id, userRole.actor_sn]);
   }
 
   // ---- hurts ----
@@ -156,7 +156,7 @@ function showCombos(scene: SceneElementMgr, hurts: readonly p_fight_hurt[], { at
       time += part.delay;
       count += kind.length;
       sum += kind.reduce((all, value) => all + shareOf(value, part), 0);
-      const combo = [isMine, count, sum];
+      const combo = [isMine, count, sum] as const;
       const tell = () => DispatchManager.dispatchEvent(ModuleCommand.UPDATE_BATTER, combo);
       scene.timer.once(time, scene.landing, tell);
     }

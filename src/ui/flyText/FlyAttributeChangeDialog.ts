@@ -11,23 +11,13 @@ import { FlyAttributeChangeDialogUI } from '#res/flyFont/FlyAttributeChangeDialo
 import { GameSoundManager } from '../GameSoundManager.ts';
 import { MusicUtil } from '../MusicUtil.ts';
 import { PopUpWindows } from '../PopUpWindows.ts';
+import type { AttributeChange } from '../uiEvents.ts';
 import { FlyAttrTipsItem } from './FlyAttrTipsItem.ts';
 import { FlyCommonuseItem } from './FlyCommonuseItem.ts';
 import { FlyFontVo } from './FlyFontVo.ts';
 import { FlySuitItem } from './FlySuitItem.ts';
 import { FlyTitleTipsItem } from './FlyTitleTipsItem.ts';
 import { comeUp, shine } from './flyLine.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FLY_ATTRIBUTE_CHANGE_DIALOG: AttributeChange;
-  }
-}
-
-interface AttributeChange {
-  data: FlyFontVo;
-  delay: number;
-}
 
 /** How long the lines stay, counted from when they come. */
 const shownMs = 2100;

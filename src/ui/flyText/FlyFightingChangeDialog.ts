@@ -8,18 +8,8 @@ import { FlyFightingChangeDialogUI } from '#res/flyFont/FlyFightingChangeDialogU
 import { GameSoundManager } from '../GameSoundManager.ts';
 import { MusicUtil } from '../MusicUtil.ts';
 import { tipsHooks } from '../tipsHooks.ts';
+import type { PowerChange } from '../uiEvents.ts';
 import { shine } from './flyLine.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FLY_FIGHTING_CHANGE_DIALOG: PowerChange;
-  }
-}
-
-interface PowerChange {
-  old: number;
-  new: number;
-}
 
 const edge = 20;
 

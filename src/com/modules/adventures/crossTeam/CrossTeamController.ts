@@ -4,7 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
-import type { p_kv, p_role_profile } from '#core/net/sharedRecords';
+import type { p_kv } from '#core/net/sharedRecords';
 import { welfareHooks } from '#modules/rewards/welfare/welfareHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
@@ -16,32 +16,14 @@ import type {
   m_team_boss_attend_toc,
   m_team_boss_create_team_toc,
   m_team_boss_info_toc,
-  m_team_boss_logs_toc,
   m_team_boss_look_lineup_toc,
   m_team_boss_look_teams_toc,
   m_team_boss_update_status_toc,
   m_team_boss_update_toc,
-  p_fb_team,
-  p_fb_team_lineup,
 } from './crossTeamMessages.ts';
 import { BossReward, FirstPassRewards } from './FirstPassRewards.ts';
 import { applyChoice, applyStatus } from './TeamRoom.ts';
 import { WelfareCrossTeamView } from './view/WelfareCrossTeamView.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    // The boss that they begin with.
-    OPEN_CROSSTEAM_JOIN_DIALOG: number;
-    OPEN_CROSS_BOOK_DIALOG: number;
-    OPEN_CROSS_FIRST_PASS_DIALOG: number;
-    UPDATE_BOSS_TEAM: p_fb_team;
-    UPDATE_TEAMLIST_INFO: number;
-    UPDATE_FIRST_PASS_INFO: p_fb_team_lineup;
-    /** The bus spreads lists, so this one travels in another. */
-    UPDATE_RECENT_TEAMMATE: [p_role_profile[]];
-    TEAM_BOSS_LOGS: m_team_boss_logs_toc;
-  }
-}
 
 const dialogs = lateDialogs(() => import('./dialogs.ts'));
 

@@ -1,37 +1,56 @@
-/** Gathered into `ModuleCommand`. */
-export const crossTeamEvents = [
-  'OPEN_CROSS_FIRST_PASS_DIALOG',
-  'UPDATE_FIRST_PASS_INFO',
-  'OPEN_CHECKOPEN_TEAM_DIALOG',
-  'OPEN_CROSSTEAM_CREATE_TEAM_DIALOG',
-  'CLOSE_CROSSTEAM_CREATE_TEAM_DIALOG',
-  'OPEN_CROSSTEAM_DIALOG',
-  'CLOSE_CROSSTEAM_DIALOG',
-  'OPEN_CROSSTEAM_DIFFICULTY_DIALOG',
-  'CLOSE_CROSSTEAM_DIFFICULTY_DIALOG',
-  'OPEN_CROSSTEAM_INVITE_DIALOG',
-  'CLOSE_CROSSTEAM_INVITE_DIALOG',
-  'OPEN_CROSSTEAM_JOIN_DIALOG',
-  'CLOSE_CROSSTEAM_JOIN_DIALOG',
-  'OPEN_CROSSTEAM_UNLOCK_DIALOG',
-  'CLOSE_CROSSTEAM_UNLOCK_DIALOG',
-  'OPEN_CROSS_ASSIST_TIP_DIALOG',
-  'OPEN_CROSS_BOOK_DIALOG',
-  'CLOSE_CROSS_BOOK_DIALOG',
-  'OPEN_CROSS_GAINS_DIALOG',
-  'OPEN_CROSS_PROPERTY_ADD_DIALOG',
-  'OPEN_CROSS_TEAM_AWARD_DIALOG',
-  'OPEN_CROSS_TEAM_LOG_DIALOG',
-  'OPEN_LOOK_BOSS_DIALOG',
-  'BEFOR_SIGNLE_BOSS_FIGHT',
-  'CROSS_BOSS_JOIN_TOC',
-  'TEAM_BOSS_LOGS',
-  'TO_MY_CROSS_TEAM',
-  'UPDATE_BOSS_ACTIVITY',
-  'UPDATE_BOSS_INFO',
-  'UPDATE_BOSS_TEAM',
-  'UPDATE_RECENT_TEAMMATE',
-  'UPDATE_TEAMLIST_INFO',
-  'UPDATE_TEAM_STATUS',
-  'UPEATE_TEAM_BOSS',
-] as const;
+import type { PanelLink } from '#core/EventData';
+import type { p_role_profile } from '#core/net/sharedRecords';
+import type { m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import type { TeamBoss } from './CrossTeamDataCenter.ts';
+import type {
+  m_team_boss_logs_toc,
+  m_team_boss_look_gains_toc,
+  p_fb_team,
+  p_fb_team_lineup,
+} from './crossTeamMessages.ts';
+
+export interface CrossTeamEvents {
+  OPEN_CROSS_FIRST_PASS_DIALOG: number;
+  UPDATE_FIRST_PASS_INFO: p_fb_team_lineup;
+  OPEN_CHECKOPEN_TEAM_DIALOG: null;
+  OPEN_CROSSTEAM_CREATE_TEAM_DIALOG: p_fb_team;
+  CLOSE_CROSSTEAM_CREATE_TEAM_DIALOG: null;
+  OPEN_CROSSTEAM_DIALOG: PanelLink | null;
+  CLOSE_CROSSTEAM_DIALOG: null;
+  /** `boss_id` 0: any. */
+  OPEN_CROSSTEAM_DIFFICULTY_DIALOG: { boss_id: number; isAssisting: boolean };
+  CLOSE_CROSSTEAM_DIFFICULTY_DIALOG: null;
+  OPEN_CROSSTEAM_INVITE_DIALOG: number;
+  CLOSE_CROSSTEAM_INVITE_DIALOG: null;
+  // The boss that they begin with.
+  OPEN_CROSSTEAM_JOIN_DIALOG: number;
+  CLOSE_CROSSTEAM_JOIN_DIALOG: null;
+  OPEN_CROSSTEAM_UNLOCK_DIALOG: TeamBoss;
+  CLOSE_CROSSTEAM_UNLOCK_DIALOG: null;
+  OPEN_CROSS_ASSIST_TIP_DIALOG: m_team_boss_fight_result_toc;
+  OPEN_CROSS_BOOK_DIALOG: number;
+  CLOSE_CROSS_BOOK_DIALOG: null;
+  OPEN_CROSS_GAINS_DIALOG: m_team_boss_look_gains_toc;
+  OPEN_CROSS_PROPERTY_ADD_DIALOG: { attributes: string; drops: string };
+  OPEN_CROSS_TEAM_AWARD_DIALOG: null;
+  OPEN_CROSS_TEAM_LOG_DIALOG: null;
+  OPEN_LOOK_BOSS_DIALOG: Guards;
+  BEFOR_SIGNLE_BOSS_FIGHT: null;
+  CROSS_BOSS_JOIN_TOC: null;
+  TEAM_BOSS_LOGS: m_team_boss_logs_toc;
+  TO_MY_CROSS_TEAM: null;
+  UPDATE_BOSS_ACTIVITY: number;
+  UPDATE_BOSS_INFO: null;
+  UPDATE_BOSS_TEAM: p_fb_team;
+  /** The bus spreads lists, so this one travels in another. */
+  UPDATE_RECENT_TEAMMATE: [p_role_profile[]];
+  UPDATE_TEAMLIST_INFO: number;
+  UPDATE_TEAM_STATUS: null;
+  UPEATE_TEAM_BOSS: null;
+}
+
+export interface Guards {
+  readonly stage: TeamBoss;
+  /** From 0. */
+  readonly guard: number;
+}

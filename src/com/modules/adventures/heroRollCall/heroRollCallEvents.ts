@@ -1,9 +1,12 @@
-/** Gathered into `ModuleCommand`. */
-export const heroRollCallEvents = [
-  'OPEN_HERO_ROLLCALL_GIFT_DIALOG',
-  'CLOSE_HERO_ROLLCALL_GIFT_DIALOG',
-  'OPEN_HERO_ROLLCALL_TASK_DIALOG',
-  'CLOSE_HERO_ROLLCALL_TASK_DIALOG',
-  'UPDATE_HERO_ROLLCALL_GIFT_INFO',
-  'UPDATE_HERO_ROLLCALL_TASK_INFO',
-] as const;
+import type { PanelLink } from '#core/EventData';
+
+export interface HeroRollCallEvents {
+  OPEN_HERO_ROLLCALL_GIFT_DIALOG: RollCallParam;
+  CLOSE_HERO_ROLLCALL_GIFT_DIALOG: null;
+  OPEN_HERO_ROLLCALL_TASK_DIALOG: PanelLink | null;
+  CLOSE_HERO_ROLLCALL_TASK_DIALOG: null;
+  UPDATE_HERO_ROLLCALL_GIFT_INFO: null;
+  UPDATE_HERO_ROLLCALL_TASK_INFO: null;
+}
+
+export type RollCallParam = { plan_id: number } | { child_id: number };

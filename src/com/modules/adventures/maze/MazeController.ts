@@ -18,27 +18,8 @@ import type {
   m_maze_fetch_toc,
   m_maze_hero_toc,
   m_maze_info_toc,
-  m_maze_monster_toc,
-  m_maze_pub_toc,
   m_maze_start_toc,
 } from './mazeMessages.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_MAZE_BOSS_INFO_DIALOG: MazeInfoVo;
-    OPEN_MAZE_CURE_DIALOG: MazeInfoVo;
-    OPEN_MAZE_PUB_DIALOG: MazeInfoVo;
-    OPEN_MAZE_MERCHANT_DIALOG: MazeInfoVo;
-    /** 1: with the potion that revives heroes. */
-    OPEN_MAZE_HERO_DIALOG: number;
-    OPEN_MAZE_SWEEP_DIALOG: m_maze_auto_sweep_toc;
-    UPDATE_MAZE_FIGHT_INFO: m_maze_monster_toc;
-    MAZE_START_TOC: m_maze_start_toc;
-    MAZE_PUB_TOC: m_maze_pub_toc;
-    SELECT_MAZE_SPOILS_TOC: number;
-    SELECT_MAZE_SPOILS_ITEM: number;
-  }
-}
 
 const dialogs = lateDialogs(() => import('./dialogs.ts'));
 lineUpVariants.set(GameConst.MATCH_TYPE_MAZE, LineUpMazeDialog);

@@ -1,26 +1,32 @@
-/** Gathered into `ModuleCommand`. */
-export const mazeEvents = [
-  'ADD_NEW_HERO',
-  'OPEN_CHOOSE_SPOILS_DIALOG',
-  'OPEN_MAZE_BOSS_INFO_DIALOG',
-  'OPEN_MAZE_CHOOSE_DIFFUCULT_DIALOG',
-  'OPEN_MAZE_CURE_DIALOG',
-  'OPEN_MAZE_DIALOG',
-  'OPEN_MAZE_HERO_DIALOG',
-  'CLOSE_MAZE_HERO_DIALOG',
-  'OPEN_MAZE_MERCHANT_DIALOG',
-  'OPEN_MAZE_PASS_DIALOG',
-  'OPEN_MAZE_PUB_DIALOG',
-  'OPEN_MAZE_SWEEP_DIALOG',
-  'CLOSE_MAZE_SWEEP_DIALOG',
-  'OPEN_SPOILS_DIALOG',
-  'MAZE_PUB_TOC',
-  'MAZE_SAVE_FIGHT',
-  'MAZE_START_TOC',
-  'SELECT_MAZE_SPOILS_ITEM',
-  'SELECT_MAZE_SPOILS_TOC',
-  'UPDATE_MAZE_FIGHT_INFO',
-  'UPDATE_MAZE_HERO_INFO',
-  'UPDATE_MAZE_INFO',
-  'UPDATE_MAZE_USE_POTION_INFO',
-] as const;
+import type { PanelLink } from '#core/EventData';
+import type { p_hero } from '#core/net/sharedRecords';
+import type { MazeInfoVo } from './MazeInfoVo.ts';
+import type { m_maze_auto_sweep_toc, m_maze_monster_toc, m_maze_pub_toc, m_maze_start_toc } from './mazeMessages.ts';
+
+export interface MazeEvents {
+  ADD_NEW_HERO: readonly [readonly p_hero[]];
+  OPEN_CHOOSE_SPOILS_DIALOG: null;
+  OPEN_MAZE_BOSS_INFO_DIALOG: MazeInfoVo;
+  OPEN_MAZE_CHOOSE_DIFFUCULT_DIALOG: null;
+  OPEN_MAZE_CURE_DIALOG: MazeInfoVo;
+  /** 1 opens the maze even when a fight in it still goes on. */
+  OPEN_MAZE_DIALOG: number | PanelLink | null;
+  /** 1: with the potion that revives heroes. */
+  OPEN_MAZE_HERO_DIALOG: number;
+  CLOSE_MAZE_HERO_DIALOG: null;
+  OPEN_MAZE_MERCHANT_DIALOG: MazeInfoVo;
+  OPEN_MAZE_PASS_DIALOG: null;
+  OPEN_MAZE_PUB_DIALOG: MazeInfoVo;
+  OPEN_MAZE_SWEEP_DIALOG: m_maze_auto_sweep_toc;
+  CLOSE_MAZE_SWEEP_DIALOG: null;
+  OPEN_SPOILS_DIALOG: null;
+  MAZE_PUB_TOC: m_maze_pub_toc;
+  MAZE_SAVE_FIGHT: null;
+  MAZE_START_TOC: m_maze_start_toc;
+  SELECT_MAZE_SPOILS_ITEM: number;
+  SELECT_MAZE_SPOILS_TOC: number;
+  UPDATE_MAZE_FIGHT_INFO: m_maze_monster_toc;
+  UPDATE_MAZE_HERO_INFO: null;
+  UPDATE_MAZE_INFO: null;
+  UPDATE_MAZE_USE_POTION_INFO: null;
+}

@@ -25,14 +25,6 @@ const {
   WorldBossRewardDialog,
 } = lateDialogs(() => import('./dialogs.ts'));
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** How the attack was done: `played`, or else swept. */
-    UPDATE_WORLD_BOSS_FIGHT_RESULT: number;
-    UPDATE_RANDOM_BOSS: m_random_boss_update_toc;
-  }
-}
-
 const played = 1;
 const center = () => RandomBossDataCenter.instance;
 

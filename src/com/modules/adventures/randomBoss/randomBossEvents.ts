@@ -1,15 +1,18 @@
-/** Gathered into `ModuleCommand`. */
-export const randomBossEvents = [
-  'OPEN_WORLD_BOSS_BUY_DIALOG',
-  'CLOSE_WORLD_BOSS_BUY_DIALOG',
-  'OPEN_WORLD_BOSS_DIALOG',
-  'CLOSE_WORLD_BOSS_DIALOG',
-  'OPEN_WORLD_BOSS_REWARD_DIALOG',
-  'CLOSE_WORLD_BOSS_REWARD_DIALOG',
-  'FIGHT_WORLD_BOSS_DATA',
-  'UPDATE_RANDOM_BOSS',
-  'UPDATE_WORLD_BOSS_DIALOG',
-  'UPDATE_WORLD_BOSS_FIGHT_RESULT',
-  'UPDATE_WORLD_BOSS_REWARD_DIALOG',
-  'OPEN_RANDOM_BOSS_SHOP_REWARD_DIALOG',
-] as const;
+import type { PanelLink } from '#core/EventData';
+import type { m_random_boss_update_toc } from './randomBossMessages.ts';
+
+export interface RandomBossEvents {
+  OPEN_WORLD_BOSS_BUY_DIALOG: null;
+  CLOSE_WORLD_BOSS_BUY_DIALOG: null;
+  OPEN_WORLD_BOSS_DIALOG: PanelLink | null;
+  CLOSE_WORLD_BOSS_DIALOG: null;
+  OPEN_WORLD_BOSS_REWARD_DIALOG: null;
+  CLOSE_WORLD_BOSS_REWARD_DIALOG: null;
+  FIGHT_WORLD_BOSS_DATA: null;
+  UPDATE_RANDOM_BOSS: m_random_boss_update_toc;
+  UPDATE_WORLD_BOSS_DIALOG: null;
+  /** How the attack was done: `played`, or else swept. */
+  UPDATE_WORLD_BOSS_FIGHT_RESULT: number;
+  UPDATE_WORLD_BOSS_REWARD_DIALOG: null;
+  OPEN_RANDOM_BOSS_SHOP_REWARD_DIALOG: null;
+}

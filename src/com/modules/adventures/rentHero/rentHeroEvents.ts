@@ -1,2 +1,4 @@
-/** Gathered into `ModuleCommand`. */
-export const rentHeroEvents = ['OPEN_RENT_HERO_DIALOG', 'UPDATE_RENT_HERO_INFO'] as const;
+export interface RentHeroEvents {
+  OPEN_RENT_HERO_DIALOG: null;
+  UPDATE_RENT_HERO_INFO: null;
+}

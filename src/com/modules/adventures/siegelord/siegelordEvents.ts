@@ -1,8 +1,10 @@
-/** Gathered into `ModuleCommand`. */
-export const siegelordEvents = [
-  'OPEN_SIEGELORD_GAME_DIALOG',
-  'OPEN_SIEGELORD_RESULT_DIALOG',
-  'OPEN_SIEGELORD_SCENE_DIALOG',
-  'CLSOE_SIEGELORD_SCENE_DIALOG',
-  'RESET_SIEGELORD_CITY_DATA',
-] as const;
+import type { PanelLink } from '#core/EventData';
+import type { SiegelordResult } from './dialog/SiegelordResultDialog.ts';
+
+export interface SiegelordEvents {
+  OPEN_SIEGELORD_GAME_DIALOG: PanelLink | null;
+  OPEN_SIEGELORD_RESULT_DIALOG: SiegelordResult;
+  OPEN_SIEGELORD_SCENE_DIALOG: number;
+  CLSOE_SIEGELORD_SCENE_DIALOG: null;
+  RESET_SIEGELORD_CITY_DATA: null;
+}

@@ -1,11 +1,13 @@
-/** Gathered into `ModuleCommand`. */
-export const travelEvents = [
-  'ATTR_CHANGE_TRAVEL_SCORE',
-  'GOODS_PATH_OPEN',
-  'OPEN_TRAVEL_DIALOG',
-  'CLOSE_TRAVEL_DIALOG',
-  'OPEN_TRAVEL_HERO_DIALOG',
-  'OPEN_TRAVEL_PRIVILEGE_DIALOG',
-  'ACCEPT_TRAVEL_EFFECT',
-  'UPDATE_TRAVEL_INFO',
-] as const;
+import type { PanelLink } from '#core/EventData';
+import type { TravelMissionVo } from './TravelMissionVo.ts';
+
+export interface TravelEvents {
+  ATTR_CHANGE_TRAVEL_SCORE: null;
+  GOODS_PATH_OPEN: null;
+  OPEN_TRAVEL_DIALOG: PanelLink | null;
+  CLOSE_TRAVEL_DIALOG: null;
+  OPEN_TRAVEL_HERO_DIALOG: TravelMissionVo;
+  OPEN_TRAVEL_PRIVILEGE_DIALOG: null;
+  ACCEPT_TRAVEL_EFFECT: number;
+  UPDATE_TRAVEL_INFO: null;
+}

@@ -23,13 +23,6 @@ import type {
   m_climb_tower_sweep_toc,
 } from './trialMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The hero type of a boss. */
-    OPEN_TRIAL_SKILL_DIALOG: number;
-  }
-}
-
 const extras = lateDialogs(() => import('./dialogs.ts'));
 
 /** The boss strikes before the server decides a fight that nobody watches. */

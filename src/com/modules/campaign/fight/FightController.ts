@@ -83,7 +83,7 @@ export class FightController extends BaseController {
   private onFinished({ match_type, finish_type, operate_type }: m_fight_finish_toc): void {
     if (finish_type === brokenOff && LayerManager.runningFight(match_type)) {
       console.error('战斗通信异常，强制退出');
-      this.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT, 0);
+      this.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT);
       // Only now: leaving a fight keeps it, to go on with it later.
       LayerManager.deleteFightData(match_type);
       return;
@@ -117,8 +117,8 @@ export class FightController extends BaseController {
   }
 
   /** Back to what was there before the fight. */
-  private toAutoFight(_transition = 1, destroytype: number = Successor.NoFight): void {
-    if (!LayerManager.isInAutoFight()) LayerManager.runMap(true, { destroytype });
+  private toAutoFight(): void {
+    if (!LayerManager.isInAutoFight()) LayerManager.runMap(true, { destroytype: Successor.NoFight });
   }
 
   /** The screens of before come back: whoever has watched a war's duel isn't in that war. */

@@ -155,7 +155,7 @@ export class FightKeeper {
 
   /** Ends what is shown of a fight, and brings the player back to its mode. Answers whether that has a place to go. */
   checkFightClose(matchType: number): boolean {
-    DispatchManager.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT, [0]);
+    DispatchManager.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT);
     return returnFromFight(matchType);
   }
 }

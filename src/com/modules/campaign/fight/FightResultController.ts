@@ -24,13 +24,6 @@ import {
 } from './fightMessages.ts';
 import { brokenOff, type FightResult, matchTypeOf, rewardsOf } from './results.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FIGHT_SUCC_DIALOG: FightResult;
-    OPEN_FIGHT_FAIL_DIALOG: number;
-  }
-}
-
 const killMs = 1000;
 const assisted = 1;
 

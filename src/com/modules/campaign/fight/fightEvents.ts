@@ -1,36 +1,48 @@
-/** Gathered into `ModuleCommand`. */
-export const fightEvents = [
-  'EVENT_MENU_CHAT_VIEW_VISIBLE',
-  'OPEN_FIGHT_BUFF_DIALOG',
-  'CLOSE_FIGHT_BUFF_DIALOG',
-  'OPEN_FIGHT_BUFF_INFO_DIALOG',
-  'CLOSE_FIGHT_BUFF_INFO_DIALOG',
-  'OPEN_FIGHT_DIALOG',
-  'CLOSE_FIGHT_DIALOG',
-  'OPEN_FIGHT_FAIL_DIALOG',
-  'OPEN_FIGHT_PLAY_BACK_DIALOG',
-  'OPEN_FIGHT_RESULT_DIALOG',
-  'OPEN_FIGHT_STAT2_DIALOG',
-  'OPEN_FIGHT_STAT_DIALOG',
-  'OPEN_FIGHT_SUCC_DIALOG',
-  'CHECK_FIGHT_CHANGE_SCENE',
-  'FIGHT_CONTEST_DATA',
-  'ON_MAIN_BATTLE_FIGHT_SUCC',
-  'REQUEST_UNLOCK_CITY_BY_FIGHT_SUCC',
-  'TO_AUTO_FIGHT',
-  'UPDATE_AUTO_FIGHT_TIME',
-  'UPDATE_FREE_PASS_TIMES',
-  'OPEN_HERO_COLLECT_MISSION_RESULT_DIALOG',
-  'WAR_RETURN_FIGHT',
-  'CSGD_WAR_RETURN_FIGHT',
-  'FAMILY_TRIAL_WAR_RETURN_FIGHT',
-  'CHAOS_COPY_FIGHT_FINISH',
-  'FIGHT_MAZE_DATA',
-  'OPEN_VIP_BOSS_RESULT_DIALOG',
-  'FIGHT_RADNOM_BOSS_DATA',
-  'TEAM_BOSS_FIGHT_FINISH',
-  'TRAINING_COPY_FIGHT_FINISH',
-  'UPDATE_RANDOM_BOSS_ATTACK',
-  'OPEN_DICE_FIGHT_RESULT_DIALOG',
-  'GROW_DAILY_FIGHT_FINISH',
-] as const;
+import type { BuffDataVo } from '#battle/playback/BuffDataVo';
+import type { m_fight_start_toc } from '#battle/recordMessages';
+import type { p_fight_stats } from '#core/net/sharedRecords';
+import type { FightResult } from './results.ts';
+
+export interface FightEvents {
+  EVENT_MENU_CHAT_VIEW_VISIBLE: boolean;
+  OPEN_FIGHT_BUFF_DIALOG: FightBuffs;
+  CLOSE_FIGHT_BUFF_DIALOG: null;
+  OPEN_FIGHT_BUFF_INFO_DIALOG: { vos: readonly BuffDataVo[]; match_type: number };
+  CLOSE_FIGHT_BUFF_INFO_DIALOG: null;
+  OPEN_FIGHT_DIALOG: readonly [record: m_fight_start_toc, step: number, openingRound: number];
+  CLOSE_FIGHT_DIALOG: null;
+  OPEN_FIGHT_FAIL_DIALOG: number;
+  OPEN_FIGHT_PLAY_BACK_DIALOG: m_fight_start_toc;
+  OPEN_FIGHT_RESULT_DIALOG: null;
+  /** What its turns have counted; the first one is shown. */
+  OPEN_FIGHT_STAT2_DIALOG: readonly [readonly p_fight_stats[]];
+  /** The match type of the fight. */
+  OPEN_FIGHT_STAT_DIALOG: number;
+  OPEN_FIGHT_SUCC_DIALOG: FightResult;
+  CHECK_FIGHT_CHANGE_SCENE: null;
+  FIGHT_CONTEST_DATA: null;
+  ON_MAIN_BATTLE_FIGHT_SUCC: number;
+  REQUEST_UNLOCK_CITY_BY_FIGHT_SUCC: null;
+  TO_AUTO_FIGHT: null;
+  UPDATE_AUTO_FIGHT_TIME: null;
+  UPDATE_FREE_PASS_TIMES: null;
+  OPEN_HERO_COLLECT_MISSION_RESULT_DIALOG: null;
+  WAR_RETURN_FIGHT: number;
+  CSGD_WAR_RETURN_FIGHT: number;
+  FAMILY_TRIAL_WAR_RETURN_FIGHT: null;
+  CHAOS_COPY_FIGHT_FINISH: null;
+  FIGHT_MAZE_DATA: null;
+  OPEN_VIP_BOSS_RESULT_DIALOG: null;
+  FIGHT_RADNOM_BOSS_DATA: null;
+  TEAM_BOSS_FIGHT_FINISH: null;
+  TRAINING_COPY_FIGHT_FINISH: null;
+  UPDATE_RANDOM_BOSS_ATTACK: number;
+  OPEN_DICE_FIGHT_RESULT_DIALOG: null;
+  GROW_DAILY_FIGHT_FINISH: null;
+}
+
+export interface FightBuffs {
+  record: m_fight_start_toc;
+  /** The number of the turn that is being fought. */
+  turn: number;
+}

@@ -434,7 +434,7 @@ test('a fight goes on when its record lets the dead protect others', () => {
 test('under another screen a fight stays silent, also in its next turn', () => {
   const { game, stage } = enter();
   const { scene } = stage as MainBattleLayer;
-  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, fightOf([round([])], [round([])]));
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round([])], [round([])])]);
   game.raise(ModuleCommand.FIGHT_MUTE, true);
   game.stage.wait(6 * second);
   expect([SceneBaseMap.current?.turnIndex, scene.mapLayer.isMute]).toEqual([1, true]);
@@ -444,7 +444,7 @@ test('what a fighter wards off is told beside his damage, not taken from it', ()
   const { game } = enter();
   const wardedOff = new p_fight_kv({ key: 1001, val1: 300 });
   const blow = hurt(101, 200, 800, { extras: [wardedOff] });
-  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, fightOf([round([[1, [skill(1, [blow])]]])]));
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round([[1, [skill(1, [blow])]]])])]);
   const numbers = () => game.findAll(HurtLine).flatMap((line) => clipsOf(line).map(({ value }) => value));
   for (let passed = 0; passed < 100 && numbers().length === 0; passed++) game.stage.wait(100);
   expect(numbers()).toEqual(['+300', -200]);
@@ -453,10 +453,9 @@ test('what a fighter wards off is told beside his damage, not taken from it', ()
 test('a duel of a war that was watched once more leads nowhere', () => {
   const { game } = enter();
   const record = fightOf([round([])]);
-  game.raise(
-    ModuleCommand.MULTI_ENTER_FIGHT,
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [
     Object.assign(record, { replay_type: 1, match_type: GameConst.MATCH_TYPE_WAR }),
-  );
+  ]);
   game.stage.wait(second);
   const told = vi.spyOn(DispatchManager, 'dispatchEvent');
   game.raise(ModuleCommand.FIGHT_JUMP);
@@ -466,7 +465,7 @@ test('a duel of a war that was watched once more leads nowhere', () => {
 
 test("a new turn begins without the name of the last one's skill", () => {
   const { game } = enter();
-  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, fightOf([round([])], [round([])]));
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round([])], [round([])])]);
   game.stage.wait(second);
   game.raise(ModuleCommand.SHOW_SKILL_NAME, [1, 0, 0, false]);
   const isNamed = () => game.findAll(FightDialog).map(({ skdi }) => skdi.visible);
@@ -480,7 +479,7 @@ test('a replay that is skipped stops behind the card that tells its result, with
   const record = fightOf([round([]), round([[1, [skill(1, [hurt(101, 1000, 0), hurt(102, 10, 990)])]]])]);
   Object.assign(record, { replay_type: 1, match_type: GameConst.MATCH_TYPE_ARENA_MATCH });
   record.turns[0]!.rounds.at(-1)!.round = 2;
-  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, record);
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
   game.stage.wait(second);
   const { scene } = stage as MainBattleLayer;
   // A blow that was struck before reaches him only now.

@@ -73,7 +73,7 @@ export function canReview(matchType: number): boolean {
 /** Whether a closed result leads on: not to a review, and not when it gives way to what the player has chosen. */
 export const leadsOn = (closeType: string | undefined) => closeType !== reviewed && closeType !== Dialog.CANCEL;
 
-const endFight = () => DispatchManager.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT, [0]);
+const endFight = () => DispatchManager.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT);
 
 /** A result was closed: the player goes back to the screen of its fights. */
 export function backToScreen(closeType: string | undefined, matchType: number, openEvent: EventName): void {

@@ -1,6 +1,7 @@
-/** Gathered into `ModuleCommand`. */
-export const growDailyMissionEvents = [
-  'OPEN_GROW_DAILY_MISSION_DIALOG',
-  'CLOSE_GROW_DAILY_MISSION_DIALOG',
-  'UPDATE_GROW_DAILY_MISSION_INFO',
-] as const;
+import type { CopyParam } from './dialog/GrowDailyMissionDialog.ts';
+
+export interface GrowDailyMissionEvents {
+  OPEN_GROW_DAILY_MISSION_DIALOG: CopyParam | number | null;
+  CLOSE_GROW_DAILY_MISSION_DIALOG: null;
+  UPDATE_GROW_DAILY_MISSION_INFO: null;
+}

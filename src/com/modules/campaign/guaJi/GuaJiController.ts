@@ -37,14 +37,6 @@ import type {
 } from './guaJiMessages.ts';
 import { HiddenScreens } from './HiddenScreens.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_GUAJI_REWARD_FULL_TIP_DIALOG: { tip: string };
-    /** Delayed, it lets the smoke of a new chapter go first. */
-    OPEN_GUA_JI_UP_DIALOG: { isDelay: boolean } | null;
-  }
-}
-
 /** From this share on the player is warned. */
 const nearlyFull = 0.9;
 const smokeMs = 1500;

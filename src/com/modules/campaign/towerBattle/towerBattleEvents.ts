@@ -1,11 +1,12 @@
-/** Gathered into `ModuleCommand`. */
-export const towerBattleEvents = [
-  'END_GUIDE_GIRL_DIALOG',
-  'OPEN_TOWER_BATTLE_DIALOG',
-  'CLOSE_TOWER_BATTLE_DIALOG',
-  'OPEN_TOWER_BATTLE_END_DIALOG',
-  'CLOSE_TOWER_BATTLE_END_DIALOG',
-  'OPEN_TOWER_BATTLE_GAME_DIALOG',
-  'CLOSE_TOWER_BATTLE_GAME_DIALOG',
-  'TOWER_BATTLE_DATA_INFO',
-] as const;
+import type { PanelLink } from '#core/EventData';
+
+export interface TowerBattleEvents {
+  END_GUIDE_GIRL_DIALOG: null;
+  OPEN_TOWER_BATTLE_DIALOG: PanelLink | null;
+  CLOSE_TOWER_BATTLE_DIALOG: null;
+  OPEN_TOWER_BATTLE_END_DIALOG: { type: number; gameLevel: number };
+  CLOSE_TOWER_BATTLE_END_DIALOG: null;
+  OPEN_TOWER_BATTLE_GAME_DIALOG: number;
+  CLOSE_TOWER_BATTLE_GAME_DIALOG: null;
+  TOWER_BATTLE_DATA_INFO: null;
+}

@@ -1,10 +1,18 @@
-/** Gathered into `ModuleCommand`. */
-export const activityEvents = [
-  'EIGHT_LOGIN_INFO',
-  'UPDATE_EIGHT_LOGIN_FETCH',
-  'CHECK_ICON_TIP_VIEW',
-  'OPEN_ACTIVITY_SHOP_BUY_DIALOG',
-  'UPDATE_ACTIVITY_SHOP_INFO',
-  'OPEN_ACTIVITY_WEEK_PREVIEW_TIP',
-  'UPDATE_ACTIVITY_LIST',
-] as const;
+import type { ConfigManager } from '#core/config/ConfigManager';
+import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
+
+export interface ActivityEvents {
+  EIGHT_LOGIN_INFO: null;
+  UPDATE_EIGHT_LOGIN_FETCH: number;
+  CHECK_ICON_TIP_VIEW: number;
+  OPEN_ACTIVITY_SHOP_BUY_DIALOG: ShopItemDataVO;
+  UPDATE_ACTIVITY_SHOP_INFO: number;
+  OPEN_ACTIVITY_WEEK_PREVIEW_TIP: PreviewedActivity;
+  UPDATE_ACTIVITY_LIST: null;
+}
+
+export interface PreviewedActivity {
+  readonly activity: ConfigManager.cfg_activity_week_preview;
+  /** The weekday from which the player looks at it. */
+  readonly day: number;
+}

@@ -1,2 +1,4 @@
-/** Gathered into `ModuleCommand`. */
-export const blessingEvents = ['OPEN_BLESSING_PREVIEW_REWARD_DIALOG', 'UPDATA_BLESSING_INFO'] as const;
+export interface BlessingEvents {
+  OPEN_BLESSING_PREVIEW_REWARD_DIALOG: null;
+  UPDATA_BLESSING_INFO: null;
+}

@@ -1,12 +1,13 @@
-/** Gathered into `ModuleCommand`. */
-export const brandEvents = [
-  'OPEN_BRAND_DIALOG',
-  'COLSE_BRAND_DIALOG',
-  'OPEN_BRAND_MISSION_DIALOG',
-  'COLSE_BRAND_MISSION_DIALOG',
-  'OPEN_BRAND_REQ_DEAL_DIALOG',
-  'OPEN_BRAND_SWAP_DIALOG',
-  'UPDATE_BRAND_ACTIVITY_MISSION',
-  'UPDATE_BRAND_EXCHANGE_LIST',
-  'UPDATE_GATHER_SWAP',
-] as const;
+import type { PanelLink } from '#core/EventData';
+
+export interface BrandEvents {
+  OPEN_BRAND_DIALOG: PanelLink | null;
+  COLSE_BRAND_DIALOG: null;
+  OPEN_BRAND_MISSION_DIALOG: null;
+  COLSE_BRAND_MISSION_DIALOG: null;
+  OPEN_BRAND_REQ_DEAL_DIALOG: null;
+  OPEN_BRAND_SWAP_DIALOG: null;
+  UPDATE_BRAND_ACTIVITY_MISSION: null;
+  UPDATE_BRAND_EXCHANGE_LIST: null;
+  UPDATE_GATHER_SWAP: null;
+}

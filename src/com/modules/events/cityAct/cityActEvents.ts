@@ -1,16 +1,23 @@
-/** Gathered into `ModuleCommand`. */
-export const cityActEvents = [
-  'OPEN_CITY_ACT_ANSWER_DIALOG',
-  'CLOSE_CITY_ACT_ANSWER_DIALOG',
-  'OPEN_CITY_ACT_DIALOG',
-  'CLOSE_CITY_ACT_DIALOG',
-  'OPEN_CITY_ACT_REWARD_DIALOG',
-  'CLOSE_CITY_ACT_REWARD_DIALOG',
-  'CITY_ACT_DIALOG_CHOOSE',
-  'CITY_ACT_GAME_CHOOSE',
-  'CITY_ACT_GAME_CHOOSE_CLOSE',
-  'CITY_ACT_GAME_INFO',
-  'CITY_ACT_GAME_SCORE_UPDATE',
-  'CITY_ACT_GAME_UPDATE',
-  'CITY_ACT_INFO_UPDATE',
-] as const;
+import type { PanelLink } from '#core/EventData';
+import type {
+  m_city_activity_game_update_toc,
+  m_city_activity_look_toc,
+  p_city_activity_game_info,
+  p_city_activity_game_log,
+} from './cityActMessages.ts';
+
+export interface CityActEvents {
+  OPEN_CITY_ACT_ANSWER_DIALOG: p_city_activity_game_info;
+  CLOSE_CITY_ACT_ANSWER_DIALOG: null;
+  OPEN_CITY_ACT_DIALOG: PanelLink | null;
+  CLOSE_CITY_ACT_DIALOG: null;
+  OPEN_CITY_ACT_REWARD_DIALOG: p_city_activity_game_log;
+  CLOSE_CITY_ACT_REWARD_DIALOG: null;
+  CITY_ACT_DIALOG_CHOOSE: number;
+  CITY_ACT_GAME_CHOOSE: p_city_activity_game_info;
+  CITY_ACT_GAME_CHOOSE_CLOSE: null;
+  CITY_ACT_GAME_INFO: null;
+  CITY_ACT_GAME_SCORE_UPDATE: null;
+  CITY_ACT_GAME_UPDATE: m_city_activity_game_update_toc;
+  CITY_ACT_INFO_UPDATE: m_city_activity_look_toc;
+}

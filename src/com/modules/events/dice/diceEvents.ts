@@ -1,15 +1,36 @@
-/** Gathered into `ModuleCommand`. */
-export const diceEvents = [
-  'OPEN_DICE_TIP_DIALOG',
-  'CLOSE_DICE_TIP_DIALOG',
-  'OPEN_DRAGON_DICE_TIP_DIALOG',
-  'CLOSE_DRAGON_DICE_TIP_DIALOG',
-  'OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG',
-  'CLOSE_LIMIT_TIMEDICE_NPC_LIST_DIALOG',
-  'OPEN_LIMIT_TIME_LINEUP_DICE_DIALOG',
-  'OPEN_LIMIT_TIME_USE_GOODS_DIALOG',
-  'ACTIVITY_DICE_INFO',
-  'DICE_OPERATE_TOC',
-  'DICE_SPOIL_INFO_TOC',
-  'DICE_SPOIL_OP_TOC',
-] as const;
+import type { m_dice_walk_toc, p_dice_grid } from '../timeActivity/timeActivityMessages.ts';
+
+export interface DiceEvents {
+  OPEN_DICE_TIP_DIALOG: Throw;
+  CLOSE_DICE_TIP_DIALOG: number;
+  OPEN_DRAGON_DICE_TIP_DIALOG: { readonly cur_pass: number };
+  CLOSE_DRAGON_DICE_TIP_DIALOG: null;
+  OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG: Opponent;
+  CLOSE_LIMIT_TIMEDICE_NPC_LIST_DIALOG: null;
+  OPEN_LIMIT_TIME_LINEUP_DICE_DIALOG: null;
+  OPEN_LIMIT_TIME_USE_GOODS_DIALOG: Replacement;
+  ACTIVITY_DICE_INFO: null;
+  DICE_OPERATE_TOC: m_dice_walk_toc;
+  DICE_SPOIL_INFO_TOC: null;
+  DICE_SPOIL_OP_TOC: null;
+}
+
+/** A guard, or with type 2 the boss of a pass. */
+export interface Opponent {
+  readonly dice_data: p_dice_grid;
+  readonly cur_pass: number;
+  readonly type: number;
+}
+
+/** The kind of dice, and the face that it shows in the end. */
+export interface Throw {
+  readonly type: number;
+  readonly index: number;
+}
+
+/** An item that takes the place of another one, or of none, on a place of the line-up. */
+export interface Replacement {
+  readonly fromTypeId: number;
+  readonly useTypeid: number;
+  readonly toSn: number;
+}

@@ -1,9 +1,10 @@
-/** Gathered into `ModuleCommand`. */
-export const examActEvents = [
-  'OPEN_EXAM_ACT_ANSWER_DIALOG',
-  'OPEN_EXAM_ACT_DIALOG',
-  'OPEN_EXAM_ACT_REWARDS_DIALOG',
-  'ACTIVITY_EXAM_ANSWER_TOC',
-  'ACTIVITY_EXAM_FINISH',
-  'ACTIVITY_EXAM_INFO_TOC',
-] as const;
+import type { PanelLink } from '#core/EventData';
+
+export interface ExamActEvents {
+  OPEN_EXAM_ACT_ANSWER_DIALOG: null;
+  OPEN_EXAM_ACT_DIALOG: PanelLink | null;
+  OPEN_EXAM_ACT_REWARDS_DIALOG: null;
+  ACTIVITY_EXAM_ANSWER_TOC: null;
+  ACTIVITY_EXAM_FINISH: null;
+  ACTIVITY_EXAM_INFO_TOC: null;
+}

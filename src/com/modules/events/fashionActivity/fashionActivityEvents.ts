@@ -1,13 +1,15 @@
-/** Gathered into `ModuleCommand`. */
-export const fashionActivityEvents = [
-  'OPEN_FASHION_ACTIVITY_ATTR_DIALOG',
-  'CLOSE_FASHION_ACTIVITY_ATTR_DIALOG',
-  'OPEN_FASHION_ACTIVITY_DIALOG',
-  'CLOSE_FASHION_ACTIVITY_DIALOG',
-  'OPEN_FASHION_ACTIVITY_TIPS_DIALOG',
-  'CLOSE_FASHION_ACTIVITY_TIPS_DIALOG',
-  'OPEN_FASHION_DIALOG',
-  'CLOSE_FASHION_DIALOG',
-  'FASHION_ACTIVITY_INFO',
-  'FASHION_ACTIVITY_UPDATE',
-] as const;
+import type { PanelLink } from '#core/EventData';
+import type { FashionActivityBigTypeVo } from './FashionActivityBigTypeVo.ts';
+
+export interface FashionActivityEvents {
+  OPEN_FASHION_ACTIVITY_ATTR_DIALOG: null;
+  CLOSE_FASHION_ACTIVITY_ATTR_DIALOG: null;
+  OPEN_FASHION_ACTIVITY_DIALOG: PanelLink | null;
+  CLOSE_FASHION_ACTIVITY_DIALOG: null;
+  OPEN_FASHION_ACTIVITY_TIPS_DIALOG: FashionActivityBigTypeVo;
+  CLOSE_FASHION_ACTIVITY_TIPS_DIALOG: null;
+  OPEN_FASHION_DIALOG: null;
+  CLOSE_FASHION_DIALOG: null;
+  FASHION_ACTIVITY_INFO: null;
+  FASHION_ACTIVITY_UPDATE: null;
+}

@@ -1,10 +1,11 @@
-/** Gathered into `ModuleCommand`. */
-export const fortuneCatEvents = [
-  'OPEN_TE_HUI_RETURN',
-  'OPEN_FORTUNE_CAT_DIALOG',
-  'CLOSE_FORTUNE_CAT_DIALOG',
-  'OPEN_FORTUNE_CAT_LOOK_DIALOG',
-  'CLOSE_FORTUNE_CAT_LOOK_DIALOG',
-  'CAT_ACTIVITY_INFO_TOC',
-  'CAT_ACTIVITY_LOGS_UPDATE',
-] as const;
+import type { PanelLink } from '#core/EventData';
+
+export interface FortuneCatEvents {
+  OPEN_TE_HUI_RETURN: null;
+  OPEN_FORTUNE_CAT_DIALOG: PanelLink | null;
+  CLOSE_FORTUNE_CAT_DIALOG: null;
+  OPEN_FORTUNE_CAT_LOOK_DIALOG: null;
+  CLOSE_FORTUNE_CAT_LOOK_DIALOG: null;
+  CAT_ACTIVITY_INFO_TOC: null;
+  CAT_ACTIVITY_LOGS_UPDATE: null;
+}

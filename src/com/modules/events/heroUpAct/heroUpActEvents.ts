@@ -1,10 +1,11 @@
-/** Gathered into `ModuleCommand`. */
-export const heroUpActEvents = [
-  'OPEN_HERO_UP_ACT_DIALOG',
-  'CLOSE_HERO_UP_ACT_DIALOG',
-  'OPEN_HERO_UP_ACT_SELECT_HERO_DIALOG',
-  'CLOSE_HERO_UP_ACT_SELECT_HERO_DIALOG',
-  'ON_HERO_UP_ACT_SELECT_HERO',
-  'UPDATE_HERO_UP_ACT_INFO',
-  'UPDATE_HERO_UP_ACT_VIEW',
-] as const;
+import type { PanelLink } from '#core/EventData';
+
+export interface HeroUpActEvents {
+  OPEN_HERO_UP_ACT_DIALOG: PanelLink | null;
+  CLOSE_HERO_UP_ACT_DIALOG: null;
+  OPEN_HERO_UP_ACT_SELECT_HERO_DIALOG: null;
+  CLOSE_HERO_UP_ACT_SELECT_HERO_DIALOG: null;
+  ON_HERO_UP_ACT_SELECT_HERO: number;
+  UPDATE_HERO_UP_ACT_INFO: null;
+  UPDATE_HERO_UP_ACT_VIEW: null;
+}

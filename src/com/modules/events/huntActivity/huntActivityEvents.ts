@@ -1,6 +1,7 @@
-/** Gathered into `ModuleCommand`. */
-export const huntActivityEvents = [
-  'OPEN_HUNT_ACTIVITY_DIALOG',
-  'CLOSE_HUNT_ACTIVITY_DIALOG',
-  'UPDATE_HUNT_ACTIVITY',
-] as const;
+import type { HubPage } from '../timeActivity/TimeActivityDialog.ts';
+
+export interface HuntActivityEvents {
+  OPEN_HUNT_ACTIVITY_DIALOG: HubPage | null;
+  CLOSE_HUNT_ACTIVITY_DIALOG: null;
+  UPDATE_HUNT_ACTIVITY: null;
+}

@@ -1,12 +1,21 @@
-/** Gathered into `ModuleCommand`. */
-export const prepareEvents = [
-  'OPEN_PREPARE_LOTTERY_SELECT_DIALOG',
-  'CLOSE_PREPARE_LOTTERY_SELECT_DIALOG',
-  'OPEN_PREPARE_DIALOG',
-  'CLOSE_PREPARE_DIALOG',
-  'OPEN_PREPARE_FETE_GLOBAL_DIALOG',
-  'OPEN_PREPARE_FETE_USE_DIALOG',
-  'OPEN_PREPARE_SELF_REWARD_DIALOG',
-  'OPEN_PREPARE_SIGN_TIP_DIALOG',
-  'UPDATE_PREPARE_SGIN_INFO',
-] as const;
+import type { HubPage } from '../timeActivity/TimeActivityDialog.ts';
+import type { p_armament_activity_lottery } from './prepareMessages.ts';
+
+export interface PrepareEvents {
+  OPEN_PREPARE_LOTTERY_SELECT_DIALOG: Choice;
+  CLOSE_PREPARE_LOTTERY_SELECT_DIALOG: null;
+  OPEN_PREPARE_DIALOG: HubPage | null;
+  CLOSE_PREPARE_DIALOG: null;
+  OPEN_PREPARE_FETE_GLOBAL_DIALOG: null;
+  /** The kind of sacrifice. */
+  OPEN_PREPARE_FETE_USE_DIALOG: number;
+  OPEN_PREPARE_SELF_REWARD_DIALOG: null;
+  OPEN_PREPARE_SIGN_TIP_DIALOG: null;
+  UPDATE_PREPARE_SGIN_INFO: null;
+}
+
+export interface Choice {
+  readonly listData: readonly p_armament_activity_lottery[];
+  readonly select_id: number;
+  readonly select_handler: (id: number) => void;
+}

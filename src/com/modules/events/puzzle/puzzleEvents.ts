@@ -1,2 +1,4 @@
-/** Gathered into `ModuleCommand`. */
-export const puzzleEvents = ['PUZZLE_ACTIVITY_INFO_TOC', 'UPDATE_PUZLE_SUB_MISSION'] as const;
+export interface PuzzleEvents {
+  PUZZLE_ACTIVITY_INFO_TOC: null;
+  UPDATE_PUZLE_SUB_MISSION: null;
+}

@@ -45,7 +45,7 @@ export class SpringShopController extends BaseController {
     });
     this.addSocketListener(SocketCommand.SPRING_ACT_GIFT, (answer) => {
       SpringShopDataCenter.instance.setActGift(answer);
-      this.dispatchEvent(command.UPDATE_SPRING_ACT_GIFT, answer.act_type);
+      this.dispatchEvent(command.UPDATE_SPRING_ACT_GIFT);
     });
     this.addSocketListener(SocketCommand.SPRING_ACT_EXAM_LIST, (info) => {
       SpringShopDataCenter.instance.exam_info = info;

@@ -1,2 +1,6 @@
-/** Gathered into `ModuleCommand`. */
-export const teHuiShopEvents = ['OPEN_SHOP_GRAIN_DIALOG', 'OPEN_TE_HUI_SHOP_DIALOG'] as const;
+import type { TeHuiShopParam } from './dialog/TeHuiShopDialog.ts';
+
+export interface TeHuiShopEvents {
+  OPEN_SHOP_GRAIN_DIALOG: null;
+  OPEN_TE_HUI_SHOP_DIALOG: TeHuiShopParam | null;
+}

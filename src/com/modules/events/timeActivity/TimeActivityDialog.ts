@@ -10,16 +10,6 @@ import type { UITabData } from '#ui/UITabData';
 import { hubTabs } from './hubTabs.ts';
 import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_TIME_ACT_DIALOG: HubPage;
-    OPEN_HUNT_ACTIVITY_DIALOG: HubPage | null;
-    OPEN_PREPARE_DIALOG: HubPage | null;
-    OPEN_FESTIVAL_ACT_YUANDAN_DIALOG: HubPage | null;
-    OPEN_FESTIVAL_ACT_SHENGDAN_DIALOG: HubPage | null;
-  }
-}
-
 /** A big type, and the activity to begin with. Links name only that one, among the limited-time activities. */
 export interface HubPage {
   readonly bigType?: number;

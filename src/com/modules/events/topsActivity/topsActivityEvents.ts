@@ -1,8 +1,10 @@
-/** Gathered into `ModuleCommand`. */
-export const topsActivityEvents = [
-  'OPEN_TOPS_ACTIVITY_DIALOG',
-  'CLOSE_TOPS_ACTIVITY_DIALOG',
-  'TOPS_ACTIVITY_INFO_TOC',
-  'TOPS_ACTIVITY_ITEM_CLICK',
-  'TOPS_ACTIVITY_UPDATE_TOC',
-] as const;
+import type { PanelLink } from '#core/EventData';
+import type { RaceCard } from './view/TopsActivityRoleItem.ts';
+
+export interface TopsActivityEvents {
+  OPEN_TOPS_ACTIVITY_DIALOG: PanelLink | null;
+  CLOSE_TOPS_ACTIVITY_DIALOG: null;
+  TOPS_ACTIVITY_INFO_TOC: number;
+  TOPS_ACTIVITY_ITEM_CLICK: RaceCard;
+  TOPS_ACTIVITY_UPDATE_TOC: number;
+}

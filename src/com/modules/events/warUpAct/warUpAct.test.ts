@@ -41,7 +41,7 @@ test('the player stays where he is among the stages when his heroes change', () 
   const list = game.findAll(WarUpActHeroUpgradeView)[0]!.itemBox;
   const bar = list.children.find((child) => child instanceof ScrollBar)!;
   bar.value = 150;
-  game.raise(ModuleCommand.UPDATE_LINE_UP);
+  game.raise(ModuleCommand.UPDATE_LINE_UP, warTeams[0]!);
   game.stage.wait(100);
   expect(bar.value).toBe(150);
 });
@@ -68,7 +68,7 @@ test('beside the ranks stands the power that the teams have by now', () => {
   const before = powerOfTeams();
   expect(game.texts).toContain(before);
   HeroDataCenter.instance.setLineUpListByType([], warTeams[0]!);
-  game.raise(ModuleCommand.UPDATE_LINE_UP);
+  game.raise(ModuleCommand.UPDATE_LINE_UP, warTeams[0]!);
   expect([game.texts.includes(before), game.texts.includes(powerOfTeams())]).toEqual([false, true]);
 });
 

@@ -1,8 +1,9 @@
-/** Gathered into `ModuleCommand`. */
-export const warUpActEvents = [
-  'UPDATE_LINE_UP',
-  'OPEN_WAR_UP_ACT_DIALOG',
-  'CLOSE_WAR_UP_ACT_DIALOG',
-  'UPDATE_WAR_UP_ACT_INFO',
-  'UPDATE_WAR_UP_ACT_VIEW',
-] as const;
+import type { PanelLink } from '#core/EventData';
+
+export interface WarUpActEvents {
+  UPDATE_LINE_UP: number;
+  OPEN_WAR_UP_ACT_DIALOG: PanelLink | null;
+  CLOSE_WAR_UP_ACT_DIALOG: null;
+  UPDATE_WAR_UP_ACT_INFO: null;
+  UPDATE_WAR_UP_ACT_VIEW: null;
+}

@@ -1,2 +1,6 @@
-/** Gathered into `ModuleCommand`. */
-export const castingSoulEvents = ['OPEN_CASTING_SOUL_ALL_ATTR_DIALOG', 'OPEN_CASTING_SOUL_DIALOG'] as const;
+import type { PanelLink } from '#core/EventData';
+
+export interface CastingSoulEvents {
+  OPEN_CASTING_SOUL_ALL_ATTR_DIALOG: null;
+  OPEN_CASTING_SOUL_DIALOG: PanelLink | null;
+}

@@ -1,35 +1,52 @@
-/** Gathered into `ModuleCommand`. */
-export const equipEvents = [
-  'OPEN_EQUIP_BATCH_RECYC_DIALOG',
-  'OPEN_EQUIP_COMPOSE_TIPS_DIALOG',
-  'OPEN_EQUIP_COMPOUND_BATCH_DIALOG',
-  'OPEN_EQUIP_COMPOUND_DIALOG',
-  'OPEN_EQUIP_DIALOG',
-  'CLOSE_EQUIP_DIALOG',
-  'OPEN_EQUIP_JUEXING_DIALOG',
-  'CLOSE_EQUIP_JUEXING_DIALOG',
-  'OPEN_EQUIP_LOAD_DIALOG',
-  'CLOSE_EQUIP_LOAD_DIALOG',
-  'OPEN_EQUIP_NOT_UP_LOAD_DIALOG',
-  'OPEN_EQUIP_RECYCLE_DIALOG',
-  'OPEN_EQUIP_RECYCLE_PING_ZHI_DIALOG',
-  'OPEN_HERO_RECYCLE_PING_ZHI_DIALOG',
-  'OPEN_EQUIP_RECYC_NEW_DIALOG',
-  'OPEN_EQUIP_SELECT_DIALOG',
-  'CLOSE_EQUIP_SELECT_DIALOG',
-  'OPEN_SMITHY_DIALOG',
-  'EQUIP_DECOMPOSE_JIAN_UPDATE',
-  'EQUIP_DECOMPOSE_TOC',
-  'EQUIP_SELECT_COLOR_DATA',
-  'EQUIP_SELECT_FEIJIE',
-  'EQUIP_SELECT_RECYCLE_DATA',
-  'LOAD_EQUIP',
-  'SKIP_TAB_HERO_INFO_DIALOG',
-  'OPEN_EQUIP_RETURN_DIALOG',
-  'CLOSE_EQUIP_RETURN_DIALOG',
-  'OPEN_CROSSREALM_WAR_EQUIP_BAG_DIALOG',
-  'CLOSE_CROSSREALM_WAR_EQUIP_BAG_DIALOG',
-  'OPEN_EQUIP_RIDE_DIALOG',
-  'CLOSE_EQUIP_RIDE_DIALOG',
-  'OPEN_RIDE_ONE_DIALOG',
-] as const;
+import type { PanelLink } from '#core/EventData';
+import type { p_hero } from '#core/net/sharedRecords';
+import type { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import type { WearParameter } from './dialog/EquipLoadDialog.ts';
+import type { EquipSelectColorVo } from './EquipSelectColorVo.ts';
+
+export interface EquipEvents {
+  OPEN_EQUIP_BATCH_RECYC_DIALOG: null;
+  OPEN_EQUIP_COMPOSE_TIPS_DIALOG: GainParameter;
+  OPEN_EQUIP_COMPOUND_BATCH_DIALOG: GoodsVO;
+  OPEN_EQUIP_COMPOUND_DIALOG: { item_id?: number };
+  OPEN_EQUIP_DIALOG: PanelLink | null;
+  CLOSE_EQUIP_DIALOG: null;
+  OPEN_EQUIP_JUEXING_DIALOG: null;
+  CLOSE_EQUIP_JUEXING_DIALOG: null;
+  OPEN_EQUIP_LOAD_DIALOG: WearParameter;
+  CLOSE_EQUIP_LOAD_DIALOG: null;
+  OPEN_EQUIP_NOT_UP_LOAD_DIALOG: p_hero;
+  /** The id of a tab, by itself or in a link. */
+  OPEN_EQUIP_RECYCLE_DIALOG: number | PanelLink | null;
+  /** What the selection is for. */
+  OPEN_EQUIP_RECYCLE_PING_ZHI_DIALOG: number | null;
+  OPEN_HERO_RECYCLE_PING_ZHI_DIALOG: null;
+  OPEN_EQUIP_RECYC_NEW_DIALOG: null;
+  OPEN_EQUIP_SELECT_DIALOG: SelectParameter;
+  CLOSE_EQUIP_SELECT_DIALOG: null;
+  OPEN_SMITHY_DIALOG: PanelLink | null;
+  EQUIP_DECOMPOSE_JIAN_UPDATE: null;
+  EQUIP_DECOMPOSE_TOC: null;
+  EQUIP_SELECT_COLOR_DATA: readonly [readonly EquipSelectColorVo[]];
+  EQUIP_SELECT_FEIJIE: null;
+  EQUIP_SELECT_RECYCLE_DATA: null;
+  LOAD_EQUIP: GoodsVO;
+  SKIP_TAB_HERO_INFO_DIALOG: number | null;
+  OPEN_EQUIP_RETURN_DIALOG: EquipReturnGoodsVo;
+  CLOSE_EQUIP_RETURN_DIALOG: null;
+  OPEN_CROSSREALM_WAR_EQUIP_BAG_DIALOG: null;
+  CLOSE_CROSSREALM_WAR_EQUIP_BAG_DIALOG: null;
+  OPEN_EQUIP_RIDE_DIALOG: PanelLink | null;
+  CLOSE_EQUIP_RIDE_DIALOG: null;
+  OPEN_RIDE_ONE_DIALOG: null;
+}
+
+export interface GainParameter {
+  readonly goods: readonly GoodsVO[];
+  /** How it was won. */
+  readonly get_type: number;
+}
+
+/** What may be selected, and how much of it; a number alone is the type. */
+export type SelectParameter = number | { readonly bigType?: number; readonly max: number };

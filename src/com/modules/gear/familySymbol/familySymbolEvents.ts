@@ -1,25 +1,44 @@
-/** Gathered into `ModuleCommand`. */
-export const familySymbolEvents = [
-  'REQUEST_COMPOSE_GOODS_GEM2',
-  'REQUEST_EQUIP_GOODS_GEM',
-  'REQUEST_REPLACE_GEM',
-  'OPEN_FAMILY_SYMBOL_ATTR_DIALOG',
-  'OPEN_FAMILY_SYMBOL_DIALOG',
-  'CLOSE_FAMILY_SYMBOL_DIALOG',
-  'OPEN_FAMILY_SYMBOL_GEM_BAG_DIALOG',
-  'OPEN_FAMILY_SYMBOL_GEM_DIALOG',
-  'CLOSE_FAMILY_SYMBOL_GEM_DIALOG',
-  'OPEN_FAMILY_SYMBOL_MAKE_DIALOG',
-  'OPEN_FAMILY_SYMBOL_ONE_COMPOSE_DIALOG',
-  'OPEN_FAMILY_SYMBOL_CHANCE_DIALOG',
-  'OPEN_FAMILY_SYMBOL_SHIFT_DIALOG',
-  'CLOSE_FAMILY_SYMBOL_SHIFT_DIALOG',
-  'OPEN_FAMILY_SYMBOL_STAR_UP_DIALOG',
-  'OPEN_FAMILY_SYMBOL_TALENT_DIALOG',
-  'OPEN_SYMBOL_COMPOSE_DIALOG',
-  'GET_SYMBOL_SHIFT',
-  'REQUEST_SYMBOL_GEM_CHANGE',
-  'REQUEST_UNLOAD_SYMBOL_GEM',
-  'UPDATE_SYMBOL_BREED_INFO',
-  'UPDATE_SYMBOL_TAB_INFO',
-] as const;
+import type { ConfigManager } from '#core/config/ConfigManager';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+
+export interface FamilySymbolEvents {
+  REQUEST_COMPOSE_GOODS_GEM2: null;
+  REQUEST_EQUIP_GOODS_GEM: null;
+  REQUEST_REPLACE_GEM: null;
+  OPEN_FAMILY_SYMBOL_ATTR_DIALOG: number;
+  OPEN_FAMILY_SYMBOL_DIALOG: SymbolParam | null;
+  CLOSE_FAMILY_SYMBOL_DIALOG: null;
+  OPEN_FAMILY_SYMBOL_GEM_BAG_DIALOG: null;
+  OPEN_FAMILY_SYMBOL_GEM_DIALOG: number;
+  CLOSE_FAMILY_SYMBOL_GEM_DIALOG: null;
+  OPEN_FAMILY_SYMBOL_MAKE_DIALOG: null;
+  OPEN_FAMILY_SYMBOL_ONE_COMPOSE_DIALOG: number | null;
+  OPEN_FAMILY_SYMBOL_CHANCE_DIALOG: ConfigManager.cfg_bingfu_make;
+  OPEN_FAMILY_SYMBOL_SHIFT_DIALOG: Roll;
+  CLOSE_FAMILY_SYMBOL_SHIFT_DIALOG: null;
+  OPEN_FAMILY_SYMBOL_STAR_UP_DIALOG: number;
+  OPEN_FAMILY_SYMBOL_TALENT_DIALOG: number;
+  OPEN_SYMBOL_COMPOSE_DIALOG: GemParam;
+  GET_SYMBOL_SHIFT: Roll;
+  REQUEST_SYMBOL_GEM_CHANGE: GoodsVO;
+  REQUEST_UNLOAD_SYMBOL_GEM: null;
+  UPDATE_SYMBOL_BREED_INFO: null;
+  UPDATE_SYMBOL_TAB_INFO: null;
+}
+
+export interface GemParam {
+  readonly vo: GoodsVO;
+  /** 1 for a gem of the bag, 2 for one in its setting. */
+  readonly tp: number;
+}
+
+export interface SymbolParam {
+  child_id?: number;
+  /** A weapon. */
+  grandchildId?: number;
+}
+
+export interface Roll {
+  readonly kind_id: number;
+  readonly uid_list: readonly number[];
+}

@@ -27,12 +27,6 @@ import { ForgeStarTipsDialog } from './dialog/ForgeStarTipsDialog.ts';
 import { ForgeSuitDialog } from './dialog/ForgeSuitDialog.ts';
 import { ForgeDataCenter, StarOperation } from './ForgeDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FORGE_DIALOG: ForgeParam | null;
-  }
-}
-
 /** Files what heroes wear and what the smithy has made of it, and opens everything about forging. */
 export class ForgeController extends BaseController {
   private forge: ForgeDialog | null = null;

@@ -77,7 +77,7 @@ test('an item for a contest asks before it is wasted', () => {
   expect(game.server.requests).toEqual([]);
   game.tapOn('确 认');
   provideRoleState({ ...roleState, serverOpenedDay: 3 });
-  game.raise(ModuleCommand.REQUEST_USE_ITEM, medal);
+  game.raise(ModuleCommand.REQUEST_USE_ITEM, [medal]);
   expect(game.server.requests.map((request) => (request as m_item_use_tos).usenum)).toEqual([2, 1]);
 });
 

@@ -43,14 +43,6 @@ import { GoodsSelectBoxDialog } from './dialog/GoodsSelectBoxDialog.ts';
 import { GoodsTipDialog } from './dialog/GoodsTipDialog.ts';
 import { symbolActions } from './symbolActions.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    ITEM_USE_SUCCEED: [goodsId: number, itemType: number];
-    OPEN_GOODS_PATH_DIALOG: GoodsVO | null;
-    OPEN_GO_LINK: GoodsVO;
-  }
-}
-
 /** Items that count in a contest from this day of the server on. */
 const contests: Readonly<Record<number, { day: number; name: string }>> = {
   [ItemConst.SPE_TYPE_ID]: { day: 3, name: '武将碎片冲榜' },

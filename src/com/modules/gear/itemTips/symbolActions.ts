@@ -8,13 +8,6 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { FamilySymbolDataCenter } from '../familySymbol/FamilySymbolDataCenter.ts';
 import { m_bingfu_operate_tos } from '../familySymbol/familySymbolMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_SYMBOL_MORE_APPRAISE_DIALOG: GoodsVO;
-    OPEN_FAMILY_SYMBOL_MORE_SALE_DIALOG: GoodsVO;
-  }
-}
-
 const raise = DispatchManager.dispatchEvent;
 
 const operation = { load: 1, takeGemOff: 12 };

@@ -20,12 +20,6 @@ import type {
 } from './masterMessages.ts';
 import { SweaponOperate } from './SweaponOperate.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_MASTER_WEAPON_LIANXIE_ACTIVITE_DIALOG: m_sweapon_operate_toc;
-  }
-}
-
 const dialogs = lateDialogs(() => import('./dialogs.ts'));
 
 /** What has raised the lord's attributes shows first. */

@@ -32,13 +32,6 @@ import { RideSkillItem } from './view/RideSkillItem.ts';
 
 const late = lateDialogs(() => import('./dialogs.ts'));
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_RIDE_SKILL_DETAIL_DIALOG: RideSkillItemVo;
-    OPEN_RIDE_TUJIAN_ACTIVE_SUCCESS_DIALOG: m_ride_tujian_active_toc;
-  }
-}
-
 rewardHooks.createRideSkill = (rideSkillId) => {
   const cell = new RideSkillItem();
   cell.setVo(Object.assign(new RideSkillItemVo(), { rideSkillId, isShowSkillName: true }));

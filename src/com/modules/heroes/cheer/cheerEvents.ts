@@ -1,2 +1,7 @@
-/** Gathered into `ModuleCommand`. */
-export const cheerEvents = ['OPEN_CHEER_DIALOG', 'CLOSE_CHEER_DIALOG'] as const;
+import type { PanelLink } from '#core/EventData';
+
+export interface CheerEvents {
+  /** The place of the system to go on to at once. */
+  OPEN_CHEER_DIALOG: number | PanelLink | null;
+  CLOSE_CHEER_DIALOG: null;
+}

@@ -1,42 +1,56 @@
-/** Gathered into `ModuleCommand`. */
-export const heroEvents = [
-  'ATTR_CHANGE_HERO_EXP',
-  'ATTR_CHANGE_SILVER',
-  'OPEN_HERO_RECYCLE_DIALOG',
-  'HERO_RECYCLE',
-  'OPEN_ACT_LIST_DIALOG',
-  'CLOSE_ACT_LIST_DIALOG',
-  'OPEN_ALL_HERO_DIALOG',
-  'CLOSE_ALL_HERO_DIALOG',
-  'OPEN_HERO_ATTR_DIALOG',
-  'CLOSE_HERO_ATTR_DIALOG',
-  'OPEN_HERO_CHOOSE_DIALOG',
-  'CLOSE_HERO_CHOOSE_DIALOG',
-  'OPEN_HERO_DEBRIS_DIALOG',
-  'OPEN_HERO_DEBRIS_SELECT_DIALOG',
-  'OPEN_HERO_DEBRIS_SELECT_FILTER_DIALOG',
-  'OPEN_HERO_IFNO_DIALOG',
-  'CLOSE_HERO_IFNO_DIALOG',
-  'OPEN_HERO_IMMOLATE_DIALOG',
-  'CLOSE_HERO_IMMOLATE_DIALOG',
-  'OPEN_HERO_INFO_MAXLV_DIALOG',
-  'OPEN_HERO_INFO_MINLV_DIALOG',
-  'OPEN_HERO_INHERIT_DIALOG',
-  'OPEN_HERO_INHERIT_SUCC_DIALOG',
-  'OPEN_HERO_SHOW_DIALOG',
-  'CLOSE_HERO_SHOW_DIALOG',
-  'OPEN_HERO_SINGLE_IFNO_DIALOG',
-  'CLOSE_HERO_SINGLE_IFNO_DIALOG',
-  'CLOSE_HERO_UPDATE_COLOR_DIALOG',
-  'CHANGE_HERO_TAB',
-  'HERO_CHOOSE',
-  'HERO_DEBRIS_FILTER',
-  'ON_HERO_SHOW_DIALOG_CLOSE',
-  'ON_HERO_UPGRADE',
-  'REFRESH_HERO_INFO',
-  'REFRESH_HERO_LIST',
-  'UPDATE_HERO_INHERIT_SUCC',
-  'UPDATE_SELECT_STAR_DEBRIS',
-  'UPDAE_HERO_ACT_LIST_DIALOG',
-  'FIRST_MAP_ENTER',
-] as const;
+import type { PanelLink } from '#core/EventData';
+import type { p_hero } from '#core/net/sharedRecords';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import type { HeroWish } from './dialog/HeroChooseDialog.ts';
+import type { HeroInfoParam } from './dialog/HeroInfoDialog.ts';
+import type { HeroShowParam } from './dialog/HeroShowDialog.ts';
+
+export interface HeroEvents {
+  ATTR_CHANGE_HERO_EXP: null;
+  ATTR_CHANGE_SILVER: null;
+  OPEN_HERO_RECYCLE_DIALOG: null;
+  HERO_RECYCLE: null;
+  OPEN_ACT_LIST_DIALOG: PanelLink | null;
+  CLOSE_ACT_LIST_DIALOG: null;
+  OPEN_ALL_HERO_DIALOG: PanelLink | null;
+  CLOSE_ALL_HERO_DIALOG: null;
+  OPEN_HERO_ATTR_DIALOG: p_hero;
+  CLOSE_HERO_ATTR_DIALOG: null;
+  OPEN_HERO_CHOOSE_DIALOG: HeroWish | null;
+  CLOSE_HERO_CHOOSE_DIALOG: null;
+  OPEN_HERO_DEBRIS_DIALOG: { type_id: number };
+  OPEN_HERO_DEBRIS_SELECT_DIALOG: ChipWish;
+  OPEN_HERO_DEBRIS_SELECT_FILTER_DIALOG: null;
+  OPEN_HERO_IFNO_DIALOG: HeroInfoParam | PanelLink;
+  CLOSE_HERO_IFNO_DIALOG: null;
+  OPEN_HERO_IMMOLATE_DIALOG: PanelLink | null;
+  CLOSE_HERO_IMMOLATE_DIALOG: null;
+  OPEN_HERO_INFO_MAXLV_DIALOG: HeroInfoParam;
+  OPEN_HERO_INFO_MINLV_DIALOG: HeroInfoParam;
+  OPEN_HERO_INHERIT_DIALOG: null;
+  OPEN_HERO_INHERIT_SUCC_DIALOG: HeroShowParam;
+  OPEN_HERO_SHOW_DIALOG: HeroShowParam;
+  CLOSE_HERO_SHOW_DIALOG: null;
+  OPEN_HERO_SINGLE_IFNO_DIALOG: number;
+  CLOSE_HERO_SINGLE_IFNO_DIALOG: null;
+  CLOSE_HERO_UPDATE_COLOR_DIALOG: null;
+  CHANGE_HERO_TAB: number;
+  HERO_CHOOSE: p_hero;
+  HERO_DEBRIS_FILTER: null;
+  ON_HERO_SHOW_DIALOG_CLOSE: null;
+  ON_HERO_UPGRADE: number;
+  REFRESH_HERO_INFO: null;
+  REFRESH_HERO_LIST: null;
+  UPDATE_HERO_INHERIT_SUCC: null;
+  UPDATE_SELECT_STAR_DEBRIS: null;
+  UPDAE_HERO_ACT_LIST_DIALOG: null;
+  FIRST_MAP_ENTER: null;
+}
+
+/** What a star costs. */
+export interface ChipWish {
+  /** The chips that have to be those of certain heroes: they can't be spent a second time. */
+  readonly heroStar: readonly { readonly typeId: number }[];
+  /** So many chips of a star, whosever they are. */
+  readonly comm_hero_chip: GoodsVO;
+}

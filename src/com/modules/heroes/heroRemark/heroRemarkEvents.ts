@@ -1,2 +1,8 @@
-/** Gathered into `ModuleCommand`. */
-export const heroRemarkEvents = ['OPEN_HERO_REMARK_DIALOG', 'CLOSE_HERO_REMARK_DIALOG', 'UPDATE_HERO_REMARK'] as const;
+import type { m_hero_comment_info_toc } from './heroRemarkMessages.ts';
+
+export interface HeroRemarkEvents {
+  /** A hero type. */
+  OPEN_HERO_REMARK_DIALOG: number;
+  CLOSE_HERO_REMARK_DIALOG: null;
+  UPDATE_HERO_REMARK: m_hero_comment_info_toc;
+}

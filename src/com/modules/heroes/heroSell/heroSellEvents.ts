@@ -1,2 +1,4 @@
-/** Gathered into `ModuleCommand`. */
-export const heroSellEvents = ['OPEN_HERO_SELL_DIALOG'] as const;
+export interface HeroSellEvents {
+  /** The kind of goods that is sold: always chips of heroes. */
+  OPEN_HERO_SELL_DIALOG: number;
+}

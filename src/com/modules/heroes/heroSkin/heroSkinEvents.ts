@@ -1,14 +1,17 @@
-/** Gathered into `ModuleCommand`. */
-export const heroSkinEvents = [
-  'OPEN_HERO_SKIN_ACTIVITE_DIALOG',
-  'CLOSE_HERO_SKIN_ACTIVITE_DIALOG',
-  'OPEN_HERO_SKIN_DEBRIS_SELECT_DIALOG',
-  'CLOSE_HERO_SKIN_DEBRIS_SELECT_DIALOG',
-  'OPEN_HERO_SKIN_DIALOG',
-  'CLOSE_HERO_SKIN_DIALOG',
-  'HERO_SKIN_UPDATE',
-  'SELECT_HERO_SKIN_INDEX',
-  'UPDATE_SKIN_RED_POINT',
-  'OPEN_HERO_SKIN_SHOP_TIP_DIALOG',
-  'CLOSE_HERO_SKIN_SHOP_TIP_DIALOG',
-] as const;
+import type { m_hero_skin_active_toc, m_hero_skin_info_toc } from './heroSkinMessages.ts';
+
+export interface HeroSkinEvents {
+  OPEN_HERO_SKIN_ACTIVITE_DIALOG: m_hero_skin_active_toc;
+  CLOSE_HERO_SKIN_ACTIVITE_DIALOG: null;
+  /** A skin. */
+  OPEN_HERO_SKIN_DEBRIS_SELECT_DIALOG: number;
+  CLOSE_HERO_SKIN_DEBRIS_SELECT_DIALOG: null;
+  /** A hero type. */
+  OPEN_HERO_SKIN_DIALOG: number;
+  CLOSE_HERO_SKIN_DIALOG: null;
+  HERO_SKIN_UPDATE: m_hero_skin_info_toc;
+  SELECT_HERO_SKIN_INDEX: number;
+  UPDATE_SKIN_RED_POINT: null;
+  OPEN_HERO_SKIN_SHOP_TIP_DIALOG: { readonly goods: { readonly typeId: number } };
+  CLOSE_HERO_SKIN_SHOP_TIP_DIALOG: null;
+}

@@ -30,13 +30,6 @@ const successes: Readonly<Record<number, string>> = {
   [EHeroSoulOptionType.xilian]: '战魂洗炼成功',
 };
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_SOUL_SKILL_DETAIL_DIALOG: HeroSoulSkillVO;
-    OPEN_HERO_SOUL_HERO_ALL_ATTR_DIALOG: { readonly hero_id: number };
-  }
-}
-
 /** Keeps the war souls as the server tells them. Every screen of them looks anew after `HERO_SOUL_OPERATE_SUCC`. */
 export class HeroSoulController extends BaseController {
   /** A skill that came with a star: it is shown beside the soul that has the star. */

@@ -27,12 +27,6 @@ const successes: Readonly<Record<number, string>> = {
   [UNLOAD_SHARE_HERO]: '卸载武将成功',
 };
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_TEMPLE2_LOAD_HERO_SUCCESS_DIALOG: p_temple_grid;
-  }
-}
-
 /** Keeps the temple of heroes as the server tells it, and opens its screens. */
 export class HeroTemple2Controller extends BaseController {
   protected override initModuleListeners(): void {

@@ -12,12 +12,6 @@ import type { m_totem_info_toc, m_totem_upgrade_toc } from './heroTuTengMessages
 
 const { HeroTuTengDialog } = lateDialogs(() => import('./dialogs.ts'));
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_TUTENG_LEVELUP_SUCCESS_DIALOG: m_totem_upgrade_toc;
-  }
-}
-
 /** Keeps the totems as the server tells them, and their red point as the bag changes. */
 export class HeroTuTengController extends BaseController {
   protected override initModuleListeners(): void {

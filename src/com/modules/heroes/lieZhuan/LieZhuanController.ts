@@ -24,14 +24,6 @@ const {
   LieZhuanUpdateDialog,
 } = lateDialogs(() => import('./dialogs.ts'));
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_LIE_ZHUAN_SKILL_SUCCESS_DIALOG: LieZhuanSkillVo;
-    /** A hero who has just reached his level. */
-    OPEN_LIE_ZHUAN_ROLE_SUCCESS_DIALOG: LieZhuanRoleVo;
-  }
-}
-
 /** The picture before the number of levels that float by. */
 const levelsPicture = 3;
 

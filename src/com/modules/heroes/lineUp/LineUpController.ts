@@ -2,7 +2,6 @@ import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { Handler } from '#engine/core/Handler';
 import { SocketCommand } from '#modules/SocketCommand';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
@@ -12,21 +11,8 @@ import { LineUpHeroListDialog } from './dialog/LineUpHeroListDialog.ts';
 import { LineUpShowBuffDialog } from './dialog/LineUpShowBuffDialog.ts';
 import { LineUpTuiJianDialog } from './dialog/LineUpTuiJianDialog.ts';
 import { YuanjunDialog } from './dialog/YuanjunDialog.ts';
-import type { LineUpParam } from './LineUpDialog.ts';
 import { LineUpEditors } from './LineUpEditors.ts';
 import type { m_complete_lineup_get_toc } from './lineUpMessages.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    HERO_DOWN_LINEUP: number;
-    OPEN_LINE_UP_DIALOG: readonly [
-      lineUpType: number,
-      callback?: Handler | null,
-      param?: LineUpParam | null,
-      isMultiple?: boolean,
-    ];
-  }
-}
 
 /** Opens what players arrange their heroes in, and keeps the line-ups as the server tells them. */
 export class LineUpController extends BaseController {

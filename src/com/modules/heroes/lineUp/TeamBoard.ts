@@ -9,19 +9,7 @@ import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import type { HeroHeadItem } from '../hero/HeroHeadItem.ts';
 import { CardSwap } from './CardSwap.ts';
 import { placeCount } from './LineUpDraft.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    /** A team as its editor leaves it; the screen that has opened the editor saves it. */
-    UPDATE_SQUAD_LINEUP: EditedTeam;
-  }
-}
-
-interface EditedTeam {
-  readonly matchType: number;
-  readonly teamIndex: number;
-  readonly heroids: readonly number[];
-}
+import type { EditedTeam } from './lineUpEvents.ts';
 
 /** Its scene has parts called `hero0`, `place0` and on, for the places of all teams. */
 interface TeamScreen extends BaseDialog {

@@ -1,19 +1,38 @@
-/** Gathered into `ModuleCommand`. */
-export const lineUpEvents = [
-  'OPEN_LINEUP_HERO_INFO_DIALOG',
-  'OPEN_LINE_UP_BUFF_DIALOG',
-  'CLOSE_LINE_UP_BUFF_DIALOG',
-  'OPEN_LINE_UP_DIALOG',
-  'CLOSE_LINE_UP_DIALOG',
-  'OPEN_LINE_UP_HERO_LIST_DIALOG',
-  'CLOSE_LINE_UP_HERO_LIST_DIALOG',
-  'OPEN_LINE_UP_MULTI_TYPE_VIEW',
-  'CLOSE_LINE_UP_MULTI_TYPE_VIEW',
-  'OPEN_LINE_UP_TUI_JIAN',
-  'OPEN_YUAN_JUN_DIALOG',
-  'CLOSE_YUAN_JUN_DIALOG',
-  'HERO_DOWN_LINEUP',
-  'ON_CHANGE_LINE_UP_POS',
-  'UPDATE_COMPLETE_LINE_UP',
-  'UPDATE_SQUAD_LINEUP',
-] as const;
+import type { Handler } from '#engine/core/Handler';
+import type { LineUpParam } from './LineUpDialog.ts';
+
+export interface LineUpEvents {
+  OPEN_LINEUP_HERO_INFO_DIALOG: number;
+  OPEN_LINE_UP_BUFF_DIALOG: readonly [typeIds: readonly number[]];
+  CLOSE_LINE_UP_BUFF_DIALOG: number;
+  OPEN_LINE_UP_DIALOG: readonly [
+    lineUpType: number,
+    callback?: Handler | null,
+    param?: LineUpParam | null,
+    isMultiple?: boolean,
+  ];
+  CLOSE_LINE_UP_DIALOG: null;
+  OPEN_LINE_UP_HERO_LIST_DIALOG: PlaceParam;
+  CLOSE_LINE_UP_HERO_LIST_DIALOG: null;
+  OPEN_LINE_UP_MULTI_TYPE_VIEW: null;
+  CLOSE_LINE_UP_MULTI_TYPE_VIEW: null;
+  OPEN_LINE_UP_TUI_JIAN: null;
+  OPEN_YUAN_JUN_DIALOG: null;
+  CLOSE_YUAN_JUN_DIALOG: null;
+  HERO_DOWN_LINEUP: number;
+  ON_CHANGE_LINE_UP_POS: number;
+  UPDATE_COMPLETE_LINE_UP: number;
+  /** A team as its editor leaves it; the screen that has opened the editor saves it. */
+  UPDATE_SQUAD_LINEUP: EditedTeam;
+}
+
+export interface EditedTeam {
+  readonly matchType: number;
+  readonly teamIndex: number;
+  readonly heroids: readonly number[];
+}
+
+export interface PlaceParam {
+  readonly type: number;
+  readonly position: number;
+}

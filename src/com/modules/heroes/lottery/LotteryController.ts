@@ -21,13 +21,6 @@ import type {
   m_option_lottery_start_toc,
 } from './lotteryMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_LOTTERY_GAIN_DIALOG: DrawResult;
-    OPEN_LOTTERY_WISH_DIALOG: { lottery_type: number };
-  }
-}
-
 /** The thousand recruit keeps what a slot holds. */
 const keepSlot = 2;
 

@@ -6,14 +6,6 @@ import { ESkillType, getSkillTypeName } from './SkillConsts.ts';
 import { ESkillActiveCondition, SkillDataCenter } from './SkillDataCenter.ts';
 import type { SkillItemVo } from './SkillItemVo.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_SKILL_DETAIL_DIALOG: SkillItemVo;
-    OPEN_SKILL_DETAIL_ONLY_SIMPLE_DESC_DIALOG: SkillItemVo;
-    OPEN_SKILL_DETAIL_ONLY_SIMPLE_LEVEL_DESC_DIALOG: SkillItemVo;
-  }
-}
-
 type Skill = ConfigManager.cfg_skill;
 
 const castInRounds: readonly number[] = [ESkillType.active_skill, ESkillType.sweapon_skill];

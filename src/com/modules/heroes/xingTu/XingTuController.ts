@@ -15,13 +15,6 @@ const { XingTuDescDialog, XingTuDialog, XingTuPointDescDialog, XingTuTestEditorD
   () => import('./dialogs.ts'),
 );
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** Points that have been lit, in the order in which they flare up. */
-    ON_XING_TU_UPGRADE: { readonly actList: readonly number[] };
-  }
-}
-
 /** Keeps the star charts as the server tells of them, and lets new stars flare up. */
 export class XingTuController extends BaseController {
   protected override initModuleListeners(): void {

@@ -1,11 +1,19 @@
-/** Gathered into `ModuleCommand`. */
-export const xingTuEvents = [
-  'OPEN_XING_TU_DESC_DIALOG',
-  'OPEN_XING_TU_DIALOG',
-  'CLOSE_XING_TU_DIALOG',
-  'OPEN_XING_TU_POINT_DESC_DIALOG',
-  'CLOSE_XING_TU_POINT_DESC_DIALOG',
-  'ON_XING_TU_UPGRADE',
-  'UPDATE_XING_TU_VIEW',
-  'OPEN_XING_TU_TEST_EDITOR_DIALOG',
-] as const;
+import type { PanelLink } from '#core/EventData';
+import type { Chart } from './XingTuDataCenter.ts';
+
+export interface XingTuEvents {
+  OPEN_XING_TU_DESC_DIALOG: { readonly cfg: Chart };
+  OPEN_XING_TU_DIALOG: Origin | null;
+  CLOSE_XING_TU_DIALOG: null;
+  OPEN_XING_TU_POINT_DESC_DIALOG: { readonly id: number };
+  CLOSE_XING_TU_POINT_DESC_DIALOG: null;
+  /** Points that have been lit, in the order in which they flare up. */
+  ON_XING_TU_UPGRADE: { readonly actList: readonly number[] };
+  UPDATE_XING_TU_VIEW: null;
+  OPEN_XING_TU_TEST_EDITOR_DIALOG: { readonly cfg: Chart };
+}
+
+/** Whoever comes from another panel goes back there. */
+export interface Origin extends Partial<PanelLink> {
+  readonly close_back_id?: number;
+}

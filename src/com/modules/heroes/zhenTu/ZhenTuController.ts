@@ -22,13 +22,6 @@ import type { m_zhentu_info_toc, m_zhentu_upgrade_toc } from './zhenTuMessages.t
 
 const dialogs = lateDialogs(() => import('./dialogs.ts'));
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** A skill with its new level. */
-    OPEN_ZHEN_TU_SKILL_UPDATE_SUCCESS_DIALOG: p_kv;
-  }
-}
-
 const { OP_TYPE_ACTIVE, OP_TYPE_ADD, OP_TYPE_RESET, OP_TYPE_UPDATE } = ZhenTuDataCenter;
 
 /** Keeps the formation charts as the server tells of them, and says what came of each step. */

@@ -1,17 +1,29 @@
-/** Gathered into `ModuleCommand`. */
-export const zhenTuEvents = [
-  'OPEN_ZHEN_TU_ATTR_TIPS_SINGLE_DIALOG',
-  'OPEN_ZHEN_TU_COMPOSE_DIALOG',
-  'OPEN_ZHEN_TU_DIALOG',
-  'CLOSE_ZHEN_TU_DIALOG',
-  'OPEN_ZHEN_TU_MISSION_ATTR_DIALOG',
-  'OPEN_ZHEN_TU_PATH_DIALOG',
-  'OPEN_ZHEN_TU_SKILL_SHOW_DIALOG',
-  'OPEN_ZHEN_TU_SKILL_UPDATE_DIALOG',
-  'CLOSE_ZHEN_TU_SKILL_UPDATE_DIALOG',
-  'OPEN_ZHEN_TU_SKILL_UPDATE_SUCCESS_DIALOG',
-  'CLOSE_ZHEN_TU_SKILL_UPDATE_SUCCESS_DIALOG',
-  'OPEN_ZHEN_TU_UPDATE_DIALOG',
-  'CLOSE_ZHEN_TU_UPDATE_DIALOG',
-  'UPDATE_ZHEN_TU_INFO',
-] as const;
+import type { p_kv } from '#core/net/sharedRecords';
+import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import type { ChartTarget } from './dialog/ZhenTuUpdateDialog.ts';
+
+export interface ZhenTuEvents {
+  OPEN_ZHEN_TU_ATTR_TIPS_SINGLE_DIALOG: readonly [attributes: readonly FightAttrVO[]];
+  OPEN_ZHEN_TU_COMPOSE_DIALOG: GoodsVO;
+  OPEN_ZHEN_TU_DIALOG: ChartParam | null;
+  CLOSE_ZHEN_TU_DIALOG: null;
+  /** The id of an entry. */
+  OPEN_ZHEN_TU_MISSION_ATTR_DIALOG: number;
+  OPEN_ZHEN_TU_PATH_DIALOG: GoodsVO;
+  OPEN_ZHEN_TU_SKILL_SHOW_DIALOG: p_kv;
+  OPEN_ZHEN_TU_SKILL_UPDATE_DIALOG: p_kv;
+  CLOSE_ZHEN_TU_SKILL_UPDATE_DIALOG: null;
+  /** A skill with its new level. */
+  OPEN_ZHEN_TU_SKILL_UPDATE_SUCCESS_DIALOG: p_kv;
+  CLOSE_ZHEN_TU_SKILL_UPDATE_SUCCESS_DIALOG: null;
+  OPEN_ZHEN_TU_UPDATE_DIALOG: ChartTarget;
+  CLOSE_ZHEN_TU_UPDATE_DIALOG: null;
+  UPDATE_ZHEN_TU_INFO: null;
+}
+
+export interface ChartParam {
+  /** The tab to begin with; both mean the same. */
+  readonly subType?: number;
+  readonly child_id?: number;
+}

@@ -1,2 +1,7 @@
-/** Gathered into `ModuleCommand`. */
-export const adEvents = ['OPEN_AD_DIALOG', 'CLOSE_AD_DIALOG', 'CHECK_BANNER_SHOP_TIPS_AD'] as const;
+import type { LevelStep } from './adsToShow.ts';
+
+export interface AdEvents {
+  OPEN_AD_DIALOG: LevelStep | null;
+  CLOSE_AD_DIALOG: null;
+  CHECK_BANNER_SHOP_TIPS_AD: null;
+}

@@ -1,2 +1,6 @@
-/** Gathered into `ModuleCommand`. */
-export const cityEvents = ['GUIDE_OPEN_DIALOG', 'SHOW_SUB_ICON_VIEW'] as const;
+import type { MenuActivityIconView } from '../menu/MenuActivityIconView.ts';
+
+export interface CityEvents {
+  GUIDE_OPEN_DIALOG: null;
+  SHOW_SUB_ICON_VIEW: MenuActivityIconView;
+}

@@ -1,2 +1,6 @@
-/** Gathered into `ModuleCommand`. */
-export const growEvents = ['OPEN_GROW_DIALOG', 'CLOSE_GROW_DIALOG'] as const;
+import type { PanelLink } from '#core/EventData';
+
+export interface GrowEvents {
+  OPEN_GROW_DIALOG: PanelLink | null;
+  CLOSE_GROW_DIALOG: null;
+}

@@ -251,7 +251,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
       this.showback.visible && step?.ui_name === this.name && !step.btn_name.includes(this.showback.name);
     if (isBehindBackBar) {
       HandEff.addEff(this.backBtn);
-      this.dispatchEvent(ModuleCommand.GUIDE_HIDE_HAND, this.guideTar);
+      if (this.guideTar) this.dispatchEvent(ModuleCommand.GUIDE_HIDE_HAND, this.guideTar);
     } else {
       this.dispatchEvent(ModuleCommand.GUIDE_SHOW_HAND, { uiPanel: this });
     }

@@ -298,7 +298,7 @@ export class MainUIManager extends BaseController {
     const isRunning = LayerManager.runningFight(matchType);
     if (!isNeedChangeScene || (LayerManager.currentMap && !isRunning)) return;
     forgetEndedFight();
-    if (isRunning) this.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT, this.getCurTabIndex() === TAB_GUAJI ? 1 : 0);
+    if (isRunning) this.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT);
     if (matchType === GameConst.MATCH_TYPE_MAIN_BATTLE) this.goOnWithStory();
   }
 

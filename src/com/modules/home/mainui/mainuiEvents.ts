@@ -1,9 +1,8 @@
-/** Gathered into `ModuleCommand`. */
-export const mainuiEvents = [
-  'INIT_MAIN_UI',
-  'CHECK_TAB_FLY_POS',
-  'GUIDE_MAIN_TAB',
-  'ON_MAIN_TAB_CHANGER',
-  'SHOW_GUOZHAN',
-  'UPDATE_NEW_VIP_HAND',
-] as const;
+export interface MainuiEvents {
+  INIT_MAIN_UI: null;
+  CHECK_TAB_FLY_POS: number;
+  GUIDE_MAIN_TAB: null;
+  ON_MAIN_TAB_CHANGER: number;
+  SHOW_GUOZHAN: null;
+  UPDATE_NEW_VIP_HAND: null;
+}

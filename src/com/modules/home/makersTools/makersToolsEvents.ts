@@ -1,16 +1,18 @@
-/** Gathered into `ModuleCommand`. */
-export const makersToolsEvents = [
-  'CLOSE_TEST_DIALOG',
-  'OPEN_BATTLE_EDITOR_DIALOG',
-  'OPEN_CCTEST_DIALOG',
-  'OPEN_CCT_DIALOG',
-  'OPEN_CMD_DIALOG',
-  'OPEN_GM_SHOP_DIALOG',
-  'OPEN_SKELETON_EDITOR_DIALOG',
-  'OPEN_SKELETON_EDITOR_SINGLE_ANI_DIALOG',
-  'OPEN_SOUND_TEST_DIALOG',
-  'OPEN_TEST_DIALOG',
-  'OPEN_TEST_INFO_DIALOG',
-  'REQUEST_GM_SHOP_BUY',
-  'TEST_RES',
-] as const;
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import type { Exhibit } from './skeletons/exhibits.ts';
+
+export interface MakersToolsEvents {
+  CLOSE_TEST_DIALOG: null;
+  OPEN_BATTLE_EDITOR_DIALOG: null;
+  OPEN_CCTEST_DIALOG: null;
+  OPEN_CCT_DIALOG: null;
+  OPEN_CMD_DIALOG: null;
+  OPEN_GM_SHOP_DIALOG: null;
+  OPEN_SKELETON_EDITOR_DIALOG: null;
+  OPEN_SKELETON_EDITOR_SINGLE_ANI_DIALOG: Exhibit;
+  OPEN_SOUND_TEST_DIALOG: null;
+  OPEN_TEST_DIALOG: null;
+  OPEN_TEST_INFO_DIALOG: null;
+  REQUEST_GM_SHOP_BUY: GoodsVO;
+  TEST_RES: number | null;
+}

@@ -7,19 +7,13 @@ import { roleState } from '#core/roleState';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_hint_show_tip_toc, m_icon_list_toc, m_icon_switch_toc } from '#modules/start/icons/iconMessages';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
-import { isWarOpen, type MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
+import { isWarOpen } from '#modules/start/icons/MenuTipsVo';
 import type { m_login_filter_fun_toc } from '#modules/start/login/loginMessages';
 import { CityDialog } from '../city/CityDialog.ts';
 import { MenuFlyIcon } from './dialog/MenuFlyIcon.ts';
 import { MenuSystemTipsLogDialog } from './dialog/MenuSystemTipsLogDialog.ts';
 import { SystemOpenTipsDialog } from './dialog/SystemOpenTipsDialog.ts';
 import { MainIconConfig } from './MainIconConfig.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG: MenuTipsVo;
-  }
-}
 
 /** From this level on the national war asks for the player's attention. */
 const warLevel = 26;

@@ -1,15 +1,20 @@
-/** Gathered into `ModuleCommand`. */
-export const menuEvents = [
-  'OPEN_CITY_DIALOG',
-  'CLOSE_CITY_DIALOG',
-  'OPEN_MENUFLY_ICON',
-  'OPEN_MENU_SYSTEM_OPEN_DIALOG',
-  'CLOSE_MENU_SYSTEM_OPEN_DIALOG',
-  'OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG',
-  'CHECK_MENU_FLY_POS',
-  'RECEIPT_FLY_TAR_POS',
-  'SET_ICON_LIST',
-  'UPDATE_GUA_JI_ICON',
-  'OPEN_FAMILY_DIALOG',
-  'CLOSE_FAMILY_DIALOG',
-] as const;
+import type { ConfigManager } from '#core/config/ConfigManager';
+import type { PanelLink } from '#core/EventData';
+import type { Point } from '#engine/geom/Point';
+import type { MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
+import type { NewTipsVo } from '#ui/NewTipsVo';
+
+export interface MenuEvents {
+  OPEN_CITY_DIALOG: PanelLink | null;
+  CLOSE_CITY_DIALOG: null;
+  OPEN_MENUFLY_ICON: ConfigManager.cfg_sys_openlv;
+  OPEN_MENU_SYSTEM_OPEN_DIALOG: NewTipsVo;
+  CLOSE_MENU_SYSTEM_OPEN_DIALOG: null;
+  OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG: MenuTipsVo;
+  CHECK_MENU_FLY_POS: number;
+  RECEIPT_FLY_TAR_POS: Point;
+  SET_ICON_LIST: null;
+  UPDATE_GUA_JI_ICON: null;
+  OPEN_FAMILY_DIALOG: PanelLink | null;
+  CLOSE_FAMILY_DIALOG: null;
+}

@@ -1,2 +1,6 @@
-/** Gathered into `ModuleCommand`. */
-export const strongEvents = ['OPEN_STRONG_DIALOG', 'CLOSE_STRONG_DIALOG'] as const;
+import type { PanelLink } from '#core/EventData';
+
+export interface StrongEvents {
+  OPEN_STRONG_DIALOG: PanelLink | null;
+  CLOSE_STRONG_DIALOG: null;
+}

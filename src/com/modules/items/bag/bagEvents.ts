@@ -1,2 +1,14 @@
-/** Gathered into `ModuleCommand`. */
-export const bagEvents = ['OPEN_BAG_COMPOSE_DIALOG', 'OPEN_BAG_DIALOG', 'CLOSE_BAG_DIALOG', 'DELETE_GOODS'] as const;
+import type { GoodsVO } from '../goods/GoodsVO.ts';
+
+export interface BagEvents {
+  OPEN_BAG_COMPOSE_DIALOG: GoodsVO;
+  OPEN_BAG_DIALOG: BagParam | null;
+  CLOSE_BAG_DIALOG: null;
+  DELETE_GOODS: GoodsVO;
+  GOODS_UPDATE: GoodsVO;
+}
+
+export interface BagParam {
+  /** The page to show. */
+  child_id?: number;
+}

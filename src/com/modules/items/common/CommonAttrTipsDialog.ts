@@ -1,24 +1,10 @@
 import { CommonAttrTipsDialogUI } from '#res/common/CommonAttrTipsDialogUI';
-import type { FightAttrVO } from '../attributes/FightAttrVO.ts';
 import { CommonAttrBaseView } from './CommonAttrBaseView.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_COMMON_ATTR_TIPS_DIALOG: AttrTipsParam;
-  }
-}
+import type { AttrTipsParam } from './commonEvents.ts';
 
 /** Between the attributes and the frame. */
 const edge = 40;
 const hintHeight = 30;
-
-interface AttrTipsParam {
-  attrVos: readonly FightAttrVO[];
-  /** What they come from. */
-  txtName: string;
-  /** Whom they help, below them. */
-  hint?: string;
-}
 
 /** Lists the attributes that something gives. */
 export class CommonAttrTipsDialog extends CommonAttrTipsDialogUI {

@@ -13,13 +13,6 @@ import { CommonRewardDialog, type RewardParam } from './CommonRewardDialog.ts';
 import { CommonRewardEffDialog } from './CommonRewardEffDialog.ts';
 import { PreviewRewardDialog } from './PreviewRewardDialog.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_PREVIEW_REWARD_DIALOG: readonly [readonly GoodsVO[]];
-    OPEN_COMMON_REWARD_TIP_DIALOG: RewardParam;
-  }
-}
-
 /** Opens the pop-ups that every feature needs: rewards, their preview, attributes, and what has grown. */
 export class CommonController extends BaseController {
   private attributes: FlyAttributeChangeDialog | null = null;

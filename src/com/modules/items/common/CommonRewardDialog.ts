@@ -129,8 +129,8 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
 
   private trueClose(type?: string): void {
     if (this.destroyed) return;
-    const { goods = [], get_type: way = 0 } = this.param ?? {};
-    this.dispatchEvent(ModuleCommand.CLOSED_COMMON_REWARD_TIP_DIALOG, [goods]);
+    const { goods, get_type: way = 0 } = this.param ?? {};
+    this.dispatchEvent(ModuleCommand.CLOSED_COMMON_REWARD_TIP_DIALOG, [goods ?? []]);
     if (way === commonHunt || way === advancedHunt) this.dispatchEvent(ModuleCommand.TREASURE_EFFECT_CONTINUE);
     super.close(type);
   }

@@ -5,12 +5,6 @@ import type { CCAnimation } from '#ui/animation/CCAnimation';
 import { BaseDialog } from '#ui/BaseDialog';
 import type { RewardParam } from './CommonRewardDialog.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_COMMON_REWARD_EFF_TIP_DIALOG: RewardParam;
-  }
-}
-
 const unopenedMs = 1000;
 const openMs = 500;
 /** It takes a third of the screen's width. */

@@ -14,12 +14,6 @@ import { AlertDialog, type AlertOptions } from '#ui/AlertDialog';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { m_common_error_toc, m_common_tips_toc } from './commonMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_TIPS_DIALOG: AlertOptions;
-  }
-}
-
 /** Kinds of system errors beyond the ordinary ones. */
 const ErrorType = { Notice: 8, Maintenance: 9 } as const;
 /** The account is in use elsewhere: platforms want it signed out. */

@@ -1,10 +1,20 @@
-/** Gathered into `ModuleCommand`. */
-export const commonEvents = [
-  'OPEN_COMMON_ATTR_TIPS_DIALOG',
-  'OPEN_COMMON_REWARD_EFF_TIP_DIALOG',
-  'OPEN_TIPS_DIALOG',
-  'OPEN_COMMON_REWARD_TIP_DIALOG',
-  'OPEN_FLY_ATTRIBUTE_CHANGE_DIALOG',
-  'OPEN_FLY_FIGHTING_CHANGE_DIALOG',
-  'OPEN_PREVIEW_REWARD_DIALOG',
-] as const;
+import type { AlertOptions } from '#ui/AlertDialog';
+import type { FightAttrVO } from '../attributes/FightAttrVO.ts';
+import type { GoodsVO } from '../goods/GoodsVO.ts';
+import type { RewardParam } from './CommonRewardDialog.ts';
+
+export interface CommonEvents {
+  OPEN_COMMON_ATTR_TIPS_DIALOG: AttrTipsParam;
+  OPEN_COMMON_REWARD_EFF_TIP_DIALOG: RewardParam;
+  OPEN_TIPS_DIALOG: AlertOptions;
+  OPEN_COMMON_REWARD_TIP_DIALOG: RewardParam;
+  OPEN_PREVIEW_REWARD_DIALOG: readonly [readonly GoodsVO[]];
+}
+
+export interface AttrTipsParam {
+  attrVos: readonly FightAttrVO[];
+  /** What they come from. */
+  txtName: string;
+  /** Whom they help, below them. */
+  hint?: string;
+}

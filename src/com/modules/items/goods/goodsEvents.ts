@@ -1,2 +1,6 @@
-/** Gathered into `ModuleCommand`. */
-export const goodsEvents = ['REQUEST_COMPOSE_GOODS_GEM'] as const;
+import type { GoodsTipParam } from './GoodsTipsBtnVo.ts';
+
+export interface GoodsEvents {
+  REQUEST_COMPOSE_GOODS_GEM: null;
+  GOODS_BOX_PREVIEW_DIALOG: GoodsTipParam;
+}

@@ -1,34 +1,41 @@
-/** Gathered into `ModuleCommand`. */
-export const familyEvents = [
-  'OPEN_LETTERL_SEND_PANEL',
-  'UPDATE_JUNLING_NOTICE',
-  'OPEN_FAMILY_ALERT_DIALOG',
-  'OPEN_FAMILY_APPLY_LIST_DIALOG',
-  'CLOSE_FAMILY_APPLY_LIST_DIALOG',
-  'OPEN_FAMILY_BUILD_LV_UP_DIALOG',
-  'CLOSE_FAMILY_BUILD_LV_UP_DIALOG',
-  'OPEN_FAMILY_HALL_DIALOG',
-  'CLOSE_FAMILY_HALL_DIALOG',
-  'OPEN_FAMILY_LOG_DIALOG',
-  'OPEN_FAMILY_MANAGER_VIEW',
-  'OPEN_FAMILY_MEMBER_DIALOG',
-  'CLOSE_FAMILY_MEMBER_DIALOG',
-  'OPEN_FAMILY_NOT_JOIN_DIALOG',
-  'CLOSE_FAMILY_NOT_JOIN_DIALOG',
-  'INFO_FAMILY_APPLY_LIST',
-  'INFO_FAMILY_LIST',
-  'INFO_FAMILY_MEMBERS',
-  'JOIN_FAMILY',
-  'LEAVE_FAMILY',
-  'ON_QUIT_FAMILY',
-  'OTHER_FAMILY_INFO',
-  'UPDATE_FAMILY_INFO',
-  'UPDATE_FAMILY_LOG_DIALOG',
-  'UPDATE_FAMILY_MEMBER',
-  'OPEN_FAMILY_RANK_DIALOG',
-  'CLOSE_FAMILY_RANK_DIALOG',
-  'REQUEST_FAMILY_RANKING_TOS',
-  'UPDATE_FAMILY_RANKING_DIALOG',
-  'UPDATE_WAR_FAMILY_INFO',
-  'CLOSED_COMMON_REWARD_TIP_DIALOG',
-] as const;
+import type { PanelLink } from '#core/EventData';
+import type { Point } from '#engine/geom/Point';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import type { RankVO } from '#modules/people/rank/RankVO';
+import type { FamilyMemberItemVO } from './FamilyMemberItemVO.ts';
+import type { m_family_info_toc, m_war_family_view_toc } from './familyMessages.ts';
+import type { FamilyListParam } from './view/FamilyListItem.ts';
+
+export interface FamilyEvents {
+  OPEN_LETTERL_SEND_PANEL: null;
+  UPDATE_JUNLING_NOTICE: null;
+  OPEN_FAMILY_ALERT_DIALOG: { type: number };
+  OPEN_FAMILY_APPLY_LIST_DIALOG: null;
+  CLOSE_FAMILY_APPLY_LIST_DIALOG: null;
+  OPEN_FAMILY_BUILD_LV_UP_DIALOG: { buildType: number };
+  CLOSE_FAMILY_BUILD_LV_UP_DIALOG: null;
+  OPEN_FAMILY_HALL_DIALOG: null;
+  CLOSE_FAMILY_HALL_DIALOG: null;
+  OPEN_FAMILY_LOG_DIALOG: null;
+  OPEN_FAMILY_MANAGER_VIEW: { pos: Point; vo: FamilyMemberItemVO };
+  OPEN_FAMILY_MEMBER_DIALOG: null;
+  CLOSE_FAMILY_MEMBER_DIALOG: null;
+  OPEN_FAMILY_NOT_JOIN_DIALOG: Partial<FamilyListParam & PanelLink> | null;
+  CLOSE_FAMILY_NOT_JOIN_DIALOG: null;
+  INFO_FAMILY_APPLY_LIST: null;
+  INFO_FAMILY_LIST: null;
+  INFO_FAMILY_MEMBERS: null;
+  JOIN_FAMILY: null;
+  LEAVE_FAMILY: null;
+  ON_QUIT_FAMILY: null;
+  OTHER_FAMILY_INFO: m_family_info_toc;
+  UPDATE_FAMILY_INFO: null;
+  UPDATE_FAMILY_LOG_DIALOG: null;
+  UPDATE_FAMILY_MEMBER: null;
+  OPEN_FAMILY_RANK_DIALOG: number;
+  CLOSE_FAMILY_RANK_DIALOG: null;
+  REQUEST_FAMILY_RANKING_TOS: number;
+  UPDATE_FAMILY_RANKING_DIALOG: RankVO;
+  UPDATE_WAR_FAMILY_INFO: m_war_family_view_toc;
+  CLOSED_COMMON_REWARD_TIP_DIALOG: readonly [readonly GoodsVO[]];
+}

@@ -1,7 +1,8 @@
-/** Gathered into `ModuleCommand`. */
-export const familyRankActivityEvents = [
-  'OPEN_FAMILY_RANK_ACTIVITY_DIALOG',
-  'CLOSE_FAMILY_RANK_ACTIVITY_DIALOG',
-  'OPEN_FAMILY_RANK_ACTIVITY_SCROE_DIALOG',
-  'UPDATE_FAMILY_RANK_ACTIVITY',
-] as const;
+import type { PanelLink } from '#core/EventData';
+
+export interface FamilyRankActivityEvents {
+  OPEN_FAMILY_RANK_ACTIVITY_DIALOG: PanelLink | null;
+  CLOSE_FAMILY_RANK_ACTIVITY_DIALOG: null;
+  OPEN_FAMILY_RANK_ACTIVITY_SCROE_DIALOG: null;
+  UPDATE_FAMILY_RANK_ACTIVITY: null;
+}

@@ -25,12 +25,6 @@ import type {
 import { FamilyRedMissionCompleteTipsDialog } from './view/FamilyRedMissionCompleteTipsDialog.ts';
 import { FloatingRedPack } from './view/FloatingRedPack.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    FAMILY_REDPACK_UPDATE: number;
-  }
-}
-
 const center = () => FamilyRedPackDataCenter.instance;
 
 /** Keeps the red packets of the legion as the server tells them, and opens their dialogs. */

@@ -1,9 +1,8 @@
-/** Gathered into `ModuleCommand`. */
-export const familyTaskEvents = [
-  'OPEN_FAMILY_GIFI_LOG_DIALOG',
-  'OPEN_FAMILY_SEND_GIFT_DIALOG',
-  'CLOSE_FAMILY_SEND_GIFT_DIALOG',
-  'OPEN_FAMILY_TASK_DIALOG',
-  'CLOSE_FAMILY_TASK_DIALOG',
-  'UPDATE_FAMILY_TASK_INFO',
-] as const;
+export interface FamilyTaskEvents {
+  OPEN_FAMILY_GIFI_LOG_DIALOG: { array: readonly string[] };
+  OPEN_FAMILY_SEND_GIFT_DIALOG: null;
+  CLOSE_FAMILY_SEND_GIFT_DIALOG: null;
+  OPEN_FAMILY_TASK_DIALOG: null;
+  CLOSE_FAMILY_TASK_DIALOG: null;
+  UPDATE_FAMILY_TASK_INFO: null;
+}

@@ -1,2 +1,6 @@
-/** Gathered into `ModuleCommand`. */
-export const broadcastEvents = ['BROADCAST_MSG_MARQUE', 'EVENT_ADD_BROADCAST_TO_CHAT'] as const;
+import type { BcMessageVO } from './BcMessageVO.ts';
+
+export interface BroadcastEvents {
+  BROADCAST_MSG_MARQUE: BcMessageVO;
+  EVENT_ADD_BROADCAST_TO_CHAT: BcMessageVO;
+}

@@ -1,13 +1,21 @@
-/** Gathered into `ModuleCommand`. */
-export const chatEvents = [
-  'OPEN_CHAT_DIALOG',
-  'CLOSE_CHAT_DIALOG',
-  'EVENT_PRIVATE_CHAT',
-  'EVENT_SHOW_GOOD_OR_EMOJI',
-  'ON_DELETE_PRIVATE_CHAT',
-  'UPDATE_CHAT_MSG',
-  'UPDATE_CHAT_RED_POINT_STATE',
-  'UPDATE_CHAT_ROLE_INFO',
-  'OPEN_QQ_DIALOG',
-  'ClOSE_QQ_DIALOG',
-] as const;
+import type { PanelLink } from '#core/EventData';
+import type { ChatItemDataVO } from './ChatItemDataVO.ts';
+import type { ChatMultiItemDataVO } from './ChatMultiItemDataVO.ts';
+import type { p_chat_role } from './chatMessages.ts';
+import type { PrivateChatVO } from './PrivateChatVO.ts';
+
+export interface ChatEvents {
+  OPEN_CHAT_DIALOG: ChannelWish | null;
+  CLOSE_CHAT_DIALOG: null;
+  EVENT_PRIVATE_CHAT: PrivateChatVO;
+  EVENT_SHOW_GOOD_OR_EMOJI: ChatMultiItemDataVO;
+  ON_DELETE_PRIVATE_CHAT: number | null;
+  UPDATE_CHAT_MSG: ChatItemDataVO;
+  UPDATE_CHAT_RED_POINT_STATE: number;
+  UPDATE_CHAT_ROLE_INFO: p_chat_role;
+  OPEN_QQ_DIALOG: null;
+  ClOSE_QQ_DIALOG: null;
+}
+
+/** A channel, by itself or as the page that a link names. */
+export type ChannelWish = number | Partial<PanelLink>;

@@ -1,11 +1,14 @@
-/** Gathered into `ModuleCommand`. */
-export const letterEvents = [
-  'CLOSE_LETTER_ALL_DIALOG',
-  'OPEN_LETTER_DETAIL_DIALOG',
-  'CLOSE_LETTER_DETAIL_DIALOG',
-  'OPEN_LETTER_DIALOG',
-  'CLOSE_LETTER_DIALOG',
-  'OPEN_MERGE_NOTIC_INFO',
-  'UPDATE_LETTER',
-  'MERGE_NOTIC_INFO',
-] as const;
+import type { PanelLink } from '#core/EventData';
+import type { LetterParam } from './LetterDataCenter.ts';
+import type { m_letter_operate_toc, p_letter_info } from './letterMessages.ts';
+
+export interface LetterEvents {
+  CLOSE_LETTER_ALL_DIALOG: null;
+  OPEN_LETTER_DETAIL_DIALOG: p_letter_info;
+  CLOSE_LETTER_DETAIL_DIALOG: null;
+  OPEN_LETTER_DIALOG: LetterParam | null;
+  CLOSE_LETTER_DIALOG: null;
+  OPEN_MERGE_NOTIC_INFO: PanelLink | null;
+  UPDATE_LETTER: m_letter_operate_toc | null;
+  MERGE_NOTIC_INFO: null;
+}

@@ -1,8 +1,14 @@
-/** Gathered into `ModuleCommand`. */
-export const powerCompareEvents = [
-  'OPEN_POWER_COMPARE_DIALOG',
-  'CLOSE_POWER_COMPARE_DIALOG',
-  'OPEN_POWER_COMPARE_SINGLE_DIALOG',
-  'REQUEST_POWER_COMPARE_SINGLE',
-  'REQUEST_ROLE_COMPARE',
-] as const;
+import type { m_role_compare_toc, m_role_look_profile_toc } from '../role/roleMessages.ts';
+
+export interface PowerCompareEvents {
+  OPEN_POWER_COMPARE_DIALOG: m_role_look_profile_toc;
+  CLOSE_POWER_COMPARE_DIALOG: null;
+  OPEN_POWER_COMPARE_SINGLE_DIALOG: Detail;
+  REQUEST_POWER_COMPARE_SINGLE: number;
+  REQUEST_ROLE_COMPARE: m_role_compare_toc;
+}
+
+export interface Detail {
+  readonly type: number;
+  readonly roleInfo: m_role_look_profile_toc;
+}

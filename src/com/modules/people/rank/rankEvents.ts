@@ -1,9 +1,11 @@
-/** Gathered into `ModuleCommand`. */
-export const rankEvents = [
-  'OPEN_RANK_DIALOG',
-  'OPEN_RANK_LIST_DIALOG',
-  'OPEN_RANK_MORE_TAB_DIALOG',
-  'COLSE_RANK_MORE_TAB_DIALOG',
-  'UPDATE_RANK_LIST_DIALOG',
-  'OPEN_WORLD_BOSS_LIST_DIALOG',
-] as const;
+import type { PanelLink } from '#core/EventData';
+import type { RankVO } from './RankVO.ts';
+
+export interface RankEvents {
+  OPEN_RANK_DIALOG: PanelLink | null;
+  OPEN_RANK_LIST_DIALOG: number;
+  OPEN_RANK_MORE_TAB_DIALOG: readonly [lists: readonly (readonly [key: number, name: string])[]];
+  COLSE_RANK_MORE_TAB_DIALOG: null;
+  UPDATE_RANK_LIST_DIALOG: RankVO;
+  OPEN_WORLD_BOSS_LIST_DIALOG: null;
+}

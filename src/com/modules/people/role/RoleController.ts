@@ -31,12 +31,6 @@ import type {
   m_world_level_info_toc,
 } from './roleMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_ROLE_OTHER_INFO_DIALOG: { hero_id: number; server_key?: number; match_type?: number } | null;
-  }
-}
-
 /** Where a chosen look is kept, who hears of it, and what the player is told. */
 const looks: Record<number, [field: 'head' | 'head_frame' | 'appearance' | 'chat_bubble', ModuleCommand, string]> = {
   [LookType.TYPE_HEAD]: ['head', ModuleCommand.UPDATE_ROLE_HEAD, '设置头像成功'],

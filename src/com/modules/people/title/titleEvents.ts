@@ -1,2 +1,3 @@
-/** Gathered into `ModuleCommand`. */
-export const titleEvents = ['UPDATE_TITLE_VIEW'] as const;
+export interface TitleEvents {
+  UPDATE_TITLE_VIEW: null;
+}

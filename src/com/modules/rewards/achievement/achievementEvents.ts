@@ -1,2 +1,3 @@
-/** Gathered into `ModuleCommand`. */
-export const achievementEvents = ['UPDATE_ACHIEVEMENT_LIST'] as const;
+export interface AchievementEvents {
+  UPDATE_ACHIEVEMENT_LIST: null;
+}

@@ -1,6 +1,7 @@
-/** Gathered into `ModuleCommand`. */
-export const bookMissionEvents = [
-  'OPEN_BOOK_MISSION_DIALOG',
-  'CLOSE_BOOK_MISSION_DIALOG',
-  'UPDATE_BOOK_MISSION',
-] as const;
+import type { PanelLink } from '#core/EventData';
+
+export interface BookMissionEvents {
+  OPEN_BOOK_MISSION_DIALOG: PanelLink | null;
+  CLOSE_BOOK_MISSION_DIALOG: null;
+  UPDATE_BOOK_MISSION: null;
+}

@@ -13,25 +13,14 @@ import type { UITabData } from '#ui/UITabData';
 import { AchievementView } from '../achievement/AchievementView.ts';
 import { VipMissionDataCenter } from '../vipMission/VipMissionDataCenter.ts';
 import { MissionTab } from './DailyMissionDataCenter.ts';
+import type { MissionParam } from './dailyMissionEvents.ts';
 import { VipMissionView } from './VipMissionView.ts';
 import { DailyMissionInsView } from './view/DailyMissionInsView.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_DAILY_MISSION_DIALOG: MissionParam | null;
-    OPEN_VIP_MISSION_DIALOG: MissionParam | null;
-  }
-}
 
 const { DAIL_MISSION, VIP_MISSION } = PanelEventConstants;
 
 /** The missions for VIPs open with this level. */
 const vipWithMissions = 10;
-
-interface MissionParam {
-  /** The tab to show. */
-  child_id?: number;
-}
 
 /** All missions that bring rewards by playing: the day's, the achievements, and those for VIPs. */
 export class DailyMissionDialog extends DailyMissionPanelUI {

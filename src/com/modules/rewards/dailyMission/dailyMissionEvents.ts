@@ -1,7 +1,13 @@
-/** Gathered into `ModuleCommand`. */
-export const dailyMissionEvents = [
-  'OPEN_DAILY_MISSION_DIALOG',
-  'CLOSE_DAILY_MISSION_DIALOG',
-  'ON_COMPLETE_MISSION_ITEM',
-  'UPDATE_DAILY_MISSION_LIST',
-] as const;
+import type { p_simp_mission } from '#core/net/sharedRecords';
+
+export interface DailyMissionEvents {
+  OPEN_DAILY_MISSION_DIALOG: MissionParam | null;
+  CLOSE_DAILY_MISSION_DIALOG: null;
+  ON_COMPLETE_MISSION_ITEM: readonly [mission: p_simp_mission, tab: number];
+  UPDATE_DAILY_MISSION_LIST: null;
+}
+
+export interface MissionParam {
+  /** The tab to show. */
+  child_id?: number;
+}

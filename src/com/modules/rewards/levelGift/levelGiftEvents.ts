@@ -1,2 +1,5 @@
-/** Gathered into `ModuleCommand`. */
-export const levelGiftEvents = ['UPDATE_ICON_VIEW', 'CLOSE_LEVEL_GIFT_DIALOG', 'UPDATE_LEVEL_GIFT'] as const;
+export interface LevelGiftEvents {
+  UPDATE_ICON_VIEW: number;
+  CLOSE_LEVEL_GIFT_DIALOG: null;
+  UPDATE_LEVEL_GIFT: null;
+}

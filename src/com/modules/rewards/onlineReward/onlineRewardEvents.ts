@@ -1,6 +1,7 @@
-/** Gathered into `ModuleCommand`. */
-export const onlineRewardEvents = [
-  'OPEN_ONLINE_REWARD_DIALOG',
-  'CLOSE_ONLINE_REWARD_DIALOG',
-  'UPDATE_ONLINE_REWARD_INFO',
-] as const;
+import type { PanelLink } from '#core/EventData';
+
+export interface OnlineRewardEvents {
+  OPEN_ONLINE_REWARD_DIALOG: PanelLink | null;
+  CLOSE_ONLINE_REWARD_DIALOG: null;
+  UPDATE_ONLINE_REWARD_INFO: null;
+}

@@ -1,8 +1,7 @@
-/** Gathered into `ModuleCommand`. */
-export const qqGameEvents = [
-  'OPEN_QQ_BLUE_DIAMON_DIALOG',
-  'CLOSE_QQ_BLUE_DIAMON_DIALOG',
-  'OPEN_QQ_GAME_DIALOG',
-  'CLOSE_QQ_GAME_DIALOG',
-  'QQ_VIP_UPDATE',
-] as const;
+export interface QqGameEvents {
+  OPEN_QQ_BLUE_DIAMON_DIALOG: { readonly child_id?: number } | null;
+  CLOSE_QQ_BLUE_DIAMON_DIALOG: null;
+  OPEN_QQ_GAME_DIALOG: { readonly child_id?: number } | null;
+  CLOSE_QQ_GAME_DIALOG: null;
+  QQ_VIP_UPDATE: null;
+}

@@ -1,8 +1,9 @@
-/** Gathered into `ModuleCommand`. */
-export const sevenGoalEvents = [
-  'OPEN_SEVEN_GOAL_DIALOG',
-  'CLOSE_SEVEN_GOAL_DIALOG',
-  'CLICK_SEVEN_GOAL_DAY_ITEM',
-  'UPDATE_SEVEN_GOAL_INFO',
-  'UPDATE_SEVEN_GOAL_INFO_STATE',
-] as const;
+import type { PanelLink } from '#core/EventData';
+
+export interface SevenGoalEvents {
+  OPEN_SEVEN_GOAL_DIALOG: PanelLink | null;
+  CLOSE_SEVEN_GOAL_DIALOG: null;
+  CLICK_SEVEN_GOAL_DAY_ITEM: number;
+  UPDATE_SEVEN_GOAL_INFO: null;
+  UPDATE_SEVEN_GOAL_INFO_STATE: null;
+}

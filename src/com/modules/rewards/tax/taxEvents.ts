@@ -1,2 +1,5 @@
-/** Gathered into `ModuleCommand`. */
-export const taxEvents = ['OPEN_TAX_FORAGE_DIALOG', 'OPEN_TAX_DIALOG', 'UPDATE_TAX_INFO'] as const;
+export interface TaxEvents {
+  OPEN_TAX_FORAGE_DIALOG: null;
+  OPEN_TAX_DIALOG: null;
+  UPDATE_TAX_INFO: number;
+}

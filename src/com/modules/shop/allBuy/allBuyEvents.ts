@@ -1,7 +1,8 @@
-/** Gathered into `ModuleCommand`. */
-export const allBuyEvents = [
-  'OPEN_ALL_BUY_DIALOG',
-  'CLOSE_ALL_BUY_DIALOG',
-  'UPDATE_ALL_BUY_INFO',
-  'UPDATE_NEW_BUY_INFO',
-] as const;
+import type { PanelLink } from '#core/EventData';
+
+export interface AllBuyEvents {
+  OPEN_ALL_BUY_DIALOG: PanelLink | null;
+  CLOSE_ALL_BUY_DIALOG: null;
+  UPDATE_ALL_BUY_INFO: null;
+  UPDATE_NEW_BUY_INFO: null;
+}

@@ -1,6 +1,10 @@
-/** Gathered into `ModuleCommand`. */
-export const bannerShopEvents = [
-  'OPEN_BANNER_SHOP_DIALOG',
-  'CLOSE_BANNER_SHOP_DIALOG',
-  'UPDATE_BANNER_SHOP_INFO',
-] as const;
+import type { PanelLink } from '#core/EventData';
+
+export interface BannerShopEvents {
+  /** Ways to an item name it. */
+  OPEN_BANNER_SHOP_DIALOG: ShopParam;
+  CLOSE_BANNER_SHOP_DIALOG: null;
+  UPDATE_BANNER_SHOP_INFO: null;
+}
+
+export type ShopParam = (Partial<PanelLink> & { readonly type_id?: number }) | null;

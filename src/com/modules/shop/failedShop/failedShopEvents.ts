@@ -1,11 +1,12 @@
-/** Gathered into `ModuleCommand`. */
-export const failedShopEvents = [
-  'OPEN_FAILED_SHOP_DIALOG',
-  'CLOSE_FAILED_SHOP_DIALOG',
-  'OPEN_FAILED_SHOP_TIPS',
-  'CLOSE_FAILED_SHOP_TIPS',
-  'FAILED_SHOP_ADD',
-  'UPDATE_FAILED_SHOP_BUY',
-  'UPDATE_FAILED_SHOP_INFO',
-  'UPDATE_FAILED_SHOP_OUT',
-] as const;
+import type { m_failed_shop_buy_toc, m_failed_shop_info_toc } from './failedShopMessages.ts';
+
+export interface FailedShopEvents {
+  OPEN_FAILED_SHOP_DIALOG: number;
+  CLOSE_FAILED_SHOP_DIALOG: null;
+  OPEN_FAILED_SHOP_TIPS: number;
+  CLOSE_FAILED_SHOP_TIPS: null;
+  FAILED_SHOP_ADD: number;
+  UPDATE_FAILED_SHOP_BUY: m_failed_shop_buy_toc;
+  UPDATE_FAILED_SHOP_INFO: m_failed_shop_info_toc;
+  UPDATE_FAILED_SHOP_OUT: null;
+}

@@ -1,14 +1,22 @@
-/** Gathered into `ModuleCommand`. */
-export const foreverPrivilegeEvents = [
-  'OPEN_FOREVER_PRIVILEGE_DIALOG',
-  'CLOSE_FOREVER_PRIVILEGE_DIALOG',
-  'OPEN_FOREVER_PRIVILEGE_HERO_DIALOG',
-  'CLOSE_FOREVER_PRIVILEGE_HERO_DIALOG',
-  'OPEN_FOREVER_PRIVILEGE_INFO_DIALOG',
-  'CLOSE_FOREVER_PRIVILEGE_INFO_DIALOG',
-  'OPEN_FOREVER_PRIVILEGE_REWARD_DIALOG',
-  'CLOSE_FOREVER_PRIVILEGE_REWARD_DIALOG',
-  'UPDATE_FOREVER_PRIVILEGE_HERO_INFO',
-  'UPDATE_FOREVER_PRIVILEGE_INFO',
-  'UPDATE_FOREVER_PRIVILEGE_ONE',
-] as const;
+import type { PanelLink } from '#core/EventData';
+import type { m_forever_privilege_op_toc } from './foreverPrivilegeMessages.ts';
+
+export interface ForeverPrivilegeEvents {
+  OPEN_FOREVER_PRIVILEGE_DIALOG: PanelLink | null;
+  CLOSE_FOREVER_PRIVILEGE_DIALOG: null;
+  OPEN_FOREVER_PRIVILEGE_HERO_DIALOG: null;
+  CLOSE_FOREVER_PRIVILEGE_HERO_DIALOG: null;
+  OPEN_FOREVER_PRIVILEGE_INFO_DIALOG: PrivilegeOffer;
+  CLOSE_FOREVER_PRIVILEGE_INFO_DIALOG: null;
+  OPEN_FOREVER_PRIVILEGE_REWARD_DIALOG: Pick<m_forever_privilege_op_toc, 'privilege_id'>;
+  CLOSE_FOREVER_PRIVILEGE_REWARD_DIALOG: null;
+  UPDATE_FOREVER_PRIVILEGE_HERO_INFO: null;
+  UPDATE_FOREVER_PRIVILEGE_INFO: null;
+  UPDATE_FOREVER_PRIVILEGE_ONE: number;
+}
+
+export interface PrivilegeOffer {
+  readonly type: number;
+  /** The player has just been short of this item. */
+  readonly lackingItem?: number;
+}

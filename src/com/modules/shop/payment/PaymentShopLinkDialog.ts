@@ -14,12 +14,6 @@ import { GoodsLittleItemWithCustomColorEffect, vipGiftOf } from './view/GoodsLit
 import { PaymentShopLinkItem } from './view/PaymentShopLinkItem.ts';
 import { showVipNeed } from './view/showVipNeed.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_PAYMENT_SHOP_LINK_DIALOG: number;
-  }
-}
-
 const marked = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_ORANGE);
 export const vip = (level: number) => marked(`VIP${level}`);
 

@@ -1,20 +1,23 @@
-/** Gathered into `ModuleCommand`. */
-export const paymentEvents = [
-  'OPEN_NEW_SERVER_DIALOG',
-  'OPEN_PAYMENT_DIALOG',
-  'CLOSE_PAYMENT_DIALOG',
-  'OPEN_PAYMENT_DIALOG_TAB_BY_CHILD_ID',
-  'OPEN_PAYMENT_MUST_BUY_DIALOG',
-  'OPEN_PAYMENT_SHOP_LINK_DIALOG',
-  'CLOSE_PAYMENT_SHOP_LINK_DIALOG',
-  'OPEN_PAYMENT_TIPS_DIALOG',
-  'CLOSE_PAYMENT_TIPS_DIALOG',
-  'UPDATE_DAILY_AD_CODE',
-  'UPDATE_FREE_VIP_GIFTS_INFO',
-  'UPDATE_PAYMENT_SHOP_INFO',
-  'UPDATE_SPECIAL_FUNDS_DIALOG',
-  'UPDATE_TEQUAN_INFO',
-  'UPDATE_VIP_INFO',
-  'UPDATE_VIP_ITEM_INFO',
-  'UPDATE_VIP_SELECT',
-] as const;
+import type { PanelLink } from '#core/EventData';
+import type { PaymentParam } from './PaymentVO.ts';
+import type { m_daily_ad_code_info_toc, m_tequan_info_toc } from './paymentMessages.ts';
+
+export interface PaymentEvents {
+  OPEN_NEW_SERVER_DIALOG: PanelLink | null;
+  OPEN_PAYMENT_DIALOG: PaymentParam | null;
+  CLOSE_PAYMENT_DIALOG: null;
+  OPEN_PAYMENT_DIALOG_TAB_BY_CHILD_ID: number;
+  OPEN_PAYMENT_MUST_BUY_DIALOG: PanelLink | null;
+  OPEN_PAYMENT_SHOP_LINK_DIALOG: number;
+  CLOSE_PAYMENT_SHOP_LINK_DIALOG: null;
+  OPEN_PAYMENT_TIPS_DIALOG: number | PanelLink | null;
+  CLOSE_PAYMENT_TIPS_DIALOG: null;
+  UPDATE_DAILY_AD_CODE: m_daily_ad_code_info_toc;
+  UPDATE_FREE_VIP_GIFTS_INFO: null;
+  UPDATE_PAYMENT_SHOP_INFO: number;
+  UPDATE_SPECIAL_FUNDS_DIALOG: null;
+  UPDATE_TEQUAN_INFO: m_tequan_info_toc;
+  UPDATE_VIP_INFO: null;
+  UPDATE_VIP_ITEM_INFO: null;
+  UPDATE_VIP_SELECT: number;
+}

@@ -1,6 +1,7 @@
-/** Gathered into `ModuleCommand`. */
-export const paymentVipEvents = [
-  'OPEN_PAYMENT_VIP_LEVEL_DIALOG',
-  'CLOSE_PAYMENT_VIP_LEVEL_DIALOG',
-  'UPDATE_SVIP_PAY_INFO_TOC',
-] as const;
+import type { PanelLink } from '#core/EventData';
+
+export interface PaymentVipEvents {
+  OPEN_PAYMENT_VIP_LEVEL_DIALOG: PanelLink | null;
+  CLOSE_PAYMENT_VIP_LEVEL_DIALOG: null;
+  UPDATE_SVIP_PAY_INFO_TOC: null;
+}

@@ -4,7 +4,6 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import type { PanelLink } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { lateDialogs } from '#core/lateDialogs';
@@ -21,22 +20,12 @@ import { FirstRechargeDialog } from './dialog/FirstRechargeDialog.ts';
 import { type FirstPay, FirstPayState } from './FirstPay.ts';
 import { payArgumentsOf, payInfoOf } from './payInfoOf.ts';
 import { RechargeDataCenter, type RechargeVO } from './RechargeDataCenter.ts';
+import type { FirstPayOffer } from './rechargeEvents.ts';
 import type { p_daily_pay_info, p_first_pay_info } from './rechargeMessages.ts';
 
 const { ContinuePayDialog, DailyPayDialog, FireFoldPayDialog, FireFoldBuyTips } = lateDialogs(
   () => import('./dialogs.ts'),
 );
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FIRST_RECHARGE_DIALOG: FirstPayOffer | null;
-  }
-}
-
-interface FirstPayOffer extends Partial<PanelLink> {
-  /** A fight has just been won. */
-  readonly delay?: boolean;
-}
 
 /** Main tabs on which the offer for a first payment may come by itself, and how often it does. */
 const offerTabs: readonly number[] = [MainIconConst.TAB_CITY, MainIconConst.TAB_GUAJI];

@@ -1,20 +1,30 @@
-/** Gathered into `ModuleCommand`. */
-export const rechargeEvents = [
-  'ON_CLICK_MAIN_TAB_CHANGER',
-  'OPEN_CONTINUE_PAY_DIALOG',
-  'OPEN_DAILY_PAY_DIALOG',
-  'CLOSE_DAILY_PAY_DIALOG',
-  'OPEN_FIRE_FOLD_PAY_DIALOG',
-  'CLOSE_FIRE_FOLD_PAY_DIALOG',
-  'OPEN_FIRE_FOLD_PAY_TIPS',
-  'CLOSE_FIRE_FOLD_PAY_TIPS',
-  'OPEN_FIRST_RECHARGE_DIALOG',
-  'CLOSE_FIRST_RECHARGE_DIALOG',
-  'PAY_SHOP_BUY',
-  'PAY_SHOP_LIST',
-  'REFRESH_PAY_SHOP_LIST',
-  'UPDATE_CONTINUE_PAY_INFO',
-  'UPDATE_DAILY_PAY_INFO',
-  'UPDATE_FIRE_FOLD_PAY',
-  'UPDATE_FIRST_PAY_TASK_INFO',
-] as const;
+import type { ConfigManager } from '#core/config/ConfigManager';
+import type { PanelLink } from '#core/EventData';
+import type { RechargeVO } from './RechargeDataCenter.ts';
+
+export interface RechargeEvents {
+  ON_CLICK_MAIN_TAB_CHANGER: number;
+  OPEN_CONTINUE_PAY_DIALOG: { readonly child_id?: number; readonly show_id?: number } | null;
+  OPEN_DAILY_PAY_DIALOG: PanelLink | null;
+  CLOSE_DAILY_PAY_DIALOG: null;
+  OPEN_FIRE_FOLD_PAY_DIALOG: PanelLink | null;
+  CLOSE_FIRE_FOLD_PAY_DIALOG: null;
+  OPEN_FIRE_FOLD_PAY_TIPS: Amount;
+  CLOSE_FIRE_FOLD_PAY_TIPS: null;
+  OPEN_FIRST_RECHARGE_DIALOG: FirstPayOffer | null;
+  CLOSE_FIRST_RECHARGE_DIALOG: null;
+  PAY_SHOP_BUY: Partial<RechargeVO>;
+  PAY_SHOP_LIST: null;
+  REFRESH_PAY_SHOP_LIST: null;
+  UPDATE_CONTINUE_PAY_INFO: null;
+  UPDATE_DAILY_PAY_INFO: null;
+  UPDATE_FIRE_FOLD_PAY: null;
+  UPDATE_FIRST_PAY_TASK_INFO: null;
+}
+
+export interface FirstPayOffer extends Partial<PanelLink> {
+  /** A fight has just been won. */
+  readonly delay?: boolean;
+}
+
+export type Amount = ConfigManager.cfg_choice_pay_shop;

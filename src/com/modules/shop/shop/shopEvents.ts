@@ -1,16 +1,20 @@
-/** Gathered into `ModuleCommand`. */
-export const shopEvents = [
-  'OPEN_OTHER_SHOP_DIALOG',
-  'CLOSE_OTHER_SHOP_DIALOG',
-  'OPEN_SHOP_DIALOG',
-  'OPEN_SHOP_REWARD_DIALOG',
-  'OPEN_SHOP_SHOW_DIALOG',
-  'CLOSE_SHOP_SHOW_DIALOG',
-  'REQUEST_BUY_SHOP_GOOD',
-  'SHOP_BUY_SUCCEED',
-  'SHOP_BUY_TOC',
-  'SPRING_SHOP_MISSION_INFO_UPDATE',
-  'UPDATE_FREE_OFFERS',
-  'UPDATE_QUICK_SHOP',
-  'UPDATE_SHOP_INFO',
-] as const;
+import type { PanelLink } from '#core/EventData';
+import type { OtherShopParam } from './dialog/OtherShopDialog.ts';
+import type { ShopItemDataVO } from './ShopItemDataVO.ts';
+import type { m_quick_shop_info_toc, m_shop_update_toc } from './shopMessages.ts';
+
+export interface ShopEvents {
+  OPEN_OTHER_SHOP_DIALOG: OtherShopParam | PanelLink | null;
+  CLOSE_OTHER_SHOP_DIALOG: null;
+  OPEN_SHOP_DIALOG: { child_id?: number } | null;
+  OPEN_SHOP_REWARD_DIALOG: null;
+  OPEN_SHOP_SHOW_DIALOG: number;
+  CLOSE_SHOP_SHOW_DIALOG: null;
+  REQUEST_BUY_SHOP_GOOD: ShopItemDataVO;
+  SHOP_BUY_SUCCEED: m_shop_update_toc;
+  SHOP_BUY_TOC: number;
+  SPRING_SHOP_MISSION_INFO_UPDATE: null;
+  UPDATE_FREE_OFFERS: null;
+  UPDATE_QUICK_SHOP: m_quick_shop_info_toc;
+  UPDATE_SHOP_INFO: number;
+}

@@ -1,2 +1,7 @@
-/** Gathered into `ModuleCommand`. */
-export const vipKefuEvents = ['OPEN_VIP_KEFU_DIALOG', 'CLOSE_VIP_KEFU_DIALOG', 'VIP_KEFU_UPDATE_INFO'] as const;
+import type { PanelLink } from '#core/EventData';
+
+export interface VipKefuEvents {
+  OPEN_VIP_KEFU_DIALOG: PanelLink | null;
+  CLOSE_VIP_KEFU_DIALOG: null;
+  VIP_KEFU_UPDATE_INFO: null;
+}

@@ -1,6 +1,5 @@
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { p_role_simp } from '#core/net/connectionMessages';
 import { send, tell } from '#core/net/send';
 import { PUrlConfig } from '#core/PUrlConfig';
 import { UrlConfig } from '#core/UrlConfig';
@@ -12,13 +11,6 @@ import { GameSoundManager } from '#ui/GameSoundManager';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuideMgr } from '../guide/GuideMgr.ts';
 import { type m_login_add_toc, m_login_gen_name_tos, m_login_give_name_tos } from '../login/loginMessages.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    /** At the login, the nameless role. */
-    OPEN_CREATE_PLAYER_DIALOG: p_role_simp | null;
-  }
-}
 
 const Sex = { Male: 1, Female: 2 } as const;
 type Sex = (typeof Sex)[keyof typeof Sex];

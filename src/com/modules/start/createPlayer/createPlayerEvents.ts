@@ -1,2 +1,7 @@
-/** Gathered into `ModuleCommand`. */
-export const createPlayerEvents = ['OPEN_CREATE_PLAYER_DIALOG', 'CLOSE_CREATE_PLAYER_DIALOG'] as const;
+import type { p_role_simp } from '#core/net/connectionMessages';
+
+export interface CreatePlayerEvents {
+  /** At the login, the nameless role. */
+  OPEN_CREATE_PLAYER_DIALOG: p_role_simp | null;
+  CLOSE_CREATE_PLAYER_DIALOG: null;
+}

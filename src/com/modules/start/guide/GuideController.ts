@@ -26,12 +26,6 @@ import {
 } from './guideMessages.ts';
 import { spokenText } from './stepContent.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_GUIDE_FIGTH_DIALOG: number;
-  }
-}
-
 /** The last guide of each war's tutorial lies so far after the first. */
 const lastWarGuide = 6;
 /** Lets the war map run to its end. */
@@ -99,7 +93,7 @@ export class GuideController extends BaseController {
   }
 
   /** Tells the server how a guide has ended. */
-  private onSkipGuide(guideId: number, reason: number = GuideEnd.Done, messages: string[] = []): void {
+  private onSkipGuide(guideId: number, reason: number = GuideEnd.Done, messages: readonly string[] = []): void {
     if (guideId <= 0) return;
     const isWarLeft = GuideConst.checkWarGuide(guideId) && guideId < GuideConst.curWarType + lastWarGuide;
     if (isWarLeft && reason === GuideEnd.Skipped) {
@@ -107,7 +101,7 @@ export class GuideController extends BaseController {
       this.dispatchEvent(ModuleCommand.WAR_GUIDE_STOP, lastWarStop);
     }
     this.unconfirmed = [...this.unconfirmed, guideId];
-    sendSurely(new m_guide_finish_tos({ op_type: reason, guide_id: guideId, ext_msg: messages }));
+    sendSurely(new m_guide_finish_tos({ op_type: reason, guide_id: guideId, ext_msg: [...messages] }));
   }
 
   // ---- hands ----

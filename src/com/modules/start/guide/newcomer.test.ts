@@ -103,7 +103,7 @@ test('whoever does what the guide asks for comes to its end', () => {
 /** Whose first guides are over. */
 function enterUnled(): DemoGame {
   const game = enter();
-  for (const guide of guides) game.raise(ModuleCommand.GUIDE_SKIP, guide);
+  for (const guide of guides) game.raise(ModuleCommand.GUIDE_SKIP, [guide]);
   GuideMgr.ins.clear();
   game.raise(ModuleCommand.CLOSE_GUIDE_GIRL_DIALOG);
   return game;

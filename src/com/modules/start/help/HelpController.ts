@@ -3,12 +3,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { HelpDialog, type HelpText } from './HelpDialog.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HELP_DIALOG: HelpText;
-  }
-}
-
 /** Opens help texts, one at a time. */
 export class HelpController extends BaseController {
   protected override initModuleListeners(): void {

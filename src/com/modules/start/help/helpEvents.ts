@@ -1,2 +1,6 @@
-/** Gathered into `ModuleCommand`. */
-export const helpEvents = ['OPEN_HELP_DIALOG', 'CLOSE_HELP_DIALOG'] as const;
+import type { HelpText } from './HelpDialog.ts';
+
+export interface HelpEvents {
+  OPEN_HELP_DIALOG: HelpText;
+  CLOSE_HELP_DIALOG: null;
+}

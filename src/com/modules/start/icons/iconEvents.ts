@@ -1,2 +1,3 @@
-/** Gathered into `ModuleCommand`. */
-export const iconEvents = ['HINT_SHOW_TIP_TOC'] as const;
+export interface IconEvents {
+  HINT_SHOW_TIP_TOC: null;
+}

@@ -4,17 +4,6 @@ import { EventType } from '#engine/core/EventType';
 import { FormalLoadingDialog, type SceneLoad } from './FormalLoadingDialog.ts';
 import { LoadingDialog } from './LoadingDialog.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_LOADING_DIALOG2: readonly [
-      files: SceneLoad['files'],
-      onProgress: SceneLoad['onProgress'],
-      onComplete: SceneLoad['onComplete'],
-      matchType?: number,
-    ];
-  }
-}
-
 /** Opens and closes the two loading screens: on the way into the game, and before a scene. */
 export class LoadingController extends BaseController {
   private entry: LoadingDialog | null = null;

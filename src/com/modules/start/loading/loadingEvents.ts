@@ -1,7 +1,13 @@
-/** Gathered into `ModuleCommand`. */
-export const loadingEvents = [
-  'OPEN_LOADING_DIALOG2',
-  'CLOSE_LOADING_DIALOG2',
-  'CONFIG_FINISHED',
-  'PLOT_GAME_INFO',
-] as const;
+import type { SceneLoad } from './FormalLoadingDialog.ts';
+
+export interface LoadingEvents {
+  OPEN_LOADING_DIALOG2: readonly [
+    files: SceneLoad['files'],
+    onProgress: SceneLoad['onProgress'],
+    onComplete: SceneLoad['onComplete'],
+    matchType?: number,
+  ];
+  CLOSE_LOADING_DIALOG2: null;
+  CONFIG_FINISHED: null;
+  PLOT_GAME_INFO: null;
+}

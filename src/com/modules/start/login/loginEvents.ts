@@ -1,2 +1,4 @@
-/** Gathered into `ModuleCommand`. */
-export const loginEvents = ['REQUEST_LOGIN_CLIENT_CLICK_TOS', 'REQUEST_LOGIN_SCENE_TOS'] as const;
+export interface LoginEvents {
+  REQUEST_LOGIN_CLIENT_CLICK_TOS: number;
+  REQUEST_LOGIN_SCENE_TOS: null;
+}

@@ -1,2 +1,4 @@
-/** Gathered into `ModuleCommand`. */
-export const missionEvents = ['SIMP_MISSION_LIST', 'SIMP_MISSION_UPDATE'] as const;
+export interface MissionEvents {
+  SIMP_MISSION_LIST: null;
+  SIMP_MISSION_UPDATE: null;
+}

@@ -4,12 +4,6 @@ import { isTold } from '../guide/stepContent.ts';
 import { TalkDialog } from '../guide/TalkDialog.ts';
 import type { PlotVo } from './PlotVo.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_PLOT_DIALOGUE_DIALOG: PlotVo;
-  }
-}
-
 /** Plays one plot. However the dialog goes, the plot has ended with it. */
 export class PlotDialog extends TalkDialog {
   private vo!: PlotVo;

@@ -28,13 +28,6 @@ const slide = 60;
 /** The table has "0" for nothing, too. */
 const isNamed = (picture: string) => picture !== '' && picture !== '0';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The script's id. */
-    OPEN_SCRIPT_DIALOG: number;
-  }
-}
-
 /**
  * Plays a script of the campaign's story. `ScriptDialogManager` opens it at once; by its event it waits among the pop-ups
  * for its turn.

@@ -1,2 +1,5 @@
-/** Gathered into `ModuleCommand`. */
-export const settingEvents = ['OPEN_COMPLAINTS_DIALOG', 'OPEN_ROLE_SETTING_DIALOG', 'UPDATE_ROLE_SETTINGS'] as const;
+export interface SettingEvents {
+  OPEN_COMPLAINTS_DIALOG: null;
+  OPEN_ROLE_SETTING_DIALOG: null;
+  UPDATE_ROLE_SETTINGS: null;
+}

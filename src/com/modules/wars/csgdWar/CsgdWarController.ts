@@ -23,24 +23,6 @@ import type { m_csm_war_end_toc, m_csm_war_status_toc } from './csgdWarMessages.
 
 export type MapParam = Partial<{ city_id: number; vo: WarTypeVO } & PanelLink> | null;
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_CSGD_WAR_HELP_DIALOG: WarTypeVO | null;
-    /** A war between servers and its city to show first; by default the current one, and where the player's legion began. */
-    OPEN_CSGD_WAR_SCENE_DIALOG: MapParam;
-    /** A city to be shown on the map of its war; with 0, the map as it opens. */
-    MOVE_TO_CSGD_WAR_CITY_EVENT: readonly [cityId: number, warType: number];
-    ON_CSGD_WAR_STATUS_UPDATE: m_csm_war_status_toc;
-    OPEN_CSGD_WAR_RANK_DIALOG: RankParam;
-    /** A war type. */
-    OPEN_CSGD_WAR_RANK_REWARD_DIALOG: number;
-    OPEN_CSGD_WAR_ABDIALOG: number;
-    /** A war type as a link's sub id; without it, the current war. */
-    OPEN_CSGD_WAR_SCORE_DIALOG: Partial<PanelLink> | null;
-    OPEN_CSGD_WAR_END_HINT: m_csm_war_end_toc;
-  }
-}
-
 const {
   CrossrealmwarLobbyDialog,
   CsgdWarABDialog,

@@ -1,41 +1,57 @@
-/** Gathered into `ModuleCommand`. */
-export const csgdWarEvents = [
-  'M_WARS_FAMILY_CAMP',
-  'OPEN_CROSSREALM_WAR_FIGHT_TIPS_DIALOG',
-  'CLOSE_CROSSREALM_WAR_FIGHT_TIPS_DIALOG',
-  'OPEN_CROSSREALM_WAR_LOBBY_DIALOG',
-  'CLOSE_CROSSREALM_WAR_LOBBY_DIALOG',
-  'OPEN_CSGD_WAR_ABDIALOG',
-  'CLOSE_CSGD_WAR_ABDIALOG',
-  'OPEN_CSGD_WAR_END_HINT',
-  'CLOSE_CSGD_WAR_END_HINT',
-  'OPEN_CSGD_WAR_HELP_DIALOG',
-  'CLOSE_CSGD_WAR_HELP_DIALOG',
-  'OPEN_CSGD_WAR_MANOR_WAIVE_DIALOG',
-  'OPEN_CSGD_WAR_RANK_DIALOG',
-  'CLOSE_CSGD_WAR_RANK_DIALOG',
-  'OPEN_CSGD_WAR_RANK_REWARD_DIALOG',
-  'CLOSE_CSGD_WAR_RANK_REWARD_DIALOG',
-  'OPEN_CSGD_WAR_REWARDDOUBLE_DIALOG',
-  'CLOSE_CSGD_WAR_REWARDDOUBLE_DIALOG',
-  'CSGD_WAR_REWARDDOUBLE_CHANGE',
-  'OPEN_CSGD_WAR_SCENE_DIALOG',
-  'CLOSE_CSGD_WAR_SCENE_DIALOG',
-  'OPEN_CSGD_WAR_SCORE_DIALOG',
-  'CLOSE_CSGD_WAR_SCORE_DIALOG',
-  'OPEN_CSGD_WAR_SHOP_GIFT',
-  'CLOSE_CSGD_WAR_SHOP_GIFT',
-  'OPEN_CSGD_WAR_TEAM_DIALOG',
-  'CLOSE_CSGD_WAR_TEAM_DIALOG',
-  'OPEN_CSGD_WAR_TIME_TIPS_DIALOG',
-  'CLOSE_CSGD_WAR_TIME_TIPS_DIALOG',
-  'CROSSREALM_WAR_EQUIP_DECOMPOSE',
-  'CROSSREALM_WAR_UPDATE_EQUIP_LOAD',
-  'CSGD_WAR_FAMILY_CAMP',
-  'CSGD_WAR_KILL_FETCH_TOC',
-  'MOVE_TO_CSGD_WAR_CITY_EVENT',
-  'M_CSGD_WAR_BUFF_INFO_TOC',
-  'M_CSGD_WAR_BUFF_UPGRADE_TOC',
-  'M_CSGD_WAR_TOTEM_ACTIVE_TOC',
-  'ON_CSGD_WAR_STATUS_UPDATE',
-] as const;
+import type { PanelLink } from '#core/EventData';
+import type { WarTypeVO } from '../wars/WarTypeVO.ts';
+import type { m_wars_family_camp_toc } from '../wars/warsMessages.ts';
+import type { MapParam, RankParam } from './CsgdWarController.ts';
+import type {
+  m_csm_war_buff_info_toc,
+  m_csm_war_buff_upgrade_toc,
+  m_csm_war_end_toc,
+  m_csm_war_equip_load_toc,
+  m_csm_war_status_toc,
+  m_csm_war_totem_active_toc,
+} from './csgdWarMessages.ts';
+
+export interface CsgdWarEvents {
+  M_WARS_FAMILY_CAMP: m_wars_family_camp_toc;
+  OPEN_CROSSREALM_WAR_FIGHT_TIPS_DIALOG: null;
+  CLOSE_CROSSREALM_WAR_FIGHT_TIPS_DIALOG: null;
+  OPEN_CROSSREALM_WAR_LOBBY_DIALOG: PanelLink | null;
+  CLOSE_CROSSREALM_WAR_LOBBY_DIALOG: null;
+  OPEN_CSGD_WAR_ABDIALOG: number;
+  CLOSE_CSGD_WAR_ABDIALOG: null;
+  OPEN_CSGD_WAR_END_HINT: m_csm_war_end_toc;
+  CLOSE_CSGD_WAR_END_HINT: null;
+  OPEN_CSGD_WAR_HELP_DIALOG: WarTypeVO | null;
+  CLOSE_CSGD_WAR_HELP_DIALOG: null;
+  OPEN_CSGD_WAR_MANOR_WAIVE_DIALOG: null;
+  OPEN_CSGD_WAR_RANK_DIALOG: RankParam;
+  CLOSE_CSGD_WAR_RANK_DIALOG: null;
+  /** A war type. */
+  OPEN_CSGD_WAR_RANK_REWARD_DIALOG: number;
+  CLOSE_CSGD_WAR_RANK_REWARD_DIALOG: null;
+  OPEN_CSGD_WAR_REWARDDOUBLE_DIALOG: null;
+  CLOSE_CSGD_WAR_REWARDDOUBLE_DIALOG: null;
+  CSGD_WAR_REWARDDOUBLE_CHANGE: null;
+  /** A war between servers and its city to show first; by default the current one, and where the player's legion began. */
+  OPEN_CSGD_WAR_SCENE_DIALOG: MapParam;
+  CLOSE_CSGD_WAR_SCENE_DIALOG: null;
+  /** A war type as a link's sub id; without it, the current war. */
+  OPEN_CSGD_WAR_SCORE_DIALOG: Partial<PanelLink> | null;
+  CLOSE_CSGD_WAR_SCORE_DIALOG: null;
+  OPEN_CSGD_WAR_SHOP_GIFT: null;
+  CLOSE_CSGD_WAR_SHOP_GIFT: null;
+  OPEN_CSGD_WAR_TEAM_DIALOG: null;
+  CLOSE_CSGD_WAR_TEAM_DIALOG: null;
+  OPEN_CSGD_WAR_TIME_TIPS_DIALOG: null;
+  CLOSE_CSGD_WAR_TIME_TIPS_DIALOG: null;
+  CROSSREALM_WAR_EQUIP_DECOMPOSE: null;
+  CROSSREALM_WAR_UPDATE_EQUIP_LOAD: m_csm_war_equip_load_toc;
+  CSGD_WAR_FAMILY_CAMP: m_wars_family_camp_toc;
+  CSGD_WAR_KILL_FETCH_TOC: null;
+  /** A city to be shown on the map of its war; with 0, the map as it opens. */
+  MOVE_TO_CSGD_WAR_CITY_EVENT: readonly [cityId: number, warType: number];
+  M_CSGD_WAR_BUFF_INFO_TOC: m_csm_war_buff_info_toc;
+  M_CSGD_WAR_BUFF_UPGRADE_TOC: m_csm_war_buff_upgrade_toc;
+  M_CSGD_WAR_TOTEM_ACTIVE_TOC: m_csm_war_totem_active_toc;
+  ON_CSGD_WAR_STATUS_UPDATE: m_csm_war_status_toc;
+}

@@ -1,6 +1,5 @@
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
-import type { cfg_csfjj_war_bless } from '#core/config/tables/crossServerWar';
 import { GameConst } from '#core/constants/GameConst';
 import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -9,18 +8,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { m_csm_war_bless_toc } from '../csgdWar/csgdWarMessages.ts';
-import type { WarTypeVO } from '../wars/WarTypeVO.ts';
 import { CsgdWarMissionDataCenter } from './CsgdWarMissionDataCenter.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_CSGD_WAR_BLESS_SELECT_DIALOG: WarTypeVO;
-    OPEN_CSGD_WAR_MISSION_CONDITION_DIALOG: WarTypeVO;
-    OPEN_CSGD_WAR_BLESS_ACTIVE_DIALOG: cfg_csfjj_war_bless;
-    /** A war type. */
-    OPEN_CSGD_WAR_BLESS_INFO_DIALOG: number;
-  }
-}
 
 const { CsgdBlessActiveDialog, CsgdBlessSelectDialog, CsgdMissionConditionDialog, CsgdWarBlessInfoDialog } =
   lateDialogs(() => import('./dialogs.ts'));

@@ -25,14 +25,6 @@ import type {
   m_fmlwar_fb_logs_toc,
 } from './familyTrialWarMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The city to show first; by default the next one to be taken. */
-    OPEN_FAMILY_TRIAL_WAR_SCENE_DIALOG: { city_id?: number } | null;
-    MOVE_TO_FAMILY_TRIAL_WAR_CITY_EVENT: number;
-  }
-}
-
 const {
   FamilyTrialWarEndDialog,
   FamilyTrialWarLookDialog,
@@ -144,7 +136,7 @@ export class FamilyTrialWarController extends BaseController {
     const { new_log_num } = info;
     const news = new m_wars_logs_info_toc({ war_type, new_log_num });
     WorldSceneDataCenter.instance.m_wars_logs_info_toc.set(war_type, news);
-    this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG, news);
+    this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG);
     if (trial().nowChapter !== nowChapter && this.openedDialog(FamilyTrialWarSceneDialog)) this.turnPage();
     else this.dispatchEvent(warsEvent(war_type, 'M_WARS_CITY_SM_LIST'), cities);
     this.dispatchEvent(ModuleCommand.FAMILY_TRIAL_WAR_FB_INFO, info);
@@ -166,6 +158,6 @@ export class FamilyTrialWarController extends BaseController {
       pk_logs: pk_logs.map((log) => new p_wars_pk_log(log)),
     });
     WorldSceneDataCenter.instance.m_wars_logs_toc.set(war_type, logs);
-    this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_DIALOG, logs);
+    this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_DIALOG);
   }
 }

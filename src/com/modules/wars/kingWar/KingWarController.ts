@@ -18,13 +18,6 @@ import { KingWarData } from './KingWarData.ts';
 import { KingWarState } from './KingWarState.ts';
 import type { m_king_match_status_toc } from './kingWarMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** 1 for the legions' list alone. */
-    OPEN_KING_WAR_JIFEN_RANKDIALOG: number | null;
-  }
-}
-
 const { KING_WAR, KING_WAR_END_TIPS, KING_WAR_YU_SAI, KING_WAR_YUGAO } = PanelEventConstants;
 const {
   KindWarFinalDialog,

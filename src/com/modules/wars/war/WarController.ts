@@ -17,13 +17,6 @@ import { hearWars, type WarsEvent, type WarsMessage } from '../wars/warsNews.ts'
 import { goToWar } from './goToWar.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** A city of the national war to be shown on its map; without one, the map as it opens. */
-    MOVE_TO_WAR_CITY_EVENT: number | null;
-  }
-}
-
 const { WarCityTipDialog, WarTroopsDialog, WarWorldSceneDialog } = lateDialogs(() => import('./dialogs.ts'));
 
 const war = () => WarDataCenter.instance;

@@ -19,17 +19,6 @@ import type { WarCityVO } from './WarCityVO.ts';
 import { WarState } from './WarState.ts';
 import { warsHooks } from './warsHooks.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** `type`: a `WarDataCenter.TYPE_` or a place of the rally that is being prepared. */
-    OPEN_WAR_TROOPS_LIST_DIALOG: { type: number; city_id: number; war_type?: number };
-    OPEN_WAR_ASSEMBLE_DIALOG: { city_id: number; op_type: number; war_type: number };
-    OPEN_WAR_ATK_DIALOG: { cityid: number; war_type: number };
-    /** The city whose battlefield is to be seen. */
-    OPEN_WAR_FIGHT_DIALOG: { city_id: number; war_type: number; isStaged?: boolean };
-  }
-}
-
 // Sub ids under which opening rules know the parts of the war.
 const Part = { Battlefield: 8, Rally: 9, GeneralAttack: 10, Focus: 11 } as const;
 const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_XIAN } = GameConst;

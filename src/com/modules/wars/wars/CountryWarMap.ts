@@ -18,14 +18,6 @@ import { ReserveSign } from './view/ReserveSign.ts';
 import { WarCodes } from './WarCodes.ts';
 import type { m_wars_march_list_toc, p_war_fight, p_war_march, p_war_pos } from './warsMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_WAR_ROLE_INFO_DIALOG: p_war_march;
-    /** The two armies of a duel. */
-    OPEN_WAR_ROLE_VS_DIALOG: [left: p_war_march, right: p_war_march];
-  }
-}
-
 /** The ground before the walls, and its three lanes with their places from the attackers' end to the defenders'. */
 const field = { width: 1480, height: 1760 };
 const laneYs = [815, 1015, 1215];

@@ -7,18 +7,6 @@ import type { ArmyItem } from './view/ArmyItem.ts';
 import { WarCodes } from './WarCodes.ts';
 import { m_wars_march_list_toc, p_war_fight, p_war_hurt, p_war_march, p_war_pos } from './warsMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** Which of the three staged battles begins. */
-    WAR_START_GUIDE: number;
-    /** The battle goes on; with a number, it is over at once. */
-    WAR_NEXT_GUIDE: number | null;
-    /** The battle rests for the nth time: the guide has something to explain. */
-    WAR_GUIDE_STOP: number;
-    WAR_ARMY_NUMBER_GUIDE: [attackers: number, defenders: number];
-  }
-}
-
 const { SIDE_ATTACK, SIDE_DEFEND } = WarCodes;
 const lanes = [1, 2, 3] as const;
 const middleLane = 2;

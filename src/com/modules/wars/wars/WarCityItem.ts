@@ -24,13 +24,6 @@ import { WarState } from './WarState.ts';
 import { restOf, strongestOf } from './WarTeams.ts';
 import { m_wars_operate_tos, type m_wars_update_city_toc, type p_war_my_team } from './warsMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** A city of the war's map was tapped. */
-    SHOW_WAR_CITY_MENU: cfg_wars_city;
-  }
-}
-
 const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_KING } = GameConst;
 const isFull = 1;
 /** The shield of a truce is as large as the city below it. */

@@ -31,14 +31,6 @@ import { warsHooks } from './warsHooks.ts';
 import { m_wars_role_auto_info_tos } from './warsMessages.ts';
 import { warsEvent } from './warsNews.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** Whose log it is: a war type. */
-    OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG: number;
-    OPEN_WAR_WORLD_PK_LOGS_DIALOG: number;
-  }
-}
-
 const { ITEM_TYPE_FORAGE, ITEM_TYPE_GOLD } = GameConst;
 /** For those whose legion has no place on the land. */
 const usualFirstCity = 1;

@@ -169,11 +169,11 @@ export class WarsController extends BaseController {
     this.addSocketListener(SocketCommand.WARS_TEAM_OP, () => TipsUtil.showTips('操作成功'));
     this.addSocketListener(SocketCommand.WARS_LOGS, (logs) => {
       WorldSceneDataCenter.instance.m_wars_logs_toc.set(logs.war_type, logs);
-      this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_DIALOG, logs);
+      this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_DIALOG);
     });
     this.addSocketListener(SocketCommand.WARS_LOGS_INFO, (news) => {
       WorldSceneDataCenter.instance.m_wars_logs_info_toc.set(news.war_type, news);
-      this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG, news);
+      this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG);
     });
     this.addSocketListener(SocketCommand.WARS_LOGS_SHARE, (duel) =>
       this.dispatchEvent(ModuleCommand.OPEN_WAR_WORLD_SHARE_PK_LOGS_DIALOG, duel),

@@ -1,57 +1,89 @@
-/** Gathered into `ModuleCommand`. */
-export const warsEvents = [
-  'HIDE_BOTTOM_LAYER',
-  'OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG',
-  'CLOSE_GUA_JI_WROLD_SMALL_MAP_DIALOG',
-  'UPDATE_FAMILY_CITY_LIST',
-  'OPEN_WAR_CITY_FIGHT_INFO_DIALOG',
-  'OPEN_WAR_FIGHT_DIALOG',
-  'CLOSE_WAR_FIGHT_DIALOG',
-  'OPEN_WAR_HERO_FU_HUO_DIALOG',
-  'OPEN_WAR_ROLE_INFO_DIALOG',
-  'OPEN_WAR_ROLE_VS_DIALOG',
-  'OPEN_WAR_TROOPS_LIST_DIALOG',
-  'OPEN_WAR_TROOPS_RETIRE_DIALOG',
-  'OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG',
-  'OPEN_WAR_WORLD_PK_LOGS_DIALOG',
-  'OPEN_WAR_WORLD_SHARE_PK_LOGS_DIALOG',
-  'M_WARS_CAMP_INFO',
-  'M_WARS_CAMP_SM_LIST',
-  'M_WARS_CAMP_UPDATE',
-  'M_WARS_CITY_DEATH',
-  'M_WARS_CITY_SM_LIST',
-  'M_WARS_CITY_TROOP',
-  'M_WARS_CONSCRIPTION_SEND',
-  'M_WARS_FAMILY_CITY',
-  'M_WARS_FAMILY_CITY_FETCH',
-  'M_WARS_FAMILY_LIST',
-  'M_WARS_FIGHT_TIPS',
-  'M_WARS_MARCH_DOWN',
-  'M_WARS_MARCH_FIGHT',
-  'M_WARS_MARCH_LIST',
-  'M_WARS_MARCH_POS',
-  'M_WARS_OPERATE',
-  'M_WARS_ROLE_AUTO_INFO',
-  'M_WARS_ROLE_AUTO_OP',
-  'M_WARS_TEAM_INFO',
-  'M_WARS_TEAM_UPDATE',
-  'M_WARS_UPDATE_CITY',
-  'M_WAR_CITY_INFO_SM',
-  'M_WAR_DEPLOY',
-  'M_WAR_DEPLOY_VIEW',
-  'M_WAR_FAMILY_CITY_TOC',
-  'M_WAR_FAMILY_LIST',
-  'M_WAR_OPERATE_TOC',
-  'M_WAR_ROLE_TEAM_SINGLE',
-  'SET_ASSEMBLE_TEAM',
-  'SHOW_WAR_CITY_MENU',
-  'UPDATE_WAR_WORLD_LOGS_DIALOG',
-  'UPDATE_WAR_WORLD_LOGS_INFO_DIALOG',
-  'WARS_WALK_LIST',
-  'WAR_ARMY_NUMBER_GUIDE',
-  'WAR_EXCHANGE_DIALOG',
-  'WAR_GUIDE_STOP',
-  'WAR_ROLE_TEAM_INFO_TOC',
-  'WAR_ROLE_TEAM_UPDATE',
-  'CSGD_WAR_FIGHT_TIPS_UPDATE',
-] as const;
+import type { cfg_wars_city } from '#core/config/tables/war';
+import type {
+  m_wars_city_troop_toc,
+  m_wars_conscription_send_toc,
+  m_wars_deploy_toc,
+  m_wars_deploy_view_toc,
+  m_wars_family_camp_sm_toc,
+  m_wars_logs_share_toc,
+  m_wars_operate_toc,
+  m_wars_update_city_toc,
+  p_war_march,
+  p_war_my_team,
+  p_war_role_team,
+} from './warsMessages.ts';
+
+export interface WarsEvents {
+  HIDE_BOTTOM_LAYER: readonly [isWanted: boolean, screen: unknown];
+  OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG: null;
+  CLOSE_GUA_JI_WROLD_SMALL_MAP_DIALOG: null;
+  UPDATE_FAMILY_CITY_LIST: null;
+  OPEN_WAR_CITY_FIGHT_INFO_DIALOG: m_wars_city_troop_toc;
+  /** The city whose battlefield is to be seen. */
+  OPEN_WAR_FIGHT_DIALOG: { city_id: number; war_type: number; isStaged?: boolean };
+  CLOSE_WAR_FIGHT_DIALOG: null;
+  /** The city whose fallen teams are revived; 0 for all. */
+  OPEN_WAR_HERO_FU_HUO_DIALOG: { cityid: number; wartype: number };
+  OPEN_WAR_ROLE_INFO_DIALOG: p_war_march;
+  /** The two armies of a duel. */
+  OPEN_WAR_ROLE_VS_DIALOG: [left: p_war_march, right: p_war_march];
+  /** `type`: a `WarDataCenter.TYPE_` or a place of the rally that is being prepared. */
+  OPEN_WAR_TROOPS_LIST_DIALOG: { type: number; city_id: number; war_type?: number };
+  OPEN_WAR_TROOPS_RETIRE_DIALOG: Team;
+  /** Whose log it is: a war type. */
+  OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG: number;
+  OPEN_WAR_WORLD_PK_LOGS_DIALOG: number;
+  OPEN_WAR_WORLD_SHARE_PK_LOGS_DIALOG: m_wars_logs_share_toc;
+  M_WARS_CAMP_INFO: null;
+  M_WARS_CAMP_SM_LIST: m_wars_family_camp_sm_toc;
+  M_WARS_CAMP_UPDATE: null;
+  M_WARS_CITY_DEATH: null;
+  M_WARS_CITY_SM_LIST: null;
+  M_WARS_CITY_TROOP: null;
+  M_WARS_CONSCRIPTION_SEND: m_wars_conscription_send_toc;
+  M_WARS_FAMILY_CITY: null;
+  M_WARS_FAMILY_CITY_FETCH: null;
+  M_WARS_FAMILY_LIST: null;
+  M_WARS_FIGHT_TIPS: null;
+  M_WARS_MARCH_DOWN: null;
+  M_WARS_MARCH_FIGHT: null;
+  M_WARS_MARCH_LIST: null;
+  M_WARS_MARCH_POS: null;
+  M_WARS_OPERATE: null;
+  M_WARS_ROLE_AUTO_INFO: null;
+  M_WARS_ROLE_AUTO_OP: null;
+  M_WARS_TEAM_INFO: null;
+  M_WARS_TEAM_UPDATE: null;
+  M_WARS_UPDATE_CITY: m_wars_update_city_toc;
+  M_WAR_CITY_INFO_SM: m_wars_update_city_toc;
+  M_WAR_DEPLOY: m_wars_deploy_toc;
+  M_WAR_DEPLOY_VIEW: m_wars_deploy_view_toc;
+  M_WAR_FAMILY_CITY_TOC: null;
+  M_WAR_FAMILY_LIST: null;
+  M_WAR_OPERATE_TOC: m_wars_operate_toc;
+  M_WAR_ROLE_TEAM_SINGLE: p_war_role_team;
+  /** A place of the rally that is being prepared, and the team for it. */
+  SET_ASSEMBLE_TEAM: [place: number, teamId: number];
+  /** A city of the war's map was tapped. */
+  SHOW_WAR_CITY_MENU: cfg_wars_city;
+  UPDATE_WAR_WORLD_LOGS_DIALOG: null;
+  UPDATE_WAR_WORLD_LOGS_INFO_DIALOG: null;
+  WARS_WALK_LIST: null;
+  WAR_ARMY_NUMBER_GUIDE: [attackers: number, defenders: number];
+  /** The war whose teams exchange heroes. */
+  WAR_EXCHANGE_DIALOG: number;
+  /** The battle rests for the nth time: the guide has something to explain. */
+  WAR_GUIDE_STOP: number;
+  WAR_ROLE_TEAM_INFO_TOC: null;
+  WAR_ROLE_TEAM_UPDATE: null;
+  CSGD_WAR_FIGHT_TIPS_UPDATE: null;
+  /** The battle goes on; with a number, it is over at once. */
+  WAR_NEXT_GUIDE: number | null;
+  /** Which of the three staged battles begins. */
+  WAR_START_GUIDE: number;
+}
+
+export interface Team {
+  data: p_war_my_team;
+  war_type: number;
+}

@@ -8,13 +8,6 @@ import { addChaosButtons } from '../chaosButtons.ts';
 import { chapterRewards, FirstRewards } from '../firstRewards.ts';
 import { ChaosRoleItem } from '../view/ChaosRoleItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** Without a chapter, the one in which the player is. */
-    OPEN_CHAOS_DIALOG: ChaosChapterVo | null;
-  }
-}
-
 /** Where the passes stand on the rocks of the ground, by their order. */
 const places = [
   [635, 131],

@@ -18,13 +18,6 @@ import { chapterRewards } from '../firstRewards.ts';
 import { neededHeroes } from '../neededHeroes.ts';
 import { ChaosLineUpView } from '../view/ChaosLineUpView.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The pass to fight. */
-    OPEN_CHAOS_FIGHT_DIALOG: ConfigManager.cfg_chaos_base;
-  }
-}
-
 const { MATCH_TYPE_CHAOS_FB: matchType } = GameConst;
 
 /** Both sides of a pass before its fight, for which the player picks heroes from his line-up. */

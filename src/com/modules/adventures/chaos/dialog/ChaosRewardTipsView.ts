@@ -2,13 +2,6 @@ import { CommonRewardList } from '#modules/items/common/CommonRewardList';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ChaosRewardTipsDialogUI } from '#res/chaos/ChaosRewardTipsDialogUI';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The bus spreads lists, so this one travels in another. */
-    OPEN_CHAOS_REWARD_TIPS_DIALOG: [GoodsVO[]];
-  }
-}
-
 const claimed = 2;
 
 /** What clearing a chapter first brings, or has brought. */

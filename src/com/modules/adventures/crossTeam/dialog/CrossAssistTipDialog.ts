@@ -4,12 +4,6 @@ import type { m_team_boss_fight_result_toc } from '#modules/campaign/fight/fight
 import { leaveFight } from '#modules/campaign/fight/resultButtons';
 import { CrossAssistTipDialogUI } from '#res/crossTeam/CrossAssistTipDialogUI';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_CROSS_ASSIST_TIP_DIALOG: m_team_boss_fight_result_toc;
-  }
-}
-
 /** A victory that the player has helped to win, without a share of the gains. */
 export class CrossAssistTipDialog extends CrossAssistTipDialogUI {
   private matchType!: number;

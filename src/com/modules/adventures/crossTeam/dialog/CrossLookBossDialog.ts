@@ -2,20 +2,8 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CrossLookBossUI } from '#res/crossTeam/CrossLookBossUI';
 import { openScreen } from '#ui/openScreen';
-import type { TeamBoss } from '../CrossTeamDataCenter.ts';
+import type { Guards } from '../crossTeamEvents.ts';
 import { guardsOf } from './CrossTeamUnlockDialog.ts';
-
-interface Guards {
-  readonly stage: TeamBoss;
-  /** From 0. */
-  readonly guard: number;
-}
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_LOOK_BOSS_DIALOG: Guards;
-  }
-}
 
 /** One of the line-ups that guard a boss. */
 export class CrossLookBossDialog extends CrossLookBossUI {

@@ -1,11 +1,5 @@
 import { PropertyAddUI } from '#res/crossTeam/PropertyAddUI';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_CROSS_PROPERTY_ADD_DIALOG: { attributes: string; drops: string };
-  }
-}
-
 /** What a team gains by its members being friends, and by being full. */
 export class CrossPropertyDialog extends PropertyAddUI {
   protected override addClick(): void {

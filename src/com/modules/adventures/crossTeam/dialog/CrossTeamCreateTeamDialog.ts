@@ -30,12 +30,6 @@ import type { p_fb_team, p_team_role } from '../crossTeamMessages.ts';
 import { bonusOf, placesOf, whyStillAssisting } from '../TeamRoom.ts';
 import type { TeamMemberView } from '../view/TeamMemberView.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_CROSSTEAM_CREATE_TEAM_DIALOG: p_fb_team;
-  }
-}
-
 const { MATCH_TYPE_TM_MULTI_BOSS_TEAM: matchType } = GameConst;
 const { CROSS_TEAM } = PanelEventConstants;
 const fighting = 2;

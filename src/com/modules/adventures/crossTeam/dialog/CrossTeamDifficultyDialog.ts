@@ -3,13 +3,6 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { CrossTeamDataCenter, JoinLimit, type TeamBoss } from '../CrossTeamDataCenter.ts';
 import { PickerWheel } from '../view/PickerWheel.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** `boss_id` 0: any. */
-    OPEN_CROSSTEAM_DIFFICULTY_DIALOG: { boss_id: number; isAssisting: boolean };
-  }
-}
-
 const center = () => CrossTeamDataCenter.instance;
 
 /** Founds a team: against whom, and who may join. */

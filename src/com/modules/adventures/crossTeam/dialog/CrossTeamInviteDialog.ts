@@ -11,12 +11,6 @@ import { UITab } from '#ui/UITab';
 import { CrossTeamDataCenter, Operation } from '../CrossTeamDataCenter.ts';
 import { type Acquaintance, CrossPlayerItem } from '../view/CrossPlayerItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_CROSSTEAM_INVITE_DIALOG: number;
-  }
-}
-
 const Circle = { Friends: 0, Legion: 1, Recent: 2 } as const;
 
 /** Invites those into a team whom its leader knows. */

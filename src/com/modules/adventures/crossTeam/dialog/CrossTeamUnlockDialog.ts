@@ -11,12 +11,6 @@ import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { CrossTeamDataCenter, type TeamBoss } from '../CrossTeamDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_CROSSTEAM_UNLOCK_DIALOG: TeamBoss;
-  }
-}
-
 const { MATCH_TYPE_TM_BOSS_TEAM: matchType } = GameConst;
 
 /** The guards of a boss, as the columns of its stage have them. */

@@ -7,12 +7,6 @@ import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { m_team_boss_look_gains_toc, p_team_boss_gain } from '../crossTeamMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_CROSS_GAINS_DIALOG: m_team_boss_look_gains_toc;
-  }
-}
-
 /** What the fights of the day have brought, by their boss. */
 export class CrossTodayGainsDialog extends TodayGainsUI {
   private goods!: UIList<GoodsItem>;

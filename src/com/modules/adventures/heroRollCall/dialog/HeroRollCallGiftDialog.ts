@@ -4,15 +4,8 @@ import { UrlConfig } from '#core/UrlConfig';
 import { HeroRollCallGiftDialogUI } from '#res/herorollcall/HeroRollCallGiftDialogUI';
 import { UIList } from '#ui/UIList';
 import { HeroRollCallDataCenter } from '../HeroRollCallDataCenter.ts';
+import type { RollCallParam } from '../heroRollCallEvents.ts';
 import { HeroRollCallGiftItem } from '../view/HeroRollCallGiftItem.ts';
-
-type Param = { plan_id: number } | { child_id: number };
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_ROLLCALL_GIFT_DIALOG: Param;
-  }
-}
 
 /** All packs of a plan. */
 export class HeroRollCallGiftDialog extends HeroRollCallGiftDialogUI {
@@ -32,7 +25,7 @@ export class HeroRollCallGiftDialog extends HeroRollCallGiftDialogUI {
     this.packs.SetSpace(0, 10);
   }
 
-  override onOpen(param: Param): void {
+  override onOpen(param: RollCallParam): void {
     this.planId = 'plan_id' in param ? param.plan_id : param.child_id;
     const { banner = '', gift_icon2: icon = '' } = ConfigManager.cfg_hero_rollcall_planCache.get(this.planId) ?? {};
     this.imgBanner.skin = `${UrlConfig.BASE_RES_UI_URL}heroRollCall/${banner}.png`;

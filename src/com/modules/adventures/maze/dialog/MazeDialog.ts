@@ -20,13 +20,6 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import type { MazeItem } from '../view/MazeItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** 1 opens the maze even when a fight in it still goes on. */
-    OPEN_MAZE_DIALOG: number | PanelLink | null;
-  }
-}
-
 const { MAZE } = PanelEventConstants;
 /** Set when the player has found the potion by himself. */
 const potionKey = String(MAZE);

@@ -12,12 +12,6 @@ export interface SiegelordResult {
   gameLevel: number;
 }
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_SIEGELORD_RESULT_DIALOG: SiegelordResult;
-  }
-}
-
 /** How a siege has ended. The scene below goes with it, unless the player tries again. */
 export class SiegelordResultDialog extends SiegelordResultDialogUI {
   private isRetry!: boolean;

@@ -11,12 +11,6 @@ import { MarchDrag } from '../view/MarchDrag.ts';
 import { landsOf, SiegelordCityItem } from '../view/SiegelordCityItem.ts';
 import { SiegelordHeroItem } from '../view/SiegelordHeroItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_SIEGELORD_SCENE_DIALOG: number;
-  }
-}
-
 /** After a longer frame, as when nobody has seen the page, the game goes on from where it was. */
 const longestFrameMs = 100;
 const blinkMs = 1000;

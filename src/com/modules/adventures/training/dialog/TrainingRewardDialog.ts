@@ -4,12 +4,6 @@ import { CommonRewardList } from '#modules/items/common/CommonRewardList';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { TrainingRewardDialogUI } from '#res/training/TrainingRewardDialogUI';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_TRAINING_REWARD_DIALOG: m_training_fight_toc;
-  }
-}
-
 /** What a great pass has brought, after its victory. */
 export class TrainingRewardDialog extends TrainingRewardDialogUI {
   protected override initData(): void {

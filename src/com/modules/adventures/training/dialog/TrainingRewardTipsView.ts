@@ -4,13 +4,6 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { TrainingRewardTipsDialogUI } from '#res/training/TrainingRewardTipsDialogUI';
 import { TrainingDataCenter } from '../TrainingDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The bus spreads lists, so this one travels in another. */
-    OPEN_TRAINING_REWARD_TIPS_DIALOG: [GoodsVO[]];
-  }
-}
-
 /** What the next great pass brings beside its usual rewards. */
 export class TrainingRewardTipsView extends TrainingRewardTipsDialogUI {
   protected override addClick(): void {

@@ -10,12 +10,6 @@ import { awaitAnswer } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
 import { TrainingDataCenter } from '../TrainingDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_TRAINING_TEAM_DIALOG: number;
-  }
-}
-
 const { MATCH_TYPE_TRAINING: matchType } = GameConst;
 
 /** The two teams of the training. */

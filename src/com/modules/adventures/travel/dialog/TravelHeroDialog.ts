@@ -19,12 +19,6 @@ import type { TravelMissionVo } from '../TravelMissionVo.ts';
 import { TravelHeroItem, type TravelHeroLook } from '../view/TravelHeroItem.ts';
 import { TravelMissionReItem, type TravelNeed } from '../view/TravelMissionReItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_TRAVEL_HERO_DIALOG: TravelMissionVo;
-  }
-}
-
 const isFree = ({ hero_id }: p_hero) => !TravelDataCenter.instance.isTravelHero(hero_id);
 const nationOf = ({ type_id }: p_hero) => ConfigManager.cfg_hero_baseCache.get(type_id)?.nation;
 

@@ -8,12 +8,6 @@ import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { startTrialFight } from '../startTrialFight.ts';
 import { conditionLine, conditionsOf, isLifted, suppressionText } from '../suppression.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_TRIAL_ALERT_DIALOG: { cfg: ConfigManager.cfg_climb_tower; index: number };
-  }
-}
-
 const warning = '主公您未达到解除敌方阵法压制的要求，建议前往提升后再进行挑战';
 
 /** Warns of a fight under the hold of the enemy's formation. */

@@ -19,12 +19,6 @@ import { TrialDataCenter } from '../TrialDataCenter.ts';
 import type { m_climb_tower_power_toc } from '../trialMessages.ts';
 import { TrialDifficultItem } from '../view/TrialDifficultItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_TRIAL_DIFFICULT_DIALOG: ConfigManager.cfg_climb_tower;
-  }
-}
-
 /** Under this key the server keeps whether the player wants to watch his fights. */
 const settingKey = 'isPassFight';
 /** Room for what the enemy's formation does; most passes have no such formation. */

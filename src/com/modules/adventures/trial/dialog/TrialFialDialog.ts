@@ -5,13 +5,6 @@ import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
 import { backToScreen } from '#modules/campaign/fight/resultButtons';
 import { GameUtil } from '#ui/GameUtil';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
-import type { m_climb_tower_fight_result_toc } from '../trialMessages.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_TRIAL_FAIL_DIALOG: m_climb_tower_fight_result_toc;
-  }
-}
 
 /** A lost fight in the tower: what was to be done, and ways to become stronger. */
 export class TrialFialDialog extends FightFailDialog {

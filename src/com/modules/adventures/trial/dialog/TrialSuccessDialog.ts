@@ -15,12 +15,6 @@ import type { m_climb_tower_fight_result_toc } from '../trialMessages.ts';
 import { FOREVER_PRIVILEG_TRIAL } from '../trialPrivilege.ts';
 import { showStars } from '../view/stars.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_TRIAL_SUCCESS_DIALOG: m_climb_tower_fight_result_toc;
-  }
-}
-
 const { MATCH_TYPE_CLIMB_TOWER } = GameConst;
 const stamp = { from: 4, ms: 200 };
 

@@ -13,14 +13,6 @@ import { VipBossDataCenter } from '../VipBossDataCenter.ts';
 import { showTasks } from '../view/showTasks.ts';
 import { isMet } from '../view/VipBossTask.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The kind of the boss. */
-    OPEN_VIP_BOSS_DIALOG: number;
-    OPEN_VIP_BOSS_FIGHT_TIP_DIALOG: number;
-  }
-}
-
 const center = () => VipBossDataCenter.instance;
 
 /** A boss for VIP players, what weakens him, and what he leaves behind. */

@@ -4,19 +4,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightBuffDialogUI } from '#res/fight/FightBuffDialogUI';
 import { UIList } from '#ui/UIList';
+import type { FightBuffs } from '../fightEvents.ts';
 import { FightBuffItem } from '../view/FightBuffItem.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FIGHT_BUFF_DIALOG: FightBuffs;
-  }
-}
-
-interface FightBuffs {
-  record: m_fight_start_toc;
-  /** The number of the turn that is being fought. */
-  turn: number;
-}
 
 const places = [1, 2, 3, 4, 5, 6];
 

@@ -8,12 +8,6 @@ import { UIList } from '#ui/UIList';
 import { chooseButton } from '../view/chooseButton.ts';
 import { FightBuffInfoItem } from '../view/FightBuffInfoItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FIGHT_BUFF_INFO_DIALOG: { vos: readonly BuffDataVo[]; match_type: number };
-  }
-}
-
 const rows = 6;
 /** Kinds of buffs: `gainType`. */
 const loss = 0;

@@ -27,12 +27,6 @@ import { SkipControl } from '../view/SkipControl.ts';
 import { SpeedControl } from '../view/SpeedControl.ts';
 import { VictoryCondition } from '../view/VictoryCondition.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FIGHT_DIALOG: readonly [record: m_fight_start_toc, step: number, openingRound: number];
-  }
-}
-
 /** Whoever taps a talk away looks at the fight before he wants anything else. */
 const afterTalkMs = 1500;
 const hideScreensMs = 60;

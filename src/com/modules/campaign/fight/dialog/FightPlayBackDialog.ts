@@ -12,12 +12,6 @@ import { FightPlayBackDialogUI } from '#res/fightPlayBack/FightPlayBackDialogUI'
 import { UIList } from '#ui/UIList';
 import { FightKeeper } from '../FightKeeper.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FIGHT_PLAY_BACK_DIALOG: m_fight_start_toc;
-  }
-}
-
 /** What the scene has for one player. */
 interface Card {
   name: Label;

@@ -10,13 +10,6 @@ import { chooseButton } from '../view/chooseButton.ts';
 import { FightStatisticsItem } from '../view/FightStatisticsItem.ts';
 import { FightStatisticsRightItem } from '../view/FightStatisticsRightItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The match type of the fight. */
-    OPEN_FIGHT_STAT_DIALOG: number;
-  }
-}
-
 const rows = 7;
 
 /** What every fighter of a fight has done: damage, or healing on the other page. */

@@ -12,12 +12,6 @@ import { GrowDailyMissionDataCenter } from '../GrowDailyMissionDataCenter.ts';
 import { GrowDailyMissionItem } from '../view/GrowDailyMissionItem.ts';
 import { GrowDailyMissionTab } from '../view/GrowDailyMissionTab.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_GROW_DAILY_MISSION_DIALOG: CopyParam | number | null;
-  }
-}
-
 export interface CopyParam {
   /** The kind to show. */
   child_id?: number;

@@ -9,13 +9,6 @@ import { GuajiAutoFightDialogUI } from '#res/guaJi/GuajiAutoFightDialogUI';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { AutoPass, GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** Where the icon stands that asks for it. */
-    OPEN_AUTO_PASS_DIALOG: number | PanelLink | null;
-  }
-}
-
 const belowIcon = 110;
 const helpPage = 76;
 const buttonLabels = { [AutoPass.Off]: '开始自动', [AutoPass.Running]: '停止自动', [AutoPass.Ended]: '领取奖励' };

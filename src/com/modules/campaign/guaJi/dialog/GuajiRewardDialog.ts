@@ -13,12 +13,6 @@ import { GuajiRewardDialogUI } from '#res/guaJi/GuajiRewardDialogUI';
 import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { UIProgressBar } from '#ui/UIProgressBar';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_GUA_JI_REWARD_DIALOG: IncomeParam;
-  }
-}
-
 const { FOREVER_PRIVILEG_GRAIN } = ForeverPrivilegeVo;
 
 /** Where idle rewards come from. */

@@ -4,12 +4,6 @@ import { RecommendLineUpDialogUI } from '#res/guaJi/RecommendLineUpDialogUI';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { RecommendLineUpItem } from '../view/RecommendLineUpItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_RECOMMEND_LINE_UP_DIALOG: m_recommend_lineup_info_toc;
-  }
-}
-
 /** With whom others have won a pass: the weakest line-up, and the one with the fewest stars. */
 export class RecommendLineUpDialog extends RecommendLineUpDialogUI {
   protected override initData(): void {

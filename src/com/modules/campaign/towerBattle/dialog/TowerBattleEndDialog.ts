@@ -11,12 +11,6 @@ import { TowerBattleDataCenter } from '../TowerBattleDataCenter.ts';
 
 export const TowerResult = { won: 1, lost: 2 };
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_TOWER_BATTLE_END_DIALOG: { type: number; gameLevel: number };
-  }
-}
-
 /** How a level of the tower game has ended. The game below goes with it. */
 export class TowerBattleEndDialog extends TowerBattleEndDialogUI {
   protected override initData(): void {

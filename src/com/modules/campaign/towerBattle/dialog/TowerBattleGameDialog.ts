@@ -17,12 +17,6 @@ import { TowerBattleFloorItemModel } from '../view/TowerBattleFloorItemModel.ts'
 import { TowerBattleHouseItem, takeOutMs } from '../view/TowerBattleHouseItem.ts';
 import { TowerResult } from './TowerBattleEndDialog.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_TOWER_BATTLE_GAME_DIALOG: number;
-  }
-}
-
 const houses = { left: 2, step: 240 };
 /** From the middle of the screen down to the ground on which the houses stand. */
 const groundBelowMiddle = 456;

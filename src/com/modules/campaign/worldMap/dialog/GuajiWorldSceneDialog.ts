@@ -25,14 +25,6 @@ export interface WorldMapParam {
   child_id?: number;
 }
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_GUA_JI_WROLD_MAP_DIALOG: WorldMapParam | null;
-    /** A place on the small map's land, for the large one to show. */
-    CHANGE_GUA_JI_WORLD_MAP_POS: Point;
-  }
-}
-
 /** At first one sees the cities around, too. */
 const startScale = 0.7;
 /** The hero stands before the gate, not in it. */

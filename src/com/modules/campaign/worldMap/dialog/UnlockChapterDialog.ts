@@ -33,7 +33,7 @@ export class UnlockChapterDialog extends UnlockChapterDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.CLOSED_COMMON_REWARD_TIP_DIALOG, this, this.close);
+    this.addEventListener(ModuleCommand.CLOSED_COMMON_REWARD_TIP_DIALOG, this, () => this.close());
     // The reward says by itself how it is closed.
     this.addEventListener(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, this, () => {
       this.hint.visible = false;

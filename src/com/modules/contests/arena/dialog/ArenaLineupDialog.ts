@@ -9,12 +9,6 @@ import { ArenaLineupDialogUI } from '#res/arena/ArenaLineupDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_ARENA_LINEUP_DIALOG: m_role_look_lineup_toc;
-  }
-}
-
 const { MATCH_TYPE_ARENA } = GameConst;
 const places = [0, 1, 2, 3, 4, 5];
 

@@ -8,12 +8,6 @@ import { awaitAnswer } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_MATCH_LINEUP_DIALOG: number;
-  }
-}
-
 /** A squad: troops of one, two and three heroes. */
 export class MatchTeamDialog extends MatchTeamDialogUI {
   private board!: TeamBoard;

@@ -9,13 +9,6 @@ import { MatchDataCenter } from '../MatchDataCenter.ts';
 import type { m_arena_match_finals_toc } from '../matchMessages.ts';
 import type { MatchHeadItem } from './MatchHeadItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** A game of the finals; type 1 for the last ones. */
-    OPEN_INFO_DIALOG: { readonly id: number; readonly type: number };
-  }
-}
-
 /** The games in the order of their buttons, each with its two places; its winner's place follows from the order. */
 const games = [
   { id: 1, places: [0, 1] },

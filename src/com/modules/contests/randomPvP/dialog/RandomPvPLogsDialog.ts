@@ -1,18 +1,8 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { RandomPvPLogsDialogUI } from '#res/randomPvP/RandomPvPLogsDialogUI';
 import { UIList } from '#ui/UIList';
-import type { p_random_pvp_log } from '../randomPvPMessages.ts';
+import type { Logs } from '../randomPvPEvents.ts';
 import { RandomPvPLogsItem } from '../view/RandomPvPLogsItem.ts';
-
-interface Logs {
-  readonly logs: readonly p_random_pvp_log[];
-}
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_RANDOM_PVP_LOGS_DIALOG: Logs;
-  }
-}
 
 /** The player's duels: whom he has met, and who has challenged him. */
 export class RandomPvPLogsDialog extends RandomPvPLogsDialogUI {

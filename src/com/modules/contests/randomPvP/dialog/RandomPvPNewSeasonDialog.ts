@@ -2,12 +2,6 @@ import { RandomPvPNewSeasonDialogUI } from '#res/randomPvP/RandomPvPNewSeasonDia
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 import type { m_random_pvp_new_season_toc } from '../randomPvPMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_RANDOM_PVP_NEW_SEASON_DIALOG: m_random_pvp_new_season_toc;
-  }
-}
-
 /** Tells once that a new season has begun, and how the last one went. */
 export class RandomPvPNewSeasonDialog extends RandomPvPNewSeasonDialogUI {
   protected override initUI(): void {

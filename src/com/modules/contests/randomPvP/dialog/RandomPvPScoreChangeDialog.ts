@@ -2,12 +2,6 @@ import { RandomPvPScoreChangeDialogUI } from '#res/randomPvP/RandomPvPScoreChang
 import { showChange } from '../grades.ts';
 import type { ScoreChange } from '../RandomPvPDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_RANDOM_PVP_SCORE_CHANGE_DIALOG: ScoreChange;
-  }
-}
-
 /** Tells that others have fought with the player while he was away. */
 export class RandomPvPScoreChangeDialog extends RandomPvPScoreChangeDialogUI {
   protected override initUI(): void {

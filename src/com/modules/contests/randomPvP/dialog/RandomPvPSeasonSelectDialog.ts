@@ -6,13 +6,6 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 import { RandomPvPSeasonSelectItem, type Season } from '../view/RandomPvPSeasonSelectItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_RANDOM_PVP_SEASON_SELECT_DIALOG: number;
-    ON_CHANGE_RANDOM_PVP_SEASON_SELECT: number;
-  }
-}
-
 /** All seasons so far, the newest first. Closing it tells which one was chosen. */
 export class RandomPvPSeasonSelectDialog extends RandomPvPSeasonSelectDialogUI {
   private season!: number;

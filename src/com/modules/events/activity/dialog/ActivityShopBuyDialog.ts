@@ -9,12 +9,6 @@ import { UIUtil } from '#ui/UIUtil';
 import { buyActivityGoods } from '../buyActivityGoods.ts';
 import { packPicture } from '../packPicture.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_ACTIVITY_SHOP_BUY_DIALOG: ShopItemDataVO;
-  }
-}
-
 /** A pack that an activity sells for money, with all that it holds. */
 export class ActivityShopBuyDialog extends WelfareGiftBuyTipDialogUI {
   private goods!: ShopItemDataVO;

@@ -9,18 +9,7 @@ import { ActivityWeekPreviewTipUI } from '#res/activity/ActivityWeekPreviewTipUI
 import { TipsUtil } from '#ui/TipsUtil';
 import { leaveHub } from '../../timeActivity/leaveHub.ts';
 import { ActivityDataCenter } from '../ActivityDataCenter.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_ACTIVITY_WEEK_PREVIEW_TIP: PreviewedActivity;
-  }
-}
-
-interface PreviewedActivity {
-  readonly activity: ConfigManager.cfg_activity_week_preview;
-  /** The weekday from which the player looks at it. */
-  readonly day: number;
-}
+import type { PreviewedActivity } from '../activityEvents.ts';
 
 /** What an activity of the week is about, and the way to it on its day. */
 export class ActivityWeekPreviewTip extends ActivityWeekPreviewTipUI {

@@ -5,12 +5,6 @@ import { CityActDataCenter } from '../CityActDataCenter.ts';
 import type { p_city_activity_game_info } from '../cityActMessages.ts';
 import { showSpeaker } from '../showSpeaker.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_CITY_ACT_ANSWER_DIALOG: p_city_activity_game_info;
-  }
-}
-
 /** Somebody in the street asks the player something. */
 export class CityActAnswerDialog extends CityActAnswerDialogUI {
   private address!: number;

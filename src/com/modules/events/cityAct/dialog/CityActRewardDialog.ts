@@ -7,12 +7,6 @@ import { UIList } from '#ui/UIList';
 import type { p_city_activity_game_log } from '../cityActMessages.ts';
 import { showSpeaker } from '../showSpeaker.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_CITY_ACT_REWARD_DIALOG: p_city_activity_game_log;
-  }
-}
-
 /** The reply to the player's answer, and what it has brought. */
 export class CityActRewardDialog extends CityActRewardDialogUI {
   private goods!: UIList<GoodsItem>;

@@ -19,12 +19,6 @@ import { CityActGameListItem } from './CityActGameListItem.ts';
 import { CityActGameRoleItem } from './CityActGameRoleItem.ts';
 import { lineOf } from './patrolLog.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    CITY_ACT_GAME_CHOOSE: p_city_activity_game_info;
-  }
-}
-
 const dotMs = 100;
 /** After an answer the server's word comes at once; without one the player goes back. */
 const backMs = 400;

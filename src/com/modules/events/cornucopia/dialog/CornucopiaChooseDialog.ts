@@ -13,14 +13,6 @@ import type { CornucopiaGoodsVo } from '../CornucopiaGoodsVo.ts';
 import { CornucopiaChooseGoodsItem } from '../view/CornucopiaChooseGoodsItem.ts';
 import { CornucopiaPageItem } from '../view/CornucopiaPageItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** Without a place, the first empty one shows. */
-    OPEN_CORNUCOPIA_CHOOSE_DIALOG: { readonly shop_id: number; readonly box_id?: number };
-    UPDATE_CORNUCAPIA_CHOOSE_INFO: CornucopiaGoodsVo;
-  }
-}
-
 const perPage = 5;
 const slotStep = 116;
 const flyMs = 400;

@@ -5,22 +5,9 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { LimitTimeDiceNPCListDialogUI } from '#res/dice/LimitTimeDiceNPCListDialogUI';
 import { UIList } from '#ui/UIList';
-import type { p_dice_grid } from '../../timeActivity/timeActivityMessages.ts';
 import { GridStatus } from '../DiceDataCenter.ts';
+import type { Opponent } from '../diceEvents.ts';
 import { LimitTimeLineUpItem } from '../view/LimitTimeLineUpItem.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG: Opponent;
-  }
-}
-
-/** A guard, or with type 2 the boss of a pass. */
-interface Opponent {
-  readonly dice_data: p_dice_grid;
-  readonly cur_pass: number;
-  readonly type: number;
-}
 
 const boss = 2;
 /** The front row stands on the left, the one behind it on the right. */

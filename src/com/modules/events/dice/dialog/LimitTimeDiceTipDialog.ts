@@ -4,18 +4,7 @@ import { LimitTimeDiceTipDialogUI } from '#res/dice/LimitTimeDiceTipDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { DiceKind } from '../DiceDataCenter.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_DICE_TIP_DIALOG: Throw;
-  }
-}
-
-/** The kind of dice, and the face that it shows in the end. */
-interface Throw {
-  readonly type: number;
-  readonly index: number;
-}
+import type { Throw } from '../diceEvents.ts';
 
 const fallMs = 700;
 const readMs = 2000;

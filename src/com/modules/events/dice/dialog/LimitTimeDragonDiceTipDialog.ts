@@ -2,12 +2,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LimitTimeDragonDiceTipDialogUI } from '#res/dice/LimitTimeDragonDiceTipDialogUI';
 import { DiceDataCenter, DiceKind } from '../DiceDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_DRAGON_DICE_TIP_DIALOG: { readonly cur_pass: number };
-  }
-}
-
 /** Lets the player choose how far a dragon die leads him. */
 export class LimitTimeDragonDiceTipDialog extends LimitTimeDragonDiceTipDialogUI {
   private pass!: number;

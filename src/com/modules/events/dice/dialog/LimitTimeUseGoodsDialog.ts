@@ -1,19 +1,7 @@
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { LimitTimeUseGoodsDialogUI } from '#res/dice/LimitTimeUseGoodsDialogUI';
 import { DiceDataCenter } from '../DiceDataCenter.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_LIMIT_TIME_USE_GOODS_DIALOG: Replacement;
-  }
-}
-
-/** An item that takes the place of another one, or of none, on a place of the line-up. */
-interface Replacement {
-  readonly fromTypeId: number;
-  readonly useTypeid: number;
-  readonly toSn: number;
-}
+import type { Replacement } from '../diceEvents.ts';
 
 /** What is replaced is lost: the player has to want it. */
 export class LimitTimeUseGoodsDialog extends LimitTimeUseGoodsDialogUI {

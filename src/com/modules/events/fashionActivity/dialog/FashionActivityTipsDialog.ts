@@ -3,12 +3,6 @@ import { UrlConfig } from '#core/UrlConfig';
 import { FashionActivityTipsDialogUI } from '#res/fashionActivity/FashionActivityTipsDialogUI';
 import type { FashionActivityBigTypeVo } from '../FashionActivityBigTypeVo.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FASHION_ACTIVITY_TIPS_DIALOG: FashionActivityBigTypeVo;
-  }
-}
-
 /** The fashion that an activity brings, and its terms. */
 export class FashionActivityTipsDialog extends FashionActivityTipsDialogUI {
   protected override addClick(): void {

@@ -11,12 +11,6 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 import type { m_hero_act_fight_result_toc } from '../heroActMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_ACT_FIGHT_SUCC_DIALOG: m_hero_act_fight_result_toc;
-  }
-}
-
 const { MATCH_TYPE_HERO_ACT_PASS } = GameConst;
 
 /** How much a fight has hurt the boss, compared with the best one before. */

@@ -1,16 +1,9 @@
 import { HeroActHeroSoulSelectDialogUI } from '#res/heroAct/HeroActHeroSoulSelectDialogUI';
 import { UIList } from '#ui/UIList';
 import type { HeroActHeroLineUpVO } from '../HeroActHeroLineUpVO.ts';
+import type { SoulHero } from '../heroActEvents.ts';
 import { HeroActHeroSoulSelectItem } from '../view/HeroActHeroSoulSelectItem.ts';
 import { soulSkillsFor } from '../warSouls.ts';
-
-type Param = { lineUpVO: HeroActHeroLineUpVO };
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_ACT_HERO_SOUL_SELECT_DIALOG: Param;
-  }
-}
 
 /** The skills of war souls from which a hero can have one. */
 export class HeroActHeroSoulSelectDialog extends HeroActHeroSoulSelectDialogUI {
@@ -31,7 +24,7 @@ export class HeroActHeroSoulSelectDialog extends HeroActHeroSoulSelectDialogUI {
     });
   }
 
-  override onOpen({ lineUpVO }: Param): void {
+  override onOpen({ lineUpVO }: SoulHero): void {
     this.hero = lineUpVO;
     this.skills.parameter = lineUpVO.type_id;
     this.skills.array = soulSkillsFor(lineUpVO.type_id);

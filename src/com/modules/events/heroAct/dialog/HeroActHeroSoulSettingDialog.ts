@@ -1,15 +1,7 @@
 import { HeroActHeroSoulSettingDialogUI } from '#res/heroAct/HeroActHeroSoulSettingDialogUI';
 import { UIList } from '#ui/UIList';
-import type { HeroActHeroLineUpVO } from '../HeroActHeroLineUpVO.ts';
+import type { SoulLineUp } from '../heroActEvents.ts';
 import { HeroActHeroSoulSettingItem } from '../view/HeroActHeroSoulSettingItem.ts';
-
-type Param = { line_up: readonly HeroActHeroLineUpVO[] };
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_ACT_HERO_SOUL_SETTING_DIALOG: Param;
-  }
-}
 
 /** With which war souls the heroes of the line-up fight. */
 export class HeroActHeroSoulSettingDialog extends HeroActHeroSoulSettingDialogUI {
@@ -21,7 +13,7 @@ export class HeroActHeroSoulSettingDialog extends HeroActHeroSoulSettingDialogUI
     this.heroes.SetSpace(0, 10);
   }
 
-  override onOpen({ line_up }: Param): void {
+  override onOpen({ line_up }: SoulLineUp): void {
     this.heroes.array = line_up;
   }
 }

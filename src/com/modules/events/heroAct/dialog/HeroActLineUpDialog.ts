@@ -9,12 +9,6 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 import { HeroActLineUpHeroSelectView } from '../view/HeroActLineUpHeroSelectView.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_ACT_LINE_UP_DIALOG: null;
-  }
-}
-
 /** Arranges the six heroes for the bosses. They are lent by the activity. */
 export class HeroActLineUpDialog extends LineUpDialog {
   private lent!: readonly p_hero[];

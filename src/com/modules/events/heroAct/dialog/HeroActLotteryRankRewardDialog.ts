@@ -4,12 +4,6 @@ import { RankVO } from '#modules/people/rank/RankVO';
 import { UITab } from '#ui/UITab';
 import { HeroActLotteryRankRewardView } from '../view/HeroActLotteryRankRewardView.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_ACT_LOTTERY_RANK_REWARD_DIALOG: { rankVO: RankVO };
-  }
-}
-
 /** Who draws most, and what the places bring. */
 export class HeroActLotteryRankRewardDialog extends RankTabsDialog {
   override onOpen({ rankVO }: { rankVO: RankVO }): void {

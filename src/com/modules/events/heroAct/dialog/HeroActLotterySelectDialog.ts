@@ -2,18 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsChoiceDialog } from '../../activity/GoodsChoiceDialog.ts';
 import { chanceOf } from '../HeroActLotteryVO.ts';
-
-interface Choice {
-  readonly listData: readonly ConfigManager.cfg_hero_act_lottery[];
-  readonly select_id: number;
-  readonly choose: (key: number) => void;
-}
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_ACT_LOTTERY_SELECT_GOODS_DIALOG: Choice;
-  }
-}
+import type { Choice } from '../heroActEvents.ts';
 
 /** Who shall be the rare hero of the draw. */
 export class HeroActLotterySelectDialog extends GoodsChoiceDialog {

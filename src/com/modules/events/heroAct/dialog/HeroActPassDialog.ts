@@ -12,17 +12,8 @@ import { RankVO } from '#modules/people/rank/RankVO';
 import { HeroActPassDialogUI } from '#res/heroAct/HeroActPassDialogUI';
 import { fillScreen, folder } from '../fullScreen.ts';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
+import type { ChallengedHero } from '../heroActEvents.ts';
 import { rulesHtml } from '../view/rules.ts';
-
-interface Param {
-  cfg: ConfigManager.cfg_hero_act_hero;
-}
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_ACT_PASS_DIALOG: Param;
-  }
-}
 
 const key = RankVO.RANK_KEY_HERO_ACT_HURT;
 
@@ -63,7 +54,7 @@ export class HeroActPassDialog extends HeroActPassDialogUI {
     );
   }
 
-  override onOpen(param: Param): void {
+  override onOpen(param: ChallengedHero): void {
     RankDataCenter.instance.m_ranking_list_tos(key);
     HeroActDataCenter.instance.curHeroActPassParam = param;
     this.cfg = param.cfg;

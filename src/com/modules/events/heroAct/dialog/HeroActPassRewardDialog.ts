@@ -4,12 +4,6 @@ import { UITab } from '#ui/UITab';
 import { HeroActPassDailyMissionView } from '../view/HeroActPassDailyMissionView.ts';
 import { HeroActPassRankRewardView } from '../view/HeroActPassRankRewardView.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_ACT_PASS_REWARD_DIALOG: { rankVO: RankVO };
-  }
-}
-
 /** What the damage of a day brings, and what the places of the ranking do. */
 export class HeroActPassRewardDialog extends RankTabsDialog {
   override onOpen({ rankVO }: { rankVO: RankVO }): void {

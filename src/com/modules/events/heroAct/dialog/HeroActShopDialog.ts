@@ -12,12 +12,6 @@ import { fillScreen } from '../fullScreen.ts';
 import { HeroActDataCenter, HeroActShopType } from '../HeroActDataCenter.ts';
 import { HeroActShopItem } from '../view/HeroActShopItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_ACT_SHOP_DIALOG: { tabType: number };
-  }
-}
-
 const { PAYMENT_SHOP } = HeroActShopType;
 
 /** The two shops of the hero activity: packs for money, and goods for what the activity brings. */

@@ -9,12 +9,6 @@ import { HeroActTipsAdDialogUI } from '#res/heroAct/HeroActTipsAdDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_ACT_TIPS_AD_DIALOG: { cfg: ConfigManager.cfg_hero_act_ad };
-  }
-}
-
 const folder = `${UrlConfig.BASE_RES_UI_URL}hero_act_ad/`;
 const herald = '10000070';
 

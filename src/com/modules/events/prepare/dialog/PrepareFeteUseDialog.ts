@@ -4,13 +4,6 @@ import { PrepareFeteUseDialogUI } from '#res/prepare/PrepareFeteUseDialogUI';
 import { PrepareDataCenter, Sacrifice } from '../PrepareDataCenter.ts';
 import { prepareNews } from '../PreparePage.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The kind of sacrifice. */
-    OPEN_PREPARE_FETE_USE_DIALOG: number;
-  }
-}
-
 /** What the player is about to offer, all cups at once, and what he gets for it. */
 export class PrepareFeteUseDialog extends PrepareFeteUseDialogUI {
   static override readonly redrawsOn = prepareNews;

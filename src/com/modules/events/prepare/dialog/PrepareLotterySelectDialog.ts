@@ -1,18 +1,6 @@
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsChoiceDialog } from '../../activity/GoodsChoiceDialog.ts';
-import type { p_armament_activity_lottery } from '../prepareMessages.ts';
-
-interface Choice {
-  readonly listData: readonly p_armament_activity_lottery[];
-  readonly select_id: number;
-  readonly select_handler: (id: number) => void;
-}
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_PREPARE_LOTTERY_SELECT_DIALOG: Choice;
-  }
-}
+import type { Choice } from '../prepareEvents.ts';
 
 /** Which rare reward the draws shall lead to. */
 export class PrepareLotterySelectDialog extends GoodsChoiceDialog {

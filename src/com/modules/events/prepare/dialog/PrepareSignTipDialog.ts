@@ -3,12 +3,6 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { PrepareSignTipDialogUI } from '#res/prepare/PrepareSignTipDialogUI';
 import { PrepareDataCenter } from '../PrepareDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_PREPARE_SIGN_TIP_DIALOG: null;
-  }
-}
-
 /** The card that the player has drawn: a virtue with its verse, and the day's gift. */
 export class PrepareSignTipDialog extends PrepareSignTipDialogUI {
   private rewards!: UIGoodsListViewH;

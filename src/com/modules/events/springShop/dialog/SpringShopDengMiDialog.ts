@@ -15,12 +15,6 @@ import { RiddleState, SpringShopDataCenter } from '../SpringShopDataCenter.ts';
 import type { m_spring_act_exam_answer_toc } from '../springShopMessages.ts';
 import { SpringShopDengMiItem } from '../view/SpringShopDengMiItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_SPRING_SHOP_DENG_MI_DIALOG: p_activity_exam;
-  }
-}
-
 /** An answered riddle closes after so many seconds. */
 const closingSeconds = 5;
 

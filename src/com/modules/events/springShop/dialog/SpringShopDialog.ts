@@ -18,12 +18,6 @@ import { SpringShopMissionView } from '../view/SpringShopMissionView.ts';
 import { SpringShopMonsterView } from '../view/SpringShopMonsterView.ts';
 import { SpringShopSignView } from '../view/SpringShopSignView.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_SPRING_SHOP_VIEW_WITH_INDEX: number;
-  }
-}
-
 const { SUB_TYPE_SPRING_SIGN, SUB_TYPE_SPRING_MISSION, SUB_TYPE_SPRING_MONSTER, SUB_TYPE_SPRING_MARKET } =
   SpringShopDataCenter;
 

@@ -23,12 +23,6 @@ export interface TeHuiShopParam {
   readonly close_back_id?: number;
 }
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_TE_HUI_SHOP_DIALOG: TeHuiShopParam | null;
-  }
-}
-
 const { TE_HUI_SHOP } = PanelEventConstants;
 const { LIMIT_TIME } = ActBigType;
 const { KEY_WEEK_ACT, KEY_MONTH_ACT, KEY_DAILY_ACC_PAY, KEY_ACC_PAY } = TeHuiShopConst;

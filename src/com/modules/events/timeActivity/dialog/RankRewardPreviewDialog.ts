@@ -7,18 +7,7 @@ import { RaceReward } from '#modules/people/rank/RaceReward';
 import { type PlaceReward, RewardKind, rewardsOfPlace } from '#modules/people/rank/raceRewards';
 import { RankRewardPreviewDialogUI } from '#res/timeActivity/RankRewardPreviewDialogUI';
 import { UIList } from '#ui/UIList';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_TIME_ACT_RANK_REWARD_DIALOG: RankedPlace;
-  }
-}
-
-/** A race by its sub type, or a ranking list by its key, and the player's place, 0 without one. */
-interface RankedPlace {
-  readonly subType: number;
-  readonly rank: number;
-}
+import type { RankedPlace } from '../timeActivityEvents.ts';
 
 const cellScale = 0.8;
 

@@ -19,12 +19,6 @@ export interface RaceCard {
   readonly act_type: number;
 }
 
-declare module '#core/EventData' {
-  interface EventData {
-    TOPS_ACTIVITY_ITEM_CLICK: RaceCard;
-  }
-}
-
 const day = 86_400;
 /** The first race begins on the second day of the server. */
 const firstDay = 2;

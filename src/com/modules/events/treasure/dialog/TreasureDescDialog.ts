@@ -4,12 +4,6 @@ import { UIList } from '#ui/UIList';
 import { TreasureDataCenter } from '../TreasureDataCenter.ts';
 import { TreasureDescItem } from '../view/TreasureDescItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    TREASURE_DESC_DIALOG: number;
-  }
-}
-
 const colorOf = ({ item_id }: ConfigManager.cfg_treasure_desc) => ConfigManager.cfg_itemCache.get(item_id)?.color ?? 0;
 
 /** Everything that a kind of hunt can give, the best first. */

@@ -10,18 +10,7 @@ import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_EQUIP_COMPOSE_TIPS_DIALOG: GainParameter;
-  }
-}
-
-interface GainParameter {
-  readonly goods: readonly GoodsVO[];
-  /** How it was won. */
-  readonly get_type: number;
-}
+import type { GainParameter } from '../equipEvents.ts';
 
 const effectScale = 2.73;
 

@@ -6,12 +6,6 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipCompoundBatchDialogUI } from '#res/equip/EquipCompoundBatchDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_EQUIP_COMPOUND_BATCH_DIALOG: GoodsVO;
-  }
-}
-
 /** Makes several pieces of the same fragments at once. */
 export class EquipCompoundBatchDialog extends EquipCompoundBatchDialogUI {
   private chip!: GoodsVO;

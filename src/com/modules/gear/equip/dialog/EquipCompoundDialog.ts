@@ -14,12 +14,6 @@ import { UIProgressBar } from '#ui/UIProgressBar';
 import { UITab } from '#ui/UITab';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_EQUIP_COMPOUND_DIALOG: { item_id?: number };
-  }
-}
-
 /** Makes equipment of its fragments. */
 export class EquipCompoundDialog extends EquipCompoundDialogUI {
   /** The fragments that come first: those that the player was sent here for, also at later openings. */

@@ -13,12 +13,6 @@ import { EquipLoadItem, type WearChoice } from '../view/EquipLoadItem.ts';
 import { wearers } from '../wearers.ts';
 import { commanderSlot, lordSlot, slotOf, type WearSlot } from '../wearSlots.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_EQUIP_LOAD_DIALOG: WearParameter;
-  }
-}
-
 /** The place to be filled. */
 export interface WearParameter {
   /** 0 for the lord and for a command in the cross-server wars. */

@@ -7,12 +7,6 @@ import { UIList } from '#ui/UIList';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipLoadItem } from '../view/EquipLoadItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_EQUIP_NOT_UP_LOAD_DIALOG: p_hero;
-  }
-}
-
 /** The tab on which heroes gain levels. */
 const levelTab = 1;
 

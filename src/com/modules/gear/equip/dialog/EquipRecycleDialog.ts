@@ -8,13 +8,6 @@ import { RecycleTabType } from '../RecycleTabType.ts';
 import { SweaponRecycleView } from '../view/SweaponRecycleView.ts';
 import { EquipDialog } from './EquipDialog.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The id of a tab, by itself or in a link. */
-    OPEN_EQUIP_RECYCLE_DIALOG: number | PanelLink | null;
-  }
-}
-
 /** Where divine weapons are reborn. */
 export class EquipRecycleDialog extends EquipDialog {
   protected override initData(): void {

@@ -8,13 +8,6 @@ import { EquipSelectColorVo } from '../EquipSelectColorVo.ts';
 import { qualitySelection } from '../qualitySelections.ts';
 import { EquipRecyclePingZhiItem } from '../view/EquipRecyclePingZhiItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** What the selection is for. */
-    OPEN_EQUIP_RECYCLE_PING_ZHI_DIALOG: number | null;
-  }
-}
-
 /** Selects pieces by their quality. Screens that offer other qualities derive from it. */
 export class EquipRecyclePingZhiDialog extends EquipRecyclePingZhiDialogUI {
   protected type!: number;

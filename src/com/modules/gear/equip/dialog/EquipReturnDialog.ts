@@ -13,12 +13,6 @@ import { SweaponOperate } from '../../master/SweaponOperate.ts';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { goodsGrid } from '../view/goodsGrid.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_EQUIP_RETURN_DIALOG: EquipReturnGoodsVo;
-  }
-}
-
 const { DECOMPOSE, RECYCLE, HERO_REBIRTH, SHOW, WEAPON_REBIRTH } = EquipReturnGoodsVo;
 
 /** Shows what comes back before the player gives something away, and sends the request for it. */

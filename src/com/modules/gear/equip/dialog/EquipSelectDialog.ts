@@ -7,16 +7,8 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipSelectColorVo } from '../EquipSelectColorVo.ts';
+import type { SelectParameter } from '../equipEvents.ts';
 import { EquipSelectItem, type SelectLook } from '../view/EquipSelectItem.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_EQUIP_SELECT_DIALOG: SelectParameter;
-  }
-}
-
-/** What may be selected, and how much of it; a number alone is the type. */
-type SelectParameter = number | { readonly bigType?: number; readonly max: number };
 
 /** So many rows stay above the one to which the list scrolls. */
 const rowsAbove = 4;
@@ -96,7 +88,7 @@ export class EquipSelectDialog extends EquipSelectDialogUI {
   }
 
   protected override onClose(): void {
-    this.dispatchEvent(ModuleCommand.EQUIP_SELECT_RECYCLE_DATA, EquipSelectDialog.selectType);
+    this.dispatchEvent(ModuleCommand.EQUIP_SELECT_RECYCLE_DATA);
     EquipSelectDialog.selectType = -1;
   }
 }

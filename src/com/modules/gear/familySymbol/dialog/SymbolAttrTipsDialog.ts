@@ -6,12 +6,6 @@ import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 import { targetOf } from '../SymbolInfoVo.ts';
 import { lineFor } from '../view/WeaponPage.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_SYMBOL_ATTR_DIALOG: number;
-  }
-}
-
 /** The header and the lower edge. */
 const aroundText = 156;
 

@@ -7,12 +7,6 @@ import { SymbolChanceDialogUI } from '#res/familySymbol/SymbolChanceDialogUI';
 import { UIList } from '#ui/UIList';
 import { SymbolChanceItem } from '../view/SymbolChanceItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_SYMBOL_CHANCE_DIALOG: ConfigManager.cfg_bingfu_make;
-  }
-}
-
 /** What may become of a weapon that is made, and how often. The last one is the best. */
 export class SymbolChanceDialog extends SymbolChanceDialogUI {
   override onOpen(row: ConfigManager.cfg_bingfu_make): void {

@@ -5,24 +5,13 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SymbolComposeDialogUI } from '#res/familySymbol/SymbolComposeDialogUI';
 import { Composition, FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
-
-interface Param {
-  readonly vo: GoodsVO;
-  /** 1 for a gem of the bag, 2 for one in its setting. */
-  readonly tp: number;
-}
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_SYMBOL_COMPOSE_DIALOG: Param;
-  }
-}
+import type { GemParam } from '../familySymbolEvents.ts';
 
 const firstWithBase = 4;
 
 /** A gem and what it takes to make a better one of it. */
 export class SymbolComposeDialog extends SymbolComposeDialogUI {
-  private param!: Param;
+  private param!: GemParam;
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnCancel, () => this.close());
@@ -37,7 +26,7 @@ export class SymbolComposeDialog extends SymbolComposeDialogUI {
     });
   }
 
-  override onOpen(param: Param): void {
+  override onOpen(param: GemParam): void {
     this.param = param;
     this.Refresh();
   }

@@ -7,22 +7,11 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import type { TabPageClass } from '#ui/UITabData';
 import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
+import type { SymbolParam } from '../familySymbolEvents.ts';
 import { SymbolBreedView } from '../view/SymbolBreedView.ts';
 import { SymbolGemView } from '../view/SymbolGemView.ts';
 import { SymbolShiftView } from '../view/SymbolShiftView.ts';
 import { SymbolStageView } from '../view/SymbolStageView.ts';
-
-interface Param {
-  child_id?: number;
-  /** A weapon. */
-  grandchildId?: number;
-}
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_SYMBOL_DIALOG: Param | null;
-  }
-}
 
 const { SYMBOL } = PanelEventConstants;
 const { KEY_SYMBOL_STAGE, KEY_SYMBOL_BREED, KEY_SYMBOL_GEM, KEY_SYMBOL_SHIFT } = FamilySymbolDataCenter;
@@ -66,7 +55,7 @@ export class SymbolDialog extends SymbolDialogUI {
     return [this.kind_1, this.kind_2, this.kind_3, this.kind_4];
   }
 
-  override onOpen(param: Param | null = null): void {
+  override onOpen(param: SymbolParam | null = null): void {
     center().selectKindId = 0;
     const [first] = center().weapons;
     if (first) this.select(first.kind_id);

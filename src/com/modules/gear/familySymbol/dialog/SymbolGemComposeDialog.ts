@@ -3,12 +3,6 @@ import { ComposeAllDialog } from '#modules/items/goods/ComposeAllDialog';
 import { SocketCommand } from '#modules/SocketCommand';
 import { Composition, FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_SYMBOL_ONE_COMPOSE_DIALOG: number | null;
-  }
-}
-
 /** All gems at once, or all of one kind. */
 export class SymbolGemComposeDialog extends ComposeAllDialog {
   static override readonly redrawsOn = [SocketCommand.BINGFU_COMPOSE];

@@ -6,12 +6,6 @@ import { SymbolGemSettingItem } from '../view/SymbolGemSettingItem.ts';
 import { composeAll, goToGemShop } from '../view/SymbolGemView.ts';
 import { weaponEvents } from '../view/WeaponPage.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_SYMBOL_GEM_DIALOG: number;
-  }
-}
-
 const center = () => FamilySymbolDataCenter.instance;
 
 /** The gems that fit into a setting of the selected weapon. */

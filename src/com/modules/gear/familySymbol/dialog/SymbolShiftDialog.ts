@@ -5,20 +5,9 @@ import { SymbolShiftDialogUI } from '#res/familySymbol/SymbolShiftDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { FamilySymbolDataCenter, ShiftOperation } from '../FamilySymbolDataCenter.ts';
+import type { Roll } from '../familySymbolEvents.ts';
 import { betterOnes, type ShiftAttribute, shiftAttribute } from '../SymbolInfoVo.ts';
 import { SymbolShiftItem, withFreePlaces } from '../view/SymbolShiftItem.ts';
-
-interface Roll {
-  readonly kind_id: number;
-  readonly uid_list: readonly number[];
-}
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_SYMBOL_SHIFT_DIALOG: Roll;
-    GET_SYMBOL_SHIFT: Roll;
-  }
-}
 
 const better = '当前洗炼属性高于原有属性，是否放弃当前新属性？';
 

@@ -3,12 +3,6 @@ import { SymbolStarUpDialogUI } from '#res/familySymbol/SymbolStarUpDialogUI';
 import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 import { lineFor } from '../view/WeaponPage.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_SYMBOL_STAR_UP_DIALOG: number;
-  }
-}
-
 /** A weapon has a new star: it can be charged further, and perhaps has another talent. */
 export class SymbolStarUpDialog extends SymbolStarUpDialogUI {
   protected override initUI(): void {

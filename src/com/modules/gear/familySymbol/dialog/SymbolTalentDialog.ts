@@ -4,12 +4,6 @@ import { SymbolTalentDialogUI } from '#res/familySymbol/SymbolTalentDialogUI';
 import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 import { lineFor } from '../view/WeaponPage.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_SYMBOL_TALENT_DIALOG: number;
-  }
-}
-
 /** What the stars of a weapon open; those that it has are green. */
 export class SymbolTalentDialog extends SymbolTalentDialogUI {
   override onOpen(kind: number): void {

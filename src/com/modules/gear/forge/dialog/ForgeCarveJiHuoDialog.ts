@@ -6,12 +6,6 @@ import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { carvedTo, carveSuitAttributes, carveSuitTitle, carvingLevels } from '../carvings.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FORGE_CARVE_JI_HUO_DIALOG: Pick<GoodsVO, 'hero_id'>;
-  }
-}
-
 /** All suits that the carvings of a hero's pieces have made, and what they give together. */
 export class ForgeCarveJiHuoDialog extends ForgeCarveJiHuoDialogUI {
   protected override initData(): void {

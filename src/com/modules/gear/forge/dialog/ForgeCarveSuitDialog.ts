@@ -6,12 +6,6 @@ import { UIList } from '#ui/UIList';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { ForgeCarveSuitItem } from '../view/ForgeCarveSuitItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FORGE_CARVE_SUIT_DIALOG: GoodsVO;
-  }
-}
-
 /** All suits that a piece can become part of by its carvings. */
 export class ForgeCarveSuitDialog extends ForgeCarveSuitDialogUI {
   private suits!: UIList<ForgeCarveSuitItem>;

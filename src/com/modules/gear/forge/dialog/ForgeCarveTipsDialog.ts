@@ -10,12 +10,6 @@ import type { m_equip_reinforce_toc } from '../../equip/equipMessages.ts';
 import { carvedTo, carvingAttributes, carvingName } from '../carvings.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FORGE_CARVE_TIPS_DIALOG: m_equip_reinforce_toc;
-  }
-}
-
 /** A piece has got another carving. The suits that it has made or enlarged follow. */
 export class ForgeCarveTipsDialog extends ForgeCarveTipsDialogUI {
   private piece!: GoodsVO;

@@ -6,12 +6,6 @@ import { UIList } from '#ui/UIList';
 import { ForgeDataCenter, type MasterRise } from '../ForgeDataCenter.ts';
 import { ForgeDaChengItem, type MasterGain } from '../view/ForgeDaChengItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FORGE_DACHENG_DIALOG: { data: readonly MasterRise[] };
-  }
-}
-
 const shownMs = 1500;
 const titleIcon = 'reward_title_132.png';
 

@@ -10,12 +10,6 @@ import { UIList } from '#ui/UIList';
 import { mostStacks, offeredFor } from '../starMaterial.ts';
 import { ForgeStarSelectItem, type MaterialChoice } from '../view/ForgeStarSelectItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FORGE_STAR_DEBRIS_DIALOG: GoodsVO;
-  }
-}
-
 /** Lets the player choose by hand what goes into a star. */
 export class ForgeStarDebrisDialog extends ForgeStarDebrisDialogUI implements MaterialChoice {
   private piece!: GoodsVO;

@@ -4,12 +4,6 @@ import { ForgeStarSkillDialogUI } from '#res/forge/ForgeStarSkillDialogUI';
 import { talentsOf } from '../starTalents.ts';
 import { ForgeStarSkilltem } from '../view/ForgeStarSkilltem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FORGE_STAR_SKILL_DIALOG: GoodsVO;
-  }
-}
-
 /** All talents that the stars of a piece open. */
 export class ForgeStarSkillDialog extends ForgeStarSkillDialogUI {
   override onOpen(piece: GoodsVO): void {

@@ -6,12 +6,6 @@ import type { m_equip_star_op_toc } from '../../equip/equipMessages.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { reachedTalents } from '../starTalents.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FORGE_STAR_TIPS_DIALOG: m_equip_star_op_toc;
-  }
-}
-
 /** A piece has broken through to another star: what it was, what it is, and the last talent that it has reached. */
 export class ForgeStarTipsDialog extends ForgeStarTipsDialogUI {
   protected override initData(): void {

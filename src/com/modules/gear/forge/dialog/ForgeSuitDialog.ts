@@ -14,12 +14,6 @@ import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { goalOf, isWholeSet, nextMaster, tellOfMissingPieces } from '../masters.ts';
 import { ForgeSuitItem } from '../view/ForgeSuitItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FORGE_SUIT_DIALOG: [worn: HeroEquipVo, type: number];
-  }
-}
-
 type MasterRow = ConfigManager.cfg_equip_reinforce_suit;
 
 const { TYPE_FORGE, TYPE_REFINE } = ForgeDataCenter;

@@ -38,6 +38,6 @@ export class ForgeStarCostItem extends EquipDecomposeItemUI {
   private clear(event: StageEvent): void {
     // The place below would open the choice.
     event.stopPropagation();
-    this.dispatchEvent(ModuleCommand.CLEAR_STAR_COST_ITEM, this.material);
+    if (this.material) this.dispatchEvent(ModuleCommand.CLEAR_STAR_COST_ITEM, this.material);
   }
 }

@@ -1,26 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import type { GoodsTipsBtnVo } from '#modules/items/goods/GoodsTipsBtnVo';
-import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsContrastDialogUI } from '#res/bag/GoodsContrastDialogUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import type { ContrastParam } from '../itemTipsEvents.ts';
 import { GoodsTipBttomItem } from '../view/GoodsTipBttomItem.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_GOODS_CONTRAST_DIALOG: ContrastParam;
-  }
-}
-
-interface ContrastParam {
-  /** The worn piece. */
-  vo1: GoodsVO;
-  /** The piece to which the buttons belong. */
-  vo2: GoodsVO;
-  btns?: GoodsTipsBtnVo[] | null;
-  zOrder?: number;
-}
 
 /** Puts a piece beside the one that is worn in its place. */
 export class GoodsContrastDialog extends GoodsContrastDialogUI {

@@ -11,12 +11,6 @@ import { UIUtil } from '#ui/UIUtil';
 import { warnsOfLevel } from '../../equip/awakening.ts';
 import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_GOODS_JUE_XING_DIALOG: GoodsVO;
-  }
-}
-
 /** Turns a piece of equipment into its awakened form, which keeps what the smithy has made of it. */
 export class GoodsJueXingDialog extends GoodsJueXingDialogUI {
   private piece!: GoodsVO;

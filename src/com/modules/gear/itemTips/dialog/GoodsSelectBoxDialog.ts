@@ -17,12 +17,6 @@ import { UITab } from '#ui/UITab';
 import { type BoxReward, GoodsSelectBoxItem } from '../view/GoodsSelectBoxItem.ts';
 import { GoodsSelectHeroItem, heroOf } from '../view/GoodsSelectHeroItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_GOODS_SELECT_BOX_DIALOG: GoodsTipParam;
-  }
-}
-
 const allNations = 0;
 /** The `sub_type` of boxes whose rewards are listed by nation. */
 const byNation = 1;

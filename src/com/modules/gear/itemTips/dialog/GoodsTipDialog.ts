@@ -3,12 +3,6 @@ import type { GoodsTipParam, GoodsTipsBtnVo } from '#modules/items/goods/GoodsTi
 import { GoodsTipInsUI } from '#res/bag/GoodsTipInsUI';
 import { blinkCloseHint } from '#ui/blinkCloseHint';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_GOOD_TIPS: GoodsTipParam;
-  }
-}
-
 const lowest = 410;
 /** Below the last part. */
 const edge = 30;

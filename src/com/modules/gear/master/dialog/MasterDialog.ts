@@ -18,13 +18,6 @@ import { MasterWeaponItem } from '../view/MasterWeaponItem.ts';
 import { MasterWeaponLianXieView } from '../view/MasterWeaponLianXieView.ts';
 import { MasterWeaponSkillView2 } from '../view/MasterWeaponSkillView2.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** Raised for the pages: the weapon that they are to show. */
-    SWEAPON_INFO_UPDATE: SweaponCfgVo;
-  }
-}
-
 const { TAB_SUM, TAB_SHENBIN, TAB_KARMA, TAB_FORGE, SYS_STAR } = MasterDataCenter;
 
 /** The lord and his divine weapons: what they give him, and everything that makes them better. */

@@ -3,12 +3,6 @@ import { ComposeOperate } from '../ComposeOperate.ts';
 import type { ComposePlan } from '../composePlan.ts';
 import { MasterEquipDataCenter } from '../MasterEquipDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_ROLE_EQUIP_AUTO_COMPOSE_DIALOG: ComposePlan;
-  }
-}
-
 /** The lord's equipment, all at once. */
 export class MasterEquipAutoComposeDialog extends ComposeAllDialog {
   protected override compose(): void {

@@ -12,12 +12,6 @@ import { MasterEquipDataCenter } from '../MasterEquipDataCenter.ts';
 import { MasterEquipManager } from '../MasterEquipManager.ts';
 import { MasterComposeItem } from '../view/equip/MasterComposeItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_ROLE_EQUIP_COMPOSE_DIALOG: { vo: GoodsVO };
-  }
-}
-
 /** Turns a piece, worn or in the bag, into the next better one. Stays open until the server has answered. */
 export class MasterEquipComposeDialog extends MasterEquipComposeDialogUI {
   static override readonly redrawsOn = [ModuleCommand.UPDATE_ROLE_EQUIP_INFO];

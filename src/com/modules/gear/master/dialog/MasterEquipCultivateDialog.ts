@@ -7,18 +7,7 @@ import { showPrices } from '#modules/items/goods/CommonXiaoHaoItem';
 import { MasterEquipCultivateDialogUI } from '#res/master/MasterEquipCultivateDialogUI';
 import { MasterEquipDataCenter } from '../MasterEquipDataCenter.ts';
 import { MasterEquipManager } from '../MasterEquipManager.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_ROLE_EQUIP_CULTIVATE_DIALOG: EquipSkill;
-  }
-}
-
-/** A skill, and the kind of equipment that teaches it. */
-interface EquipSkill {
-  readonly kind: number;
-  readonly skillId: number;
-}
+import type { EquipSkill } from '../masterEvents.ts';
 
 /** Raises a skill of the lord's mirror or kit. */
 export class MasterEquipCultivateDialog extends MasterEquipCultivateDialogUI {

@@ -4,15 +4,6 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { MasterEquipRefineSuitSuccDialogUI } from '#res/master/MasterEquipRefineSuitSuccDialogUI';
 import { type SuitGroup, sortingRefineSuitCfgList } from '../MasterEquipDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_MASTER_EQUIP_REFINE_SUIT_SUCC_DIALOG: {
-      /** Emptied when it is shown: what comes later is told later. */
-      readonly cfgList: ConfigManager.cfg_role_equip_refine_suit[];
-    };
-  }
-}
-
 const titleIcon = 'reward_title_133.png';
 
 /** Tells which refine suits hold now. */

@@ -5,13 +5,6 @@ import { MasterDataCenter } from '../MasterDataCenter.ts';
 import { SweaponVo } from '../SweaponVo.ts';
 import { MasterSkillShowItem } from '../view/MasterSkillShowItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** A weapon, its type, or one of its stars. */
-    OPEN_MASTER_WEAPON_SKILL_SHOW_DIALOG: SweaponVo | ConfigManager.cfg_sweapon_star | number;
-  }
-}
-
 const belowRows = 32;
 
 /** What the skill of a weapon does at each star. */

@@ -1,17 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MasterSpecialEquipDialogUI } from '#res/master/MasterSpecialEquipDialogUI';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_ROLE_SPECIAL_EQUIP_DIALOG: SpecialEquipParam;
-  }
-}
-
-interface SpecialEquipParam {
-  readonly vo: GoodsVO;
-  readonly isEquip?: boolean;
-}
+import type { SpecialEquipParam } from '../masterEvents.ts';
 
 /** A mirror or kit of the bag, which the lord may put on. */
 export class MasterSpecialEquipDialog extends MasterSpecialEquipDialogUI {

@@ -6,12 +6,6 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { MasterEquipDataCenter } from '../MasterEquipDataCenter.ts';
 import { MasterEquipManager } from '../MasterEquipManager.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_ROLE_SPECIAL_TIP_DIALOG: { vo: GoodsVO };
-  }
-}
-
 const allSkills = 0;
 
 /** The worn mirror or kit, with the skills that it teaches. */

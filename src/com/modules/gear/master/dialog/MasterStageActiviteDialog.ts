@@ -8,12 +8,6 @@ import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import type { m_sweapon_operate_toc } from '../masterMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_MASTER_WEAPON_STAGE_ACTIVITE_DIALOG: m_sweapon_operate_toc;
-  }
-}
-
 /** Celebrates a new stage of a weapon, and the talent that comes with it. */
 export class MasterStageActiviteDialog extends MasterWeaponStageActiviteDialogUI {
   protected override initData(): void {

@@ -4,12 +4,6 @@ import { MasterStageTalDialogUI } from '#res/master/MasterStageTalDialogUI';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
 import { MasterStageTalItem } from '../view/MasterStageTalItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_MASTER_WEAPON_TAL_DIALOG: number;
-  }
-}
-
 /** All talents that the stages of a weapon bring. */
 export class MasterStageTalDialog extends MasterStageTalDialogUI {
   protected override initData(): void {

@@ -10,12 +10,6 @@ import { MasterDataCenter } from '../MasterDataCenter.ts';
 import type { SweaponVo } from '../SweaponVo.ts';
 import { colorOf } from '../view/weaponFigure.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_MASTER_WEAPON_TIPS_INFO_DIALOG: SweaponVo;
-  }
-}
-
 const belowSections = 24;
 const notReached = '#7e7e7e';
 

@@ -13,12 +13,6 @@ import { MasterWeaponActiviteItem } from '../view/MasterWeaponActiviteItem.ts';
 import { lit } from '../view/StarRow.ts';
 import { colorOf, showFigure } from '../view/weaponFigure.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_MASTER_WEAPON_ACTIVITE_DIALOG: m_sweapon_operate_toc;
-  }
-}
-
 /** Celebrates a weapon that the player has won, or its new star. */
 export class MasterWeaponActiviteDialog extends MasterWeaponActiviteDialogUI {
   protected override initData(): void {

@@ -14,12 +14,6 @@ import { showStoneGains } from '../view/stoneGains.ts';
 import type { WeaponForgeGoodsItem } from '../view/WeaponForgeGoodsItem.ts';
 import { showFigure } from '../view/weaponFigure.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_MASTER_WEAPON_FORGE_DIALOG: number;
-  }
-}
-
 const gaugeTitles = ['初级进阶', '中级进阶', '高级进阶'];
 /** Where the part of each stone begins on the ring, and where it ends, in degrees. */
 const arcs: readonly [from: number, to: number][] = [

@@ -5,12 +5,6 @@ import { MasterWeaponLianXieDialogUI } from '#res/master/MasterWeaponLianXieDial
 import { UIList } from '#ui/UIList';
 import { WeaponLianXieItem } from '../view/WeaponLianXieItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_MASTER_WEAPON_LIANXIE_DIALOG: number;
-  }
-}
-
 /** The bonds of a weapon, and what each of them waits for. */
 export class MasterWeaponLianxieDialog extends MasterWeaponLianXieDialogUI {
   static override readonly redrawsOn = [ModuleCommand.SWEAPON_INFO_TOC, ModuleCommand.SWEAPON_OPERATE_TOC];

@@ -3,12 +3,6 @@ import { ChipSelectDialog } from '#modules/heroes/hero/ChipSelectDialog';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { anyHeroChip, type ChipNeed, MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_HALO_UP_DEBRIS_DIALOG: ChipNeed;
-  }
-}
-
 /** Lets the player choose which hero chips to spend on a halo. Nothing is spent before its level is asked for. */
 export class HeroHaloUpDebrisDialog extends ChipSelectDialog {
   private wish!: ChipNeed;

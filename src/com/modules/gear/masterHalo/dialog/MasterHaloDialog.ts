@@ -10,12 +10,6 @@ import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 import { MasterHaloAttr } from '../view/MasterHaloAttr.ts';
 import { MasterHaloHeroItem } from '../view/MasterHaloHeroItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_MASTER_HALO_DIALOG: readonly [heroIds: readonly number[]];
-  }
-}
-
 /** What the heroes of a line-up gain as masters of their equipment. */
 export class MasterHaloDialog extends MasterHaloDialogUI {
   private heroIds!: readonly number[];

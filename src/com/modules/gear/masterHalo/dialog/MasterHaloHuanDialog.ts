@@ -3,21 +3,9 @@ import { MasterHaloHuanDialogUI } from '#res/masterHalo/MasterHaloHuanDialogUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { UITab } from '#ui/UITab';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
+import type { HaloParam } from '../masterHaloEvents.ts';
 import { MasterHaloOverview } from '../view/MasterHaloOverview.ts';
 import { MasterHaloUpgrade } from '../view/MasterHaloUpgrade.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_MASTER_HALO_HUAN_DIALOG: HaloParam;
-  }
-}
-
-interface HaloParam {
-  /** Whose halos are shown; by default those of the main line-up. */
-  heroList?: readonly number[];
-  /** The page to begin with: 1 for upgrades. */
-  child_id?: number;
-}
 
 /** Halos: what a line-up has of them, and how they grow. */
 export class MasterHaloHuanDialog extends MasterHaloHuanDialogUI {

@@ -26,13 +26,6 @@ import { RideStarView3 } from '../view/RideStarView3.ts';
 import { RideUpdateView3 } from '../view/RideUpdateView3.ts';
 import type { RidePage } from '../view/steps.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_RIDE_TAB: number;
-    OPEN_RIDE_DIALOG: RideParam;
-  }
-}
-
 const { TYPE_UPDATE_LEVEL, TYPE_UPDATE_STAR, TYPE_UPDATE_HUNLIAN, TYPE_LEARN_SKILL, TYPE_SKILL_UPDATE_LEVEL } =
   RideDataCenter;
 

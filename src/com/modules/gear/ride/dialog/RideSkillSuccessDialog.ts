@@ -4,13 +4,6 @@ import { UIList } from '#ui/UIList';
 import { RideSkillItemVo } from '../RideSkillItemVo.ts';
 import { RideSkillItem } from '../view/RideSkillItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** By their ids. Wrapped, as the bus spreads lists. */
-    OPEN_RIDE_SKILL_SUCCESS_DIALOG: readonly [skills: readonly p_kv[]];
-  }
-}
-
 /** Mount skills that have just been won. */
 export class RideSkillSuccessDialog extends RideSkillSuccDialogUI {
   protected override initUI(): void {

@@ -14,14 +14,6 @@ import { has } from '../costs.ts';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { RideTuJianLevelItem } from '../view/RideTuJianLevelItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The id of a row of the book. */
-    OPEN_RIDE_TUJIAN_LEVEL_ACTIVE_DIALOG: number;
-    OPEN_RIDE_TUJIAN_LEVEL_ATTR_DIALOG: number;
-  }
-}
-
 /** The mounts' collection book: pairs of mounts, whose levels make all heroes stronger. */
 export class RideTuJianLevelDialog extends RideTuJianLevelDialogUI {
   static override readonly redrawsOn = [ModuleCommand.RIDE_UPDATE_TUJIAN_INFO];

@@ -4,13 +4,6 @@ import { RideSuitSkillDescDialogUI } from '#res/ride/RideSuitSkillDescDialogUI';
 import { RideSkillItemVo } from '../RideSkillItemVo.ts';
 import { RideSkillItem } from '../view/RideSkillItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The id of a row of the book. */
-    OPEN_RIDE_TUJIAN_SKILL_SHOW_DIALOG: number;
-  }
-}
-
 /** What the skill of a bond does at each of its stars, which are the levels of the skill. */
 export class RideTuJianSkillShowDialog extends RideSuitSkillDescDialogUI {
   override onOpen(rowId: number): void {

@@ -4,16 +4,9 @@ import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { RideTuJianStarAttrDialogUI } from '#res/ride/RideTuJianStarAttrDialogUI';
 import { UIList } from '#ui/UIList';
+import type { StarRow } from '../rideEvents.ts';
 import { RideStarAttrValueItem } from '../view/RideStarAttrValueItem.ts';
 import { attributesOf } from '../view/steps.ts';
-
-type StarRow = ConfigManager.cfg_ride_tujian_star;
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_RIDE_TUJIAN_STAR_ATTR_DIALOG: StarRow;
-  }
-}
 
 /** What a mount itself has at the star that a row of the book asks for, and at the one before. */
 export class RideTuJianStarAttrDialog extends RideTuJianStarAttrDialogUI {

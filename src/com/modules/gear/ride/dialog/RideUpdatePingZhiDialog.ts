@@ -4,14 +4,6 @@ import { EquipRecyclePingZhiDialogUI } from '#res/equip/EquipRecyclePingZhiDialo
 import { UIList } from '#ui/UIList';
 import { type RideSelectColorVo, RideUpdatePingZhiItem } from '../view/RideUpdatePingZhiItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The qualities that are ticked already. Wrapped, as the bus spreads lists. */
-    OPEN_RIDE_COLOR_DIALOG: readonly [qualities: readonly number[]];
-    RIDE_EQUIP_SELECT_COLOR_DATA: readonly [qualities: readonly RideSelectColorVo[]];
-  }
-}
-
 const { QUALITY_GREEN, QUALITY_BLUE, QUALITY_PURPLE, QUALITY_ORANGE, QUALITY_RED, QUALITY_GOLD } = ColorUtil;
 const qualities = [QUALITY_GREEN, QUALITY_BLUE, QUALITY_PURPLE, QUALITY_ORANGE, QUALITY_RED, QUALITY_GOLD];
 

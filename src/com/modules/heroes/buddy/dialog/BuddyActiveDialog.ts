@@ -7,13 +7,6 @@ import { UIList } from '#ui/UIList';
 import { BuddyDataCenter } from '../BuddyDataCenter.ts';
 import { BuddyShowItem } from '../view/BuddyShowItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The id of the fate. */
-    OPEN_ACTIVE_BUDDY_DIALOG: number;
-  }
-}
-
 /** A fate is fulfilled: who belongs to it, and what it gives. The server may not yet have said that it is active. */
 export class BuddyActiveDialog extends BuddyActiveDialogUI {
   protected override initData(): void {

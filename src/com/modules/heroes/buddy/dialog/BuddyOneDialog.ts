@@ -1,18 +1,14 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { BuddyOneDialogUI } from '#res/buddy/BuddyOneDialogUI';
 import { UIList } from '#ui/UIList';
 import { BuddyDataCenter } from '../BuddyDataCenter.ts';
 import { sortFates } from '../BuddyVo.ts';
 import { BuddyItem } from '../view/BuddyItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The type of a hero. */
-    OPEN_ONE_BUDDY_DIALOG: number;
-  }
-}
-
 /** The fates in which a hero has a part. */
 export class BuddyOneDialog extends BuddyOneDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.BUDDY_UPDATE, ModuleCommand.UPDATE_HERO_KARMA];
+
   private heroType!: number;
   private fates!: UIList<BuddyItem>;
 

@@ -7,13 +7,6 @@ import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
 import { CheerTypeItem } from '../view/CheerTypeItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The place of the system to go on to at once. */
-    OPEN_CHEER_DIALOG: number | PanelLink | null;
-  }
-}
-
 const { BUDDY, CHEER, CHEER_PREFIX, LIE_ZHUAN, XING_TU } = PanelEventConstants;
 const systems = [BUDDY, CHEER_PREFIX, XING_TU, LIE_ZHUAN];
 

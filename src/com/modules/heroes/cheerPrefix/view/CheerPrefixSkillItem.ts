@@ -8,13 +8,6 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { CheerPrefixDataCenter } from '../CheerPrefixDataCenter.ts';
 import type { CheerPrefixSkillVo } from '../CheerPrefixSkillVo.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_CHEER_PREFIX_SKILL_UP_DIALOG: CheerPrefixSkillVo;
-    OPEN_CHEER_PREFIX_SKILL_FULL_DIALOG: CheerPrefixSkillVo;
-  }
-}
-
 /** A tactic of a page. A tap leads to its next level. */
 export class CheerPrefixSkillItem extends CheerSkillItemUI {
   private skill!: CheerPrefixSkillVo | null;

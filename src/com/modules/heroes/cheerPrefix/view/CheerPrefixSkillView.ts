@@ -8,19 +8,14 @@ import { CheerPrefixDataCenter } from '../CheerPrefixDataCenter.ts';
 import { type CheerPrefixSkillTypeVo, needOfPage } from '../CheerPrefixSkillTypeVo.ts';
 import { CheerPrefixSkillItem } from './CheerPrefixSkillItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The page that the player is on. */
-    OPEN_CHEER_PREFIX_SKILL_TIPS_DIALOG: number;
-  }
-}
-
 const cellWidth = 108;
 const gap = { x: 52, y: 36 };
 const rows = 3;
 
 /** A page of tactics. */
 export class CheerPrefixSkillView extends CheerSkillViewUI {
+  static override readonly redrawsOn = [ModuleCommand.CHEER_PREFIX_SKILL_UPDATE];
+
   private page!: number;
   private skills!: UIList<CheerPrefixSkillItem>;
   private root!: CheerPrefixSkillItem;

@@ -8,12 +8,6 @@ import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroAllListView } from '../view/HeroAllListView.ts';
 import { HeroDebrisView } from '../view/HeroDebrisView.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_DEBRIS_DIALOG: { type_id: number };
-  }
-}
-
 const chipTab = 1;
 
 /** All heroes, and the chips that the player has of them. */

@@ -8,12 +8,6 @@ import { attributeGroups } from '../attributeGroups.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroAttrGroupView } from '../view/HeroAttrGroupView.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_ATTR_DIALOG: p_hero;
-  }
-}
-
 /** All attributes of a hero, be it the player's or not. */
 export class HeroAttrTipsDialog extends HeroAttrTipsDialogUI {
   static override readonly redrawsOn = [ModuleCommand.REFRESH_HERO_INFO];

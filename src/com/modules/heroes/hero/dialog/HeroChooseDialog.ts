@@ -9,12 +9,6 @@ import { isOfNation } from '../HeroRoster.ts';
 import { nationTabs } from '../nationTabs.ts';
 import { HeroActListItem } from '../view/HeroActListItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_CHOOSE_DIALOG: HeroWish | null;
-  }
-}
-
 /** What a screen wants a hero for. */
 export interface HeroWish {
   /** Which heroes will do. */

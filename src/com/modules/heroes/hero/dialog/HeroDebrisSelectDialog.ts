@@ -6,21 +6,8 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { ChipSelectDialog } from '../ChipSelectDialog.ts';
 import { HeroDebrisDataCenter } from '../HeroDebrisDataCenter.ts';
+import type { ChipWish } from '../heroEvents.ts';
 import { chipStars, pickSetting } from './HeroDebrisSelectFilterDialog.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_DEBRIS_SELECT_DIALOG: ChipWish;
-  }
-}
-
-/** What a star costs. */
-interface ChipWish {
-  /** The chips that have to be those of certain heroes: they can't be spent a second time. */
-  readonly heroStar: readonly { readonly typeId: number }[];
-  /** So many chips of a star, whosever they are. */
-  readonly comm_hero_chip: GoodsVO;
-}
 
 /** Lets the player choose which chips to spend on a star. Nothing is spent before the star itself is asked for. */
 export class HeroDebrisSelectDialog extends ChipSelectDialog {

@@ -39,12 +39,6 @@ import { HeroStarUpdateView } from '../view/HeroStarUpdateView.ts';
 import { HeroSumView } from '../view/HeroSumView.ts';
 import { HeroPortraitDialog } from './HeroPortraitDialog.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_IFNO_DIALOG: HeroInfoParam | PanelLink;
-  }
-}
-
 const { HERO_INFO, HERO_SOUL, TUTENG, ACT_HERO_LIST, NEW_BUY } = PanelEventConstants;
 const { TAB_SUM, TAB_LEVEL, TAB_STAGE, TAB_STAR, TAB_FIGHT_SOUL } = HeroDataCenter;
 const { LEVEL_UPDATE, STAGE_UPDATE, STAR_UPDATE } = HeroDataCenter;

@@ -5,13 +5,6 @@ import { HeroFullSumView } from '../view/HeroFullSumView.ts';
 import type { HeroInfoParam } from './HeroInfoDialog.ts';
 import { HeroPortraitDialog } from './HeroPortraitDialog.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_INFO_MAXLV_DIALOG: HeroInfoParam;
-    OPEN_HERO_INFO_MINLV_DIALOG: HeroInfoParam;
-  }
-}
-
 /** What a type of hero can become, whether the player owns it or not. */
 export class HeroInfoMaxLvDialog extends HeroPortraitDialog {
   protected preview(typeId: number): p_hero {

@@ -26,13 +26,6 @@ import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { type HeroGain, HeroGainItem } from '../view/HeroGainItem.ts';
 import { SkillItemWithDesc } from '../view/SkillItemWithDesc.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_SHOW_DIALOG: HeroShowParam;
-    OPEN_HERO_INHERIT_SUCC_DIALOG: HeroShowParam;
-  }
-}
-
 /** Which hero steps forward and why. `args` depend on that: for a star, the new one. */
 export interface HeroShowParam {
   readonly type_id: number;

@@ -7,12 +7,6 @@ import { HeroDebrisDataCenter } from '../HeroDebrisDataCenter.ts';
 import { HeroFullSumView } from '../view/HeroFullSumView.ts';
 import { HeroPortraitDialog } from './HeroPortraitDialog.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_SINGLE_IFNO_DIALOG: number;
-  }
-}
-
 /** A type of hero as it begins, and how far the player is from owning it. */
 export class HeroSingleInfoDialog extends HeroPortraitDialog {
   private progress!: UIProgressBar;

@@ -9,14 +9,6 @@ import { HeroRemarkDataCenter } from '../HeroRemarkDataCenter.ts';
 import type { m_hero_comment_info_toc } from '../heroRemarkMessages.ts';
 import { HeroRemarkItem } from '../view/HeroRemarkItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** A hero type. */
-    OPEN_HERO_REMARK_DIALOG: number;
-    UPDATE_HERO_REMARK: m_hero_comment_info_toc;
-  }
-}
-
 const center = () => HeroRemarkDataCenter.instance;
 
 /** What players say about a hero, and a line for the player's own words. */

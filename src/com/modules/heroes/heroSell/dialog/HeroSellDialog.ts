@@ -16,13 +16,6 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { HeroDebrisDataCenter } from '../../hero/HeroDebrisDataCenter.ts';
 import { HeroSellItem } from '../view/HeroSellItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The kind of goods that is sold: always chips of heroes. */
-    OPEN_HERO_SELL_DIALOG: number;
-  }
-}
-
 interface QualityChoice {
   readonly color: number;
   readonly isSelect: boolean;

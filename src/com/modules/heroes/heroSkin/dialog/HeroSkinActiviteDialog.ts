@@ -8,12 +8,6 @@ import { MusicUtil } from '#ui/MusicUtil';
 import { HeroFigure } from '../../hero/HeroFigure.ts';
 import type { m_hero_skin_active_toc } from '../heroSkinMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_SKIN_ACTIVITE_DIALOG: m_hero_skin_active_toc;
-  }
-}
-
 /** Celebrates a new skin. A tap closes it. */
 export class HeroSkinActiviteDialog extends HeroSkinActiviteDialogUI {
   private endTime!: number;

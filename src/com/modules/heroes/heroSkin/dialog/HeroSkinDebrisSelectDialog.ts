@@ -4,13 +4,6 @@ import { ChipSelectDialog } from '../../hero/ChipSelectDialog.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { HeroDebrisDataCenter } from '../../hero/HeroDebrisDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** A skin. */
-    OPEN_HERO_SKIN_DEBRIS_SELECT_DIALOG: number;
-  }
-}
-
 /** Lets the player choose which hero chips to give for a skin. */
 export class HeroSkinDebrisSelectDialog extends ChipSelectDialog {
   private skinId!: number;

@@ -18,13 +18,6 @@ import { HeroSkinItem, type Look } from '../view/HeroSkinItem.ts';
 
 type Skin = ConfigManager.cfg_hero_skin;
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** A hero type. */
-    OPEN_HERO_SKIN_DIALOG: number;
-  }
-}
-
 const center = () => HeroSkinDataCenter.instance;
 
 /** What a hero can wear: seen as a portrait and as the figure that fights, worn, unlocked, or looked for. */

@@ -9,12 +9,6 @@ import { HeroSkinTipDialogUI } from '#res/heroSkin/HeroSkinTipDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_SKIN_SHOP_TIP_DIALOG: { readonly goods: { readonly typeId: number } };
-  }
-}
-
 /** What there is to know about a skin as an item, and the way to buy it. */
 export class HeroSkinTipDialog extends HeroSkinTipDialogUI {
   static override readonly redrawsOn = [ModuleCommand.SHOP_BUY_SUCCEED, ModuleCommand.UPDATE_SHOP_INFO];

@@ -8,12 +8,6 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { HeroSkinDataCenter } from '../HeroSkinDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    SELECT_HERO_SKIN_INDEX: number;
-  }
-}
-
 export interface Look {
   /** Null for the hero's own look. */
   readonly skin: ConfigManager.cfg_hero_skin | null;

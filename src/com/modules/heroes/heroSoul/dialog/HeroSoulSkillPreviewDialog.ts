@@ -3,13 +3,6 @@ import { RideSkillTypeSelectView } from '../../skill/RideSkillTypeSelectView.ts'
 import { bestLevelOf, SkillPreviewDialog } from '../../skill/SkillPreviewDialog.ts';
 import type { PreviewedSkill } from '../../skill/SkillPreviewItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** A career whose skills come first to mind; 0 for all. */
-    OPEN_HERO_SOUL_SKILL_PREVIEW_DIALOG: number;
-  }
-}
-
 /** All skills that war souls can have, at their best. */
 export class HeroSoulSkillPreviewDialog extends SkillPreviewDialog {
   override onOpen(career: number): void {

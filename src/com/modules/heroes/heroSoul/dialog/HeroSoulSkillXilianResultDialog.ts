@@ -12,12 +12,6 @@ import { type HeroSoulSkillVO, SkillSource } from '../HeroSoulSkillVO.ts';
 import type { m_hero_soul2_op_toc } from '../heroSoulMessages.ts';
 import type { SoulSkillText } from '../view/SoulSkillText.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_SOUL_SKILL_XILIAN_DIALOG: HeroSoulXilianVo;
-  }
-}
-
 /** A skill that a soul could have instead of its own. */
 export interface HeroSoulXilianVo {
   readonly currEquipVo: HeroSoulEquipVO;

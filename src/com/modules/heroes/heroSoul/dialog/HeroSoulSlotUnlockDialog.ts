@@ -7,12 +7,6 @@ import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.t
 import type { HeroSoulEquipVO } from '../HeroSoulEquipVO.ts';
 import type { m_hero_soul2_op_toc } from '../heroSoulMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_SOUL_SLOT_UNLOCK_DIALOG: HeroSoulEquipVO;
-  }
-}
-
 /** Unlocks a place for a war soul with hero chips. */
 export class HeroSoulSlotUnlockDialog extends ChipSelectDialog {
   private soul!: HeroSoulEquipVO;

@@ -8,12 +8,6 @@ import { HeroSoulSubStarUpView } from '../view/HeroSoulSubStarUpView.ts';
 import { HeroSoulSubXilianView2 } from '../view/HeroSoulSubXilianView2.ts';
 import type { ShownSoul } from '../view/soulPage.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_SOUL_STRENGTH_DIALOG: ShownSoul;
-  }
-}
-
 const { TAB_LEVEL_UP, TAB_LEVEL_STAR, TAB_XI_LIAN } = HeroSoulDataCenter;
 
 /** A war soul with its level, its star and its skill. */

@@ -6,12 +6,6 @@ import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { HeroTemple2DataCenter } from '../HeroTemple2DataCenter.ts';
 import type { p_temple_pos } from '../heroTemple2Messages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_TEMPLE2_SELECT_MAIN_HERO_DIALOG: p_temple_pos;
-  }
-}
-
 /** The main hero of a row, or the place for him. Each further row needs one more hero of red quality. */
 export class HeroTemple2MainItem extends HeroTemple2MainItemUI {
   private seat!: p_temple_pos;

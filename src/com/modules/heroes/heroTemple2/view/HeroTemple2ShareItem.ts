@@ -10,13 +10,6 @@ import type { TempleDrag } from './TempleDrag.ts';
 
 const { LOCK, OPEN, LOADED } = EHeroTempleGridState;
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_TEMPLE2_SELECT_HERO_DIALOG: p_temple_grid;
-    OPEN_HERO_TEMPLE2_UN_LOAD_HERO_DIALOG: p_temple_grid;
-  }
-}
-
 /** A place beside a main hero: locked, free, or with the hero who shares what he has. */
 export class HeroTemple2ShareItem extends HeroTemple2ShareItemUI {
   seat!: p_temple_grid;

@@ -4,13 +4,6 @@ import { CommonAttrTipsDialogUI } from '#res/common/CommonAttrTipsDialogUI';
 import { LieZhuanDataCenter } from '../LieZhuanDataCenter.ts';
 import { type LieZhuanVo, sumOfAttributes } from '../LieZhuanVo.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** A group, or nothing for all of them. */
-    OPEN_LIE_ZHUAN_ATTR_TIPS_DIALOG: LieZhuanVo | null;
-  }
-}
-
 const gap = 24;
 const edge = 40;
 

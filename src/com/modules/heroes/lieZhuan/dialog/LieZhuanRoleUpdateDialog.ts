@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { HeroLevelUpdateItem, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -10,14 +11,10 @@ import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { BookWork, LieZhuanDataCenter } from '../LieZhuanDataCenter.ts';
 import type { LieZhuanRoleVo } from '../LieZhuanVo.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_LIE_ZHUAN_ROLE_UPDATE_DIALOG: LieZhuanRoleVo;
-  }
-}
-
 /** What the next level of a hero's biography takes and gives. */
 export class LieZhuanRoleUpdateDialog extends LieZhuanRoleUpdateDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.LIE_ZHUAN_INFO, ModuleCommand.LIE_ZHUAN_UPDATE];
+
   private opened!: LieZhuanRoleVo;
   private progress!: UIProgressBar;
   private attributes!: UIList<HeroLevelUpdateItem>;

@@ -3,12 +3,6 @@ import { UIList } from '#ui/UIList';
 import type { LieZhuanSkillVo } from '../LieZhuanVo.ts';
 import { LieZhuanSkillBaseItem } from '../view/LieZhuanSkillBaseItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_LIE_ZHUAN_SKILL_SHOW_DIALOG: LieZhuanSkillVo;
-  }
-}
-
 /** What all stars of a skill bring. */
 export class LieZhuanSkillShowDialog extends LieZhuanSkillShowDialogUI {
   override onOpen(skill: LieZhuanSkillVo): void {

@@ -7,14 +7,10 @@ import { UIList } from '#ui/UIList';
 import { BookWork, LieZhuanDataCenter } from '../LieZhuanDataCenter.ts';
 import type { LieZhuanSkillVo } from '../LieZhuanVo.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_LIE_ZHUAN_SKILL_UPDATE_DIALOG: LieZhuanSkillVo;
-  }
-}
-
 /** What the next star of a biography's skill takes and gives. */
 export class LieZhuanSkillUpdateDialog extends LieZhuanSkillUpdateDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.LIE_ZHUAN_INFO, ModuleCommand.LIE_ZHUAN_UPDATE];
+
   private opened!: LieZhuanSkillVo;
   private attributes!: UIList<HeroLevelUpdateItem>;
 

@@ -10,15 +10,10 @@ import type { LieZhuanVo } from '../LieZhuanVo.ts';
 import { LieZhuanRoleListItem } from '../view/LieZhuanRoleListItem.ts';
 import { LieZhuanSkillItem } from '../view/LieZhuanSkillItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** Nothing for the first group. */
-    OPEN_LIE_ZHUAN_UPDATE_DIALOG: LieZhuanVo | null;
-  }
-}
-
 /** A group of biographies; a swipe leads to its neighbours. */
 export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.LIE_ZHUAN_INFO, ModuleCommand.LIE_ZHUAN_UPDATE];
+
   private selectIndex!: number;
   private progress!: UIProgressBar;
   private attributes!: UIList<CommonAttrBaseItem>;

@@ -4,12 +4,6 @@ import { typesIn } from '../recommendation.ts';
 import { LineUpHeroFeature } from '../view/LineUpHeroFeature.ts';
 import { LineUpInfoDescIns } from '../view/LineUpInfoDescIns.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_LINEUP_HERO_INFO_DIALOG: number;
-  }
-}
-
 /** Tells what a hero is good at, and which recommended line-ups have him. */
 export class LineUpHeroInfoDialog extends LineUpHeroInfoDialogUI {
   override onOpen(typeId: number): void {

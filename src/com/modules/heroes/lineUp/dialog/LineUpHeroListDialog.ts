@@ -10,21 +10,11 @@ import { compareByPlace, HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { isOfNation } from '../../hero/HeroRoster.ts';
 import { nationTabs } from '../../hero/nationTabs.ts';
 import { LineUpDataCenter } from '../LineUpDataCenter.ts';
+import type { PlaceParam } from '../lineUpEvents.ts';
 import { LineUpHeroListItem, type PlaceToFill } from '../view/LineUpHeroListItem.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_LINE_UP_HERO_LIST_DIALOG: PlaceParam;
-  }
-}
 
 const { LINE_UP_FIGHT, LINE_UP_YUAN_JUN } = HeroDataCenter;
 const colorOf = HeroDataCenter.getColorByHeroOrCfgHero;
-
-interface PlaceParam {
-  readonly type: number;
-  readonly position: number;
-}
 
 /** Chooses the hero for one place of a line-up. */
 export class LineUpHeroListDialog extends LineUpHeroListPanelUI implements PlaceToFill {

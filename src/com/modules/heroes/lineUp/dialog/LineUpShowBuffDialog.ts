@@ -5,12 +5,6 @@ import type { XListView } from '#ui/XListView';
 import { LineUpBuffUtil } from '../LineUpBuffUtil.ts';
 import { LineUpShowBuffItem } from '../view/LineUpShowBuffItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_LINE_UP_BUFF_DIALOG: readonly [typeIds: readonly number[]];
-  }
-}
-
 /** Explains what heroes of one nation gain together, and shows what a line-up has of it. */
 export class LineUpShowBuffDialog extends LineUpShowBuffDialogUI {
   private buffs!: XListView;

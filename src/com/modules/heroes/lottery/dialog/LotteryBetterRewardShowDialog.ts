@@ -10,12 +10,6 @@ import { nations } from '../camps.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 import { LotteryPoolHeroItem } from '../view/LotteryPoolHeroItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_LOTTERY_BETTER_REWARD_SHOW_DIALOG: number;
-  }
-}
-
 /** The heroes who can be drawn from a nation's camp, or from all camps. */
 export class LotteryBetterRewardShowDialog extends LotteryBetterRewardShowUI {
   private heroes!: UIList<LotteryPoolHeroItem>;

@@ -10,25 +10,15 @@ import { UITab } from '#ui/UITab';
 import type { TabPage, TabPageClass, UITabData } from '#ui/UITabData';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 import { LotterySubSoulView } from '../LotterySubSoulView.ts';
+import type { LotteryParam } from '../lotteryEvents.ts';
 import { LotterySubNationView } from '../view/LotterySubNationView.ts';
 import { LotterySubNormalView } from '../view/LotterySubNormalView.ts';
 import { LotteryTabBarItem } from '../view/LotteryTabBarItem.ts';
 import { RoundRow } from '../view/RoundRow.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_LOTTERY_DIALOG: LotteryParam | null;
-  }
-}
-
 const { LOTTERY_NORMAL } = PanelEventConstants;
 const { VIEW_TYPE_NORMAL, VIEW_TYPE_HIGH, VIEW_TYPE_NATION, VIEW_TYPE_SOUL } = LotteryDataCenter;
 const { TYPE_LOTTERY_0, TYPE_LOTTERY_1, TYPE_LOTTERY_SOUL } = LotteryDataCenter;
-
-interface LotteryParam {
-  /** The page to show. */
-  child_id?: number;
-}
 
 /** Red points change one after another; the arrows follow once. */
 const arrowsMs = 300;

@@ -8,12 +8,6 @@ import { getTodayLimitClientHeroIds, heroesHeldBackOn } from '../heroCalendar.ts
 import { LotteryHeroHeadItem } from '../view/LotteryHeroHeadItem.ts';
 import { LotteryHeroLockItem, type Place } from '../view/LotteryHeroLockItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_LOTTERY_HERO_LOCK_DIALOG: number;
-  }
-}
-
 const tavern: Place & { warning: string } = {
   warning: '注意：已拥有该武将时，可正常抽取该武将',
   owned: '已拥有该武将，可正常抽取该武将',

@@ -4,12 +4,6 @@ import { ThousandLotteryHeroInfoDialogUI } from '#res/lottery/ThousandLotteryHer
 import type { DrawResult } from '../LotteryGainVO.ts';
 import { LotteryGainItem } from '../view/LotteryGainItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG: DrawResult;
-  }
-}
-
 /** All that a slot of the thousand recruit holds, face up. */
 export class ThousandLotteryHeroInfoDialog extends ThousandLotteryHeroInfoDialogUI {
   protected override initData(): void {

@@ -4,12 +4,6 @@ import { SkillActiveOrLvUpDialogUI } from '#res/skill/SkillActiveOrLvUpDialogUI'
 import { type SkillActiveOrLvUpVo, SkillDataCenter } from '../SkillDataCenter.ts';
 import type { SkillItem } from '../SkillItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_SKILL_ACTIVE_OR_LV_UP_DIALOG: SkillActiveOrLvUpVo;
-  }
-}
-
 const title = 'reward_title_133.png';
 const belowText = 32;
 

@@ -1,7 +1,6 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import type { PanelLink } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -22,19 +21,7 @@ import { ChartMover } from '../view/ChartMover.ts';
 import { XingTuPointView } from '../view/XingTuPointView.ts';
 import { XingTuTabItem } from '../view/XingTuTabItem.ts';
 import { type Chart, StarWork, XingTuDataCenter } from '../XingTuDataCenter.ts';
-
-/** Whoever comes from another panel goes back there. */
-interface Origin extends Partial<PanelLink> {
-  readonly close_back_id?: number;
-}
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_XING_TU_DIALOG: Origin | null;
-    OPEN_XING_TU_DESC_DIALOG: { readonly cfg: Chart };
-    OPEN_XING_TU_TEST_EDITOR_DIALOG: { readonly cfg: Chart };
-  }
-}
+import type { Origin } from '../xingTuEvents.ts';
 
 const bannerTop = 420;
 /** Above the star that it points at. */
@@ -45,6 +32,8 @@ const flare = { first: 500, next: 200 };
 
 /** The star charts, one at a time. */
 export class XingTuDialog extends XingTuDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_XING_TU_VIEW];
+
   private chart!: Chart | null;
   private charts!: UITab<XingTuTabItem>;
   private points!: ReadonlyMap<number, XingTuPointView>;

@@ -5,12 +5,6 @@ import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { type StarPoint, XingTuDataCenter } from '../XingTuDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_XING_TU_POINT_DESC_DIALOG: { readonly id: number };
-  }
-}
-
 /** Its label hangs below it. */
 export const middleOfStar = 32 / 90;
 

@@ -3,12 +3,6 @@ import { ZhenTuAttrTipsDialogUI } from '#res/zhentu/ZhenTuAttrTipsDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { showAttributeSections } from '../attributeSections.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_ZHEN_TU_ATTR_TIPS_SINGLE_DIALOG: readonly [attributes: readonly FightAttrVO[]];
-  }
-}
-
 const edge = 30;
 const lowest = 260;
 

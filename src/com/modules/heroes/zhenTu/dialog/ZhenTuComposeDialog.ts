@@ -4,12 +4,6 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ZhenTuComposeDialogUI } from '#res/zhentu/ZhenTuComposeDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_ZHEN_TU_COMPOSE_DIALOG: GoodsVO;
-  }
-}
-
 /** Makes better items of the charts out of simple ones. */
 export class ZhenTuComposeDialog extends ZhenTuComposeDialogUI {
   private source!: GoodsVO;

@@ -7,18 +7,7 @@ import { UITab } from '#ui/UITab';
 import { LotteryDataCenter } from '../../lottery/LotteryDataCenter.ts';
 import { LotterySubSoulView } from '../../lottery/LotterySubSoulView.ts';
 import { ZhenTuView } from '../view/ZhenTuView.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_ZHEN_TU_DIALOG: ChartParam | null;
-  }
-}
-
-interface ChartParam {
-  /** The tab to begin with; both mean the same. */
-  readonly subType?: number;
-  readonly child_id?: number;
-}
+import type { ChartParam } from '../zhenTuEvents.ts';
 
 const { LOTTERY_NORMAL, ZhEN_TU } = PanelEventConstants;
 const { TYPE_LOTTERY_SOUL, VIEW_TYPE_SOUL } = LotteryDataCenter;

@@ -21,14 +21,10 @@ import { ChartFilter, ZhenTuVo } from '../ZhenTuVo.ts';
 /** A chapter, or an entry that is to be found in it. */
 export type ChartTarget = ZhenTuVo | ChartEntry;
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_ZHEN_TU_UPDATE_DIALOG: ChartTarget;
-  }
-}
-
 /** Learns the entries of a chapter, and gives them stars. */
 export class ZhenTuUpdateDialog extends ZhenTuUpdateDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_ZHEN_TU_INFO];
+
   private chapter!: number;
   private entries!: UIList<ZhenTuUpdateItem>;
   private skills!: UIList<ZhenTuSkillItem>;

@@ -10,13 +10,6 @@ import { lastSkillLevel, skillRow } from '../chartRows.ts';
 import { ZhenTuDataCenter } from '../ZhenTuDataCenter.ts';
 import type { ZhenTuVo } from '../ZhenTuVo.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_ZHEN_TU_SKILL_SHOW_DIALOG: p_kv;
-    OPEN_ZHEN_TU_SKILL_UPDATE_DIALOG: p_kv;
-  }
-}
-
 /** A skill of a chapter, which its value awakens. */
 export class ZhenTuSkillItem extends ZhenTuSkillItemUI {
   private skill!: p_kv;

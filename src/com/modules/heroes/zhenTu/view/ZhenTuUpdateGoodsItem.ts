@@ -8,12 +8,6 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { canCompose } from '../chartCosts.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_ZHEN_TU_PATH_DIALOG: GoodsVO;
-  }
-}
-
 interface ChartCostLook extends GoodsCellLook {
   /** What is missing is composed from others, if there are enough. */
   readonly composes?: boolean;

@@ -14,13 +14,6 @@ import { ZhenTuDataCenter } from '../ZhenTuDataCenter.ts';
 import type { ZhenTuVo } from '../ZhenTuVo.ts';
 import { ZhenTuUpdateGoodsItem } from './ZhenTuUpdateGoodsItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The id of an entry. */
-    OPEN_ZHEN_TU_MISSION_ATTR_DIALOG: number;
-  }
-}
-
 const folder = `${UrlConfig.BASE_RES_UI_URL}zhenTu/`;
 
 /** An entry of a chart, which is learnt once and then gets stars. */

@@ -17,12 +17,6 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
 import { adsToShow, type LevelStep, muteKey } from '../adsToShow.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_AD_DIALOG: LevelStep | null;
-  }
-}
-
 /** The poster, and the button that leads there if it has one. */
 const picturesOf = ({ show_img, button_soure }: ConfigManager.cfg_ad_show) =>
   [show_img, button_soure && `${button_soure}.png`].filter(Boolean).map((name) => UrlConfig.getResUIUrl('ad', name));

@@ -5,12 +5,6 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GmShopBuyTipDialogUI } from '#res/cmd/GmShopBuyTipDialogUI';
 import { CmdDataCenter } from '../CmdDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    REQUEST_GM_SHOP_BUY: GoodsVO;
-  }
-}
-
 const addItem = 'j5_add_item';
 /** Five million times as many is still written as a whole number. */
 const mostAtOnce = 1_800_000_000;

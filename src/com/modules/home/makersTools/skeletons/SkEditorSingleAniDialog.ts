@@ -5,12 +5,6 @@ import { SkEditorSingleAniDialogUI } from '#res/cmdEditor/SkEditorSingleAniDialo
 import { GSkeleton } from '#ui/animation/GSkeleton';
 import { type Exhibit, exhibit, groundOf, isPortrait, look } from './exhibits.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_SKELETON_EDITOR_SINGLE_ANI_DIALOG: Exhibit;
-  }
-}
-
 /** Beside those of the grid. */
 const usualSize = 2;
 const portraitSize = 0.7;

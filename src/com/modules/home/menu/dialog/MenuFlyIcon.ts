@@ -11,12 +11,6 @@ import { Dialog } from '#engine/ui/Dialog';
 import { MenuFlyIconUI } from '#res/mainui/MenuFlyIconUI';
 import { IconLayerTag } from '../iconLayers.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_MENUFLY_ICON: ConfigManager.cfg_sys_openlv;
-  }
-}
-
 const id = PanelEventConstants;
 const { TAB_CITY, TAB_HEROES, TAB_GUAJI, TAB_LILIAN, TAB_FAMILY } = MainIconConst;
 

@@ -7,12 +7,6 @@ import { SystemOpenTipsDialogUI } from '#res/mainui/SystemOpenTipsDialogUI';
 import type { NewTipsVo } from '#ui/NewTipsVo';
 import { TipsUtil } from '#ui/TipsUtil';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_MENU_SYSTEM_OPEN_DIALOG: NewTipsVo;
-  }
-}
-
 /** Seconds in which the player has to look. */
 const lookingTime = 2;
 

@@ -11,19 +11,9 @@ import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { BagDataCenter } from '../BagDataCenter.ts';
+import type { BagParam } from '../bagEvents.ts';
 import { GoodsManager } from '../GoodsManager.ts';
 import { GoodsBigItem } from '../view/GoodsBigItem.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_BAG_DIALOG: BagParam | null;
-  }
-}
-
-interface BagParam {
-  /** The page to show. */
-  child_id?: number;
-}
 
 /** The page of all items. */
 const allItems = 0;

@@ -8,12 +8,6 @@ import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { GoodsChangeManager } from '../GoodsChangeManager.ts';
 import { GoodsManager } from '../GoodsManager.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_BAG_COMPOSE_DIALOG: GoodsVO;
-  }
-}
-
 const rule = '消耗&nbsp;{0}&nbsp;个道具可合成&nbsp;{1}&nbsp;个指定道具，请选择需要合成的数量';
 
 /** Makes whole items out of pieces. */

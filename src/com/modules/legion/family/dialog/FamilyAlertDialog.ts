@@ -9,12 +9,6 @@ import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import { FamilyEtcConst } from '../FamilyEtcConst.ts';
 import { keepFlagInput } from '../view/flagInput.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_ALERT_DIALOG: { type: number };
-  }
-}
-
 const { COST_GOLD } = ItemConst;
 const { NOTICE_DECLARATION } = FamilyDataCenter;
 

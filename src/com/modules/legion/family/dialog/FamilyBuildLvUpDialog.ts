@@ -6,12 +6,6 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_BUILD_LV_UP_DIALOG: { buildType: number };
-  }
-}
-
 /** What the tables call the second leaders. */
 const secondLeaders = '8';
 

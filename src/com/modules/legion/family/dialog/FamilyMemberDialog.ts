@@ -14,12 +14,6 @@ import { FamilyMemberItem } from '../view/FamilyMemberItem.ts';
 import { FamilyActiveGetTipDialog } from './FamilyActiveGetTipDialog.ts';
 import { FamilyAlertDialog } from './FamilyAlertDialog.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_MANAGER_VIEW: { pos: Point; vo: FamilyMemberItemVO };
-  }
-}
-
 /** All members. Leaders manage them here, call for more, and say who may come. */
 export class FamilyMemberDialog extends FamilyMemberPanelUI {
   private members!: UIList<FamilyMemberItem>;

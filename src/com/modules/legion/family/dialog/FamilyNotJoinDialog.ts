@@ -10,12 +10,6 @@ import { FamilyCreateView } from '../view/FamilyCreateView.ts';
 import type { FamilyListParam } from '../view/FamilyListItem.ts';
 import { FamilyListView } from '../view/FamilyListView.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_NOT_JOIN_DIALOG: Partial<FamilyListParam & PanelLink> | null;
-  }
-}
-
 /** Stands on the tab of the legion until the player has one: he joins another's, or founds his own. */
 export class FamilyNotJoinDialog extends FamilyNotJoinPanelUI {
   private tabs!: UITab<TabPageWItem>;

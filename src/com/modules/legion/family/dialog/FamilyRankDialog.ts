@@ -3,12 +3,6 @@ import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import { FamilyRankView } from '../view/FamilyRankView.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_RANK_DIALOG: number;
-  }
-}
-
 /** The legions by their power. A member may go straight to another one. */
 export class FamilyRankDialog extends RankTabsDialog {
   protected override initData(): void {

@@ -12,12 +12,6 @@ import { UIProgressBar } from '#ui/UIProgressBar';
 import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
 import { addWayToStones, showStones } from '../view/castScreen.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_CAST_PLAY_DIALOG: number;
-  }
-}
-
 const center = () => FamilyCastDataCenter.instance;
 
 /** The hammer swings between these angles; upright it points to the middle of the dial. */

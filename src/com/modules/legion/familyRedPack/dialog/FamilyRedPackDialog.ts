@@ -7,12 +7,6 @@ import { FamilyRedPackSendView } from '../view/FamilyRedPackSendView.ts';
 import { FamilyRedPackSysRewardView } from '../view/FamilyRedPackSysRewardView.ts';
 import { FamilyRedPackTabItem } from '../view/FamilyRedPackTabItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_REDPACK_DIALOG: RedPackParam | null;
-  }
-}
-
 /** A tab to begin with, and the kind of packet that it shows first. */
 export interface RedPackParam {
   readonly child_id?: number;

@@ -6,12 +6,6 @@ import { FamilyRedPackOpenPanelUI } from '#res/familyRedPack/FamilyRedPackOpenPa
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 import type { FamilyRedPackFetchVo } from '../FamilyRedPackFetchVo.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_REDPACK_OPEN_DIALOG: number;
-  }
-}
-
 const shakes = 16;
 const farthest = 30;
 const burst = { aboveFoot: 640, scale: 2, ms: 500 };

@@ -10,12 +10,6 @@ import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 import type { FamilyRedPackFetchVo } from '../FamilyRedPackFetchVo.ts';
 import { FamilyRedPackOpenListItem } from '../view/FamilyRedPackOpenListItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_REDPACK_OPEN_LIST_DIALOG: number;
-  }
-}
-
 const figures = '#ffd200';
 
 /** Who has got how much of a packet. */

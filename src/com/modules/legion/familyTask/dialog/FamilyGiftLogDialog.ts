@@ -3,12 +3,6 @@ import { FamilyLogDialogUI } from '#res/family/FamilyLogDialogUI';
 import { UIList } from '#ui/UIList';
 import { FamilyGiftLogItem } from '../view/FamilyGiftLogItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_GIFI_LOG_DIALOG: { array: readonly string[] };
-  }
-}
-
 /** The members who have sent the player gifts. */
 export class FamilyGiftLogDialog extends FamilyLogDialogUI {
   protected override initData(): void {

@@ -1,6 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import type { PanelLink } from '#core/EventData';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
@@ -15,17 +14,9 @@ import type { UITabData } from '#ui/UITabData';
 import { ChatDataCenter } from '../ChatDataCenter.ts';
 import type { ChatItemDataVO } from '../ChatItemDataVO.ts';
 import type { ChatMultiItemDataVO } from '../ChatMultiItemDataVO.ts';
+import type { ChannelWish } from '../chatEvents.ts';
 import { sendLine } from '../sendLine.ts';
 import { ChatContentView } from '../view/ChatContentView.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_CHAT_DIALOG: ChannelWish | null;
-  }
-}
-
-/** A channel, by itself or as the page that a link names. */
-type ChannelWish = number | Partial<PanelLink>;
 
 const channelOf = (wish: ChannelWish) => (typeof wish === 'number' ? wish : wish.child_id);
 

@@ -14,12 +14,6 @@ import { LetterDataCenter } from '../LetterDataCenter.ts';
 import { type m_letter_operate_toc, p_letter_info } from '../letterMessages.ts';
 import { LetterRewardItem } from '../view/LetterRewardItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_LETTER_DETAIL_DIALOG: p_letter_info;
-  }
-}
-
 const { STATE_ACCEPTED_GOODS, OP_TYPE_DEL } = LetterDataCenter;
 const indent = 7;
 const coolDownMs = 2000;
@@ -75,7 +69,7 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
   }
 
   /** Something was done with letters, perhaps with this one: the mailbox tells of it where the answer was lost. */
-  private onChange(operation: m_letter_operate_toc | null): void {
+  private onChange(operation?: m_letter_operate_toc): void {
     const { letter } = this;
     if (!letter) return;
     if (operation?.op_type === OP_TYPE_DEL && operation.letters.includes(letter.id)) {

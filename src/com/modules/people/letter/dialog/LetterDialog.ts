@@ -11,12 +11,6 @@ import { hasGoodsToTake, LetterDataCenter, type LetterParam } from '../LetterDat
 import type { p_letter_simp } from '../letterMessages.ts';
 import { LetterItem } from '../view/LetterItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_LETTER_DIALOG: LetterParam | null;
-  }
-}
-
 const { LETTER } = PanelEventConstants;
 const { TAB_DEFAULT, TAB_WAR, TAB_JUN_LING, STATE_UNREAD, OP_TYPE_READ_ALL } = LetterDataCenter;
 

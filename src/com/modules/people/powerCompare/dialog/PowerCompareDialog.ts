@@ -8,12 +8,6 @@ import { comparisons } from '../PowerCompareType.ts';
 import { showRivals } from '../showRivals.ts';
 import { PowerCompareItem2 } from '../view/PowerCompareItem2.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_POWER_COMPARE_DIALOG: m_role_look_profile_toc;
-  }
-}
-
 /** The player and another one, system by system. */
 export class PowerCompareDialog extends PowerCompareDialogUI {
   private rival!: m_role_look_profile_toc;

@@ -12,23 +12,13 @@ import type { AnyItemView } from '#ui/UIListItemData';
 import type { m_role_look_profile_toc } from '../../role/roleMessages.ts';
 import { compareCharts, compareSouls, compareSymbols } from '../collections.ts';
 import { comparisons, PowerCompareType } from '../PowerCompareType.ts';
+import type { Detail } from '../powerCompareEvents.ts';
 import { showRivals } from '../showRivals.ts';
 import { PowerCompareHeroItem, type SlotPair } from '../view/PowerCompareHeroItem.ts';
 import { PowerCompareMasterWeaponItem, type WeaponPair } from '../view/PowerCompareMasterWeaponItem.ts';
 import { PowerCompareSymbolItem } from '../view/PowerCompareSymbolItem.ts';
 import { PowerCompareValueItem } from '../view/PowerCompareValueItem.ts';
 import { PowerCompareZhenTuItem } from '../view/PowerCompareZhenTuItem.ts';
-
-interface Detail {
-  readonly type: number;
-  readonly roleInfo: m_role_look_profile_toc;
-}
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_POWER_COMPARE_SINGLE_DIALOG: Detail;
-  }
-}
 
 const slots = [0, 1, 2, 3, 4, 5];
 

@@ -5,12 +5,6 @@ import { RankVO } from '../RankVO.ts';
 import { OtherRankRewardView } from '../view/OtherRankRewardView.ts';
 import { RankTeamView } from '../view/RankTeamView.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_RANK_LIST_DIALOG: number;
-  }
-}
-
 const { RANK_KEY_CROSS_TEAM, RANK_KEY_CLIMB_TOWER, RANK_KEY_CLIMB_TOWER_HISTORY } = RankVO;
 
 /** A single ranking list. The trial tower has two, and rewards for that of the week. */

@@ -7,12 +7,6 @@ import { UIList } from '#ui/UIList';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 import { LevelUpTrailerItem } from '../view/LevelUpTrailerItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_LEVEL_UP_REWARD_DIALOG: LevelUp;
-  }
-}
-
 /** What the server said of a new level. */
 export interface LevelUp {
   readonly old_level: number;

@@ -14,12 +14,6 @@ import { RoleHeadFrameView } from '../view/RoleHeadFrameView.ts';
 import { RoleHeadView } from '../view/RoleHeadView.ts';
 import { RoleShowView } from '../view/RoleShowView.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_ROLE_HEAD_DIALOG: number | null;
-  }
-}
-
 /** How the player shows himself to others. */
 export class RoleHeadDialog extends RoleHeadDialogUI {
   private tabs!: UITab<TabPageWItem>;

@@ -13,12 +13,6 @@ import type { ItemOf } from '#ui/UIListItemData';
 import { OtherHeroEquipGoodsItem } from '../OtherHeroEquipGoodsItem.ts';
 import { type HeroToShow, type ShownHero, shownHeroOf } from '../shownHero.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_ROLE_OTHER_HERO_INFO_DIALOG: HeroToShow;
-  }
-}
-
 const { ITEM_KIND_WEAPON, ITEM_KIND_ARMOR, ITEM_KIND_ARMET, ITEM_KIND_SHOES, ITEM_KIND_RIDE } = ItemConst;
 const kinds = [ITEM_KIND_WEAPON, ITEM_KIND_ARMOR, ITEM_KIND_ARMET, ITEM_KIND_SHOES, ITEM_KIND_RIDE];
 

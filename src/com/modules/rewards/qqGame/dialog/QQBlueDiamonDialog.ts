@@ -9,13 +9,6 @@ import { QQGameBlueIntroView } from '../view/QQGameBlueIntroView.ts';
 import { QQGiftListView } from '../view/QQGiftListView.ts';
 import { QQGiftView } from '../view/QQGiftView.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_QQ_BLUE_DIAMON_DIALOG: { readonly child_id?: number } | null;
-    OPEN_QQ_GAME_DIALOG: { readonly child_id?: number } | null;
-  }
-}
-
 const { BLUE_INFO, BLUE_GIFT, BLUE_DAY, BLUE_LV, dailyGifts } = QQGameDataCenter;
 const { TYPE_BLUE_PRIVILEGE: privilege, PRIVILEGE_XINSHOU, PRIVILEGE_ROLE_LEVEL } = QQConst;
 const { QQ_BLUE_DIAMON } = PanelEventConstants;

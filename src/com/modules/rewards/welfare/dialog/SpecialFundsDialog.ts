@@ -9,12 +9,6 @@ import type { UITabData } from '#ui/UITabData';
 import { type MakesPage, WelfareWarMakesView } from '../view/WelfareWarMakesView.ts';
 import { WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_SPECIAL_FUNDS_DIALOG: { readonly child_id?: number } | null;
-  }
-}
-
 const { WAR_MAKES_TYPE_1, WAR_MAKES_TYPE_2, WAR_MAKES_TYPE_3 } = WarMakesDataCenter;
 const { KEY_WELFARE_LV_MAKES, KEY_WELFARE_WAR_MAKES, KEY_WELFARE_TRIAL_MAKES } = WelfareConst;
 

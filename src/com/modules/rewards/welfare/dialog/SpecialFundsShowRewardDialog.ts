@@ -4,13 +4,6 @@ import { SpecialFundsShowRewardDialogUI } from '#res/specialFunds/SpecialFundsSh
 import { UIList } from '#ui/UIList';
 import { SpecialFundsRewardItem } from '../view/SpecialFundsRewardItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The kind of fund. */
-    OPEN_SPECIAL_FUNDS_REWARD_DIALOG: number;
-  }
-}
-
 /** What a fund pays, day by day. */
 export class SpecialFundsShowRewardDialog extends SpecialFundsShowRewardDialogUI {
   override onOpen(fundType: number): void {

@@ -16,12 +16,6 @@ import { type WelfareParam, WelfareSignInView } from '../view/WelfareSignInView.
 import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 import { welfareHooks } from '../welfareHooks.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_WELFARE_DIALOG: WelfareParam | null;
-  }
-}
-
 const { WELFARE } = PanelEventConstants;
 const { KEY_WELFARE_SIGN, KEY_WELFARE_CDKEY, KEY_WELFARE_CARD, found128, found328, BAI_CHOU, CROSS_TEAM } =
   WelfareConst;

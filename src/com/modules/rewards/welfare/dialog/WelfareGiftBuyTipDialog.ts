@@ -10,24 +10,13 @@ import { limitText } from '#modules/shop/payment/packPrice';
 import { WelfareGiftBuyTipDialogUI } from '#res/welfare/WelfareGiftBuyTipDialogUI';
 import { UIUtil } from '#ui/UIUtil';
 import { showPackContents } from '../showPackContents.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_WELFARE_GIFT_BUY_TIP_DIALOG: GiftParam;
-  }
-}
+import type { GiftParam } from '../welfareEvents.ts';
 
 const { KEY_WELFARE_WEEK, KEY_WELFARE_MONTH, KEY_WELFARE_GRAIN, KEY_RIDE_SHOP } = PaymentVO;
 
 /** Shops whose packs come back, and have names with an amount. */
 const cyclic: readonly number[] = [KEY_WELFARE_WEEK, KEY_WELFARE_MONTH, KEY_WELFARE_GRAIN, KEY_RIDE_SHOP];
 const limits: Readonly<Record<number, string>> = { [KEY_WELFARE_WEEK]: '每日限购', [KEY_WELFARE_MONTH]: '每周限购' };
-
-interface GiftParam {
-  /** The business type of the shop. */
-  readonly shop_id: number;
-  readonly item?: PaymentItemVO;
-}
 
 /** A pack of a payment shop, with all that it holds, before the player buys it. */
 export class WelfareGiftBuyTipDialog extends WelfareGiftBuyTipDialogUI {

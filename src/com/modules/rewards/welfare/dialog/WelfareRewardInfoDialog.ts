@@ -4,12 +4,6 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WelfareRewardInfoDialogUI } from '#res/welfare/WelfareRewardInfoDialogUI';
 import { UIList } from '#ui/UIList';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_WELFARE_REWARD_DIALOG: ConfigManager.cfg_fuli_sign_acc;
-  }
-}
-
 const perLine = 5;
 const lineHeight = 106;
 

@@ -5,12 +5,6 @@ import { UIList } from '#ui/UIList';
 import { type SharedReward, WelfareWarMakesAllItem } from '../view/WelfareWarMakesAllItem.ts';
 import { WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_WAR_MAKES_ALL_DIALOG: { readonly type: number };
-  }
-}
-
 /** What everybody on the server gets when enough of its players have bought an edition. */
 export class WelfareWarMakesAllDialog extends WelfareWarMakesAllDialogUI {
   private type!: number;

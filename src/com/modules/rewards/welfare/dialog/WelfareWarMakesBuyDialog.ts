@@ -8,12 +8,6 @@ import { WelfareWarMakesBuyDialogUI } from '#res/welfare/WelfareWarMakesBuyDialo
 import { TipsUtil } from '#ui/TipsUtil';
 import { editionOf, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_WAR_MAKES_BUY_DIALOG: MakesTier;
-  }
-}
-
 export interface MakesTier {
   readonly type: number;
   readonly level: number;

@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { PanelLink } from '#core/EventData';
 import type { p_payment_shop_item } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -16,15 +15,7 @@ import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import { BannerShopDataCenter, isSoldOut } from '../BannerShopDataCenter.ts';
-
-type ShopParam = (Partial<PanelLink> & { readonly type_id?: number }) | null;
-
-declare module '#core/EventData' {
-  interface EventData {
-    /** Ways to an item name it. */
-    OPEN_BANNER_SHOP_DIALOG: ShopParam;
-  }
-}
+import type { ShopParam } from '../bannerShopEvents.ts';
 
 const usualPoster = 'res/ui/events/heroDraw.png';
 

@@ -6,12 +6,6 @@ import { FailedShopDataCenter } from '../FailedShopDataCenter.ts';
 import type { m_failed_shop_buy_toc, m_failed_shop_info_toc, p_failed_shop_item } from '../failedShopMessages.ts';
 import { FailedShopItem } from '../view/FailedShopItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAILED_SHOP_DIALOG: number;
-  }
-}
-
 /** A shop that has come after a defeat. */
 export class FailedShopDialog extends FailedShopDialogUI {
   private shopId!: number;

@@ -7,12 +7,6 @@ import { countDownTo } from '../departure.ts';
 import { FailedShopDataCenter } from '../FailedShopDataCenter.ts';
 import type { m_failed_shop_info_toc } from '../failedShopMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAILED_SHOP_TIPS: number;
-  }
-}
-
 /** Up to so many goods stand in a square, more in long lines. */
 const fewGoods = 4;
 

@@ -6,18 +6,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
 import { ForeverPrivilegeDataCenter, PrivilegeAction } from '../ForeverPrivilegeDataCenter.ts';
 import type { ForeverPrivilegeVo } from '../ForeverPrivilegeVo.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FOREVER_PRIVILEGE_INFO_DIALOG: PrivilegeOffer;
-  }
-}
-
-interface PrivilegeOffer {
-  readonly type: number;
-  /** The player has just been short of this item. */
-  readonly lackingItem?: number;
-}
+import type { PrivilegeOffer } from '../foreverPrivilegeEvents.ts';
 
 /** A privilege: what it brings, and what it has put aside. */
 export class ForeverPrivilegeInfoDialog extends ForeverPrivilegeInfoDialogUI {

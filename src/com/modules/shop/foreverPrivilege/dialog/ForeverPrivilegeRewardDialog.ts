@@ -5,12 +5,6 @@ import { ForeverPrivilegeDataCenter } from '../ForeverPrivilegeDataCenter.ts';
 import type { m_forever_privilege_op_toc } from '../foreverPrivilegeMessages.ts';
 import { ForeverPrivilegeGridItem } from '../view/ForeverPrivilegeGridItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FOREVER_PRIVILEGE_REWARD_DIALOG: Pick<m_forever_privilege_op_toc, 'privilege_id'>;
-  }
-}
-
 /** The privilege that the player has just bought, or all of them. */
 export class ForeverPrivilegeRewardDialog extends ForeverPrivilegeRewardDialogUI {
   /** The purchase may be answered before the privilege is told anew. */

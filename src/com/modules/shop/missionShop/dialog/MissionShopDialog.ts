@@ -12,15 +12,6 @@ import { MissionShopDataCenter } from '../MissionShopDataCenter.ts';
 import type { MissionShopVo } from '../MissionShopVo.ts';
 import { MissionShopPageItem } from '../view/MissionShopPageItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_MISSION_SHOP_DIALOG: MissionShopVo | PanelLink | null;
-    OPEN_MISSION_SHOP_TIP_DIALOG: MissionShopVo;
-    /** The system whose screen has closed; 0 for a fight. */
-    OPEN_MISSION_SHOP_TIP_REQUEST_SYSTEM: number;
-  }
-}
-
 const heights = { one: 620, several: 880 };
 /** The packs begin there, or below the groups. */
 const top = { usual: 340, belowKinds: 452 };

@@ -19,13 +19,6 @@ import { ItemShopView } from '../view/ItemShopView.ts';
 import { RechargeSubView } from '../view/RechargeSubView.ts';
 import { SvipView } from '../view/SvipView.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_PAYMENT_DIALOG: PaymentParam | null;
-    OPEN_PAYMENT_DIALOG_TAB_BY_CHILD_ID: number;
-  }
-}
-
 const { PAYMENT, OTHER_SHOP } = PanelEventConstants;
 const { KEY_RECHARGE_SHOP, KEY_EVERYDAY_SHOP, KEY_SVIP_SHOP } = PaymentVO;
 

@@ -15,12 +15,6 @@ import { PaymentVO } from '../PaymentVO.ts';
 import { showPackPrice } from '../packPrice.ts';
 import { PaymentTipsGoItem } from '../view/PaymentTipsGoItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_PAYMENT_TIPS_DIALOG: number | PanelLink | null;
-  }
-}
-
 const { KEY_30_PREFERENTIAL_SHOP } = PaymentVO;
 /** The offer is said to be worth so much gold. */
 const offerValue = 95_888;

@@ -16,12 +16,6 @@ import { offerPicture } from '../offerPicture.ts';
 import { RechargeDataCenter } from '../RechargeDataCenter.ts';
 import { FireFoldRewardItem, litRewards } from '../view/FireFoldRewardItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_CONTINUE_PAY_DIALOG: { readonly child_id?: number; readonly show_id?: number } | null;
-  }
-}
-
 const bought = 1;
 
 /** Packs that are bought one after the other. */

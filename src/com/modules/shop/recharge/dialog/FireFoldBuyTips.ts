@@ -2,14 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FireFoldTipsUI } from '#res/recharge/FireFoldTipsUI';
 import { RechargeDataCenter } from '../RechargeDataCenter.ts';
-
-type Amount = ConfigManager.cfg_choice_pay_shop;
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FIRE_FOLD_PAY_TIPS: Amount;
-  }
-}
+import type { Amount } from '../rechargeEvents.ts';
 
 const marked = (text: string) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_RED);
 

@@ -17,12 +17,6 @@ import { ShopDataCenter } from '../ShopDataCenter.ts';
 import { ShopVO } from '../ShopVO.ts';
 import { ShopShowDialog } from './ShopShowDialog.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_OTHER_SHOP_DIALOG: OtherShopParam | PanelLink | null;
-  }
-}
-
 const { OTHER_SHOP } = PanelEventConstants;
 
 export interface OtherShopParam {

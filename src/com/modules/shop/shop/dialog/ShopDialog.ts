@@ -15,12 +15,6 @@ import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { ShopDataCenter } from '../ShopDataCenter.ts';
 import type { ShopVO } from '../ShopVO.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_SHOP_DIALOG: { child_id?: number } | null;
-  }
-}
-
 const { JI_SHI_SHOP } = PanelEventConstants;
 
 /** The market: three shops whose goods change, for players who don't want to wait at a price. */

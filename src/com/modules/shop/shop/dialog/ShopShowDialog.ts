@@ -10,12 +10,6 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import { ShopDataCenter } from '../ShopDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_SHOP_SHOW_DIALOG: number;
-  }
-}
-
 const tabIcon = 'shop/tab_{0}.png';
 
 /** A single shop. */

@@ -6,12 +6,6 @@ import { FamilyMoneyInfoDialogUI } from '#res/familypalace/FamilyMoneyInfoDialog
 import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
 import type { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_PALACE_MONEY_INFO_DIALOG: FamilyPalaceMoneyTitleVO;
-  }
-}
-
 /** An office with its salary. The emperor gives and takes it here. */
 export class FamilyMoneyInfoDialog extends FamilyMoneyInfoDialogUI {
   private salary!: UIGoodsListViewH;

@@ -9,13 +9,6 @@ import { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
 import { FamilyPalaceMoneyView } from '../view/FamilyPalaceMoneyView.ts';
 import { showOffice } from '../view/showOffice.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** An office was tapped. */
-    FAMILY_PALACE_CHOOSE: FamilyPalaceMoneyTitleVO;
-  }
-}
-
 const [highest, none] = [1001, 9999];
 
 /** The offices of the court, who holds them, and the player's own salary. */

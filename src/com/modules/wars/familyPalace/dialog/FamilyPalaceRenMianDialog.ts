@@ -7,12 +7,6 @@ import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
 import type { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
 import { FamilyPalaceRenMianItem } from '../view/FamilyPalaceRenMianItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_PALACE_MONEY_REN_DIALOG: FamilyPalaceMoneyTitleVO;
-  }
-}
-
 /** The emperor chooses a member of his legion for an office. */
 export class FamilyPalaceRenMianDialog extends WarRenMianDialogUI {
   private members!: UIList<FamilyPalaceRenMianItem>;

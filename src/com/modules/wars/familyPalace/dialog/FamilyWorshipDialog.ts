@@ -4,13 +4,6 @@ import { UrlConfig } from '#core/UrlConfig';
 import { FamilyWorshipDialogUI } from '#res/familypalace/FamilyWorshipDialogUI';
 import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The emperor's legion. */
-    OPEN_FAMILY_PALACE_WORSHIP_DIALOG: p_war_family_info | null;
-  }
-}
-
 /** The player bows to the emperor, and is blessed. */
 export class FamilyWorshipDialog extends FamilyWorshipDialogUI {
   static override readonly redrawsOn = [ModuleCommand.FAMILY_PALACE_UPDATE];

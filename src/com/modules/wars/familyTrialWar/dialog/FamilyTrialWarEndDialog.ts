@@ -8,18 +8,8 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FamilyTrialWarEndDialogUI } from '#res/familytrialwar/FamilyTrialWarEndDialogUI';
 import { WarState } from '../../wars/WarState.ts';
 import { strongestOf } from '../../wars/WarTeams.ts';
+import type { Rewards } from '../familyTrialWarEvents.ts';
 import type { m_fmlwar_fb_fight_reward_toc } from '../familyTrialWarMessages.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_TRIAL_WAR_END_DIALOG: Rewards;
-  }
-}
-
-interface Rewards {
-  /** More may come while some are shown. */
-  readonly rewards: m_fmlwar_fb_fight_reward_toc[];
-}
 
 const [withRewards, without] = [460, 320];
 

@@ -12,13 +12,6 @@ import { WarState } from '../../wars/WarState.ts';
 import type { m_wars_city_info_toc } from '../../wars/warsMessages.ts';
 import { warsEvent } from '../../wars/warsNews.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** A city of the trials. */
-    OPEN_FAMILY_TRIAL_WAR_LOOK_DIALOG: number;
-  }
-}
-
 const war_type = GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR;
 
 /** A city of the trials: who defends it, and what it brings. */

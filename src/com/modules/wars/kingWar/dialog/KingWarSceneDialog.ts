@@ -18,15 +18,6 @@ import { KingWarData } from '../KingWarData.ts';
 import { KingWarState } from '../KingWarState.ts';
 import { awaitedRound, countdownEnds, isPreparing, totalRounds } from '../rounds.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The city to show first; by default the one where the player's legion began. */
-    OPEN_KING_WAR_CITY_DIALOG: { city_id?: number } | null;
-    /** A city of the war for the throne to be shown on its map; without one, the map as it opens. */
-    MOVE_KING_WAR_CITY_EVENT: number | null;
-  }
-}
-
 const { ROUND_START, END } = KingWarState;
 /** Below the notice. */
 const firework = { x: 268, y: 300 };

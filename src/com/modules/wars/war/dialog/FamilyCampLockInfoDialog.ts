@@ -6,20 +6,9 @@ import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyCampLockInfoDialogUI } from '#res/family/FamilyCampLockInfoDialogUI';
 import { UIList } from '#ui/UIList';
-import type { p_war_family_team, p_war_role_team } from '../../wars/warsMessages.ts';
+import type { p_war_role_team } from '../../wars/warsMessages.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_CAMP_LOCK_INFO_DIALOG: CampArmy;
-  }
-}
-
-interface CampArmy {
-  readonly army: p_war_family_team;
-  /** By default the national war. */
-  readonly war_type?: number;
-}
+import type { CampArmy } from '../warEvents.ts';
 
 /** Whose army waits in the camp, and who fights in it. */
 export class FamilyCampLockInfoDialog extends FamilyCampLockInfoDialogUI {

@@ -4,12 +4,6 @@ import { awaitAnswer } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_NOTICE_DIALOG: { readonly cityid: number; readonly war_type: number };
-  }
-}
-
 const [longestTitle, longestText] = [7, 20];
 
 /** The legion gives an order for a city. */

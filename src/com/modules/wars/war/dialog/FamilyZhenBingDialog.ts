@@ -7,12 +7,6 @@ import type { m_wars_conscription_op_toc } from '../../wars/warsMessages.ts';
 import { warsEvent } from '../../wars/warsNews.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_FAMILY_ZHEN_BING_DIALOG: { readonly war_type: number } | null;
-  }
-}
-
 const rules = 148;
 const [asks, saves] = [0, 1];
 

@@ -11,12 +11,6 @@ import type { m_wars_operate_toc } from '../../wars/warsMessages.ts';
 import { cityPicture, showCityYield } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_WAR_DECLARE_DIALOG: number;
-  }
-}
-
 const { MATCH_TYPE_WAR } = GameConst;
 const byHand = 24;
 const war = () => WarDataCenter.instance;

@@ -24,13 +24,6 @@ import { WarXuanZhanIns } from '../view/WarXuanZhanIns.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import { WarTabItem } from '../WarTabItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** `child_id`: the red point whose reward the player is after. */
-    OPEN_WAR_DIALOG: { child_id?: number } | null;
-  }
-}
-
 const { WAR } = PanelEventConstants;
 const { RED_BOX, RED_CITY, RED_KILL, RED_SPECIALTY, TYPE_CITY_WAR, WAR_TEAM_STATUS_FML_CAMP } = WarDataCenter;
 const Page = { Manor: 0, Rallies: 1, Camp: 4, Troops: 5 } as const;

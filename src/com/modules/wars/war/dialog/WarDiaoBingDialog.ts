@@ -12,20 +12,7 @@ import { WarState } from '../../wars/WarState.ts';
 import type { m_wars_deploy_view_toc } from '../../wars/warsMessages.ts';
 import { WarDiaoBingItem } from '../view/WarDiaoBingItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_WAR_DIAO_BING_DIALOG: CampOrder;
-  }
-}
-
-/** What armies of the camp are to do with a city. */
-interface CampOrder {
-  readonly city_id: number;
-  readonly op_type: number;
-  /** By default the national war. */
-  readonly war_type?: number;
-}
+import type { CampOrder } from '../warEvents.ts';
 
 const war = () => WarDataCenter.instance;
 

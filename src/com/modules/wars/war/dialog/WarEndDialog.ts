@@ -13,12 +13,6 @@ import { backToMap } from '../backToMap.ts';
 import { showCityYield } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_WAR_END_DIALOG: m_wars_city_fight_result_toc;
-  }
-}
-
 /** Attackers who took the city, and defenders who held it. */
 const victories = [1, 4];
 const titles = 4;

@@ -11,14 +11,6 @@ import { WarFaisedItem } from '../view/WarFaisedItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import type { m_war_family_box_info_toc } from '../warMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_WAR_FAISED_DIALOG: m_war_family_box_info_toc;
-    /** The place of the drawn box in the list, from 1; -1 for none. */
-    M_FAMILY_BOX_LOTTERY: number;
-  }
-}
-
 const places = 5;
 /** A light runs over the boxes before the draw. */
 const [stepMs, runMs] = [100, 1500];

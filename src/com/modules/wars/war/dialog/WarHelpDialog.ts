@@ -14,13 +14,6 @@ import { stageTutorial } from '../../wars/stageTutorial.ts';
 import { WarState } from '../../wars/WarState.ts';
 import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The type of the war that is explained; by default the national war. */
-    OPEN_WAR_HELP_DIALOG: number | null;
-  }
-}
-
 /** Explains a war, page by page. Where servers fight, those who help have a gift every day. */
 export class WarHelpDialog extends WarHelpDialogUI {
   static override readonly redrawsOn = [ModuleCommand.CSGD_WAR_KILL_FETCH_TOC];

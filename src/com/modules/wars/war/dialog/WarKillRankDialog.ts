@@ -12,13 +12,6 @@ import { WarKillRankDialogUI } from '#res/war/WarKillRankDialogUI';
 import { UIList } from '#ui/UIList';
 import { WarKillRankItem } from '../view/WarKillRankItem.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** A place whose reward is to be shown. */
-    SHOW_WAR_KILL_RANK_BOX: number;
-  }
-}
-
 const { RANK_KEY_WAR_KILL } = RankVO;
 const fewestRows = 20;
 

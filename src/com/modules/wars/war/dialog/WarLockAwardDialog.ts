@@ -4,12 +4,6 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { WarLockAwardDialogUI } from '#res/war/WarLockAwardDialogUI';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_WAR_LOCK_AWARD_DIALOG: { readonly rewards: readonly p_item[] };
-  }
-}
-
 /** Some items to look at. */
 export class WarLockAwardDialog extends WarLockAwardDialogUI {
   private goods!: UIGoodsListViewH<GoodsListNameItem>;

@@ -8,12 +8,6 @@ import { WarState } from '../../wars/WarState.ts';
 import { cityPicture, showCityYield } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_WAR_LOCK_DIALOG: number;
-  }
-}
-
 const { MATCH_TYPE_WAR } = GameConst;
 
 /** A city of the country: whose it is, who guards it, and what it brings. */

@@ -11,13 +11,6 @@ import { collectYield, showGrown } from '../cityRewards.ts';
 import { WarManorInfoItem } from '../view/WarManorInfoItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** By default the national war. */
-    OPEN_WAR_MANOR_INFO_DIALOG: { readonly war_type: number } | null;
-  }
-}
-
 /** The cities that the legion holds, and what has grown there since the player came last. */
 export class WarManorInfoDialog extends WarManorInfoDialogUI {
   static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_CITY_LIST, ModuleCommand.M_WAR_FAMILY_CITY_TOC];

@@ -10,13 +10,6 @@ import type { p_war_family_city } from '../../wars/warsMessages.ts';
 import { WarManorWaiveItem } from '../view/WarManorWaiveItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** A war type; by default the national war. */
-    OPEN_WAR_MANOR_WAIVE_DIALOG: number | null;
-  }
-}
-
 /** The leader gives up a city of the legion. */
 export class WarManorWaiveDialog extends WarManorWaiveDialogUI {
   static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_CITY_LIST, ModuleCommand.M_WAR_FAMILY_CITY_TOC];

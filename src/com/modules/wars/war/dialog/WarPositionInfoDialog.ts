@@ -8,13 +8,6 @@ import { showPost } from '../view/showPost.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import type { WarFamilyTitleVO } from '../WarFamilyTitleVO.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_WAR_POSITION_INFO_DIALOG: WarFamilyTitleVO;
-    OPEN_WAR_REN_MIAN_DIALOG: WarFamilyTitleVO;
-  }
-}
-
 /** This privilege is told in hundredths of a percent. */
 const cityYield = 1;
 

@@ -27,13 +27,6 @@ import { WarDataCenter } from '../WarDataCenter.ts';
 import { fightsOf, isOver } from '../WarFightHelpVO.ts';
 import type { m_war_fight_help_toc, p_war_fight_help } from '../warMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The city to show first; by default the one where the player's legion began. */
-    OPEN_WAR_WORLD_SCENE_DIALOG: { city_id?: number } | null;
-  }
-}
-
 const { WAR } = PanelEventConstants;
 const { RED_BOX, RED_CITY_RAWARD, RED_KILL, TYPE_CITY_WAR } = WarDataCenter;
 /** The sub id under which opening rules know what stands beside the map. */

@@ -10,13 +10,6 @@ import { warsEvent } from '../../wars/warsNews.ts';
 import { type TargetLegion, WarAutoFamilyListItem } from '../view/WarAutoFamilyListItem.ts';
 import { WarAutoDataCenter } from '../WarAutoDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The ids of the chosen legions. */
-    CHANGE_CSGD_WAR_AUTO_FAMILY_SELECT: [familyIds: readonly number[]];
-  }
-}
-
 const most = 3;
 
 /** The player chooses the legions that his teams are to fight first while the server leads them. */

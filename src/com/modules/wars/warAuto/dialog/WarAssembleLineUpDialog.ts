@@ -1,16 +1,9 @@
 import type { p_hero } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
-import type { Handler } from '#engine/core/Handler';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { LineUpWarAutoSelectView } from '../view/LineUpWarAutoSelectView.ts';
 import { WarAutoLineUpDialog } from './WarAutoLineUpDialog.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_WAR_ASSEMBLE_LINE_UP_DIALOG: readonly [lineUpType: number, callback: Handler];
-  }
-}
 
 const { LINE_UP_WAR_ATK: first } = HeroDataCenter;
 /** The teams of the rally that is being prepared, by their line-ups. */

@@ -20,13 +20,6 @@ import type { m_wars_team_info_toc, p_war_my_team } from '../../wars/warsMessage
 import { WarAutoTeamItem2 } from '../view/WarAutoTeamItem2.ts';
 import { WarAutoDataCenter, WarAutoOperation } from '../WarAutoDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** Whether it is that of the war for the throne. */
-    OPEN_WAR_AUTO_DIALOG: boolean | null;
-  }
-}
-
 const places = 6;
 const budgetHeight = 110;
 

@@ -18,12 +18,6 @@ import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { LineUpWarAutoSelectView } from '../view/LineUpWarAutoSelectView.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_WAR_AUTO_LINE_UP_DIALOG: readonly [lineUpType: number, callback: Handler, warType: number];
-  }
-}
-
 export interface WarTeamTask extends LineUpTask {
   /** Whose teams they are. */
   readonly warType: number;

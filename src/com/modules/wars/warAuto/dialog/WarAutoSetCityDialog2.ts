@@ -10,19 +10,6 @@ import type { p_war_my_team, p_wars_auto_team } from '../../wars/warsMessages.ts
 import { WarAutoCitySelectItem } from '../view/WarAutoCitySelectItem.ts';
 import { EWarAutoSetCityItemType, WarAutoDataCenter, WarAutoOperation } from '../WarAutoDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** One of the player's teams, and the war in which it is led. */
-    OPEN_WARAUTO_SET_CITY_DIALOG: { data: p_war_my_team; war_type: number };
-    OPEN_WARAUTO_REBORN_DIALOG: { teamId: number; times: number };
-    /** How often a team is to be revived. */
-    SET_WAR_AUTO_REVIVE_NUM: [teamId: number, times: number];
-    OPEN_WAR_CITY_SELECT_DIALOG: WarAutoSetCityVo;
-    /** The same, with the city that the player has chosen. */
-    SELECT_CSGD_AUTO_CITY_ITEM: WarAutoSetCityVo;
-  }
-}
-
 /** A place in a team's orders for which the player picks a city. */
 export interface WarAutoSetCityVo {
   war_type: number;

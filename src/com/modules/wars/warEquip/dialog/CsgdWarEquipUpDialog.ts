@@ -8,13 +8,6 @@ import { CsgdWarEquipAttrItem, growthOf } from '../view/CsgdWarEquipAttrItem.ts'
 import { Step, WarEquipDataCenter } from '../WarEquipDataCenter.ts';
 import { openBag } from './CsgdWarEquipDialog.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** A place that isn't empty. */
-    OPEN_CROSSREALM_WAR_EQUIP_UP_DIALOG: { _kind: number; color: number; put_kind: number };
-  }
-}
-
 const equipment = () => WarEquipDataCenter.instance;
 
 /** A worn piece: it can rise by a colour, give way to another one, or go back into the bag. */

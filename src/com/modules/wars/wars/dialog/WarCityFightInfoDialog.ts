@@ -5,12 +5,6 @@ import { UIList } from '#ui/UIList';
 import { WarCityFightInfoItem } from '../view/WarCityFightInfoItem.ts';
 import type { m_wars_city_troop_toc, p_war_troop_sm } from '../warsMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_WAR_CITY_FIGHT_INFO_DIALOG: m_wars_city_troop_toc;
-  }
-}
-
 /** Of the pop-up. */
 const lowest = 420;
 const highest = 900;

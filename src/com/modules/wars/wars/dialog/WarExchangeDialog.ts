@@ -17,13 +17,6 @@ import { WarState } from '../WarState.ts';
 import type { WarTeams } from '../WarTeams.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The war whose teams exchange heroes. */
-    WAR_EXCHANGE_DIALOG: number;
-  }
-}
-
 const { ROLE_TEAM_OP_EX, ROLE_TEAM_OP_MDO, WAR_TEAM_STATUS_IDLE } = WarDataCenter;
 const mostTeams = 6;
 const hint = '拖动武将可调整站位，两队武将可互换';

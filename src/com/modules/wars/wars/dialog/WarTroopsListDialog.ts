@@ -22,13 +22,6 @@ import { WarTeamItem } from '../WarTeamItem.ts';
 import { warCityRow } from '../WarTypeVO.ts';
 import type { m_wars_update_city_toc, p_war_my_team } from '../warsMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** A place of the rally that is being prepared, and the team for it. */
-    SET_ASSEMBLE_TEAM: [place: number, teamId: number];
-  }
-}
-
 interface Order {
   /** A `WarDataCenter.TYPE_`, or a place of the rally that is being prepared. */
   type: number;

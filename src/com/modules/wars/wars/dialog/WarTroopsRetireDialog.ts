@@ -6,18 +6,8 @@ import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { recallTeam, showWarCity } from '../teamOrders.ts';
 import { showHeroes } from '../WarTeamItem.ts';
 import { warCityRow } from '../WarTypeVO.ts';
+import type { Team } from '../warsEvents.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
-
-interface Team {
-  data: p_war_my_team;
-  war_type: number;
-}
-
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_WAR_TROOPS_RETIRE_DIALOG: Team;
-  }
-}
 
 const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP } = WarDataCenter;
 

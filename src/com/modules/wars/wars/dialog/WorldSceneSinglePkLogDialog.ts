@@ -5,12 +5,6 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { WorldScenePkLogItem } from '../view/WorldScenePkLogItem.ts';
 import type { m_wars_logs_share_toc } from '../warsMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_WAR_WORLD_SHARE_PK_LOGS_DIALOG: m_wars_logs_share_toc;
-  }
-}
-
 /** A duel that somebody has shown in the chat. */
 export class WorldSceneSinglePkLogDialog extends WorldSceneSinglePkLogDialogUI {
   protected override initData(): void {

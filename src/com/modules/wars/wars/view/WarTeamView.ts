@@ -12,13 +12,6 @@ import { WarTeamInfoItem } from '../WarTeamInfoItem.ts';
 import { noTeam } from '../WarTeams.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    /** The city whose fallen teams are revived; 0 for all. */
-    OPEN_WAR_HERO_FU_HUO_DIALOG: { cityid: number; wartype: number };
-  }
-}
-
 const places = 6;
 const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_IDLE, WAR_TEAM_STATUS_REST, WAR_TEAM_STATUS_WALK } = WarDataCenter;
 

@@ -13,21 +13,10 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { MasterEquipDataCenter, type Training } from '../../MasterEquipDataCenter.ts';
 import { equipKindArr, MasterEquipManager } from '../../MasterEquipManager.ts';
-import type { p_role_equip } from '../../masterMessages.ts';
+import type { TrainedPlaces } from '../../masterEvents.ts';
 import type { RoleEquipVo } from '../../RoleEquipVo.ts';
 import type { MasterEquipItem } from './MasterEquipItem.ts';
 import { type LevelGain, MasterEquipStrengthAttrItem } from './MasterEquipStrengthAttrItem.ts';
-
-declare module '#core/EventData' {
-  interface EventData {
-    UPDATE_ROLE_STRENGTH_SUCC: TrainedPlaces;
-    UPDATE_ROLE_REFINE_SUCC: TrainedPlaces;
-  }
-}
-
-interface TrainedPlaces {
-  readonly equips: readonly p_role_equip[];
-}
 
 /** Raises the places of the lord's equipment one by one, in one of the two ways. */
 export abstract class MasterEquipTrainingView extends MasterEquipStrengthViewUI {

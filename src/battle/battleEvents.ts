@@ -1,0 +1,49 @@
+import type { m_fight_start_toc } from './recordMessages.ts';
+
+export interface BattleEvents {
+  BEGAN_RUN_MAP: readonly [
+    record: m_fight_start_toc,
+    step: number,
+    round: number,
+    time: number,
+    turn: number,
+    isReview: boolean,
+  ];
+  COMPLETE_PLAY: null;
+  DESTROY_MAP: number;
+  // These carry the match type of the fight.
+  FIGHT_END: number;
+  FIGHT_FINISH_END: number;
+  FIGHT_REVIEW: number;
+  FIGHT_JUMP: null;
+  FIGHT_MUTE: boolean;
+  FIGHT_PAUSE: boolean;
+  FIGHT_SKILL_END: readonly [skillId: number, actor: number];
+  /** The name of the scene. */
+  FIGHT_START_LOADING: string;
+  GUIDE_END_ID: number;
+  HIDE_FIGHT_DIALOG: boolean;
+  HIDE_FIGHT_SCENE_SOME: boolean;
+  HIDE_SKILL_NAME: null;
+  MULTI_ENTER_FIGHT: readonly [
+    record: m_fight_start_toc,
+    step?: number,
+    round?: number,
+    time?: number,
+    turn?: number,
+    isReview?: boolean,
+  ];
+  NEW_TURN_INDEX: number;
+  REPLAY_FIHISHED: m_fight_start_toc;
+  SHOW_SKILL_NAME: readonly [actor: number, heroType: number, skillId: number, isMonster: boolean];
+  START_FIGHT: null;
+  STOP_FIGHT_FOR_GUIDE1: readonly [matchType: number, guideId: number];
+  /** Blows in a row, and what they have done together. */
+  UPDATE_BATTER: readonly [isMine: boolean, count: number, sum: number];
+  UPDATE_FIGHT_ROUND: readonly [turn: number, round: number];
+  UPDATE_MAIN_BATTLE_INFO: null;
+  /** The speed. */
+  UPDATE_RATE: number;
+  UPDATE_ROUND_HURT: number;
+  UPDATW_FIGHT_BUFF: null;
+}
