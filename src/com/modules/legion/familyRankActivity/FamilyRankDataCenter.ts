@@ -1,8 +1,11 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { perRole } from '#core/perRole';
 import { type RankListInfo, RankVO } from '#modules/people/rank/RankVO';
 
 /** The ranking lists that only members of the legion see, by their keys. */
 export class FamilyRankDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_FAMILY_RANKING_DIALOG];
+
   static get instance(): FamilyRankDataCenter {
     return perRole(FamilyRankDataCenter);
   }

@@ -3,6 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { guideHooks } from './guideHooks.ts';
 
@@ -166,6 +167,7 @@ export class GuideConst {
   }
 
   static get isWar(): boolean {
+    changesWith(ModuleCommand.GUIDE_SKIP);
     return GuideConst.checkWarGuide(guideHooks.running.curGuideId);
   }
 

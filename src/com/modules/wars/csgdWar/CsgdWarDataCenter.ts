@@ -10,7 +10,6 @@ import { hooks } from '#core/hooks';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
-import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { rankHooks } from '#modules/people/rank/rankHooks';
@@ -44,6 +43,16 @@ const typeOf = (warType: number) => WarState.of(warType).type;
  * current one for the screens that they share.
  */
 export class CsgdWarDataCenter {
+  static readonly news = [
+    ModuleCommand.ON_CSGD_WAR_STATUS_UPDATE,
+    ModuleCommand.CSGD_WAR_KILL_FETCH_TOC,
+    SocketCommand.CSM_WAR_SCORE_INFO,
+    ModuleCommand.M_CSGD_WAR_BUFF_INFO_TOC,
+    ModuleCommand.M_CSGD_WAR_BUFF_UPGRADE_TOC,
+    ModuleCommand.M_CSGD_WAR_TOTEM_ACTIVE_TOC,
+    ModuleCommand.CROSSREALM_WAR_UPDATE_EQUIP_INFO,
+  ];
+
   static get instance(): CsgdWarDataCenter {
     return perRole(CsgdWarDataCenter);
   }
@@ -304,8 +313,5 @@ function reasonToWait({ showName, open_tips, war_start_time, war_truce_time }: W
 
 for (const warType of crossServerWars) {
   const { RANK_KEY_WAR_SOLE } = warTraits(warType);
-  rankHooks.liveValues.set(RANK_KEY_WAR_SOLE, () => {
-    changesWith(SocketCommand.CSM_WAR_SCORE_INFO);
-    return CsgdWarDataCenter.instance.of(warType).scores?.score;
-  });
+  rankHooks.liveValues.set(RANK_KEY_WAR_SOLE, () => CsgdWarDataCenter.instance.of(warType).scores?.score);
 }

@@ -10,8 +10,6 @@ const data = () => CsgdWarMissionDataCenter.instance;
 
 /** The missions of a war beside its map. Who hasn't chosen a blessing yet is asked for it first. */
 export class CsgdMissionView extends CsgdMissionViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_CSGD_WAR_MISSION, ModuleCommand.UPDATE_CSGD_WAR_BLESS];
-
   private war!: WarTypeVO;
   private missions!: UIList<CsgdMissionItem>;
 
@@ -24,7 +22,7 @@ export class CsgdMissionView extends CsgdMissionViewUI {
     this.missions.SetRepeat(1, 3);
     this.missions.SetSpace(0, 6);
     this.missions.parameter = this.war;
-    this.Refresh();
+    this.drawAnew();
   }
 
   protected override addClick(): void {

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { send } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
@@ -14,6 +15,8 @@ const ECsgdMissionStatus = { none: -1, active: 10 } as const;
 
 /** The missions that lead through a war against the land itself, and the blessings of those who fight it. */
 export class CsgdWarMissionDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_CSGD_WAR_MISSION, ModuleCommand.UPDATE_CSGD_WAR_BLESS];
+
   static get instance(): CsgdWarMissionDataCenter {
     return perRole(CsgdWarMissionDataCenter);
   }

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
 import { forget, perRole } from '#core/perRole';
@@ -26,6 +27,8 @@ export class FamilyPalaceDataCenter {
   static readonly TYPE_WORSHIP = 3;
   /** So many cities share a sacrifice. */
   static readonly WIELD_CITIES = 3;
+
+  static readonly news = [ModuleCommand.FAMILY_PALACE_UPDATE, ModuleCommand.UPDATE_FAMILY_PALACE_WIELD];
 
   static get instance(): FamilyPalaceDataCenter {
     return perRole(FamilyPalaceDataCenter);

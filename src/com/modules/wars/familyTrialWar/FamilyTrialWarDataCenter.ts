@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_fmlwar_fb } from '#core/config/tables/crossServerWar';
 import type { cfg_wars_city } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
 import { p_war_family_info } from '#core/net/sharedRecords';
@@ -44,6 +45,8 @@ export const Claim = { City: 1, AllOrRank: 2 } as const;
  * their numbers in the campaign everywhere but in the map's file.
  */
 export class FamilyTrialWarDataCenter {
+  static readonly news = [ModuleCommand.FAMILY_TRIAL_WAR_FB_INFO];
+
   static get instance(): FamilyTrialWarDataCenter {
     return perRole(FamilyTrialWarDataCenter);
   }

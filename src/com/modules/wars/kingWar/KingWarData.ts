@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_war_family_info } from '#core/net/sharedRecords';
@@ -25,6 +26,8 @@ const setting = (key: string) => ConfigManager.cfg_king_matchCache.get(key)?.val
 
 /** The war for the throne: where it stands, who reigns, and what the player and his legion have scored. */
 export class KingWarData {
+  static readonly news = [ModuleCommand.KING_MATCH_STATUS, ModuleCommand.M_KING_MATCH_INFO_TOC];
+
   static get instance(): KingWarData {
     return perRole(KingWarData);
   }

@@ -31,6 +31,14 @@ const perTenThousand = 10_000;
 
 /** The national war and the king war, which is fought with the same teams. */
 export class WarDataCenter extends WarLegion {
+  static readonly news = [
+    ModuleCommand.M_WAR_FAMILY_CAMP,
+    ModuleCommand.M_WAR_FAMILY_TITLE_LIST,
+    ModuleCommand.WAR_CITY_SPECIALITY_TOC,
+    ModuleCommand.WAR_KILL_FETCH_TOC,
+    ModuleCommand.DEL_ASSEMBLE_TEAM,
+  ];
+
   static get instance(): WarDataCenter {
     return perRole(WarDataCenter);
   }
@@ -58,7 +66,7 @@ export class WarDataCenter extends WarLegion {
 
   /** The legion holds more cities or fewer. A new one may have a speciality, unless the news is about its rewards only. */
   onCity({ war_type, city_info }: m_wars_update_city_toc): void {
-    const city = WarState.of(war_type).cities.get(city_info.city_id);
+    const city = WarState.of(war_type).city(city_info.city_id);
     if (!city?.isWon && !city?.isLost) return;
     const isNews = city.isWon && city_info.rewards.length === 0;
     if (isNews && this.getSpecialityCityInfo(city.city_id)) this.isSpecialtyRed = true;

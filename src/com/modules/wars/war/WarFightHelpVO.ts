@@ -21,7 +21,7 @@ export function fightsOf(help: m_war_fight_help_toc): p_war_fight_help[] {
 
 /** The server has told since that the city is at peace again. The next list comes when it likes. */
 export function isOver({ city_id, time }: p_war_fight_help): boolean {
-  const status = WarState.of(GameConst.MATCH_TYPE_WAR).cities.get(city_id)?.status;
+  const status = WarState.of(GameConst.MATCH_TYPE_WAR).city(city_id)?.status;
   return time <= roleState.serverTimeSeconds && status === WarDataCenter.CITY_STATUS_AVOID_WAR;
 }
 

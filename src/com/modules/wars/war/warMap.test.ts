@@ -275,6 +275,7 @@ test('on the small map, legions stand beside their colours, and swords over the 
   const tell = (status: number) => {
     const city_info = new p_war_city_sm({ city_id: gate, status });
     game.server.push(new m_wars_update_city_toc({ war_type: GameConst.MATCH_TYPE_KING_WAR, city_info }));
+    game.stage.frame();
   };
   tell(WarDataCenter.CITY_STATUS_WAR);
   expect(isFought()).toBe(true);

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { changesWith } from '#core/reading';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
@@ -30,6 +31,7 @@ export enum EWarAutoSetCityItemType {
 /** A war as the server fights it for the player. Wars that share their teams share this, too. */
 export class WarAutoDataCenter {
   static of(warType: number): WarAutoDataCenter {
+    changesWith(ModuleCommand.UPDATE_WAR_AUTO_INFO, ModuleCommand.UPDATE_WAR_AUTO_SERVER_STATE);
     const { teamsOf, isFed } = WarState.of(warType).type;
     const { wars } = perRole(Hosts);
     const known = wars.get(teamsOf) ?? new WarAutoDataCenter(isFed);

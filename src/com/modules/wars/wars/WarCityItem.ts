@@ -22,7 +22,7 @@ import type { WarCityVO } from './WarCityVO.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
 import { restOf, strongestOf } from './WarTeams.ts';
-import { m_wars_operate_tos, type m_wars_update_city_toc, type p_war_my_team } from './warsMessages.ts';
+import { m_wars_operate_tos, type p_war_my_team } from './warsMessages.ts';
 
 const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_KING } = GameConst;
 const isFull = 1;
@@ -49,13 +49,6 @@ let siegeHeardAt = 0;
 
 /** Stands over a city of a war: whose it is, what happens there, and which of the player's teams are in it. */
 export class WarCityItem extends TiledCityItem<cfg_wars_city> {
-  static override readonly redrawsOn = [
-    ModuleCommand.WAR_ROLE_TEAM_INFO_TOC,
-    ModuleCommand.WAR_ROLE_TEAM_UPDATE,
-    ModuleCommand.M_WAR_FAMILY_LIST,
-    ModuleCommand.KING_MATCH_STATUS,
-  ];
-
   protected signs!: WarCitySignsUI;
   /** What the effects show; they are laid out anew only for another status. */
   private shownStatus!: number;
@@ -65,19 +58,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
     this.signs = this.addChild(new WarCitySignsUI());
     TweenUtil.onUpDown(this.signs.chestBtn, bobbing.height, bobbing.ms);
     this.shownStatus = WarCodes.CITY_STATUS_NONE;
-    this.Refresh();
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.onCity);
-  }
-
-  private onCity({ war_type, city_info }: m_wars_update_city_toc): void {
-    const { id, map_type } = this.cfg;
-    if (war_type !== map_type) return;
-    // Whether it can be attacked, and how lonely it is, depends on those beside it.
-    const isNear = ({ city_id }: { city_id: number }) => city_id === city_info.city_id;
-    if (isNear({ city_id: id }) || this.war.neighboursOf(id).some(isNear)) this.ApplyRefresh();
+    this.drawAnew();
   }
 
   protected override addClick(): void {
@@ -98,7 +79,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
 
   /** None for a city that takes no part yet. */
   protected get city(): WarCityVO | undefined {
-    return this.war.cities.get(this.cfg.id);
+    return this.war.city(this.cfg.id);
   }
 
   protected override Refresh(): void {

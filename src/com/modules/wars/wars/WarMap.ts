@@ -12,7 +12,6 @@ import { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
 import { CrossbaseDataCenter } from './CrossbaseDataCenter.ts';
 import type { CrossWalkVO } from './CrossWalkVO.ts';
 import { gatherPlates } from './gatherPlates.ts';
-import { WarCityItem } from './WarCityItem.ts';
 import { WarState } from './WarState.ts';
 import type { m_wars_update_city_toc, m_wars_walk_list_toc } from './warsMessages.ts';
 import { warsEvent } from './warsNews.ts';
@@ -79,7 +78,6 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
   private onCities(): void {
     this.hideEmptyCamps();
     this.updateMiwu();
-    for (const { cityShow } of this.cities.values()) if (cityShow instanceof WarCityItem) cityShow.ApplyRefresh();
     CrossbaseDataCenter.instance.m_wars_walk_list_tos(this.mapType);
   }
 

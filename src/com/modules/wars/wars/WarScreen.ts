@@ -99,9 +99,6 @@ export class WarScreen {
     dialog.tampBox.addChild(new WarTeamView(this.map));
     keepToEdges(dialog);
     this.listen();
-    this.showNewDuels();
-    this.showHosting();
-    this.showSupplies();
     dialog.timer.loop(1000, this, this.showHosting);
   }
 
@@ -119,9 +116,6 @@ export class WarScreen {
     dialog.addEventListener(warsEvent(warType, 'M_WARS_CITY_SM_LIST'), this, this.begin);
     dialog.addEventListener(ModuleCommand.SHOW_WAR_CITY_MENU, this, this.onCity);
     dialog.addEventListener(ModuleCommand.CHANGE_GUA_JI_WORLD_MAP_POS, this, this.showPlace);
-    dialog.addEventListener(ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG, this, this.showNewDuels);
-    dialog.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.showSupplies);
-    dialog.addEventListener(ModuleCommand.ROLE_ATTR_CHANGE, this, this.showSupplies);
   }
 
   /** Without a city, the one where the player's legion began. */
@@ -218,6 +212,13 @@ export class WarScreen {
   }
 
   // ---- signs ----
+
+  /** The dialog draws them with its own. */
+  refresh(): void {
+    this.showNewDuels();
+    this.showHosting();
+    this.showSupplies();
+  }
 
   /** What the war costs, and gold. Trials cost nothing. */
   private showSupplies(): void {

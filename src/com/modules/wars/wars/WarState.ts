@@ -1,8 +1,11 @@
 import { numberList } from '#core/config/cells';
 import type { cfg_wars_city } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
 import type { p_kv3, p_war_family_info } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { Point } from '#engine/geom/Point';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -13,6 +16,7 @@ import { WarTeams } from './WarTeams.ts';
 import { WarTypeVO } from './WarTypeVO.ts';
 import { warsHooks } from './warsHooks.ts';
 import type { m_wars_city_sm_list_toc, p_war_city_sm, p_war_family_city, p_war_my_team } from './warsMessages.ts';
+import { type WarsEvent, warsEvent } from './warsNews.ts';
 import type { CityGroup } from './warTraits.ts';
 
 /** The colour of the player's own legion. */
@@ -31,21 +35,18 @@ const restingStates: readonly number[] = [
 /** What the server has told of one war: its cities, the legions in it, and the player's teams. */
 export class WarState {
   readonly type: WarTypeVO;
-  /** By id. Cities that take no part, or not yet, aren't listed. */
-  readonly cities = new Map<number, WarCityVO>();
+  private readonly knownCities = new Map<number, WarCityVO>();
   /** The list of cities has come. */
   isKnown = false;
-  readonly families = new Map<number, p_war_family_info>();
+  private readonly knownFamilies = new Map<number, p_war_family_info>();
   /** The list of legions has come. */
   private isIntroduced = false;
   /** In the order of their decimal texts. */
   familyIds: number[] = [];
   /** Where the player's legion began; 0 for nowhere. */
   bornCityId = 0;
-  /** What the player's legion holds, with what it has brought. */
-  familyCities: readonly p_war_family_city[] = [];
-  /** Cities of the player's legion that are attacked, or soon will be: city, 1 for soon, and when. */
-  fightTips: readonly p_kv3[] = [];
+  private heldCities: readonly p_war_family_city[] = [];
+  private alerts: readonly p_kv3[] = [];
   private readonly ownTeams: WarTeams;
 
   /** The war of a type, for as long as the role is logged in. */
@@ -64,6 +65,7 @@ export class WarState {
   /** Wars may share the player's teams. */
   get teams(): WarTeams {
     const { teamsOf, warType } = this.type;
+    changesWith(ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, ModuleCommand.WAR_ROLE_TEAM_UPDATE);
     return teamsOf === warType ? this.ownTeams : WarState.of(teamsOf).teams;
   }
 
@@ -91,11 +93,31 @@ export class WarState {
 
   // ---- cities ----
 
+  /** By id. Cities that take no part, or not yet, aren't listed. */
+  get cities(): ReadonlyMap<number, WarCityVO> {
+    changesWith(this.eventOf('M_WARS_CITY_SM_LIST'), this.eventOf('M_WARS_UPDATE_CITY'));
+    return this.knownCities;
+  }
+
+  /** Whoever shows a single city isn't drawn anew for the others. */
+  city(cityId: number): WarCityVO | undefined {
+    changesWith(this.eventOf('M_WARS_CITY_SM_LIST'), this.newsOf(cityId));
+    return this.knownCities.get(cityId);
+  }
+
+  private eventOf(event: WarsEvent): string {
+    return warsEvent(this.type.warType, event);
+  }
+
+  private newsOf(cityId: number): string {
+    return `${this.eventOf('M_WARS_UPDATE_CITY')}_${cityId}`;
+  }
+
   setCities({ init_city_id, city_list }: m_wars_city_sm_list_toc): void {
     this.isKnown = true;
-    this.cities.clear();
+    this.knownCities.clear();
     this.bornCityId = 0;
-    for (const record of city_list) this.cities.set(record.city_id, new WarCityVO(record, this));
+    for (const record of city_list) this.knownCities.set(record.city_id, new WarCityVO(record, this));
     this.bornCityId = init_city_id || this.findBornCity();
   }
 
@@ -108,9 +130,10 @@ export class WarState {
   /** Before the list has come, news of single cities say nothing. */
   updateCity(record: p_war_city_sm): void {
     if (!this.isKnown) return;
-    const known = this.cities.get(record.city_id);
+    const known = this.knownCities.get(record.city_id);
     if (known) known.take(record);
-    else this.cities.set(record.city_id, new WarCityVO(record, this));
+    else this.knownCities.set(record.city_id, new WarCityVO(record, this));
+    DispatchManager.dispatchEvent(this.newsOf(record.city_id));
   }
 
   /** In some wars nobody sees the camps of legions that haven't come, with what lies around them. */
@@ -118,20 +141,20 @@ export class WarState {
     const { checkBigCitytype, cityCfg } = this.type;
     if (!this.isKnown || checkBigCitytype === 0) return new Set();
     const isEmpty = ({ id, type }: cfg_wars_city) =>
-      type === checkBigCitytype && (this.cities.get(id)?.owner_id ?? 0) <= 0 && this.bornIn(id).length === 0;
+      type === checkBigCitytype && (this.city(id)?.owner_id ?? 0) <= 0 && this.bornIn(id).length === 0;
     const camps = [...cityCfg.values()].filter(isEmpty);
     return new Set(camps.flatMap(({ id, child_city }) => [id, ...numberList(child_city)]));
   }
 
   neighboursOf(cityId: number): WarCityVO[] {
     const ids = numberList(this.type.cityCfg.get(cityId)?.neighbour ?? '');
-    return ids.flatMap((id) => this.cities.get(id) ?? []);
+    return ids.flatMap((id) => this.city(id) ?? []);
   }
 
   /** Whether the player's legion holds the city, or one next to it. */
   isNeighborCity(cityId: number): boolean {
     if (DataCenter.myFamilyId <= 0) return false;
-    return Boolean(this.cities.get(cityId)?.isOurs) || this.neighboursOf(cityId).some((city) => city.isOurs);
+    return Boolean(this.city(cityId)?.isOurs) || this.neighboursOf(cityId).some((city) => city.isOurs);
   }
 
   /** A city that the player's legion could attack now. */
@@ -148,12 +171,32 @@ export class WarState {
 
   /** Without land of its owner beside it, a city is hard to hold. Against the land itself all stand together. */
   isLonelyCity(cityId: number): boolean {
-    const city = this.cities.get(cityId);
+    const city = this.city(cityId);
     if (!city || city.isBorn || city.owner_id <= 0 || this.type.isPvE) return false;
     return !this.neighboursOf(cityId).some(({ owner_id }) => owner_id === city.owner_id);
   }
 
   // ---- what the player's legion holds ----
+
+  /** With what it has brought. */
+  get familyCities(): readonly p_war_family_city[] {
+    changesWith(ModuleCommand.M_WAR_FAMILY_CITY_TOC, ModuleCommand.UPDATE_FAMILY_CITY_LIST);
+    return this.heldCities;
+  }
+
+  set familyCities(cities: readonly p_war_family_city[]) {
+    this.heldCities = cities;
+  }
+
+  /** Cities of the player's legion that are attacked, or soon will be: city, 1 for soon, and when. */
+  get fightTips(): readonly p_kv3[] {
+    changesWith(ModuleCommand.CSGD_WAR_FIGHT_TIPS_UPDATE);
+    return this.alerts;
+  }
+
+  set fightTips(alerts: readonly p_kv3[]) {
+    this.alerts = alerts;
+  }
 
   /** Some cities have changed, as when their rewards were taken. */
   updateFamilyCities(changed: readonly p_war_family_city[]): void {
@@ -181,16 +224,21 @@ export class WarState {
   countGroup({ types, isHostile = false }: CityGroup): number {
     if (!this.type.isPvE) return this.countTaken(types);
     const isCounted = ({ id, type }: cfg_wars_city) =>
-      types.includes(type) && Boolean(this.cities.get(id)?.isOurs) !== isHostile;
+      types.includes(type) && Boolean(this.city(id)?.isOurs) !== isHostile;
     return [...this.type.cityCfg.values()].filter(isCounted).length;
   }
 
   // ---- legions ----
 
+  get families(): ReadonlyMap<number, p_war_family_info> {
+    changesWith(ModuleCommand.M_WAR_FAMILY_LIST);
+    return this.knownFamilies;
+  }
+
   setFamilies(list: readonly p_war_family_info[]): void {
     this.isIntroduced = true;
-    this.families.clear();
-    for (const family of list) this.families.set(family.family_id, family);
+    this.knownFamilies.clear();
+    for (const family of list) this.knownFamilies.set(family.family_id, family);
     // Without a rule of its own, sorting goes by the texts.
     this.familyIds = [...this.families.keys()].sort();
     if (this.type.isCrossServer) this.familyIds = withOwnSecond(this.familyIds);

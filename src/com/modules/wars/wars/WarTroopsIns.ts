@@ -18,12 +18,6 @@ const places = 5;
 
 /** Where the player's teams are: those that attack, those that defend, and the others. */
 export class WarTroopsIns extends WarTroopsInsUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.WAR_ROLE_TEAM_INFO_TOC,
-    ModuleCommand.WAR_ROLE_TEAM_UPDATE,
-    ModuleCommand.UPDATE_WAR_AUTO_SERVER_STATE,
-  ];
-
   private war!: WarState;
   private attackers!: UIList<WarTeamInfoItem>;
   private defenders!: UIList<WarTeamInfoItem>;
@@ -51,7 +45,7 @@ export class WarTroopsIns extends WarTroopsInsUI {
     for (const teams of [this.attackers, this.defenders, this.others]) teams.parameter = { war_type, isOnPaper: true };
     this.cities.parameter = war_type;
     WarDataCenter.instance.m_wars_team_info_tos_req(this.war.type.teamsOf);
-    this.Refresh();
+    this.drawAnew();
   }
 
   private listOf(box: Box): UIList<WarTeamInfoItem> {

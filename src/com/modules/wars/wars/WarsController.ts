@@ -147,7 +147,7 @@ export class WarsController extends BaseController {
   private returnToCity(war_type: number): void {
     const { cityWar, cityId } = WarDataCenter.instance;
     const city_id = cityWar === war_type ? cityId : 0;
-    const status = WarState.of(war_type).cities.get(city_id)?.status ?? WarDataCenter.CITY_STATUS_NONE;
+    const status = WarState.of(war_type).city(city_id)?.status ?? WarDataCenter.CITY_STATUS_NONE;
     if (!foughtFor.includes(status)) showWarCity(war_type, city_id);
     else this.dispatchEvent(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id, war_type });
   }

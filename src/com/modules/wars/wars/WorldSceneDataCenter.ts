@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { m_chat_share_tos } from '#modules/people/chat/chatMessages';
@@ -12,6 +13,8 @@ const [tell, see, duel] = [1, 2, 1];
 
 /** What has happened in the wars, as their logs tell it. */
 export class WorldSceneDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_WAR_WORLD_LOGS_DIALOG, ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG];
+
   static get instance(): WorldSceneDataCenter {
     return perRole(WorldSceneDataCenter);
   }

@@ -33,9 +33,9 @@ export const rulesOf = (warType: number): MapRules<cfg_wars_city> => ({
     return width > 0 ? { width, height } : null;
   },
   isNoShowMiwu: ({ id }) => WarState.of(warType).cities.has(id),
-  sideOf: ({ id }) => sideOf(WarState.of(warType).cities.get(id)),
+  sideOf: ({ id }) => sideOf(WarState.of(warType).city(id)),
   newsOf({ id }) {
-    const city = WarState.of(warType).cities.get(id);
+    const city = WarState.of(warType).city(id);
     if (!city) return null;
     const { isBorn, ownerName, flag_name: flag, status } = city;
     return { name: isBorn ? ownerName : '', flag, isFought: status === WarCodes.CITY_STATUS_WAR };

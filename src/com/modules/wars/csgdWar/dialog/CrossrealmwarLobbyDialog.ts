@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { CrossrealmwarLobbyDialogUI } from '#res/csgdwar/CrossrealmwarLobbyDialogUI';
 import { UIList } from '#ui/UIList';
@@ -7,8 +6,6 @@ import { bannerOf, CrossrealmwarLobbyItem } from '../view/CrossrealmwarLobbyItem
 
 /** All wars between servers: how each stands, and the way into it. */
 export class CrossrealmwarLobbyDialog extends CrossrealmwarLobbyDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.ON_CSGD_WAR_STATUS_UPDATE, ModuleCommand.RED_CHILD_CHANGE];
-
   private wars!: UIList<CrossrealmwarLobbyItem>;
 
   protected override initData(): void {

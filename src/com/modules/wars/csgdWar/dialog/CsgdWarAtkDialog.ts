@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CsgdWarAtkDialogUI } from '#res/csgdwar/CsgdWarAtkDialogUI';
 import { UIList } from '#ui/UIList';
 import { WarState } from '../../wars/WarState.ts';
@@ -7,8 +6,6 @@ import { CsgdWarAtkItem } from '../view/CsgdWarAtkItem.ts';
 
 /** The cities of the player's legion that need help in the current war. */
 export class CsgdWarAtkDialog extends CsgdWarAtkDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.CSGD_WAR_FIGHT_TIPS_UPDATE, ModuleCommand.M_WAR_CITY_INFO_SM];
-
   private cities!: UIList<CsgdWarAtkItem>;
 
   protected override initUI(): void {

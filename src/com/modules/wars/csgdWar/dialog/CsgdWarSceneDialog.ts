@@ -32,8 +32,6 @@ const data = () => CsgdWarDataCenter.instance;
 /** The land of a war between servers, of whatever kind: it shows the one that is current when it opens. */
 export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
   static override readonly wideLayout: WideLayout = { isPlace: true };
-  static override readonly redrawsOn = [ModuleCommand.CSGD_WAR_FIGHT_TIPS_UPDATE, ModuleCommand.RED_CHILD_CHANGE];
-
   private war!: WarTypeVO;
   private screen!: WarScreen;
   /** Why nothing goes on, as the player has read it: the server may say it more than once. */
@@ -94,8 +92,8 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
     // Whoever comes back from a fight may have missed the end.
     const war = data().of(this.war.warType);
     if (war.status && war.wasFought) this.onStatus(war.status);
-    else this.Refresh();
     war.wasFought = war.isStart;
+    this.Refresh();
   }
 
   /** Shows a city with what can be done there. */
@@ -112,6 +110,7 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
     this.SetRedPoint(this.teamBtn, isRed(CsgdWarDataCenter.RED_CAMP));
     this.fighttipsbtn.visible = WarState.of(warType).fightTips.length > 0;
     this.btnNightWar.visible = data().isNightWar(warType);
+    this.screen.refresh();
     this.showTime();
   }
 
@@ -132,7 +131,6 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
       this.told = '';
       this.timer.clear(this, this.sendHome);
     } else if (end !== this.told) this.timer.once(resultMs, this, this.sendHome, [end]);
-    this.Refresh();
   }
 
   /** Nothing goes on here for now: who hasn't got his result is led to what it has brought. */

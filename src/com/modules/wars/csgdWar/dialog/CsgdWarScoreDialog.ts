@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { PanelLink } from '#core/EventData';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -20,8 +19,6 @@ const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.
 
 /** What the scores of the player and of his legion bring in a war. */
 export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.CSGD_WAR_KILL_FETCH_TOC, ModuleCommand.RED_CHILD_CHANGE];
-
   private war!: WarTypeVO;
   private kind!: number;
   private tabs!: UITab<TabPageWItem>;

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { showPacks } from '#modules/shop/payment/packList';
@@ -11,8 +10,6 @@ const { CSGD_WAR_GIFT } = PaymentVO;
 
 /** Packs for money that help in the wars between servers. */
 export class CsgdWarShopGiftDialog extends CsgdWarShopGiftDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_PAYMENT_SHOP_INFO];
-
   private packs!: UIList<TeHuiGiftItem>;
 
   protected override initUI(): void {

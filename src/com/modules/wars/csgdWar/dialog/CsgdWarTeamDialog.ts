@@ -26,12 +26,6 @@ const data = () => CsgdWarDataCenter.instance;
 
 /** Everything about the player's legion in the current war between servers: its land, its camp, and his own teams. */
 export class CsgdWarTeamDialog extends CsgdWarTeamDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.RED_CHILD_CHANGE,
-    ModuleCommand.WAR_ROLE_TEAM_INFO_TOC,
-    ModuleCommand.WAR_ROLE_TEAM_UPDATE,
-  ];
-
   private war!: WarTypeVO;
   private tabs!: UITab<WarTabItem>;
 

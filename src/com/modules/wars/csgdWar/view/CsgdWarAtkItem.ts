@@ -33,7 +33,7 @@ export class CsgdWarAtkItem extends CsgdWarAtkItemUI {
   UpdateItem({ data: { key, val, three }, parameter }: UIListItemData<p_kv3, number>): void {
     const war = WarState.of(parameter);
     const row = war.type.cityCfg.get(key);
-    const isFought = war.cities.get(key)?.status === WarCodes.CITY_STATUS_WAR;
+    const isFought = war.city(key)?.status === WarCodes.CITY_STATUS_WAR;
     this.cityId = key;
     this.warType = parameter;
     this.cityIcon.skin = cityPicture(row);

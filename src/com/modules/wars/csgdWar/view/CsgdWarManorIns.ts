@@ -7,18 +7,10 @@ import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarLandView } from '../../war/WarLandView.ts';
 import { showHosting } from '../../wars/hostingHint.ts';
 import { WarState } from '../../wars/WarState.ts';
-import { warsEvent } from '../../wars/warsNews.ts';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 
 /** What the legion holds in a war between servers: the land in small, and what has grown in the cities. */
 export class CsgdWarManorIns extends CsgdWarManorInsUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_FAMILY_CITY_LIST,
-    ModuleCommand.M_WAR_FAMILY_CITY_TOC,
-    ModuleCommand.RED_CHILD_CHANGE,
-    ModuleCommand.UPDATE_WAR_AUTO_SERVER_STATE,
-  ];
-
   private war!: WarState;
   private land!: WarLandView;
   /** Something can be taken. */
@@ -31,11 +23,6 @@ export class CsgdWarManorIns extends CsgdWarManorInsUI {
     const scale = Math.min(1, landBox.width / this.land.width);
     this.land.scale(scale, scale);
     this.land.pos((landBox.width - scale * this.land.width) / 2, (landBox.height * (1 - scale)) / 2);
-    this.addEventListener(warsEvent(warType, 'M_WARS_CITY_SM_LIST'), this, () => this.land.update());
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, () => this.land.update());
   }
 
   protected override addClick(): void {
@@ -58,6 +45,7 @@ export class CsgdWarManorIns extends CsgdWarManorInsUI {
     const { warType, panelEvent, cityGroups, RED_DAILY_GIFT } = type;
     const isRed = (redId: number) => RedPointMgr.ins.getRedNum(panelEvent, redId) > 0;
     const taken = familyCities.filter(({ capture_time }) => capture_time > 0);
+    this.land.update();
     this.numTxt.text = `已占领 ${taken.length} 座城池`;
     showHosting(this.tuoguanBtn, warType);
     [this.manorItem1, this.manorItem2].forEach((counter, index) => {

@@ -30,12 +30,6 @@ const kingWar = () => KingWarData.instance;
 
 /** The emperor's palace: who reigns, what his court offers, and the ways to the wars. */
 export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.FAMILY_PALACE_UPDATE,
-    ModuleCommand.KING_MATCH_STATUS,
-    ModuleCommand.RED_CHILD_CHANGE,
-  ];
-
   private wars!: UIList<FamilyPalaceWarItem>;
 
   protected override initData(): void {

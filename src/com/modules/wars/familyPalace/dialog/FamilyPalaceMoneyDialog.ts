@@ -13,8 +13,6 @@ const [highest, none] = [1001, 9999];
 
 /** The offices of the court, who holds them, and the player's own salary. */
 export class FamilyPalaceMoneyDialog extends FamilyPalaceMoneyDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.FAMILY_PALACE_UPDATE];
-
   private salary!: UIGoodsListViewH;
   private halves!: readonly FamilyPalaceMoneyView[];
 

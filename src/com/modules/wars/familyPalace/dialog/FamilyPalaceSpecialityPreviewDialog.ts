@@ -13,8 +13,6 @@ const { WIELD_CITIES } = FamilyPalaceDataCenter;
 
 /** The emperor chooses the cities of his sacrifice. Unless he confirms, the choice stays as it was. */
 export class FamilyPalaceSpecialityPreviewDialog extends FamilyPalaceSpecialityPreviewDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.WAR_CITY_SPECIALITY_TOC];
-
   private cities!: UIList<FamilyPalaceSpecialityPreviewItem>;
   private former!: number[];
 

@@ -14,11 +14,6 @@ const { WIELD_CITIES } = FamilyPalaceDataCenter;
 
 /** The emperor sacrifices for three cities, whose specialities then grow faster. */
 export class FamilyPalaceWieldDialog extends FamilyPalaceWieldDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_FAMILY_PALACE_WIELD,
-    ModuleCommand.WAR_CITY_SPECIALITY_TOC,
-  ];
-
   private cities!: UIList<FamilyPalaceSpecialityItem>;
 
   protected override initUI(): void {

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_war_family_info } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilyWorshipDialogUI } from '#res/familypalace/FamilyWorshipDialogUI';
@@ -6,8 +5,6 @@ import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
 
 /** The player bows to the emperor, and is blessed. */
 export class FamilyWorshipDialog extends FamilyWorshipDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.FAMILY_PALACE_UPDATE];
-
   protected override initData(): void {
     this.resName = UrlConfig.FAMILY_PALACE_RES;
   }

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { FamilyRankDataCenter } from '#modules/legion/familyRankActivity/FamilyRankDataCenter';
@@ -16,11 +15,6 @@ const trial = () => FamilyTrialWarDataCenter.instance;
 
 /** Which members have beaten the most enemies before a city, and what that brings them. */
 export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_FAMILY_RANKING_DIALOG,
-    ModuleCommand.FAMILY_TRIAL_WAR_FB_INFO,
-  ];
-
   private chapters!: UITab<TabPageWItem>;
   private cities!: UITab<TabPageWItem>;
   private ranks!: UIList<FamilyTrialWarRankItem>;

@@ -16,8 +16,6 @@ const isRed = (id: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.FAMI
 /** The land of the present chapter, always with the next city in sight. */
 export class FamilyTrialWarSceneDialog extends FamilyTrialWarSceneDialogUI {
   static override readonly wideLayout: WideLayout = { isPlace: true };
-  static override readonly redrawsOn = [ModuleCommand.FAMILY_TRIAL_WAR_FB_INFO, ModuleCommand.RED_CHILD_CHANGE];
-
   private screen!: WarScreen;
   /** The next city, as it was last shown. */
   private target!: number;
@@ -57,6 +55,7 @@ export class FamilyTrialWarSceneDialog extends FamilyTrialWarSceneDialogUI {
     this.difficultytxt.text = `第${nowChapter}章(${taken}/${citiesPerChapter}关)`;
     this.SetRedPoint(this.scoreRewardBtn, isRed(FamilyTrialWarRedId.SCORE_SOLO_RED));
     this.SetRedPoint(this.rankBtn, isRed(FamilyTrialWarRedId.RANK_RED));
+    this.screen.refresh();
     if (target === this.target) return;
     this.target = target;
     this.showCity(target);

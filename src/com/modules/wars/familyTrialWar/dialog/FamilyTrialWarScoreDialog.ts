@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FamilyTrialWarScoreDialogUI } from '#res/familytrialwar/FamilyTrialWarScoreDialogUI';
 import { UIList } from '#ui/UIList';
 import { Claim, FamilyTrialWarDataCenter, RewardState } from '../FamilyTrialWarDataCenter.ts';
@@ -8,8 +7,6 @@ const order = [RewardState.Waiting, RewardState.Ahead, RewardState.Taken] as rea
 
 /** What each taken city brings to every member. */
 export class FamilyTrialWarScoreDialog extends FamilyTrialWarScoreDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.FAMILY_TRIAL_WAR_FB_INFO];
-
   private cities!: UIList<FamilyTrialWarScoreItem>;
 
   protected override initUI(): void {

@@ -1,5 +1,4 @@
 import { GameConst } from '#core/constants/GameConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -14,8 +13,6 @@ const size = 6;
 
 /** The heroes of the player's teams, a team at a time. They stand as on the field: the front row is on the right. */
 export class FamilyTrialWarTeamShowDialog extends FamilyTrialWarTeamShowDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, ModuleCommand.WAR_ROLE_TEAM_UPDATE];
-
   private cards!: readonly HeroItemBig[];
 
   protected override initUI(): void {

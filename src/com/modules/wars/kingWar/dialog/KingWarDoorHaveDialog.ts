@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { KingWarDoorHaveDialogUI } from '#res/kingWar/KingWarDoorHaveDialogUI';
 import { UIList } from '#ui/UIList';
 import { heldGates } from '../gates.ts';
@@ -6,8 +5,6 @@ import { KingWarDoorHaveItem } from '../view/KingWarDoorHaveItem.ts';
 
 /** The gates that the legion holds. Its leader may give them up. */
 export class KingWarDoorHaveDialog extends KingWarDoorHaveDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.M_WAR_CITY_INFO_SM];
-
   private gates!: UIList<KingWarDoorHaveItem>;
 
   protected override initUI(): void {

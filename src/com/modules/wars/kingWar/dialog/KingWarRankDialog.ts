@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
@@ -18,8 +17,6 @@ const green = (text: string) => HtmlUtil.font(text, '#90f47f');
 
 /** Who leads in the finals. */
 export class KingWarRankDialog extends KingWarRanks {
-  static override readonly redrawsOn = [ModuleCommand.INFO_FAMILY_LIST];
-
   protected override get pages(): RankPage[] {
     return [
       {

@@ -26,8 +26,6 @@ const gold = (text: string) => HtmlUtil.font(HtmlUtil.escape(text), textColor.ma
 /** The gates of the capital, for which the strongest legions fight in rounds. Whoever holds it in the end is emperor. */
 export class KingWarSceneDialog extends KingWarSceneDialogUI {
   static override readonly wideLayout: WideLayout = { isPlace: true };
-  static override readonly redrawsOn = [ModuleCommand.KING_MATCH_STATUS, ModuleCommand.M_KING_MATCH_INFO_TOC];
-
   private screen!: WarScreen;
 
   protected override initData(): void {
@@ -81,6 +79,7 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
       const { family_name, owner_name } = king_family;
       this.endDescHtml.innerHTML = `恭喜 ${gold(family_name)} 军团成为本届禁卫军团<br/>军团长 ${gold(owner_name)} 登基为帝`;
     }
+    this.screen.refresh();
     this.showTime();
   }
 

@@ -14,8 +14,6 @@ const data = () => KingWarData.instance;
 
 /** What the player's score and his legion's bring. */
 export class KingWarScoreAwardDialog extends KingWarScoreAwardDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.M_KING_MATCH_INFO_TOC, ModuleCommand.KING_MATCH_STATUS];
-
   private awards!: UIList<KingWarScoreAwardItem>;
   private type!: number;
 

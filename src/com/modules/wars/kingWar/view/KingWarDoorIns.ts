@@ -14,8 +14,6 @@ const hundredths = 100;
 
 /** The gates of the capital in small, and how tiring it is to hold some. */
 export class KingWarDoorIns extends KingWarDoorInsUI {
-  static override readonly redrawsOn = [ModuleCommand.M_WAR_CITY_INFO_SM, ModuleCommand.KING_MATCH_STATUS];
-
   private land!: WarLandView;
   private legions!: UIList<KingWarRankItem>;
 
@@ -25,7 +23,7 @@ export class KingWarDoorIns extends KingWarDoorInsUI {
     this.legions.SetRepeat(1, 0);
     this.legions.SetSpace(0, 6);
     this.doorIcon.skin = cityPicture(gateType());
-    this.Refresh();
+    this.drawAnew();
   }
 
   protected override addClick(): void {

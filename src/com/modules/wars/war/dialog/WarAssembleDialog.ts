@@ -27,8 +27,6 @@ interface RalliedCity {
 
 /** A leader calls his legion to attack a city together, and sends the first teams. */
 export class WarAssembleDialog extends WarAssembleDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.DEL_ASSEMBLE_TEAM, ModuleCommand.WAR_ROLE_TEAM_INFO_TOC];
-
   private city!: RalliedCity;
   private teams!: UIList<WarAssembleTeamItem>;
 
@@ -63,10 +61,8 @@ export class WarAssembleDialog extends WarAssembleDialogUI {
 
   protected override Refresh(): void {
     const { my_assemble_teams } = war();
-    this.teams.array = Array.from(
-      { length: places },
-      (_, place) => my_assemble_teams.get(LINE_UP_WAR_ATK + place) ?? noTeam,
-    );
+    const teamAt = (place: number) => my_assemble_teams.get(LINE_UP_WAR_ATK + place)?.team_id ?? 0;
+    this.teams.array = Array.from({ length: places }, (_, place) => war().getTeamByTeamId(teamAt(place)) ?? noTeam);
   }
 
   private onSelectTeam({ index }: UIListItemData<p_war_my_team>): void {

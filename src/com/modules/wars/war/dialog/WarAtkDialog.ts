@@ -20,8 +20,6 @@ const war = () => WarDataCenter.instance;
 
 /** The armies that gather for the attack on a city, and what their leader orders. */
 export class WarAtkDialog extends WarAtkDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.M_WAR_FAMILY_CAMP];
-
   private cityId!: number;
   private warType!: number;
   private isRallied!: boolean;
@@ -78,7 +76,7 @@ export class WarAtkDialog extends WarAtkDialogUI {
   }
 
   private get city(): WarCityVO | undefined {
-    return WarState.of(this.warType).cities.get(this.cityId);
+    return WarState.of(this.warType).city(this.cityId);
   }
 
   /** The armies have left, or others have taken the city before them: there is nothing to order any more. */

@@ -31,8 +31,6 @@ const highest = 960;
 
 /** The cities where the player's legion attacks or is attacked, and its orders. */
 export class WarCityTipDialog extends WarCityTipDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_WAR_AUTO_SERVER_STATE, ModuleCommand.M_WAR_CITY_INFO_SM];
-
   private entries!: readonly WarFightHelpVO[];
   private rows!: UIList<WarCityTipItem>;
 

@@ -71,7 +71,7 @@ export class WarDeclareDialog extends WarDeclareDialogUI {
 
   private showRecord({ city_id, defence_num, level, conscription_num }: p_war_city): void {
     if (city_id !== this.cityId) return;
-    const owner = WarState.of(MATCH_TYPE_WAR).cities.get(city_id)?.ownerName;
+    const owner = WarState.of(MATCH_TYPE_WAR).city(city_id)?.ownerName;
     this.descHtml.innerHTML = [
       `城池归属：${HtmlUtil.escape(owner || '无')}`,
       `城防部队：${defence_num}`,

@@ -34,12 +34,6 @@ const isCityWarOpen = () => GameUtil.isOpen(WAR, TYPE_CITY_WAR);
 
 /** Everything about the national war: the legion's land, its rallies and camp, the player's teams, and all rewards. */
 export class WarDialog extends WarDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.RED_CHILD_CHANGE,
-    ModuleCommand.WAR_ROLE_TEAM_INFO_TOC,
-    ModuleCommand.WAR_ROLE_TEAM_UPDATE,
-  ];
-
   private tabs!: UITab<WarTabItem>;
   private banner!: OpenTipsEffectView | null;
 

@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { given, type None } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
@@ -16,8 +15,6 @@ import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
 
 /** Explains a war, page by page. Where servers fight, those who help have a gift every day. */
 export class WarHelpDialog extends WarHelpDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.CSGD_WAR_KILL_FETCH_TOC];
-
   private war!: WarTypeVO;
   private page!: number;
 

@@ -11,8 +11,6 @@ const green = (value: number) => ColorUtil.GetColorHtml(value, ColorUtil.FONT_GR
 
 /** What the player gets today for the armies that his teams have beaten. */
 export class WarKillDnemyDialog extends WarKillDnemyDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.WAR_KILL_FETCH_TOC];
-
   private goals!: UIList<WarKillDnemyItem>;
 
   protected override initUI(): void {

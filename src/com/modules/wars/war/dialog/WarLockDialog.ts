@@ -33,7 +33,7 @@ export class WarLockDialog extends WarLockDialogUI {
   }
 
   private showRecord({ city_id, defence_num, level }: p_war_city): void {
-    const city = WarState.of(MATCH_TYPE_WAR).cities.get(this.cityId);
+    const city = WarState.of(MATCH_TYPE_WAR).city(this.cityId);
     if (city_id !== this.cityId || !city) return;
     const isFighting = city.status === WarDataCenter.CITY_STATUS_WAR;
     const status = HtmlUtil.font(city.statusName, isFighting ? ColorUtil.FONT_RED : ColorUtil.FONT_GREEN);

@@ -13,8 +13,6 @@ import { WarDataCenter } from '../WarDataCenter.ts';
 
 /** The cities that the legion holds, and what has grown there since the player came last. */
 export class WarManorInfoDialog extends WarManorInfoDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_CITY_LIST, ModuleCommand.M_WAR_FAMILY_CITY_TOC];
-
   private war!: WarState;
   private cities!: UIList<WarManorInfoItem>;
 

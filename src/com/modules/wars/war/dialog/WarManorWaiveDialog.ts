@@ -1,5 +1,4 @@
 import { GameConst } from '#core/constants/GameConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { given, type None } from '#core/EventData';
 import { WarManorWaiveDialogUI } from '#res/war/WarManorWaiveDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -12,8 +11,6 @@ import { WarDataCenter } from '../WarDataCenter.ts';
 
 /** The leader gives up a city of the legion. */
 export class WarManorWaiveDialog extends WarManorWaiveDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_CITY_LIST, ModuleCommand.M_WAR_FAMILY_CITY_TOC];
-
   private warType!: number;
   private cities!: UIList<WarManorWaiveItem>;
   private chosen!: number;

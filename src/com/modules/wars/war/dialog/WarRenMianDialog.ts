@@ -7,8 +7,6 @@ import type { WarFamilyTitleVO } from '../WarFamilyTitleVO.ts';
 
 /** The leader picks a member for a post. */
 export class WarRenMianDialog extends WarRenMianDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_MEMBER];
-
   private members!: UIList<WarRenMianItem>;
 
   protected override initUI(): void {

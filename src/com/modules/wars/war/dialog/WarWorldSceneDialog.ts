@@ -40,12 +40,6 @@ const war = () => WarDataCenter.instance;
 /** The land of the national war: the player sends his teams from here, and finds everything else about the war. */
 export class WarWorldSceneDialog extends WarSceneDialogUI {
   static override readonly wideLayout: WideLayout = { isPlace: true };
-  static override readonly redrawsOn = [
-    ModuleCommand.RED_CHILD_CHANGE,
-    ...GameUtil.systemsOpenOn,
-    ModuleCommand.KING_MATCH_STATUS,
-  ];
-
   private screen!: WarScreen;
   /** The buttons beside the map are folded away to its edge. */
   private unfoldedRight!: number;
@@ -103,9 +97,8 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.WAR_FIGHT_HELP_TOC, this, (help: m_war_fight_help_toc) => {
       this.fights = fightsOf(help);
-      this.countFights();
+      this.ApplyRefresh();
     });
-    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.countFights);
     this.addEventListener(ModuleCommand.WAR_GUIDE_CHECK, this, this.checkGuide);
   }
 
@@ -147,6 +140,8 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
     const { status, endTime } = warsHooks.kingWar;
     this.kingWarBtn.visible = status > KingWarState.None && roleState.serverTimeSeconds < endTime;
     this.showKingNotice();
+    this.countFights();
+    this.screen.refresh();
   }
 
   private countFights(): void {

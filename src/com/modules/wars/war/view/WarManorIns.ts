@@ -40,15 +40,6 @@ const isCityWarOpen = () => GameUtil.isOpen(WAR, TYPE_CITY_WAR);
 
 /** The legion's land: whose the country is, where the legion fights, and what its cities bring. */
 export class WarManorIns extends WarManorInsUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_FAMILY_CITY_LIST,
-    ModuleCommand.M_WAR_FAMILY_CITY_TOC,
-    ModuleCommand.RED_CHILD_CHANGE,
-    ModuleCommand.UPDATE_WAR_AUTO_SERVER_STATE,
-    ModuleCommand.WAR_ROLE_TEAM_INFO_TOC,
-    ModuleCommand.WAR_ROLE_TEAM_UPDATE,
-  ];
-
   private land!: WarLandView;
   private alerts!: readonly p_war_fight_help[];
   /** Something has grown that can be taken. */
@@ -71,7 +62,7 @@ export class WarManorIns extends WarManorInsUI {
 
   protected override addEvent(): void {
     for (const event of [ModuleCommand.M_WAR_CITY_INFO_SM, warsEvent(warType, 'M_WARS_CITY_SM_LIST')]) {
-      this.addEventListener(event, this, this.updateLand);
+      this.addEventListener(event, this, this.dropOldAlerts);
     }
     this.addEventListener(ModuleCommand.WAR_FIGHT_HELP_TOC, this, this.setAlerts);
     this.addEventListener(ModuleCommand.HIDE_WAR_PATH, this, this.showPaths);
@@ -98,6 +89,7 @@ export class WarManorIns extends WarManorInsUI {
   }
 
   protected override Refresh(): void {
+    this.land.update();
     this.countDown();
     this.showHolding();
     this.showYield();
@@ -160,8 +152,7 @@ export class WarManorIns extends WarManorInsUI {
     if (this.alerts.length > 0 && !this.isWarned) this.callLater(this.warn);
   }
 
-  private updateLand(): void {
-    this.land.update();
+  private dropOldAlerts(): void {
     if (!this.alerts.some(isOver)) return;
     this.alerts = this.alerts.filter((fight) => !isOver(fight));
     this.showPaths();

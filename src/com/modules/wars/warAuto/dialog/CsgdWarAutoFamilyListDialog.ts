@@ -6,7 +6,6 @@ import { UIList } from '#ui/UIList';
 import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarState } from '../../wars/WarState.ts';
-import { warsEvent } from '../../wars/warsNews.ts';
 import { type TargetLegion, WarAutoFamilyListItem } from '../view/WarAutoFamilyListItem.ts';
 import { WarAutoDataCenter } from '../WarAutoDataCenter.ts';
 
@@ -30,13 +29,6 @@ export class CsgdWarAutoFamilyListDialog extends WarAutoFamilyDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnOk, this.confirm);
-  }
-
-  protected override addEvent(): void {
-    const { warType } = CsgdWarDataCenter.instance;
-    for (const event of ['M_WARS_FAMILY_LIST', 'M_WARS_CITY_SM_LIST'] as const) {
-      this.addEventListener(warsEvent(warType, event), this, this.Refresh);
-    }
   }
 
   override onOpen(): void {

@@ -25,13 +25,6 @@ const budgetHeight = 110;
 
 /** The server leads the player's teams in a war, where they eat forage as long as there is some. */
 export class WarAutoDialog extends WarAutoDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_WAR_AUTO_INFO,
-    ModuleCommand.UPDATE_WAR_AUTO_SERVER_STATE,
-    ModuleCommand.WAR_ROLE_TEAM_INFO_TOC,
-    ModuleCommand.WAR_ROLE_TEAM_UPDATE,
-  ];
-
   private warType!: number;
   private teams!: UIList<WarAutoTeamItem2>;
   /** The server hasn't said yet which teams there are. */

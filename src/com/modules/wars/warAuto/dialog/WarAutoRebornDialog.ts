@@ -6,8 +6,6 @@ import { revivalCost } from '../../wars/revivalCost.ts';
 
 /** How often a team is revived by itself, as far as the player's pills go. */
 export class WarAutoRebornDialog extends WarAutoRebornDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.ROLE_ATTR_CHANGE];
-
   private teamId!: number;
 
   protected override initUI(): void {

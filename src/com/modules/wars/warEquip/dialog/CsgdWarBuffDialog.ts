@@ -1,5 +1,4 @@
 import { bracedGoods, type GoodsCell, numberList } from '#core/config/cells';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
@@ -23,13 +22,6 @@ const percent = 100;
 
 /** What strengthens the player's side in the current war, and what weakens it. */
 export class CsgdWarBuffDialog extends CsgdWarBuffDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.M_CSGD_WAR_BUFF_INFO_TOC,
-    ModuleCommand.M_CSGD_WAR_BUFF_UPGRADE_TOC,
-    ModuleCommand.M_CSGD_WAR_TOTEM_ACTIVE_TOC,
-    ModuleCommand.ROLE_ATTR_CHANGE,
-  ];
-
   private gains!: UIList<CsgdWarEquipAttrItem>;
   private totems!: CsgdWarBuffTotemItem[];
 

@@ -19,12 +19,6 @@ const patienceMs = 3000;
 
 /** What the player wears as a commander in the wars between servers, and how it is forged. */
 export class CsgdWarEquipDialog extends CsgdWarEquipDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.CROSSREALM_WAR_UPDATE_EQUIP_INFO,
-    ModuleCommand.CROSSREALM_WAR_EQUIP_DECOMPOSE,
-    ModuleCommand.ROLE_ATTR_CHANGE,
-  ];
-
   private places!: UIList<CsgdWarEquipItem>;
   private gains!: UIList<CsgdWarEquipAttrItem>;
   /** The kind of the chosen place. */

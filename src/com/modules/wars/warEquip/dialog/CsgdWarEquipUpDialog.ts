@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { showPrices } from '#modules/items/goods/CommonXiaoHaoItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CsgdWarEquipUpDialogUI } from '#res/warEquip/CsgdWarEquipUpDialogUI';
@@ -12,8 +11,6 @@ const equipment = () => WarEquipDataCenter.instance;
 
 /** A worn piece: it can rise by a colour, give way to another one, or go back into the bag. */
 export class CsgdWarEquipUpDialog extends CsgdWarEquipUpDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.CROSSREALM_WAR_UPDATE_EQUIP_INFO, ModuleCommand.ROLE_ATTR_CHANGE];
-
   private kind!: number;
   private gains!: UIList<CsgdWarEquipAttrItem>;
 

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
@@ -24,8 +23,6 @@ const isIdle = ({ status }: p_war_my_team) => status === WAR_TEAM_STATUS_IDLE;
 
 /** Two of the player's teams in a war: heroes change places within them or between them, and it holds once saved. */
 export class WarExchangeDialog extends WarExchangeDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, ModuleCommand.WAR_ROLE_TEAM_UPDATE];
-
   private warType!: number;
   private board!: TeamBoard;
   /** The ids of both teams; 0 for none. */

@@ -107,9 +107,6 @@ export class WarFightDialog extends WarFightDialogUI {
         if (!hasFallen(this.warType, this.cityId)) MainOpenTipsView.removeTip(this.rebirthBtn);
       });
     }
-    this.addEventListener(ModuleCommand.M_WAR_FAMILY_LIST, this, () => {
-      if (this.camp && !this.isStaged) this.showNames(this.camp);
-    });
     // What has happened while the line was cut comes with the first look.
     this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, this.look);
   }
@@ -184,8 +181,12 @@ export class WarFightDialog extends WarFightDialogUI {
   private setCamp(camp: m_wars_camp_info_toc): void {
     this.camp = camp;
     Object.assign(war(), { cityId: this.cityId, cityWar: this.warType });
-    this.showNames(camp);
+    this.drawAnew();
     this.showCamp();
+  }
+
+  protected override Refresh(): void {
+    if (this.camp && !this.isStaged) this.showNames(this.camp);
   }
 
   private showNames(camp: m_wars_camp_info_toc): void {
@@ -241,7 +242,7 @@ export class WarFightDialog extends WarFightDialogUI {
 
   private sendTeam(): void {
     const { cityId: city_id, warType: war_type } = this;
-    const type = WarState.of(war_type).cities.get(city_id)?.isOurs ? TYPE_DEFEND : TYPE_ATTACK;
+    const type = WarState.of(war_type).city(city_id)?.isOurs ? TYPE_DEFEND : TYPE_ATTACK;
     this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type, city_id, war_type });
   }
 

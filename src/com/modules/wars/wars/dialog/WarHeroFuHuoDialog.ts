@@ -1,5 +1,4 @@
 import { GameConst } from '#core/constants/GameConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { WarHeroFuHuoDialogUI } from '#res/war/WarHeroFuHuoDialogUI';
@@ -20,8 +19,6 @@ const mostTeams = 6;
 
 /** Fallen teams, and those that have to rest: for a price they fight again at once. */
 export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, ModuleCommand.WAR_ROLE_TEAM_UPDATE];
-
   private cityId!: number;
   private warType!: number;
   private fallen!: UIList<WarTeamInfoItem>;

@@ -41,8 +41,6 @@ const war = () => WarDataCenter.instance;
 
 /** The player picks one of his teams for an order: to attack a city, to hold it, or to wait for a rally. */
 export class WarTroopsListDialog extends WarTroopsListDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, ModuleCommand.WAR_ROLE_TEAM_UPDATE];
-
   private order!: Required<Order>;
   private teams!: UIList<WarTeamItem>;
   private selectTeamId!: number;
@@ -89,7 +87,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   private closeWhenOver({ war_type, city_info }: m_wars_update_city_toc): void {
     const { order } = this;
     if (this.isStaged || war_type !== order.war_type || city_info.city_id !== order.city_id) return;
-    const city = this.war.cities.get(order.city_id);
+    const city = this.war.city(order.city_id);
     if (city?.status !== WarDataCenter.CITY_STATUS_AVOID_WAR) return;
     if (order.type !== TYPE_ATTACK && (order.type !== TYPE_DEFEND || city.isOurs)) return;
     TipsUtil.showTips(`${city.statusName}...`);

@@ -1,9 +1,9 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { WarTroopsRetireDialogUI } from '#res/war/WarTroopsRetireDialogUI';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { recallTeam, showWarCity } from '../teamOrders.ts';
+import { WarState } from '../WarState.ts';
 import { showHeroes } from '../WarTeamItem.ts';
 import { warCityRow } from '../WarTypeVO.ts';
 import type { Team } from '../warsEvents.ts';
@@ -13,8 +13,6 @@ const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP } = WarDataCenter;
 
 /** One of the player's teams: where it is, and the way back from the legion's camp. */
 export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, ModuleCommand.WAR_ROLE_TEAM_UPDATE];
-
   private team!: p_war_my_team;
   private warType!: number;
 
@@ -37,7 +35,8 @@ export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
   }
 
   protected override Refresh(): void {
-    const { hero0, hero1, hero2, hero3, hero4, hero5, team } = this;
+    const { hero0, hero1, hero2, hero3, hero4, hero5 } = this;
+    const team = WarState.of(this.warType).teams.find(this.team.team_id) ?? this.team;
     showHeroes([hero0, hero1, hero2, hero3, hero4, hero5], team.hero_list);
     const isInCamp = team.status === WAR_TEAM_STATUS_FML_CAMP;
     const city = warCityRow(this.warType, team.city_id)?.name;

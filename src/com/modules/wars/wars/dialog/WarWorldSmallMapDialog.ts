@@ -60,6 +60,11 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     this.showLand();
   }
 
+  protected override Refresh(): void {
+    this.land.update();
+    if (this.map.mapType !== GameConst.MATCH_TYPE_WAR) this.showLegions();
+  }
+
   /** As high as the window, at least. */
   private showLand(): void {
     const { view, map } = this;
@@ -89,7 +94,6 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.WAR_CITY_SPECIALITY_TOC, this, this.showSpecialities);
-    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.updateCities);
     this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, this.onRanks);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.showLand);
   }
@@ -151,10 +155,6 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     if (view.bottom === bottom) return;
     view.bottom = bottom;
     if (camera) this.showLand();
-  }
-
-  private updateCities(): void {
-    this.land.update();
   }
 
   /** Brings the frame there, as near as the land's edges allow. */

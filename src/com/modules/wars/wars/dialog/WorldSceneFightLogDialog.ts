@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { WorldSceneFightLogDialogUI } from '#res/war/WorldSceneFightLogDialogUI';
 import { UIList } from '#ui/UIList';
 import { LogType, WorldSceneFightLogItem } from '../view/WorldSceneFightLogItem.ts';
@@ -15,8 +14,6 @@ const linesOf = (log: p_wars_txt_log) =>
 
 /** What has happened in a war, the latest first. */
 export class WorldSceneFightLogDialog extends WorldSceneFightLogDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_WAR_WORLD_LOGS_DIALOG];
-
   private warType!: number;
   private logs!: UIList<WorldSceneFightLogItem>;
 

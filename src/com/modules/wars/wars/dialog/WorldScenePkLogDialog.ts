@@ -10,8 +10,6 @@ const duels = 2;
 
 /** The duels of a war, the latest first. */
 export class WorldScenePkLogDialog extends WorldScenePkLogDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_WAR_WORLD_LOGS_DIALOG];
-
   private warType!: number;
   private logs!: UIList<WorldScenePkLogItem>;
 

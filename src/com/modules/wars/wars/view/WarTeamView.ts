@@ -17,8 +17,6 @@ const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_IDLE, WAR_TEAM_STATUS_REST, WAR_TE
 
 /** The player's teams at the foot of a war's map: a tap shows where one is, or what can be done about it. */
 export class WarTeamView extends WarTeamViewUI {
-  static override readonly redrawsOn = [ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, ModuleCommand.WAR_ROLE_TEAM_UPDATE];
-
   private map!: WarMap;
   private teams!: UIList<WarTeamInfoItem>;
 
@@ -30,7 +28,7 @@ export class WarTeamView extends WarTeamViewUI {
     this.teams = UIList.SetUIList(this, this.tampList, WarTeamInfoItem, this.onSelectTeam, false);
     this.teams.SetRepeat(places, 1);
     this.teams.parameter = { war_type: this.map.mapType };
-    this.Refresh();
+    this.drawAnew();
   }
 
   protected override addClick(): void {

@@ -32,9 +32,6 @@ const gap = 6;
 
 /** Around a city on the map: what it is, what happens there, and what the player can do about it. */
 export class WorldCityMenuView extends WorldCityMenuViewUI {
-  /** A tutorial allows attacks that the war itself doesn't. */
-  static override readonly redrawsOn = [ModuleCommand.GUIDE_SKIP, ModuleCommand.M_WAR_FAMILY_LIST];
-
   private warType!: number;
   private cityId!: number;
   private record!: p_war_city | null;
@@ -91,7 +88,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
   }
 
   private get city(): WarCityVO | null {
-    return WarState.of(this.warType).cities.get(this.cityId) ?? null;
+    return WarState.of(this.warType).city(this.cityId) ?? null;
   }
 
   /** What can be done there shows as soon as the server has told of the city. */
@@ -105,7 +102,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     }
     const { city } = this;
     this.visible = city !== null;
-    this.Refresh();
+    this.drawAnew();
     openAsking(this, () => city && WarDataCenter.instance.m_wars_city_info_tos_req(cityId, this.warType), []);
   }
 
@@ -113,7 +110,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     if (record.city_id !== this.cityId) return;
     const isFirst = this.record === null;
     this.record = record;
-    this.Refresh();
+    this.drawAnew();
     if (isFirst && !GuideConst.isWar) this.appear();
     if (GuideConst.isWar) this.dispatchEvent(ModuleCommand.WAR_GUIDE_CHECK);
   }
