@@ -1,5 +1,5 @@
 /** All hooks of the client, by the files that declare them. */
-export const hookFiles = import.meta.glob<Record<string, object>>('/src/**/{hooks,*Hooks,*Checks}.ts', { eager: true });
+export const hookFiles = import.meta.glob<Record<string, object>>('/src/**/{hooks,*Hooks}.ts', { eager: true });
 
 /** Remembers what fills hooks by now, and answers how to bring it back. */
 export function keepHooks(hooks: object): () => void {

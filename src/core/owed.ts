@@ -20,7 +20,7 @@ export const debtorOf = (answer: unknown): string | undefined => debts.get(answe
 /**
  * Answers with something that is another one for each role, so that it is asked for each time:
  *
- *     answerAnew(redPointChecks, 'equip', () => EquipDataCenter.instance);
+ *     answerAnew(gearHooks, 'forging', () => EquipDataCenter.instance);
  */
 export function answerAnew<Hooks extends object, Name extends keyof Hooks>(
   hooks: Hooks,

@@ -24,6 +24,7 @@ import { endMusicOf, playClosingMusic, playOpeningMusic } from './dialogMusic.ts
 import { drawReading } from './drawReading.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
 import { MusicUtil } from './MusicUtil.ts';
+import { PopUpWindows } from './PopUpWindows.ts';
 import { askAnew, openAsking } from './questions.ts';
 import { Screen } from './Screen.ts';
 import { screenHooks } from './screenHooks.ts';
@@ -494,7 +495,7 @@ export class BaseDialog extends Screen(Dialog) {
 
   private static updateTopBar(): void {
     BaseDialog.refreshTopBar();
-    screenHooks.onDialogsChange();
+    PopUpWindows.onDialogsChange();
   }
 
   private static refreshTopBar(): void {

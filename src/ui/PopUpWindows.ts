@@ -8,7 +8,6 @@ import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import type { Dialog } from '#engine/ui/Dialog';
 import { FlyTexts } from './flyText/FlyTexts.ts';
-import { screenHooks } from './screenHooks.ts';
 import { tipsHooks } from './tipsHooks.ts';
 
 interface PopUpWindowVo {
@@ -191,5 +190,3 @@ function isResultOpen(): boolean {
 }
 
 const isScreenFree = () => LayerManager.maxZOrder < 0 && !hooks.fights.isInFight;
-
-screenHooks.onDialogsChange = PopUpWindows.onDialogsChange;

@@ -5,8 +5,6 @@ import type { Sprite } from '#engine/display/Sprite';
 export const screenHooks = {
   /** A screen ends: whatever it registered with a feature goes, as its item-change listeners do. */
   onScreenEnd: owedBy('bag', (_screen: Sprite): void => {}),
-  /** Dialogs opened or closed in this frame: offers that waited for a free screen may show. */
-  onDialogsChange: owedBy('PopUpWindows', (): void => {}),
   /** The full screen that the player sees has changed; null for none over the main screen. */
   onScreenChange: owedBy('mainui', (_screen: Sprite | null): void => {}),
 };

@@ -8,7 +8,6 @@ export const fightHooks = {
   isVipBossOfTrials: owedBy('vipBoss', (): boolean => false),
   /** The pages on which fights are started, as their dialogs know them. */
   pages: {
-    dailyCopies: owedBy('growDailyMission', (): number => 0),
     dice: owedBy('timeActivity', (): number => 0),
     springMonster: owedBy('springShop', (): number => 0),
   },

@@ -6,6 +6,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
+import { GrowDailyMissionDataCenter } from '../growDailyMission/GrowDailyMissionDataCenter.ts';
 import { fightHooks } from './fightHooks.ts';
 
 const raise = DispatchManager.dispatchEvent;
@@ -26,7 +27,7 @@ const returns: Readonly<Record<number, () => void>> = {
   [GameConst.MATCH_TYPE_TM_BOSS_TEAM]: () => raise(ModuleCommand.OPEN_CROSSTEAM_DIALOG),
 
   [GameConst.MATCH_TYPE_DAILY_FB]() {
-    TipsUtil.onceOpenUI(ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG, fightHooks.pages.dailyCopies());
+    TipsUtil.onceOpenUI(ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG, GrowDailyMissionDataCenter.tarTabIndex ?? 0);
   },
   [GameConst.MATCH_TYPE_RANDOM_BOSS]() {
     if (!areBossesOpen()) goToCity();

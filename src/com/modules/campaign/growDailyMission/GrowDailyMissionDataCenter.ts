@@ -7,7 +7,6 @@ import { roleState } from '#core/roleState';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { fightHooks } from '../fight/fightHooks.ts';
 import { m_daily_copy_process_tos, m_daily_copy_sweep_tos } from './growDailyMissionMessages.ts';
 
 export type CopyLevel = ConfigManager.cfg_daily_copy;
@@ -103,5 +102,3 @@ export class GrowDailyMissionDataCenter {
 
 const isReadyFor = ({ need_level, need_power, need_day }: CopyLevel) =>
   roleState.myLevel >= need_level && DataCenter.myPower >= need_power && roleState.serverOpenedDay >= need_day;
-
-fightHooks.pages.dailyCopies = () => GrowDailyMissionDataCenter.tarTabIndex ?? 0;

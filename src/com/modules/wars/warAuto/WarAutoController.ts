@@ -38,7 +38,6 @@ export class WarAutoController extends BaseController {
     const hostOf = WarAutoDataCenter.of;
     legionHooks.isHosted = () => WarAutoDataCenter.instance.is_server_auto;
     warsHooks.isHosted = (warType) => hostOf(warType).is_server_auto;
-    warsHooks.hostedUntil = (warType) => (hostOf(warType).is_server_auto ? hostOf(warType).getAutoEndTime() : 0);
     warsHooks.singleForage = () => WarAutoDataCenter.instance.singleForage;
     // Marches cost more while the server leads the troops, and the player gives no orders then.
     askInLegion(this, () => WarAutoDataCenter.instance.m_wars_role_auto_info_tos(MATCH_TYPE_WAR));

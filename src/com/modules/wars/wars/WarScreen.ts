@@ -21,13 +21,13 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { keepToEdges } from '#world/keepToEdges';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { WarAutoDataCenter } from '../warAuto/WarAutoDataCenter.ts';
 import { hintAtHosting, runDots } from './hostingHint.ts';
 import { WarTeamView } from './view/WarTeamView.ts';
 import { WorldCityMenuView } from './view/WorldCityMenuView.ts';
 import { WarMap } from './WarMap.ts';
 import { WarState } from './WarState.ts';
 import { WorldSceneDataCenter } from './WorldSceneDataCenter.ts';
-import { warsHooks } from './warsHooks.ts';
 import { m_wars_role_auto_info_tos } from './warsMessages.ts';
 import { warsEvent } from './warsNews.ts';
 
@@ -241,9 +241,10 @@ export class WarScreen {
 
   private showHosting(): void {
     const { lbAutoTime, topGuanBtn } = this.dialog;
-    const isHosted = warsHooks.isHosted(this.warType);
+    const hosting = WarAutoDataCenter.of(this.warType);
+    const isHosted = hosting.is_server_auto;
     lbAutoTime.visible = isHosted;
-    const left = warsHooks.hostedUntil(this.warType) - roleState.serverTimeSeconds;
+    const left = hosting.getAutoEndTime() - roleState.serverTimeSeconds;
     if (isHosted) lbAutoTime.text = left > 0 ? DateUtil.GetHMS(left) : '托管中';
     runDots(lbAutoTime, isHosted);
     hintAtHosting(topGuanBtn, this.warType);

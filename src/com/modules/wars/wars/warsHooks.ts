@@ -38,8 +38,6 @@ export const warsHooks = {
   trial: owedBy<Trial>('familyTrialWar', { cities: new Map(), missingLevel: () => 0 }),
   /** The server sends the player's teams into a war by itself. */
   isHosted: owedBy('warAuto', (_warType: number): boolean => false),
-  /** When it stops doing so, in server seconds. */
-  hostedUntil: owedBy('warAuto', (_warType: number): number => 0),
   /** What a march costs each hero in a war between servers. */
   staminaCost: owedBy('csgdWar', (_warType: number): number => 0),
   /** The forage that a hero eats, before his stars count. */
