@@ -38,7 +38,7 @@ function writeEvents(): void {
   const names = lists.flatMap((each) => each.names);
   write(
     'src/core/constants/eventNames.ts',
-    `export const eventNames = [\n${names.map((name) => `  '${name}',\n`).join('')}];`,
+    `export const eventNames = [\n${names.map((name) => `  '${name}',\n`).join('')}] as const;`,
   );
   write(
     `${features}/eventData.ts`,

@@ -10,6 +10,7 @@ export interface BattleEvents {
     isReview: boolean,
   ];
   COMPLETE_PLAY: null;
+  /** What comes after the fight: a `Successor`. */
   DESTROY_MAP: number;
   // These carry the match type of the fight.
   FIGHT_END: number;
@@ -21,7 +22,9 @@ export interface BattleEvents {
   FIGHT_SKILL_END: readonly [skillId: number, actor: number];
   /** The name of the scene. */
   FIGHT_START_LOADING: string;
+  /** The guide that has ended. */
   GUIDE_END_ID: number;
+  /** Whether it hides. */
   HIDE_FIGHT_DIALOG: boolean;
   HIDE_FIGHT_SCENE_SOME: boolean;
   HIDE_SKILL_NAME: null;
@@ -33,6 +36,7 @@ export interface BattleEvents {
     turn?: number,
     isReview?: boolean,
   ];
+  /** The turn's number. */
   NEW_TURN_INDEX: number;
   REPLAY_FIHISHED: m_fight_start_toc;
   SHOW_SKILL_NAME: readonly [actor: number, heroType: number, skillId: number, isMonster: boolean];
@@ -44,6 +48,7 @@ export interface BattleEvents {
   UPDATE_MAIN_BATTLE_INFO: null;
   /** The speed. */
   UPDATE_RATE: number;
+  /** What the player's side has done in this round. */
   UPDATE_ROUND_HURT: number;
   UPDATW_FIGHT_BUFF: null;
 }

@@ -35,9 +35,10 @@ export type TakesLink<Name extends EventName> = PanelLink extends DataOf<Name> ?
 
 type List = readonly unknown[];
 
-/** What an event's listeners are called with: a list is spread into arguments. */
-type Heard<Data> =
-  NonNullable<Data> extends List
+/** What an event's listeners are called with: nothing for null, and a list is spread into arguments. */
+type Heard<Data> = [Data] extends [null]
+  ? []
+  : NonNullable<Data> extends List
     ? null extends Data
       ? Partial<NonNullable<Data>>
       : Data

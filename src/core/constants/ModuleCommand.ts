@@ -8,8 +8,8 @@ import { eventNames } from './eventNames.ts';
  * The bus also carries command and panel ids, and names composed at run time: an event followed by "_" and a panel id,
  * and "WAR_" followed by a war type. No event may be named like one of those.
  */
-export const ModuleCommand = Object.fromEntries(eventNames.map((name) => [name, name])) as {
-  readonly [Name in keyof EventData]: Name;
-};
+export const ModuleCommand: { readonly [Name in keyof EventData]: Name } = Object.fromEntries(
+  eventNames.map((name) => [name, name]),
+) as { readonly [Name in (typeof eventNames)[number]]: Name }; // an event that no `…Events.ts` declares is missing here
 
 export type ModuleCommand = keyof EventData;

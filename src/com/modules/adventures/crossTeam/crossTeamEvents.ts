@@ -10,6 +10,7 @@ import type {
 } from './crossTeamMessages.ts';
 
 export interface CrossTeamEvents {
+  /** The boss. */
   OPEN_CROSS_FIRST_PASS_DIALOG: number;
   UPDATE_FIRST_PASS_INFO: p_fb_team_lineup;
   OPEN_CHECKOPEN_TEAM_DIALOG: null;
@@ -20,6 +21,7 @@ export interface CrossTeamEvents {
   /** `boss_id` 0: any. */
   OPEN_CROSSTEAM_DIFFICULTY_DIALOG: { boss_id: number; isAssisting: boolean };
   CLOSE_CROSSTEAM_DIFFICULTY_DIALOG: null;
+  /** The team. */
   OPEN_CROSSTEAM_INVITE_DIALOG: number;
   CLOSE_CROSSTEAM_INVITE_DIALOG: null;
   // The boss that they begin with.
@@ -28,6 +30,7 @@ export interface CrossTeamEvents {
   OPEN_CROSSTEAM_UNLOCK_DIALOG: TeamBoss;
   CLOSE_CROSSTEAM_UNLOCK_DIALOG: null;
   OPEN_CROSS_ASSIST_TIP_DIALOG: m_team_boss_fight_result_toc;
+  /** The boss. */
   OPEN_CROSS_BOOK_DIALOG: number;
   CLOSE_CROSS_BOOK_DIALOG: null;
   OPEN_CROSS_GAINS_DIALOG: m_team_boss_look_gains_toc;
@@ -44,6 +47,7 @@ export interface CrossTeamEvents {
   UPDATE_BOSS_TEAM: p_fb_team;
   /** The bus spreads lists, so this one travels in another. */
   UPDATE_RECENT_TEAMMATE: [p_role_profile[]];
+  /** The boss whose teams have come. */
   UPDATE_TEAMLIST_INFO: number;
   UPDATE_TEAM_STATUS: null;
   UPEATE_TEAM_BOSS: null;

@@ -23,7 +23,9 @@ export interface MazeEvents {
   MAZE_PUB_TOC: m_maze_pub_toc;
   MAZE_SAVE_FIGHT: null;
   MAZE_START_TOC: m_maze_start_toc;
+  /** The chosen spoils. */
   SELECT_MAZE_SPOILS_ITEM: number;
+  /** The spoils that the player has now. */
   SELECT_MAZE_SPOILS_TOC: number;
   UPDATE_MAZE_FIGHT_INFO: m_maze_monster_toc;
   UPDATE_MAZE_HERO_INFO: null;

@@ -16,6 +16,7 @@ export interface TrainingEvents {
   /** The bus spreads lists, so this one travels in another. */
   OPEN_TRAINING_REWARD_TIPS_DIALOG: [GoodsVO[]];
   CLOSE_TRAINING_REWARD_TIPS_DIALOG: null;
+  /** The match type of its fights. */
   OPEN_TRAINING_TEAM_DIALOG: number;
   CLOSE_TRAINING_TEAM_DIALOG: null;
   TRAINING_FIGHT_FINISH_INFO: m_training_fight_toc;

@@ -8,6 +8,7 @@ export interface TravelEvents {
   CLOSE_TRAVEL_DIALOG: null;
   OPEN_TRAVEL_HERO_DIALOG: TravelMissionVo;
   OPEN_TRAVEL_PRIVILEGE_DIALOG: null;
+  /** The mission that begins. */
   ACCEPT_TRAVEL_EFFECT: number;
   UPDATE_TRAVEL_INFO: null;
 }

@@ -24,6 +24,7 @@ export interface TrialEvents {
   CLOSE_TRIAL_SUCCESS_DIALOG: null;
   OPEN_TRIAL_SWEEP_DIALOG: null;
   CLOSE_TRIAL_SWEEP_DIALOG: null;
+  /** The boss that is challenged, by its hero type. */
   UPDATE_TRIAL_BOSS_SHOW: number;
   UPDATE_TRIAL_INFO_DIALOG: null;
 }

@@ -17,6 +17,7 @@ export interface ArenaEvents {
   /** Whether there are new ones. */
   ARENA_ROLE_LIST: boolean;
   ARENA_SHOW_3D: null;
+  /** The other player. */
   REQUEST_DUEL: number;
   REVIEW_ARENA_FIGHT: null;
 }

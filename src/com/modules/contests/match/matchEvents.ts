@@ -13,6 +13,7 @@ export interface MatchEvents {
   OPEN_INFO_DIALOG: { readonly id: number; readonly type: number };
   OPEN_MATCH_DIALOG: PanelLink | null;
   OPEN_MATCH_LAST_FINALS_DIALOG: null;
+  /** The match type of its fights. */
   OPEN_MATCH_LINEUP_DIALOG: number;
   OPEN_MATCH_RANK_DIALOG: null;
   ARENA_MATCH_FETCH: null;

@@ -3,9 +3,12 @@ import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 
 export interface ActivityEvents {
   EIGHT_LOGIN_INFO: null;
+  /** The gift that was taken. */
   UPDATE_EIGHT_LOGIN_FETCH: number;
+  /** The icon's panel id. */
   CHECK_ICON_TIP_VIEW: number;
   OPEN_ACTIVITY_SHOP_BUY_DIALOG: ShopItemDataVO;
+  /** The big type of the activity. */
   UPDATE_ACTIVITY_SHOP_INFO: number;
   OPEN_ACTIVITY_WEEK_PREVIEW_TIP: PreviewedActivity;
   UPDATE_ACTIVITY_LIST: null;

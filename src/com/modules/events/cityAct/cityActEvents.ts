@@ -13,6 +13,7 @@ export interface CityActEvents {
   CLOSE_CITY_ACT_DIALOG: null;
   OPEN_CITY_ACT_REWARD_DIALOG: p_city_activity_game_log;
   CLOSE_CITY_ACT_REWARD_DIALOG: null;
+  /** The page. */
   CITY_ACT_DIALOG_CHOOSE: number;
   CITY_ACT_GAME_CHOOSE: p_city_activity_game_info;
   CITY_ACT_GAME_CHOOSE_CLOSE: null;

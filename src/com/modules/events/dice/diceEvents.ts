@@ -2,6 +2,7 @@ import type { m_dice_walk_toc, p_dice_grid } from '../timeActivity/timeActivityM
 
 export interface DiceEvents {
   OPEN_DICE_TIP_DIALOG: Throw;
+  /** How many steps were thrown. */
   CLOSE_DICE_TIP_DIALOG: number;
   OPEN_DRAGON_DICE_TIP_DIALOG: { readonly cur_pass: number };
   CLOSE_DRAGON_DICE_TIP_DIALOG: null;

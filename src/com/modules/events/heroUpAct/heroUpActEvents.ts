@@ -5,6 +5,7 @@ export interface HeroUpActEvents {
   CLOSE_HERO_UP_ACT_DIALOG: null;
   OPEN_HERO_UP_ACT_SELECT_HERO_DIALOG: null;
   CLOSE_HERO_UP_ACT_SELECT_HERO_DIALOG: null;
+  /** The hero's type. */
   ON_HERO_UP_ACT_SELECT_HERO: number;
   UPDATE_HERO_UP_ACT_INFO: null;
   UPDATE_HERO_UP_ACT_VIEW: null;

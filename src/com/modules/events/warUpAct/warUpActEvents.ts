@@ -1,6 +1,7 @@
 import type { PanelLink } from '#core/EventData';
 
 export interface WarUpActEvents {
+  /** The type of the line-up. */
   UPDATE_LINE_UP: number;
   OPEN_WAR_UP_ACT_DIALOG: PanelLink | null;
   CLOSE_WAR_UP_ACT_DIALOG: null;

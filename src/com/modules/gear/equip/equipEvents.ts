@@ -32,6 +32,7 @@ export interface EquipEvents {
   EQUIP_SELECT_FEIJIE: null;
   EQUIP_SELECT_RECYCLE_DATA: null;
   LOAD_EQUIP: GoodsVO;
+  /** The tab to show; by default the first. */
   SKIP_TAB_HERO_INFO_DIALOG: number | null;
   OPEN_EQUIP_RETURN_DIALOG: EquipReturnGoodsVo;
   CLOSE_EQUIP_RETURN_DIALOG: null;

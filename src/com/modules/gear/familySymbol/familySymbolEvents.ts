@@ -5,10 +5,12 @@ export interface FamilySymbolEvents {
   REQUEST_COMPOSE_GOODS_GEM2: null;
   REQUEST_EQUIP_GOODS_GEM: null;
   REQUEST_REPLACE_GEM: null;
+  /** The kind of symbol. */
   OPEN_FAMILY_SYMBOL_ATTR_DIALOG: number;
   OPEN_FAMILY_SYMBOL_DIALOG: SymbolParam | null;
   CLOSE_FAMILY_SYMBOL_DIALOG: null;
   OPEN_FAMILY_SYMBOL_GEM_BAG_DIALOG: null;
+  /** The slot. */
   OPEN_FAMILY_SYMBOL_GEM_DIALOG: number;
   CLOSE_FAMILY_SYMBOL_GEM_DIALOG: null;
   OPEN_FAMILY_SYMBOL_MAKE_DIALOG: null;
@@ -16,7 +18,9 @@ export interface FamilySymbolEvents {
   OPEN_FAMILY_SYMBOL_CHANCE_DIALOG: ConfigManager.cfg_bingfu_make;
   OPEN_FAMILY_SYMBOL_SHIFT_DIALOG: Roll;
   CLOSE_FAMILY_SYMBOL_SHIFT_DIALOG: null;
+  /** The kind of symbol. */
   OPEN_FAMILY_SYMBOL_STAR_UP_DIALOG: number;
+  /** The kind of symbol. */
   OPEN_FAMILY_SYMBOL_TALENT_DIALOG: number;
   OPEN_SYMBOL_COMPOSE_DIALOG: GemParam;
   GET_SYMBOL_SHIFT: Roll;

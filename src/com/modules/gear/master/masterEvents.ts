@@ -19,12 +19,15 @@ export interface MasterEvents {
   OPEN_MASTER_SKILL_ORDER_DIALOG: null;
   OPEN_MASTER_SKILL_SETING_DIALOG: null;
   OPEN_MASTER_WEAPON_ACTIVITE_DIALOG: m_sweapon_operate_toc;
+  /** The weapon's type. */
   OPEN_MASTER_WEAPON_FORGE_DIALOG: number;
   OPEN_MASTER_WEAPON_LIANXIE_ACTIVITE_DIALOG: m_sweapon_operate_toc;
+  /** The weapon's type. */
   OPEN_MASTER_WEAPON_LIANXIE_DIALOG: number;
   /** A weapon, its type, or one of its stars. */
   OPEN_MASTER_WEAPON_SKILL_SHOW_DIALOG: SweaponVo | ConfigManager.cfg_sweapon_star | number;
   OPEN_MASTER_WEAPON_STAGE_ACTIVITE_DIALOG: m_sweapon_operate_toc;
+  /** The weapon's type. */
   OPEN_MASTER_WEAPON_TAL_DIALOG: number;
   OPEN_MASTER_WEAPON_TIPS_INFO_DIALOG: SweaponVo;
   OPEN_ROLE_EQUIP_AUTO_COMPOSE_DIALOG: ComposePlan;
@@ -41,6 +44,7 @@ export interface MasterEvents {
   UPDATE_ROLE_EQUIP_COMPOSE_INFO: null;
   UPDATE_ROLE_EQUIP_INFO: null;
   UPDATE_ROLE_EQUIP_TIP_INFO: null;
+  /** The weapon's type; 0 for none. */
   UPDATE_SWEAPON_RECYCLE_VIEW: number;
   UPDATE_ROLE_REFINE_SUCC: TrainedPlaces;
   OPEN_ROLE_EUIQP_BAG_DIALOG: null;

@@ -8,6 +8,7 @@ import type { m_ride_stable_info_toc, m_ride_tujian_active_toc } from './rideMes
 import type { RideSelectColorVo } from './view/RideUpdatePingZhiItem.ts';
 
 export interface RideEvents {
+  /** The currency's item type. */
   ROLE_CURRENCY_CHANGE: number;
   /** The qualities that are ticked already. Wrapped, as the bus spreads lists. */
   OPEN_RIDE_COLOR_DIALOG: readonly [qualities: readonly number[]];
@@ -37,6 +38,7 @@ export interface RideEvents {
   /** The id of a row of the book. */
   OPEN_RIDE_TUJIAN_LEVEL_ACTIVE_DIALOG: number;
   CLOSE_RIDE_TUJIAN_LEVEL_ACTIVE_DIALOG: null;
+  /** The bond of mounts. */
   OPEN_RIDE_TUJIAN_LEVEL_ATTR_DIALOG: number;
   OPEN_RIDE_TUJIAN_LEVEL_DIALOG: PanelLink | null;
   CLOSE_RIDE_TUJIAN_LEVEL_DIALOG: null;
@@ -48,7 +50,9 @@ export interface RideEvents {
   RIDE_INFO_CHANGE_RIDE: GoodsVO;
   RIDE_INFO_UPDATE_SUCCESS: null;
   RIDE_STABLE_UPDATE: m_ride_stable_info_toc;
+  /** The kind of training. */
   RIDE_UPDATE_FAILED: number;
+  /** The kind of training. */
   RIDE_UPDATE_SUCCESS: number;
   RIDE_UPDATE_TUJIAN_INFO: null;
 }

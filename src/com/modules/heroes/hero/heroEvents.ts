@@ -31,6 +31,7 @@ export interface HeroEvents {
   OPEN_HERO_INHERIT_SUCC_DIALOG: HeroShowParam;
   OPEN_HERO_SHOW_DIALOG: HeroShowParam;
   CLOSE_HERO_SHOW_DIALOG: null;
+  /** The hero's type. */
   OPEN_HERO_SINGLE_IFNO_DIALOG: number;
   CLOSE_HERO_SINGLE_IFNO_DIALOG: null;
   CLOSE_HERO_UPDATE_COLOR_DIALOG: null;
@@ -38,6 +39,7 @@ export interface HeroEvents {
   HERO_CHOOSE: p_hero;
   HERO_DEBRIS_FILTER: null;
   ON_HERO_SHOW_DIALOG_CLOSE: null;
+  /** What has grown: level, stage or star. */
   ON_HERO_UPGRADE: number;
   REFRESH_HERO_INFO: null;
   REFRESH_HERO_LIST: null;

@@ -11,6 +11,7 @@ export interface MenuEvents {
   OPEN_MENU_SYSTEM_OPEN_DIALOG: NewTipsVo;
   CLOSE_MENU_SYSTEM_OPEN_DIALOG: null;
   OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG: MenuTipsVo;
+  /** The panel id of the icon to which another one flies. */
   CHECK_MENU_FLY_POS: number;
   RECEIPT_FLY_TAR_POS: Point;
   SET_ICON_LIST: null;

@@ -32,8 +32,10 @@ export interface FamilyEvents {
   UPDATE_FAMILY_INFO: null;
   UPDATE_FAMILY_LOG_DIALOG: null;
   UPDATE_FAMILY_MEMBER: null;
+  /** The key of the list. */
   OPEN_FAMILY_RANK_DIALOG: number;
   CLOSE_FAMILY_RANK_DIALOG: null;
+  /** The key of the list. */
   REQUEST_FAMILY_RANKING_TOS: number;
   UPDATE_FAMILY_RANKING_DIALOG: RankVO;
   UPDATE_WAR_FAMILY_INFO: m_war_family_view_toc;

@@ -1,6 +1,7 @@
 export interface FamilyCastEvents {
   OPEN_FAMILY_CAST_DIALOG: null;
   CLOSE_FAMILY_CAST_DIALOG: null;
+  /** The place whose piece is cast. */
   OPEN_FAMILY_CAST_PLAY_DIALOG: number;
   CLOSE_FAMILY_CAST_PLAY_DIALOG: null;
   OPEN_FAMILY_CAST_PREV_VIEW_REWARD_DIALOG: null;

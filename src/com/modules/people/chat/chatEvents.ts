@@ -9,8 +9,10 @@ export interface ChatEvents {
   CLOSE_CHAT_DIALOG: null;
   EVENT_PRIVATE_CHAT: PrivateChatVO;
   EVENT_SHOW_GOOD_OR_EMOJI: ChatMultiItemDataVO;
+  /** The partner. */
   ON_DELETE_PRIVATE_CHAT: number | null;
   UPDATE_CHAT_MSG: ChatItemDataVO;
+  /** The channel. */
   UPDATE_CHAT_RED_POINT_STATE: number;
   UPDATE_CHAT_ROLE_INFO: p_chat_role;
   OPEN_QQ_DIALOG: null;

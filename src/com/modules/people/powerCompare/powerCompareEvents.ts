@@ -4,6 +4,7 @@ export interface PowerCompareEvents {
   OPEN_POWER_COMPARE_DIALOG: m_role_look_profile_toc;
   CLOSE_POWER_COMPARE_DIALOG: null;
   OPEN_POWER_COMPARE_SINGLE_DIALOG: Detail;
+  /** The kind of power. */
   REQUEST_POWER_COMPARE_SINGLE: number;
   REQUEST_ROLE_COMPARE: m_role_compare_toc;
 }

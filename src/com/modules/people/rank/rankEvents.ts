@@ -3,6 +3,7 @@ import type { RankVO } from './RankVO.ts';
 
 export interface RankEvents {
   OPEN_RANK_DIALOG: PanelLink | null;
+  /** The key of the list. */
   OPEN_RANK_LIST_DIALOG: number;
   OPEN_RANK_MORE_TAB_DIALOG: readonly [lists: readonly (readonly [key: number, name: string])[]];
   COLSE_RANK_MORE_TAB_DIALOG: null;

@@ -34,6 +34,7 @@ export interface RoleEvents {
   UPDATE_ROLE_CHAT_SKIN: null;
   OPEN_LEVEL_UP_REWARD_DIALOG: LevelUp;
   OPEN_RENAME_DIALOG: null;
+  /** The tab to show. */
   OPEN_ROLE_HEAD_DIALOG: number | null;
   OPEN_ROLE_INFO_DIALOG: null;
   CLOSE_ROLE_INFO_DIALOG: null;

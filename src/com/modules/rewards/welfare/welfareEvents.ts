@@ -8,6 +8,7 @@ export interface WelfareEvents {
   CLOSE_WAR_MAKES_ALL_DIALOG: null;
   OPEN_WAR_MAKES_BUY_DIALOG: MakesTier;
   CLOSE_WAR_MAKES_BUY_DIALOG: null;
+  /** The type of the war token. */
   UPDATE_WELFARE_WAR_MAKES_INFO: number;
   OPEN_SPECIAL_FUNDS_DIALOG: { readonly child_id?: number } | null;
   CLOSE_SPECIAL_FUNDS_DIALOG: null;

@@ -12,6 +12,7 @@ export interface ForeverPrivilegeEvents {
   CLOSE_FOREVER_PRIVILEGE_REWARD_DIALOG: null;
   UPDATE_FOREVER_PRIVILEGE_HERO_INFO: null;
   UPDATE_FOREVER_PRIVILEGE_INFO: null;
+  /** The privilege. */
   UPDATE_FOREVER_PRIVILEGE_ONE: number;
 }
 

@@ -8,13 +8,16 @@ export interface ShopEvents {
   CLOSE_OTHER_SHOP_DIALOG: null;
   OPEN_SHOP_DIALOG: { child_id?: number } | null;
   OPEN_SHOP_REWARD_DIALOG: null;
+  /** The shop. */
   OPEN_SHOP_SHOW_DIALOG: number;
   CLOSE_SHOP_SHOW_DIALOG: null;
   REQUEST_BUY_SHOP_GOOD: ShopItemDataVO;
   SHOP_BUY_SUCCEED: m_shop_update_toc;
+  /** The shop. */
   SHOP_BUY_TOC: number;
   SPRING_SHOP_MISSION_INFO_UPDATE: null;
   UPDATE_FREE_OFFERS: null;
   UPDATE_QUICK_SHOP: m_quick_shop_info_toc;
+  /** The shop. */
   UPDATE_SHOP_INFO: number;
 }

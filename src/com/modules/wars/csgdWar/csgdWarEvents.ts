@@ -12,11 +12,11 @@ import type {
 } from './csgdWarMessages.ts';
 
 export interface CsgdWarEvents {
-  M_WARS_FAMILY_CAMP: m_wars_family_camp_toc;
   OPEN_CROSSREALM_WAR_FIGHT_TIPS_DIALOG: null;
   CLOSE_CROSSREALM_WAR_FIGHT_TIPS_DIALOG: null;
   OPEN_CROSSREALM_WAR_LOBBY_DIALOG: PanelLink | null;
   CLOSE_CROSSREALM_WAR_LOBBY_DIALOG: null;
+  /** The war's match type. */
   OPEN_CSGD_WAR_ABDIALOG: number;
   CLOSE_CSGD_WAR_ABDIALOG: null;
   OPEN_CSGD_WAR_END_HINT: m_csm_war_end_toc;

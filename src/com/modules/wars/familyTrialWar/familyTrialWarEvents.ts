@@ -18,6 +18,7 @@ export interface FamilyTrialWarEvents {
   OPEN_FAMILY_TRIAL_WAR_TEAM_SHOW_DIALOG: null;
   FAMILY_TRIAL_WAR_END: m_wars_city_fight_result_toc;
   FAMILY_TRIAL_WAR_FB_INFO: m_fmlwar_fb_info_toc;
+  /** The city. */
   MOVE_TO_FAMILY_TRIAL_WAR_CITY_EVENT: number;
 }
 

@@ -20,6 +20,7 @@ export interface KingWarEvents {
   OPEN_KING_WAR_TIPS_DIALOG: null;
   OPEN_KING_YU_SAI_TIPS: null;
   KING_MATCH_STATUS: null;
+  /** The city. */
   KING_WAR_MOVE_TO_CITY: number;
   /** A city of the war for the throne to be shown on its map; without one, the map as it opens. */
   MOVE_KING_WAR_CITY_EVENT: number | null;

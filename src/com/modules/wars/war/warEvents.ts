@@ -28,6 +28,7 @@ export interface WarEvents {
   CLOSE_WAR_ATK_DIALOG: null;
   OPEN_WAR_CITY_TIP_DIALOG: null;
   CLOSE_WAR_CITY_TIP_DIALOG: null;
+  /** The city. */
   OPEN_WAR_DECLARE_DIALOG: number;
   /** `child_id`: the red point whose reward the player is after. */
   OPEN_WAR_DIALOG: { child_id?: number } | null;
@@ -42,6 +43,7 @@ export interface WarEvents {
   OPEN_WAR_KILL_PREVIEW_DIALOG: null;
   OPEN_WAR_KILL_RANK_DIALOG: null;
   OPEN_WAR_LOCK_AWARD_DIALOG: { readonly rewards: readonly p_item[] };
+  /** The city. */
   OPEN_WAR_LOCK_DIALOG: number;
   OPEN_WAR_MANOR_DIALOG: null;
   CLOSE_WAR_MANOR_DIALOG: null;
@@ -66,8 +68,7 @@ export interface WarEvents {
   GO_TO_WAR: null;
   /** A city of the national war to be shown on its map; without one, the map as it opens. */
   MOVE_TO_WAR_CITY_EVENT: number | null;
-  M_WARS_CITY_INFO: null;
-  M_WARS_CONSCRIPTION_INFO: null;
+  /** Whether another part of the map has just opened. */
   M_WAR_CITY_AREA_TOC: boolean;
   M_WAR_CITY_INFO: p_war_city;
   M_WAR_CONSCRIPTION_SEND_TOC: m_wars_conscription_send_toc;

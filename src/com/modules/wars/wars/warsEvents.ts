@@ -1,12 +1,12 @@
 import type { cfg_wars_city } from '#core/config/tables/war';
 import type {
   m_wars_city_troop_toc,
-  m_wars_conscription_send_toc,
   m_wars_deploy_toc,
   m_wars_deploy_view_toc,
   m_wars_family_camp_sm_toc,
   m_wars_logs_share_toc,
   m_wars_operate_toc,
+  m_wars_team_info_toc,
   m_wars_update_city_toc,
   p_war_march,
   p_war_my_team,
@@ -32,29 +32,10 @@ export interface WarsEvents {
   OPEN_WAR_TROOPS_RETIRE_DIALOG: Team;
   /** Whose log it is: a war type. */
   OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG: number;
+  /** The war's match type. */
   OPEN_WAR_WORLD_PK_LOGS_DIALOG: number;
   OPEN_WAR_WORLD_SHARE_PK_LOGS_DIALOG: m_wars_logs_share_toc;
-  M_WARS_CAMP_INFO: null;
   M_WARS_CAMP_SM_LIST: m_wars_family_camp_sm_toc;
-  M_WARS_CAMP_UPDATE: null;
-  M_WARS_CITY_DEATH: null;
-  M_WARS_CITY_SM_LIST: null;
-  M_WARS_CITY_TROOP: null;
-  M_WARS_CONSCRIPTION_SEND: m_wars_conscription_send_toc;
-  M_WARS_FAMILY_CITY: null;
-  M_WARS_FAMILY_CITY_FETCH: null;
-  M_WARS_FAMILY_LIST: null;
-  M_WARS_FIGHT_TIPS: null;
-  M_WARS_MARCH_DOWN: null;
-  M_WARS_MARCH_FIGHT: null;
-  M_WARS_MARCH_LIST: null;
-  M_WARS_MARCH_POS: null;
-  M_WARS_OPERATE: null;
-  M_WARS_ROLE_AUTO_INFO: null;
-  M_WARS_ROLE_AUTO_OP: null;
-  M_WARS_TEAM_INFO: null;
-  M_WARS_TEAM_UPDATE: null;
-  M_WARS_UPDATE_CITY: m_wars_update_city_toc;
   M_WAR_CITY_INFO_SM: m_wars_update_city_toc;
   M_WAR_DEPLOY: m_wars_deploy_toc;
   M_WAR_DEPLOY_VIEW: m_wars_deploy_view_toc;
@@ -74,7 +55,7 @@ export interface WarsEvents {
   WAR_EXCHANGE_DIALOG: number;
   /** The battle rests for the nth time: the guide has something to explain. */
   WAR_GUIDE_STOP: number;
-  WAR_ROLE_TEAM_INFO_TOC: null;
+  WAR_ROLE_TEAM_INFO_TOC: m_wars_team_info_toc;
   WAR_ROLE_TEAM_UPDATE: null;
   CSGD_WAR_FIGHT_TIPS_UPDATE: null;
   /** The battle goes on; with a number, it is over at once. */

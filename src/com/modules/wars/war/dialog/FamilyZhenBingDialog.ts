@@ -31,7 +31,7 @@ export class FamilyZhenBingDialog extends FamilyZhenBingDialogUI {
     const isBetweenServers = fightHooks.isCrossServerWar(this.warType);
     this.titleTxt.text = isBetweenServers ? '军团集结' : '集结设置';
     this.goatk.visible = !isBetweenServers && FamilyDataCenter.instance.isOwner;
-    this.addEventListener(warsEvent(this.warType, 'M_WARS_CONSCRIPTION_INFO') as never, this, this.showSettings);
+    this.addEventListener(warsEvent(this.warType, 'M_WARS_CONSCRIPTION_INFO'), this, this.showSettings);
     WarDataCenter.instance.m_wars_conscription_op_tos_req(this.warType, asks, false, false);
   }
 
