@@ -8,6 +8,7 @@ import { roleState } from '#core/roleState';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { SocketCommand } from '#modules/SocketCommand';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -23,6 +24,8 @@ const { CASTING_SOUL } = PanelEventConstants;
 
 /** Souls that are cast slot by slot; a full ring of slots is a stage. What they give, all heroes have. */
 export class CastingSoulDataCenter {
+  static readonly news = [SocketCommand.CASTING_SOUL_INFO, SocketCommand.CASTING_SOUL_UPGRADE];
+
   static get instance(): CastingSoulDataCenter {
     return perRole(CastingSoulDataCenter);
   }

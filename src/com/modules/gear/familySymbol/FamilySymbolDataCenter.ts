@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCells } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
 import type { p_bingfu, p_item } from '#core/net/sharedRecords';
@@ -52,6 +53,8 @@ export class FamilySymbolDataCenter {
 
   /** What weapons grow by. */
   static readonly SYMBOL_COST = [ItemConst.SYMBOL_BREED, ItemConst.SYMBOL_BREED_STAR, ItemConst.SYMBOL_STAGE];
+
+  static readonly news = [ModuleCommand.UPDATE_SYMBOL_BREED_INFO, ModuleCommand.UPDATE_SYMBOL_TAB_INFO];
 
   static get instance(): FamilySymbolDataCenter {
     return perRole(FamilySymbolDataCenter);

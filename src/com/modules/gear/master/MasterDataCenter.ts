@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
 import type { p_kv, p_sweapon } from '#core/net/sharedRecords';
@@ -33,6 +34,12 @@ export class MasterDataCenter {
   static readonly SYS_STAR = 5;
   /** The lord's equipment, under the panel of the lord. */
   static readonly TAB_EQUIP = 6;
+
+  static readonly news = [
+    ModuleCommand.SWEAPON_INFO_TOC,
+    ModuleCommand.SWEAPON_OPERATE_TOC,
+    ModuleCommand.SWEAPON_SET_LINEUP,
+  ];
 
   static get instance(): MasterDataCenter {
     return perRole(MasterDataCenter);

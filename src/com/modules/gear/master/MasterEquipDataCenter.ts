@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCells, numberList } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
@@ -63,6 +64,8 @@ export class MasterEquipDataCenter {
   static readonly TAB_BASE = 1;
   static readonly TAB_STRENGTH = 2;
   static readonly TAB_REFINE = 3;
+
+  static readonly news = [ModuleCommand.UPDATE_ROLE_EQUIP_INFO];
 
   static get instance(): MasterEquipDataCenter {
     return perRole(MasterEquipDataCenter);

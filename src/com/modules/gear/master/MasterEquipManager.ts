@@ -1,5 +1,6 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -21,6 +22,8 @@ export const equipKindArr: readonly number[] = [
 
 /** What the lord wears, and what could be made of his equipment. */
 export class MasterEquipManager {
+  static readonly news = [ModuleCommand.UPDATE_ROLE_EQUIP_INFO, ModuleCommand.ROLE_EQUIP_UP_SKILL];
+
   static get instance(): MasterEquipManager {
     return perRole(MasterEquipManager);
   }

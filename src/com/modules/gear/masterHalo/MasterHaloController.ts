@@ -1,7 +1,6 @@
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
@@ -20,9 +19,6 @@ export class MasterHaloController extends BaseController {
     this.registerDialog(HeroHaloUpDebrisDialog, ModuleCommand.OPEN_HERO_HALO_UP_DEBRIS_DIALOG);
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.start);
     countAsSystemsOpen(this, this.checkRed);
-    this.addEventListener(ModuleCommand.UPDATE_LINE_UP, this, (lineUpType: number) => {
-      if (lineUpType === HeroDataCenter.LINE_UP_FIGHT) this.dispatchEvent(ModuleCommand.NATION_HUAN_UPDATE);
-    });
   }
 
   protected override initNetListeners(): void {

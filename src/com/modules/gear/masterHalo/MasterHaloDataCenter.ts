@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { cellsOf, goodsCells, numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_hero } from '#core/net/sharedRecords';
@@ -58,6 +59,8 @@ export interface HaloNeed {
 export class MasterHaloDataCenter {
   /** The halos among the red points and tabs of their panel. */
   static readonly TYPE_HUAN = 8;
+
+  static readonly news = [ModuleCommand.NATION_HUAN_UPDATE];
 
   static get instance(): MasterHaloDataCenter {
     return perRole(MasterHaloDataCenter);

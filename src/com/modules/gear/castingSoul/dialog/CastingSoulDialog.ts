@@ -10,7 +10,6 @@ import { SkillItem } from '#modules/heroes/skill/SkillItem';
 import { HeroLevelUpdateItem } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { SocketCommand } from '#modules/SocketCommand';
 import { CastingSoulDialogUI } from '#res/castingSoul/CastingSoulDialogUI';
-import type { RedPointVo } from '#ui/RedPointVo';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
@@ -27,6 +26,8 @@ const flareMs = 600;
 /** Souls, and the ring of slots that the chosen one is being cast on. */
 export class CastingSoulDialog extends CastingSoulDialogUI {
   private soul!: Soul | null;
+  /** Its slots and stage show as they were until the flare has ended. */
+  private isFlaring!: boolean;
   private souls!: UITab<TabPageWItem>;
   private attributes!: UIList<HeroLevelUpdateItem>;
   /** In the middle of the ring: what the stage will bring. Below: what the player has. */
@@ -37,6 +38,7 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}castingSoul/bg.jpg`;
     this.isTopDialog = true;
     this.soul = null;
+    this.isFlaring = false;
   }
 
   protected override initUI(): void {
@@ -70,15 +72,7 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(SocketCommand.CASTING_SOUL_INFO, this, this.ApplyRefresh);
     this.addEventListener(SocketCommand.CASTING_SOUL_UPGRADE, this, this.flareUp);
-    // Slots and stage wait for the end of the flare, which such news come before.
-    for (const event of [ModuleCommand.GOODS_UPDATE, ModuleCommand.ROLE_ATTR_CHANGE]) {
-      this.addEventListener(event, this, this.showCost);
-    }
-    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, ({ eventId }: RedPointVo) => {
-      if (eventId === CASTING_SOUL) this.showRedPoint();
-    });
   }
 
   // ---- the chosen soul ----
@@ -95,6 +89,7 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
 
   private showSoul(soul: Soul): void {
     this.soul = soul;
+    this.isFlaring = false;
     this.layOut(soul);
     this.Refresh();
   }
@@ -117,7 +112,7 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
 
   protected override Refresh(): void {
     const { soul } = this;
-    if (!soul) return;
+    if (!soul || this.isFlaring) return;
     const souls = CastingSoulDataCenter.instance;
     const info = souls.getCastingInfo(soul.soul_id);
     const slots = CastingSoulDataCenter.slotsOf(info);
@@ -183,6 +178,10 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
     if (soul_id !== this.soul?.soul_id) return;
     const slot = this.slotItems.find(({ isNext }) => isNext);
     if (slot) this.ShowEffectCenter('zq_shengji1', slot);
-    this.timer.once(flareMs, this, this.Refresh);
+    this.isFlaring = true;
+    this.timer.once(flareMs, this, () => {
+      this.isFlaring = false;
+      this.Refresh();
+    });
   }
 }

@@ -19,8 +19,6 @@ const center = () => FamilySymbolDataCenter.instance;
 
 /** The four legion weapons, and the ways in which the chosen one grows. */
 export class SymbolDialog extends SymbolDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_SYMBOL_BREED_INFO, ModuleCommand.RED_CHILD_CHANGE];
-
   private tabs!: UITab<TabPageWItem>;
 
   protected override initData(): void {

@@ -11,14 +11,11 @@ import { UITab } from '#ui/UITab';
 import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 import { SymbolGemBagItem } from '../view/SymbolGemBagItem.ts';
 import { composeAll, goToGemShop } from '../view/SymbolGemView.ts';
-import { weaponEvents } from '../view/WeaponPage.ts';
 
 const kinds = ['全部', '攻击', '防御', '生命', '特殊'];
 
 /** The player's gems by their kinds: to set, or to compose. */
 export class SymbolGemBagDialog extends SymbolGemBagDialogUI {
-  static override readonly redrawsOn = weaponEvents;
-
   private tabs!: UITab<TabPageWItem>;
   private gems!: UIList<SymbolGemBagItem>;
 

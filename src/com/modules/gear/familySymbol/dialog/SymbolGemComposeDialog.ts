@@ -1,12 +1,9 @@
 import { given, type None } from '#core/EventData';
 import { ComposeAllDialog } from '#modules/items/goods/ComposeAllDialog';
-import { SocketCommand } from '#modules/SocketCommand';
 import { Composition, FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 
 /** All gems at once, or all of one kind. */
 export class SymbolGemComposeDialog extends ComposeAllDialog {
-  static override readonly redrawsOn = [SocketCommand.BINGFU_COMPOSE];
-
   private kind!: number;
 
   protected override compose(): void {

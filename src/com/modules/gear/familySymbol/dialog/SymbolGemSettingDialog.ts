@@ -4,14 +4,11 @@ import { UIList } from '#ui/UIList';
 import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 import { SymbolGemSettingItem } from '../view/SymbolGemSettingItem.ts';
 import { composeAll, goToGemShop } from '../view/SymbolGemView.ts';
-import { weaponEvents } from '../view/WeaponPage.ts';
 
 const center = () => FamilySymbolDataCenter.instance;
 
 /** The gems that fit into a setting of the selected weapon. */
 export class SymbolGemSettingDialog extends SymbolGemSettingDialogUI {
-  static override readonly redrawsOn = weaponEvents;
-
   private slot!: number;
   private gems!: UIList<SymbolGemSettingItem>;
 

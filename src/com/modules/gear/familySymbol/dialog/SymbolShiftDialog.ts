@@ -39,13 +39,16 @@ export class SymbolShiftDialog extends SymbolShiftDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.GET_SYMBOL_SHIFT, this, this.onOpen);
-    // The weapon may have it already: the answer was lost with the line.
-    this.addEventListener(ModuleCommand.UPDATE_SYMBOL_BREED_INFO, this, () => this.onOpen(this.roll));
   }
 
   override onOpen(roll: Roll): void {
-    const { kind_id, uid_list } = roll;
     this.roll = roll;
+    this.Refresh();
+  }
+
+  /** The weapon may have it already: the answer was lost with the line. */
+  protected override Refresh(): void {
+    const { kind_id, uid_list } = this.roll;
     const weapon = FamilySymbolDataCenter.instance.symbolInfoMap.get(kind_id);
     const rolled = uid_list.flatMap((id) => shiftAttribute(id) ?? []);
     // Both sides are compared as rolls bring them now.

@@ -9,7 +9,7 @@ import { UIList } from '#ui/UIList';
 import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 import { BreedStatus, BreedType, type SymbolInfoVo } from '../SymbolInfoVo.ts';
 import { SymbolBreedAttrItem } from './SymbolBreedAttrItem.ts';
-import { followCosts, lineFor, openAttributes, weaponEvents } from './WeaponPage.ts';
+import { lineFor, openAttributes } from './WeaponPage.ts';
 
 const { KEY_BREED_BREED, KEY_BREED_STAR } = FamilySymbolDataCenter;
 const mostTimes = 10;
@@ -17,8 +17,6 @@ const center = () => FamilySymbolDataCenter.instance;
 
 /** Charges a weapon until its star can rise, which lets it be charged further. */
 export class SymbolBreedView extends SymbolBreedViewUI {
-  static override readonly redrawsOn = weaponEvents;
-
   private caps!: UIList<SymbolBreedAttrItem>;
 
   protected override initUI(): void {
@@ -29,7 +27,6 @@ export class SymbolBreedView extends SymbolBreedViewUI {
 
   protected override addClick(): void {
     openAttributes(this, this.attrbtn);
-    followCosts(this);
     this.addOnClick(this, this.btnTalent, () => {
       this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_TALENT_DIALOG, center().selectKindId);
     });

@@ -10,14 +10,12 @@ import { UIList } from '#ui/UIList';
 import { FamilySymbolDataCenter, gemSlots } from '../FamilySymbolDataCenter.ts';
 import type { SymbolInfoVo } from '../SymbolInfoVo.ts';
 import { SymbolGemItem } from './SymbolGemItem.ts';
-import { openAttributes, weaponEvents } from './WeaponPage.ts';
+import { openAttributes } from './WeaponPage.ts';
 
 const center = () => FamilySymbolDataCenter.instance;
 
 /** The settings of a weapon with their gems, and what they bring together. */
 export class SymbolGemView extends SymbolGemViewUI {
-  static override readonly redrawsOn = weaponEvents;
-
   private slots!: UIList<SymbolGemItem>;
 
   protected override initUI(): void {

@@ -3,12 +3,10 @@ import { SymbolShiftViewUI } from '#res/familySymbol/SymbolShiftViewUI';
 import { UIList } from '#ui/UIList';
 import { FamilySymbolDataCenter, ShiftOperation } from '../FamilySymbolDataCenter.ts';
 import { SymbolShiftItem, withFreePlaces } from './SymbolShiftItem.ts';
-import { openAttributes, weaponEvents } from './WeaponPage.ts';
+import { openAttributes } from './WeaponPage.ts';
 
 /** What rolls have given a weapon, and the way to another one. */
 export class SymbolShiftView extends SymbolShiftViewUI {
-  static override readonly redrawsOn = weaponEvents;
-
   private held!: UIList<SymbolShiftItem>;
 
   protected override initUI(): void {

@@ -5,14 +5,12 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 import { SymbolAttrItem } from './SymbolAttrItem.ts';
-import { followCosts, lineFor, openAttributes, weaponEvents } from './WeaponPage.ts';
+import { lineFor, openAttributes } from './WeaponPage.ts';
 
 const { KEY_BREED_STAGE } = FamilySymbolDataCenter;
 
 /** What a weapon gives at its stage and at the next one. */
 export class SymbolStageView extends SymbolStageViewUI {
-  static override readonly redrawsOn = weaponEvents;
-
   private attributes!: UIList<SymbolAttrItem>;
 
   protected override initUI(): void {
@@ -22,7 +20,6 @@ export class SymbolStageView extends SymbolStageViewUI {
 
   protected override addClick(): void {
     openAttributes(this, this.attrbtn);
-    followCosts(this);
     this.addOnClick(this, this.btnStage, () => {
       const { selectInfoVo: weapon } = FamilySymbolDataCenter.instance;
       if (weapon?.nextStageRow) FamilySymbolDataCenter.instance.m_bingfu_breed_tos(KEY_BREED_STAGE, weapon.kind_id);

@@ -1,22 +1,14 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Button } from '#engine/ui/Button';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import type { BaseView } from '#ui/BaseView';
 import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
-
-/** What brings all pages of the weapon screen up to date. */
-export const weaponEvents = [ModuleCommand.UPDATE_SYMBOL_BREED_INFO, ModuleCommand.UPDATE_SYMBOL_TAB_INFO] as const;
 
 /** The way from a page to everything that its weapon gives. */
 export function openAttributes(page: BaseView, button: Button): void {
   page.addOnClick(page, button, () => {
     page.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_ATTR_DIALOG, FamilySymbolDataCenter.instance.selectKindId);
   });
-}
-
-export function followCosts(page: BaseView & { ApplyRefresh(): void }): void {
-  GoodsChangeManager.ins.addItemListChangeListener(FamilySymbolDataCenter.SYMBOL_COST, page, page.ApplyRefresh);
 }
 
 /** Weapons work for all heroes of their owner. */

@@ -22,8 +22,6 @@ const { TAB_SUM, TAB_SHENBIN, TAB_KARMA, TAB_FORGE, SYS_STAR } = MasterDataCente
 
 /** The lord and his divine weapons: what they give him, and everything that makes them better. */
 export class MasterDialog extends MasterDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.SWEAPON_INFO_TOC, ModuleCommand.SWEAPON_OPERATE_TOC];
-
   private tabs!: UITab<TabPageWItem>;
   private weapons!: UIList<MasterWeaponItem>;
   /** Where the player goes back to from a page that isn't for the weapon. */

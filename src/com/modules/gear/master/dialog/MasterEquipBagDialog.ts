@@ -15,8 +15,6 @@ const all = 0;
 
 /** The lord's equipment that lies in the bag. */
 export class MasterEquipBagDialog extends MasterEquipBagDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ROLE_EQUIP_INFO, ModuleCommand.RED_CHILD_CHANGE];
-
   private kinds!: UITab<TabPageWItem>;
   private pieces!: UIList<MasterEquipGoodsItem>;
 

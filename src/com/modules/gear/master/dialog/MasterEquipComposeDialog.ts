@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import type { Sprite } from '#engine/display/Sprite';
 import { Box } from '#engine/ui/Box';
@@ -14,8 +13,6 @@ import { MasterComposeItem } from '../view/equip/MasterComposeItem.ts';
 
 /** Turns a piece, worn or in the bag, into the next better one. Stays open until the server has answered. */
 export class MasterEquipComposeDialog extends MasterEquipComposeDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ROLE_EQUIP_INFO];
-
   private composeVo!: RoleEquipComposeVo | null;
   private kind!: number;
   /** What it takes, each but the first behind a plus. */

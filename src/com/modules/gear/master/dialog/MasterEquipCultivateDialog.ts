@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCells } from '#core/config/cells';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { showPrices } from '#modules/items/goods/CommonXiaoHaoItem';
@@ -11,8 +10,6 @@ import type { EquipSkill } from '../masterEvents.ts';
 
 /** Raises a skill of the lord's mirror or kit. */
 export class MasterEquipCultivateDialog extends MasterEquipCultivateDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.ROLE_EQUIP_UP_SKILL];
-
   private skill!: EquipSkill;
 
   protected override initData(): void {

@@ -24,10 +24,7 @@ export class MasterSkillSetingDialog2 extends MasterSkillSetingDialog2UI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.SWEAPON_SET_LINEUP, this, () => {
-      TipsUtil.showTips('神兵技能已修改');
-      this.Refresh();
-    });
+    this.addEventListener(ModuleCommand.SWEAPON_SET_LINEUP, this, () => TipsUtil.showTips('神兵技能已修改'));
   }
 
   protected override Refresh(): void {

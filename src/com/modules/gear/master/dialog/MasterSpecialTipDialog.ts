@@ -10,8 +10,6 @@ const allSkills = 0;
 
 /** The worn mirror or kit, with the skills that it teaches. */
 export class MasterSpecialTipDialog extends MasterSpecialTipDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.ROLE_EQUIP_UP_SKILL, ModuleCommand.UPDATE_ROLE_EQUIP_INFO];
-
   private vo!: GoodsVO;
 
   protected override initData(): void {

@@ -25,8 +25,6 @@ const ring = { outer: 139, inner: 127, ground: '#2b1a14', light: '#ffd257' };
 
 /** The player's weapons one after another, each within the ring that its stones close. */
 export class MasterWeaponForgeDialog extends MasterWeaponForgeDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.SWEAPON_INFO_TOC, ModuleCommand.SWEAPON_OPERATE_TOC];
-
   private shown!: number;
   private stones!: ForgeStones;
   private stages!: UIList<StarListItem>;

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { MasterWeaponLianXieDialogUI } from '#res/master/MasterWeaponLianXieDialogUI';
 import { UIList } from '#ui/UIList';
@@ -7,8 +6,6 @@ import { WeaponLianXieItem } from '../view/WeaponLianXieItem.ts';
 
 /** The bonds of a weapon, and what each of them waits for. */
 export class MasterWeaponLianxieDialog extends MasterWeaponLianXieDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.SWEAPON_INFO_TOC, ModuleCommand.SWEAPON_OPERATE_TOC];
-
   private weapon!: number;
   private bonds!: UIList<WeaponLianXieItem>;
 

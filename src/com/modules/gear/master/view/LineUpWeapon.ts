@@ -11,27 +11,14 @@ export class LineUpWeapon extends MasterWeaponSkillItem {
   }
 
   protected override initUI(): void {
-    this.showCarried();
+    this.drawAnew();
   }
 
   protected override addClick(): void {
     this.addOnClick(this, this, this.onTap);
   }
 
-  protected override addEvent(): void {
-    for (const event of [
-      ModuleCommand.SWEAPON_SET_LINEUP,
-      ModuleCommand.SWEAPON_INFO_TOC,
-      ModuleCommand.SWEAPON_OPERATE_TOC,
-      // Its place may open.
-      ModuleCommand.LEVEL_UP,
-      ModuleCommand.CHANGE_DAY,
-    ]) {
-      this.addEventListener(event, this, this.showCarried);
-    }
-  }
-
-  private showCarried(): void {
+  protected override Refresh(): void {
     const { load_list } = MasterDataCenter.instance;
     this.UpdateData(MasterDataCenter.instance.getIdToSweapon(load_list[this.loadIndex - 1] ?? 0));
   }

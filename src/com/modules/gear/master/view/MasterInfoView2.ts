@@ -1,5 +1,4 @@
 import { ItemConst } from '#core/constants/ItemConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { MasterInfoView2UI } from '#res/master/MasterInfoView2UI';
 import { UIList } from '#ui/UIList';
@@ -11,8 +10,6 @@ const figureScale = 1.2;
 
 /** The lord himself, his power and his attributes. */
 export class MasterInfoView2 extends MasterInfoView2UI {
-  static override readonly redrawsOn = [ModuleCommand.SWEAPON_SET_LINEUP, ModuleCommand.SWEAPON_OPERATE_TOC];
-
   private attributes!: UIList<MasterSumAttrItem>;
 
   protected override initUI(): void {

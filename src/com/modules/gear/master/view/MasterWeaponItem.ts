@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { MasterWeaponItemUI } from '#res/master/MasterWeaponItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
@@ -22,10 +21,6 @@ export class MasterWeaponItem extends MasterWeaponItemUI {
   protected override initUI(): void {
     this.goodsItem.clickEnable = false;
     this.stars = new StarRow(this, this.starList);
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, () => this.callLater(this.UpdateRedponit));
   }
 
   UpdateItem({ data }: UIListItemData<SweaponCfgVo>, isSelected = false): void {

@@ -8,7 +8,6 @@ import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { LineUpGainsUI } from '#res/lineUp/LineUpGainsUI';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import type { RedPointVo } from '#ui/RedPointVo';
 import { TipsUtil } from '#ui/TipsUtil';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 
@@ -39,14 +38,12 @@ export class LineUpGains extends LineUpGainsUI {
     this.addOnClick(this, this.imgMasterHalo, this.openMasters);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, ({ eventId }: RedPointVo) => {
-      if (eventId === MASTER_HALO) this.showDot();
-    });
-  }
-
   show(heroes: readonly p_hero[]): void {
     this.heroes = heroes;
+    this.drawAnew();
+  }
+
+  protected override Refresh(): void {
     this.showBuff();
     this.showHalo();
     this.showDot();

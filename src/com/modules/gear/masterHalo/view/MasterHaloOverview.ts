@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { MasterHaloOverviewUI } from '#res/masterHalo/MasterHaloOverviewUI';
 import { UIList } from '#ui/UIList';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
@@ -7,8 +6,6 @@ import { MasterHaloHuanItem } from './MasterHaloHuanItem.ts';
 
 /** All halos, and which of them shine over a line-up. */
 export class MasterHaloOverview extends MasterHaloOverviewUI {
-  static override readonly redrawsOn = [ModuleCommand.NATION_HUAN_UPDATE];
-
   private halos!: UIList<MasterHaloHuanItem>;
 
   protected override initUI(): void {

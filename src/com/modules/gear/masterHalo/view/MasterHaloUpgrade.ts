@@ -11,9 +11,9 @@ import { MasterHaloHuanUpItem } from './MasterHaloHuanUpItem.ts';
 
 /** Raises halos. */
 export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
-  static override readonly redrawsOn = [ModuleCommand.NATION_HUAN_UPDATE];
-
   private halos!: UIList<MasterHaloHuanUpItem>;
+  /** The level whose costs are shown. */
+  private shownRow!: ConfigManager.cfg_nation_halo_level | undefined;
   /** What the player has chosen to pay with. */
   private chips!: readonly PayingChips[];
 
@@ -65,7 +65,8 @@ export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
     const chips = row && halos.chipNeedOf(row);
     this.chipCost.visible = Boolean(chips);
     if (chips) this.chipCost.setData(GoodsVO.GetVoByTypeId(anyHeroChip, chips.num));
-    this.onChipsChosen([]);
+    this.onChipsChosen(row === this.shownRow ? this.chips : []);
+    this.shownRow = row;
     this.SetRedPoint(this.goupbtn, row !== undefined && halos.checkHaloUp(row.type), this.goupbtn.width - 20, 0);
   }
 

@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { EventName } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
@@ -8,7 +7,6 @@ import { CommonAttrBaseView } from '#modules/items/common/CommonAttrBaseView';
 import { GoodsTipsBtnVo } from '#modules/items/goods/GoodsTipsBtnVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MasterEquipInsViewUI } from '#res/master/MasterEquipInsViewUI';
-import type { RedPointVo } from '#ui/RedPointVo';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ComposeOperate } from '../../ComposeOperate.ts';
 import { MasterEquipDataCenter } from '../../MasterEquipDataCenter.ts';
@@ -20,8 +18,6 @@ const figureScale = 1.1;
 
 /** The lord among what he wears. Here he puts it on, exchanges it, and has better pieces made. */
 export class MasterEquipInsView extends MasterEquipInsViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ROLE_EQUIP_INFO];
-
   protected override initUI(): void {
     this.topBg.skin = `${UrlConfig.MASTER_UI_URL}img_bg1.png`;
     this.emptyUI.UpdateInfo('主公,还没有属性哦~');
@@ -32,13 +28,6 @@ export class MasterEquipInsView extends MasterEquipInsViewUI {
     this.addOnClick(this, this.btnBag, () => this.dispatchEvent(ModuleCommand.OPEN_ROLE_EUIQP_BAG_DIALOG));
     this.addOnClick(this, this.btnCultivate, this.cultivate);
     for (const place of this.places) this.addOnClick(this, place, () => this.onPlace(place.kind));
-  }
-
-  protected override addEvent(): void {
-    const { MASTER_EQUIP } = PanelEventConstants;
-    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, ({ eventId, redId }: RedPointVo) => {
-      if (eventId === MASTER_EQUIP && redId === MasterEquipDataCenter.TAB_BASE) this.callLater(this.showRed);
-    });
   }
 
   private get places(): readonly MasterEquipItem[] {

@@ -1,6 +1,5 @@
 import { goodsCells } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { EventName } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -8,7 +7,6 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { showPrices } from '#modules/items/goods/CommonXiaoHaoItem';
 import { MasterEquipStrengthViewUI } from '#res/master/MasterEquipStrengthViewUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
-import type { RedPointVo } from '#ui/RedPointVo';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { MasterEquipDataCenter, type Training } from '../../MasterEquipDataCenter.ts';
@@ -20,8 +18,6 @@ import { type LevelGain, MasterEquipStrengthAttrItem } from './MasterEquipStreng
 
 /** Raises the places of the lord's equipment one by one, in one of the two ways. */
 export abstract class MasterEquipTrainingView extends MasterEquipStrengthViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ROLE_EQUIP_INFO];
-
   protected abstract readonly training: Training;
   /** 强化 or 精炼. */
   protected abstract readonly word: string;
@@ -61,9 +57,6 @@ export abstract class MasterEquipTrainingView extends MasterEquipStrengthViewUI 
 
   protected override addEvent(): void {
     this.addEventListener(this.success, this, this.celebrate);
-    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, ({ eventId, redId }: RedPointVo) => {
-      if (eventId === PanelEventConstants.MASTER_EQUIP && redId === this.tab) this.callLater(this.showRed);
-    });
   }
 
   private get places(): readonly MasterEquipItem[] {
