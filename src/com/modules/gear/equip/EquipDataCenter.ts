@@ -1,4 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
 import { answerAnew } from '#core/owed';
@@ -33,6 +34,8 @@ export class EquipDataCenter extends EquipForging {
   static readonly RED_COMPOSE = 2;
   static readonly RED_RECYCLE = 3;
   static readonly RED_AWAKEN = 4;
+
+  static readonly news = [ModuleCommand.EQUIP_SELECT_RECYCLE_DATA, ModuleCommand.EQUIP_DECOMPOSE_JIAN_UPDATE];
 
   static get instance(): EquipDataCenter {
     return perRole(EquipDataCenter);

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
 import type { p_goods, p_hero } from '#core/net/sharedRecords';
@@ -55,6 +56,13 @@ export class RideDataCenter extends RideTuJian {
   static readonly TYPE_CHANGE_SKILL = 7;
   static readonly TYPE_LIANHUA = 8;
   static readonly TYPE_RECYCLE = 9;
+
+  static readonly news = [
+    ModuleCommand.RIDE_STABLE_UPDATE,
+    ModuleCommand.RIDE_UPDATE_TUJIAN_INFO,
+    ModuleCommand.RIDE_UPDATE_SUCCESS,
+    ModuleCommand.RIDE_UPDATE_FAILED,
+  ];
 
   static get instance(): RideDataCenter {
     return perRole(RideDataCenter);

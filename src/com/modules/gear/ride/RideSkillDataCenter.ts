@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_kv3 } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
@@ -9,6 +10,8 @@ import type { m_ride_info_toc } from './rideMessages.ts';
 
 /** The player's books of mount skills. A book has a level of its own, whichever mount has learnt its skill. */
 export class RideSkillDataCenter {
+  static readonly news = [ModuleCommand.RIDE_INFO_UPDATE_SUCCESS];
+
   static get instance(): RideSkillDataCenter {
     return perRole(RideSkillDataCenter);
   }

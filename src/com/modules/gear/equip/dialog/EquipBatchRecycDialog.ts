@@ -17,11 +17,6 @@ const nothingSelected = '请选择需要分解的装备';
 
 /** Takes all equipment of some qualities apart at once. */
 export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.EQUIP_SELECT_RECYCLE_DATA,
-    ModuleCommand.EQUIP_DECOMPOSE_JIAN_UPDATE,
-  ];
-
   private qualities!: EquipSelectColorVo[];
   private selected!: UIList<EquipBatchSelectItem>;
   private returns!: UIList<GoodsItem>;
@@ -90,7 +85,6 @@ export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
   /** The decompose screen behind it shows the same selection. */
   protected override onClose(): void {
     this.selection.clear();
-    this.removeEventListener(ModuleCommand.EQUIP_SELECT_RECYCLE_DATA, this, this.Refresh);
     this.dispatchEvent(ModuleCommand.EQUIP_SELECT_RECYCLE_DATA);
   }
 }

@@ -61,7 +61,6 @@ export class EquipCompoundDialog extends EquipCompoundDialogUI {
   /** After a change of the chosen ones, the first are offered again. */
   private onGoodsUpdate({ oid }: GoodsVO): void {
     if (oid === this.chosenId) this.chosenId = 0;
-    this.ApplyRefresh();
   }
 
   protected override Refresh(): void {

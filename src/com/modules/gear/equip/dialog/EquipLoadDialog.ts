@@ -27,8 +27,6 @@ export interface WearParameter {
  * stands at the top. Stays open until the server has answered.
  */
 export class EquipLoadDialog extends EquipLoadDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.HERO_EQUIP_CHANGE_UPDATE];
-
   private hero_id!: number;
   private _equip_type!: number;
   private slot!: WearSlot;

@@ -42,11 +42,6 @@ const fragments: Kind = {
 
 /** Takes equipment and fragments apart: up to five at a time, with a look at what they give back. */
 export class EquipRecycNewDialog extends EquipRecycNewDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.EQUIP_SELECT_RECYCLE_DATA,
-    ModuleCommand.EQUIP_DECOMPOSE_JIAN_UPDATE,
-  ];
-
   private kind!: Kind;
   private places!: EquipDecomposeItem[];
   private returns!: UIList<GoodsItem>;

@@ -17,8 +17,6 @@ type Row = ItemView<UIListItemData<OwnedEquip>>;
 
 /** All equipment of the player: what the line-up wears, what other heroes wear, and the bag. */
 export class EquipListView extends EquipListViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FORGE_INFO];
-
   private pieces!: UIList<Row>;
 
   protected override initUI(): void {

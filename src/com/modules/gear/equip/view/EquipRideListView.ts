@@ -17,13 +17,6 @@ const training = 2;
 
 /** All mounts of the player. */
 export class EquipRideListView extends EquipRideListViewUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_FORGE_INFO,
-    ModuleCommand.RIDE_UPDATE_TUJIAN_INFO,
-    ModuleCommand.RIDE_UPDATE_SUCCESS,
-    ModuleCommand.RIDE_UPDATE_FAILED,
-  ];
-
   private rides!: UIList<EquipRideListItem2>;
 
   protected override initUI(): void {
@@ -52,7 +45,7 @@ export class EquipRideListView extends EquipRideListViewUI {
   }
 
   private showFirst(): void {
-    this.Refresh();
+    this.drawAnew();
     this.rides.ScrollTo(0);
   }
 

@@ -25,8 +25,6 @@ const effectScale = 1.5;
 
 /** Lets a divine weapon be reborn: it begins anew, and what it has cost comes back. */
 export class SweaponRecycleView extends SweaponRecycleViewUI {
-  static override readonly redrawsOn = [ModuleCommand.SWEAPON_INFO_TOC];
-
   private weapon!: SweaponVo | null;
   private returned!: GoodsVO[];
   private stars!: UIList<StarListItem>;
@@ -42,7 +40,6 @@ export class SweaponRecycleView extends SweaponRecycleViewUI {
     this.stars.SetRepeat(7, 1);
     this.stars.isBoxCenter = true;
     this.returns = goodsGrid(this, this.infoBox, 2);
-    this.showPrice();
   }
 
   protected override addClick(): void {
@@ -53,11 +50,11 @@ export class SweaponRecycleView extends SweaponRecycleViewUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_SWEAPON_RECYCLE_VIEW, this, this.showWeapon);
-    this.addEventListener(ModuleCommand.ATTR_CHANGE_GOLD, this, this.showPrice);
   }
 
   /** It may have been reborn by now, though the answer got lost. */
   protected override Refresh(): void {
+    this.showPrice();
     const typeId = this.weapon?.typeId ?? 0;
     this.showWeapon(MasterDataCenter.instance.isCanSwaponRecycle(typeId) ? typeId : 0);
   }

@@ -140,9 +140,6 @@ export class ForgeDialog extends ForgeDialogUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.EQUIP_REINFORCE_SUCC_TIPS, this, this.celebrate);
     this.addEventListener(ModuleCommand.UPDATE_FORGE_INFO, this, this.onForged);
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsUpdate);
-    // The head leads to the hero, who may take his pieces off there.
-    this.addEventListener(ModuleCommand.UPDATE_EQUIP_STATE, this, this.ApplyRefresh);
     this.addEventListener(ModuleCommand.FORGE_FLY_EFFECT, this, this.flyToMaster);
   }
 
@@ -165,11 +162,6 @@ export class ForgeDialog extends ForgeDialogUI {
     this.Refresh();
     const { maxLvIcon: mark } = this.page ?? {};
     if (mark?.visible) stamp(mark);
-  }
-
-  /** A piece of the bag is told anew as an item. */
-  private onGoodsUpdate({ oid }: GoodsVO): void {
-    if (this.currentHeroEquip?.hero_id === 0 && oid === this.piece?.oid) this.ApplyRefresh();
   }
 
   /** Where no hero is named, it begins with one who has something for the kind of forging. */

@@ -26,13 +26,6 @@ export class ForgeCarveView extends ForgeCarveViewUI {
     this.xiaohaoExpend1.isNotShowTips = true;
   }
 
-  protected override addEvent(): void {
-    // The server may have been too young yesterday.
-    this.addEventListener(ModuleCommand.CHANGE_DAY, this, () => {
-      if (this.worn) this.setData(this.worn, this.piece);
-    });
-  }
-
   protected override addClick(): void {
     this.addOnClick(this, this.keYInBtn, this.carve);
     this.addOnClick(this, this.suitInfoBtn, () => {

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { HeroEquipVo } from '#modules/heroes/hero/HeroEquipVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForgeEnchantViewUI } from '#res/forge/ForgeEnchantViewUI';
@@ -20,12 +19,6 @@ export class ForgeEnchantView extends ForgeEnchantViewUI {
   protected override initUI(): void {
     this.xiaohaoExpend1.isNotShowTips = this.xiaohaoExpend2.isNotShowTips = true;
     this.levels = new LevelForging(this, { type: TYPE_ENCHANT, question: { todayTipKey: 'ForgeEnchantView' } });
-  }
-
-  protected override addEvent(): void {
-    for (const event of [ModuleCommand.GOODS_UPDATE, ModuleCommand.ATTR_CHANGE_SILVER]) {
-      this.addEventListener(event, this, () => this.callLater(this.showRedPoints));
-    }
   }
 
   setData(worn: HeroEquipVo, piece: GoodsVO | null): void {

@@ -31,6 +31,8 @@ const mostFlying = 10;
 export class ForgeStarView extends ForgeStarViewUI {
   private worn!: HeroEquipVo | null;
   private piece!: GoodsVO | null;
+  /** The piece with its star and experience, as material was chosen for it. */
+  private fed!: string;
   /** Chosen to go into the star. */
   private materials!: readonly GoodsVO[];
   private places!: UIList<ForgeStarCostItem>;
@@ -39,6 +41,7 @@ export class ForgeStarView extends ForgeStarViewUI {
   protected override initData(): void {
     this.worn = this.piece = null;
     this.materials = [];
+    this.fed = '';
   }
 
   protected override initUI(): void {
@@ -64,13 +67,14 @@ export class ForgeStarView extends ForgeStarViewUI {
     this.addEventListener(ModuleCommand.EQUIP_REINFORCE_SUCC_TIPS, this, this.flyMaterials);
     this.addEventListener(ModuleCommand.CLEAR_STAR_COST_ITEM, this, this.remove);
     this.addEventListener(ModuleCommand.FORGE_EQUIP_STAR_ALL_SELECT, this, this.choose);
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, () => this.callLater(this.showBreakThrough));
   }
 
   setData(worn: HeroEquipVo, piece: GoodsVO | null): void {
     this.worn = worn;
     this.piece = piece;
-    this.materials = [];
+    const fed = piece ? `${piece.oid} ${piece.equipStar} ${piece.equipStarExp}` : '';
+    if (fed !== this.fed) this.materials = [];
+    this.fed = fed;
     this.refresh();
   }
 

@@ -3,7 +3,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { PanelLink } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { RideDialogUI } from '#res/ride/RideDialogUI';
@@ -11,7 +10,6 @@ import { EffectUtil } from '#ui/animation/EffectUtil';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { openScreen } from '#ui/openScreen';
-import type { RedPointVo } from '#ui/RedPointVo';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -46,8 +44,6 @@ export interface RideParam extends Partial<PanelLink> {
 
 /** Trains the player's mounts, one after the other. */
 export class RideDialog extends RideDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.RIDE_INFO_UPDATE_SUCCESS];
-
   private tabs!: UITab<TabPageWItem>;
   private stars!: UIList<HeroStarBigItem>;
   private skills!: UIList<RideSkillItemWithBtn>;
@@ -85,16 +81,6 @@ export class RideDialog extends RideDialogUI {
     this.addEventListener(ModuleCommand.RIDE_UPDATE_FAILED, this, this.onFailed);
     this.addEventListener(ModuleCommand.RIDE_INFO_CHANGE_RIDE, this, this.showRide);
     this.addEventListener(ModuleCommand.OPEN_RIDE_TAB, this, this.openTab);
-    // The bag may tell of the mount after the answer to its training.
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, ({ oid }: GoodsVO) => {
-      const mount = GoodsManager.instance.getGoodsById(oid);
-      if (mount && oid === this.ride?.oid) this.showRide(mount);
-    });
-    // What heroes wear is made anew when the player comes back.
-    this.addEventListener(ModuleCommand.UPDATE_FORGE_INFO, this, () => this.showRide(this.ride));
-    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, ({ eventId }: RedPointVo) => {
-      if (eventId === PanelEventConstants.EQUIP_RIDE_LIST) this.ApplyRefresh();
-    });
   }
 
   override onOpen({ goods, child_id, type = child_id ?? TYPE_UPDATE_LEVEL, isShowTips = false }: RideParam): void {
@@ -123,7 +109,6 @@ export class RideDialog extends RideDialogUI {
     return this.rides.findIndex(({ oid, hero_id }) => oid === ride?.oid && hero_id === ride.hero_id);
   }
 
-  /** Items are made anew when they change, so the player's own one is looked up. */
   private showRide(ride: GoodsVO | null): void {
     RideDataCenter.instance.equip = this.rides[this.placeOf(ride)] ?? null;
     this.Refresh();
@@ -137,8 +122,10 @@ export class RideDialog extends RideDialogUI {
 
   // ---- what it shows ----
 
+  /** What heroes wear is made anew when the player comes back, so his own one is looked up. */
   protected override Refresh(): void {
-    const { ride } = this;
+    const ride = this.rides[this.placeOf(this.ride)] ?? this.ride;
+    RideDataCenter.instance.equip = ride;
     if (!ride) {
       this.close();
       return;
@@ -187,7 +174,6 @@ export class RideDialog extends RideDialogUI {
       GameSoundManager.instance.musicIdPlay(MusicUtil.HERO_LEVEL_UPDATE);
     }
     if (type === TYPE_UPDATE_STAR) this.burst('zq_tupo');
-    this.Refresh();
     if (type === TYPE_LEARN_SKILL || type === TYPE_SKILL_UPDATE_LEVEL) {
       for (const skill of this.skills.itemList) skill.showSkillItemEff('common_daojuhuoqu');
     }
@@ -195,7 +181,6 @@ export class RideDialog extends RideDialogUI {
 
   private onFailed(type: number): void {
     if (type === TYPE_UPDATE_STAR) this.burst('zq_tupo2');
-    this.Refresh();
   }
 
   private burst(effect: string): void {

@@ -1,4 +1,3 @@
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { EventType } from '#engine/core/EventType';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -33,16 +32,6 @@ export class RideLianhuaDialog extends RideLianhuaDialogUI {
     this.addOnClick(this, this.skillShowBtn, () => {
       this.dispatchEvent(ModuleCommand.CLOSE_RIDE_SKILL_SHOW_DIALOG);
       this.dispatchEvent(ModuleCommand.OPEN_RIDE_SKILL_SHOW_DIALOG);
-    });
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.RIDE_UPDATE_SUCCESS, this, (type: number) => {
-      if (type === TYPE_LIANHUA) this.Refresh();
-    });
-    // The bag may tell of them after the answer.
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, ({ kind }: GoodsVO) => {
-      if (kind === ItemConst.ITEM_KIND_RIDE) this.ApplyRefresh();
     });
   }
 

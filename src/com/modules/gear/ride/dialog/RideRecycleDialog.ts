@@ -1,5 +1,3 @@
-import { ItemConst } from '#core/constants/ItemConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
@@ -41,27 +39,20 @@ export class RideRecycleDialog extends RideRecycleDialogUI {
     this.addOnClick(this, this.rebirthBtn, this.reborn);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.RIDE_UPDATE_SUCCESS, this, this.Refresh);
-    // The bag may tell of the mount after the answer.
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, ({ kind }: GoodsVO) => {
-      if (kind === ItemConst.ITEM_KIND_RIDE) this.ApplyRefresh();
-    });
-  }
-
-  /** Nothing of the former choice may be left: the button would send a mount that has just been reborn. */
+  /** The mount in the middle stays there as long as it can be reborn. */
   protected override Refresh(): void {
     const { instance: rides } = RideDataCenter;
     const mounts = rides.getAllMyRideList(this.showBox.selected, false).filter((mount) => rides.isTrained(mount));
-    this.shown = null;
-    this.gains.array = [];
+    const place = mounts.findIndex(({ oid }) => oid === this.shown?.oid);
+    this.showMount({ data: null });
     this.mounts.array = mounts;
     this.emptyView.visible = mounts.length === 0;
     this.footBox.visible = this.btnSrcLeft.visible = this.btnSrcRight.visible = mounts.length > 0;
-    if (mounts.length > 0) this.mounts.scrollToIndex(Math.floor((mounts.length - 1) / 2), false, true);
+    const middle = Math.floor((mounts.length - 1) / 2);
+    if (mounts.length > 0) this.mounts.scrollToIndex(place < 0 ? middle : place, false, true);
   }
 
-  private showMount({ data: mount }: UIListItemData<GoodsVO | null>): void {
+  private showMount({ data: mount }: Pick<UIListItemData<GoodsVO | null>, 'data'>): void {
     this.shown = mount;
     this.gains.array = mount ? rebirthGains(mount) : [];
   }

@@ -20,8 +20,6 @@ interface RideSkill extends SkillItemVo {
 
 /** Explains a mount's skill, and what its next level takes. */
 export class RideSkillDetailTipDialog extends SkillDetailTipDialog {
-  static override readonly redrawsOn = [ModuleCommand.RIDE_INFO_UPDATE_SUCCESS];
-
   private skill!: RideSkill;
 
   protected override addClick(): void {
@@ -71,7 +69,6 @@ export class RideSkillDetailTipDialog extends SkillDetailTipDialog {
       this.ShowEffectCenter('common_daojuhuoqu', this.skillItem);
       TipsUtil.showTips('坐骑技能升级成功!');
     }
-    this.ApplyRefresh();
   }
 }
 

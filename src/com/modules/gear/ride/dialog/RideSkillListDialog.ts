@@ -11,8 +11,6 @@ const { TYPE_CHANGE_SKILL, TYPE_LEARN_SKILL } = RideDataCenter;
 
 /** The player's books of mount skills, for the mount that is being trained to learn from. */
 export class RideSkillListDialog extends RideSkillListDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.RIDE_INFO_UPDATE_SUCCESS];
-
   private books!: UIList<RideSkillListItem>;
 
   protected override initUI(): void {
@@ -29,10 +27,7 @@ export class RideSkillListDialog extends RideSkillListDialogUI {
       if (type === TYPE_LEARN_SKILL) {
         TipsUtil.showTips('坐骑技能学习成功!');
         this.close();
-        return;
-      }
-      if (type === TYPE_CHANGE_SKILL) TipsUtil.showTips('坐骑技能重置成功!');
-      this.ApplyRefresh();
+      } else if (type === TYPE_CHANGE_SKILL) TipsUtil.showTips('坐骑技能重置成功!');
     });
   }
 

@@ -7,8 +7,6 @@ import { RideSkillDataCenter } from '../RideSkillDataCenter.ts';
 
 /** All skills that mounts can learn, at their best. */
 export class RideSkillPreviewDialog extends SkillPreviewDialog {
-  static override readonly redrawsOn = [ModuleCommand.RIDE_INFO_UPDATE_SUCCESS];
-
   protected override initUI(): void {
     super.initUI();
     this.titleTxt.text = '坐骑技能预览';

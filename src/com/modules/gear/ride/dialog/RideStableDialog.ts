@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import type { Box } from '#engine/ui/Box';
@@ -10,8 +9,6 @@ import { RideDataCenter, StableWork } from '../RideDataCenter.ts';
 
 /** Raises the level of the stable: more of its mounts are noble, and they are trained sooner. */
 export class RideStableDialog extends RideStableDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.RIDE_STABLE_UPDATE, ModuleCommand.ROLE_CURRENCY_CHANGE];
-
   protected override initData(): void {
     this.resName = UrlConfig.RIDE_STABLE_RES;
     this.panelBgURL = `${UrlConfig.RIDE_URL}stable_bg.png`;

@@ -20,8 +20,6 @@ const grainPack = 9221001;
 
 /** Trains new mounts: begins, speeds up, and collects them when they are ready. */
 export class RideTrainDialog extends RideTrainDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.RIDE_STABLE_UPDATE, ModuleCommand.ROLE_CURRENCY_CHANGE];
-
   private bar!: UIProgressBar;
 
   protected override initData(): void {
@@ -41,10 +39,6 @@ export class RideTrainDialog extends RideTrainDialogUI {
     this.addOnClick(this, this.yulan, () => openScreen(ModuleCommand.OPEN_RIDE_ONE_DIALOG));
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, this.showGift);
-  }
-
   override onOpen(): void {
     RideDataCenter.instance.m_ride_stable_info_tos();
     PaymentDataCenter.instance.m_payment_shop_info_tos(shop_id);
@@ -53,6 +47,7 @@ export class RideTrainDialog extends RideTrainDialogUI {
   // ---- the training ----
 
   protected override Refresh(): void {
+    this.showGift();
     const { stableinfo, isTrainingOver, canGoOnTraining } = RideDataCenter.instance;
     if (!stableinfo) return;
     const { finish_time, raise_num, speed_cost, rise_cost } = stableinfo;

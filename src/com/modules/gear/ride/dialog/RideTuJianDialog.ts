@@ -11,8 +11,6 @@ const { TYPE_TUJIAN_LEVEL, TYPE_TUJIAN_STAR } = RideDataCenter;
 
 /** How far both parts of the mounts' book have come, and what they give together. */
 export class RideTuJianDialog extends RideTuJianDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.RIDE_UPDATE_TUJIAN_INFO];
-
   private levels!: UIProgressBar;
   private stars!: UIProgressBar;
   private attributes!: UIList<CommonAttrBaseItem>;

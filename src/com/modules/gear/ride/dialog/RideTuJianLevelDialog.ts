@@ -16,8 +16,6 @@ import { RideTuJianLevelItem } from '../view/RideTuJianLevelItem.ts';
 
 /** The mounts' collection book: pairs of mounts, whose levels make all heroes stronger. */
 export class RideTuJianLevelDialog extends RideTuJianLevelDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.RIDE_UPDATE_TUJIAN_INFO];
-
   private pages!: UIPageView<RideTuJianLevelItem>;
   private attributes!: UIList<CommonAttrBaseItem>;
   private bond!: Bond | null;

@@ -9,8 +9,6 @@ import { RideTuJianStarItem } from '../view/RideTuJianStarItem.ts';
 
 /** The star book of the mounts: each type has rows, which its stars open one after the other. */
 export class RideTuJianStarDialog extends RideTuJianStarDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.RIDE_UPDATE_TUJIAN_INFO];
-
   private mounts!: UIList<RideTuJianStarHeadItem>;
   private rows!: UIList<RideTuJianStarItem>;
   /** The mount, and the star that it has reached. */
