@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_hero, p_hero_profile, p_maze_hero } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -46,8 +45,6 @@ const missingVeil = 0.6;
 
 /** The card of a hero, wherever heroes are listed. Half as large again as `HeroItemBig`. */
 export class HeroItem extends HeroItemUI {
-  static override readonly redrawsOn = [ModuleCommand.REFRESH_HERO_INFO];
-
   /** None on the card of a type. */
   hero!: p_hero | null;
   cfg!: ConfigManager.cfg_hero_base | null;
@@ -136,7 +133,9 @@ export class HeroItem extends HeroItemUI {
 
   /** The hero has grown. What the screen has added to the card stays. */
   protected override Refresh(): void {
-    if (this.hero && this.cfg) this.showGrowth(this.hero, this.cfg);
+    if (!this.hero || !this.cfg) return;
+    this.showGrowth(this.hero, this.cfg);
+    if (this.isShowUpdateRedPoint && !this.updteBtn.visible) this.OnRefreshRedPoint();
   }
 
   private showGrowth(hero: p_hero, { name }: ConfigManager.cfg_hero_base): void {
@@ -153,12 +152,9 @@ export class HeroItem extends HeroItemUI {
   }
 
   private showOwned(hero: p_hero, type: ConfigManager.cfg_hero_base): void {
-    const { type_id } = type;
-    this.showGrowth(hero, type);
+    this.drawAnew();
     if (this.isShowGetBox && HeroDataCenter.instance.isCanStarOrColorUpdate(hero)) {
-      this.call(HeroDataCenter.isCanAwaken(type_id, hero.star) ? HeroCall.awaken : HeroCall.star);
-    } else if (this.isShowUpdateRedPoint) {
-      this.OnRefreshRedPoint();
+      this.call(HeroDataCenter.isCanAwaken(type.type_id, hero.star) ? HeroCall.awaken : HeroCall.star);
     }
   }
 

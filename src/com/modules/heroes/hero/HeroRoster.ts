@@ -8,6 +8,7 @@ import { m_item_compose_tos } from '#modules/items/goods/goodsMessages';
 import { m_hero_skin_active_tos } from '../heroSkin/heroSkinMessages.ts';
 import { HeroEquipManager } from './HeroEquipManager.ts';
 import { HeroLineUps } from './HeroLineUps.ts';
+import { newsOfHeroes } from './HeroRules.ts';
 import {
   m_equip_auto_load_tos,
   m_equip_auto_unload_tos,
@@ -22,8 +23,6 @@ import {
 const newHeroes = 1;
 /** Up types of an upgrade and the field that each raises. */
 const raisedFields = { 1: 'level', 2: 'stage', 3: 'star', 4: 'upgrade_color' } as const;
-/** What screens that show heroes go by. */
-const newsOfHeroes = [ModuleCommand.REFRESH_HERO_INFO, ModuleCommand.REFRESH_HERO_LIST, ModuleCommand.HERO_RECYCLE];
 /** The `compose_type` that makes heroes; others make items. */
 const heroChips = 2;
 

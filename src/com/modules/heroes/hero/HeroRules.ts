@@ -1,7 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_hero } from '#core/net/sharedRecords';
+import { changesWith } from '#core/reading';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { starsLit, starsPerTier, starTier } from '#core/util/starTiers';
@@ -13,6 +15,13 @@ export class HeroCardFacadeVo {
   card_icon = '';
   card_info = '';
 }
+
+/** What screens that show heroes go by. Their records change in place. */
+export const newsOfHeroes = [
+  ModuleCommand.REFRESH_HERO_INFO,
+  ModuleCommand.REFRESH_HERO_LIST,
+  ModuleCommand.HERO_RECYCLE,
+];
 
 const stepsOfStage = 10;
 
@@ -130,6 +139,7 @@ export class HeroRules {
 
   /** Heroes in the temple grow with their main hero, not by themselves. He may have a seat there, too. */
   static checkIsInTemple({ hero_id, temple_hero_id }: Pick<p_hero, 'hero_id' | 'temple_hero_id'>): boolean {
+    changesWith(...newsOfHeroes);
     return temple_hero_id !== 0 && temple_hero_id !== hero_id;
   }
 

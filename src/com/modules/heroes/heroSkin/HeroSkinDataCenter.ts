@@ -36,6 +36,8 @@ export class HeroSkinVO {
 
 /** What heroes can wear, and which skin is new to the player. */
 export class HeroSkinDataCenter {
+  static readonly news = [ModuleCommand.HERO_SKIN_UPDATE, ModuleCommand.UPDATE_SKIN_RED_POINT];
+
   static get instance(): HeroSkinDataCenter {
     return perRole(HeroSkinDataCenter);
   }

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import type { p_hero_soul } from '#core/net/sharedRecords';
@@ -29,6 +30,8 @@ export class HeroSoulDataCenter {
 
   /** The kinds of items that name the places. */
   static readonly slotIdList: readonly number[] = ItemConst.hero_soul_kind_list;
+
+  static readonly news = [ModuleCommand.HERO_SOUL_OPERATE_SUCC];
 
   static get instance(): HeroSoulDataCenter {
     return perRole(HeroSoulDataCenter);

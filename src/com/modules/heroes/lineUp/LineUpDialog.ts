@@ -56,8 +56,6 @@ const groundY = -435;
 
 /** Arranges the heroes of a line-up: to save it, or to start a fight with it. */
 export class LineUpDialog extends LineUpPanelUI {
-  static override readonly redrawsOn = [ModuleCommand.REFRESH_HERO_INFO, ModuleCommand.REFRESH_HERO_LIST];
-
   protected task!: LineUpTask;
   protected draft!: LineUpDraft;
   protected formation!: Formation;

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { sendSurely } from '#core/net/sendSurely';
@@ -40,6 +41,12 @@ export interface Pity {
 
 /** Recruitment as the server last told it, and what its screens ask about it. */
 export class LotteryDataCenter extends DrawKinds {
+  static readonly news = [
+    ModuleCommand.UPDATE_LOTTERY_INFO,
+    ModuleCommand.UPDATE_LOTTERY_WISH_INFO,
+    ModuleCommand.UPDATE_THOUSAND_LOTTERY_INFO,
+  ];
+
   static get instance(): LotteryDataCenter {
     return perRole(LotteryDataCenter);
   }

@@ -29,6 +29,8 @@ export interface SkillActiveOrLvUpVo {
 
 /** What the tables and the heroes' records say about skills. */
 export class SkillDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_HERO_SKILL];
+
   static get ins(): SkillDataCenter {
     return perRole(SkillDataCenter);
   }

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
@@ -10,8 +9,6 @@ import { HeroAttrGroupView } from '../view/HeroAttrGroupView.ts';
 
 /** All attributes of a hero, be it the player's or not. */
 export class HeroAttrTipsDialog extends HeroAttrTipsDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.REFRESH_HERO_INFO];
-
   private hero!: p_hero;
 
   override onOpen(hero: p_hero): void {

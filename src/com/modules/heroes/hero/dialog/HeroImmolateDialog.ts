@@ -40,7 +40,6 @@ export class HeroImmolateDialog extends HeroImmolateDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.HERO_CHOOSE, this, this.showHero);
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, () => this.callLater(this.showChips));
   }
 
   override onOpen(): void {
@@ -60,20 +59,24 @@ export class HeroImmolateDialog extends HeroImmolateDialogUI {
 
   private showHero(hero: p_hero | null): void {
     this.hero = hero;
+    this.drawAnew();
+  }
+
+  protected override Refresh(): void {
+    const { hero } = this;
     this.choosehero.visible = hero === null;
     this.chooseshow.visible = this.rebirthBtn.visible = hero !== null;
     if (!hero) return;
     this.card ??= this.heroSpr.addChild(new HeroActListItem());
     this.card.setDataSource(hero, 0, null);
-    this.showChips();
+    this.showChips(hero);
   }
 
-  private showChips(): void {
-    if (!this.hero) return;
+  private showChips(hero: p_hero): void {
     const rate = MiscConst.hero_immolate_trans_rate;
-    const chips = HeroDebrisDataCenter.instance.getHasDebrisNumByHero(this.hero);
+    const chips = HeroDebrisDataCenter.instance.getHasDebrisNumByHero(hero);
     const gain = Math.floor(chips / rate);
-    this.itemGoods.SetItemData(ConfigManager.cfg_hero_baseCache.get(this.hero.type_id)?.hero_chip_id ?? 0, chips);
+    this.itemGoods.SetItemData(ConfigManager.cfg_hero_baseCache.get(hero.type_id)?.hero_chip_id ?? 0, chips);
     this.changeGoods.SetItemData(MiscConst.hero_immolate_trans_list[0] ?? 0, gain);
     this.changeGoods.SetGoodsNumStr(gain || '');
     this.havenum.text = `当前拥有${chips}个碎片`;

@@ -15,11 +15,11 @@ import { CallType, GoodsPathButtonItem, GoodsPathButtonItemVo } from '#modules/s
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { EffectUtil } from '#ui/animation/EffectUtil';
+import { drawReading } from '#ui/drawReading';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import type { RedPointVo } from '#ui/RedPointVo';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { UILabel } from '#ui/UILabel';
 import { UITab } from '#ui/UITab';
@@ -39,7 +39,7 @@ import { HeroStarUpdateView } from '../view/HeroStarUpdateView.ts';
 import { HeroSumView } from '../view/HeroSumView.ts';
 import { HeroPortraitDialog } from './HeroPortraitDialog.ts';
 
-const { HERO_INFO, HERO_SOUL, TUTENG, ACT_HERO_LIST, NEW_BUY } = PanelEventConstants;
+const { HERO_INFO, TUTENG, ACT_HERO_LIST, NEW_BUY } = PanelEventConstants;
 const { TAB_SUM, TAB_LEVEL, TAB_STAGE, TAB_STAR, TAB_FIGHT_SOUL } = HeroDataCenter;
 const { LEVEL_UPDATE, STAGE_UPDATE, STAR_UPDATE } = HeroDataCenter;
 
@@ -121,25 +121,10 @@ export class HeroInfoDialog extends HeroPortraitDialog {
   }
 
   protected override addEvent(): void {
-    for (const event of [
-      ModuleCommand.REFRESH_HERO_INFO,
-      ModuleCommand.UPDATE_FORGE_INFO,
-      ModuleCommand.ATTR_CHANGE_SILVER,
-      ModuleCommand.ATTR_CHANGE_HERO_EXP,
-      ModuleCommand.GOODS_UPDATE,
-      ModuleCommand.ATTR_CHANGE_VIP_LEVEL,
-    ]) {
-      this.addEventListener(event, this, this.refreshSoon);
-    }
     this.addEventListener(ModuleCommand.ON_HERO_UPGRADE, this, this.onUpgrade);
-    this.addEventListener(ModuleCommand.UPDATE_EQUIP_STATE, this, () => this.outfit.show(this.hero));
     this.addEventListener(ModuleCommand.CHANGE_HERO_TAB, this, this.leadTo);
     this.addEventListener(ModuleCommand.SKIP_TAB_HERO_INFO_DIALOG, this, this.ChangeTab);
-    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, this.onRedPoint);
-    this.addEventListener(ModuleCommand.UPDATE_SKIN_RED_POINT, this, this.refreshHeroRedPoint);
-    this.addEventListener(ModuleCommand.HERO_SOUL_OPERATE_SUCC, this, this.refreshHeroRedPoint);
     this.addEventListener(ModuleCommand.HERO_SKIN_UPDATE, this, this.UpdateBodyShow);
-    this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, this.showDailyGift);
   }
 
   /** One page leads to another. Whoever goes on tapping where its button was must not spend anything there. */
@@ -208,11 +193,18 @@ export class HeroInfoDialog extends HeroPortraitDialog {
   // ---- what is shown of it ----
 
   protected override Refresh(): void {
+    const { instance } = HeroDataCenter;
+    const hero = instance.getHero(instance.select_hero_id);
+    if (hero) this.outfit.show(hero);
     this.refreshSoon();
   }
 
   private refreshSoon(): void {
-    if (!this.timer.getHandler(this, this.RefreshInfo)) this.timer.once(refreshDelay, this, this.RefreshInfo);
+    if (!this.timer.getHandler(this, this.readInfo)) this.timer.once(refreshDelay, this, this.readInfo);
+  }
+
+  private readInfo(): void {
+    drawReading(this, () => this.RefreshInfo());
   }
 
   RefreshInfo(): void {
@@ -233,6 +225,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     this.outfit.show(hero);
     this.page?.UpdateInfo();
     this.showSides();
+    this.showDailyGift();
     this.refreshHeroRedPoint();
   }
 
@@ -337,11 +330,6 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     });
     this.SetRedPoint(this.skinbtn, HeroSkinDataCenter.instance.skin_activite_heroId === hero.type_id);
     this.SetRedPoint(this.tuteng, RedPointMgr.ins.IsCheckRedPoint(ACT_HERO_LIST, totemDot));
-  }
-
-  private onRedPoint({ eventId, redId }: RedPointVo): void {
-    const isAbout = eventId === HERO_SOUL || (eventId === ACT_HERO_LIST && redId === totemDot);
-    if (isAbout) this.refreshHeroRedPoint();
   }
 
   // ---- experience to buy ----

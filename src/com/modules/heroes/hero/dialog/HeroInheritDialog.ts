@@ -15,8 +15,6 @@ const inherited = 4;
 
 /** Lets a fresh hero take over the level and stage of another one, which begins anew. */
 export class HeroInheritDialog extends HeroInheritDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.REFRESH_HERO_LIST, ModuleCommand.REFRESH_HERO_INFO];
-
   private heir!: p_hero | null;
   private giver!: p_hero | null;
   /** Whom the player wants to give, also while the list is made anew. */

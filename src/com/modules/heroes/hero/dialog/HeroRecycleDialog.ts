@@ -19,12 +19,6 @@ const shortRow = 3;
 
 /** Lets a hero be reborn: it begins anew, and what it has cost comes back. */
 export class HeroRecycleDialog extends HeroRecycleDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.REFRESH_HERO_LIST,
-    ModuleCommand.REFRESH_HERO_INFO,
-    ModuleCommand.HERO_RECYCLE,
-  ];
-
   private hero!: p_hero | null;
   private picker!: HeroPickerView;
   private grid!: UIList<GoodsItem>;
@@ -53,10 +47,6 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.rebirthBtn, this.onRebirthBtnClick);
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.HERO_SOUL_OPERATE_SUCC, this, () => this.onSelectHeroData(this.hero));
   }
 
   protected override Refresh(): void {

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
@@ -28,10 +27,6 @@ export class HeroSingleInfoDialog extends HeroPortraitDialog {
     this.addOnClick(this, this.btnAdd, openPaths);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, () => this.callLater(this.showChips));
-  }
-
   override onOpen(typeId: number): void {
     this.ShowSingleHeroList(typeId);
   }
@@ -46,13 +41,13 @@ export class HeroSingleInfoDialog extends HeroPortraitDialog {
     this.showHead(cfg, cfg.init_star);
     this.showFigure(cfg, typeId, false);
     this.view.setData(null, cfg);
-    this.showChips();
+    this.drawAnew();
   }
 
   protected override onClose(): void {}
 
   /** Once the hero is there, its chips are of no interest here. */
-  private showChips(): void {
+  protected override Refresh(): void {
     const { cfg } = this;
     if (!cfg) return;
     this.boxProgress.visible = HeroDataCenter.instance.getHeroByTypeId(cfg.type_id) === null;

@@ -1,8 +1,5 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { engine } from '#engine/Engine';
-import type { RedPointVo } from '#ui/RedPointVo';
 import { HeroSkinDataCenter } from '../../heroSkin/HeroSkinDataCenter.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroCall, type HeroCardData, type HeroCardLook, type HeroItem } from '../HeroItem.ts';
@@ -23,27 +20,6 @@ export class HeroActListItem extends HeroItemBig {
     super.initUI();
     // Guides look for the cards under this name and their place in the list.
     this.name = 'HeroListItem';
-  }
-
-  protected override addEvent(): void {
-    for (const event of [
-      ModuleCommand.UPDATE_EQUIP_STATE,
-      ModuleCommand.REFRESH_HERO_INFO,
-      ModuleCommand.UPDATE_FORGE_INFO,
-      ModuleCommand.UPDATE_LINE_UP,
-      ModuleCommand.ON_HERO_UPGRADE,
-      ModuleCommand.ATTR_CHANGE_SILVER,
-      ModuleCommand.ATTR_CHANGE_HERO_EXP,
-      ModuleCommand.UPDATE_SKIN_RED_POINT,
-    ]) {
-      // Several of them come together.
-      this.addEventListener(event, this, () => this.callLater(this.OnRefreshRedPoint));
-    }
-    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, this.onUpdateRed);
-  }
-
-  private onUpdateRed({ eventId, redId }: RedPointVo): void {
-    if (eventId === PanelEventConstants.HERO_SOUL && redId === this.hero?.hero_id) this.OnRefreshRedPoint();
   }
 
   /** Heroes in the temple grow with their main hero, but dress themselves. */

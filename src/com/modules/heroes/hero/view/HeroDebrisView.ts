@@ -15,8 +15,6 @@ import { HeroDebrisGoodsItem, useOfChips } from './HeroDebrisGoodsItem.ts';
 
 /** The chips of heroes that the player has. They compose a hero, and later raise its star. */
 export class HeroDebrisView extends HeroDebrisViewUI {
-  static override readonly redrawsOn = [ModuleCommand.REFRESH_HERO_INFO];
-
   private chips!: UIList<HeroDebrisGoodsItem>;
   private progress!: UIProgressBar;
   /** The hero whose chips are chosen. */

@@ -1,5 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroFightSoulEquipSlotListViewUI } from '#res/heroInfo/HeroFightSoulEquipSlotListViewUI';
 import { UIList } from '#ui/UIList';
 import { HeroFightSoulEquipItem } from '../../heroSoul/HeroFightSoulEquipItem.ts';
@@ -8,8 +6,6 @@ import { HeroDataCenter } from '../HeroDataCenter.ts';
 
 /** The war souls of a hero, on both sides of its figure. Heroes in the temple have those of their main hero. */
 export class HeroFightSoulEquipSlotListView extends HeroFightSoulEquipSlotListViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_EQUIP_STATE, ModuleCommand.HERO_SOUL_OPERATE_SUCC];
-
   private cur_hero_id!: number;
   private souls!: UIList<HeroFightSoulEquipItem>;
 
@@ -24,21 +20,13 @@ export class HeroFightSoulEquipSlotListView extends HeroFightSoulEquipSlotListVi
     this.souls.parameter = { isMyHeroAndShowOperateBtn: true, isShowName: true };
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsUpdate);
-  }
-
   setHeroId(heroId: number): void {
     this.cur_hero_id = heroId;
-    this.Refresh();
+    this.drawAnew();
   }
 
   protected override Refresh(): void {
     const main = HeroDataCenter.getTempleMainHero(this.cur_hero_id);
     this.souls.array = HeroSoulDataCenter.instance.getHeroSoulEquip(main?.hero_id ?? this.cur_hero_id);
-  }
-
-  private onGoodsUpdate({ isHeroSoul, hero_id }: GoodsVO): void {
-    if (isHeroSoul && hero_id === this.cur_hero_id) this.ApplyRefresh();
   }
 }

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { HeroInfoFightSoulViewUI } from '#res/heroInfo/HeroInfoFightSoulViewUI';
@@ -15,11 +14,6 @@ export class HeroInfoFightSoulView extends HeroInfoFightSoulViewUI {
     this.skills = UIList.SetUIList(this, this.boxSkill, HeroSoulSkillItem);
     this.skills.SetRepeat(2, 2);
     this.skills.SetSpace(30, 16);
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_EQUIP_STATE, this, this.UpdateInfo);
-    this.addEventListener(ModuleCommand.HERO_SOUL_OPERATE_SUCC, this, this.UpdateInfo);
   }
 
   /** Heroes in the temple have the souls of their main hero. */

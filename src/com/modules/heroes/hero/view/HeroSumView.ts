@@ -42,10 +42,6 @@ export class HeroSumView extends HeroInfoSumViewUI {
     });
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_HERO_SKILL, this, this.updateSkillInfo);
-  }
-
   /** The hero that the screen shows. */
   UpdateInfo(): void {
     const { instance } = HeroDataCenter;

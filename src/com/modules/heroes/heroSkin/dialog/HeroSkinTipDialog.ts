@@ -11,8 +11,6 @@ import { UIUtil } from '#ui/UIUtil';
 
 /** What there is to know about a skin as an item, and the way to buy it. */
 export class HeroSkinTipDialog extends HeroSkinTipDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.SHOP_BUY_SUCCEED, ModuleCommand.UPDATE_SHOP_INFO];
-
   private skinId!: number;
 
   protected override initData(): void {

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HeroSoulStrengthDialog2UI } from '#res/heroSoul/HeroSoulStrengthDialog2UI';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { UITab } from '#ui/UITab';
@@ -12,8 +11,6 @@ const { TAB_LEVEL_UP, TAB_LEVEL_STAR, TAB_XI_LIAN } = HeroSoulDataCenter;
 
 /** A war soul with its level, its star and its skill. */
 export class HeroSoulStrengthDialog2 extends HeroSoulStrengthDialog2UI {
-  static override readonly redrawsOn = [ModuleCommand.HERO_SOUL_OPERATE_SUCC];
-
   private shown!: ShownSoul;
   private tabs!: UITab<TabPageWItem>;
 

@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { hasEnough } from '#modules/items/goods/CommonXiaoHaoItem';
@@ -12,8 +11,6 @@ import { showStep, soulOf } from './soulPage.ts';
 
 /** Raises the level of a war soul, and with it what it gives its hero. */
 export class HeroSoulSubLvUpView extends HeroSoulSubLvUpViewUI {
-  static override readonly redrawsOn = [ModuleCommand.HERO_SOUL_OPERATE_SUCC];
-
   private shown!: ShownSoul;
   private attributes!: UIList<HeroLevelUpdateItem>;
 

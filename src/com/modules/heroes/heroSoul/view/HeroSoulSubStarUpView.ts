@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hasEnough } from '#modules/items/goods/CommonXiaoHaoItem';
 import { HeroSoulSubStarUpViewUI } from '#res/heroSoul/HeroSoulSubStarUpViewUI';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
@@ -9,8 +8,6 @@ import { showStep, soulOf } from './soulPage.ts';
 
 /** Raises the star of a war soul, and with it its skill. */
 export class HeroSoulSubStarUpView extends HeroSoulSubStarUpViewUI {
-  static override readonly redrawsOn = [ModuleCommand.HERO_SOUL_OPERATE_SUCC];
-
   private shown!: ShownSoul;
 
   protected override initUI(): void {

@@ -12,8 +12,6 @@ import { soulOf } from './soulPage.ts';
 
 /** Washes the skill of a war soul: another one is drawn, and the player takes it or leaves it. */
 export class HeroSoulSubXilianView2 extends HeroSoulSubXilianView2UI {
-  static override readonly redrawsOn = [ModuleCommand.HERO_SOUL_OPERATE_SUCC];
-
   private shown!: ShownSoul;
 
   protected override initUI(): void {

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { YuanjunPanelUI } from '#res/lineUp/YuanjunPanelUI';
 import { UIList } from '#ui/UIList';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
@@ -10,8 +9,6 @@ const { LINE_UP_FIGHT, LINE_UP_YUAN_JUN } = HeroDataCenter;
 
 /** Reinforcements: heroes who stand by while those of the main line-up fight. */
 export class YuanjunDialog extends YuanjunPanelUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_LINE_UP];
-
   private formation!: Formation;
   private places!: UIList<YuanjunListItem>;
 

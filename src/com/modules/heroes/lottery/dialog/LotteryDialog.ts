@@ -20,9 +20,6 @@ const { LOTTERY_NORMAL } = PanelEventConstants;
 const { VIEW_TYPE_NORMAL, VIEW_TYPE_HIGH, VIEW_TYPE_NATION, VIEW_TYPE_SOUL } = LotteryDataCenter;
 const { TYPE_LOTTERY_0, TYPE_LOTTERY_1, TYPE_LOTTERY_SOUL } = LotteryDataCenter;
 
-/** Red points change one after another; the arrows follow once. */
-const arrowsMs = 300;
-
 const tabOf = (page: number, cls: TabPageClass, lotteryType = -1) =>
   UITab.GetItemData(page, '', lotteryType, cls, '', LOTTERY_NORMAL);
 
@@ -62,9 +59,6 @@ export class LotteryDialog extends LotteryDialogUI {
     this.addEventListener(ModuleCommand.REQUEST_LOTTERY_CHANGE_TAB, this, (page: number) => {
       this.row.goTo(this.placeOf(page));
     });
-    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, () => {
-      this.timer.once(arrowsMs, this, this.markArrows);
-    });
   }
 
   override onOpen(param: LotteryParam | null): void {
@@ -86,7 +80,7 @@ export class LotteryDialog extends LotteryDialogUI {
     page.visible = true;
     page.alpha = 0.5;
     Tween.to(page, { alpha: 1 }, 200);
-    this.markArrows();
+    this.drawAnew();
   }
 
   private createPage({ childId, cls, data }: UITabData<number>): TabPage {
@@ -97,7 +91,7 @@ export class LotteryDialog extends LotteryDialogUI {
   }
 
   /** An arrow is red while something waits on its side. */
-  private markArrows(): void {
+  protected override Refresh(): void {
     const isRed = ({ childId }: UITabData) => RedPointMgr.ins.IsCheckRedPoint(LOTTERY_NORMAL, childId);
     const { current } = this.row;
     this.SetRedPoint(this.btnLeft, this.tabs.slice(0, current).some(isRed), 40, -6);

@@ -12,8 +12,6 @@ const red = (text: number | string) => ColorUtil.GetColorHtml(text, ColorUtil.FO
 
 /** The thousand recruit: each round the player draws ten times into each of three slots, and keeps one. */
 export class ThousandLotteryDialog extends ThousandLotteryDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_THOUSAND_LOTTERY_INFO];
-
   private slots!: UIList<ThousandLotteryItem>;
 
   protected override initData(): void {

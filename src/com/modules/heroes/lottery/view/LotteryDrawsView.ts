@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -16,14 +15,6 @@ const afterCountdownMs = 1000;
 
 /** The buttons that draw once or ten times, with prices, free draws and what the next draws must bring. */
 export class LotteryDrawsView extends LotteryDrawsViewUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_LOTTERY_INFO,
-    // The draws that the reveal has shown count by now.
-    ModuleCommand.ON_LOTTERY_GAIN_DIALOG_CLOSE,
-    ModuleCommand.UPDATE_QUICK_SHOP,
-    ModuleCommand.ROLE_CURRENCY_CHANGE,
-  ];
-
   private kind!: number;
   private pity!: (lotteryType: number) => string;
   /** Free draws are about to come back. */
@@ -49,7 +40,7 @@ export class LotteryDrawsView extends LotteryDrawsViewUI {
   show(lotteryType: number, pity: (lotteryType: number) => string): void {
     this.kind = lotteryType;
     this.pity = pity;
-    this.Refresh();
+    this.drawAnew();
   }
 
   private get costItem(): number {

@@ -20,7 +20,7 @@ export class LotteryLinksView extends LotteryLinksViewUI {
   protected override initUI(): void {
     this.btnShop.visible = GlobalConfig.showRecharge;
     this.ShowEffectCenter('tongyongtishi', this.btnUnlockHero, true).scale(2, 0.9);
-    this.markShop();
+    this.drawAnew();
   }
 
   protected override addClick(): void {
@@ -31,16 +31,12 @@ export class LotteryLinksView extends LotteryLinksViewUI {
     });
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, this.markShop);
-  }
-
   show(lotteryType: number): void {
     this.kind = lotteryType;
     this.btnUnlockHero.visible = lotteryType !== LotteryDataCenter.TYPE_LOTTERY_0;
   }
 
-  private markShop(): void {
+  protected override Refresh(): void {
     const isRed = RedPointMgr.ins.getRedNum(LOTTERY_NORMAL, ShopVO.HERO_SHOP) > 0;
     this.markButton(this.btnShop, isRed);
   }

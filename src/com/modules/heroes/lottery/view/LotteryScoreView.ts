@@ -6,13 +6,11 @@ import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 
 /** The score of all draws and the box that it fills. A tap opens a full box, and shows what is in another. */
 export class LotteryScoreView extends LotteryScoreViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_LOTTERY_INFO];
-
   private bar!: UIProgressBar;
 
   protected override initUI(): void {
     this.bar = UIProgressBar.SetUIProgressBar(this, this.progressUI);
-    this.Refresh();
+    this.drawAnew();
   }
 
   protected override addClick(): void {

@@ -7,8 +7,6 @@ import { LotteryWishHeroItem } from './LotteryWishHeroItem.ts';
 
 /** Whom the player wishes to draw; a tap leads to the whole list. Only some ways of recruiting grant wishes. */
 export class LotteryWishesView extends LotteryWishesViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_LOTTERY_WISH_INFO, ModuleCommand.UPDATE_LOTTERY_INFO];
-
   private kind!: number;
   private heroes!: UIList<LotteryWishHeroItem>;
 
@@ -30,7 +28,7 @@ export class LotteryWishesView extends LotteryWishesViewUI {
 
   show(lotteryType: number): void {
     this.kind = lotteryType;
-    this.Refresh();
+    this.drawAnew();
   }
 
   protected override Refresh(): void {
