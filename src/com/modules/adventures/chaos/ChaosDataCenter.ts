@@ -51,6 +51,8 @@ export class ChaosDataCenter {
   /** Where the fights are, in `cfg_pvp_map`. */
   static readonly MAP_ID = 3_010_002;
 
+  static readonly news = [ModuleCommand.CHAOS_COPY_INFO];
+
   static get instance(): ChaosDataCenter {
     return perRole(ChaosDataCenter);
   }

@@ -74,6 +74,16 @@ export class CrossTeamDataCenter {
   static readonly SUB_ID_REWARDS = 1;
   static readonly SUB_ID_LINE_UP = 9;
 
+  static readonly news = [
+    ModuleCommand.UPDATE_BOSS_INFO,
+    ModuleCommand.UPDATE_FIRST_PASS_INFO,
+    ModuleCommand.CROSS_BOSS_JOIN_TOC,
+    ModuleCommand.UPEATE_TEAM_BOSS,
+    ModuleCommand.UPDATE_BOSS_TEAM,
+    ModuleCommand.UPDATE_TEAM_STATUS,
+    ModuleCommand.UPDATE_TEAMLIST_INFO,
+  ];
+
   static get instance(): CrossTeamDataCenter {
     return perRole(CrossTeamDataCenter);
   }

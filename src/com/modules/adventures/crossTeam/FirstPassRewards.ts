@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
 import { request } from '#core/net/send';
@@ -11,6 +12,8 @@ export const BossReward = { Info: 1, Own: 2, Shared: 3 } as const;
 
 /** Who beat each boss first, and what that brings. The welfare panel shows it. */
 export class FirstPassRewards {
+  static readonly news = [ModuleCommand.UPDATE_BOSS_ACTIVITY];
+
   static get instance(): FirstPassRewards {
     return perRole(FirstPassRewards);
   }

@@ -24,6 +24,8 @@ type Boss = ConfigManager.cfg_hero_collect_boss;
 
 /** The collection of heroes: each day has its missions and then its boss, each stage a nation. */
 export class HeroCollectDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_HERO_COLLECT_MAIN_UI_SHOW, ModuleCommand.UPDATE_HERO_COLLECT_MISSION];
+
   static get instance(): HeroCollectDataCenter {
     return perRole(HeroCollectDataCenter);
   }

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { MissionConst } from '#core/constants/MissionConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { type p_payment_shop_item, p_simp_mission } from '#core/net/sharedRecords';
@@ -24,6 +25,13 @@ export type PlanPacks = Pick<p_hero_rollcall_gift, 'plan_id' | 'list'>;
 
 /** The roll call of heroes: for each of them some stages of missions, packs, and at last a skin. */
 export class HeroRollCallDataCenter {
+  static readonly news = [
+    ModuleCommand.UPDATE_HERO_ROLLCALL_TASK_INFO,
+    ModuleCommand.UPDATE_HERO_ROLLCALL_GIFT_INFO,
+    `${ModuleCommand.SIMP_MISSION_LIST}${MissionConst.MISSION_TYPE_HERO_ROLLCALL}`,
+    `${ModuleCommand.SIMP_MISSION_UPDATE}${MissionConst.MISSION_TYPE_HERO_ROLLCALL}`,
+  ];
+
   static get instance(): HeroRollCallDataCenter {
     return perRole(HeroRollCallDataCenter);
   }

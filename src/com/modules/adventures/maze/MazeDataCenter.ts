@@ -7,6 +7,7 @@ import { request } from '#core/net/send';
 import type { p_maze_hero } from '#core/net/sharedRecords';
 import { type p_hero, type p_item, p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightDataCenter, type FightOptions } from '#modules/campaign/fight/FightDataCenter';
@@ -63,6 +64,8 @@ export class MazeDataCenter {
   static get lastFloor(): number {
     return ConfigManager.cfg_mazeCache.size;
   }
+  static readonly news = [ModuleCommand.UPDATE_MAZE_INFO];
+
   static get instance(): MazeDataCenter {
     return perRole(MazeDataCenter);
   }
@@ -73,7 +76,6 @@ export class MazeDataCenter {
   model_pos = 0;
   end_time = 0;
   is_fetch = false;
-  free_use_times = 0;
   hard_type = 0;
   /** Of these spoils the player may take one now. */
   chose_spoils: readonly number[] = [];
@@ -88,6 +90,7 @@ export class MazeDataCenter {
   /** A sweep is being shown. */
   isSweep = false;
   private lentHeroes: readonly p_maze_hero[] = [];
+  private freePotions = 0;
 
   // ---- what the server says ----
 
@@ -138,7 +141,18 @@ export class MazeDataCenter {
 
   // ---- heroes ----
 
+  /** How often the potion can be used for nothing. */
+  get free_use_times(): number {
+    changesWith(ModuleCommand.UPDATE_MAZE_USE_POTION_INFO);
+    return this.freePotions;
+  }
+
+  set free_use_times(value: number) {
+    this.freePotions = value;
+  }
+
   get maze_hero_list(): readonly p_maze_hero[] {
+    changesWith(ModuleCommand.UPDATE_MAZE_HERO_INFO);
     return this.lentHeroes;
   }
 

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { request } from '#core/net/send';
@@ -36,6 +37,12 @@ export class RandomBossDataCenter {
   static readonly WORLD_BOSS_MAP_ID = 1_120_001;
   /** `type` of an update about a random boss that is gone. */
   static readonly UPDATE_BOSS_DELETE = 2;
+
+  static readonly news = [
+    ModuleCommand.UPDATE_WORLD_BOSS_DIALOG,
+    ModuleCommand.UPDATE_WORLD_BOSS_REWARD_DIALOG,
+    ModuleCommand.UPDATE_RANDOM_BOSS,
+  ];
 
   static get instance(): RandomBossDataCenter {
     return perRole(RandomBossDataCenter);

@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { send } from '#core/net/send';
 import type { p_hero } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
@@ -21,6 +22,8 @@ const { maze } = ERentHeroMatchType;
 
 /** The heroes that players lend to each other for the maze. */
 export class RentHeroDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_RENT_HERO_INFO];
+
   static get instance(): RentHeroDataCenter {
     return perRole(RentHeroDataCenter);
   }

@@ -3,6 +3,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { sendSurely } from '#core/net/sendSurely';
 import { perRole } from '#core/perRole';
+import { SocketCommand } from '#modules/SocketCommand';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_siegelord_fetch_tos, type m_siegelord_info_toc } from './siegelordMessages.ts';
 
@@ -10,6 +11,8 @@ const Fetch = { gift: 0, victory: 1 };
 
 /** How far the player has come in the siege game. The game itself is played without the server. */
 export class SiegelordDataCenter {
+  static readonly news = [SocketCommand.SIEGELORD_INFO];
+
   static get instance(): SiegelordDataCenter {
     return perRole(SiegelordDataCenter);
   }

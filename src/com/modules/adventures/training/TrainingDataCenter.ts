@@ -35,6 +35,8 @@ export class TrainingDataCenter {
   static readonly SUB_ID_TRAINING_NATION = 1;
   static readonly SUB_ID_TRAINING_EMPOWERMENT = 2;
 
+  static readonly news = [ModuleCommand.TRAINING_INFO, ModuleCommand.TRAINING_OPERATE_UPDATE];
+
   static get instance(): TrainingDataCenter {
     return perRole(TrainingDataCenter);
   }

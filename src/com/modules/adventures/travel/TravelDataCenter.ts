@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
@@ -33,6 +34,8 @@ export class TravelDataCenter {
   // Sub ids of the red points.
   static readonly SUB_ID_PRIVILEGE = 0;
   static readonly SUB_ID_MISSION = 1;
+
+  static readonly news = [ModuleCommand.UPDATE_TRAVEL_INFO];
 
   static get instance(): TravelDataCenter {
     return perRole(TravelDataCenter);

@@ -32,6 +32,8 @@ export class TrialDataCenter {
   static readonly difficultRewardArr = ['simple_rewards_', 'normal_rewards_', 'hard_rewards_'] as const;
   /** A sweep has ended that the tower hasn't shown yet. */
   static isShowSweep = false;
+  static readonly news = [ModuleCommand.UPDATE_TRIAL_INFO];
+
   static get instance(): TrialDataCenter {
     return perRole(TrialDataCenter);
   }

@@ -18,6 +18,8 @@ const iconOf = (kind: number) => (kind === EVipBossType.VIP_BOSS_TYPE_1 ? VIP_BO
 
 /** Bosses for players of some VIP level, each of whom can be beaten once a day for some days. */
 export class VipBossDataCenter {
+  static readonly news = [ModuleCommand.VIP_BOSS_UPDATE_INFO];
+
   static get instance(): VipBossDataCenter {
     return perRole(VipBossDataCenter);
   }

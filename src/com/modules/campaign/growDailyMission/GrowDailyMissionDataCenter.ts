@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { ConsoleUtils } from '#core/log/ConsoleUtils';
 import { request } from '#core/net/send';
@@ -16,6 +17,8 @@ export type CopyLevel = ConfigManager.cfg_daily_copy;
  * has some entries a day for nothing and may buy more.
  */
 export class GrowDailyMissionDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_GROW_DAILY_MISSION_INFO];
+
   static get instance(): GrowDailyMissionDataCenter {
     return perRole(GrowDailyMissionDataCenter);
   }

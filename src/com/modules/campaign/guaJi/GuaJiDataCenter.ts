@@ -51,6 +51,13 @@ const quickFightSeconds = 7200;
 
 /** The main campaign: how far the role has come, and what it does by itself while the player looks elsewhere. */
 export class GuaJiDataCenter extends CampaignProgress {
+  static readonly news = [
+    ModuleCommand.UPDATE_MAIN_BATTLE_INFO,
+    ModuleCommand.UPDATE_GUA_JI_INFO,
+    ModuleCommand.UPDATE_AUTO_PASS_INFO,
+    ModuleCommand.UPDATE_GUAJI_CHAPTER_INFO,
+  ];
+
   static get instance(): GuaJiDataCenter {
     return perRole(GuaJiDataCenter);
   }

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { sendSurely } from '#core/net/sendSurely';
@@ -10,6 +11,8 @@ const Fetch = { victory: 0, gift: 1 };
 
 /** How far the player has come in the tower game. The game itself is played without the server. */
 export class TowerBattleDataCenter {
+  static readonly news = [ModuleCommand.TOWER_BATTLE_DATA_INFO];
+
   static get instance(): TowerBattleDataCenter {
     return perRole(TowerBattleDataCenter);
   }

@@ -30,6 +30,8 @@ const updated = [null, 'bought_times', 'fetched_list', 'has_new_log', 'score'] a
 
 /** The arena, a ladder of all players of the server: the player's place, tries and rewards, and who can be challenged. */
 export class ArenaDataCenter {
+  static readonly news = [ModuleCommand.ARENA_INFO, ModuleCommand.ARENA_ROLE_LIST];
+
   static get instance(): ArenaDataCenter {
     return perRole(ArenaDataCenter);
   }

@@ -48,6 +48,12 @@ const troopsOf = ({ troop_1v1, troop_2v2, troop_3v3 }: p_squad_lineup) => [troop
 
 /** The match of the arena, which takes place once a day, and the squads of all matches that are fought by three troops. */
 export class MatchDataCenter {
+  static readonly news = [
+    ModuleCommand.MATCH_SIMPLE_INFO,
+    ModuleCommand.ARENA_MATCH_INFO,
+    ModuleCommand.ARENA_MATCH_FETCH,
+  ];
+
   static get instance(): MatchDataCenter {
     return perRole(MatchDataCenter);
   }

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_kv, p_simp_mission } from '#core/net/sharedRecords';
@@ -39,6 +40,13 @@ const fullLineUp = 6;
 
 /** The player's season in the duels between servers: his score and grade, missions and rewards. */
 export class RandomPvPDataCenter {
+  static readonly news = [
+    ModuleCommand.UPDATE_RANDOM_PVP_INFO,
+    ModuleCommand.UPDATE_RANDOM_PVP_MISSION_LIST,
+    ModuleCommand.UPDATE_RANDOM_PVP_GRADE_REWARD,
+    ModuleCommand.UPDATE_RANDOM_PVP_PALACE_INFO,
+  ];
+
   static get instance(): RandomPvPDataCenter {
     return perRole(RandomPvPDataCenter);
   }

@@ -27,6 +27,14 @@ const entriesOf = (records: readonly p_friend_info[], type: number) =>
 
 /** The player's friends, who asks to become one, and whom he doesn't want to hear. */
 export class FriendDataCenter {
+  static readonly news = [
+    ModuleCommand.UPDATE_FRIEND_LIST,
+    ModuleCommand.UPDATE_FRIEND_REQUEST_LIST,
+    ModuleCommand.UPDATE_FRIEND_RECOMMEND_LIST,
+    ModuleCommand.UPDATE_FRIEND_SEND_LIST,
+    ModuleCommand.UPDATE_FRIEND_BLACK_LIST,
+  ];
+
   static get instance(): FriendDataCenter {
     return perRole(FriendDataCenter);
   }

@@ -1,4 +1,5 @@
 import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
@@ -25,6 +26,8 @@ export interface LetterParam {
 
 /** The player's mailbox: letters in their short form, page by page. Whoever opens one gets the rest of it. */
 export class LetterDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_LETTER, ModuleCommand.MERGE_NOTIC_INFO];
+
   static get instance(): LetterDataCenter {
     return perRole(LetterDataCenter);
   }

@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { EventName } from '#core/EventData';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -23,9 +22,6 @@ const footHeights = { usual: 64, described: 104 };
 
 /** A ranking list with the player's own place. */
 export class RankContentView extends RankContentViewUI {
-  /** Among legions, the player's place is that of his own. */
-  static override readonly redrawsOn: readonly EventName[] = [ModuleCommand.JOIN_FAMILY, ModuleCommand.ON_QUIT_FAMILY];
-
   /** Where the player's place is counted. */
   serverType!: number;
   /** The list to show; 0 for any that comes. */
@@ -56,6 +52,10 @@ export class RankContentView extends RankContentViewUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, this.updateView);
+    // Among legions, the player's place is that of his own.
+    for (const event of [ModuleCommand.JOIN_FAMILY, ModuleCommand.ON_QUIT_FAMILY]) {
+      this.addEventListener(event, this, this.askAnew);
+    }
   }
 
   override onOpen(): void {}
@@ -88,7 +88,7 @@ export class RankContentView extends RankContentViewUI {
     this.listBox.bottom = foot + 26;
   }
 
-  protected override Refresh(): void {
+  private askAnew(): void {
     if (this.key !== 0) this.askFor(this.key);
   }
 
@@ -119,7 +119,7 @@ export class RankContentView extends RankContentViewUI {
   /** Whoever gets further while he looks may have another place, too. */
   private follow(): void {
     const list = RankDataCenter.instance.getRankVoByID(this.key, this.serverType);
-    if (list && ownValueOf(list) !== this.reached) this.Refresh();
+    if (list && ownValueOf(list) !== this.reached) this.askAnew();
   }
 
   protected showOwnPlace(key: number, isOfLegion: boolean): void {

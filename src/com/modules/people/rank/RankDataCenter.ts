@@ -1,7 +1,9 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
 import type { p_kv, p_rank_row } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { shopHooks } from '#modules/shop/shop/shopHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -52,6 +54,7 @@ export class RankDataCenter {
   }
 
   getRankVoByID(key: number, serverType = ownServer): RankVO | undefined {
+    changesWith(ModuleCommand.UPDATE_RANK_LIST_DIALOG);
     return this.rankVOList.get(`${key}_${serverType}`);
   }
 

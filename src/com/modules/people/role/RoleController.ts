@@ -154,6 +154,7 @@ export class RoleController extends BaseController {
 
   private onRenamed({ new_name }: m_role_rename_toc): void {
     DataCenter.myRoleName = new_name;
+    RoleDataCenter.instance.is_first = false;
     TipsUtil.showTips('改名成功！');
     this.dispatchEvent(ModuleCommand.CLOSE_ROLE_RENAME_DIALOG);
     this.dispatchEvent(ModuleCommand.ATTR_CHANGE_NAME);

@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { LoadingDataCenter } from '#modules/start/loading/LoadingDataCenter';
@@ -104,11 +105,20 @@ export class RoleDataCenter {
   );
   /** What was another when the role came back after a cut line. */
   changedMeanwhile: readonly RoleProperty[] = [];
-  /** The next new name is free. */
-  is_first = true;
+  private isNextNameFree: boolean | null = null;
   private readonly profiles = new Map<number, readonly number[]>();
   private heroes: readonly number[] = [];
   private hasAmounts = false;
+
+  /** The next new name is free; null until the server has said so. */
+  get is_first(): boolean | null {
+    changesWith(ModuleCommand.UPDATE_ROLE_RENAME_INFO);
+    return this.isNextNameFree;
+  }
+
+  set is_first(value: boolean | null) {
+    this.isNextNameFree = value;
+  }
 
   setProperty(key: number, field: string, event: string): void {
     this.propertyMap.set(key, { field, event });
@@ -181,10 +191,12 @@ export class RoleDataCenter {
   }
 
   getIsActive(type: number, id: number): boolean {
+    changesWith(ModuleCommand.UPDATE_ROLE_TILE_INFO);
     return this.profiles.get(type)?.includes(id) ?? false;
   }
 
   getIsActiveHero(typeId: number): boolean {
+    changesWith(ModuleCommand.UPDATE_ROLE_TILE_INFO);
     return this.heroes.includes(typeId);
   }
 

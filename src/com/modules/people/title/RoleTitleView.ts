@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { send } from '#core/net/send';
 import { RoleTitleViewUI } from '#res/role/RoleTitleViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -13,8 +12,6 @@ const minute = 60_000;
 
 /** The player's titles, the worn one first, and those that he can still win. */
 export class RoleTitleView extends RoleTitleViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_TITLE_VIEW];
-
   private titles!: UIList<RoleTitleItem>;
   private chosen!: p_title | null;
 

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { perRole } from '#core/perRole';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -9,6 +10,8 @@ export class TitleDataCenter {
   // Kinds of changes
   static readonly UPDATE_TYPE_ADD = 1;
   static readonly UPDATE_TYPE_DEL = 2;
+
+  static readonly news = [ModuleCommand.UPDATE_TITLE_VIEW];
 
   static get instance(): TitleDataCenter {
     return perRole(TitleDataCenter);

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
@@ -10,6 +11,8 @@ export const offerCount = 6;
 
 /** Offers that count together, wherever they are sold. */
 export class AllBuyDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_ALL_BUY_INFO];
+
   static get instance(): AllBuyDataCenter {
     return perRole(AllBuyDataCenter);
   }

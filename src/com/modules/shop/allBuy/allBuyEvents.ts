@@ -4,5 +4,4 @@ export interface AllBuyEvents {
   OPEN_ALL_BUY_DIALOG: PanelLink | null;
   CLOSE_ALL_BUY_DIALOG: null;
   UPDATE_ALL_BUY_INFO: null;
-  UPDATE_NEW_BUY_INFO: null;
 }

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_payment_shop_item } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
@@ -9,6 +10,8 @@ export const isSoldOut = ({ buy_num, max_buy_num }: p_payment_shop_item) => buy_
 
 /** Packs around heroes, for some hours. */
 export class BannerShopDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_BANNER_SHOP_INFO];
+
   static get instance(): BannerShopDataCenter {
     return perRole(BannerShopDataCenter);
   }

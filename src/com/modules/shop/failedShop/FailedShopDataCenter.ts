@@ -10,6 +10,8 @@ import { m_failed_shop_buy_tos, m_failed_shop_info_tos } from './failedShopMessa
 
 /** The shops that come by after a defeat, and go on some time later. */
 export class FailedShopDataCenter {
+  static readonly news = [ModuleCommand.FAILED_SHOP_ADD];
+
   static get instance(): FailedShopDataCenter {
     return perRole(FailedShopDataCenter);
   }

@@ -18,7 +18,7 @@ export class CommonForeverPrivilegeItem extends CommonForeverPrivilegeItemUI {
   }
 
   protected override initUI(): void {
-    this.showData();
+    this.drawAnew();
   }
 
   protected override addClick(): void {
@@ -27,18 +27,8 @@ export class CommonForeverPrivilegeItem extends CommonForeverPrivilegeItemUI {
     });
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_FOREVER_PRIVILEGE_ONE, this, this.checkShow);
-    this.addEventListener(ModuleCommand.UPDATE_FOREVER_PRIVILEGE_INFO, this, this.checkShow);
-  }
-
-  /** A privilege has changed; 0 for all. */
-  checkShow(privilege_id = 0): void {
-    if (privilege_id === 0 || privilege_id === this.type) this.showData();
-  }
-
   /** Hidden where there is no such privilege, or nothing for money. */
-  showData(): void {
+  protected override Refresh(): void {
     const privilege = rewardHooks.privileges.getInfoVo(this.type);
     this.visible = GlobalConfig.showRecharge && privilege !== null;
     if (!privilege) return;
@@ -66,7 +56,7 @@ export class CommonForeverPrivilegeItem extends CommonForeverPrivilegeItemUI {
     }
     if (badge) {
       badge.type = type;
-      badge.showData();
+      badge.drawAnew();
     } else {
       badge = parent.addChild(new CommonForeverPrivilegeItem(type));
       badge.name = badgeName;

@@ -30,6 +30,12 @@ const lastVipLevelWithOffers = 10;
 
 /** The permanent privileges as the server tells them. */
 export class ForeverPrivilegeDataCenter {
+  static readonly news = [
+    ModuleCommand.UPDATE_FOREVER_PRIVILEGE_INFO,
+    ModuleCommand.UPDATE_FOREVER_PRIVILEGE_ONE,
+    ModuleCommand.UPDATE_FOREVER_PRIVILEGE_HERO_INFO,
+  ];
+
   static get instance(): ForeverPrivilegeDataCenter {
     return perRole(ForeverPrivilegeDataCenter);
   }

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
@@ -11,6 +12,8 @@ type Pack = ConfigManager.cfg_mission_shop;
 
 /** Packs that are on offer for a while after something was achieved. */
 export class MissionShopDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_MISSION_SHOP_INFO];
+
   static get instance(): MissionShopDataCenter {
     return perRole(MissionShopDataCenter);
   }

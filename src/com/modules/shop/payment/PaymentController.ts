@@ -143,7 +143,6 @@ export class PaymentController extends BaseController {
     payment.buy_gifts = buy_gifts;
     payment.checkVipAllRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_VIP_INFO);
-    this.dispatchEvent(ModuleCommand.UPDATE_VIP_ITEM_INFO);
   }
 
   private onFunds(): void {

@@ -19,8 +19,6 @@ export const vip = (level: number) => marked(`VIP${level}`);
 
 /** Something needs a higher VIP level: what is missing, and the offers that lead to the next one. */
 export class PaymentShopLinkDialog extends PaymentShopLinkDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_VIP_INFO];
-
   private links!: UIList<PaymentShopLinkItem>;
   private gift!: UIList<GoodsLittleItemWithCustomColorEffect>;
   protected wanted!: number;

@@ -20,7 +20,6 @@ export interface PaymentEvents {
   UPDATE_SPECIAL_FUNDS_DIALOG: null;
   UPDATE_TEQUAN_INFO: m_tequan_info_toc;
   UPDATE_VIP_INFO: null;
-  UPDATE_VIP_ITEM_INFO: null;
   /** The VIP level that is looked at. */
   UPDATE_VIP_SELECT: number;
 }

@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -8,6 +9,8 @@ const lastByRoleLevel = 6;
 
 /** The pack on offer to players of high VIP levels. */
 export class PaymentVipDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_SVIP_PAY_INFO_TOC];
+
   static get ins(): PaymentVipDataCenter {
     return perRole(PaymentVipDataCenter);
   }

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { request } from '#core/net/send';
 import { sendSurely } from '#core/net/sendSurely';
 import type { p_kv } from '#core/net/sharedRecords';
@@ -30,6 +31,14 @@ export interface RechargeVO {
 
 /** Gold for money, and offers for first and further payments. */
 export class RechargeDataCenter {
+  static readonly news = [
+    ModuleCommand.PAY_SHOP_LIST,
+    ModuleCommand.UPDATE_FIRST_PAY_TASK_INFO,
+    ModuleCommand.UPDATE_CONTINUE_PAY_INFO,
+    ModuleCommand.UPDATE_DAILY_PAY_INFO,
+    ModuleCommand.UPDATE_FIRE_FOLD_PAY,
+  ];
+
   static get instance(): RechargeDataCenter {
     return perRole(RechargeDataCenter);
   }

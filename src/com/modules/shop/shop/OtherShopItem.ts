@@ -62,6 +62,7 @@ export class OtherShopItem extends OtherShopItemUI {
   // ---- the goods ----
 
   UpdateItem({ data, parameter }: UIListItemData<ShopItemDataVO, ShopListParameter | null>): void {
+    if (data !== this.shopItem) this.endStamp();
     this.shopItem = data;
     this.SetData();
     const isWanted = data.info.item_id === parameter?.get_type_id;
@@ -71,7 +72,6 @@ export class OtherShopItem extends OtherShopItemUI {
 
   /** Before the cell serves other goods. */
   Clean(): void {
-    this.endStamp();
     GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
   }
 

@@ -1,6 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { EventName } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -14,12 +12,6 @@ import { ShopRewardItem } from './view/ShopRewardItem.ts';
 
 /** Golden equipment for those who have climbed high in the trial. */
 export class ShopRewardDialog extends ShopRewardDialogUI {
-  static override readonly redrawsOn: readonly EventName[] = [
-    ModuleCommand.UPDATE_SHOP_INFO,
-    ModuleCommand.SHOP_BUY_SUCCEED,
-    ModuleCommand.ROLE_CURRENCY_CHANGE,
-  ];
-
   private tabs!: UITab<TabPageWItem>;
   private goods!: UIList<ShopRewardItem>;
 

@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -8,6 +9,8 @@ const bothFunds = 2;
 
 /** The personal contact that some players get. */
 export class VipKefuDataCenter {
+  static readonly news = [ModuleCommand.VIP_KEFU_UPDATE_INFO];
+
   static get instance(): VipKefuDataCenter {
     return perRole(VipKefuDataCenter);
   }

@@ -120,6 +120,7 @@ export class DataCenter {
   }
 
   static get myRoleName(): string {
+    changesWith(ModuleCommand.ATTR_CHANGE_NAME);
     return DataCenter._user?.base.role_name ?? '';
   }
 
@@ -128,6 +129,7 @@ export class DataCenter {
   }
 
   static get myHead(): number {
+    changesWith(ModuleCommand.UPDATE_ROLE_HEAD);
     return DataCenter._user?.base.head ?? 0;
   }
 
@@ -136,6 +138,7 @@ export class DataCenter {
   }
 
   static get myHeadFrame(): number {
+    changesWith(ModuleCommand.UPDATE_ROLE_HEAD_FRAME);
     return DataCenter._user?.base.head_frame ?? 0;
   }
 
@@ -144,6 +147,7 @@ export class DataCenter {
   }
 
   static get myChatSkinId(): number {
+    changesWith(ModuleCommand.UPDATE_ROLE_CHAT_SKIN);
     return DataCenter._user?.base.chat_bubble ?? 0;
   }
 
@@ -152,11 +156,18 @@ export class DataCenter {
   }
 
   static get myappearance(): number {
+    changesWith(ModuleCommand.UPDATE_ROLE_SHOW);
     return DataCenter._user?.base.appearance ?? 0;
   }
 
   static set myappearance(value: number) {
     DataCenter.role.base.appearance = value;
+  }
+
+  /** The title that the role wears. */
+  static get title(): p_role['base']['title'] | undefined {
+    changesWith(ModuleCommand.UPDATE_TITLE_VIEW);
+    return DataCenter._user?.base.title;
   }
 
   static get myFamilyId(): number {

@@ -18,8 +18,6 @@ const driftMs = 20_000;
 
 /** The chapters of the level where the player is, and the time until all begins anew. */
 export class ChaosChapterDialog extends ChaosChapterDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.CHAOS_COPY_INFO];
-
   private firstRewards!: FirstRewards;
 
   protected override initData(): void {

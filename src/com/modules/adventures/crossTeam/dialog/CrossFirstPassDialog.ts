@@ -12,8 +12,6 @@ const heroesShown = 6;
 
 /** The first teams of the server to beat the bosses, with their heroes. */
 export class CrossFirstPassDialog extends CrossFirstPassUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FIRST_PASS_INFO];
-
   private heroes!: readonly UIList<HeroHeadItem>[];
   private position!: number;
 

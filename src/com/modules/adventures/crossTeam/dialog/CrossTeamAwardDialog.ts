@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CrossTeamAwardDialogUI } from '#res/crossTeam/CrossTeamAwardDialogUI';
 import { UIList } from '#ui/UIList';
 import { CrossTeamDataCenter } from '../CrossTeamDataCenter.ts';
@@ -6,8 +5,6 @@ import { CrossTeamAwardItem } from '../view/CrossTeamAwardItem.ts';
 
 /** Rewards of fights that the player's team has won while he was away. */
 export class CrossTeamAwardDialog extends CrossTeamAwardDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_BOSS_INFO];
-
   private gains!: UIList<CrossTeamAwardItem>;
 
   protected override initUI(): void {

@@ -10,7 +10,6 @@ import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { CrossTeamCreateTeamUI } from '#res/crossTeam/CrossTeamCreateTeamUI';
@@ -75,15 +74,10 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
   protected override addEvent(): void {
     const command = ModuleCommand;
     this.addEventListener(command.UPDATE_BOSS_TEAM, this, this.onTeam);
-    this.addEventListener(command.UPDATE_TEAM_STATUS, this, this.render);
-    this.addEventListener(command.CROSS_BOSS_JOIN_TOC, this, this.render);
-    this.addEventListener(command.UPDATE_BOSS_INFO, this, this.countTimes);
     this.addEventListener(command.RECONNECT_SUCCESS, this, () => {
       if (this.isLeader) this.followAutoStart();
     });
     this.addEventListener(command.UPDATE_AUTO_FIGHT_TIME, this, () => this.autoStart.restart());
-    this.addEventListener(command.RED_CHILD_CHANGE, this, this.showDot);
-    GoodsChangeManager.ins.addItemChangeListener(ItemConst.JINGLI, this, this.countTimes);
   }
 
   protected override addClick(): void {
@@ -117,8 +111,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
   }
 
   override onOpen(): void {
-    this.render();
-    this.showDot();
+    this.Refresh();
     if (this.isLeader) this.followAutoStart();
   }
 
@@ -144,7 +137,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
     if (team.team_id !== this.team.team_id || team.fb_id !== this.team.fb_id) return;
     const wasLeader = this.isLeader;
     this.team = team;
-    this.render();
+    this.Refresh();
     // The leader has left, and the player has taken his place.
     if (this.isLeader && !wasLeader) this.followAutoStart();
     if (!this.isLeader) this.autoStart.stop();
@@ -152,7 +145,9 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
 
   // ---- drawing ----
 
-  private render(): void {
+  protected override Refresh(): void {
+    this.countTimes();
+    this.showDot();
     const { team, isLeader, own } = this;
     for (const [place, roleId] of placesOf(team).entries()) {
       const member = team.team_role_list.find(({ role_id }) => role_id === roleId);
@@ -175,7 +170,6 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
   private countTimes(): void {
     const { free_times: remain_times, goodsCount: remain_goods } = center();
     if (this.own) Object.assign(this.own, { remain_times, remain_goods });
-    this.render();
   }
 
   private showDot(): void {

@@ -7,7 +7,6 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { Dialog } from '#engine/ui/Dialog';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { RankVO } from '#modules/people/rank/RankVO';
@@ -61,12 +60,6 @@ export class CrossTeamDialog extends CrossTeamUI {
     RedPointMgr.ins.SetRedData(CROSS_TEAM, CrossTeamDataCenter.SUB_ID_ENTRY, 0);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_BOSS_INFO, this, this.Refresh);
-    this.addEventListener(ModuleCommand.UPEATE_TEAM_BOSS, this, this.showTeam);
-    GoodsChangeManager.ins.addItemChangeListener(ItemConst.JINGLI, this, this.showTimes);
-  }
-
   protected override addClick(): void {
     const command = ModuleCommand;
     this.addOnClick(this, this.btncreateteam, this.createTeam);
@@ -96,7 +89,7 @@ export class CrossTeamDialog extends CrossTeamUI {
 
   protected override Refresh(): void {
     this.showTeam();
-    this.showTimes();
+    this.textnum1.text = center().timesText;
     const { bossinfo, has_new_log } = center();
     if (!bossinfo) return;
     const hasBox = bossinfo.offline_rewards.length > 0;
@@ -141,10 +134,6 @@ export class CrossTeamDialog extends CrossTeamUI {
     this.islocked.visible = this.labeltip.visible = !isOpen;
     this.btncreateteam.visible = this.btnjointeam.visible = this.numbox.visible = isOpen;
     this.rewards.array = CrossTeamDataCenter.getRewardsBoss(boss);
-  }
-
-  private showTimes(): void {
-    this.textnum1.text = center().timesText;
   }
 
   // ---- the player's team ----

@@ -26,12 +26,6 @@ export class CrossTeamJoinTeamDialog extends CrossTeamJoinTeamUI {
     this.emptyTips.UpdateInfo('暂时没有队伍，不如自己创建一支');
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_TEAMLIST_INFO, this, (bossId: number) => {
-      if (bossId === this.bossId) this.showTeams();
-    });
-  }
-
   protected override addClick(): void {
     this.addOnClick(this, this.btnrefresh, this.ask);
     this.addOnClick(this, this.btncreate, () => {
@@ -54,7 +48,7 @@ export class CrossTeamJoinTeamDialog extends CrossTeamJoinTeamUI {
 
   private choose(bossId: number): void {
     this.bossId = bossId;
-    this.showTeams();
+    this.Refresh();
     this.teams.ScrollTo(0);
     this.ask();
   }
@@ -63,7 +57,7 @@ export class CrossTeamJoinTeamDialog extends CrossTeamJoinTeamUI {
     center().m_team_boss_operate_tos(Operation.Teams, this.bossId);
   }
 
-  private showTeams(): void {
+  protected override Refresh(): void {
     const teams = center().teaminfo.get(this.bossId);
     this.teams.array = teams ?? [];
     this.emptyTips.visible = teams?.length === 0;

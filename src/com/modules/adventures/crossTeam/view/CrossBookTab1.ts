@@ -12,8 +12,6 @@ const hasReward = ({ boss_id }: TeamBoss) => center().getBossStatus(boss_id) ===
 
 /** Who was the first to beat each boss, and what the player's own first victory brings. */
 export class CrossBookTab1 extends CrossBook1UI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_BOSS_INFO, ModuleCommand.UPDATE_FIRST_PASS_INFO];
-
   private browser!: BossBrowser;
   private rewards!: UIGoodsListViewH;
 

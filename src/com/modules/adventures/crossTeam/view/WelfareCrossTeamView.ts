@@ -17,8 +17,6 @@ const goodsScale = 0.8;
 
 /** For each boss of the cross-server teams: who beat him first, and what that brings the player and everybody. */
 export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_BOSS_ACTIVITY];
-
   private bosses!: UIList<WelfareBossItem>;
   private boss!: TeamBoss | null;
   private own!: UIGoodsListViewH;

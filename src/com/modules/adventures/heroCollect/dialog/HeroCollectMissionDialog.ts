@@ -29,8 +29,6 @@ const bossPlaces = { alone: 720, belowMissions: 970 };
 
 /** A day of the collection: its missions, then its boss, and what the beaten ones have brought. */
 export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_COLLECT_MISSION];
-
   /** How much of what weakens the boss is done. */
   private conditionMeetNum!: number;
   private figure!: HeroFigure;

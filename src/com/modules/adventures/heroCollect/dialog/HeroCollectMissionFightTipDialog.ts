@@ -1,12 +1,9 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HeroCollectMissionFightTipDialogUI } from '#res/heroCollect/HeroCollectMissionFightTipDialogUI';
 import { followTerms, showTerms } from '../view/bossTerms.ts';
 import { fightBoss } from '../view/fightBoss.ts';
 
 /** The boss is at his full strength: the player may weaken him first. */
 export class HeroCollectMissionFightTipDialog extends HeroCollectMissionFightTipDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_COLLECT_MISSION];
-
   protected override initData(): void {
     this.isTopDialog = true;
   }

@@ -16,8 +16,6 @@ const { select_nation, mission, fight_boss } = EHeroCollectPanelStatus;
 
 /** For which nation the player goes through the next stage. */
 export class HeroCollectSelectNationDialog extends HeroCollectSelectNationDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_COLLECT_MISSION];
-
   private currSelectNation!: number;
   private tabs!: UITab<TabPageWItem>;
   private heroes!: UIList<HeroCollectBelleItem>;

@@ -1,5 +1,4 @@
 import { MiscConst } from '#core/constants/MiscConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
@@ -14,18 +13,12 @@ const { HERO_COLLECT } = PanelEventConstants;
 
 /** Calls to the collection of heroes while it lasts. */
 export class MenuZaoMuView extends MenuZaoMuViewUI implements EntryWidget {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_HERO_COLLECT_MAIN_UI_SHOW,
-    ModuleCommand.LEVEL_UP,
-    ModuleCommand.UPDATE_MAIN_BATTLE_INFO,
-  ];
-
   protected override addClick(): void {
     this.addOnClick(this, this.zaoBox, () => GameUtil.gotoSystemPanel(String(HERO_COLLECT)));
   }
 
   showTask(): void {
-    this.Refresh();
+    this.drawAnew();
   }
 
   protected override Refresh(): void {

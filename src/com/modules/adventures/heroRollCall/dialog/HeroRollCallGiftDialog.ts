@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { HeroRollCallGiftDialogUI } from '#res/herorollcall/HeroRollCallGiftDialogUI';
 import { UIList } from '#ui/UIList';
@@ -9,8 +8,6 @@ import { HeroRollCallGiftItem } from '../view/HeroRollCallGiftItem.ts';
 
 /** All packs of a plan. */
 export class HeroRollCallGiftDialog extends HeroRollCallGiftDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_ROLLCALL_GIFT_INFO];
-
   private planId!: number;
   private packs!: UIList<HeroRollCallGiftItem>;
 

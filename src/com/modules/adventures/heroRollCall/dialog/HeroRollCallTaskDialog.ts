@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
@@ -21,7 +20,6 @@ import { HeroRollCallDataCenter } from '../HeroRollCallDataCenter.ts';
 import { HeroRollCallTaskItem } from '../view/HeroRollCallTaskItem.ts';
 import { showPack } from '../view/showPack.ts';
 
-const { MISSION_TYPE_HERO_ROLLCALL } = MissionConst;
 const { HERO_ROLLCALL } = PanelEventConstants;
 const day = 86_400;
 const lockName = 'lock';
@@ -29,13 +27,6 @@ const lockSize = 28;
 
 /** The hero of a plan: the missions of his stage, a pack, and the time for his skin. */
 export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_HERO_ROLLCALL_TASK_INFO,
-    ModuleCommand.UPDATE_HERO_ROLLCALL_GIFT_INFO,
-    `${ModuleCommand.SIMP_MISSION_LIST}${MISSION_TYPE_HERO_ROLLCALL}`,
-    `${ModuleCommand.SIMP_MISSION_UPDATE}${MISSION_TYPE_HERO_ROLLCALL}`,
-  ];
-
   /** 0 while no plan is open. */
   private planId!: number;
   private tabs!: UITab<TabPageWItem>;

@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { MiscConst } from '#core/constants/MiscConst';
-import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
@@ -9,26 +8,17 @@ import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { MenuRollCallViewUI } from '#res/mainui/MenuRollCallViewUI';
 import type { EntryWidget } from '#ui/entryWidgets';
 import { GameUtil } from '#ui/GameUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroRollCallDataCenter } from '../HeroRollCallDataCenter.ts';
 
 /** How far the player is with the hero of the day. A tap leads to the missions. */
 export class MenuRollCallView extends MenuRollCallViewUI implements EntryWidget {
-  static override readonly redrawsOn = [
-    `${ModuleCommand.SIMP_MISSION_LIST}${MissionConst.MISSION_TYPE_HERO_ROLLCALL}`,
-    `${ModuleCommand.SIMP_MISSION_UPDATE}${MissionConst.MISSION_TYPE_HERO_ROLLCALL}`,
-    ModuleCommand.UPDATE_HERO_ROLLCALL_TASK_INFO,
-    ModuleCommand.CHANGE_DAY,
-    ModuleCommand.LEVEL_UP,
-    ModuleCommand.UPDATE_MAIN_BATTLE_INFO,
-    ModuleCommand.ATTR_CHANGE_VIP_LEVEL,
-  ];
-
   protected override addClick(): void {
     this.addOnClick(this, this.rollcallBox, () => this.dispatchEvent(ModuleCommand.OPEN_HERO_ROLLCALL_TASK_DIALOG));
   }
 
   showTask(): void {
-    this.Refresh();
+    this.drawAnew();
   }
 
   protected override Refresh(): void {
@@ -44,6 +34,7 @@ export class MenuRollCallView extends MenuRollCallViewUI implements EntryWidget 
     const color = done >= all ? ColorUtil.TOTAL_GREEN : ColorUtil.FONT_RED_ITEM;
     this.rollcallDescTxt.innerHTML = ColorUtil.GetColorHtml(`${done}/${all}`, color);
     this.rollcallRewradTxt.text = center.getCfg_Hero_Rollcall_Task_Model(plan, stage)?.desc ?? '';
-    this.SetRedPoint(this.rollcallBox, center.checkApplyRedPoint(), this.rollcallBox.width - 20, 0);
+    const isRed = RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.HERO_ROLLCALL);
+    this.SetRedPoint(this.rollcallBox, isRed, this.rollcallBox.width - 20, 0);
   }
 }

@@ -32,8 +32,6 @@ const pulse = { delay: 800, scale: 1.2, ms: 100 };
 
 /** The maze: its nodes on the way down, and what helps on it. */
 export class MazeDialog extends MazeDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_MAZE_INFO];
-
   /** The floor that was drawn last. */
   private floor!: number;
   private items!: MazeItem[];
@@ -59,7 +57,7 @@ export class MazeDialog extends MazeDialogUI {
       this.timer.once(pulse.delay, this, this.pulse);
     });
     this.addEventListener(command.UPDATE_MAZE_HERO_INFO, this, this.hintAtPotion);
-    this.addEventListener(command.RED_CHILD_CHANGE, this, this.showDot);
+    this.addEventListener(command.UPDATE_MAZE_INFO, this, this.offerSpoils);
   }
 
   protected override addClick(): void {
@@ -90,14 +88,21 @@ export class MazeDialog extends MazeDialogUI {
     this.showDot();
   }
 
+  private offerSpoils(): void {
+    const { chose_spoils } = MazeDataCenter.instance;
+    if (chose_spoils.length > 0) this.dispatchEvent(ModuleCommand.OPEN_CHOOSE_SPOILS_DIALOG);
+  }
+
   // ---- the board ----
 
   protected override Refresh(): void {
     const { instance: maze } = MazeDataCenter;
+    // The server hasn't told anything yet.
+    if (maze.cur_floor === 0) return;
     if (this.items.length === 0) this.setUp(maze.gridMaxCount);
     else for (const item of this.items) item.refresh();
     this.showFloor();
-    if (maze.chose_spoils.length > 0) this.dispatchEvent(ModuleCommand.OPEN_CHOOSE_SPOILS_DIALOG);
+    this.showDot();
   }
 
   private setUp(count: number): void {

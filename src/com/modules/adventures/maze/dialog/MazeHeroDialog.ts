@@ -45,11 +45,7 @@ export class MazeHeroDialog extends MazeHeroDialogUI {
   }
 
   protected override addEvent(): void {
-    const command = ModuleCommand;
-    this.addEventListener(command.UPDATE_MAZE_HERO_INFO, this, this.showHeroes);
-    this.addEventListener(command.UPDATE_MAZE_USE_POTION_INFO, this, this.showPotions);
-    this.addEventListener(command.GOODS_UPDATE, this, this.showPotions);
-    this.addEventListener(command.ITEM_USE_SUCCEED, this, () => TipsUtil.showTips('使用成功'));
+    this.addEventListener(ModuleCommand.ITEM_USE_SUCCEED, this, () => TipsUtil.showTips('使用成功'));
   }
 
   protected override addClick(): void {
@@ -67,6 +63,10 @@ export class MazeHeroDialog extends MazeHeroDialogUI {
       : '显示玩家所拥有的与租赁的所有武将：';
     this.potionBox.visible = this.hasPotion;
     if (!this.hasPotion) this.paper.bottom = this.listBox.bottom = 24;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
     this.showHeroes();
     this.showPotions();
   }

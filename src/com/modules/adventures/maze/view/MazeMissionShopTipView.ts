@@ -13,8 +13,6 @@ type Gift = Required<DataOf<typeof ModuleCommand.OPEN_WELFARE_GIFT_BUY_TIP_DIALO
 
 /** What helps on the way can be bought at the gate of the maze: one pack at a time. */
 export class MazeMissionShopTipView extends MazeMissionShopTipViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_CONTINUE_PAY_INFO, ModuleCommand.UPDATE_PAYMENT_SHOP_INFO];
-
   private gift!: Gift | null;
   /** Of the series of packs; 0 for none. */
   private packId!: number;
@@ -26,7 +24,7 @@ export class MazeMissionShopTipView extends MazeMissionShopTipViewUI {
       const shops = giftsOf(setting).flatMap(([, shop = 0]) => (shop > 0 ? shop : []));
       for (const shop of shops) PaymentDataCenter.instance.m_payment_shop_info_tos(shop);
     }
-    this.Refresh();
+    this.drawAnew();
   }
 
   protected override addClick(): void {

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankVO } from '#modules/people/rank/RankVO';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
@@ -6,8 +5,6 @@ import { ShopRewardDialog } from '#modules/shop/shop/ShopRewardDialog';
 
 /** What merits against the wandering bosses are worth. Some of it is only for the best of the legion. */
 export class RandomBossShopRewardDialog extends ShopRewardDialog {
-  static override readonly redrawsOn = [...ShopRewardDialog.redrawsOn, ModuleCommand.UPDATE_RANK_LIST_DIALOG];
-
   protected override get title(): string {
     return '功绩商店';
   }

@@ -102,13 +102,10 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_WORLD_BOSS_DIALOG, this, this.Refresh);
-    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, this.showRanks);
     this.addEventListener(ModuleCommand.UPDATE_WORLD_BOSS_FIGHT_RESULT, this, (way: number) => {
       center().m_world_boss_rewards_tos();
       if (way === swept) this.askForRanks();
     });
-    this.addEventListener(ModuleCommand.UPDATE_WORLD_BOSS_REWARD_DIALOG, this, this.markRewards);
   }
 
   private markRewards(): void {

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RandomBossRewardDialogUI } from '#res/randomBoss/RandomBossRewardDialogUI';
@@ -11,8 +10,6 @@ const stateOf = ({ id }: { id: number }) => RankDataCenter.instance.getworldBoss
 
 /** What the damage of a day brings: first what waits, last what was taken. */
 export class WorldBossRewardDialog extends RandomBossRewardDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_WORLD_BOSS_REWARD_DIALOG];
-
   private tiers!: UIList<WorldBossRankRewardItem>;
 
   protected override initUI(): void {

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { RentHeroDialogUI } from '#res/rentHero/RentHeroDialogUI';
@@ -14,8 +13,6 @@ const Page = { Borrow: 1, Send: 2 } as const;
 
 /** Players help each other with heroes: those that others offer, and those that the player can lend. */
 export class RentHeroDialog extends RentHeroDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_RENT_HERO_INFO, ModuleCommand.ADD_NEW_HERO];
-
   private offers!: UIList<RentHeroItem>;
   private own!: UIList<RentSendHeroItem>;
 

@@ -7,7 +7,6 @@ import { Image } from '#engine/ui/Image';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
-import { SocketCommand } from '#modules/SocketCommand';
 import { SiegelordGameDialogUI } from '#res/siegelord/SiegelordGameDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { SiegelordOwner } from '../SiegelordCityCfgVo.ts';
@@ -22,8 +21,6 @@ const toCity = { x: 95, y: 115 };
 
 /** The levels of the siege game on their way over the sea. */
 export class SiegelordGameDialog extends SiegelordGameDialogUI {
-  static override readonly redrawsOn = [SocketCommand.SIEGELORD_INFO];
-
   private levels!: SiegelordLevelItem[];
   /** From each level to the next. */
   private ways!: Image[];

@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
@@ -25,8 +24,6 @@ const center = () => TrainingDataCenter.instance;
 
 /** Trains with a general, or waits for another one. */
 export class EmpowermentDialog extends EmpowermentDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.TRAINING_INFO, ModuleCommand.TRAINING_OPERATE_UPDATE];
-
   private portrait!: T8AnimationGrp;
   private rewards!: UIGoodsListViewH;
 

@@ -10,8 +10,6 @@ const center = () => TrainingDataCenter.instance;
 
 /** The passes of today's nation, five at a time. */
 export class TrainingDialog extends TrainingDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.TRAINING_INFO];
-
   protected override initData(): void {
     this.panelBgURL = `res/ui/training/type_bg_${center().nowNation || 1}.jpg`;
   }

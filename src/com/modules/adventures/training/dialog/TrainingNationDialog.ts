@@ -11,8 +11,6 @@ const drift = { length: 960, ms: 20_000 };
 
 /** The four nations, each of which is open on a day of its own. */
 export class TrainingNationDialog extends TrainingNationDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.TRAINING_INFO];
-
   protected override initData(): void {
     this.panelBgURL = 'res/ui/training/bg_16.jpg';
   }

@@ -15,8 +15,6 @@ const center = () => TrainingDataCenter.instance;
 
 /** A nation to train against. One of them is open today. */
 export class TrainingNationItem extends TrainingNationItemUI {
-  static override readonly redrawsOn = [ModuleCommand.RED_CHILD_CHANGE];
-
   private nation!: number;
   private isBobbing!: boolean;
   private rewards!: UIGoodsListViewH;

@@ -3,7 +3,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { offerVipLevel } from '#modules/shop/payment/offerVipLevel';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
@@ -49,16 +48,17 @@ export class TravelDialog extends TravelDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_TRAVEL_INFO, this, this.UpdateInfo);
-    this.addEventListener(ModuleCommand.ROLE_ATTR_CHANGE, this, this.showScore);
     this.addEventListener(ModuleCommand.ACCEPT_TRAVEL_EFFECT, this, this.showAcceptEff);
-    this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, this.showDot);
     // The player follows the way to an item, which leads elsewhere.
     this.addEventListener(ModuleCommand.GOODS_PATH_OPEN, this, () => this.close());
-    GoodsChangeManager.ins.addItemChangeListener(ITEM_TRAVEL_REFRESH_ID, this, this.showRefresh);
   }
 
   override onOpen(): void {
     center().m_travel_info_tos();
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
     this.showScore();
     this.showRefresh();
     this.showDot();
@@ -77,8 +77,6 @@ export class TravelDialog extends TravelDialogUI {
     if (latest) this.missions.ScrollTo(0);
     // It stands first only once.
     center().mission_id = center().mission_type = 0;
-    this.showScore();
-    this.showRefresh();
   }
 
   /** The heroes set out. Before the next info, the new mission isn't listed: it will be the first. */
@@ -138,7 +136,6 @@ export class TravelDialog extends TravelDialogUI {
   private showPrivileges(): void {
     center().isShowTravelRedPoint = false;
     center().checkPrivilegeRedPoint();
-    this.showDot();
     this.dispatchEvent(ModuleCommand.OPEN_TRAVEL_PRIVILEGE_DIALOG);
   }
 }

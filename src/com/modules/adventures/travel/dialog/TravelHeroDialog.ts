@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -58,10 +57,6 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
     nationTabs(this, this.nationBox, (nation) => this.showNation(nation));
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.ROLE_ATTR_CHANGE, this, this.showCost);
-  }
-
   protected override addClick(): void {
     this.addOnClick(this, this.oneKeyBtn, this.chooseAll);
     this.addOnClick(this, this.doBtn, this.dispatch);
@@ -72,11 +67,11 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
     this.titleTxt.text = cfg?.name ?? '';
     this.goodItem.SetGoodsVoData(GoodsVO.GetGoodsByString(cfg?.rewards ?? ''));
     this.timeTxt.text = DateUtil.GetHMS(cfg?.finish_time ?? 0);
-    this.showCost();
+    this.Refresh();
     this.showChosen();
   }
 
-  private showCost(): void {
+  protected override Refresh(): void {
     const { travel_cost } = TravelDataCenter;
     const { myTravelScore } = DataCenter;
     this.costTxt.text = `${myTravelScore}/${travel_cost}`;

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { TravelPrivilegeDialog2UI } from '#res/travel/TravelPrivilegeDialog2UI';
@@ -10,8 +9,6 @@ import { TravelPrivilegeItem } from '../view/TravelPrivilegeItem.ts';
 
 /** Sells what makes travelling easier. */
 export class TravelPrivilegeDialog2 extends TravelPrivilegeDialog2UI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_PAYMENT_SHOP_INFO];
-
   private packs!: UIList<TravelPrivilegeItem>;
 
   protected override initUI(): void {

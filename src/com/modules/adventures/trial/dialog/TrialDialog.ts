@@ -71,12 +71,10 @@ export class TrialDialog extends TrialDialogUI {
   protected override addEvent(): void {
     const command = ModuleCommand;
     this.addEventListener(command.UPDATE_TRIAL_INFO_DIALOG, this, this.onInfo);
-    this.addEventListener(command.ATTR_CHANGE_VIP_LEVEL, this, this.onUpdateView);
-    this.addEventListener(command.ATTR_CHANGE_HONOR, this, this.showHonor);
-    this.addEventListener(command.RED_CHILD_CHANGE, this, this.showDots);
     this.addEventListener(command.UPDATE_TRIAL_BOSS_SHOW, this, this.awaitFight);
-    this.addEventListener(command.FAILED_SHOP_ADD, this, this.onFailedShop);
-    this.addEventListener(`${command.UPDATE_FAILED_SHOP_OUT}${TYPE_SHOP_TOWER}`, this, this.showFailedShop);
+    this.addEventListener(command.FAILED_SHOP_ADD, this, (shopId: number) => {
+      if (shopId === TYPE_SHOP_TOWER) TipsUtil.openFailShopTips(TYPE_SHOP_TOWER);
+    });
   }
 
   protected override addClick(): void {
@@ -103,8 +101,15 @@ export class TrialDialog extends TrialDialogUI {
     this.onUpdateView();
     CommonForeverPrivilegeItem.newInstance(this, FOREVER_PRIVILEG_TRIAL, 10, 270);
     TipsUtil.openFailShopTips(TYPE_SHOP_TOWER);
+    this.Refresh();
+  }
+
+  /** What the finished floor doesn't hold back. */
+  protected override Refresh(): void {
+    const { info } = TrialDataCenter.instance;
+    if (info) this.showResets(info.max_reset_times - info.reset_times);
+    this.ownNumTxt.text = `威名：${DataCenter.myHonor}`;
     this.showFailedShop();
-    this.showHonor();
     this.showDots();
   }
 
@@ -184,7 +189,6 @@ export class TrialDialog extends TrialDialogUI {
     this.historyTxt.text = `历史最高层数：${trial.GetHistoryFloor()}`;
     this.sweepBtn.visible = roleState.myLevel >= MiscConst.trial_sweep_open_lv;
     this.allSweepBtn.visible = roleState.myLevel >= MiscConst.trial_all_sweep_open_lv;
-    this.showResets(info.max_reset_times - info.reset_times);
     this.timer.once(trial.isShowBuffEffect ? bonusFlightMs : 0, this, this.showBonuses);
   }
 
@@ -213,10 +217,6 @@ export class TrialDialog extends TrialDialogUI {
     TrialDataCenter.instance.isShowBuffEffect = false;
   }
 
-  private showHonor(): void {
-    this.ownNumTxt.text = `威名：${DataCenter.myHonor}`;
-  }
-
   private showDots(): void {
     const { BIG_TAB_RED_ID } = ShopDataCenter;
     const red = (panel: number, subId: number) => RedPointMgr.ins.getRedNum(panel, subId) > 0;
@@ -238,12 +238,6 @@ export class TrialDialog extends TrialDialogUI {
   }
 
   // ---- the shop that comes after a defeat ----
-
-  private onFailedShop(shopId: number): void {
-    if (shopId !== TYPE_SHOP_TOWER) return;
-    TipsUtil.openFailShopTips(TYPE_SHOP_TOWER);
-    this.showFailedShop();
-  }
 
   private showFailedShop(): void {
     const isOpen = FailedShopDataCenter.instance.isShowShopIcon(TYPE_SHOP_TOWER) > 0;

@@ -1,7 +1,6 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import { ease } from '#engine/core/ease';
@@ -26,8 +25,6 @@ const suppressionHeight = 124;
 
 /** The boss of a pass: at which difficulty does the player fight him? */
 export class TrialDifficultDialg extends TrialDifficalDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_TRIAL_INFO];
-
   private data!: ConfigManager.cfg_climb_tower;
   /** How strong the enemy is at each difficulty; empty until the server has told it. */
   private powers!: readonly number[];

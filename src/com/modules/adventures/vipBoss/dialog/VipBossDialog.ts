@@ -17,8 +17,6 @@ const center = () => VipBossDataCenter.instance;
 
 /** A boss for VIP players, what weakens him, and what he leaves behind. */
 export class VipBossDialog extends VipBossDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.VIP_BOSS_UPDATE_INFO];
-
   private kind!: number;
   private portrait!: T8AnimationGrp;
   private rewards!: UIGoodsListViewH;

@@ -1,12 +1,9 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { VipBossFightTipDialogUI } from '#res/vipBoss/VipBossFightTipDialogUI';
 import { VipBossDataCenter } from '../VipBossDataCenter.ts';
 import { showTasks } from '../view/showTasks.ts';
 
 /** Nothing has weakened the boss yet: warns, and lets the player fight all the same. */
 export class VipBossFightTipDialog extends VipBossFightTipDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.VIP_BOSS_UPDATE_INFO];
-
   private kind!: number;
 
   protected override addClick(): void {

@@ -7,12 +7,10 @@ const { VIP_BOSS_TYPE_1 } = EVipBossType;
 
 /** The way from the idle screen to the boss for VIP players, as long as he is offered. */
 export class VipBossEntry extends VipBossEntryUI {
-  static override readonly redrawsOn = [ModuleCommand.VIP_BOSS_UPDATE_INFO];
-
   protected override initUI(): void {
     // The VIP level and the icons of the main screen count, too.
     this.timer.loop(1000, this, this.Refresh);
-    this.Refresh();
+    this.drawAnew();
   }
 
   protected override addClick(): void {

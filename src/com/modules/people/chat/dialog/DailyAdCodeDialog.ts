@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { send } from '#core/net/send';
 import { UrlConfig } from '#core/UrlConfig';
@@ -34,8 +33,6 @@ const canSend = ({ activate_status, reward_status }: m_daily_ad_code_info_toc) =
 
 /** The players' group of the platform, and the daily reward for its members. */
 export class DailyAdCodeDialog extends DailyAdCodeDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_DAILY_AD_CODE];
-
   private rewards!: UIList<GoodsItem>;
 
   protected override initData(): void {
@@ -67,14 +64,12 @@ export class DailyAdCodeDialog extends DailyAdCodeDialogUI {
     this.groupTxt.text = group.group_name;
     this.codeImg.skin = group.qr_code && `${UrlConfig.DAILY_AD_CODE}${group.qr_code}.png`;
     send(new m_daily_ad_code_info_tos());
+    this.Refresh();
   }
 
   protected override Refresh(): void {
     const { dailyAdCodeInfo: info } = PaymentDataCenter.instance;
-    if (!info) {
-      this.close();
-      return;
-    }
+    if (!info) return;
     const isActivated = info.activate_status === activated;
     this.infoBox.visible = true;
     this.rewards.array = GoodsVO.GetPItemToVos(info.rewards);

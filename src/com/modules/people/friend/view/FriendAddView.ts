@@ -22,7 +22,6 @@ export class FriendAddView extends FriendAddViewUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_FRIEND_RECOMMEND_LIST, this, this.onOpen);
     this.addEventListener(ModuleCommand.ON_FIND_FRIEND_TOC, this, this.showFound);
-    this.addEventListener(ModuleCommand.UPDATE_FRIEND_LIST, this, this.showCount);
     this.nameInput.on(EventType.INPUT, this, () => {
       if (!this.nameInput.text) this.onOpen();
     });
@@ -42,11 +41,11 @@ export class FriendAddView extends FriendAddViewUI {
   private show(players: readonly FriendItemVO[]): void {
     this.rows.array = players;
     this.emptyTips.visible = players.length === 0;
-    this.showCount();
+    this.Refresh();
   }
 
   /** Whoever was asked may have agreed. */
-  private showCount(): void {
+  protected override Refresh(): void {
     this.countTxt.text = friendCount();
   }
 

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FriendApplyViewUI } from '#res/friend/FriendApplyViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIList } from '#ui/UIList';
@@ -10,8 +9,6 @@ const refusalMs = 50;
 
 /** Who wants to be the player's friend. */
 export class FriendApplyView extends FriendApplyViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FRIEND_REQUEST_LIST];
-
   private rows!: UIList<FriendListItem>;
   /** Whom the player refuses, the next one last; null unless he is refusing all. */
   private refused!: number[] | null;

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FriendBlackViewUI } from '#res/friend/FriendBlackViewUI';
 import type { UIList } from '#ui/UIList';
 import { FriendDataCenter } from '../FriendDataCenter.ts';
@@ -7,8 +6,6 @@ import { friendRows } from './friendRows.ts';
 
 /** Whom the player doesn't want to hear. */
 export class FriendBlackView extends FriendBlackViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FRIEND_BLACK_LIST];
-
   private rows!: UIList<FriendListItem>;
 
   protected override initUI(): void {

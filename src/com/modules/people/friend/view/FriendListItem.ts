@@ -27,10 +27,6 @@ export class FriendListItem extends FriendListItemUI {
     UIHTMLDiv.SetUIHTMLDiv(this.descTxt, 20, null, 5);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_FRIEND_SEND_LIST, this, this.showButtons);
-  }
-
   protected override addClick(): void {
     const friends = () => FriendDataCenter.instance;
     this.bind(this.head, ({ role_id }) => TipsUtil.openRoleOtherInfo(role_id));
@@ -61,12 +57,10 @@ export class FriendListItem extends FriendListItemUI {
       `战力：${StringUtil.powerFormat(vo.power)}`,
       `状态：${presenceOf(vo)}`,
     ].join('<br/>');
-    this.showButtons();
+    this.showButtons(vo);
   }
 
-  private showButtons(): void {
-    const { vo } = this;
-    if (!vo) return;
+  private showButtons(vo: FriendItemVO): void {
     const { fType, get_gift_status } = vo;
     const isFriend = fType === TYPE_FRIEND;
     this.btnFetch.visible = isFriend && get_gift_status > 0;

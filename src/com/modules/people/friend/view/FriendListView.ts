@@ -13,8 +13,6 @@ const idsOf = (friends: readonly FriendItemVO[]) => friends.map(({ role_id }) =>
 
 /** The player's friends and their gifts. */
 export class FriendListView extends FriendListViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FRIEND_LIST, ModuleCommand.ATTR_CHANGE_FRIEND_POINT];
-
   private rows!: UIList<FriendListItem>;
   private isDeleting!: boolean;
 
@@ -45,7 +43,7 @@ export class FriendListView extends FriendListViewUI {
     const friends = FriendDataCenter.instance;
     const shown = this.isDeleting ? friends.friendDelList : friends.friendList;
     this.rows.array = shown;
-    this.pointTxt.text = `友情点：${DataCenter.user?.attr.friend_point ?? 0}`;
+    this.pointTxt.text = `友情点：${DataCenter.getValueByFieldName('friend_point')}`;
     this.countTxt.text = friendCount();
     this.emptyTips.visible = shown.length === 0;
     this.emptyTips.UpdateInfo('主公,还没有好友哦~', !this.isDeleting, '前往添加', this, this.goToAdding);

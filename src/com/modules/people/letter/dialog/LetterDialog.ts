@@ -20,8 +20,6 @@ const isUnread = ({ state }: p_letter_simp) => state === STATE_UNREAD;
 
 /** The mailbox: one page at a time, with buttons for all letters of the page. */
 export class LetterDialog extends LetterPanelUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_LETTER];
-
   private pages!: UITab<TabPageWItem>;
   private letters!: UIList<LetterItem>;
 

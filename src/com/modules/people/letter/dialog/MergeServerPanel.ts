@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -10,8 +9,6 @@ const rulesPage = 175;
 
 /** Counts down to the day on which servers become one. */
 export class MergeServerPanel extends ComServerPanelUI {
-  static override readonly redrawsOn = [ModuleCommand.MERGE_NOTIC_INFO];
-
   protected override initUI(): void {
     UIHTMLDiv.SetUIHTMLDiv(this.contentTxt, 20);
     this.contentTxt.innerHTML = ConfigManager.cfg_game_descCache.get(rulesPage)?.desc ?? '';

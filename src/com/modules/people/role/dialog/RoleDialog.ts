@@ -22,14 +22,6 @@ const fitsPrefix = 2;
 
 /** The player's own page, opened by a tap on his head. */
 export class RoleDialog extends RoleInfoDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.ATTR_CHANGE_NAME,
-    ModuleCommand.UPDATE_ROLE_HEAD,
-    ModuleCommand.UPDATE_ROLE_HEAD_FRAME,
-    ModuleCommand.UPDATE_TITLE_VIEW,
-    ModuleCommand.LEVEL_UP,
-  ];
-
   private heroes!: UIList<RoleInfoHeroItem>;
   private experience!: UIProgressBar;
 
@@ -54,14 +46,14 @@ export class RoleDialog extends RoleInfoDialogUI {
   }
 
   protected override Refresh(): void {
-    const { myHead, myHeadFrame, myRoleName, myLevel, myFamilyName, user } = DataCenter;
+    const { myHead, myHeadFrame, myRoleName, myLevel, myFamilyName, title: worn } = DataCenter;
     this.head.UpdateRoleInfo(myHead, myHeadFrame);
     this.nameTxt.text = myRoleName;
     this.levelTxt.text = `等级：${myLevel}`;
     this.familyTxt.text = `军团：${myFamilyName || '无'}`;
     this.prefixTxt.visible = CommonPrefixItem.newInstance(this.prefixTxt, { qqvipId: -1, qqvipsite: fitsPrefix }) > 0;
     showExperience(this.experience);
-    const title = UrlConfig.getRoleTitle(user?.base.title);
+    const title = UrlConfig.getRoleTitle(worn);
     this.titleImg.skin = title;
     this.titletipTxt.visible = title === '';
     this.heroes.array = fighters();

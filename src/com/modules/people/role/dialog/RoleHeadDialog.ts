@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { given, type None } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
@@ -34,10 +33,6 @@ export class RoleHeadDialog extends RoleHeadDialogUI {
       ...(isWhole ? [UITab.GetItemData(LookTab.Title, '称号', null, RoleTitleView)] : []),
       ...(isWhole ? [UITab.GetItemData(LookTab.ChatBubble, '聊天气泡', null, RoleChatSkinView)] : []),
     ];
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_ROLE_TILE_INFO, this, () => this.tabs.ApplyRefreshView());
   }
 
   override onOpen(tab: number | None): void {

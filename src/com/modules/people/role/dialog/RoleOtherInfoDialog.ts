@@ -38,10 +38,6 @@ export class RoleOtherInfoDialog extends RoleOtherInfoDialogUI {
     this.weapon.showSkillName(false);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_FRIEND_LIST, this, this.showFriendship);
-  }
-
   protected override addClick(): void {
     this.addOnClick(this, this.weapon, this.showWeapon);
     this.addOnClick(this, this.blackBtn, () => FriendManager.instance.requestAddBlackFriend(this.profile.role_id));
@@ -72,7 +68,7 @@ export class RoleOtherInfoDialog extends RoleOtherInfoDialogUI {
     this.heroes.parameter = look;
     this.heroes.array = hero_list;
     this.weapon.UpdateData(carriedWeapon(weapon_info));
-    this.showFriendship();
+    this.Refresh();
     this.showButtons();
   }
 
@@ -85,7 +81,8 @@ export class RoleOtherInfoDialog extends RoleOtherInfoDialogUI {
     this.head.UpdateRoleProfile(profile);
   }
 
-  private showFriendship(): void {
+  /** They may become friends, or part, while the player looks. */
+  protected override Refresh(): void {
     const { isFriend } = this;
     this.deleteBtn.label = isFriend ? '私 聊' : '添加好友';
     emphasize(this.deleteBtn, !isFriend);

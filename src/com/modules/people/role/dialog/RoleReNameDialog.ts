@@ -1,6 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { WordFilterUtil } from '#core/util/WordFilterUtil';
 import { RoleChangeNameDialogUI } from '#res/role/RoleChangeNameDialogUI';
@@ -10,10 +9,7 @@ import { RoleDataCenter } from '../RoleDataCenter.ts';
 
 /** Another name for the role: free the first time. The server says whether the name will do. */
 export class RoleReNameDialog extends RoleChangeNameDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ROLE_RENAME_INFO];
-
   protected override initUI(): void {
-    this.costBox.visible = this.freeTxt.visible = false;
     this.costImg.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.COST_GOLD);
   }
 
@@ -24,12 +20,13 @@ export class RoleReNameDialog extends RoleChangeNameDialogUI {
 
   override onOpen(): void {
     RoleDataCenter.instance.m_role_rename_info_tos();
+    this.Refresh();
   }
 
   protected override Refresh(): void {
     const { is_first: isFree } = RoleDataCenter.instance;
-    this.freeTxt.visible = isFree;
-    this.costBox.visible = !isFree;
+    this.freeTxt.visible = isFree === true;
+    this.costBox.visible = isFree === false;
     this.costTxt.text = `改名需要消耗${GameUtil.gold(MiscConst.role_rename_cost_gold)}`;
   }
 

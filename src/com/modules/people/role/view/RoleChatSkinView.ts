@@ -11,8 +11,6 @@ import { RoleChatSkinItem } from './RoleChatSkinItem.ts';
 
 /** The grounds for what the player says in the chat. VIP levels bring them. */
 export class RoleChatSkinView extends RoleChatSkinViewUI {
-  static override readonly redrawsOn = [ModuleCommand.ATTR_CHANGE_VIP_LEVEL, ModuleCommand.UPDATE_ROLE_CHAT_SKIN];
-
   private bubbles!: UIList<RoleChatSkinItem>;
   private chosen!: Look | null;
 

@@ -17,12 +17,6 @@ const isTrophy = ({ fashion_id }: Look) => ConfigManager.cfg_random_pvp_head_fra
 
 /** The frames for the role's head, and how to get them. */
 export class RoleHeadFrameView extends RoleHeadFrameViewUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.ATTR_CHANGE_GOLD,
-    ModuleCommand.ATTR_CHANGE_PAY_MONEY,
-    ModuleCommand.UPDATE_ROLE_HEAD_FRAME,
-  ];
-
   private frames!: UIList<RoleHeadFrameItem>;
   private chosen!: Look | null;
 

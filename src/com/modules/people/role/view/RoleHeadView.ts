@@ -1,5 +1,4 @@
 import { LookType } from '#core/constants/LookType';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { RoleHeadViewUI } from '#res/role/RoleHeadViewUI';
 import { UIList } from '#ui/UIList';
@@ -12,8 +11,6 @@ const isBase = ({ fashion_id }: Look) => Number(RoleDataCenter.instance.isBaseHe
 
 /** The heads that the role may show. */
 export class RoleHeadView extends RoleHeadViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ROLE_HEAD];
-
   private heads!: UIList<RoleHeadNoNamtItem>;
   private chosen!: Look | null;
 

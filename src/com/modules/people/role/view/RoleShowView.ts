@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { LookType } from '#core/constants/LookType';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
@@ -23,8 +22,6 @@ const heroOf = ({ need_hero_id }: Look) => ConfigManager.cfg_hero_baseCache.get(
 
 /** The figures as which the role may appear, and what they wait for. */
 export class RoleShowView extends RoleShowViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ROLE_SHOW];
-
   private figures!: UIList<RoleHeadItem>;
   private model!: T8AnimationGrp;
   private chosen!: Look | null;

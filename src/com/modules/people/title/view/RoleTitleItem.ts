@@ -10,7 +10,7 @@ import { p_title } from '../titleMessages.ts';
 
 const day = 86_400;
 
-export const wornTitleId = () => DataCenter.user?.base.title.key ?? 0;
+export const wornTitleId = () => DataCenter.title?.key ?? 0;
 
 /** A title that the player owns, or the row of one that he can win. */
 export class RoleTitleItem extends RoleTitleItemUI {

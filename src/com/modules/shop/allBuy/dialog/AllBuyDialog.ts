@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { AllBuyDialogUI } from '#res/allBuy/AllBuyDialogUI';
@@ -16,8 +15,6 @@ const iconMiddle = 52;
 
 /** Six offers, wherever they are sold: each brings a gift here, and all of them a title. */
 export class AllBuyDialog extends AllBuyDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ALL_BUY_INFO, ModuleCommand.UPDATE_NEW_BUY_INFO];
-
   private goals!: UIList<AllBuySysItem>;
   private gifts!: UIGoodsListViewH<AllBuyDayItem>;
   private progress!: UIProgressBar;

@@ -21,8 +21,6 @@ const usualPoster = 'res/ui/events/heroDraw.png';
 
 /** Packs around heroes who stay for some hours. */
 export class BannerShopDialog extends BannerShopDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_BANNER_SHOP_INFO];
-
   private kinds!: UITab<TabPageWItem>;
   private prices!: UITab<TabPageWItem>;
   private rewards!: UIGoodsListViewH;

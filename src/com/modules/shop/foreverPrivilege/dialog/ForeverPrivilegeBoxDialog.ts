@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { ForeverPrivilegeBoxDialogUI } from '#res/foreverPrivilege/ForeverPrivilegeBoxDialogUI';
 import { UIList } from '#ui/UIList';
@@ -8,11 +7,6 @@ import { ForeverPrivilegeBoxItem } from '../view/ForeverPrivilegeBoxItem.ts';
 
 /** Chests with heroes for who has all privileges, one after some days. */
 export class ForeverPrivilegeBoxDialog extends ForeverPrivilegeBoxDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_FOREVER_PRIVILEGE_HERO_INFO,
-    ModuleCommand.UPDATE_FOREVER_PRIVILEGE_INFO,
-  ];
-
   private chests!: UIList<ForeverPrivilegeBoxItem>;
 
   protected override initUI(): void {

@@ -15,12 +15,6 @@ const command = ModuleCommand;
 /** The permanent privileges, and the chests for who has them all. */
 export class ForeverPrivilegeDialog extends ForeverPrivilegeDialogUI {
   static override readonly wideLayout: WideLayout = { hasSides: false };
-  static override readonly redrawsOn = [
-    command.UPDATE_FOREVER_PRIVILEGE_INFO,
-    command.UPDATE_FOREVER_PRIVILEGE_ONE,
-    command.UPDATE_FOREVER_PRIVILEGE_HERO_INFO,
-  ];
-
   private privileges!: UIList<ForeverPrivilegeGridItem>;
 
   protected override initData(): void {

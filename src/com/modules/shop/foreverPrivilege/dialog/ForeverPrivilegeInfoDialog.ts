@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { ForeverPrivilegeInfoDialogUI } from '#res/foreverPrivilege/ForeverPrivilegeInfoDialogUI';
@@ -10,11 +9,6 @@ import type { PrivilegeOffer } from '../foreverPrivilegeEvents.ts';
 
 /** A privilege: what it brings, and what it has put aside. */
 export class ForeverPrivilegeInfoDialog extends ForeverPrivilegeInfoDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_FOREVER_PRIVILEGE_INFO,
-    ModuleCommand.UPDATE_FOREVER_PRIVILEGE_ONE,
-  ];
-
   private offer!: PrivilegeOffer;
   private rewards!: UIGoodsListViewH;
 

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ForeverPrivilegeRewardDialogUI } from '#res/foreverPrivilege/ForeverPrivilegeRewardDialogUI';
 import { UIList } from '#ui/UIList';
 import { ForeverPrivilegeDataCenter } from '../ForeverPrivilegeDataCenter.ts';
@@ -7,12 +6,6 @@ import { ForeverPrivilegeGridItem } from '../view/ForeverPrivilegeGridItem.ts';
 
 /** The privilege that the player has just bought, or all of them. */
 export class ForeverPrivilegeRewardDialog extends ForeverPrivilegeRewardDialogUI {
-  /** The purchase may be answered before the privilege is told anew. */
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_FOREVER_PRIVILEGE_INFO,
-    ModuleCommand.UPDATE_FOREVER_PRIVILEGE_ONE,
-  ];
-
   private list!: UIList<ForeverPrivilegeGridItem>;
   /** 0 for all. */
   private type!: number;

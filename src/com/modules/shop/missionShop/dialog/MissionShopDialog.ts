@@ -18,8 +18,6 @@ const top = { usual: 340, belowKinds: 452 };
 
 /** The packs on offer; the last one takes the dialog along. */
 export class MissionShopDialog extends MissionShopDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_MISSION_SHOP_INFO];
-
   /** By which it stands in the queue of pop-ups. */
   protected get openEvent(): string {
     return ModuleCommand.OPEN_MISSION_SHOP_DIALOG;

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { NewServerDialogUI } from '#res/payment/NewServerDialogUI';
@@ -25,12 +24,6 @@ export class NewServerDialog extends NewServerDialogUI {
     this.packs.SetRepeat(1, 4);
     this.packs.SetSpace(0, 10);
     this.timeLeft = new TimeLeft(this, this.timeTxt);
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, (businessType: number) => {
-      if (businessType === KEY_NEWSERVER_SHOP) this.Refresh();
-    });
   }
 
   override onOpen(): void {

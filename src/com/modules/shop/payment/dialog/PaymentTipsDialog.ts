@@ -48,12 +48,6 @@ export class PaymentTipsDialog extends PaymentTipsDialogUI {
     this.addOnClick(this, this.btnBuy, this.buy);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, (businessType: number) => {
-      if (businessType === KEY_30_PREFERENTIAL_SHOP) this.Refresh();
-    });
-  }
-
   override onOpen(reason: number | PanelLink | None): void {
     this.reason = typeof reason === 'number' ? reason : 0;
     PaymentDataCenter.instance.m_payment_shop_info_tos(KEY_30_PREFERENTIAL_SHOP);

@@ -1,6 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { host } from '#engine/platform/host';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -22,8 +21,6 @@ const sellsBundles = () =>
 
 /** The packs of the day. A bundle of them is paid once and taken day by day. */
 export class EveryDayGiftView extends EveryDayGiftViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FREE_VIP_GIFTS_INFO];
-
   private packs!: UIList<EveryDayGiftItem>;
   private freeRewards!: UIList<GoodsLittleItem>;
   private timeLeft!: TimeLeft;
@@ -39,12 +36,6 @@ export class EveryDayGiftView extends EveryDayGiftViewUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnAll, this.onBundle);
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, (businessType: number) => {
-      if (businessType === KEY_EVERYDAY_SHOP) this.Refresh();
-    });
   }
 
   private get shop(): PaymentVO | undefined {

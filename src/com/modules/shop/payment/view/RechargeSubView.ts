@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RechargeSubViewUI } from '#res/payment/RechargeSubViewUI';
 import { UIList } from '#ui/UIList';
 import { RechargeDataCenter } from '../../recharge/RechargeDataCenter.ts';
@@ -7,8 +6,6 @@ import { RechargeItem } from './RechargeItem.ts';
 
 /** Gold for money. */
 export class RechargeSubView extends RechargeSubViewUI {
-  static override readonly redrawsOn = [ModuleCommand.PAY_SHOP_LIST];
-
   private amounts!: UIList<RechargeItem>;
 
   protected override initUI(): void {

@@ -1,5 +1,4 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { textColor } from '#core/util/palette';
 import { SvipItemUI } from '#res/payment/SvipItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -11,11 +10,6 @@ export class SvipItem extends SvipItemUI {
 
   protected override initData(): void {
     this.level = null;
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_VIP_ITEM_INFO, this, this.showRedPoint);
-    this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, this.showRedPoint);
   }
 
   UpdateItem({ data }: UIListItemData<ConfigManager.cfg_pay_vip>): void {

@@ -50,9 +50,6 @@ export class SvipView extends SvipViewUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_VIP_SELECT, this, this.selectLevel);
-    this.addEventListener(ModuleCommand.UPDATE_VIP_INFO, this, this.showGift);
-    this.addEventListener(ModuleCommand.ATTR_CHANGE_PAY_MONEY, this, this.showProgress);
-    this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, this.refresh);
   }
 
   protected override addClick(): void {
@@ -67,12 +64,12 @@ export class SvipView extends SvipViewUI {
     const level = this.chosen?.level ?? firstLevel();
     this.levels.array = [...ConfigManager.cfg_pay_vipCache.values()].map((row) => UIList.GetItemData(row.id, row));
     this.selectLevel(Math.min(level, PaymentDataCenter.maxVipLevel));
-    this.refresh();
+    this.Refresh();
   }
 
-  private refresh(): void {
+  protected override Refresh(): void {
     this.showProgress();
-    this.showLevel();
+    this.showGift();
   }
 
   // ---- the player ----

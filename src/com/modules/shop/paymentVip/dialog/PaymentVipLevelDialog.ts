@@ -14,8 +14,6 @@ import { PaymentVipLookItem } from '../view/PaymentVipLookItem.ts';
 
 /** A pack that raises the VIP level by several ones: what each of them brings. */
 export class PaymentVipLevelDialog extends PaymentVipLevelDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_SVIP_PAY_INFO_TOC];
-
   private rewards!: UIGoodsListViewH<GoodsItem>;
   private tabs!: UITab<TabPageWItem>;
   private looks!: UIGoodsListViewH<PaymentVipLookItem>;

@@ -12,8 +12,6 @@ import { RechargeDataCenter } from '../RechargeDataCenter.ts';
 
 /** A gift for payments of one day. */
 export class DailyPayDialog extends DailyPayDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_DAILY_PAY_INFO];
-
   private rewards!: UIGoodsListViewH;
 
   protected override initUI(): void {

@@ -43,8 +43,6 @@ const labels: Readonly<Record<number, string>> = {
 
 /** Offers the gifts for a first payment, and hands out those of each day. */
 export class FirstRechargeDialog extends FirstRechargeDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FIRST_PAY_TASK_INFO];
-
   private tiers!: UITab<TabPageWItem>;
   private days!: UIList<FirstRechargeRewardItem>;
 

@@ -29,7 +29,7 @@ export class ShopDialog extends ShopPanelUI {
   }
 
   protected override initUI(): void {
-    this.front.on(EventType.CHANGE, this, this.Refresh);
+    this.front.on(EventType.CHANGE, this, this.drawAnew);
     this.timer.loop(1000, this, this.showCountdown);
   }
 

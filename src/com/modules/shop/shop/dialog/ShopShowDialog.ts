@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -21,18 +20,12 @@ export class ShopShowDialog extends OtherShopPanelUI {
 
   protected override initUI(): void {
     this.front.isFootUsed = true;
-    this.front.on(EventType.CHANGE, this, this.Refresh);
+    this.front.on(EventType.CHANGE, this, this.drawAnew);
   }
 
   protected override addClick(): void {
     this.addOnClick(this, this.front.resetBtn, this.refreshGoods, EventType.CLICK, null, 1000);
     this.addOnClick(this, this.btnMoneyAdd, () => TipsUtil.ShowPathTypeIdToTips(this.front.shop?.costTypeId ?? 0));
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.SHOP_BUY_SUCCEED, this, this.showMoney);
-    this.addEventListener(ModuleCommand.ROLE_CURRENCY_CHANGE, this, this.showMoney);
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, () => this.callLater(this.showMoney));
   }
 
   override onOpen(shopId: unknown): void {

@@ -18,8 +18,6 @@ const networks: Readonly<Record<number, string>> = { 1: '微信', 2: 'QQ' };
 
 /** A contact of one's own, or what is missing for it. */
 export class VipKefuDialog extends VipKefuDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.VIP_KEFU_UPDATE_INFO, ModuleCommand.ROLE_ATTR_CHANGE];
-
   private gifts!: UIGoodsListViewH<GoodsItem>;
   private progress!: UIProgressBar;
 
