@@ -1,4 +1,5 @@
 /** Alerts, toasts, queued rewards and fly texts as players see them, to be tried by hand. */
+
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable } from '#core/config/table';
@@ -14,6 +15,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { AlertDialog } from '#ui/AlertDialog';
 import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
+import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { TipsUtil } from '#ui/TipsUtil';
 import { button } from './look.ts';
 import { startPage } from './startPage.ts';
@@ -79,9 +81,9 @@ const samples: Record<string, () => void> = {
     change.type = FlyFontVo.TYPE_STRONG;
     change.multiple = [new p_kv({ key: 3, val: 3 })];
     for (const attribute of attributes) change.addAttrVo(attribute);
-    TipsUtil.showFlyAttr(change);
+    FlyTexts.showFlyAttr(change);
   },
-  战力: () => TipsUtil.showFlyPower(3_864_512, 3_901_207),
+  战力: () => FlyTexts.showFlyPower(3_864_512, 3_901_207),
   等待: () => DialogLoadingProgress.instance.Show(true, 4000, '正在进入战场'),
 };
 

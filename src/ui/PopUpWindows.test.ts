@@ -4,6 +4,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import type { EventName } from '#core/EventData';
 import { Dialog } from '#engine/ui/Dialog';
 import { startStage, type TestStage } from '#test/harness';
+import { FlyTexts } from './flyText/FlyTexts.ts';
 import { PopUpWindows } from './PopUpWindows.ts';
 import { tipsHooks } from './tipsHooks.ts';
 
@@ -76,7 +77,7 @@ test('when all have gone, the power that has grown meanwhile shows once', () => 
   DispatchManager.addEventListener(offer, null, () => PopUpWindows.clearPopUpWindows());
   PopUpWindows.setPopUpWindows(reward, 1);
   PopUpWindows.setPopUpWindows(offer);
-  PopUpWindows.isAutoFlyPower = false;
+  FlyTexts.isAutoFlyPower = false;
   tipsHooks.power = { current: 150, _oldPower: 100 };
   PopUpWindows.clearPopUpWindows();
   expect(shown).toEqual([1, { old: 100, new: 150 }]);

@@ -112,7 +112,7 @@ export class PopUpWindows extends FlyTexts {
   private static goOn(): void {
     if (waiting().queue.length > 0) PopUpWindows.showPopUpWindows();
     // What the pop-ups have held back. They may have come to their end inside one another: once is enough.
-    else if (!PopUpWindows.isAutoFlyPower || !PopUpWindows.isAttrAutoFlyPower) PopUpWindows.showFlyPower();
+    else if (!FlyTexts.isAutoFlyPower || !FlyTexts.isAttrAutoFlyPower) FlyTexts.showFlyPower();
   }
 
   /** Takes out all entries of the event, which no longer applies. */

@@ -5,8 +5,9 @@ import { TopInsTipsUI } from '#res/base/TopInsTipsUI';
 import { blinkCloseHint } from './blinkCloseHint.ts';
 import { FlyAttributeChangeDialog } from './flyText/FlyAttributeChangeDialog.ts';
 import { FlyFightingChangeDialog } from './flyText/FlyFightingChangeDialog.ts';
+import { FlyTexts } from './flyText/FlyTexts.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
-import { TipsUtil } from './TipsUtil.ts';
+import { PopUpWindows } from './PopUpWindows.ts';
 import { Toast } from './Toast.ts';
 
 const usualSound = 100;
@@ -17,7 +18,7 @@ const usualSound = 100;
  */
 export class TopInsTips extends TopInsTipsUI {
   protected override initUI(): void {
-    TipsUtil.isAutoFlyPower = false;
+    FlyTexts.isAutoFlyPower = false;
     FlyFightingChangeDialog.putOff();
     this.mouseThrough = true;
     Toast.keepOff(this);
@@ -47,6 +48,6 @@ export class TopInsTips extends TopInsTipsUI {
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
     super.destroy(destroyChild);
-    TipsUtil.clearPopUpWindows();
+    PopUpWindows.clearPopUpWindows();
   }
 }

@@ -16,6 +16,7 @@ import { FlyAttrTipsItem } from './FlyAttrTipsItem.ts';
 import { FlyCommonuseItem } from './FlyCommonuseItem.ts';
 import { FlyFontVo } from './FlyFontVo.ts';
 import { FlySuitItem } from './FlySuitItem.ts';
+import { FlyTexts } from './FlyTexts.ts';
 import { FlyTitleTipsItem } from './FlyTitleTipsItem.ts';
 import { comeUp, shine } from './flyLine.ts';
 
@@ -64,7 +65,7 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
     const { carveGoods } = FlyAttributeChangeDialog;
     if (!carveGoods) return;
     FlyAttributeChangeDialog.carveGoods = null;
-    PopUpWindows.isAttrAutoFlyPower = false;
+    FlyTexts.isAttrAutoFlyPower = false;
     PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FORGE_CARVE_JI_HUO_DIALOG, carveGoods);
   }
 
@@ -169,6 +170,6 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
   protected showFlyPower(): void {
     FlyAttributeChangeDialog.showCarvedSuit();
     // A pop-up that celebrates lets it come when it goes.
-    if (PopUpWindows.isAttrAutoFlyPower && !PopUpWindows.isShowing) PopUpWindows.showFlyPower();
+    if (FlyTexts.isAttrAutoFlyPower && !PopUpWindows.isShowing) FlyTexts.showFlyPower();
   }
 }

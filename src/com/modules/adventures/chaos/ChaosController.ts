@@ -4,7 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
 import { SocketCommand } from '#modules/SocketCommand';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { ChaosDataCenter } from './ChaosDataCenter.ts';
 import { LineUpChaosDialog } from './dialog/LineUpChaosDialog.ts';
 
@@ -42,6 +42,6 @@ export class ChaosController extends BaseController {
     const { openChapter, chaosCopyInfo, rewardList } = center();
     if (openChapter > 0 || chaosCopyInfo?.cur_pass_status) this.dispatchEvent(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
     else this.dispatchEvent(ModuleCommand.OPEN_CHAOS_DIALOG);
-    if (rewardList.length > 0) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_CHAOS_REWARD_DIALOG);
+    if (rewardList.length > 0) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_CHAOS_REWARD_DIALOG);
   }
 }

@@ -9,6 +9,7 @@ import { engine } from '#engine/Engine';
 import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
 import { SocketCommand } from '#modules/SocketCommand';
 import { askWhenOpen } from '#ui/askWhenOpen';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { LineUpMazeDialog } from './dialog/LineUpMazeDialog.ts';
 import { MazeDataCenter } from './MazeDataCenter.ts';
@@ -140,7 +141,7 @@ export class MazeController extends BaseController {
   private onFetched({ cur_floor }: m_maze_fetch_toc): void {
     if (cur_floor < MazeDataCenter.lastFloor) return;
     center().setFetched();
-    if (center().isHardOpen) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MAZE_PASS_DIALOG);
+    if (center().isHardOpen) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_MAZE_PASS_DIALOG);
     this.dispatchEvent(ModuleCommand.UPDATE_MAZE_INFO);
   }
 

@@ -8,6 +8,7 @@ import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import type { BaseDialog } from '#ui/BaseDialog';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import type { m_main_battle_fight_result_toc } from '../guaJi/guaJiMessages.ts';
@@ -116,7 +117,7 @@ export class FightResultController extends BaseController {
    * comes after it.
    */
   private showInTurn(result: FightResult): void {
-    if (result.is_success) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, result, -1, this.isOpen);
+    if (result.is_success) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, result, -1, this.isOpen);
     else this.show(result);
   }
 
@@ -124,7 +125,7 @@ export class FightResultController extends BaseController {
     if (result.is_success) this.dispatchEvent(ModuleCommand.TRAINING_FIGHT_FINISH_INFO, result);
     this.showInTurn(result);
     const hasMore = result.is_success && result.ext_rewards.length > 0;
-    if (hasMore) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_TRAINING_REWARD_DIALOG, result);
+    if (hasMore) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_TRAINING_REWARD_DIALOG, result);
   }
 
   private showTeamBoss(result: m_team_boss_fight_result_toc): void {
@@ -153,7 +154,7 @@ export class FightResultController extends BaseController {
     if (result.is_fight_pass) this.dispatchEvent(ModuleCommand.CLOSE_LINE_UP_DIALOG);
     keepStatistics(result);
     this.campaignResult = result;
-    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FIGHT_RESULT_DIALOG);
+    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FIGHT_RESULT_DIALOG);
     if (!result.is_success) return;
     const leadsOn = ConfigManager.cfg_world_cityCache.get(campaign.curChapter)?.autoOpen === 1;
     if (campaign.isNeedNewChapter && leadsOn) this.dispatchEvent(ModuleCommand.REQUEST_UNLOCK_CITY_BY_FIGHT_SUCC);
@@ -164,19 +165,19 @@ export class FightResultController extends BaseController {
     const { campaignResult: result } = this;
     if (!result) return;
     if (!result.is_success) this.showDefeat(GameConst.MATCH_TYPE_MAIN_BATTLE);
-    else if (this.isOpen) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FIGHT_RESULT_DIALOG, null, 0, true);
+    else if (this.isOpen) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FIGHT_RESULT_DIALOG, null, 0, true);
     else this.open(new FightSuccDialog(), goodsOf(result));
   }
 
   // ---- one at a time ----
 
   private showVictory(result: FightResult): void {
-    if (this.isOpen) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, result, 0, true);
+    if (this.isOpen) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, result, 0, true);
     else this.open(new FightSuccCommon(), result);
   }
 
   private showDefeat(matchType: number): void {
-    if (this.isOpen) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FIGHT_FAIL_DIALOG, matchType, 0, true);
+    if (this.isOpen) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FIGHT_FAIL_DIALOG, matchType, 0, true);
     else this.open(new FightFailDialog(), matchType);
   }
 
@@ -188,7 +189,7 @@ export class FightResultController extends BaseController {
     this.dialog = dialog;
     // Also while its pictures are on their way: what comes after the fight would be told before its result.
     GuideMgr.ins.hideWhileOpen(dialog);
-    TipsUtil.waitFor(dialog);
+    PopUpWindows.waitFor(dialog);
     dialog.open(false, param);
   }
 }

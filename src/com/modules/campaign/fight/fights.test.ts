@@ -40,8 +40,8 @@ import { arrive } from '#test/fakeContent';
 import { BaseDialog } from '#ui/BaseDialog';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { stageLayers } from '#ui/stageLayers';
-import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiController } from '../guaJi/GuaJiController.ts';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { BossInfoDialog } from './dialog/BossInfoDialog.ts';
@@ -277,7 +277,7 @@ test('a pass that was won while the player was elsewhere can be watched after it
   const onLevel = vi.fn();
   DispatchManager.addEventListener(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, onLevel, onLevel);
   onTestFinished(() => DispatchManager.removeEventListenerAllCaller(onLevel));
-  TipsUtil.setPopUpWindows(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, null as never);
+  PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, null as never);
   // The next pass can't be skipped, but this one is over.
   vi.spyOn(GuaJiDataCenter.instance, 'canSkipPass').mockReturnValue(false);
   game.tapOn('回 放');

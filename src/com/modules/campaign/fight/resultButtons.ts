@@ -8,6 +8,7 @@ import type { Box } from '#engine/ui/Box';
 import type { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import type { BaseDialog } from '#ui/BaseDialog';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FightKeeper } from './FightKeeper.ts';
 import { openStatistics } from './results.ts';
@@ -26,12 +27,12 @@ export const isResultOpen = () => lastResult?.parent != null && !lastResult.dest
 /** The buttons below every result: statistics, and the fight once more. */
 export function addResultButtons(screen: ResultScreen, matchTypeOf: () => number): void {
   lastResult = screen;
-  TipsUtil.waitFor(screen);
+  PopUpWindows.waitFor(screen);
   screen.addOnClick(screen, screen.tongji, () => openStatistics(matchTypeOf()));
   screen.addOnClick(screen, screen.huifang, () => {
     const matchType = matchTypeOf();
     // What waits behind the result would open over the review.
-    TipsUtil.holdPopUpWindows(true);
+    PopUpWindows.holdPopUpWindows(true);
     // The review closes all screens, and this one would lead away from it.
     screen.close(reviewed);
     LayerManager.toReview(matchType);

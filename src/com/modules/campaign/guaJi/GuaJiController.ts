@@ -1,4 +1,5 @@
 import { roleState } from '#core/roleState';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import '../idleWorld/N7MainUIGuajiLayer.ts';
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
@@ -146,7 +147,7 @@ export class GuaJiController extends BaseController {
 
   /** Over the idle screen only. The other pop-ups don't wait for it. */
   private announcePass(param?: { isDelay: boolean }): void {
-    TipsUtil.clearPopUpWindows(ModuleCommand.OPEN_GUA_JI_UP_DIALOG);
+    PopUpWindows.clearPopUpWindows(ModuleCommand.OPEN_GUA_JI_UP_DIALOG);
     if (hooks.menu.openTab() !== MainIconConst.TAB_GUAJI) return;
     const { curGuajiPass: pass } = GuaJiDataCenter.instance;
     const open = () => new GuajiUpDialog().open(false, pass, false);
@@ -158,7 +159,7 @@ export class GuaJiController extends BaseController {
   private showIncome({ rewards_times: minutes, gains }: m_hanging_reward_toc, type: number): void {
     const goodVOList = GuaJiDataCenter.parseGuajiReward(gains);
     const income: IncomeParam = { rewards_times: 60 * minutes, goodVOList, type };
-    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_GUA_JI_REWARD_DIALOG, income, 0, this.hasOpen(GuajiRewardDialog));
+    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_GUA_JI_REWARD_DIALOG, income, 0, this.hasOpen(GuajiRewardDialog));
   }
 
   private onPassReward({ pass, is_show_reward }: m_main_battle_fetch_pass_toc): void {
@@ -187,12 +188,12 @@ export class GuaJiController extends BaseController {
     const { max_duration: most, guaJiTime: seconds } = GuaJiDataCenter.instance;
     if (most === 0 || roleState.myLevel <= 1 || seconds <= nearlyFull * most) return;
     const tip = `您的挂机收益${seconds > most ? '已' : '即将'}达到上限，请前往挂机界面领取`;
-    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_GUAJI_REWARD_FULL_TIP_DIALOG, { tip });
+    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_GUAJI_REWARD_FULL_TIP_DIALOG, { tip });
   }
 
   private offerFullBox({ tip }: { tip: string }): void {
     const goThere = () => this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
     const alert = TipsUtil.showDialog(this, tip, '提示', goThere);
-    alert?.once(EventType.REMOVED, this, () => TipsUtil.clearPopUpWindows());
+    alert?.once(EventType.REMOVED, this, () => PopUpWindows.clearPopUpWindows());
   }
 }

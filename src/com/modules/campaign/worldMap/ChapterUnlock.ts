@@ -12,6 +12,7 @@ import type { BaseDialog } from '#ui/BaseDialog';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { OpenTipsEffectView } from '#ui/OpenTipsEffectView';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { TiledMapVo } from '#world/TiledMapVo';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
@@ -68,7 +69,7 @@ export class ChapterUnlock {
     this.after(flagMs, () => this.marker?.playOwnEff());
     this.screen.addEventListener(ModuleCommand.REQUEST_MAIN_BATTLE_NEXT, this, this.ask);
     // What is told of the victory comes first: the celebration would lie under it.
-    this.after(requestMs, () => TipsUtil.setPopUpWindows(ModuleCommand.REQUEST_MAIN_BATTLE_NEXT));
+    this.after(requestMs, () => PopUpWindows.setPopUpWindows(ModuleCommand.REQUEST_MAIN_BATTLE_NEXT));
   }
 
   private after(ms: number, step: () => void): void {
@@ -83,7 +84,7 @@ export class ChapterUnlock {
   // ---- the next chapter ----
 
   private ask(): void {
-    TipsUtil.clearPopUpWindows(ModuleCommand.REQUEST_MAIN_BATTLE_NEXT);
+    PopUpWindows.clearPopUpWindows(ModuleCommand.REQUEST_MAIN_BATTLE_NEXT);
     this.screen.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.onCampaign);
     this.screen.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, this.onLine);
     this.after(patienceMs, this.giveUp);

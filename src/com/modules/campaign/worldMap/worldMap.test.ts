@@ -11,7 +11,7 @@ import { WarWorldSmallMapDialog } from '#modules/wars/wars/dialog/WarWorldSmallM
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive, serveContent } from '#test/fakeContent';
 import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import type { CityMarker } from '#world/mapRules';
 import { SmallMap } from '#world/SmallMap';
 import { TiledMapVo } from '#world/TiledMapVo';
@@ -80,7 +80,7 @@ test('a city falls when the talk after the victory is over', async () => {
   const game = winLuoyang();
   await openMap(game);
   const [script] = ConfigManager.cfg_chapter_scriptCache.keys();
-  TipsUtil.setPopUpWindows(ModuleCommand.OPEN_SCRIPT_DIALOG, script!);
+  PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_SCRIPT_DIALOG, script!);
   game.stage.wait(5000);
   expect(GuaJiDataCenter.instance.curChapter).toBe(luoyang);
   game.findAll(ScriptDialog)[0]!.close();

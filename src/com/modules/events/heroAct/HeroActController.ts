@@ -12,6 +12,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { IconSwitch, MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { askWhenOpen } from '#ui/askWhenOpen';
 import { countAnewAt } from '#ui/countAnewAt';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroActDataCenter } from './HeroActDataCenter.ts';
 import type {
@@ -137,7 +138,7 @@ export class HeroActController extends BaseController {
     const { myLevel, serverOpenedDay: today } = roleState;
     for (const cfg of ConfigManager.cfg_hero_act_adCache) {
       const isDue = cfg.level <= myLevel && cfg.open_day <= today && today <= cfg.end_day;
-      if (isDue) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_HERO_ACT_TIPS_AD_DIALOG, { cfg }, 0, true);
+      if (isDue) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_HERO_ACT_TIPS_AD_DIALOG, { cfg }, 0, true);
     }
   }
 }

@@ -28,6 +28,7 @@ import { textsIn } from '#test/visible';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { BaseDialog } from '#ui/BaseDialog';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ForgeController } from '../forge/ForgeController.ts';
 import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
@@ -266,7 +267,7 @@ test('the chosen fragments stay chosen while rewards arrive, until they are used
 });
 
 test('new equipment is presented kind by kind, and then everything that came with it', () => {
-  const queued = vi.spyOn(TipsUtil, 'setPopUpWindows').mockImplementation(() => {});
+  const queued = vi.spyOn(PopUpWindows, 'setPopUpWindows').mockImplementation(() => {});
   const goods = [weapon(4), weapon(5), weapon(4), fragment(1)].map((typeId) => GoodsVO.GetVoByTypeId(typeId));
   raise(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, { goods, get_type: 0 });
   const dialog = shown(EquipComposeTipsDialog);
@@ -282,7 +283,7 @@ test('new equipment is presented kind by kind, and then everything that came wit
 });
 
 test('equipment that is won while other pieces are presented comes after them', () => {
-  const queued = vi.spyOn(TipsUtil, 'setPopUpWindows').mockImplementation(() => {});
+  const queued = vi.spyOn(PopUpWindows, 'setPopUpWindows').mockImplementation(() => {});
   const gains = [weapon(4), weapon(5)].map((typeId) => [GoodsVO.GetVoByTypeId(typeId)]);
   for (const goods of gains) raise(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, { goods, get_type: 0 });
   const dialog = shown(EquipComposeTipsDialog);

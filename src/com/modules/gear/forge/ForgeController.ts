@@ -6,7 +6,7 @@ import type { p_goods } from '#core/net/sharedRecords';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GameUtil } from '#ui/GameUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { EquipDataCenter } from '../equip/EquipDataCenter.ts';
 import {
   type m_equip_auto_reinforce_toc,
@@ -99,7 +99,7 @@ export class ForgeController extends BaseController {
     const { type, hero_id, new_goods } = answer;
     if (type === StarOperation.BreakThrough) {
       this.store(hero_id, [new_goods]);
-      TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FORGE_STAR_TIPS_DIALOG, answer);
+      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FORGE_STAR_TIPS_DIALOG, answer);
     } else {
       const { TYPE_STAR: reinforce_type } = ForgeDataCenter;
       this.onForged(new m_equip_reinforce_toc({ hero_id, reinforce_type, reinforce_goods: [new_goods] }));

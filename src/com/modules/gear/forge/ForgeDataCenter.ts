@@ -16,8 +16,8 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { ForgeLevels } from '#modules/items/goods/ForgeLevels';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
+import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { GameUtil } from '#ui/GameUtil';
-import { TipsUtil } from '#ui/TipsUtil';
 import {
   m_equip_auto_reinforce_tos,
   m_equip_filter_info_tos,
@@ -86,7 +86,7 @@ export class ForgeDataCenter extends ForgeLevels {
     });
     if (rises.length === 0) return;
     // The role's power shows when all is said.
-    TipsUtil.isAutoFlyPower = TipsUtil.isAttrAutoFlyPower = false;
+    FlyTexts.isAutoFlyPower = FlyTexts.isAttrAutoFlyPower = false;
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_FORGE_DACHENG_DIALOG, { data: rises });
     DispatchManager.dispatchEvent(ModuleCommand.FORGE_FLY_EFFECT);
   }

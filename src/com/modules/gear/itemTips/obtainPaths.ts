@@ -8,7 +8,7 @@ import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { GameUtil } from '#ui/GameUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 
 /** A way to obtain an item. */
 export type ObtainPath = ConfigManager.cfg_huoqutujing_;
@@ -53,7 +53,7 @@ export function followPath(path: ObtainPath, typeId: number): void {
   if (path.eventId === PanelEventConstants.WAR && !goodsHooks.checkWar()) return;
   if (!GameUtil.gotoSystemPanelByHuoqutujing(path, null, { type_id: typeId }, '活动尚未开启')) return;
 
-  TipsUtil.removePopUpWindowVO(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG);
+  PopUpWindows.removePopUpWindowVO(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG);
   DispatchManager.dispatchEvent(ModuleCommand.CLOSE_SHOP_SHOW_DIALOG);
   if (sysId !== PanelEventConstants.OTHER_SHOP) DispatchManager.dispatchEvent(ModuleCommand.CLOSE_OTHER_SHOP_DIALOG);
   DispatchManager.dispatchEvent(ModuleCommand.CLOSE_GOODS_PATH_DIALOG);

@@ -9,7 +9,8 @@ import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuc
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
-import { TipsUtil } from '#ui/TipsUtil';
+import { FlyTexts } from '#ui/flyText/FlyTexts';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { MasterDataCenter, membersOf } from './MasterDataCenter.ts';
 import type {
   m_master_info_toc,
@@ -71,7 +72,7 @@ export class MasterController extends BaseController {
     const gains = new FlyFontVo();
     gains.type = from_type;
     for (const { key, val } of add_attrs) if (val > 0) gains.setAttrVO(key, val);
-    if (gains.listData.length > 0) TipsUtil.showFlyAttr(gains, gainsDelay);
+    if (gains.listData.length > 0) FlyTexts.showFlyAttr(gains, gainsDelay);
   }
 
   // ---- weapons ----
@@ -106,19 +107,19 @@ export class MasterController extends BaseController {
     switch (op_type) {
       case SweaponOperate.Unlock:
       case SweaponOperate.Star:
-        TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MASTER_WEAPON_ACTIVITE_DIALOG, answer);
+        PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_MASTER_WEAPON_ACTIVITE_DIALOG, answer);
         break;
       case SweaponOperate.Forge:
       case SweaponOperate.AllForge:
         if (info.stage === oldStage) break;
-        TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MASTER_WEAPON_STAGE_ACTIVITE_DIALOG, answer);
+        PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_MASTER_WEAPON_STAGE_ACTIVITE_DIALOG, answer);
         break;
       case SweaponOperate.LianXie:
         // The state of all weapons may have told of it already.
         if (!master.isKarmaAct(param_id))
           master.karma_list = [...master.karma_list, new p_kv({ key: param_id, val: 1 })];
         master.isAllRed();
-        TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MASTER_WEAPON_LIANXIE_ACTIVITE_DIALOG, answer);
+        PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_MASTER_WEAPON_LIANXIE_ACTIVITE_DIALOG, answer);
         break;
       case SweaponOperate.RESET:
         this.dispatchEvent(ModuleCommand.UPDATE_SWEAPON_RECYCLE_VIEW, 0);
@@ -129,7 +130,7 @@ export class MasterController extends BaseController {
     const bond = ConfigManager.cfg_sweapon_karmaByIdCache.get(param_id);
     const [weapon, ...others] = bond ? membersOf(bond) : [];
     if (!weapon) {
-      TipsUtil.clearPopUpWindows();
+      PopUpWindows.clearPopUpWindows();
       return;
     }
     const icon = UrlConfig.getGoodsIconByTypeId(weapon.typeId);

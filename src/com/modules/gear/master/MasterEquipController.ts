@@ -7,6 +7,7 @@ import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { wearers } from '../equip/wearers.ts';
 import { MasterEquipDataCenter, refining, strengthening } from './MasterEquipDataCenter.ts';
@@ -170,7 +171,7 @@ export class MasterEquipController extends BaseController {
 
   private showSuits(): void {
     const cfgList = this.refineSuitList;
-    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MASTER_EQUIP_REFINE_SUIT_SUCC_DIALOG, { cfgList });
+    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_MASTER_EQUIP_REFINE_SUIT_SUCC_DIALOG, { cfgList });
   }
 
   private onSkill(answer: m_role_equip_up_skill_toc): void {

@@ -6,6 +6,7 @@ import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
+import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { TipsUtil } from '#ui/TipsUtil';
 import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 import { HeroActListDialog } from './dialog/HeroActListDialog.ts';
@@ -171,7 +172,7 @@ export class HeroController extends BaseController {
     for (const [attrKey, { attrID }] of ConfigManager.cfg_fightAttrByKeyCache) {
       changes.setAttrVO(attrID, amountIn(fight, attrKey) - amountIn(hero.fight, attrKey));
     }
-    TipsUtil.showFlyAttr(changes);
+    FlyTexts.showFlyAttr(changes);
   }
 
   // ---- growth ----

@@ -6,6 +6,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { SocketCommand } from '#modules/SocketCommand';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { EHeroTempleOperateType, HeroTemple2DataCenter } from './HeroTemple2DataCenter.ts';
@@ -72,7 +73,7 @@ export class HeroTemple2Controller extends BaseController {
     this.dispatchEvent(ModuleCommand.CLOSE_HERO_TEMPLE2_SELECT_HERO_DIALOG);
     HeroTemple2DataCenter.instance.setShareGridInfo(load_grid);
     this.dispatchEvent(ModuleCommand.UPDATE_HERO_TEMPLE2_GRID_LIST);
-    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_HERO_TEMPLE2_LOAD_HERO_SUCCESS_DIALOG, load_grid);
+    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_HERO_TEMPLE2_LOAD_HERO_SUCCESS_DIALOG, load_grid);
   }
 
   /** What the hero shares from now on. */
@@ -83,7 +84,7 @@ export class HeroTemple2Controller extends BaseController {
       ConfigManager.cfg_hero_baseCache.get(heroes.getHero(id)?.type_id ?? 0),
     );
     if (!type || !mainType) {
-      TipsUtil.clearPopUpWindows();
+      PopUpWindows.clearPopUpWindows();
       return;
     }
     this.openDialog(GrowthSuccessDialog, {

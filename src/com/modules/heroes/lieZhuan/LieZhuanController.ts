@@ -8,8 +8,8 @@ import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuc
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
+import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { GameUtil } from '#ui/GameUtil';
-import { TipsUtil } from '#ui/TipsUtil';
 import { BookWork, LieZhuanDataCenter } from './LieZhuanDataCenter.ts';
 import type { LieZhuanRoleVo, LieZhuanSkillVo } from './LieZhuanVo.ts';
 import type { m_hero_book_info_toc, m_hero_book_operate_toc } from './lieZhuanMessages.ts';
@@ -66,7 +66,7 @@ export class LieZhuanController extends BaseController {
       if (skill) this.dispatchEvent(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SUCCESS_DIALOG, skill);
     } else {
       const levels = new p_kv({ key: levelsPicture, val: group.totalLv - levelsBefore });
-      TipsUtil.showFlyAttr2(FlyFontVo.TYPE_LIE_ZHUAN_ROLE, group.attr, before, [levels]);
+      FlyTexts.showFlyAttr2(FlyFontVo.TYPE_LIE_ZHUAN_ROLE, group.attr, before, [levels]);
     }
     LieZhuanDataCenter.instance.updateRed();
     this.dispatchEvent(ModuleCommand.LIE_ZHUAN_UPDATE, answer);

@@ -6,6 +6,7 @@ import type { p_hero, p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { heroHooks } from '../hero/heroHooks.ts';
 
@@ -133,5 +134,5 @@ function changeOf({ key, val }: p_kv, before: readonly p_kv[]): SkillActiveOrLvU
 }
 
 function announce(change: SkillActiveOrLvUpVo): void {
-  TipsUtil.setPopUpWindows(ModuleCommand.OPEN_SKILL_ACTIVE_OR_LV_UP_DIALOG, change, 0, true);
+  PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_SKILL_ACTIVE_OR_LV_UP_DIALOG, change, 0, true);
 }

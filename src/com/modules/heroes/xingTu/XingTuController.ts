@@ -7,7 +7,7 @@ import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
-import { TipsUtil } from '#ui/TipsUtil';
+import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { StarWork, XingTuDataCenter } from './XingTuDataCenter.ts';
 import type { m_xingtu_info_toc, m_xingtu_upgrade_toc } from './xingTuMessages.ts';
 
@@ -63,7 +63,7 @@ export class XingTuController extends BaseController {
     const gains = new FlyFontVo();
     gains.type = FlyFontVo.TYPE_ZEHNTU;
     for (const gain of stars.getXingTuAttrListByIdList(added)) gains.addAttrVo(gain);
-    TipsUtil.showFlyAttr(gains);
+    FlyTexts.showFlyAttr(gains);
     this.dispatchEvent(ModuleCommand.ON_XING_TU_UPGRADE, { actList: inOrder(id, added) });
   }
 }

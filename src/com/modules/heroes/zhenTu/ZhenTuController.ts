@@ -11,6 +11,7 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
+import { FlyTexts } from '#ui/flyText/FlyTexts';
 import type { RedPointVo } from '#ui/RedPointVo';
 import { TipsUtil } from '#ui/TipsUtil';
 import { LotteryDataCenter } from '../lottery/LotteryDataCenter.ts';
@@ -88,7 +89,7 @@ export class ZhenTuController extends BaseController {
     for (const gain of FightAttrMgr.instance.parseAttrVo(entryRow(id, level))) {
       gains.addAttrVo(gain);
     }
-    TipsUtil.showFlyAttr(gains);
+    FlyTexts.showFlyAttr(gains);
   }
 
   private onAwakened({ chapter, id }: m_zhentu_upgrade_toc): void {

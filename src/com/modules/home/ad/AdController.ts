@@ -6,7 +6,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { lateDialogs } from '#core/lateDialogs';
 import { GameUtil } from '#ui/GameUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { tipsHooks } from '#ui/tipsHooks';
 import { forgetOffer, whenFree } from '#ui/whenFree';
 import { adsToShow, type LevelStep, muteKey } from './adsToShow.ts';
@@ -22,7 +22,7 @@ export class AdController extends BaseController {
     const command = ModuleCommand;
     this.addEventListener(command.OPEN_AD_DIALOG, this, (step) => {
       if (GlobalConfig.showRecharge) this.openDialog(AdDialog, step);
-      else TipsUtil.removePopUpWindowVO(command.OPEN_AD_DIALOG);
+      else PopUpWindows.removePopUpWindowVO(command.OPEN_AD_DIALOG);
     });
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
       this.offer(null);
@@ -58,7 +58,7 @@ export class AdController extends BaseController {
 
   private offer(step: LevelStep | null): void {
     const isAllowed = GameUtil.isOpen(PanelEventConstants.AD_SHOW) && tipsHooks.today.checkTodayTip(muteKey);
-    if (isAllowed && adsToShow(step).length > 0) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_AD_DIALOG, step);
+    if (isAllowed && adsToShow(step).length > 0) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_AD_DIALOG, step);
     else this.dispatchEvent(ModuleCommand.CLOSE_AD_DIALOG);
   }
 }

@@ -18,9 +18,9 @@ import { MenuEventVO } from '#ui/MenuEventVO';
 import { MouseClickEffect } from '#ui/MouseClickEffect';
 import type { NewTipsVo } from '#ui/NewTipsVo';
 import { hasScreen } from '#ui/openScreen';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { screenHooks } from '#ui/screenHooks';
 import { stageLayers } from '#ui/stageLayers';
-import { TipsUtil } from '#ui/TipsUtil';
 import { TopInsAuto } from '#ui/TopInsAuto';
 import { UIUtil } from '#ui/UIUtil';
 import { IdleWatch } from './IdleWatch.ts';
@@ -305,7 +305,7 @@ export class MainUIManager extends BaseController {
   private goOnWithStory(): void {
     const script = ConfigManager.getCfgChapterDialog(2, GuaJiDataCenter.instance.curPass);
     // Whoever has joined with the victory is celebrated first.
-    if (script) TipsUtil.oncePopUpWindows(ModuleCommand.OPEN_SCRIPT_DIALOG, script.script_id, storyDelayMs);
+    if (script) PopUpWindows.oncePopUpWindows(ModuleCommand.OPEN_SCRIPT_DIALOG, script.script_id, storyDelayMs);
   }
 
   // ---- new systems ----
@@ -320,7 +320,7 @@ export class MainUIManager extends BaseController {
       this.newMenuOpenTips.add(key);
     }
     if (!chosen) return;
-    TipsUtil.oncePopUpWindows(ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG, chosen, announceDelayMs);
+    PopUpWindows.oncePopUpWindows(ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG, chosen, announceDelayMs);
   }
 }
 

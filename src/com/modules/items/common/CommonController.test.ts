@@ -17,6 +17,7 @@ import { DialogBackManager } from '#ui/DialogBackManager';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
+import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
 import { GoodsVO } from '../goods/GoodsVO.ts';
@@ -69,7 +70,7 @@ test('rewards show one after another, and a tap beside them goes on', () => {
   expect(open(CommonRewardDialog).length).toBe(1);
   play.wait(500);
   play.tapAt(360, 1200);
-  expect([open(CommonRewardDialog).length, TipsUtil.isAutoFlyPower]).toEqual([0, true]);
+  expect([open(CommonRewardDialog).length, FlyTexts.isAutoFlyPower]).toEqual([0, true]);
 });
 
 test('a tap anywhere on the band closes it, but one on an item shows its tip', () => {
@@ -144,11 +145,11 @@ test('a newer change takes the place of the one that is shown, and the power fol
     data.addAttrVo({ code, val: -5, valString: '-5' });
     return data;
   };
-  TipsUtil.showFlyAttr(change(1));
+  FlyTexts.showFlyAttr(change(1));
   play.wait(500);
   const [dialog] = open(FlyAttributeChangeDialog);
   expect(dialog!.effectBox.numChildren).toBe(2);
-  TipsUtil.showFlyAttr(change(2));
+  FlyTexts.showFlyAttr(change(2));
   expect([open(FlyAttributeChangeDialog).length, dialog!.effectBox.numChildren]).toEqual([1, 0]);
   play.wait(2300);
   expect(dialog!.destroyed).toBe(false);
@@ -163,7 +164,7 @@ test('a newer change takes the place of the one that is shown, and the power fol
 
 test('the power makes room for a result, and comes when that has been read', () => {
   tipsHooks.power = { current: 150, _oldPower: 100 };
-  TipsUtil.showFlyPower();
+  FlyTexts.showFlyPower();
   TipsUtil.showRewardDialog(rewards(1));
   expect([open(CommonRewardDialog).length, open(FlyFightingChangeDialog).length]).toEqual([1, 0]);
   play.wait(1000);
@@ -175,7 +176,7 @@ test('the power makes room for a result, and comes when that has been read', () 
 test('what has grown is told above a result that comes in between', () => {
   const data = new FlyFontVo();
   for (const code of [1, 2, 3]) data.addAttrVo({ code, val: 5, valString: '5' });
-  TipsUtil.showFlyAttr(data);
+  FlyTexts.showFlyAttr(data);
   play.wait(400);
   const { effectBox } = open(FlyAttributeChangeDialog)[0]!;
   TipsUtil.showRewardDialog(rewards(1));
@@ -188,7 +189,7 @@ test('what has grown is told above a result that comes in between', () => {
 
 test('the power makes room for a fight that begins', () => {
   tipsHooks.power = { current: 150, _oldPower: 100 };
-  TipsUtil.showFlyPower();
+  FlyTexts.showFlyPower();
   DispatchManager.dispatchEvent(ModuleCommand.OPEN_FIGHT_DIALOG, [fightOf([]), 0, 0]);
   expect(open(FlyFightingChangeDialog)).toEqual([]);
 });
@@ -202,7 +203,7 @@ test('the preview takes the items as the bus spreads them', () => {
 test('what floats by takes neither the tap beside a pop-up nor the back button', () => {
   tipsHooks.power = { current: 150, _oldPower: 100 };
   DispatchManager.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [rewards(3)]);
-  TipsUtil.showFlyPower();
+  FlyTexts.showFlyPower();
   play.tapAt(360, 100);
   DialogBackManager.instance.removeOnePanel();
   expect([open(PreviewRewardDialog).length, open(FlyFightingChangeDialog).length]).toEqual([0, 1]);

@@ -2,7 +2,7 @@ import type { Box } from '#engine/ui/Box';
 import { Image } from '#engine/ui/Image';
 import { GrowthSuccessDialogUI } from '#res/common/GrowthSuccessDialogUI';
 import { GrowthSuccessItemUI } from '#res/common/GrowthSuccessItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { FightAttrMgr } from '../attributes/FightAttrMgr.ts';
@@ -47,7 +47,7 @@ export class GrowthSuccessDialog extends GrowthSuccessDialogUI {
   protected override initData(): void {
     this.isTopDialog = true;
     // The growth shows first, also while its pictures are on their way.
-    TipsUtil.isAutoFlyPower = false;
+    FlyTexts.isAutoFlyPower = false;
   }
 
   protected override addClick(): void {

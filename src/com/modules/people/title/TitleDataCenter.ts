@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { perRole } from '#core/perRole';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { p_title } from './titleMessages.ts';
 
@@ -42,7 +43,7 @@ export class TitleDataCenter {
     const isRaised = before !== undefined && before.level < title.level;
     if (before) TipsUtil.showTips(isRaised ? '升级成功！' : '使用成功！');
     const gains = !before || isRaised ? attributesOf(title) : [];
-    TipsUtil.showFlyAttr2(0, gains, before && isRaised ? attributesOf(before) : []);
+    FlyTexts.showFlyAttr2(0, gains, before && isRaised ? attributesOf(before) : []);
     this.lose(title);
     this.setTitleList([...this.titles, title]);
   }

@@ -6,7 +6,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import { roleState } from '#core/roleState';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GameUtil } from '#ui/GameUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { BannerShopDataCenter } from './BannerShopDataCenter.ts';
 
 const { BannerShopDialog } = lateDialogs(() => import('./dialogs.ts'));
@@ -34,6 +34,6 @@ export class BannerShopController extends BaseController {
       BannerShopDataCenter.instance.hasShopData() &&
       roleState.vipLevel >= MiscConst.banner_shop_vip &&
       GameUtil.isOpen(PanelEventConstants.BANNER_SHOP);
-    if (isDue) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_BANNER_SHOP_DIALOG);
+    if (isDue) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_BANNER_SHOP_DIALOG);
   }
 }

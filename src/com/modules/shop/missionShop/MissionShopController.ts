@@ -7,7 +7,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import type { p_kv } from '#core/net/sharedRecords';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAnewAt } from '#ui/countAnewAt';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { forgetOffer, whenFree } from '#ui/whenFree';
 import { MissionShopDataCenter } from './MissionShopDataCenter.ts';
 import type { MissionShopVo } from './MissionShopVo.ts';
@@ -49,7 +49,7 @@ export class MissionShopController extends BaseController {
       shop.CheckIsRedPoint();
       this.dispatchEvent(ModuleCommand.UPDATE_MISSION_SHOP_INFO);
       if (this.isFirstInfo && shop.getPacks(0).length > 0)
-        TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MISSION_SHOP_DIALOG);
+        PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_MISSION_SHOP_DIALOG);
       this.isFirstInfo = false;
     });
     this.addSocketListener(SocketCommand.MISSION_SHOP_UPDATE, ({ id }) => this.onNewPack(id));
@@ -83,12 +83,12 @@ export class MissionShopController extends BaseController {
     if (this.waiting?.screen !== screen) return;
     const { waiting } = this;
     this.waiting = null;
-    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MISSION_SHOP_TIP_DIALOG, waiting);
+    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_MISSION_SHOP_TIP_DIALOG, waiting);
   }
 
   private mayShow(event: EventName): boolean {
     const isAllowed = GlobalConfig.showRecharge && !GlobalConfig.is_ios_shenhe;
-    if (!isAllowed) TipsUtil.removePopUpWindowVO(event);
+    if (!isAllowed) PopUpWindows.removePopUpWindowVO(event);
     return isAllowed;
   }
 }

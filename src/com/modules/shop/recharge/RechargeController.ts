@@ -13,6 +13,7 @@ import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
 import { IconSwitch, MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { MissionStatus } from '#modules/start/mission/missions';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { m_payment_request_toc } from '../payment/paymentMessages.ts';
@@ -135,7 +136,7 @@ export class RechargeController extends BaseController {
   }
 
   private offer(delay: number, data: FirstPayOffer | null = null): void {
-    TipsUtil.oncePopUpWindows(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG, data, delay);
+    PopUpWindows.oncePopUpWindows(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG, data, delay);
   }
 
   private offerOnTab(tab: number): void {
@@ -153,7 +154,7 @@ export class RechargeController extends BaseController {
 
   private openFirstPay(offer?: FirstPayOffer): void {
     if (!GlobalConfig.showRecharge) {
-      TipsUtil.removePopUpWindowVO(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
+      PopUpWindows.removePopUpWindowVO(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
       return;
     }
     const wait = offer?.delay ? this.wonAt + resultMs - engine.timer.currTimer : 0;

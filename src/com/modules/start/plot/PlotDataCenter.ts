@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { perRole } from '#core/perRole';
 import type { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { PlotVo } from './PlotVo.ts';
 
 const openDelayMs = 400;
@@ -45,12 +45,12 @@ export class PlotDataCenter {
   }
 
   private queueDialog(plot: PlotVo): void {
-    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_PLOT_DIALOGUE_DIALOG, plot);
+    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_PLOT_DIALOGUE_DIALOG, plot);
   }
 
   onPlotFinish(): void {
     this.isPlotDialogOpening = false;
-    TipsUtil.clearPopUpWindows();
+    PopUpWindows.clearPopUpWindows();
     const next = this.plotVoList.shift();
     if (next) this.openPlotDialog(next);
   }

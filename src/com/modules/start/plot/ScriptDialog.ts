@@ -12,7 +12,7 @@ import type { Image } from '#engine/ui/Image';
 import { ScriptDialogUI } from '#res/scriptDialog/ScriptDialogUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { speakerOf } from '../guide/speaker.ts';
 import { pictureOf } from '../guide/stepContent.ts';
 import { ScriptDialogMessageItem } from './ScriptDialogMessageItem.ts';
@@ -80,7 +80,7 @@ export class ScriptDialog extends ScriptDialogUI {
   }
 
   protected override onClose(): void {
-    TipsUtil.clearPopUpWindows(ModuleCommand.OPEN_SCRIPT_DIALOG);
+    PopUpWindows.clearPopUpWindows(ModuleCommand.OPEN_SCRIPT_DIALOG);
   }
 
   private showGround(skin: string): void {

@@ -10,7 +10,7 @@ import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { tipsHooks } from '#ui/tipsHooks';
 import { askWhileFought } from '../wars/askWhileFought.ts';
 import { WarState } from '../wars/WarState.ts';
@@ -178,7 +178,7 @@ export class CsgdWarController extends BaseController {
   private onEnd(end: m_csm_war_end_toc): void {
     const hasPlace = end.owner_family_rank > 0 && end.owner_rank > 0;
     if (!data().getTypeVo(end.war_type) || end.ranking_list.length === 0 || !hasPlace) return;
-    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_END_HINT, end, 0, true);
+    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_END_HINT, end, 0, true);
   }
 
   /** What makes the player's teams stronger there. */

@@ -16,6 +16,7 @@ import { rankHooks } from '#modules/people/rank/rankHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GameUtil } from '#ui/GameUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarState } from '../wars/WarState.ts';
@@ -242,7 +243,7 @@ export class CsgdWarDataCenter {
       const state = this.of(warType);
       if (state.isAnnounced || !isToBeAnnounced(typeOf(warType))) continue;
       state.isAnnounced = true;
-      TipsUtil.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_ABDIALOG, warType, 0, true);
+      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_ABDIALOG, warType, 0, true);
     }
   }
 

@@ -18,6 +18,7 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { TiledMapVo } from '#world/TiledMapVo';
@@ -259,7 +260,7 @@ test('the poster of a war stays away from a fight that has begun meanwhile, and 
   });
   const announce = () => {
     wars().of(guandu).isAnnounced = true;
-    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_ABDIALOG, guandu);
+    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_ABDIALOG, guandu);
     game.stage.wait(1000);
     return [game.findAll(CsgdWarABDialog).length, wars().of(guandu).isAnnounced];
   };

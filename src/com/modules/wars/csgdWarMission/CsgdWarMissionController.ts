@@ -6,7 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import type { m_csm_war_bless_toc } from '../csgdWar/csgdWarMessages.ts';
 import { CsgdWarMissionDataCenter } from './CsgdWarMissionDataCenter.ts';
 
@@ -42,7 +42,7 @@ export class CsgdWarMissionController extends BaseController {
     const isFirst = data().getBlessToc(answer.war_type).length === 0;
     const blessing = ConfigManager.cfg_csfjj_war_blessCache.get(data().setBlessToc(answer) ?? 0);
     if (blessing) {
-      TipsUtil.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_BLESS_ACTIVE_DIALOG, blessing);
+      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_BLESS_ACTIVE_DIALOG, blessing);
       if (isFirst) data().checkFirstEnterPlot(answer.war_type);
     }
     this.dispatchEvent(ModuleCommand.UPDATE_CSGD_WAR_BLESS);

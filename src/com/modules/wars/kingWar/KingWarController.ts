@@ -11,7 +11,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { roleHooks } from '#modules/start/login/roleHooks';
 import { GameUtil } from '#ui/GameUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { askWhileFought } from '../wars/askWhileFought.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
 import { KingWarData } from './KingWarData.ts';
@@ -150,7 +150,7 @@ export class KingWarController extends BaseController {
     const lastDay = KingWarData.first_open_days + KingWarData.pre_duration;
     const isNear = data().isOpenTipsIcon && lastDay >= roleState.originalOpenedDay;
     if (isNear && GameUtil.isOpen(KING_WAR_YUGAO)) {
-      TipsUtil.setPopUpWindows(ModuleCommand.OPEN_KING_WAR_ABDIALOG);
+      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_KING_WAR_ABDIALOG);
     }
   }
 

@@ -6,7 +6,7 @@ import { changesBetween, type Gain, gainsOf } from '#modules/gear/equip/commande
 import { wearers } from '#modules/gear/equip/wearers';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
-import { TipsUtil } from '#ui/TipsUtil';
+import { FlyTexts } from '#ui/flyText/FlyTexts';
 import type { m_csm_war_equip_load_toc, m_csm_war_equip_up_toc, p_war_equip } from '../csgdWar/csgdWarMessages.ts';
 import { WarEquipDataCenter } from './WarEquipDataCenter.ts';
 
@@ -68,5 +68,5 @@ export class WarEquipController extends BaseController {
 function showChanges(before: readonly Gain[], after: readonly Gain[]): void {
   const changes = new FlyFontVo();
   for (const { attribute } of changesBetween(before, after)) changes.addAttrVo(attribute);
-  if (changes.listData.length > 0) TipsUtil.showFlyAttr(changes);
+  if (changes.listData.length > 0) FlyTexts.showFlyAttr(changes);
 }

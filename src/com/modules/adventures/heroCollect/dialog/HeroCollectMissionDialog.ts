@@ -13,6 +13,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { fetchMission, isReady, MissionStatus } from '#modules/start/mission/missions';
 import { HeroCollectMissionDialogUI } from '#res/heroCollect/HeroCollectMissionDialogUI';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -68,7 +69,7 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
   override onOpen(): void {
     HeroCollectDataCenter.instance.askForBoss();
     // It may have come as a pop-up, or to the front instead of one: the next may follow.
-    TipsUtil.clearPopUpWindows(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
+    PopUpWindows.clearPopUpWindows(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
     this.Refresh();
   }
 

@@ -3,8 +3,8 @@ import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { engine } from '#engine/Engine';
 import { HeroCollectSelectNationDialogUI } from '#res/heroCollect/HeroCollectSelectNationDialogUI';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { TabPageWItem } from '#ui/TabPageWItem';
-import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import { EHeroCollectPanelStatus, EHeroCollectTabType, HeroCollectDataCenter } from '../HeroCollectDataCenter.ts';
@@ -77,6 +77,6 @@ export class HeroCollectSelectNationDialog extends HeroCollectSelectNationDialog
 function goOn(): void {
   const { status } = HeroCollectDataCenter.instance;
   if (status === mission || status === fight_boss) {
-    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
+    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
   }
 }

@@ -8,7 +8,7 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { TrialBuffDialogUI } from '#res/trial/TrialBuffDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
@@ -79,6 +79,6 @@ export class TrialBuffDialog extends TrialBuffDialogUI {
 
   protected override onClose(): void {
     this.dispatchEvent(ModuleCommand.OPEN_MISSION_SHOP_TIP_REQUEST_SYSTEM, PanelEventConstants.TRIAL);
-    TipsUtil.clearPopUpWindows();
+    PopUpWindows.clearPopUpWindows();
   }
 }

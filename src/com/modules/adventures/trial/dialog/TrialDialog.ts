@@ -27,6 +27,7 @@ import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { OpenTipsEffectView } from '#ui/OpenTipsEffectView';
 import { openScreen } from '#ui/openScreen';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
@@ -157,7 +158,7 @@ export class TrialDialog extends TrialDialogUI {
     this.banner.y = 420;
     this.banner.setTitleImg(title);
     GameSoundManager.instance.musicIdPlay(sound);
-    this.banner.once(ModuleCommand.NOLOOP_END, this, () => TipsUtil.setPopUpWindows(event));
+    this.banner.once(ModuleCommand.NOLOOP_END, this, () => PopUpWindows.setPopUpWindows(event));
   }
 
   /** The player still sees the floor that he has just finished, with its stars. */

@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsListNameItem } from '#modules/items/goods/GoodsListNameItem';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { TrialRewardDialogUI } from '#res/trial/TrialRewardDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { UIList } from '#ui/UIList';
 import { boxesOfFloor, starsOfFloor, sumOfGoods } from '../floorBoxes.ts';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
@@ -40,6 +40,6 @@ export class TrialRewardDialog extends TrialRewardDialogUI {
   }
 
   protected override onClose(): void {
-    TipsUtil.clearPopUpWindows();
+    PopUpWindows.clearPopUpWindows();
   }
 }

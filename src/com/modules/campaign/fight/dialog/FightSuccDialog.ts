@@ -10,8 +10,8 @@ import { showExperience } from '#modules/people/role/showExperience';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FightSuccUI } from '#res/fightsucc/FightSuccUI';
 import { GameUtil } from '#ui/GameUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { RoleHeadItem } from '#ui/RoleHeadItem';
-import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { Mission, missionHint } from '../../guaJi/campaignMission.ts';
@@ -74,7 +74,7 @@ export class FightSuccDialog extends FightSuccUI {
     if (type === reviewed) return;
     GuaJiDataCenter.isNeedChangeScene = true;
     GuaJiDataCenter.changeSceneType = matchType;
-    const hasNewLevel = TipsUtil.HasPopUpWindow(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG);
+    const hasNewLevel = PopUpWindows.HasPopUpWindow(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG);
     if (!hasNewLevel) this.dispatchEvent(ModuleCommand.CHECK_FIGHT_CHANGE_SCENE);
   }
 }

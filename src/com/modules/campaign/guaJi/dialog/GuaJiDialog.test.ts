@@ -32,8 +32,8 @@ import { RoleController } from '#modules/people/role/RoleController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { GameSoundManager } from '#ui/GameSoundManager';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiController } from '../GuaJiController.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { m_hanging_reward_tos, m_main_battle_info_toc, m_main_battle_mission_info_toc } from '../guaJiMessages.ts';
@@ -282,9 +282,9 @@ test('a new pass is announced to whoever looks at the idle screen, and holds not
   const { game } = openIdleScreen();
   const banners = () => game.findAll(GuajiUpDialog).length;
   const announce = () => {
-    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_GUA_JI_UP_DIALOG, { isDelay: true });
+    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_GUA_JI_UP_DIALOG, { isDelay: true });
     game.stage.wait(100);
-    expect(TipsUtil.isShowing).toBe(false);
+    expect(PopUpWindows.isShowing).toBe(false);
   };
   announce();
   expect(banners()).toBe(0);

@@ -1,7 +1,7 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { FightFailTopInsUI } from '#res/fightfail/FightFailTopInsUI';
 import { blinkCloseHint } from '#ui/blinkCloseHint';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { Toast } from '#ui/Toast';
 
 /** The band behind defeats. When it goes, the next pop-up comes. */
@@ -16,6 +16,6 @@ export class FightFailTopIns extends FightFailTopInsUI {
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
     super.destroy(destroyChild);
-    TipsUtil.clearPopUpWindows();
+    PopUpWindows.clearPopUpWindows();
   }
 }

@@ -7,7 +7,7 @@ import { blinkCloseHint } from '#ui/blinkCloseHint';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { Toast } from '#ui/Toast';
 import { bestFighterOf } from '../../fight/statistics.ts';
 
@@ -37,6 +37,6 @@ export class FightSuccTopIns extends FightSuccTopInsUI {
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
     super.destroy(destroyChild);
-    TipsUtil.clearPopUpWindows();
+    PopUpWindows.clearPopUpWindows();
   }
 }

@@ -7,7 +7,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HeroActTipsAdDialogUI } from '#res/heroAct/HeroActTipsAdDialogUI';
 import { GameUtil } from '#ui/GameUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 
 const folder = `${UrlConfig.BASE_RES_UI_URL}hero_act_ad/`;
 const herald = '10000070';
@@ -40,6 +40,6 @@ export class HeroActTipsAdDialog extends HeroActTipsAdDialogUI {
   }
 
   protected override onClose(): void {
-    TipsUtil.clearPopUpWindows();
+    PopUpWindows.clearPopUpWindows();
   }
 }

@@ -8,7 +8,7 @@ import { EquipComposeTipsDialogUI } from '#res/equip/EquipComposeTipsDialogUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import type { GainParameter } from '../equipEvents.ts';
 
@@ -74,7 +74,7 @@ export class EquipComposeTipsDialog extends EquipComposeTipsDialogUI {
     }
     if (!this.destroyed && this.goods.length > 1) {
       const { goods, getType: get_type } = this;
-      TipsUtil.setPopUpWindows(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, { goods, get_type });
+      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, { goods, get_type });
     }
     super.close(type);
   }

@@ -5,7 +5,7 @@ import type { RichText } from '#engine/ui/RichText';
 import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForgeCarveTipsDialogUI } from '#res/forge/ForgeCarveTipsDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import type { m_equip_reinforce_toc } from '../../equip/equipMessages.ts';
 import { carvedTo, carvingAttributes, carvingName } from '../carvings.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
@@ -52,6 +52,6 @@ export class ForgeCarveTipsDialog extends ForgeCarveTipsDialogUI {
   private showSuits(): void {
     const { carve, hero_id } = this.piece;
     const hasSuit = carvedTo(ForgeDataCenter.instance.GetEquips(hero_id), carve) > 1;
-    if (hasSuit) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FORGE_CARVE_JI_HUO_DIALOG, this.piece);
+    if (hasSuit) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FORGE_CARVE_JI_HUO_DIALOG, this.piece);
   }
 }

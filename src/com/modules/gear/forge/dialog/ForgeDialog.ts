@@ -12,8 +12,10 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForgeDialogUI } from '#res/forge/ForgeDialogUI';
 import type { FlyFontVo } from '#ui/flyText/FlyFontVo';
+import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -246,7 +248,7 @@ export class ForgeDialog extends ForgeDialogUI {
     const { reinforce_type: type, reinforce_goods } = answer;
     this.strike(reinforce_goods.length > 1);
     if (type === TYPE_CARVE) {
-      TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FORGE_CARVE_TIPS_DIALOG, answer);
+      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FORGE_CARVE_TIPS_DIALOG, answer);
       return;
     }
     const sound = sounds[type];
@@ -263,7 +265,7 @@ export class ForgeDialog extends ForgeDialogUI {
   }
 
   private tellGains(): void {
-    if (this.gains) TipsUtil.showFlyAttr(this.gains);
+    if (this.gains) FlyTexts.showFlyAttr(this.gains);
     this.gains = null;
   }
 

@@ -2,7 +2,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { CommonAttrNightItem } from '#modules/items/common/CommonAttrNightItem';
 import { BuddyActiveDialogUI } from '#res/buddy/BuddyActiveDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { UIList } from '#ui/UIList';
 import { BuddyDataCenter } from '../BuddyDataCenter.ts';
 import { BuddyShowItem } from '../view/BuddyShowItem.ts';
@@ -12,7 +12,7 @@ export class BuddyActiveDialog extends BuddyActiveDialogUI {
   protected override initData(): void {
     this.isTopDialog = true;
     // The fate shows first, also while its pictures are on their way.
-    TipsUtil.isAutoFlyPower = false;
+    FlyTexts.isAutoFlyPower = false;
   }
 
   protected override addClick(): void {

@@ -14,10 +14,11 @@ import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HeroShowDialogUI } from '#res/hero/HeroShowDialogUI';
+import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { Toast } from '#ui/Toast';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -82,8 +83,8 @@ export class HeroShowDialog extends HeroShowDialogUI {
     this.scenes = [];
     this.isPlaying = this.isOver = this.isWayOutShown = false;
     // It shows its own result.
-    this.flewPower = TipsUtil.isAutoFlyPower;
-    TipsUtil.isAutoFlyPower = false;
+    this.flewPower = FlyTexts.isAutoFlyPower;
+    FlyTexts.isAutoFlyPower = false;
   }
 
   /** A guide that comes with the hero waits for him, also while he still loads. */
@@ -322,9 +323,9 @@ export class HeroShowDialog extends HeroShowDialogUI {
     GuideMgr.ins.setHideGuideUI(false, this.name);
     // A gain only brings back what was. What growth is worth shows when nothing else comes up.
     if (this.isGain || this.param.show_type === HeroShowDialog.TYPE_HERO_INHERIT)
-      TipsUtil.isAutoFlyPower = this.flewPower;
+      FlyTexts.isAutoFlyPower = this.flewPower;
     this.dispatchEvent(ModuleCommand.ON_HERO_SHOW_DIALOG_CLOSE);
-    TipsUtil.clearPopUpWindows();
+    PopUpWindows.clearPopUpWindows();
   }
 }
 

@@ -17,6 +17,7 @@ import { BaseDialog } from '#ui/BaseDialog';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { costOf, giftOf, promiseOf } from '../drawTerms.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
@@ -250,7 +251,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
 
   private stopReveal(): void {
     for (const step of [this.showData, this.start, this.turnNext, this.showHero]) this.timer.clear(this, step);
-    TipsUtil.removePopUpWindowVO(ModuleCommand.OPEN_HERO_SHOW_DIALOG);
+    PopUpWindows.removePopUpWindowVO(ModuleCommand.OPEN_HERO_SHOW_DIALOG);
     if (this.seal) this.seal.visible = false;
   }
 

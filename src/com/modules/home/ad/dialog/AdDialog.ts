@@ -13,7 +13,7 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { AdDialogUI } from '#res/ad/AdDialogUI';
 import { followPointer } from '#ui/followPointer';
 import { GameUtil } from '#ui/GameUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { tipsHooks } from '#ui/tipsHooks';
 import { adsToShow, type LevelStep, muteKey } from '../adsToShow.ts';
 
@@ -100,6 +100,6 @@ export class AdDialog extends AdDialogUI {
 
   protected override onClose(): void {
     if (this.muteBox?.selected) tipsHooks.today.setTodayTip(muteKey);
-    TipsUtil.clearPopUpWindows(ModuleCommand.OPEN_AD_DIALOG);
+    PopUpWindows.clearPopUpWindows(ModuleCommand.OPEN_AD_DIALOG);
   }
 }

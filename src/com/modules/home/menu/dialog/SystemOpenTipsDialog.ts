@@ -5,7 +5,7 @@ import { Tween } from '#engine/core/Tween';
 import { Dialog } from '#engine/ui/Dialog';
 import { SystemOpenTipsDialogUI } from '#res/mainui/SystemOpenTipsDialogUI';
 import type { NewTipsVo } from '#ui/NewTipsVo';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 
 /** Seconds in which the player has to look. */
 const lookingTime = 2;
@@ -63,6 +63,6 @@ export class SystemOpenTipsDialog extends SystemOpenTipsDialogUI {
     super.destroy(destroyChild);
     if (system) this.dispatchEvent(ModuleCommand.OPEN_MENUFLY_ICON, system);
     this.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [false, this.name]);
-    TipsUtil.clearPopUpWindows();
+    PopUpWindows.clearPopUpWindows();
   }
 }

@@ -11,8 +11,8 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { BannerShopDialogUI } from '#res/bannerShop/BannerShopDialogUI';
 import { GameUtil } from '#ui/GameUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { TabPageWItem } from '#ui/TabPageWItem';
-import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import { BannerShopDataCenter, isSoldOut } from '../BannerShopDataCenter.ts';
 import type { ShopParam } from '../bannerShopEvents.ts';
@@ -128,7 +128,7 @@ export class BannerShopDialog extends BannerShopDialogUI {
   }
 
   protected override onClose(): void {
-    TipsUtil.clearPopUpWindows(ModuleCommand.OPEN_BANNER_SHOP_DIALOG);
+    PopUpWindows.clearPopUpWindows(ModuleCommand.OPEN_BANNER_SHOP_DIALOG);
   }
 }
 

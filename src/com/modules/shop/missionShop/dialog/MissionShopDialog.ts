@@ -4,7 +4,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { MissionShopDialogUI } from '#res/missionShop/MissionShopDialogUI';
 import { ImageTabItem } from '#ui/ImageTabItem';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
@@ -70,6 +70,6 @@ export class MissionShopDialog extends MissionShopDialogUI {
   }
 
   protected override onClose(): void {
-    TipsUtil.clearPopUpWindows(this.openEvent);
+    PopUpWindows.clearPopUpWindows(this.openEvent);
   }
 }

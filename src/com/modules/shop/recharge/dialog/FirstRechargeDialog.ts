@@ -13,6 +13,7 @@ import { HandEff } from '#modules/start/guide/HandEff';
 import { IconSwitch, MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { FirstRechargeDialogUI } from '#res/recharge/FirstRechargeDialogUI';
 import { GameUtil } from '#ui/GameUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -134,8 +135,8 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
     if (status === NotBought) {
       PaymentDataCenter.instance.m_payment_buy_tos(PaymentVO.KEY_FIRST_PAY_SHOP, gift_id);
     } else if (status === Waiting) {
-      TipsUtil.removePopUpWindowVO(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
-      TipsUtil.removePopUpWindowVO(ModuleCommand.OPEN_AD_DIALOG);
+      PopUpWindows.removePopUpWindowVO(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
+      PopUpWindows.removePopUpWindowVO(ModuleCommand.OPEN_AD_DIALOG);
       RechargeDataCenter.instance.firstPay.m_first_pay_fetch_tos(gift_id);
     } else if (status === TakenToday) {
       TipsUtil.showTips('明日再来！');
@@ -160,6 +161,6 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
   }
 
   protected override onClose(): void {
-    TipsUtil.clearPopUpWindows(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
+    PopUpWindows.clearPopUpWindows(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
   }
 }

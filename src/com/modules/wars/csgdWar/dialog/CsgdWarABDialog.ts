@@ -6,7 +6,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { CsgdWarABDialogUI } from '#res/csgdwar/CsgdWarABDialogUI';
 import { GameUtil } from '#ui/GameUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { WarState } from '../../wars/WarState.ts';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 import { announcedPeriod, warPeriod } from '../warPeriod.ts';
@@ -35,7 +35,7 @@ export class CsgdWarABDialog extends CsgdWarABDialogUI {
   }
 
   protected override onClose(): void {
-    TipsUtil.clearPopUpWindows();
+    PopUpWindows.clearPopUpWindows();
   }
 }
 

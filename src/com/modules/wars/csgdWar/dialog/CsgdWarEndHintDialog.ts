@@ -9,7 +9,7 @@ import { bandOf } from '#modules/people/rank/places';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { CsgdWarEndHintDialogUI } from '#res/csgdwar/CsgdWarEndHintDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { UIList } from '#ui/UIList';
 import { WarState } from '../../wars/WarState.ts';
 import type { m_csm_war_end_toc } from '../csgdWarMessages.ts';
@@ -69,6 +69,6 @@ export class CsgdWarEndHintDialog extends CsgdWarEndHintDialogUI {
   }
 
   protected override onClose(): void {
-    TipsUtil.clearPopUpWindows();
+    PopUpWindows.clearPopUpWindows();
   }
 }

@@ -1,7 +1,7 @@
 import type { cfg_csfjj_war_bless } from '#core/config/tables/crossServerWar';
 import { UrlConfig } from '#core/UrlConfig';
 import { CsgdBlessActiveDialogUI } from '#res/csgdwar/CsgdBlessActiveDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 
 const belowText = 76;
 
@@ -15,6 +15,6 @@ export class CsgdBlessActiveDialog extends CsgdBlessActiveDialogUI {
   }
 
   protected override onClose(): void {
-    TipsUtil.clearPopUpWindows();
+    PopUpWindows.clearPopUpWindows();
   }
 }

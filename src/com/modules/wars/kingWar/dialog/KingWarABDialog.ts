@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DateUtil } from '#core/util/DateUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { KingWarData } from '../KingWarData.ts';
 import { KingWarNotice } from './KingWarNotice.ts';
 
@@ -36,6 +36,6 @@ export class KingWarABDialog extends KingWarNotice {
   }
 
   protected override onClose(): void {
-    TipsUtil.clearPopUpWindows();
+    PopUpWindows.clearPopUpWindows();
   }
 }

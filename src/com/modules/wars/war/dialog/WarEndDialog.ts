@@ -5,7 +5,7 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { WarEndDialogUI } from '#res/war/WarEndDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
 import type { m_wars_city_fight_result_toc } from '../../wars/warsMessages.ts';
 import { warTraits } from '../../wars/warTraits.ts';
@@ -27,7 +27,7 @@ export class WarEndDialog extends WarEndDialogUI {
   protected override initData(): void {
     this.resName = [UrlConfig.WAR_RES, UrlConfig.WAR_FIGHT_RES];
     this.result = null;
-    TipsUtil.waitFor(this);
+    PopUpWindows.waitFor(this);
     // Only the tutorial's battle has something to say of its end.
     if (!GuideConst.isWarFight) GuideMgr.ins.hideWhileOpen(this);
   }
