@@ -1,49 +1,69 @@
 const classLine = /^( *)(?:export )?(?:abstract )?class (\w+)(?:<.*?>)?(?: extends (\w+))?/;
-const roots = ['BaseView', 'BaseDialog'];
 
-/** A field that a view would set after its set-up hooks had run. */
+/** A field that a screen would set after the hook that has set it already. */
 export interface LateField {
   readonly file: string;
   readonly line: number;
   readonly text: string;
 }
 
-/**
- * Finds field initialisers in views and dialogs. The base constructor runs the set-up hooks before them, so they would
- * wipe out what the hooks stored. Takes the sources by file name, and reads them as the formatter leaves them: what
- * belongs to a class is indented by one step.
- */
-export function lateFields(sources: ReadonlyMap<string, string>): LateField[] {
-  const bases = new Map<string, string>();
-  for (const source of sources.values()) {
-    for (const line of source.split('\n')) {
-      const [, , name, base] = classLine.exec(line) ?? [];
-      if (name && base) bases.set(name, base);
-    }
-  }
-  const isView = (name = ''): boolean => name !== '' && (roots.includes(name) || isView(bases.get(name)));
-  return [...sources].flatMap(([file, source]) => lateFieldsOf(file, source.split('\n'), isView));
+interface ClassOutline {
+  readonly name: string;
+  readonly base: string | undefined;
+  /** Those with initialisers. */
+  readonly fields: (LateField & { readonly name: string })[];
+  readonly setByInitData: Set<string>;
 }
 
-function lateFieldsOf(file: string, lines: string[], isView: (name: string) => boolean): LateField[] {
-  const found: LateField[] = [];
+/**
+ * Finds field initialisers that would wipe out what hooks have stored. The constructor of a view runs all hooks before
+ * them: it can have none. That of a dialog runs `initData` only: what this sets, in whichever class of the family, has no
+ * initialiser. Takes the sources by file name, and reads them as the formatter leaves them: what belongs to a class is
+ * indented by one step.
+ */
+export function lateFields(sources: ReadonlyMap<string, string>): LateField[] {
+  const classes = [...sources].flatMap(([file, source]) => classesOf(file, source.split('\n')));
+  const bases = new Map(classes.flatMap(({ name, base }) => (base ? [[name, base]] : [])));
+  const lineage = (name = ''): string[] => (name ? [name, ...lineage(bases.get(name))] : []);
+  const setters = classes.filter(({ setByInitData }) => setByInitData.size > 0);
+
+  const lateOnesOf = ({ name, fields }: ClassOutline): LateField[] => {
+    const [, ...ancestors] = lineage(name);
+    if (ancestors.includes('BaseView')) return fields;
+    if (!ancestors.includes('BaseDialog')) return [];
+    const family = setters.filter((one) => ancestors.includes(one.name) || lineage(one.name).includes(name));
+    return fields.filter((field) => family.some(({ setByInitData }) => setByInitData.has(field.name)));
+  };
+  return classes.filter(({ fields }) => fields.length > 0).flatMap(lateOnesOf);
+}
+
+function classesOf(file: string, lines: string[]): ClassOutline[] {
+  const classes: ClassOutline[] = [];
   let indent = '';
-  let field: RegExp | null = null;
+  let current: ClassOutline | null = null;
+  let member = '';
   for (const [index, text] of lines.entries()) {
     const start = classLine.exec(text);
     if (start) {
       indent = start[1]!;
-      field = isView(start[2]!) ? fieldAt(`${indent}  `) : null;
+      current = { name: start[2]!, base: start[3], fields: [], setByInitData: new Set() };
+      classes.push(current);
     } else if (text === `${indent}}`) {
-      field = null;
-    } else if (field?.test(text)) {
-      found.push({ file, line: index + 1, text: text.trim() });
+      current = null;
+    } else if (current) {
+      member = memberAt(`${indent}  `).exec(text)?.[1] ?? member;
+      if (fieldAt(`${indent}  `).test(text)) {
+        current.fields.push({ file, line: index + 1, text: text.trim(), name: member });
+      }
+      if (member === 'initData')
+        for (const [, name] of text.matchAll(/\bthis\.(\w+) = /g)) current.setByInitData.add(name!);
     }
   }
-  return found;
+  return classes;
 }
 
+const memberAt = (indent: string) => new RegExp(`^${indent}(?:\\w+ )*#?(\\w+)`);
+
 /** An instance's field with its value; or the end of a type that took several lines, and the value. */
-function fieldAt(indent: string): RegExp {
-  return new RegExp(`^${indent}(?!.*\\bstatic )(?:(?:\\w+ )*#?\\w+!?(?:: .*)?|[}\\])].*) =(?: |$)`);
-}
+const fieldAt = (indent: string) =>
+  new RegExp(`^${indent}(?!.*\\bstatic )(?:(?:\\w+ )*#?\\w+!?(?:: .*)?|[}\\])].*) =(?: |$)`);

@@ -59,7 +59,7 @@ export class AlertDialog extends alertDialogUI {
 
   private options!: AlertOptions;
   /** The guide hides while alerts of whatever name are open. */
-  private guideName!: string;
+  private guideName = `AlertDialog${++alertsSoFar}`;
 
   /** Whether an alert with exactly this message is open. */
   static isHave(text: string): boolean {
@@ -73,7 +73,6 @@ export class AlertDialog extends alertDialogUI {
 
   protected override initData(): void {
     this.zOrder = isCovered() ? LayerManager.STAGE_ZORDE_TOPEST : order;
-    this.guideName = `AlertDialog${++alertsSoFar}`;
   }
 
   protected override initUI(): void {

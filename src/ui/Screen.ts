@@ -61,7 +61,7 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
 
     // ---- hooks ----
 
-    /** Start values. A field initialiser would run too late and overwrite what the other hooks have stored. */
+    /** Start values, before a subclass's field initialisers run: those would wipe out what is stored here. */
     protected initData(_param?: unknown): void {}
     protected initUI(): void {}
     protected addClick(): void {}

@@ -2,7 +2,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { DataOf } from '#core/EventData';
 import { LayerManager } from '#core/LayerManager';
 import type { p_kv } from '#core/net/sharedRecords';
-import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
@@ -45,7 +44,6 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
   protected dataVo!: FlyFontVo;
 
   protected override initData(): void {
-    this.resName = UrlConfig.FLY_FONT_RES;
     this.mouseEnabled = false;
     this.isShowGuide = false;
     this.isFixedzOrder = true;

@@ -1,5 +1,4 @@
 import { LayerManager } from '#core/LayerManager';
-import { UrlConfig } from '#core/UrlConfig';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
@@ -15,14 +14,13 @@ const edge = 20;
 
 /** The role's power, rolling from its old value to the new one. */
 export class FlyFightingChangeDialog extends FlyFightingChangeDialogUI {
-  private isPutOff!: boolean;
+  private isPutOff = false;
   private newFight!: number;
   private shownPower!: number;
 
   protected override initData(): void {
-    this.resName = UrlConfig.FLY_FONT_RES;
     this.mouseEnabled = false;
-    this.isShowGuide = this.isPutOff = false;
+    this.isShowGuide = false;
   }
 
   /** A result opens where it rolls: it comes again when that has been read. */

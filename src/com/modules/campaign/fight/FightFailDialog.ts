@@ -32,11 +32,10 @@ const oneRow = 4;
 
 /** A defeat: how near it was, and ways to become stronger. */
 export class FightFailDialog extends FightFailUI {
-  private type!: number;
+  private type = 0;
 
   protected override initData(): void {
     this.resName = [UrlConfig.FIGHT_RES, UrlConfig.FIGHT_FAIL_RES];
-    this.type = 0;
   }
 
   protected override initUI(): void {

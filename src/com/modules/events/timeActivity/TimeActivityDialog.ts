@@ -34,12 +34,10 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
   private tabs!: UITab<ImageTabItem>;
   private bigType!: number;
   /** Those that the server was asked for. */
-  private asked!: Set<number>;
+  private asked: Set<number> = new Set();
 
   protected override initData(): void {
-    this.resName = UrlConfig.TIME_ACTIVITY;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
-    this.asked = new Set();
     this.isPaidHere = true;
   }
 

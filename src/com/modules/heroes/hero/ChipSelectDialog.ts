@@ -15,19 +15,16 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
   /** The item that stands for the chips, with as many as are needed. */
   protected need!: GoodsVO;
   /** In the order of their choice: the first ones pay first. */
-  protected chosen!: GoodsVO[];
+  protected chosen: GoodsVO[] = [];
   /** The stacks of the bag that may pay. */
-  private offered!: readonly GoodsVO[];
+  private offered: readonly GoodsVO[] = [];
   /** Whose chips are shown; 0 for all. */
-  private nation!: number;
+  private nation = 0;
   private candidates!: UIList<HeroDebrisItemView>;
   private chosenList!: UIList<GoodsItem>;
   private cost!: HeroDebrisExpendItem;
 
   protected override initData(_param: unknown): void {
-    this.chosen = [];
-    this.offered = [];
-    this.nation = 0;
     this.isTopDialog = true;
     this.resName = UrlConfig.HERO_INFO_RES;
   }

@@ -59,20 +59,17 @@ export class LineUpDialog extends LineUpPanelUI {
   protected task!: LineUpTask;
   protected draft!: LineUpDraft;
   protected formation!: Formation;
-  protected heroSelectView!: LineUpHeroSelectView | null;
-  private firstNation!: number;
+  protected heroSelectView: LineUpHeroSelectView | null = null;
+  private firstNation = 0;
   /** The picture of the place where the fight will be, if there is to be one. */
   private ground!: string;
   /** As the server knows it. */
   private saved!: readonly number[];
   /** The server has been told of this line-up and will confirm it. */
-  protected isSent!: boolean;
+  protected isSent = false;
 
   protected override initData(task: LineUpTask): void {
     this.task = task;
-    this.isSent = false;
-    this.firstNation = 0;
-    this.heroSelectView = null;
     const picture = ConfigManager.cfg_sceneCache.get(task.scenename ?? '')?.bg_img;
     this.ground = picture ? `${UrlConfig.SCENE_P6_RES_URL}${picture}.jpg` : '';
     if (this.ground) this.resName = [this.resName ?? [], this.ground].flat();

@@ -68,25 +68,21 @@ export class CityDialog extends maincityUI {
   private scroll!: CityScroll;
   private life!: CityLife;
   private places!: readonly CityBuilding[];
-  private pressedAt!: Point;
+  private pressedAt = new Point();
 
-  private preview!: OpeningPreview;
-  private previewView!: MenuOpenPreviewView | null;
+  private preview = new OpeningPreview();
+  private previewView: MenuOpenPreviewView | null = null;
   private topIcons!: MainTopIconLayer;
   private offers!: MenuMissionShopView;
-  private entries!: EntryWidget[];
-  private shopFloors!: MainShopSubView | null;
-  private stableFloors!: MainRideStableView | null;
-  private subIcons!: MainSubIconView | null;
+  private entries: EntryWidget[] = [];
+  private shopFloors: MainShopSubView | null = null;
+  private stableFloors: MainRideStableView | null = null;
+  private subIcons: MainSubIconView | null = null;
 
   protected override initData(): void {
     this.resName = UrlConfig.NowPlatformRes;
     this.isFullScreen = true;
     this.isChangeTopGoodsShow = true;
-    this.pressedAt = new Point();
-    this.previewView = this.shopFloors = this.stableFloors = this.subIcons = null;
-    this.preview = new OpeningPreview();
-    this.entries = [];
   }
 
   override createView(scene: SceneDescription): void {

@@ -32,11 +32,10 @@ const badgeFlight = { from: { x: 360, y: 300 }, to: { x: 480, y: -290 }, toMyste
 export class CommonRewardDialog extends CommonRewardDialogUI {
   private param!: RewardParam;
   private list!: CommonRewardList;
-  private isLeaving!: boolean;
+  private isLeaving = false;
 
   protected override initData(): void {
     this.isTopDialog = true;
-    this.isLeaving = false;
   }
 
   protected override initUI(): void {

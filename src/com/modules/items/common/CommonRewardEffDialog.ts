@@ -14,11 +14,7 @@ const fall = { fromY: -100, ms: 200 };
 /** A box that falls in and opens; what was in it shows then. Taps don't hurry it. */
 export class CommonRewardEffDialog extends BaseDialog {
   private param!: RewardParam;
-  private isOpen!: boolean;
-
-  protected override initData(): void {
-    this.isOpen = false;
-  }
+  private isOpen = false;
 
   protected override createChildren(): void {
     this.size(this.relativeWidth, this.relativeHeight);

@@ -10,7 +10,6 @@ export abstract class RankTabsDialog extends RankSingeListDialogUI {
   private tabs!: UITab<TabPageWItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.RANK_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }
 

@@ -26,11 +26,10 @@ const vipWithMissions = 10;
 export class DailyMissionDialog extends DailyMissionPanelUI {
   private tabs!: UITab<TabPageWItem>;
   /** Where the player returns to from a tab that isn't open to him. */
-  private lastTabIndex!: number;
+  private lastTabIndex: number = MissionTab.Daily;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
-    this.lastTabIndex = MissionTab.Daily;
   }
 
   protected override initUI(): void {

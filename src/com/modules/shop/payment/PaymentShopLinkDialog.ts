@@ -21,13 +21,12 @@ export const vip = (level: number) => marked(`VIP${level}`);
 export class PaymentShopLinkDialog extends PaymentShopLinkDialogUI {
   private links!: UIList<PaymentShopLinkItem>;
   private gift!: UIList<GoodsLittleItemWithCustomColorEffect>;
-  protected wanted!: number;
+  protected wanted = 0;
   /** The player's own level when the dialog opened: it has done its part when that has grown. */
-  private before!: number;
+  private before = 0;
 
   protected override initData(): void {
     this.resName = [UrlConfig.PAYMENT_RES, UrlConfig.PAYMENT_LINK_RES];
-    this.wanted = this.before = 0;
   }
 
   protected override initUI(): void {

@@ -28,16 +28,13 @@ const namingStep = 16;
 
 /** A new player chooses the role's sex and name. */
 export class CreatePlayerDialog extends CreatePlayerUI {
-  private sex!: Sex;
-  private voice!: string;
-  private isRoleAdded!: boolean;
+  private sex: Sex = Math.random() < 0.5 ? Sex.Male : Sex.Female;
+  private voice = '';
+  private isRoleAdded = false;
   private portraits!: Record<Sex, T8AnimationGrp>;
 
   protected override initData(): void {
     this._hold_ = true;
-    this.sex = Math.random() < 0.5 ? Sex.Male : Sex.Female;
-    this.voice = '';
-    this.isRoleAdded = false;
     this.panelBgURL = PUrlConfig.resUI('createPlayer', 'bg.jpg');
     // All at once: until then the loading screen is the nicer picture.
     this.resName = [UrlConfig.CREATE_PLAYER_RES, this.panelBgURL, PUrlConfig.resUI('createPlayer', 'foot.png')];

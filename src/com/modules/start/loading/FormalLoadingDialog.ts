@@ -24,14 +24,12 @@ export class FormalLoadingDialog extends LoadingScreen {
   static override readonly wideLayout: WideLayout = { hasSides: false, coversStage: true };
 
   private matchType!: number;
-  private work!: SceneLoad | null;
-  private loaded!: { files: number; effects: number };
+  private work: SceneLoad | null = null;
+  private loaded = { files: 0, effects: 0 };
 
   protected override initData(matchType: number): void {
     super.initData();
     this.matchType = matchType;
-    this.work = null;
-    this.loaded = { files: 0, effects: 0 };
     this.panelBgURL = backgroundOf();
   }
 

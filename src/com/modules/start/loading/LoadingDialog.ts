@@ -33,13 +33,11 @@ export class LoadingDialog extends LoadingScreen {
   private static logined = false;
   private static loginsuccess = false;
 
-  private loaded!: { pictures: number; tables: number };
-  private lastNudge!: number;
+  private loaded = { pictures: 0, tables: 0 };
+  private lastNudge = 0;
 
   protected override initData(): void {
     super.initData();
-    this.loaded = { pictures: 0, tables: 0 };
-    this.lastNudge = 0;
     this.panelBgURL = PUrlConfig.LOADING_BG_URL;
   }
 

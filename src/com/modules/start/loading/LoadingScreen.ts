@@ -17,11 +17,10 @@ const noTipsRetryMs = 1000;
 export abstract class LoadingScreen extends loadingUI {
   protected bar!: UIProgressBar;
   /** Largest advance of one frame, as a share of the whole bar. */
-  protected maxStep!: number;
+  protected maxStep = 0.05;
 
   protected override initData(_param?: unknown): void {
     this._hold_ = true;
-    this.maxStep = 0.05;
     this.SuperzOrder(LayerManager.STAGE_ZORDE_TOPEST);
     // What loads now isn't shown yet, and must stay.
     SceneManager.ENABLE_FREE = false;

@@ -8,14 +8,12 @@ import type { PlotVo } from './PlotVo.ts';
 export class PlotDialog extends TalkDialog {
   private vo!: PlotVo;
   /** 0 before the first line. */
-  private curStep!: number;
-  private shown!: cfg_plot_dialogue | null;
+  private curStep = 0;
+  private shown: cfg_plot_dialogue | null = null;
 
   protected override initData(plot: PlotVo): void {
     this.isTopDialog = true;
     this.vo = plot;
-    this.curStep = 0;
-    this.shown = null;
   }
 
   override onOpen(): void {

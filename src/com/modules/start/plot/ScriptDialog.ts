@@ -35,9 +35,9 @@ const isNamed = (picture: string) => picture !== '' && picture !== '0';
 export class ScriptDialog extends ScriptDialogUI {
   private lines!: readonly cfg_chapter_script[];
   private header!: cfg_chapter_dialog | undefined;
-  private curStep!: number;
+  private curStep = 0;
   /** The newest first. */
-  private items!: ScriptDialogMessageItem[];
+  private items: ScriptDialogMessageItem[] = [];
   private figure!: T8AnimationGrp;
 
   protected override initData(scriptId: number): void {
@@ -46,8 +46,6 @@ export class ScriptDialog extends ScriptDialogUI {
     this.lines = [...(ConfigManager.cfg_chapter_scriptCache.get(scriptId) ?? [])].sort((a, b) => a.step - b.step);
     this.header = ConfigManager.cfg_chapter_dialog_cache.get(scriptId);
     this.resName = this.lines.filter(({ pic }) => isNamed(pic)).map(({ pic }) => pictureOf(pic));
-    this.curStep = 0;
-    this.items = [];
   }
 
   protected override initUI(): void {

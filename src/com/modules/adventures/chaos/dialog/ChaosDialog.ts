@@ -28,16 +28,14 @@ const bubbles = [
 
 /** The passes of a chapter. */
 export class ChaosDialog extends ChaosDialogUI {
-  private chapter!: ChaosChapterVo | null;
+  private chapter: ChaosChapterVo | null = null;
   private firstRewards!: FirstRewards;
   /** The pass that the player was led to. */
-  private shownPass!: number;
+  private shownPass = -1;
 
   protected override initData(): void {
     this.resName = [UrlConfig.CHAOS_RES, `${UrlConfig.CHAOS_UI_URL}bg_2.jpg`];
     this.isFullScreen = true;
-    this.chapter = null;
-    this.shownPass = -1;
   }
 
   protected override initUI(): void {

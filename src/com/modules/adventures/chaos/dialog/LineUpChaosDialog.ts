@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Dialog } from '#engine/ui/Dialog';
 import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
-import { LineUpDialog, type LineUpTask } from '#modules/heroes/lineUp/LineUpDialog';
+import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
 import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';
@@ -15,12 +15,7 @@ const choiceMs = 200;
 
 /** Arranges heroes by the rule of the chaos copy. It makes a proposal of its own at once. */
 export class LineUpChaosDialog extends LineUpDialog {
-  private rule!: LineUpChaosRuleItem | null;
-
-  protected override initData(task: LineUpTask): void {
-    super.initData(task);
-    this.rule = null;
-  }
+  private rule: LineUpChaosRuleItem | null = null;
 
   protected override initUI(): void {
     const { pos_0, pos_1, pos_2, pos_3, pos_4, pos_5 } = this;

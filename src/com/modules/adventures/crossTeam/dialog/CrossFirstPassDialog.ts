@@ -13,11 +13,7 @@ const heroesShown = 6;
 /** The first teams of the server to beat the bosses, with their heroes. */
 export class CrossFirstPassDialog extends CrossFirstPassUI {
   private heroes!: readonly UIList<HeroHeadItem>[];
-  private position!: number;
-
-  protected override initData(): void {
-    this.position = 0;
-  }
+  private position = 0;
 
   protected override initUI(): void {
     this.heroes = [this.heroBox1, this.heroBox2, this.heroBox3].map((box) => {

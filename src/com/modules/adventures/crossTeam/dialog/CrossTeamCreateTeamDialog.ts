@@ -43,13 +43,12 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
   private places!: readonly TeamMemberView[];
   private autoStart!: AutoStart;
   /** The place whose turn is being changed. */
-  private movedPlace!: number;
+  private movedPlace = -1;
 
   protected override initData(team: p_fb_team): void {
     this.team = team;
     this.boss = ConfigManager.cfg_team_bossCache.get(team.fb_id);
     this.panelBgURL = 'res/ui/crossTeam/a5.jpg';
-    this.movedPlace = -1;
   }
 
   protected override initUI(): void {

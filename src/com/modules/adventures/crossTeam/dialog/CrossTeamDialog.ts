@@ -31,16 +31,14 @@ const center = () => CrossTeamDataCenter.instance;
 
 /** The bosses that teams fight, and the ways into a team. */
 export class CrossTeamDialog extends CrossTeamUI {
-  private boss!: TeamBoss | null;
-  private kind!: number;
+  private boss: TeamBoss | null = null;
+  private kind: number = normal;
   private bosses!: UIList<BossItem>;
   private rewards!: UIGoodsListViewH;
   private portrait!: T8AnimationGrp;
 
   protected override initData(): void {
     this.panelBgURL = 'res/ui/crossTeam/a5.jpg';
-    this.boss = null;
-    this.kind = normal;
     center().m_team_boss_operate_tos(Operation.LineUps);
   }
 

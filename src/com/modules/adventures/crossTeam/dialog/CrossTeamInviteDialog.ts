@@ -18,13 +18,8 @@ export class CrossTeamInviteDialog extends CrossTeamInviteUI {
   static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_MEMBER];
 
   private players!: UIList<CrossPlayerItem>;
-  private circle!: number;
-  private recent!: readonly p_role_profile[];
-
-  protected override initData(): void {
-    this.circle = Circle.Friends;
-    this.recent = [];
-  }
+  private circle: number = Circle.Friends;
+  private recent: readonly p_role_profile[] = [];
 
   protected override initUI(): void {
     this.players = UIList.SetUIList(this, this.playerBox, CrossPlayerItem);

@@ -13,11 +13,7 @@ const isListed = (boss: TeamBoss) =>
 /** Teams that look for company, by their boss. */
 export class CrossTeamJoinTeamDialog extends CrossTeamJoinTeamUI {
   private teams!: UIList<CrossTeamItem>;
-  private bossId!: number;
-
-  protected override initData(): void {
-    this.bossId = 0;
-  }
+  private bossId = 0;
 
   protected override initUI(): void {
     this.teams = UIList.SetUIList(this, this.teamBox, CrossTeamItem);

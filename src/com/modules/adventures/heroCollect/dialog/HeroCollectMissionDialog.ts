@@ -31,7 +31,7 @@ const bossPlaces = { alone: 720, belowMissions: 970 };
 /** A day of the collection: its missions, then its boss, and what the beaten ones have brought. */
 export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
   /** How much of what weakens the boss is done. */
-  private conditionMeetNum!: number;
+  private conditionMeetNum = 0;
   private figure!: HeroFigure;
   private rewards!: UIGoodsListViewH;
   private missions!: UIList<HeroCollectMissionItem>;
@@ -41,7 +41,6 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroCollect/bg.jpg`;
     this.isTopDialog = true;
-    this.conditionMeetNum = 0;
   }
 
   protected override initUI(): void {

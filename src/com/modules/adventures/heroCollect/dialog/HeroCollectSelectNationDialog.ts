@@ -16,13 +16,12 @@ const { select_nation, mission, fight_boss } = EHeroCollectPanelStatus;
 
 /** For which nation the player goes through the next stage. */
 export class HeroCollectSelectNationDialog extends HeroCollectSelectNationDialogUI {
-  private currSelectNation!: number;
+  private currSelectNation = 1;
   private tabs!: UITab<TabPageWItem>;
   private heroes!: UIList<HeroCollectBelleItem>;
 
   protected override initData(): void {
     this.isTopDialog = true;
-    this.currSelectNation = 1;
   }
 
   protected override initUI(): void {

@@ -8,13 +8,8 @@ import { HeroRollCallGiftItem } from '../view/HeroRollCallGiftItem.ts';
 
 /** All packs of a plan. */
 export class HeroRollCallGiftDialog extends HeroRollCallGiftDialogUI {
-  private planId!: number;
+  private planId = 0;
   private packs!: UIList<HeroRollCallGiftItem>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.HERO_ROLL_CALL_RES;
-    this.planId = 0;
-  }
 
   protected override initUI(): void {
     this.packs = UIList.SetUIList(this, this.listBox, HeroRollCallGiftItem);

@@ -28,7 +28,7 @@ const lockSize = 28;
 /** The hero of a plan: the missions of his stage, a pack, and the time for his skin. */
 export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
   /** 0 while no plan is open. */
-  private planId!: number;
+  private planId = 0;
   private tabs!: UITab<TabPageWItem>;
   private figure!: HeroFigure;
   private stars!: UIList<HeroStarBigItem>;
@@ -36,10 +36,8 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
   private missions!: UIList<HeroRollCallTaskItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.HERO_ROLL_CALL_RES;
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroRollCall/bg.jpg`;
     this.isTopDialog = true;
-    this.planId = 0;
   }
 
   protected override initUI(): void {

@@ -13,14 +13,12 @@ const goal = { x: 262, above: 170 };
 
 /** Spoils after a fight: the player takes one of them along. */
 export class MazeChooseSpoilsDialog extends MazeChooseSpoilsDialogUI {
-  private cards!: MazeSpoilsItem[];
-  private chosen!: number;
+  private cards: MazeSpoilsItem[] = [];
+  private chosen = 0;
 
   protected override initData(): void {
     super.initData();
     this.isTopDialog = true;
-    this.cards = [];
-    this.chosen = 0;
   }
 
   protected override initUI(): void {

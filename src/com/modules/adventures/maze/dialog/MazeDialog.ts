@@ -33,14 +33,12 @@ const pulse = { delay: 800, scale: 1.2, ms: 100 };
 /** The maze: its nodes on the way down, and what helps on it. */
 export class MazeDialog extends MazeDialogUI {
   /** The floor that was drawn last. */
-  private floor!: number;
-  private items!: MazeItem[];
+  private floor = 0;
+  private items: MazeItem[] = [];
 
   protected override initData(): void {
     this.resName = [UrlConfig.MAZE, groundOf(MazeDataCenter.instance.isHard)];
     this.isFullScreen = true;
-    this.floor = 0;
-    this.items = [];
   }
 
   protected override initUI(): void {

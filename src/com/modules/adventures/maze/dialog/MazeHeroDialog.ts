@@ -24,13 +24,12 @@ const withPotion = 1;
 
 /** Everybody who can fight in the maze. Opened with the potion, it shows first who needs it most. */
 export class MazeHeroDialog extends MazeHeroDialogUI {
-  private hasPotion!: boolean;
+  private hasPotion = false;
   private heroes!: UIList<MazeHeroItemSmall>;
 
   protected override initData(): void {
     this.resName = [UrlConfig.MAZE, UrlConfig.LINE_UP_RES];
     this.isTopDialog = this.isShowBigBg = true;
-    this.hasPotion = false;
   }
 
   protected override initUI(): void {

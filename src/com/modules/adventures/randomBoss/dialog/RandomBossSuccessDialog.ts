@@ -11,11 +11,10 @@ const matchType = GameConst.MATCH_TYPE_WORLD_BOSS;
 
 /** What an attack on the world boss has done to it, and what it has brought. */
 export class RandomBossSuccessDialog extends RandomBossSuccessDialogUI {
-  private rewards!: PrivilegedResult;
+  private rewards = new PrivilegedResult(this, ForeverPrivilegeVo.FOREVER_PRIVILEG_BARBARIAN);
 
   protected override initData(): void {
     this.resName = [UrlConfig.FIGHT_RES, UrlConfig.FIGHT_SUCC_RES];
-    this.rewards = new PrivilegedResult(this, ForeverPrivilegeVo.FOREVER_PRIVILEG_BARBARIAN);
   }
 
   protected override initUI(): void {

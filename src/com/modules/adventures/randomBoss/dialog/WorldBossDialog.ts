@@ -54,27 +54,23 @@ const green = (text: string) => ColorUtil.GetColorHtml(text, textColor.goodOnNig
 export class WorldBossDialog extends WorldBossFightDialogUI {
   private hp!: UIProgressBarEx;
   /** As they were drawn last; 0 before the first time. */
-  private shownHp!: number;
+  private shownHp = 0;
   private figure!: T8AnimationGrp;
   /** Running while another boss takes the place of the last one. */
-  private exchange!: Tween | null;
+  private exchange: Tween | null = null;
   /** Waits here, as it has to be loaded when it is needed. */
   private light!: GSkeleton;
   private skills!: UIList<SkillItem>;
   private ranks!: UIList<WorldBossRankScoreItem>;
   private myRank!: WorldBossRankScoreItem;
   /** The list that the player has chosen. */
-  private rankKey!: number;
+  private rankKey: number = byPlayer;
   /** Of the window for which the list was asked for. */
-  private rankedSince!: number;
+  private rankedSince = 0;
 
   protected override initData(): void {
     this.panelBgURL = 'res/ui/randomBoss/bg_2.jpg';
     this.isChangeTopGoodsShow = true;
-    this.shownHp = 0;
-    this.exchange = null;
-    this.rankKey = byPlayer;
-    this.rankedSince = 0;
   }
 
   override getShowItemID1(): number {

@@ -21,14 +21,13 @@ const toCity = { x: 95, y: 115 };
 
 /** The levels of the siege game on their way over the sea. */
 export class SiegelordGameDialog extends SiegelordGameDialogUI {
-  private levels!: SiegelordLevelItem[];
+  private levels: SiegelordLevelItem[] = [];
   /** From each level to the next. */
   private ways!: Image[];
   private rewards!: UIGoodsListViewH;
 
   protected override initData(): void {
     this.panelBgURL = UrlConfig.getResUIUrl('siegelord', 'sea.jpg');
-    this.levels = [];
   }
 
   protected override initUI(): void {

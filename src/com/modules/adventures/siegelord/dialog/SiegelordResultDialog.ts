@@ -14,12 +14,11 @@ export interface SiegelordResult {
 
 /** How a siege has ended. The scene below goes with it, unless the player tries again. */
 export class SiegelordResultDialog extends SiegelordResultDialogUI {
-  private isRetry!: boolean;
+  private isRetry = false;
 
   protected override initData(): void {
     this.resName = MiniGameResult.pictures;
     this.isTopDialog = true;
-    this.isRetry = false;
   }
 
   protected override addClick(): void {

@@ -19,20 +19,17 @@ const blinkMs = 1000;
 export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
   private level!: number;
   private game!: SiegelordMgr;
-  private cities!: readonly SiegelordCityItem[];
+  private cities: readonly SiegelordCityItem[] = [];
   private drag!: MarchDrag;
-  private figures!: Map<Troop, SiegelordHeroItem>;
+  private figures: Map<Troop, SiegelordHeroItem> = new Map();
   /** Whether the player leaves. The game goes on meanwhile. */
-  private question!: AlertDialog | null;
+  private question: AlertDialog | null = null;
 
   protected override initData(level: number): void {
     this.isFullScreen = this.isTopDialog = true;
     this.level = level;
     this.game = new SiegelordMgr(level);
     this.resName = this.game.cities.flatMap(landsOf);
-    this.cities = [];
-    this.figures = new Map();
-    this.question = null;
   }
 
   protected override initUI(): void {

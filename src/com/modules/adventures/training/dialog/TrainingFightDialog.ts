@@ -25,26 +25,22 @@ const ofHero = { select: false, state: false };
 
 /** Both halves of a pass: which team meets which enemies, and how its heroes stand. */
 export class TrainingFightDialog extends TrainingFightDialogUI {
-  private row!: TrainingPass | undefined;
+  private row: TrainingPass | undefined = TrainingDataCenter.passOf(center().nowNation, center().nowPass);
   private teams!: number[][];
   /** The team that fights each half. */
-  private order!: number[];
-  private half!: number;
+  private order = [0, 1];
+  private half = 0;
   private enemies!: readonly HeroItem[];
   private own!: HeroItem[];
   private swap!: CardSwap<HeroItem>;
   private tabs!: UITab<TabPageWItem>;
   /** The player wants to fight: the fight starts when his teams are saved. */
-  private isStarting!: boolean;
+  private isStarting = false;
 
   protected override initData(): void {
-    this.row = TrainingDataCenter.passOf(center().nowNation, center().nowPass);
     this.panelBgURL = `res/ui/training/type_bg_${center().nowNation || 1}.jpg`;
     const known = HeroDataCenter.instance.getCompleteTeamList(matchType);
     this.teams = known.map((team) => Array.from({ length: placeCount }, (_, place) => team[place] ?? 0));
-    this.order = [0, 1];
-    this.half = 0;
-    this.isStarting = false;
   }
 
   protected override initUI(): void {

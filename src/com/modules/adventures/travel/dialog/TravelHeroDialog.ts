@@ -25,7 +25,10 @@ const nationOf = ({ type_id }: p_hero) => ConfigManager.cfg_hero_baseCache.get(t
 export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLook {
   private mission!: TravelMissionVo;
   /** Those who can go, the least experienced first. */
-  private free!: readonly p_hero[];
+  private free: readonly p_hero[] = HeroDataCenter.instance.hero_list
+    .filter(isFree)
+    .reverse()
+    .sort((a, b) => a.star - b.star);
   /** The places on the mission. */
   private chosen!: (p_hero | null)[];
   private heroes!: UIList<TravelHeroItem>;
@@ -35,10 +38,6 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
   protected override initData(mission: TravelMissionVo): void {
     this.mission = mission;
     this.chosen = Array.from({ length: mission.cfg?.need_hero_num ?? 0 }, () => null);
-    this.free = HeroDataCenter.instance.hero_list
-      .filter(isFree)
-      .reverse()
-      .sort((a, b) => a.star - b.star);
   }
 
   protected override initUI(): void {

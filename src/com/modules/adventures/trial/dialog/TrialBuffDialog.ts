@@ -21,13 +21,12 @@ const glowMs = 300;
 export class TrialBuffDialog extends TrialBuffDialogUI {
   private cards!: UIList<TrialBuffItem>;
   private offers!: readonly p_kv3[];
-  private isPlaying!: boolean;
+  private isPlaying = false;
 
   protected override initData(): void {
     super.initData();
     const { info } = TrialDataCenter.instance;
     this.offers = [...(info?.floor_attr ?? [])].sort((a, b) => a.key - b.key);
-    this.isPlaying = false;
   }
 
   protected override initUI(): void {

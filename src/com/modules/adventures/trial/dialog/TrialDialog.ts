@@ -47,17 +47,15 @@ const sweepRestMs = 500;
 /** The trial tower: the floor where the player stands, what his run has brought, and everything that belongs to it. */
 export class TrialDialog extends TrialDialogUI {
   private floor!: TrialSceneItem;
-  private banner!: OpenTipsEffectView | null;
+  private banner: OpenTipsEffectView | null = null;
   /** The finished floor already shows what waits for the player. */
-  private isRefreshInfo!: boolean;
+  private isRefreshInfo = false;
 
   protected override initData(): void {
     const ground = groundOf(TrialDataCenter.instance.nextPass);
     this.resName = [UrlConfig.TRIAL_RES, ...(ground ? [ground] : [])];
     this.panelBgURL = ground;
     this.isFullScreen = true;
-    this.banner = null;
-    this.isRefreshInfo = false;
   }
 
   protected override initUI(): void {

@@ -27,14 +27,10 @@ const suppressionHeight = 124;
 export class TrialDifficultDialg extends TrialDifficalDialogUI {
   private data!: ConfigManager.cfg_climb_tower;
   /** How strong the enemy is at each difficulty; empty until the server has told it. */
-  private powers!: readonly number[];
+  private powers: readonly number[] = [];
   /** What stands at the upper edge, with its usual distance from there. */
   private head!: ReadonlyMap<Component, number>;
   private cards!: UIList<TrialDifficultItem>;
-
-  protected override initData(): void {
-    this.powers = [];
-  }
 
   protected override initUI(): void {
     const head = [this.bg, this.titleTxt, this.closeBtn];

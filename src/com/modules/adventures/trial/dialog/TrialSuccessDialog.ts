@@ -20,11 +20,10 @@ const stamp = { from: 4, ms: 200 };
 
 /** A won fight in the tower: its stars come down one after another, and what it has brought. */
 export class TrialSuccessDialog extends TrialSuccessDialogUI {
-  private rewards!: PrivilegedResult;
+  private rewards = new PrivilegedResult(this, FOREVER_PRIVILEG_TRIAL);
 
   protected override initData(): void {
     this.resName = [UrlConfig.FIGHT_SUCC_RES, UrlConfig.TRIAL_RES];
-    this.rewards = new PrivilegedResult(this, FOREVER_PRIVILEG_TRIAL);
   }
 
   protected override initUI(): void {

@@ -14,14 +14,12 @@ const rows = 7;
 
 /** What every fighter of a fight has done: damage, or healing on the other page. */
 export class FightStatisticsDialog extends FightStatisticsDialogUI {
-  private summary!: FightSummary | null;
-  private kind!: StatKind;
+  private summary: FightSummary | null = null;
+  private kind: StatKind = StatKind.Hurt;
   private lists!: { left: UIList<FightStatisticsItem>; right: UIList<FightStatisticsItem> };
 
   protected override initData(): void {
     this.resName = UrlConfig.FIGHT_STAT_RES;
-    this.summary = null;
-    this.kind = StatKind.Hurt;
   }
 
   protected override initUI(): void {

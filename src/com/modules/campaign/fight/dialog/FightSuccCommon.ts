@@ -32,11 +32,7 @@ const fullTeam = 3;
 
 /** A victory in any mode but the campaign, with what it has brought. */
 export class FightSuccCommon extends FightSuccCommonUI {
-  private matchType!: number;
-
-  protected override initData(): void {
-    this.matchType = 0;
-  }
+  private matchType = 0;
 
   protected override initUI(): void {
     this.isTopDialog = this.mouseThrough = true;

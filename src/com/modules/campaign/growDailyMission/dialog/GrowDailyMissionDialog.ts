@@ -27,13 +27,11 @@ export class GrowDailyMissionDialog extends GrowDailyMissionPanelUI {
   private levels!: UIList<GrowDailyMissionItem>;
   private tabs!: GrowDailyMissionTab;
   /** 0 while no tab is chosen. */
-  private kind!: number;
+  private kind = 0;
   /** The place that the list was led to; null before it was led anywhere. */
-  private recommended!: number | null;
+  private recommended: number | null = null;
 
   protected override initData(): void {
-    this.kind = 0;
-    this.recommended = null;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg16.jpg`;
   }
 

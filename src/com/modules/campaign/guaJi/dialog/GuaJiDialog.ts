@@ -67,9 +67,9 @@ type PassRow = ConfigManager.cfg_main_battle;
 export class GuaJiDialog extends GuaJiPanelUI {
   static override readonly wideLayout: WideLayout = { isPlace: true };
 
-  private parade!: GuaJiMap | GuaJiMap2 | null;
+  private parade: GuaJiMap | GuaJiMap2 | null = null;
   /** The chapter of the tower game, where that is the idle scene. */
-  private tower!: TowerBattleMap | null;
+  private tower: TowerBattleMap | null = null;
   private chapterBar!: UIProgressBar;
 
   protected override initData(): void {
@@ -79,8 +79,6 @@ export class GuaJiDialog extends GuaJiPanelUI {
       ...(GuaJiDataCenter.useGuaJi_Tower ? TowerBattleMap.firstPictures : []),
     ];
     this.isFullScreen = this.isChangeTopGoodsShow = this.mouseThrough = true;
-    this.parade = null;
-    this.tower = null;
   }
 
   protected override initUI(): void {

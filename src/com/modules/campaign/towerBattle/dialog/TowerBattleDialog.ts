@@ -21,7 +21,7 @@ export class TowerBattleDialog extends TowerBattleDialogUI {
 
   private tabs!: UITab<TabPageWItem>;
   /** The chapter that the player was led to. */
-  private chapter!: number;
+  private chapter = 0;
   private map!: TowerBattleMap;
   private progress!: UIProgressBar;
   private gifts!: readonly TowerBattleBarItem[];
@@ -29,7 +29,6 @@ export class TowerBattleDialog extends TowerBattleDialogUI {
   protected override initData(): void {
     this.resName = TowerBattleMap.firstPictures;
     this.isFullScreen = true;
-    this.chapter = 0;
   }
 
   protected override initUI(): void {

@@ -33,24 +33,21 @@ const edge = { width: 90, step: 10, everyMs: 20 };
 export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
   private level!: number;
   private game!: TowerGame;
-  private views!: readonly TowerBattleHouseItem[];
+  private views: readonly TowerBattleHouseItem[] = [];
   private piece!: TowerBattleFloorItemModel;
   /** A fight goes on, or the level is over. */
   private isBusy!: boolean;
   private isHeld!: boolean;
   private heldAt!: number;
   private isDragged!: boolean;
-  private hand!: GuideSweep | null;
+  private hand: GuideSweep | null = null;
   /** Whether the player leaves. A fight goes on meanwhile. */
-  private question!: AlertDialog | null;
+  private question: AlertDialog | null = null;
 
   protected override initData(level: number): void {
     this.resName = [UrlConfig.TOWER_BATTLE, UrlConfig.getResUIUrl('towerBattle', 'battle_bg.png')];
     this.isFullScreen = this.isTopDialog = true;
     this.level = level;
-    this.views = [];
-    this.hand = null;
-    this.question = null;
   }
 
   protected override initUI(): void {

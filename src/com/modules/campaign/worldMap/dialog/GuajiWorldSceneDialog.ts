@@ -35,12 +35,11 @@ const blinkMs = 1000;
 export class GuajiWorldSceneDialog extends WorldSceneDialogUI {
   private map!: TiledMapVo<cfg_world_city>;
   /** A chapter was opened here: the idle screen below still shows the old one. */
-  private hasNewChapter!: boolean;
+  private hasNewChapter = false;
 
   protected override initData(): void {
     this.resName = UrlConfig.WORLD_MAP_RES;
     this.isFullScreen = true;
-    this.hasNewChapter = false;
   }
 
   protected override initUI(): void {

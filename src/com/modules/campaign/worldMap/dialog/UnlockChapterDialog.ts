@@ -20,12 +20,11 @@ const longestMs = 8000;
 export class UnlockChapterDialog extends UnlockChapterDialogUI {
   private pass!: number;
   /** Before that a tap would skip what the player has fought for. */
-  private mayClose!: boolean;
+  private mayClose = false;
 
   protected override initData(): void {
     this.resName = ['GuajiWorld_box', 'GuajiWorld_bg'].map((name) => `${UrlConfig.EFFECT_PATH}${name}.atlas`);
     this.isTopDialog = true;
-    this.mayClose = false;
   }
 
   protected override addClick(): void {

@@ -51,15 +51,13 @@ export class ArenaDialog extends ArenaDialogUI {
 
   private ladder!: ArenaLadder;
   private rewards!: UIGoodsListViewH;
-  private refresh_list_cd!: number;
+  private refresh_list_cd: number = ArenaDataCenter.refresh_list_cd;
   /** The player has risen since he was last here, and his figure hasn't shown it yet. */
-  private hasRisen!: boolean;
+  private hasRisen = false;
 
   protected override initData(): void {
     this.resName = [UrlConfig.ARENA_RES, ...[0, 1].map((part) => `${UrlConfig.ARENA_URL}arena_bg_${part}.jpg`)];
     this.isFullScreen = true;
-    this.refresh_list_cd = ArenaDataCenter.refresh_list_cd;
-    this.hasRisen = false;
   }
 
   protected override initUI(): void {

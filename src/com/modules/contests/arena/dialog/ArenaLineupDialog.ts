@@ -14,16 +14,14 @@ const places = [0, 1, 2, 3, 4, 5];
 
 /** The opponent's line-up and the player's own, whose heroes may change places before the challenge. */
 export class ArenaLineupDialog extends ArenaLineupDialogUI {
-  private opponent!: number;
+  private opponent = 0;
   /** The heroes as the server knows them, by place. */
-  private saved!: readonly number[];
+  private saved: readonly number[] = [];
 
   protected override initData(): void {
     const ground = UrlConfig.getResUIUrl('lineup', 'field.jpg');
     this.resName = [UrlConfig.LINEUP_VS, UrlConfig.LINE_UP_RES, UrlConfig.ARENA_RES, ground];
     this.isFullScreen = true;
-    this.opponent = 0;
-    this.saved = [];
   }
 
   protected override initUI(): void {

@@ -22,14 +22,9 @@ const goodsOf = (items: readonly p_item[]) => items.map(({ type_id, num }) => Go
 
 /** What a sweep has brought: five challenges come one after another, any other number as a whole. */
 export class ArenaSweepSuccDialog extends ArenaSweepSuccDialogUI {
-  private isWhole!: boolean;
+  private isWhole = false;
   /** What is still to come. */
-  private rows!: Sprite[];
-
-  protected override initData(): void {
-    this.isWhole = false;
-    this.rows = [];
-  }
+  private rows: Sprite[] = [];
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnSweep, this.sweepOn);

@@ -30,14 +30,11 @@ export class MatchDialog extends MatchDialogUI {
   static override readonly redrawsOn = [ModuleCommand.MATCH_SIMPLE_INFO, ModuleCommand.RED_CHILD_CHANGE];
 
   private tabs!: UITab<TabPageWItem>;
-  private pages!: Map<number, Page>;
-  private shown!: number;
+  private pages: Map<number, Page> = new Map();
+  private shown: number = Tab.Main;
 
   protected override initData(): void {
-    this.resName = UrlConfig.MATCH_RES;
     this.panelBgURL = `${UrlConfig.ARENA_TYPE_URL}arena_type_bg.jpg`;
-    this.pages = new Map();
-    this.shown = Tab.Main;
   }
 
   protected override initUI(): void {

@@ -1,7 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { DataOf } from '#core/EventData';
 import { roleState } from '#core/roleState';
-import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { MatchFinalInfoDialogUI } from '#res/match/MatchFinalInfoDialogUI';
 import { UIList } from '#ui/UIList';
@@ -15,12 +14,7 @@ const refreshMs = 5000;
 export class MatchFinalInfoDialog extends MatchFinalInfoDialogUI {
   private game!: DataOf<'OPEN_INFO_DIALOG'>;
   private fights!: UIList<MatchMyFightItem>;
-  private score!: string;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.MATCH_RES;
-    this.score = '';
-  }
+  private score = '';
 
   protected override initUI(): void {
     this.fights = UIList.SetUIList(this, this.list, MatchMyFightItem);

@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { MatchGambleDialogUI } from '#res/match/MatchGambleDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -10,10 +9,6 @@ import { MatchGambleItem } from '../view/MatchGambleItem.ts';
 /** Who will win today: every player may guess once. */
 export class MatchGambleDialog extends MatchGambleDialogUI {
   private candidates!: UIList<MatchGambleItem>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.MATCH_RES;
-  }
 
   protected override initUI(): void {
     this.candidates = UIList.SetUIList(this, this.list, MatchGambleItem);

@@ -5,7 +5,6 @@ import { MatchLastFinalView } from '../view/MatchFinalView.ts';
 /** How the last match has ended. */
 export class MatchLastFinalsDialog extends MatchLastFinalsDialogUI {
   protected override initData(): void {
-    this.resName = UrlConfig.MATCH_RES;
     this.panelBgURL = `${UrlConfig.ARENA_TYPE_URL}arena_type_bg.jpg`;
   }
 

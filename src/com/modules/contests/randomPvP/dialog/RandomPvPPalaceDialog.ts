@@ -15,19 +15,16 @@ const { OP_TYPE_PALACE, SCOPE_SERVER, SCOPE_ZONE } = RandomPvPDataCenter;
 export class RandomPvPPalaceDialog extends RandomPvPPalaceDialogUI {
   static override readonly redrawsOn = [ModuleCommand.UPDATE_RANDOM_PVP_PALACE_INFO];
 
-  private season!: number;
-  private scope!: number;
+  /** The last one that has ended. */
+  private season: number = Math.max(1, RandomPvPDataCenter.instance.curSeason - 1);
+  private scope: number = SCOPE_SERVER;
   /** An empty answer isn't asked for twice. */
-  private asked!: Set<string>;
+  private asked: Set<string> = new Set();
   private ranks!: UIList<RandomPvPPalaceItem>;
 
   protected override initData(): void {
     this.resName = UrlConfig.RANDOM_PVP_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
-    // The last one that has ended.
-    this.season = Math.max(1, RandomPvPDataCenter.instance.curSeason - 1);
-    this.scope = SCOPE_SERVER;
-    this.asked = new Set();
   }
 
   protected override initUI(): void {

@@ -39,11 +39,11 @@ export class RandomPvPRandomDialog extends RandomPVPRandomViewUI {
   /** Those that are there: the first one comes with the screen. */
   private pictures!: string[];
   /** Nobody is found sooner, to keep it exciting. */
-  private rollMs!: number;
+  private rollMs: number = 1000 + 2000 * Math.random();
   private startedAt!: number;
-  private shown!: number;
-  private match!: m_random_pvp_match_toc | null;
-  private isPictureThere!: boolean;
+  private shown = 0;
+  private match: m_random_pvp_match_toc | null = null;
+  private isPictureThere = false;
 
   protected override initData(): void {
     const heroes = [...ConfigManager.cfg_hero_baseCache.values()].filter(({ is_hero }) => is_hero > 0);
@@ -61,10 +61,6 @@ export class RandomPvPRandomDialog extends RandomPVPRandomViewUI {
     const own = UrlConfig.getHero2dModelByAppearance(roleState.myappearance);
     const ground = UrlConfig.getResUIUrl('random_pvp', 'match_foe.png');
     this.resName = [UrlConfig.RANDOM_PVP_RES, ground, own, ...this.pictures].filter((url) => url !== '');
-    this.rollMs = 1000 + 2000 * Math.random();
-    this.shown = 0;
-    this.match = null;
-    this.isPictureThere = false;
   }
 
   protected override initUI(): void {

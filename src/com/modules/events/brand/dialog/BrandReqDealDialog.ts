@@ -18,12 +18,8 @@ export class BrandReqDealDialog extends BrandReqDealDialogUI {
   private wishes!: UIList<BrandGoodsItem>;
   private own!: UIList<BrandGoodsItem>;
   /** The cards wanted and given; 0 for none. */
-  private tarTypeId!: number;
-  private haveTypeId!: number;
-
-  protected override initData(): void {
-    this.tarTypeId = this.haveTypeId = 0;
-  }
+  private tarTypeId = 0;
+  private haveTypeId = 0;
 
   protected override initUI(): void {
     this.wishes = this.cardList(this.brandList, ({ data }) => this.wish(data.typeId));

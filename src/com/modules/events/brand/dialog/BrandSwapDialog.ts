@@ -10,11 +10,7 @@ export class BrandSwapDialog extends BrandSwapDialogUI {
   static override readonly redrawsOn = [ModuleCommand.UPDATE_GATHER_SWAP];
 
   private offers!: UIList<BrandSwapItem>;
-  private isAll!: boolean;
-
-  protected override initData(): void {
-    this.isAll = true;
-  }
+  private isAll = true;
 
   protected override initUI(): void {
     this.offers = UIList.SetUIList(this, this.list, BrandSwapItem);

@@ -33,7 +33,7 @@ export class CityActDialog extends CityActPanelUI {
 
   private tabs!: UITab<TabPageWItem>;
   private timeLeft!: TimeLeft;
-  private currency!: number;
+  private currency: number = ITEM_TYPE_SILVER;
 
   protected override initData(): void {
     // The gifts for public order look like those of the festival.
@@ -41,7 +41,6 @@ export class CityActDialog extends CityActPanelUI {
     this.panelBgURL = `${folder}bg_1.jpg`;
     this.isTopDialog = true;
     this.isChangeTopGoodsShow = true;
-    this.currency = ITEM_TYPE_SILVER;
   }
 
   protected override initUI(): void {

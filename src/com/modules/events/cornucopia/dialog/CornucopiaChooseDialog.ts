@@ -22,16 +22,12 @@ export class CornucopiaChooseDialog extends CornucopiaChooseDialogUI {
   static override readonly redrawsOn = [ModuleCommand.UPDATE_CORNUCAPIA_INFO];
 
   private shop_id!: number;
-  private pageIndex!: number;
+  private pageIndex = -1;
   private pages!: UIPageView<CornucopiaPageItem>;
   private candidates!: UIList<CornucopiaChooseGoodsItem>;
   private flyGoodsItem!: GoodsItem;
   /** Where the mark of the first place of a page stands. */
   private firstX!: number;
-
-  protected override initData(): void {
-    this.pageIndex = -1;
-  }
 
   protected override initUI(): void {
     this.pages = UIPageView.setUIPageView(this, this.boxPage, CornucopiaPageItem, ({ index }) => this.onPage(index));

@@ -30,17 +30,14 @@ export class CornucopiaDialog extends CornucopiaDialogUI {
 
   /** Where the tip floats. */
   private initY!: number;
-  private effName!: string;
-  private eff!: Sprite | null;
-  private packs!: CornucopiaItem[];
+  private effName = '';
+  private eff: Sprite | null = null;
+  private packs: CornucopiaItem[] = [];
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}cornucopia/bg2.png`;
     this.isTopDialog = true;
     this.isChangeTopGoodsShow = true;
-    this.effName = '';
-    this.eff = null;
-    this.packs = [];
   }
 
   protected override initUI(): void {

@@ -12,11 +12,10 @@ const closeMs = 300;
 
 /** A die rolls and falls. When its face has been seen, the player walks. */
 export class LimitTimeDiceTipDialog extends LimitTimeDiceTipDialogUI {
-  private face!: number;
+  private face = 0;
 
   protected override initData(): void {
     this.resName = 'res/atlas/activity.atlas';
-    this.face = 0;
   }
 
   override onOpen({ type, index }: Throw): void {

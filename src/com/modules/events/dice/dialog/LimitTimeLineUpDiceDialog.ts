@@ -39,14 +39,12 @@ export class LimitTimeLineUpDiceDialog extends LimitTimeLineUpDiceDialogUI {
   private places!: LimitTimeLineUpItem[];
   private swap!: CardSwap<LimitTimeLineUpItem>;
   /** The chosen place of the line-up, counted from 1; 0 for none. */
-  private chosen!: number;
-  private kinds!: readonly number[];
+  private chosen = 0;
+  private kinds: readonly number[] = [];
   private bag!: UIList<SpoilItem>;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
-    this.chosen = 0;
-    this.kinds = [];
   }
 
   protected override initUI(): void {

@@ -25,14 +25,13 @@ const noChoice = 0;
 /** One question after the other, each against time. There is no way out but to answer. */
 export class ExamActAnswerDialog extends ExamActAnswerDialogUI {
   private question!: ConfigManager.cfg_activity_exam | undefined;
-  private canAnswer!: boolean;
+  private canAnswer = false;
   /** To the end of the question, or to the next one. */
   private secondsLeft!: number;
 
   protected override initData(): void {
     this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_quiz.jpg');
     this.isTopDialog = true;
-    this.canAnswer = false;
   }
 
   private get choices(): readonly Button[] {

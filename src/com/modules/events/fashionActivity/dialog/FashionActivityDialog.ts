@@ -21,15 +21,14 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
   private missionTabs!: UITab<FashionTabItem>;
   private missions!: UIList<FashionActivityTaskItem>;
   /** The chosen activity and its chosen tab; −1 before there was anything to choose. */
-  private activity!: number;
-  private tab!: number;
+  private activity = -1;
+  private tab = -1;
 
   protected override initData(): void {
     this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_fashion.jpg');
     // The gifts look like those of the festival.
     this.resName = [UrlConfig.FASHION_ACTIVITY_RES, UrlConfig.SPRING_SHOP_RES];
     this.isTopDialog = true;
-    this.activity = this.tab = -1;
   }
 
   protected override initUI(): void {

@@ -17,12 +17,11 @@ export class FashionDialog extends FashionDialogUI {
 
   private fashions!: UIList<FashionItem>;
   private figure!: HeroFigure;
-  private chosen!: Fashion | null;
+  private chosen: Fashion | null = null;
 
   protected override initData(): void {
     this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_wardrobe.jpg');
     this.isTopDialog = true;
-    this.chosen = null;
   }
 
   protected override initUI(): void {

@@ -30,15 +30,13 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
   private logs!: UIList<FortuneCatLogItem>;
   /** From the last place to the first. */
   private itemArr!: readonly FortuneCatNumItem[];
-  private isPlaying!: boolean;
+  private isPlaying = false;
   /** Gold gained so far, as last seen; −1 before the first answer. */
-  private nextAllGold!: number;
+  private nextAllGold = -1;
 
   protected override initData(): void {
     this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_fortuneCat.jpg');
     this.isTopDialog = true;
-    this.isPlaying = false;
-    this.nextAllGold = -1;
   }
 
   protected override initUI(): void {

@@ -22,11 +22,10 @@ export class HeroActBoxDialog extends HeroActBoxDialogUI {
   private offers!: UIGoodsListViewH;
   private cards!: UIList<HeroActBoxCardItem>;
   /** The card that the player is turning; 0 for none. */
-  private turning!: number;
+  private turning = 0;
 
   protected override initData(): void {
     fillScreen(this);
-    this.turning = 0;
   }
 
   protected override initUI(): void {

@@ -15,14 +15,13 @@ const { HERO_ACT_LOTTERY, HERO_ACT_BOX, HERO_ACT_PASS } = ActSubType;
 export class HeroActDialog extends HeroActDialogUI {
   static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_ACT_PASS_INFO];
 
-  private selectNation!: number;
+  private selectNation = 1;
   private figure!: HeroFigure;
 
   protected override initData(): void {
     fillScreen(this);
     const show = HeroActDataCenter.instance.getCfgShow();
     if (show) this.panelBgURL = `${folder}${show.bg}.jpg`;
-    this.selectNation = 1;
   }
 
   protected override initUI(): void {

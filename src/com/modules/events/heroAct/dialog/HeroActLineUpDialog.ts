@@ -11,11 +11,10 @@ import { HeroActLineUpHeroSelectView } from '../view/HeroActLineUpHeroSelectView
 
 /** Arranges the six heroes for the bosses. They are lent by the activity. */
 export class HeroActLineUpDialog extends LineUpDialog {
-  private lent!: readonly p_hero[];
+  private lent: readonly p_hero[] = HeroActDataCenter.instance.heroActPassVO.lentHeroes;
 
   protected override initData(): void {
     super.initData({ lineUpType: GameConst.MATCH_TYPE_HERO_ACT_PASS });
-    this.lent = HeroActDataCenter.instance.heroActPassVO.lentHeroes;
   }
 
   protected override initUI(): void {

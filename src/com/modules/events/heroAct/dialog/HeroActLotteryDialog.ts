@@ -27,17 +27,15 @@ const columns = 6;
 /** The draw of the hero activity: the player chooses who shall be rare, and draws. */
 export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
   /** The nation in view; 0 before one is chosen. */
-  private nation!: number;
+  private nation = 0;
   private figure!: HeroFigure;
   private pool!: UIList<HeroActLotteryGoodsItem>;
-  private costType!: number;
-  private isAskingForNation!: boolean;
+  private costType = 0;
+  private isAskingForNation = false;
 
   protected override initData(): void {
     fillScreen(this);
     this.isChangeTopGoodsShow = true;
-    this.nation = this.costType = 0;
-    this.isAskingForNation = false;
   }
 
   protected override initUI(): void {

@@ -5,11 +5,7 @@ type Choice = (nation: number) => void;
 /** Asks for a nation. Whoever closes it without an answer has chosen 0. */
 export class HeroActNationDialog extends HeroActNationDialogUI {
   private choose!: Choice;
-  private chosen!: number;
-
-  protected override initData(): void {
-    this.chosen = 0;
-  }
+  private chosen = 0;
 
   protected override addClick(): void {
     for (const [index, box] of [this.nation1, this.nation2, this.nation3, this.nation4].entries()) {

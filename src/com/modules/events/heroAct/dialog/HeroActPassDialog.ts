@@ -22,12 +22,11 @@ export class HeroActPassDialog extends HeroActPassDialogUI {
   static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_ACT_PASS_INFO];
 
   private cfg!: ConfigManager.cfg_hero_act_hero;
-  private rankVo!: RankVO | null;
+  private rankVo: RankVO | null = null;
   private rewards!: UIGoodsListViewH;
 
   protected override initData(): void {
     fillScreen(this);
-    this.rankVo = null;
   }
 
   protected override initUI(): void {

@@ -16,16 +16,14 @@ const { PAYMENT_SHOP } = HeroActShopType;
 
 /** The two shops of the hero activity: packs for money, and goods for what the activity brings. */
 export class HeroActShopDialog extends HeroActShopDialogUI {
-  private tabType!: number;
-  private asked!: Set<number>;
+  private tabType = 0;
+  private asked: Set<number> = new Set();
   private packs!: UIList<HeroActShopItem>;
   private goods!: UIList<OtherShopItem>;
 
   protected override initData(): void {
     fillScreen(this);
     this.isChangeTopGoodsShow = true;
-    this.tabType = 0;
-    this.asked = new Set();
   }
 
   protected override initUI(): void {

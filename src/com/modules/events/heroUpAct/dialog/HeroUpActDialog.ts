@@ -41,14 +41,13 @@ export class HeroUpActDialog extends HeroUpActDailogUI {
   private tabs!: UITab<TabPageWItem>;
   private equips!: UIList<HeroEquipItem>;
   private souls!: UIList<HeroFightSoulEquipItem>;
-  private showsSouls!: boolean;
+  private showsSouls = false;
   private figure!: HeroFigure;
 
   protected override initData(): void {
     this.isTopDialog = true;
     this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_heroGrowth.jpg');
     this.resName = [UrlConfig.HERO_UP_ACT_RES, UrlConfig.HERO_INFO_RES, UrlConfig.FAMILY_RANK_ACTIVITY];
-    this.showsSouls = false;
   }
 
   protected override initUI(): void {

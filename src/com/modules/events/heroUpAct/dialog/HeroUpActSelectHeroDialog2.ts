@@ -9,11 +9,10 @@ import { HeroUpActDataCenter } from '../HeroUpActDataCenter.ts';
 /** Which of the activity's heroes the player follows. */
 export class HeroUpActSelectHeroDialog2 extends HeroUpActSelectHeroDialog2UI {
   private picker!: HeroPickerView;
-  private _currSelectHero!: p_hero | null;
+  private _currSelectHero: p_hero | null = null;
 
   protected override initData(): void {
     this.resName = [UrlConfig.HERO_INHERIT_RES, UrlConfig.HERO_RES];
-    this._currSelectHero = null;
   }
 
   protected override initUI(): void {

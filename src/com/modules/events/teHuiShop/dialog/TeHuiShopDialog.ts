@@ -34,14 +34,12 @@ type Tab = UITabData<number, number>;
 /** Packs that come back each week or month, and what recharging brings while such an activity runs. */
 export class TeHuiShopDialog extends TeHuiShopDialogUI {
   private tabs!: UITab<ImageTabItem>;
-  private backTo!: number;
+  private backTo = 0;
   /** The pages that the server was asked for. */
-  private asked!: Set<number>;
+  private asked: Set<number> = new Set();
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
-    this.backTo = 0;
-    this.asked = new Set();
   }
 
   protected override initUI(): void {

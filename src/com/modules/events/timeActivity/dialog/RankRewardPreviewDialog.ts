@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { OtherRankRewardItem } from '#modules/people/rank/OtherRankRewardItem';
@@ -15,10 +14,6 @@ const cellScale = 0.8;
 export class RankRewardPreviewDialog extends RankRewardPreviewDialogUI {
   private bands!: UIList<OtherRankRewardItem>;
   private own!: UIGoodsListViewH<RaceReward>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.TIME_ACTIVITY;
-  }
 
   protected override initUI(): void {
     this.bands = UIList.SetUIList(this, this.list, OtherRankRewardItem);

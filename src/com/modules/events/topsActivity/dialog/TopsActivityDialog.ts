@@ -25,22 +25,18 @@ const races = () => TopsActDataCenter.ins;
 /** The races as cards; below them what the one in the middle brings, and what the running one sells. */
 export class TopsActivityDialog extends TopsActivityDialogUI {
   /** Races that the server has told of since the dialog opened. */
-  private actTypeData!: Set<number>;
+  private actTypeData: Set<number> = new Set();
   /** The race in the middle. */
-  private cfgTopsActivity!: ConfigManager.cfg_tops_activity | null;
-  private endTime!: number;
+  private cfgTopsActivity: ConfigManager.cfg_tops_activity | null = null;
+  private endTime = 0;
   /** The race whose offer shows; 0 for none. */
-  private offering!: number;
+  private offering = 0;
   private cards!: UIPageView<TopsActivityRoleItem>;
   private tasks!: UIList<TopsActivityTaskItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.TOPS_ACTIVITY_RES;
     this.panelBgURL = picture('top_act_bg.jpg');
     this.isTopDialog = true;
-    this.actTypeData = new Set();
-    this.cfgTopsActivity = null;
-    this.endTime = this.offering = 0;
   }
 
   protected override initUI(): void {

@@ -47,23 +47,18 @@ const getTypes = { common: 301, advanced: 302 };
 
 /** The treasure hunt: a board with eight places, on one of which each draw comes to rest. */
 export class TreasureDialog extends TreasureDialogUI {
-  private kind!: number;
+  private kind: number = TYPE_COMMON;
   /** From the tap until the gains show. */
-  private isDrawing!: boolean;
+  private isDrawing = false;
   private places!: readonly GoodsItem[];
   private marquee!: Marquee;
   private luck!: UIProgressBar;
-  private markers!: TreasureBarItem[];
-  private gains!: readonly GoodsVO[];
-  private getType!: number;
+  private markers: TreasureBarItem[] = [];
+  private gains: readonly GoodsVO[] = [];
+  private getType: number = getTypes.common;
 
   protected override initData(): void {
     this.isShowBigBg = true;
-    this.kind = TYPE_COMMON;
-    this.isDrawing = false;
-    this.markers = [];
-    this.gains = [];
-    this.getType = getTypes.common;
   }
 
   protected override initUI(): void {

@@ -31,16 +31,14 @@ export class WarUpActDialog extends WarUpActDailogUI {
 
   private tabs!: UITab<TabPageWItem>;
   private teams!: UIList<WarUpActHeroTabItem>;
-  private tabIndex!: number;
+  private tabIndex: number = TAB_1;
   /** The place of the team that is shown, from 0. */
-  private team!: number;
+  private team = 0;
 
   protected override initData(): void {
     this.isTopDialog = true;
     this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_lineUp.jpg');
     this.resName = UrlConfig.FAMILY_RANK_ACTIVITY;
-    this.tabIndex = TAB_1;
-    this.team = 0;
   }
 
   protected override initUI(): void {

@@ -25,9 +25,9 @@ const flareMs = 600;
 
 /** Souls, and the ring of slots that the chosen one is being cast on. */
 export class CastingSoulDialog extends CastingSoulDialogUI {
-  private soul!: Soul | null;
+  private soul: Soul | null = null;
   /** Its slots and stage show as they were until the flare has ended. */
-  private isFlaring!: boolean;
+  private isFlaring = false;
   private souls!: UITab<TabPageWItem>;
   private attributes!: UIList<HeroLevelUpdateItem>;
   /** In the middle of the ring: what the stage will bring. Below: what the player has. */
@@ -37,8 +37,6 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}castingSoul/bg.jpg`;
     this.isTopDialog = true;
-    this.soul = null;
-    this.isFlaring = false;
   }
 
   protected override initUI(): void {

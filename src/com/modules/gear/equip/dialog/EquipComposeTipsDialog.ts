@@ -20,14 +20,13 @@ const effectScale = 2.73;
  */
 export class EquipComposeTipsDialog extends EquipComposeTipsDialogUI {
   private goods!: GoodsVO[];
-  private getType!: number;
+  private getType = 0;
   /** What is still to be shown: one stack for each kind of equipment. */
   private waiting!: GoodsVO[];
 
   protected override initData(): void {
     this.isTopDialog = true;
     this.goods = [];
-    this.getType = 0;
     this.waiting = [];
     this.addEventListener(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, this, this.takeUp);
   }

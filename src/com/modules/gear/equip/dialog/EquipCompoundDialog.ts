@@ -21,14 +21,12 @@ export class EquipCompoundDialog extends EquipCompoundDialogUI {
 
   private chips!: UIList<GoodsListNameItem>;
   private progress!: UIProgressBar;
-  private chosen!: GoodsVO | null;
+  private chosen: GoodsVO | null = null;
   /** Stays chosen while other fragments come and go; 0 for the first ones. */
-  private chosenId!: number;
+  private chosenId = 0;
 
   protected override initData(): void {
     this.isShowBigBg = true;
-    this.chosen = null;
-    this.chosenId = 0;
   }
 
   protected override initUI(): void {

@@ -36,10 +36,9 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
   /** The suit of souls to which the list is narrowed; 0 for all. */
   private selectSuitId!: number;
   private choices!: UIList<EquipLoadItem>;
-  private ownCard!: EquipLoadItem | null;
+  private ownCard: EquipLoadItem | null = null;
 
   protected override initData({ equip_type }: WearParameter): void {
-    this.ownCard = null;
     const resources = [UrlConfig.EQUIP_RES];
     if (ItemConst.isHeroSoul(equip_type)) resources.push(UrlConfig.HERO_SOUL_RES);
     this.resName = resources;

@@ -42,14 +42,13 @@ const fragments: Kind = {
 
 /** Takes equipment and fragments apart: up to five at a time, with a look at what they give back. */
 export class EquipRecycNewDialog extends EquipRecycNewDialogUI {
-  private kind!: Kind;
+  private kind: Kind = equipment;
   private places!: EquipDecomposeItem[];
   private returns!: UIList<GoodsItem>;
   private tabs!: UITab<TabPageWItem>;
 
   protected override initData(): void {
     this.isShowBigBg = true;
-    this.kind = equipment;
   }
 
   protected override initUI(): void {

@@ -14,13 +14,12 @@ const better = '当前洗炼属性高于原有属性，是否放弃当前新属�
 /** What a roll proposes, beside what the weapon has. The better ones can be kept. */
 export class SymbolShiftDialog extends SymbolShiftDialogUI {
   private roll!: Roll;
-  private kept!: readonly ShiftAttribute[];
+  private kept: readonly ShiftAttribute[] = [];
   private held!: UIList<SymbolShiftItem>;
   private rolled!: UIList<SymbolShiftItem>;
 
   protected override initData(): void {
     this.isTopDialog = true;
-    this.kept = [];
   }
 
   protected override initUI(): void {

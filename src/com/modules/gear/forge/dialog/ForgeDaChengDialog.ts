@@ -11,11 +11,10 @@ const titleIcon = 'reward_title_132.png';
 
 /** A hero has become a greater master, maybe of several kinds: they show one after the other and go by themselves. */
 export class ForgeDaChengDialog extends ForgeDaChengDialogUI {
-  private waiting!: MasterRise[];
+  private waiting: MasterRise[] = [];
   private gains!: UIList<ForgeDaChengItem>;
 
   protected override initData(): void {
-    this.waiting = [];
     // It is gone before a ground that comes later would be seen.
     this.resName = [
       this.resName ?? [],

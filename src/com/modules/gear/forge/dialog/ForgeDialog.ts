@@ -107,17 +107,15 @@ export class ForgeDialog extends ForgeDialogUI {
   private pieces!: UIList<EquipGoodsListItem>;
   private tabs!: UITab<TabPageWItem>;
   /** Everybody whose pieces can be worked on, the strongest first. */
-  private heroEquip!: readonly HeroEquipVo[];
-  private currentHeroEquip!: HeroEquipVo | null;
+  private heroEquip: readonly HeroEquipVo[] = [];
+  private currentHeroEquip: HeroEquipVo | null = null;
   /** The chosen one. */
-  private piece!: GoodsVO | null;
+  private piece: GoodsVO | null = null;
   /** What the last piece of work has brought, until it is told. */
-  private gains!: FlyFontVo | null;
+  private gains: FlyFontVo | null = null;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg.jpg`;
-    this.heroEquip = [];
-    this.currentHeroEquip = this.piece = this.gains = null;
   }
 
   protected override initUI(): void {

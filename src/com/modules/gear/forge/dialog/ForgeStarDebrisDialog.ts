@@ -13,14 +13,12 @@ import { ForgeStarSelectItem, type MaterialChoice } from '../view/ForgeStarSelec
 /** Lets the player choose by hand what goes into a star. */
 export class ForgeStarDebrisDialog extends ForgeStarDebrisDialogUI implements MaterialChoice {
   private piece!: GoodsVO;
-  private offered!: readonly GoodsVO[];
-  private ticked!: Set<GoodsVO>;
+  private offered: readonly GoodsVO[] = [];
+  private ticked: Set<GoodsVO> = new Set();
   private rows!: UIList<ForgeStarSelectItem>;
 
   protected override initData(): void {
     this.resName = UrlConfig.EQUIP_RES;
-    this.offered = [];
-    this.ticked = new Set();
   }
 
   protected override initUI(): void {

@@ -11,14 +11,12 @@ import { ForgeStarFilterItem } from '../view/ForgeStarFilterItem.ts';
 export class ForgeStarSelectColorDialog extends ForgeStarSelectColorDialogUI {
   private kinds!: UIList<ForgeStarFilterItem>;
   /** What the ticks began with. */
-  private known!: readonly number[];
+  private known: readonly number[] = [];
   /** The new choice that the server hasn't confirmed yet. */
-  private sent!: readonly number[] | null;
+  private sent: readonly number[] | null = null;
 
   protected override initData(): void {
     this.resName = UrlConfig.EQUIP_RES;
-    this.known = [];
-    this.sent = null;
   }
 
   protected override initUI(): void {

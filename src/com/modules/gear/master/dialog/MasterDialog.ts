@@ -25,13 +25,12 @@ export class MasterDialog extends MasterDialogUI {
   private tabs!: UITab<TabPageWItem>;
   private weapons!: UIList<MasterWeaponItem>;
   /** Where the player goes back to from a page that isn't for the weapon. */
-  private _lastTabChildId!: number;
+  private _lastTabChildId = 0;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}hero_act/bg.jpg`;
     this.resName = [UrlConfig.MASTER_RES, UrlConfig.FIGHT_ATTR_RES];
     this.isTopDialog = true;
-    this._lastTabChildId = 0;
   }
 
   protected override initUI(): void {

@@ -1,6 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { MasterEquipBagDialogUI } from '#res/master/MasterEquipBagDialogUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
@@ -17,10 +16,6 @@ const all = 0;
 export class MasterEquipBagDialog extends MasterEquipBagDialogUI {
   private kinds!: UITab<TabPageWItem>;
   private pieces!: UIList<MasterEquipGoodsItem>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.MASTER_RES;
-  }
 
   protected override initUI(): void {
     this.pieces = UIList.SetUIList(this, this.boxGoods, MasterEquipGoodsItem);

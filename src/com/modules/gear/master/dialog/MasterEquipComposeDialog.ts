@@ -1,4 +1,3 @@
-import { UrlConfig } from '#core/UrlConfig';
 import type { Sprite } from '#engine/display/Sprite';
 import { Box } from '#engine/ui/Box';
 import { Image } from '#engine/ui/Image';
@@ -13,16 +12,10 @@ import { MasterComposeItem } from '../view/equip/MasterComposeItem.ts';
 
 /** Turns a piece, worn or in the bag, into the next better one. Stays open until the server has answered. */
 export class MasterEquipComposeDialog extends MasterEquipComposeDialogUI {
-  private composeVo!: RoleEquipComposeVo | null;
-  private kind!: number;
+  private composeVo: RoleEquipComposeVo | null = null;
+  private kind = 0;
   /** What it takes, each but the first behind a plus. */
   private cells!: [cell: MasterComposeItem, plus: Sprite | null][];
-
-  protected override initData(): void {
-    this.resName = UrlConfig.MASTER_RES;
-    this.composeVo = null;
-    this.kind = 0;
-  }
 
   protected override initUI(): void {
     this.cells = [

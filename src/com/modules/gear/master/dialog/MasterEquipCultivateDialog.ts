@@ -12,10 +12,6 @@ import type { EquipSkill } from '../masterEvents.ts';
 export class MasterEquipCultivateDialog extends MasterEquipCultivateDialogUI {
   private skill!: EquipSkill;
 
-  protected override initData(): void {
-    this.resName = UrlConfig.MASTER_RES;
-  }
-
   protected override addClick(): void {
     this.addOnClick(this, this.btn, () =>
       MasterEquipDataCenter.instance.m_role_equip_up_skill_tos(this.skill.kind, this.skill.skillId),

@@ -17,7 +17,6 @@ export class MasterEquipDialog extends MasterDialogUI {
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}hero_act/bg.jpg`;
-    this.resName = UrlConfig.MASTER_RES;
     this.isTopDialog = true;
   }
 

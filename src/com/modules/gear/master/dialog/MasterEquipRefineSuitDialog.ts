@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { UrlConfig } from '#core/UrlConfig';
 import { MasterEquipRefineSuitDialogUI } from '#res/master/MasterEquipRefineSuitDialogUI';
 import { MasterEquipRefineSuitTitleItemUI } from '#res/master/MasterEquipRefineSuitTitleItemUI';
 import { MasterEquipDataCenter, sortingRefineSuitCfgList } from '../MasterEquipDataCenter.ts';
@@ -7,10 +6,6 @@ import { MasterEquipRefineSuitItem } from '../view/equip/MasterEquipRefineSuitIt
 
 /** What many refined places give together. */
 export class MasterEquipRefineSuitDialog extends MasterEquipRefineSuitDialogUI {
-  protected override initData(): void {
-    this.resName = UrlConfig.MASTER_RES;
-  }
-
   override onOpen(): void {
     const suits = [...ConfigManager.cfg_role_equip_refine_suitCache.values()];
     for (const { group, cfgList } of sortingRefineSuitCfgList(suits)) {

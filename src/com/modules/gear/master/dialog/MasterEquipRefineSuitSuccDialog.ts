@@ -1,5 +1,4 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MasterEquipRefineSuitSuccDialogUI } from '#res/master/MasterEquipRefineSuitSuccDialogUI';
 import { type SuitGroup, sortingRefineSuitCfgList } from '../MasterEquipDataCenter.ts';
@@ -9,7 +8,6 @@ const titleIcon = 'reward_title_133.png';
 /** Tells which refine suits hold now. */
 export class MasterEquipRefineSuitSuccDialog extends MasterEquipRefineSuitSuccDialogUI {
   protected override initData(): void {
-    this.resName = UrlConfig.MASTER_RES;
     this.isTopDialog = true;
   }
 

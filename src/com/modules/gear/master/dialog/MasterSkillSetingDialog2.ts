@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { MasterSkillSetingDialog2UI } from '#res/master/MasterSkillSetingDialog2UI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -9,10 +8,6 @@ import { MasterSkillSettingItem } from '../view/MasterSkillSettingItem.ts';
 /** Which weapon the lord carries into fights. */
 export class MasterSkillSetingDialog2 extends MasterSkillSetingDialog2UI {
   private weapons!: UIList<MasterSkillSettingItem>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.MASTER_RES;
-  }
 
   protected override initUI(): void {
     this.weapons = UIList.SetUIList(this, this.listBox, MasterSkillSettingItem);

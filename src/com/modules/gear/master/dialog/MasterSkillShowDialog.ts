@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { UrlConfig } from '#core/UrlConfig';
 import { MasterSkillShowDialogUI } from '#res/master/MasterSkillShowDialogUI';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
 import { SweaponVo } from '../SweaponVo.ts';
@@ -9,10 +8,6 @@ const belowRows = 32;
 
 /** What the skill of a weapon does at each star. */
 export class MasterSkillShowDialog extends MasterSkillShowDialogUI {
-  protected override initData(): void {
-    this.resName = UrlConfig.MASTER_RES;
-  }
-
   protected override initUI(): void {
     this.skillItem.showSkillName(false);
   }

@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MasterSpecialTipDialogUI } from '#res/master/MasterSpecialTipDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -11,10 +10,6 @@ const allSkills = 0;
 /** The worn mirror or kit, with the skills that it teaches. */
 export class MasterSpecialTipDialog extends MasterSpecialTipDialogUI {
   private vo!: GoodsVO;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.MASTER_RES;
-  }
 
   protected override initUI(): void {
     this.goodsItem.clickEnable = false;

@@ -11,7 +11,6 @@ import type { m_sweapon_operate_toc } from '../masterMessages.ts';
 /** Celebrates a new stage of a weapon, and the talent that comes with it. */
 export class MasterStageActiviteDialog extends MasterWeaponStageActiviteDialogUI {
   protected override initData(): void {
-    this.resName = UrlConfig.MASTER_RES;
     this.isTopDialog = true;
   }
 

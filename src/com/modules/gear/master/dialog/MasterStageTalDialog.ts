@@ -1,15 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { UrlConfig } from '#core/UrlConfig';
 import { MasterStageTalDialogUI } from '#res/master/MasterStageTalDialogUI';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
 import { MasterStageTalItem } from '../view/MasterStageTalItem.ts';
 
 /** All talents that the stages of a weapon bring. */
 export class MasterStageTalDialog extends MasterStageTalDialogUI {
-  protected override initData(): void {
-    this.resName = UrlConfig.MASTER_RES;
-  }
-
   override onOpen(typeId: number): void {
     const reached = MasterDataCenter.instance.getIdToSweapon(typeId)?.stage ?? 0;
     for (const row of ConfigManager.cfg_sweapon_stageCache.get(typeId) ?? []) {

@@ -17,10 +17,6 @@ const notReached = '#7e7e7e';
 export class MasterTipsInfoDialog extends MasterWeaponTipsInfoDialogUI {
   private weapon!: SweaponVo;
 
-  protected override initData(): void {
-    this.resName = UrlConfig.MASTER_RES;
-  }
-
   protected override initUI(): void {
     this.item.hideSelectImg();
     this.shenBin.showSkillName(false);

@@ -16,7 +16,6 @@ import { colorOf, showFigure } from '../view/weaponFigure.ts';
 /** Celebrates a weapon that the player has won, or its new star. */
 export class MasterWeaponActiviteDialog extends MasterWeaponActiviteDialogUI {
   protected override initData(): void {
-    this.resName = UrlConfig.MASTER_RES;
     this.isTopDialog = true;
   }
 

@@ -25,15 +25,13 @@ const ring = { outer: 139, inner: 127, ground: '#2b1a14', light: '#ffd257' };
 
 /** The player's weapons one after another, each within the ring that its stones close. */
 export class MasterWeaponForgeDialog extends MasterWeaponForgeDialogUI {
-  private shown!: number;
+  private shown = 0;
   private stones!: ForgeStones;
   private stages!: UIList<StarListItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.MASTER_RES;
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}hero_act/bg.jpg`;
     this.isTopDialog = true;
-    this.shown = 0;
   }
 
   protected override initUI(): void {

@@ -6,12 +6,11 @@ import { WeaponLianXieItem } from '../view/WeaponLianXieItem.ts';
 
 /** The bonds of a weapon, and what each of them waits for. */
 export class MasterWeaponLianxieDialog extends MasterWeaponLianXieDialogUI {
-  private weapon!: number;
+  private weapon = 0;
   private bonds!: UIList<WeaponLianXieItem>;
 
   protected override initData(): void {
     this.resName = [UrlConfig.MASTER_RES, UrlConfig.MASTER_HALO_RES];
-    this.weapon = 0;
   }
 
   protected override initUI(): void {

@@ -47,11 +47,10 @@ export class RideDialog extends RideDialogUI {
   private tabs!: UITab<TabPageWItem>;
   private stars!: UIList<HeroStarBigItem>;
   private skills!: UIList<RideSkillItemWithBtn>;
-  private isFromTip!: boolean;
+  private isFromTip = false;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg4.jpg`;
-    this.isFromTip = false;
   }
 
   protected override initUI(): void {

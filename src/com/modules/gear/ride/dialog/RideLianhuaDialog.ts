@@ -13,11 +13,10 @@ const { TYPE_LIANHUA } = RideDataCenter;
 export class RideLianhuaDialog extends RideLianhuaDialogUI {
   private mounts!: UIList<RideLianhuaItem>;
   /** Ticked. */
-  private chosen!: GoodsVO[];
+  private chosen: GoodsVO[] = [];
 
   protected override initData(): void {
     this.isTopDialog = true;
-    this.chosen = [];
   }
 
   protected override initUI(): void {

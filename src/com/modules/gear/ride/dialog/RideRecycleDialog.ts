@@ -15,12 +15,11 @@ import { RideCardItem } from '../view/RideCardItem.ts';
 export class RideRecycleDialog extends RideRecycleDialogUI {
   private mounts!: UIPageView<RideCardItem>;
   private gains!: UIList<GoodsItem>;
-  private shown!: GoodsVO | null;
+  private shown: GoodsVO | null = null;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg4.jpg`;
     this.isTopDialog = true;
-    this.shown = null;
   }
 
   protected override initUI(): void {

@@ -18,12 +18,11 @@ import { RideTuJianLevelItem } from '../view/RideTuJianLevelItem.ts';
 export class RideTuJianLevelDialog extends RideTuJianLevelDialogUI {
   private pages!: UIPageView<RideTuJianLevelItem>;
   private attributes!: UIList<CommonAttrBaseItem>;
-  private bond!: Bond | null;
+  private bond: Bond | null = null;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg4.jpg`;
     this.isTopDialog = true;
-    this.bond = null;
   }
 
   protected override initUI(): void {

@@ -12,10 +12,9 @@ export class RideTuJianStarDialog extends RideTuJianStarDialogUI {
   private mounts!: UIList<RideTuJianStarHeadItem>;
   private rows!: UIList<RideTuJianStarItem>;
   /** The mount, and the star that it has reached. */
-  private shown!: string;
+  private shown = '';
 
   protected override initData(): void {
-    this.shown = '';
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg4.jpg`;
     this.isTopDialog = true;
   }

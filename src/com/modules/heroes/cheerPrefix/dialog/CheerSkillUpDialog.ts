@@ -16,14 +16,10 @@ export class CheerSkillUpDialog extends CheerSkillUpDialogUI {
 
   private shown!: CheerPrefixSkillVo;
   /** The dialog of full tactics takes its place: the player isn't back on the page yet. */
-  private isReplaced!: boolean;
+  private isReplaced = false;
   private now!: CheerPrefixSkillItem;
   private next!: CheerPrefixSkillItem;
   private gains!: UIList<CheerPrefixSkillAttrItem>;
-
-  protected override initData(): void {
-    this.isReplaced = false;
-  }
 
   protected override initUI(): void {
     this.now = this.nowBox.addChild(new CheerPrefixSkillItem());

@@ -21,13 +21,9 @@ export interface HeroWish {
 
 /** Lets the player choose one of his heroes. The choice is told by `HERO_CHOOSE`. */
 export class HeroChooseDialog extends HeroChooseDialogUI {
-  private heroes!: readonly p_hero[];
-  private shown!: readonly p_hero[];
+  private heroes: readonly p_hero[] = [];
+  private shown: readonly p_hero[] = [];
   private list!: UIList<HeroActListItem>;
-
-  protected override initData(): void {
-    this.heroes = this.shown = [];
-  }
 
   protected override initUI(): void {
     this.list = UIList.SetUIList(this, this.listBox, HeroActListItem, this.choose, false);

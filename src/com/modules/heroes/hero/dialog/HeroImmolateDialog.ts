@@ -14,14 +14,13 @@ import type { HeroWish } from './HeroChooseDialog.ts';
 
 /** Exchanges the chips of a hero for some of rarer heroes. The hero itself stays. */
 export class HeroImmolateDialog extends HeroImmolateDialogUI {
-  private hero!: p_hero | null;
+  private hero: p_hero | null = null;
   private card?: HeroActListItem;
 
   protected override initData(): void {
     this.resName = [UrlConfig.HERO_INHERIT_RES, UrlConfig.HERO_RES];
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
     this.isTopDialog = true;
-    this.hero = null;
   }
 
   protected override initUI(): void {

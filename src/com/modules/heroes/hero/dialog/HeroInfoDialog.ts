@@ -84,17 +84,12 @@ const refreshDelay = 200;
 /** One of the player's heroes: what it wears, what it can do, and everything that makes it grow. */
 export class HeroInfoDialog extends HeroPortraitDialog {
   /** The nation whose heroes are looked through; 0 for all. */
-  private nation!: number;
+  private nation = 0;
   private tabs!: UITab<TabPageWItem>;
   private outfit!: HeroOutfit;
   private souls!: HeroFightSoulEquipSlotListView;
   private power!: UILabel;
   private dailyGift?: GoodsPathButtonItem;
-
-  protected override initData(): void {
-    super.initData();
-    this.nation = 0;
-  }
 
   protected override initUI(): void {
     super.initUI();

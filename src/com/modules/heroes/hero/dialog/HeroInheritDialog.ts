@@ -15,12 +15,12 @@ const inherited = 4;
 
 /** Lets a fresh hero take over the level and stage of another one, which begins anew. */
 export class HeroInheritDialog extends HeroInheritDialogUI {
-  private heir!: p_hero | null;
-  private giver!: p_hero | null;
+  private heir: p_hero | null = null;
+  private giver: p_hero | null = null;
   /** Whom the player wants to give, also while the list is made anew. */
-  private wantedGiver!: number;
+  private wantedGiver = 0;
   /** What the heir was when the request went out. */
-  private pending!: HeroInheritSuccVo | null;
+  private pending: HeroInheritSuccVo | null = null;
   private heirs!: HeroCarousel;
   private givers!: HeroCarousel;
 
@@ -28,8 +28,6 @@ export class HeroInheritDialog extends HeroInheritDialogUI {
     this.resName = [UrlConfig.HERO_INHERIT_RES, UrlConfig.HERO_RES];
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
     this.isTopDialog = true;
-    this.heir = this.giver = this.pending = null;
-    this.wantedGiver = 0;
   }
 
   protected override initUI(): void {

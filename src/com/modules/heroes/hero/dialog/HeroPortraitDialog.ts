@@ -33,21 +33,17 @@ const ground = 130;
  */
 export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
   /** The type that is shown. */
-  protected cfg!: HeroType | null;
+  protected cfg: HeroType | null = null;
   private figure!: T8AnimationGrp;
   private stars!: UIList<HeroStarBigItem>;
   /** The portrait that was drawn last, and what it has said. */
-  private portrait!: string;
-  private voices!: readonly string[];
+  private portrait = '';
+  private voices: readonly string[] = [];
 
   protected override initData(): void {
-    this.resName = UrlConfig.HERO_INFO_RES;
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroInfo/bg_4.jpg`;
     // The bars of the main screen would lie over the hero.
     this.isTopDialog = true;
-    this.cfg = null;
-    this.portrait = '';
-    this.voices = [];
   }
 
   protected override initUI(): void {

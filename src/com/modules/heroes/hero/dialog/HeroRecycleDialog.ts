@@ -19,7 +19,7 @@ const shortRow = 3;
 
 /** Lets a hero be reborn: it begins anew, and what it has cost comes back. */
 export class HeroRecycleDialog extends HeroRecycleDialogUI {
-  private hero!: p_hero | null;
+  private hero: p_hero | null = null;
   private picker!: HeroPickerView;
   private grid!: UIList<GoodsItem>;
   private row!: UIList<GoodsItem>;
@@ -28,7 +28,6 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
     this.resName = [UrlConfig.HERO_INHERIT_RES, UrlConfig.HERO_RES];
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
     this.isTopDialog = true;
-    this.hero = null;
   }
 
   protected override initUI(): void {

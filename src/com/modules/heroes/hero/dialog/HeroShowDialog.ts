@@ -66,12 +66,12 @@ export class HeroShowDialog extends HeroShowDialogUI {
   static readonly TYPE_HERO_INHERIT = 4;
 
   protected param!: HeroShowParam;
-  protected hero!: p_hero | null;
-  private scenes!: Scene[];
-  private isPlaying!: boolean;
-  private isOver!: boolean;
+  protected hero: p_hero | null = null;
+  private scenes: Scene[] = [];
+  private isPlaying = false;
+  private isOver = false;
   private flewPower!: boolean;
-  private isWayOutShown!: boolean;
+  private isWayOutShown = false;
   private stars!: UIList<HeroStarBigItem>;
 
   protected override initData(param: HeroShowParam): void {
@@ -79,9 +79,6 @@ export class HeroShowDialog extends HeroShowDialogUI {
     this.resName = [UrlConfig.HERO_SHOW_RES, this.land].flat();
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}hero_show/bg.jpg`;
     this.isTopDialog = true;
-    this.hero = null;
-    this.scenes = [];
-    this.isPlaying = this.isOver = this.isWayOutShown = false;
     // It shows its own result.
     this.flewPower = FlyTexts.isAutoFlyPower;
     FlyTexts.isAutoFlyPower = false;

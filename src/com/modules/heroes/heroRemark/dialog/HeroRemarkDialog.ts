@@ -15,12 +15,11 @@ const center = () => HeroRemarkDataCenter.instance;
 export class HeroRemarkDialog extends HeroRemarkDialogUI {
   private heroType!: number;
   /** Whether the player's own comment is on its way: its answer empties the line. */
-  private isSending!: boolean;
+  private isSending = false;
   private comments!: UIList<HeroRemarkItem>;
 
   protected override initData(): void {
     this.isTopDialog = true;
-    this.isSending = false;
   }
 
   protected override initUI(): void {

@@ -10,11 +10,10 @@ import type { m_hero_skin_active_toc } from '../heroSkinMessages.ts';
 
 /** Celebrates a new skin. A tap closes it. */
 export class HeroSkinActiviteDialog extends HeroSkinActiviteDialogUI {
-  private endTime!: number;
+  private endTime = 0;
 
   protected override initData(): void {
     this.isTopDialog = true;
-    this.endTime = 0;
   }
 
   protected override addClick(): void {

@@ -22,9 +22,9 @@ const center = () => HeroSkinDataCenter.instance;
 
 /** What a hero can wear: seen as a portrait and as the figure that fights, worn, unlocked, or looked for. */
 export class HeroSkinDialog extends HeroSkinDialogUI {
-  private heroType!: number;
+  private heroType = 0;
   /** Null for the hero's own look. */
-  private chosen!: Skin | null;
+  private chosen: Skin | null = null;
   private portrait!: HeroFigure;
   private fighter!: T8AnimationGrp;
   private skins!: Carousel<HeroSkinItem, Look>;
@@ -32,8 +32,6 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroSkin/bg1.png`;
     this.isTopDialog = true;
-    this.heroType = 0;
-    this.chosen = null;
   }
 
   protected override initUI(): void {

@@ -24,11 +24,10 @@ export interface HeroSoulXilianVo {
 export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDialogUI {
   private offer!: HeroSoulXilianVo;
   /** The player has given this skill up for another one, which he hasn't seen yet. */
-  private isDrawing!: boolean;
+  private isDrawing = false;
 
   protected override initData(): void {
     this.isTopDialog = true;
-    this.isDrawing = false;
   }
 
   protected override initUI(): void {

@@ -11,11 +11,10 @@ import { HeroTemple2LoadSelectItem } from '../view/HeroTemple2LoadSelectItem.ts'
 /** Lets the player choose a hero for a place of the temple. Its children know which ones may go there. */
 export abstract class TempleHeroDialog extends HeroTemple2LoadSelectDialogUI {
   private heroes!: UIList<HeroTemple2LoadSelectItem>;
-  private chosen!: p_hero | null;
+  private chosen: p_hero | null = null;
 
   protected override initData(): void {
     this.isTopDialog = true;
-    this.chosen = null;
   }
 
   protected override initUI(): void {

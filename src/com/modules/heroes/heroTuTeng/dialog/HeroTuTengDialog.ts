@@ -27,17 +27,15 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
     ModuleCommand.ROLE_CURRENCY_CHANGE,
   ];
 
-  private shown!: p_totem | null;
+  private shown: p_totem | null = null;
   private pages!: UIPageView<TuTengPageItem>;
   private attributes!: UIList<HeroLevelUpdateItem>;
   /** The beast is waking: a second press would buy the next level, too. */
-  private isWaking!: boolean;
+  private isWaking = false;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroTuTeng/bg.jpg`;
     this.isTopDialog = true;
-    this.shown = null;
-    this.isWaking = false;
   }
 
   protected override initUI(): void {

@@ -14,7 +14,7 @@ import { LieZhuanSkillItem } from '../view/LieZhuanSkillItem.ts';
 export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
   static override readonly redrawsOn = [ModuleCommand.LIE_ZHUAN_INFO, ModuleCommand.LIE_ZHUAN_UPDATE];
 
-  private selectIndex!: number;
+  private selectIndex = 0;
   private progress!: UIProgressBar;
   private attributes!: UIList<CommonAttrBaseItem>;
   private heroes!: UIList<LieZhuanRoleListItem>;
@@ -23,7 +23,6 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.LIE_ZHUAN_UI_URL}bg_14.jpg`;
     this.isTopDialog = true;
-    this.selectIndex = 0;
   }
 
   protected override initUI(): void {

@@ -18,14 +18,10 @@ const colorOf = HeroDataCenter.getColorByHeroOrCfgHero;
 
 /** Chooses the hero for one place of a line-up. */
 export class LineUpHeroListDialog extends LineUpHeroListPanelUI implements PlaceToFill {
-  heroId!: number;
+  heroId = 0;
   private vacancy!: PlaceParam;
-  private nation!: number;
+  private nation = 0;
   private heroes!: UIList<LineUpHeroListItem>;
-
-  protected override initData(): void {
-    this.heroId = this.nation = 0;
-  }
 
   protected override initUI(): void {
     this.heroes = UIList.SetUIList(this, this.itemList, LineUpHeroListItem);

@@ -30,11 +30,10 @@ export class LotteryDialog extends LotteryDialogUI {
   private tabs!: readonly UITabData<number>[];
   private row!: RoundRow<LotteryTabBarItem, UITabData<number>>;
   /** By their ids. Made when they are first shown. */
-  private pages!: Map<number, TabPage>;
+  private pages: Map<number, TabPage> = new Map();
 
   protected override initData(): void {
     this.isShowBigBg = true;
-    this.pages = new Map();
     const hasSouls = GameUtil.isOpen(LOTTERY_NORMAL, VIEW_TYPE_SOUL);
     this.tabs = [
       tabOf(VIEW_TYPE_NORMAL, LotterySubNormalView, TYPE_LOTTERY_0),

@@ -55,27 +55,21 @@ const heroShowMs = 2200;
  * Drawing again shows the new results in the same dialog.
  */
 export class LotteryGainDialog extends LotteryGainPanelUI {
-  private result!: DrawResult | null;
+  private result: DrawResult | null = null;
   /** One for each box that was ever filled. */
-  private cards!: Map<Box, LotteryGainItem>;
-  private shown!: LotteryGainItem[];
+  private cards: Map<Box, LotteryGainItem> = new Map();
+  private shown: LotteryGainItem[] = [];
   /** The card to turn next. */
-  private next!: number;
-  private isPlayEnd!: boolean;
+  private next = 0;
+  private isPlayEnd = false;
   private homes!: ReadonlyMap<Box, { x: number; y: number }>;
-  private seal!: GSkeleton | null;
+  private seal: GSkeleton | null = null;
   private okPlace!: number;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}lottery/lottery_bg_2.png`;
     this.isTopDialog = true;
     this.isChangeTopGoodsShow = true;
-    this.result = null;
-    this.cards = new Map();
-    this.shown = [];
-    this.next = 0;
-    this.isPlayEnd = false;
-    this.seal = null;
   }
 
   protected override initUI(): void {

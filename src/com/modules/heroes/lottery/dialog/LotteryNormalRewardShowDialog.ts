@@ -18,11 +18,7 @@ const pools = [
 /** The chances of the normal and the high recruitment, from top to bottom. */
 export class LotteryNormalRewardShowDialog extends LotteryNormalRewardShowUI {
   /** Where the next line goes. */
-  private nextLine!: number;
-
-  protected override initData(): void {
-    this.nextLine = 5;
-  }
+  private nextLine = 5;
 
   protected override initUI(): void {
     this.addTitle('掉落概率');

@@ -22,21 +22,14 @@ const allNations = 0;
 
 /** The player names heroes that are to come first. Nothing holds until it is saved. */
 export class LotteryWishDialog extends LotteryWishDialogUI {
-  private kind!: number;
-  private rule!: ConfigManager.cfg_lottery_wish | null;
+  private kind = -1;
+  private rule: ConfigManager.cfg_lottery_wish | null = null;
   /** As the server has them, and as the player changes them. */
-  private old!: readonly p_kv[];
-  private wishes!: p_kv[];
-  private nation!: number;
+  private old: readonly p_kv[] = [];
+  private wishes: p_kv[] = [];
+  private nation: number = allNations;
   private slots!: UIList<LotteryWishHeroItem>;
   private heroes!: UIList<LotteryWishHeroItem>;
-
-  protected override initData(): void {
-    this.kind = -1;
-    this.rule = null;
-    this.old = this.wishes = [];
-    this.nation = allNations;
-  }
 
   protected override initUI(): void {
     this.slots = UIList.SetUIList(this, this.wishListBox, LotteryWishHeroItem, this.onSelectWishItem, false);

@@ -34,26 +34,21 @@ const flare = { first: 500, next: 200 };
 export class XingTuDialog extends XingTuDialogUI {
   static override readonly redrawsOn = [ModuleCommand.UPDATE_XING_TU_VIEW];
 
-  private chart!: Chart | null;
+  private chart: Chart | null = null;
   private charts!: UITab<XingTuTabItem>;
-  private points!: ReadonlyMap<number, XingTuPointView>;
+  private points: ReadonlyMap<number, XingTuPointView> = new Map();
   /** Stars that are about to flare up: until then they look as before. */
-  private flaring!: readonly number[];
+  private flaring: readonly number[] = [];
   /** Not known before the server has told of the charts: what opened long ago is no news. */
-  private openCharts!: number | null;
+  private openCharts: number | null = null;
   /** Says where to begin. */
-  private bubble!: CommonQiPaoTipsView | null;
-  private mover!: ChartMover | null;
-  private backTo!: number;
+  private bubble: CommonQiPaoTipsView | null = null;
+  private mover: ChartMover | null = null;
+  private backTo = 0;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}xingTu/bg.jpg`;
     this.isTopDialog = true;
-    this.chart = null;
-    this.points = new Map();
-    this.flaring = [];
-    this.openCharts = this.bubble = this.mover = null;
-    this.backTo = 0;
   }
 
   protected override initUI(): void {

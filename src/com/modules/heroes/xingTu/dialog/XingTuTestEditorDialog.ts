@@ -10,16 +10,13 @@ const kinds = 4;
 
 /** For those who make the charts: moves the points of one, and writes the result to the console for its table. */
 export class XingTuTestEditorDialog extends XingTuTestEditorDialogUI {
-  private points!: XingTuTestEditorItem[];
-  private chosen!: XingTuTestEditorItem | null;
-  private isDragging!: boolean;
+  private points: XingTuTestEditorItem[] = [];
+  private chosen: XingTuTestEditorItem | null = null;
+  private isDragging = false;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}xingTu/bg.jpg`;
     this.isTopDialog = true;
-    this.points = [];
-    this.chosen = null;
-    this.isDragging = false;
   }
 
   protected override addClick(): void {

@@ -25,7 +25,7 @@ export type ChartTarget = ZhenTuVo | ChartEntry;
 export class ZhenTuUpdateDialog extends ZhenTuUpdateDialogUI {
   static override readonly redrawsOn = [ModuleCommand.UPDATE_ZHEN_TU_INFO];
 
-  private chapter!: number;
+  private chapter = 0;
   private entries!: UIList<ZhenTuUpdateItem>;
   private skills!: UIList<ZhenTuSkillItem>;
   private attributes!: UIList<CommonAttrBaseItem>;
@@ -34,7 +34,6 @@ export class ZhenTuUpdateDialog extends ZhenTuUpdateDialogUI {
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
     this.isTopDialog = true;
-    this.chapter = 0;
   }
 
   protected override initUI(): void {

@@ -26,11 +26,10 @@ export class AdDialog extends AdDialogUI {
   private ads!: ConfigManager.cfg_ad_show[];
   private shown!: ConfigManager.cfg_ad_show | undefined;
   /** Makers look for the button's place. */
-  private isEditing!: boolean;
+  private isEditing = false;
 
   protected override initData(step: LevelStep | null): void {
     this.isTopDialog = true;
-    this.isEditing = false;
     this.ads = adsToShow(step);
     this.resName = this.ads.slice(0, 1).flatMap(picturesOf);
   }

@@ -12,13 +12,11 @@ const none = -1;
 /** Articles about the game, by topics that unfold one at a time. */
 export class GameHelperHelperDialog extends GameHelperHelperDialogUI {
   private _uiTab1!: UITab<GameHelperHelperTabItem>;
-  private mItemList!: GameHelperHelperItem[];
-  private mCurrSelectIndex!: number;
+  private mItemList: GameHelperHelperItem[] = [];
+  private mCurrSelectIndex: number = none;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg9.jpg`;
-    this.mItemList = [];
-    this.mCurrSelectIndex = none;
   }
 
   protected override initUI(): void {

@@ -37,35 +37,28 @@ const shortestCastMs = 1500;
 
 /** Shows on a stage of its own how skills look, while their rows are changed below it. */
 export class BattleEditorDialog2 extends BattleEditorDialog2UI {
-  private data!: BattleEditorDataCenter;
-  private stageOfFight!: SceneElementMgr;
+  private data: BattleEditorDataCenter = BattleEditorDataCenter.ins;
+  private stageOfFight = new SceneElementMgr(SceneType.EDITOR);
   private rows!: UIList<BattleEditorListItem>;
   private cells!: UIList<BattleEditorInfoItem>;
-  private isOfEffects!: boolean;
-  private skillId!: number;
-  private effectId!: number;
+  private isOfEffects = false;
+  private skillId = 0;
+  private effectId = 0;
   /** Effects around the fighters until they are switched off. */
-  private lasting!: EffectBase[];
+  private lasting: EffectBase[] = [];
   /** The other side's turn. */
-  private isMirror!: boolean;
-  private castMs!: number;
+  private isMirror = false;
+  private castMs = 0;
   private fighters!: UIList<BattleEditorFighterItem>;
   /** The field that the list of fighters is open for. */
-  private openField!: TextInput | null;
-  private lastFighters!: Map<number, Fighter>;
+  private openField: TextInput | null = null;
+  private lastFighters: Map<number, Fighter> = new Map();
   /** Somebody has typed other sizes than the models' own. */
-  private isResized!: boolean;
+  private isResized = false;
 
   protected override initData(): void {
     this.isTopDialog = true;
     this.panelBgURL = UrlConfig.PANEL_BG_URL;
-    this.data = BattleEditorDataCenter.ins;
-    this.stageOfFight = new SceneElementMgr(SceneType.EDITOR);
-    this.isOfEffects = this.isMirror = this.isResized = false;
-    this.openField = null;
-    this.lasting = [];
-    this.lastFighters = new Map();
-    this.skillId = this.effectId = this.castMs = 0;
   }
 
   protected override initUI(): void {

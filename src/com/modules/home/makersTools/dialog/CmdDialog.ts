@@ -24,11 +24,10 @@ const memory = { command: 'inputCstCmd', parameter: 'inputCstParam' };
 export class CmdDialog extends CmdPanelUI {
   private commands!: UIList<CmdItem>;
   private tabs!: UIList<CmdTabItem>;
-  private group!: string;
+  private group = '';
 
   protected override initData(): void {
     this.isTopDialog = true;
-    this.group = '';
   }
 
   protected override initUI(): void {

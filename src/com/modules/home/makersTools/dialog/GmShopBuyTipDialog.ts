@@ -12,12 +12,11 @@ const mostAtOnce = 1_800_000_000;
 /** Asks how many of an item are wanted. It stays open for more. */
 export class GmShopBuyTipDialog extends GmShopBuyTipDialogUI {
   private shopItem!: GoodsVO;
-  private buyNum!: number;
+  private buyNum = 1;
 
   protected override initData(goods: GoodsVO): void {
     this.isTopDialog = true;
     this.shopItem = goods;
-    this.buyNum = 1;
   }
 
   protected override initUI(): void {

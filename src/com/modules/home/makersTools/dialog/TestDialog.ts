@@ -14,12 +14,11 @@ const lookDown = -14;
 
 /** Shows a 3D model by its address: it can be turned, brought nearer, and told to do whatever it can. */
 export class TestDialog extends TestPanelUI {
-  private model!: Show3D | null;
+  private model: Show3D | null = null;
   private actions!: UIList<CmdTabItem>;
 
   protected override initData(): void {
     this.isTopDialog = true;
-    this.model = null;
   }
 
   protected override initUI(): void {

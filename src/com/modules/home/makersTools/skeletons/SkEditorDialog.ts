@@ -18,13 +18,11 @@ const lightFolder = 'res/2d/effects_light/';
 export class SkEditorDialog extends SkEditorDialogUI {
   private cells!: UIList<SkEditorActorItem>;
   private tabs!: UIList<CmdTabItem>;
-  private shelf!: Shelf | null;
-  private maps!: SkMapDataView | null;
+  private shelf: Shelf | null = null;
+  private maps: SkMapDataView | null = null;
 
   protected override initData(): void {
     this.isTopDialog = true;
-    this.shelf = null;
-    this.maps = null;
     this.panelBgURL = UrlConfig.PANEL_BG_URL;
   }
 

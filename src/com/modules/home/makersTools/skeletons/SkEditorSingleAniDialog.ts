@@ -14,16 +14,13 @@ const middle = 190;
 /** One animation, large, with all its actions and skins; others of its kind can be looked up by name. */
 export class SkEditorSingleAniDialog extends SkEditorSingleAniDialogUI {
   private shown!: Exhibit;
-  private figure!: Sprite | null;
-  private isLoop!: boolean;
-  private isDark!: boolean;
+  private figure: Sprite | null = null;
+  private isLoop = true;
+  private isDark: boolean = look.isBgDark;
 
   protected override initData(shown: Exhibit): void {
     this.isTopDialog = true;
     this.shown = shown;
-    this.figure = null;
-    this.isLoop = true;
-    this.isDark = look.isBgDark;
   }
 
   protected override addClick(): void {

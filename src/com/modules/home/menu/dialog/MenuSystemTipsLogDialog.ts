@@ -11,12 +11,8 @@ import { MenuSystemTipsLogItem } from '../view/MenuSystemTipsLogItem.ts';
 
 /** Who has challenged the player in a system, and how the player's defence did. */
 export class MenuSystemTipsLogDialog extends MenuSystemTipsLogDialogUI {
-  private sysType!: number;
+  private sysType = 0;
   private logs!: UIList<MenuSystemTipsLogItem>;
-
-  protected override initData(): void {
-    this.sysType = 0;
-  }
 
   protected override initUI(): void {
     this.logs = UIList.SetUIList(this, this.list, MenuSystemTipsLogItem);

@@ -12,12 +12,10 @@ const lookingTime = 2;
 
 /** Shows a system that has just opened. When it goes, the system's icon flies to its place on the main screen. */
 export class SystemOpenTipsDialog extends SystemOpenTipsDialogUI {
-  private system!: ConfigManager.cfg_sys_openlv | null;
-  private secondsLeft!: number;
+  private system: ConfigManager.cfg_sys_openlv | null = null;
+  private secondsLeft: number = lookingTime;
 
   protected override initData(): void {
-    this.system = null;
-    this.secondsLeft = lookingTime;
     this.resName = UrlConfig.SYS_OPEN_RES;
     this.isTopDialog = true;
   }

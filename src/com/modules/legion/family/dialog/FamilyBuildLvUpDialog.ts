@@ -11,11 +11,7 @@ const secondLeaders = '8';
 
 /** What the next level of a building brings the legion, and what it costs. Only the hall has levels. */
 export class FamilyBuildLvUpDialog extends FamilyBuildLevelUpDialogUI {
-  private building!: number;
-
-  protected override initData(): void {
-    this.building = 0;
-  }
+  private building = 0;
 
   protected override initUI(): void {
     for (const column of [this.currentTxt, this.nextTxt]) UIHTMLDiv.SetUIHTMLDiv(column, 20);

@@ -17,11 +17,10 @@ import { FamilyAlertDialog } from './FamilyAlertDialog.ts';
 /** All members. Leaders manage them here, call for more, and say who may come. */
 export class FamilyMemberDialog extends FamilyMemberPanelUI {
   private members!: UIList<FamilyMemberItem>;
-  private manager!: FamilyManagerView | null;
+  private manager: FamilyManagerView | null = null;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
-    this.manager = null;
   }
 
   protected override initUI(): void {

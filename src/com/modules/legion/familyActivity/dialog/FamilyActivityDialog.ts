@@ -14,15 +14,13 @@ import { FamilyActivityTaskItem } from '../view/FamilyActivityTaskItem.ts';
 /** What the members gather score for, gear by gear. */
 export class FamilyActivityDialog extends FamilyActivityDialogUI {
   /** The gear whose rewards are shown; 0 until one is chosen. */
-  private _sel_score!: number;
+  private _sel_score = 0;
   private gearItems!: readonly FamilyActivityTaskItem[];
   private lines!: readonly Image[];
   private rewards!: UIGoodsListViewH;
 
   protected override initData(): void {
-    this.resName = UrlConfig.FAMILY_ACTIVITY_RES;
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}familyActivity/tianxingBG.png`;
-    this._sel_score = 0;
   }
 
   protected override initUI(): void {

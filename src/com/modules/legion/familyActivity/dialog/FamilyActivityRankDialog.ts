@@ -1,4 +1,3 @@
-import { UrlConfig } from '#core/UrlConfig';
 import { RankContentView } from '#modules/people/rank/RankContentView';
 import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
 import { RankVO } from '#modules/people/rank/RankVO';
@@ -7,11 +6,6 @@ import { FamilyActivityRankRewardView } from '../view/FamilyActivityRankRewardVi
 
 /** The members by what they have gathered, and what their places bring. */
 export class FamilyActivityRankDialog extends RankTabsDialog {
-  protected override initData(): void {
-    super.initData();
-    this.resName = UrlConfig.RANK_RES;
-  }
-
   override onOpen(): void {
     this.showTabs([
       UITab.GetItemData(RankVO.RANK_KEY_FAMILY_ACTIVITY, '排行榜', null, RankContentView),

@@ -8,11 +8,10 @@ import { FamilyCastPosItem } from '../view/FamilyCastPosItem.ts';
 export class FamilyCastDialog extends FamilyCastDialogUI {
   private parts!: readonly FamilyCastPosItem[];
   /** The statue hadn't shown itself yet when the screen was opened. */
-  private isDay!: boolean;
+  private isDay = false;
 
   protected override initData(): void {
     fillScreen(this);
-    this.isDay = false;
   }
 
   protected override initUI(): void {

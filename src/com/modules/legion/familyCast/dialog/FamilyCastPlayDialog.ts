@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { UrlConfig } from '#core/UrlConfig';
 import { textColor } from '#core/util/palette';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
@@ -27,21 +26,14 @@ export const sectorAt = (angle: number) => 1 + sectorEnds.filter((end) => angle 
 /** The dial of the casting: where the hammer stops decides what a cast is worth. */
 export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
   /** Stones for a cast: 1, 5 or 10. */
-  private castNum!: number;
-  private castPos!: number;
+  private castNum = 1;
+  private castPos = 0;
   /** Of the part when the dialog was opened. */
-  private openLevel!: number;
-  private isLoop!: boolean;
+  private openLevel = 0;
+  private isLoop = false;
   private progress!: UIProgressBar;
   private perCast!: UIGoodsListViewH;
   private perLevel!: UIGoodsListViewH;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.FAMILY_COST_RES;
-    this.castNum = 1;
-    this.castPos = this.openLevel = 0;
-    this.isLoop = false;
-  }
 
   protected override initUI(): void {
     this.progress = UIProgressBar.SetUIProgressBar(this, this.missionProgress);

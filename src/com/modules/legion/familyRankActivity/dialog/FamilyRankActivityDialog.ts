@@ -24,7 +24,6 @@ export class FamilyRankActivityDialog extends FamilyRankActivityDialogUI {
   private marks!: readonly FamilyRankDayItemUI[];
 
   protected override initData(): void {
-    this.resName = UrlConfig.FAMILY_RANK_ACTIVITY;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }
 

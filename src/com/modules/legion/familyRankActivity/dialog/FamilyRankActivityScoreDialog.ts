@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { UrlConfig } from '#core/UrlConfig';
 import { FamilyRankActivityScoreDialogUI } from '#res/familyRankActivity/FamilyRankActivityScoreDialogUI';
 import { UIList } from '#ui/UIList';
 import { FamilyRankActivityScoreItem } from '../view/FamilyRankActivityScoreItem.ts';
@@ -7,10 +6,6 @@ import { FamilyRankActivityScoreItem } from '../view/FamilyRankActivityScoreItem
 /** The items that bring score, the most precious first. */
 export class FamilyRankActivityScoreDialog extends FamilyRankActivityScoreDialogUI {
   private items!: UIList<FamilyRankActivityScoreItem>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.FAMILY_RANK_ACTIVITY;
-  }
 
   protected override initUI(): void {
     this.items = UIList.SetUIList(this, this.listBox, FamilyRankActivityScoreItem);

@@ -19,7 +19,6 @@ export class FamilyRedPackDialog extends FamilyRedPackDialogUI {
   private tabs!: UITab<FamilyRedPackTabItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.FAMILY_REDPACK_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }
 

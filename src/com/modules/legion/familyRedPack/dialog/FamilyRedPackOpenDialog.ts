@@ -12,17 +12,11 @@ const burst = { aboveFoot: 640, scale: 2, ms: 500 };
 
 /** A packet before it is opened: it shakes and bursts, and then the player grabs his share. */
 export class FamilyRedPackOpenDialog extends FamilyRedPackOpenPanelUI {
-  private packet!: FamilyRedPackFetchVo | null;
+  private packet: FamilyRedPackFetchVo | null = null;
   /** Frames since the player has opened it; 0 before. */
-  private step!: number;
+  private step = 0;
   /** Where it stands when it doesn't shake. */
   private restX!: number;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.FAMILY_REDPACK_RES;
-    this.packet = null;
-    this.step = 0;
-  }
 
   protected override initUI(): void {
     this.bgImg.skin = `${UrlConfig.FAMILY_REDPACK_URL}bg_1.png`;

@@ -15,13 +15,8 @@ const figures = '#ffd200';
 /** Who has got how much of a packet. */
 export class FamilyRedPackOpenListDialog extends FamilyRedPackOpenListPanelUI {
   /** Stays shown when it expires. */
-  private packet!: FamilyRedPackFetchVo | null;
+  private packet: FamilyRedPackFetchVo | null = null;
   private shares!: UIList<FamilyRedPackOpenListItem>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.FAMILY_REDPACK_RES;
-    this.packet = null;
-  }
 
   protected override initUI(): void {
     this.bgImg.skin = `${UrlConfig.FAMILY_REDPACK_URL}openredpack.png`;

@@ -27,17 +27,15 @@ const foot = { withInput: 206, alone: 132 };
 
 /** The chat: a tab for each channel, and below it what the player writes. */
 export class ChatDialog extends ChatPanelUI {
-  private channel!: number;
+  private channel: number = WORLD;
   private tabs!: UITab<TabPageWItem>;
   private lines!: ChatContentView;
   /** What the player has put into his line, in its order. */
-  private picked!: ChatMultiItemDataVO[];
+  private picked: ChatMultiItemDataVO[] = [];
 
   protected override initData(): void {
     this.resName = [UrlConfig.CHAT_RES, UrlConfig.CHAT_FACE_RES, UrlConfig.CHAT_SKIN_RES];
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
-    this.channel = WORLD;
-    this.picked = [];
   }
 
   protected override initUI(): void {

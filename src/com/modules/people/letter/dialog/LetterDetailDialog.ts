@@ -24,12 +24,8 @@ const foot = { dates: 178, goods: 166, sender: 64 };
 
 /** A letter with everything that it says and brings. */
 export class LetterDetailDialog extends LetterDetailPanelUI {
-  private letter!: p_letter_info | null;
+  private letter: p_letter_info | null = null;
   private goods!: UIList<LetterRewardItem>;
-
-  protected override initData(): void {
-    this.letter = null;
-  }
 
   protected override initUI(): void {
     UIHTMLDiv.SetUIHTMLDiv(this.contentTxt, 22, null, 13);

@@ -36,15 +36,13 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
   private tags!: UITab<SevenGoalTabItem>;
   private tasks!: UIList<SevenGoalMissionItem>;
   private bar!: UIProgressBar;
-  private wishes!: SevenGoalParam;
+  private wishes: SevenGoalParam = {};
   /** The last day that was open when the player chose it. */
-  private lastIndex!: number;
+  private lastIndex = 0;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
     this.isTopDialog = true;
-    this.wishes = {};
-    this.lastIndex = 0;
   }
 
   protected override initUI(): void {

@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_role_profile } from '#core/net/sharedRecords';
-import { UrlConfig } from '#core/UrlConfig';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WxShareDayDialogUI } from '#res/wxShare/WxShareDayDialogUI';
 import { RoleHeadItem } from '#ui/RoleHeadItem';
@@ -20,15 +19,10 @@ const share = () => WxShareDataCenter.instance;
 
 /** Rewards for the day's invitations, and for the levels that invited friends reach. */
 export class WxShareDayDialog extends WxShareDayDialogUI {
-  private type!: number;
+  private type: number = SHARE_DIALY;
   private rewards!: UIList<WxShareRewardItem>;
   private progress!: UIProgressBar;
   private friends!: UIList<RoleHeadItem>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.SHARE_RES;
-    this.type = SHARE_DIALY;
-  }
 
   protected override initUI(): void {
     this.rewards = UIList.SetUIList(this, this.rewardBox, WxShareRewardItem, null, false);

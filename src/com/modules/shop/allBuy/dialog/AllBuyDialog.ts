@@ -19,10 +19,9 @@ export class AllBuyDialog extends AllBuyDialogUI {
   private gifts!: UIGoodsListViewH<AllBuyDayItem>;
   private progress!: UIProgressBar;
   /** The place of the offer that was lit last. */
-  private lit!: number;
+  private lit = -1;
 
   protected override initData(): void {
-    this.lit = -1;
     this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_bundles.jpg');
   }
 

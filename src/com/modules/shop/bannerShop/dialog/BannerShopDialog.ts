@@ -25,13 +25,9 @@ export class BannerShopDialog extends BannerShopDialogUI {
   private prices!: UITab<TabPageWItem>;
   private rewards!: UIGoodsListViewH;
   /** The pack that is shown; 0 before the first one. */
-  private itemId!: number;
+  private itemId = 0;
   /** The item that the player is after. */
-  private wantedType!: number;
-
-  protected override initData(): void {
-    this.itemId = this.wantedType = 0;
-  }
+  private wantedType = 0;
 
   protected override initUI(): void {
     GuideMgr.ins.hideWhileOpen(this);

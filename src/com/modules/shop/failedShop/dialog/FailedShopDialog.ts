@@ -9,11 +9,10 @@ import { FailedShopItem } from '../view/FailedShopItem.ts';
 /** A shop that has come after a defeat. */
 export class FailedShopDialog extends FailedShopDialogUI {
   private shopId!: number;
-  private list!: readonly p_failed_shop_item[];
+  private list: readonly p_failed_shop_item[] = [];
   private goods!: UIList<FailedShopItem>;
 
   protected override initData(): void {
-    this.list = [];
     this.isPaidHere = true;
   }
 

@@ -25,12 +25,11 @@ const { KEY_RECHARGE_SHOP, KEY_EVERYDAY_SHOP, KEY_SVIP_SHOP } = PaymentVO;
 /** All that is sold for money, and the VIP levels: a tab of the main screen. */
 export class PaymentDialog extends PaymentPanelUI {
   private tabs!: UITab<ImageTabItem>;
-  private vipLevel!: number;
+  private vipLevel = 0;
 
   protected override initData(): void {
     this.resName = [UrlConfig.PAYMENT_RES, UrlConfig.SHOP_RES];
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
-    this.vipLevel = 0;
     this.isPaidHere = true;
   }
 

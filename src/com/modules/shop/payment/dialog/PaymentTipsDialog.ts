@@ -25,12 +25,11 @@ const fromFight = 1;
 export class PaymentTipsDialog extends PaymentTipsDialogUI {
   private rewards!: UIList<GoodsItem>;
   private ways!: UIList<PaymentTipsGoItem>;
-  private reason!: number;
+  private reason = 0;
 
   protected override initData(): void {
     this.resName = [UrlConfig.PAYMENT_RES, UrlConfig.PAYMENT_TIP_RES];
     this.isTopDialog = true;
-    this.reason = 0;
   }
 
   protected override initUI(): void {

@@ -23,11 +23,7 @@ export class FireFoldPayDialog extends FireFoldPayDialogUI {
   private amounts!: UIList<FireFoldPayItem>;
   private rewards!: UIGoodsListViewH<FireFoldRewardItem>;
   /** What the player has seen of his purchase and its gifts. */
-  private seen!: string;
-
-  protected override initData(): void {
-    this.seen = '';
-  }
+  private seen = '';
 
   protected override initUI(): void {
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center', FireFoldRewardItem, 0.9);

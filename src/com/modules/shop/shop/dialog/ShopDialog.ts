@@ -20,12 +20,11 @@ const { JI_SHI_SHOP } = PanelEventConstants;
 /** The market: three shops whose goods change, for players who don't want to wait at a price. */
 export class ShopDialog extends ShopPanelUI {
   /** The next free refresh is still to come. */
-  private isCounting!: boolean;
+  private isCounting = false;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg5.jpg`;
     this.isChangeTopGoodsShow = true;
-    this.isCounting = false;
   }
 
   protected override initUI(): void {

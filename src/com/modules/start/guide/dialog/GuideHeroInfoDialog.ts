@@ -13,13 +13,12 @@ import { spokenText } from '../stepContent.ts';
 
 /** Presents the hero that the running guide's step is about. With it the guide ends, however the card is closed. */
 export class GuideHeroInfoDialog extends GuideHeroInfoDialogUI {
-  private step!: cfg_guide_helper | null;
+  private step: cfg_guide_helper | null = null;
 
   protected override initData(): void {
     this.resName = UrlConfig.BOSS_INFO_RES;
     this._hold_ = true;
     this.zOrder = LayerManager.DIALOG_ZORDE_99999 + 1;
-    this.step = null;
   }
 
   protected override addClick(): void {

@@ -16,18 +16,15 @@ const storyFightReached = 13;
 export class GuidefightDialog extends TalkDialog {
   static override readonly wideLayout: WideLayout = { isPlace: true };
 
-  private steps!: readonly cfg_guide_helper[];
+  private steps: readonly cfg_guide_helper[] = [];
   /** The next step. */
-  private index!: number;
+  private index = 0;
   /** The step that the player has got to; null before the first. */
-  protected reached!: cfg_guide_helper | null;
+  protected reached: cfg_guide_helper | null = null;
 
   protected override initData(): void {
     this._hold_ = true;
     this.zOrder = LayerManager.DIALOG_ZORDE_99999 + 1;
-    this.steps = [];
-    this.index = 0;
-    this.reached = null;
   }
 
   override onOpen(guideId: number): void {

@@ -50,15 +50,13 @@ const closingDelayMs = 500;
 /** Tells the opening story line by line. The first part leads into its fight, the second one to the role's name. */
 export class PlotGameStartDialog extends PlotGameStartDialogUI {
   private story!: Story;
-  private lines!: readonly Sprite[];
-  private told!: number;
+  private lines: readonly Sprite[] = [];
+  private told = 0;
 
   protected override initData(): void {
     this.panelBgURL = 'res/ui/plot/bg.jpg';
     this.resName = [UrlConfig.PLOT_RES, this.panelBgURL];
     this.zOrder = LayerManager.STAGE_ZORDE_TOPEST - 1;
-    this.lines = [];
-    this.told = 0;
   }
 
   /** The guide waits for the story, also while that still loads. */

@@ -6,11 +6,7 @@ const factors = [1, 3, 10];
 
 /** By how much the player wants his rewards multiplied. */
 export class CsgdWarRewardDoubleDialog extends CsgdWarRewardDoubleDialogUI {
-  private chosen!: number;
-
-  protected override initData(): void {
-    this.chosen = CsgdWarDataCenter.TOKEN_NUM;
-  }
+  private chosen: number = CsgdWarDataCenter.TOKEN_NUM;
 
   protected override addClick(): void {
     for (const [index, box] of this.boxes.entries()) {

@@ -32,16 +32,14 @@ const data = () => CsgdWarDataCenter.instance;
 /** The land of a war between servers, of whatever kind: it shows the one that is current when it opens. */
 export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
   static override readonly wideLayout: WideLayout = { isPlace: true };
-  private war!: WarTypeVO;
+  private war: WarTypeVO = data().typeVo;
   private screen!: WarScreen;
   /** Why nothing goes on, as the player has read it: the server may say it more than once. */
-  private told!: string;
+  private told = '';
 
   protected override initData(): void {
     this.resName = [UrlConfig.WORLD_MAP_RES, UrlConfig.WAR_RES, UrlConfig.CSGDWAR_RES];
     this.isFullScreen = true;
-    this.war = data().typeVo;
-    this.told = '';
   }
 
   protected override initUI(): void {

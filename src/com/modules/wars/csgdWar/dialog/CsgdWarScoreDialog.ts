@@ -19,15 +19,13 @@ const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.
 
 /** What the scores of the player and of his legion bring in a war. */
 export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
-  private war!: WarTypeVO;
-  private kind!: number;
+  private war: WarTypeVO = data().typeVo;
+  private kind: number = CSGD_WAR_SCORE_FAMILY;
   private tabs!: UITab<TabPageWItem>;
   private goals!: UIList<CsgdWarScoreItem>;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
-    this.war = data().typeVo;
-    this.kind = CSGD_WAR_SCORE_FAMILY;
   }
 
   protected override initUI(): void {

@@ -1,4 +1,3 @@
-import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { CsgdWarTimeTipsDialogUI } from '#res/csgdwar/CsgdWarTimeTipsDialogUI';
 import { beginsAt, endsAt } from '../../wars/WarTypeVO.ts';
@@ -7,10 +6,6 @@ import { warPeriod } from '../warPeriod.ts';
 
 /** When the current war is fought, and how long until its truce. */
 export class CsgdWarTimeTipsDialog extends CsgdWarTimeTipsDialogUI {
-  protected override initData(): void {
-    this.resName = UrlConfig.CSGDWAR_RES;
-  }
-
   protected override initUI(): void {
     this.timer.loop(1000, this, this.countDown);
   }

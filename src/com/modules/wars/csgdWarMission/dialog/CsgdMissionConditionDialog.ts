@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { CsgdMissionConditionDialogUI } from '#res/csgdwar/CsgdMissionConditionDialogUI';
 import { UIList } from '#ui/UIList';
 import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
@@ -12,10 +11,6 @@ import { CsgdMissionConditionItem } from '../view/CsgdMissionConditionItem.ts';
 export class CsgdMissionConditionDialog extends CsgdMissionConditionDialogUI {
   private war!: WarTypeVO;
   private stars!: UIList<CsgdMissionConditionItem>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.CSGDWAR_RES;
-  }
 
   protected override initUI(): void {
     this.stars = UIList.SetUIList(this, this.list, CsgdMissionConditionItem);

@@ -17,7 +17,6 @@ export class FamilyPalaceMoneyDialog extends FamilyPalaceMoneyDialogUI {
   private halves!: readonly FamilyPalaceMoneyView[];
 
   protected override initData(): void {
-    this.resName = UrlConfig.FAMILY_PALACE_RES;
     this.panelBgURL = `${UrlConfig.FAMILY_PALACE_URL}bg_8.jpg`;
   }
 

@@ -14,11 +14,7 @@ const { WIELD_CITIES } = FamilyPalaceDataCenter;
 /** The emperor chooses the cities of his sacrifice. Unless he confirms, the choice stays as it was. */
 export class FamilyPalaceSpecialityPreviewDialog extends FamilyPalaceSpecialityPreviewDialogUI {
   private cities!: UIList<FamilyPalaceSpecialityPreviewItem>;
-  private former!: number[];
-
-  protected override initData(): void {
-    this.former = palace().selCityIds;
-  }
+  private former: number[] = palace().selCityIds;
 
   protected override initUI(): void {
     this.cities = UIList.SetUIList(this, this.list, FamilyPalaceSpecialityPreviewItem, this.choose, false);

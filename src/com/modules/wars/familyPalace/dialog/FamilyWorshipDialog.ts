@@ -1,14 +1,9 @@
 import type { p_war_family_info } from '#core/net/sharedRecords';
-import { UrlConfig } from '#core/UrlConfig';
 import { FamilyWorshipDialogUI } from '#res/familypalace/FamilyWorshipDialogUI';
 import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
 
 /** The player bows to the emperor, and is blessed. */
 export class FamilyWorshipDialog extends FamilyWorshipDialogUI {
-  protected override initData(): void {
-    this.resName = UrlConfig.FAMILY_PALACE_RES;
-  }
-
   protected override addClick(): void {
     this.addOnClick(this, this.goBtn, () =>
       FamilyPalaceDataCenter.instance.m_king_family_operate_tos(FamilyPalaceDataCenter.TYPE_WORSHIP),

@@ -16,12 +16,11 @@ const war_type = GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR;
 
 /** A city of the trials: who defends it, and what it brings. */
 export class FamilyTrialWarLookDialog extends FamilyTrialWarLookDialogUI {
-  private cityId!: number;
+  private cityId = 0;
   private goods!: UIGoodsListViewH;
 
   protected override initData(): void {
     this.resName = UrlConfig.WORLD_MAP_RES;
-    this.cityId = 0;
   }
 
   protected override initUI(): void {

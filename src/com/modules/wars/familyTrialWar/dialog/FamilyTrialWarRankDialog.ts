@@ -18,14 +18,12 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
   private chapters!: UITab<TabPageWItem>;
   private cities!: UITab<TabPageWItem>;
   private ranks!: UIList<FamilyTrialWarRankItem>;
-  private cityId!: number;
+  private cityId = 0;
   /** Cities whose reward the player has taken meanwhile. */
-  private asked!: Set<number>;
+  private asked: Set<number> = new Set();
 
   protected override initData(): void {
     this.resName = UrlConfig.RANK_RES;
-    this.cityId = 0;
-    this.asked = new Set();
   }
 
   protected override initUI(): void {

@@ -29,14 +29,12 @@ export abstract class KingWarRanks extends KingWarRankDialogUI {
 
   protected tabs!: UITab<TabPageWItem>;
   private lines!: UIList<KingWarRankItem>;
-  private known!: Map<number, RankVO>;
-  private page!: RankPage | null;
+  private known: Map<number, RankVO> = new Map();
+  private page: RankPage | null = null;
 
   protected override initData(): void {
     this.resName = UrlConfig.RANK_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
-    this.known = new Map();
-    this.page = null;
   }
 
   protected override initUI(): void {

@@ -15,11 +15,7 @@ const data = () => KingWarData.instance;
 /** What the player's score and his legion's bring. */
 export class KingWarScoreAwardDialog extends KingWarScoreAwardDialogUI {
   private awards!: UIList<KingWarScoreAwardItem>;
-  private type!: number;
-
-  protected override initData(): void {
-    this.type = AwardType.Own;
-  }
+  private type: number = AwardType.Own;
 
   protected override initUI(): void {
     this.awards = UIList.SetUIList(this, this.list, KingWarScoreAwardItem);

@@ -12,14 +12,9 @@ const [asks, saves] = [0, 1];
 
 /** Whether the player's teams follow calls by themselves, and whether his deputies may order an attack. */
 export class FamilyZhenBingDialog extends FamilyZhenBingDialogUI {
-  private warType!: number;
+  private warType: number = GameConst.MATCH_TYPE_WAR;
   /** None before the server has answered: then there is nothing to change. */
-  private settings!: m_wars_conscription_op_toc | null;
-
-  protected override initData(): void {
-    this.warType = GameConst.MATCH_TYPE_WAR;
-    this.settings = null;
-  }
+  private settings: m_wars_conscription_op_toc | null = null;
 
   protected override initUI(): void {
     this.html.innerHTML = ConfigManager.cfg_game_descCache.get(rules)?.desc ?? '';

@@ -20,16 +20,13 @@ const war = () => WarDataCenter.instance;
 
 /** The armies that gather for the attack on a city, and what their leader orders. */
 export class WarAtkDialog extends WarAtkDialogUI {
-  private cityId!: number;
-  private warType!: number;
-  private isRallied!: boolean;
+  private cityId = 0;
+  private warType: number = GameConst.MATCH_TYPE_WAR;
+  private isRallied = false;
   private armies!: UIList<FamilyCampItem>;
 
   protected override initData(): void {
     this.resName = [UrlConfig.WAR_RES, UrlConfig.WORLD_MAP_RES];
-    this.cityId = 0;
-    this.warType = GameConst.MATCH_TYPE_WAR;
-    this.isRallied = false;
   }
 
   protected override initUI(): void {

@@ -3,7 +3,6 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -31,13 +30,8 @@ const highest = 960;
 
 /** The cities where the player's legion attacks or is attacked, and its orders. */
 export class WarCityTipDialog extends WarCityTipDialogUI {
-  private entries!: readonly WarFightHelpVO[];
+  private entries: readonly WarFightHelpVO[] = [];
   private rows!: UIList<WarCityTipItem>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.WAR_RES;
-    this.entries = [];
-  }
 
   protected override initUI(): void {
     this.rows = UIList.SetUIList(this, this.list, WarCityTipItem, this.showCity, false);

@@ -17,11 +17,7 @@ const war = () => WarDataCenter.instance;
 
 /** A city of the country that the legion could attack together. */
 export class WarDeclareDialog extends WarDeclareDialogUI {
-  private cityId!: number;
-
-  protected override initData(): void {
-    this.cityId = 0;
-  }
+  private cityId = 0;
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.M_WAR_CITY_INFO, this, this.showRecord);

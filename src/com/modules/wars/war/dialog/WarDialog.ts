@@ -35,12 +35,11 @@ const isCityWarOpen = () => GameUtil.isOpen(WAR, TYPE_CITY_WAR);
 /** Everything about the national war: the legion's land, its rallies and camp, the player's teams, and all rewards. */
 export class WarDialog extends WarDialogUI {
   private tabs!: UITab<WarTabItem>;
-  private banner!: OpenTipsEffectView | null;
+  private banner: OpenTipsEffectView | null = null;
 
   protected override initData(): void {
     this.resName = [UrlConfig.WAR_RES, UrlConfig.WAR_COLOR_RES];
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
-    this.banner = null;
   }
 
   protected override initUI(): void {

@@ -20,14 +20,9 @@ const war = () => WarDataCenter.instance;
 export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
   private order!: Required<CampOrder>;
   private armies!: UIList<WarDiaoBingItem>;
-  private chosen!: Set<number>;
+  private chosen: Set<number> = new Set();
   /** From when on members can be called again, in server seconds. */
-  private callableAt!: number;
-
-  protected override initData(): void {
-    this.chosen = new Set();
-    this.callableAt = 0;
-  }
+  private callableAt = 0;
 
   protected override initUI(): void {
     this.armies = UIList.SetUIList(this, this.list, WarDiaoBingItem);

@@ -22,11 +22,10 @@ const blinkMs = 1000;
 
 /** How the fight for a city has ended. Then the player finds himself before it on the map. */
 export class WarEndDialog extends WarEndDialogUI {
-  private result!: m_wars_city_fight_result_toc | null;
+  private result: m_wars_city_fight_result_toc | null = null;
 
   protected override initData(): void {
     this.resName = [UrlConfig.WAR_RES, UrlConfig.WAR_FIGHT_RES];
-    this.result = null;
     PopUpWindows.waitFor(this);
     // Only the tutorial's battle has something to say of its end.
     if (!GuideConst.isWarFight) GuideMgr.ins.hideWhileOpen(this);

@@ -18,13 +18,8 @@ const [stepMs, runMs] = [100, 1500];
 /** The boxes that the legion's cities have filled, and draws for them. */
 export class WarFaisedDialog extends WarFaisedDialogUI {
   private boxes!: UIList<WarFaisedItem>;
-  private light!: number;
-  private isDrawing!: boolean;
-
-  protected override initData(): void {
-    this.light = 0;
-    this.isDrawing = false;
-  }
+  private light = 0;
+  private isDrawing = false;
 
   protected override initUI(): void {
     this.boxes = UIList.SetUIList(this, this.list, WarFaisedItem, this.lookInto, false);

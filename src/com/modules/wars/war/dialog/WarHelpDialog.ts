@@ -16,11 +16,7 @@ import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
 /** Explains a war, page by page. Where servers fight, those who help have a gift every day. */
 export class WarHelpDialog extends WarHelpDialogUI {
   private war!: WarTypeVO;
-  private page!: number;
-
-  protected override initData(): void {
-    this.page = 1;
-  }
+  private page = 1;
 
   protected override addClick(): void {
     this.addOnClick(this, this.upBtn, () => this.turn(-1));

@@ -19,11 +19,7 @@ const fewestRows = 20;
 export class WarKillRankDialog extends WarKillRankDialogUI {
   private players!: UIList<WarKillRankItem>;
   private goods!: UIGoodsListViewH<GoodsListNameItem>;
-  private ownPlace!: number;
-
-  protected override initData(): void {
-    this.ownPlace = 0;
-  }
+  private ownPlace = 0;
 
   protected override initUI(): void {
     this.players = UIList.SetUIList(this, this.list, WarKillRankItem);

@@ -12,11 +12,7 @@ const { MATCH_TYPE_WAR } = GameConst;
 
 /** A city of the country: whose it is, who guards it, and what it brings. */
 export class WarLockDialog extends WarLockDialogUI {
-  private cityId!: number;
-
-  protected override initData(): void {
-    this.cityId = 0;
-  }
+  private cityId = 0;
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.M_WAR_CITY_INFO, this, this.showRecord);

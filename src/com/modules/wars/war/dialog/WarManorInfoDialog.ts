@@ -13,12 +13,8 @@ import { WarDataCenter } from '../WarDataCenter.ts';
 
 /** The cities that the legion holds, and what has grown there since the player came last. */
 export class WarManorInfoDialog extends WarManorInfoDialogUI {
-  private war!: WarState;
+  private war: WarState = WarState.of(GameConst.MATCH_TYPE_WAR);
   private cities!: UIList<WarManorInfoItem>;
-
-  protected override initData(): void {
-    this.war = WarState.of(GameConst.MATCH_TYPE_WAR);
-  }
 
   protected override initUI(): void {
     this.cities = UIList.SetUIList(this, this.list, WarManorInfoItem);

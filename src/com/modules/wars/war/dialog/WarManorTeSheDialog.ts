@@ -26,11 +26,10 @@ const war = () => WarDataCenter.instance;
 export class WarManorTeSheDialog extends WarManorTeSheDialogUI {
   private specialities!: UIList<WarManorTeSheItem>;
   private best!: p_war_city_speciality | undefined;
-  private times!: ReturnType<typeof specialityTimes>;
+  private times: ReturnType<typeof specialityTimes> = specialityTimes();
 
   protected override initData(): void {
     this.resName = [UrlConfig.WAR_RES, UrlConfig.WAR_TE_CHAN_RES];
-    this.times = specialityTimes();
   }
 
   protected override initUI(): void {

@@ -11,14 +11,9 @@ import { WarDataCenter } from '../WarDataCenter.ts';
 
 /** The leader gives up a city of the legion. */
 export class WarManorWaiveDialog extends WarManorWaiveDialogUI {
-  private warType!: number;
+  private warType: number = GameConst.MATCH_TYPE_WAR;
   private cities!: UIList<WarManorWaiveItem>;
-  private chosen!: number;
-
-  protected override initData(): void {
-    this.chosen = 0;
-    this.warType = GameConst.MATCH_TYPE_WAR;
-  }
+  private chosen = 0;
 
   protected override initUI(): void {
     this.cities = UIList.SetUIList(this, this.list, WarManorWaiveItem, this.choose, false);

@@ -5,7 +5,6 @@ import { WarPositionIns } from '../view/WarPositionIns.ts';
 /** The legion's posts in the war. */
 export class WarPositionDialog extends WarPositionDialogUI {
   protected override initData(): void {
-    this.resName = UrlConfig.WAR_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }
 

@@ -1,13 +1,8 @@
-import { UrlConfig } from '#core/UrlConfig';
 import { WarTroopsDialogUI } from '#res/war/WarTroopsDialogUI';
 import { WarTroopsIns } from '../../wars/WarTroopsIns.ts';
 
 /** The player's teams, over the map of the war. */
 export class WarTroopsDialog extends WarTroopsDialogUI {
-  protected override initData(): void {
-    this.resName = UrlConfig.WAR_RES;
-  }
-
   protected override initUI(): void {
     this.viewBox.addChild(new WarTroopsIns());
   }

@@ -18,11 +18,7 @@ const slackSeconds = 5;
 /** The legions by the land that they hold, until the week ends and all begin anew. */
 export class WarUnifyDialog extends WarUnifyDialogUI {
   private legions!: UIList<WarUnifyItem>;
-  private resetTime!: number;
-
-  protected override initData(): void {
-    this.resetTime = 0;
-  }
+  private resetTime = 0;
 
   protected override initUI(): void {
     this.legions = UIList.SetUIList(this, this.list, WarUnifyItem);

@@ -44,14 +44,12 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
   /** The buttons beside the map are folded away to its edge. */
   private unfoldedRight!: number;
   /** The player comes for a city. */
-  private hasGoal!: boolean;
-  private fights!: readonly p_war_fight_help[];
+  private hasGoal = false;
+  private fights: readonly p_war_fight_help[] = [];
 
   protected override initData(): void {
     this.resName = [UrlConfig.WORLD_MAP_RES, UrlConfig.WAR_RES];
     this.isFullScreen = true;
-    this.hasGoal = false;
-    this.fights = [];
   }
 
   protected override initUI(): void {

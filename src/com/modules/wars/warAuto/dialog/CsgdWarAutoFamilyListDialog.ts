@@ -14,11 +14,7 @@ const most = 3;
 /** The player chooses the legions that his teams are to fight first while the server leads them. */
 export class CsgdWarAutoFamilyListDialog extends WarAutoFamilyDialogUI {
   private legions!: UIList<WarAutoFamilyListItem>;
-  private chosen!: Set<number>;
-
-  protected override initData(): void {
-    this.chosen = new Set(hosting().targetLegions);
-  }
+  private chosen: Set<number> = new Set(hosting().targetLegions);
 
   protected override initUI(): void {
     this.legions = UIList.SetUIList(this, this.listBox, WarAutoFamilyListItem, ({ data }) => this.tick(data), false);

@@ -28,11 +28,10 @@ export class WarAutoDialog extends WarAutoDialogUI {
   private warType!: number;
   private teams!: UIList<WarAutoTeamItem2>;
   /** The server hasn't said yet which teams there are. */
-  private isNew!: boolean;
+  private isNew = true;
 
   protected override initData(warType: number): void {
     this.warType = warType;
-    this.isNew = true;
   }
 
   protected override initUI(): void {

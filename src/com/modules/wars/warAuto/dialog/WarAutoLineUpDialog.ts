@@ -29,15 +29,9 @@ const mostTeams = 6;
 export class WarAutoLineUpDialog extends LineUpDialog {
   declare protected task: WarTeamTask;
   /** In wars that eat forage. */
-  private forage!: CommonXiaoHaoItem | null;
+  private forage: CommonXiaoHaoItem | null = null;
   /** In others, how fresh the team is, and when its heroes can be changed again. */
-  private stateTxt!: Label | null;
-
-  protected override initData(task: WarTeamTask): void {
-    super.initData(task);
-    this.forage = null;
-    this.stateTxt = null;
-  }
+  private stateTxt: Label | null = null;
 
   protected override initUI(): void {
     super.initUI();

@@ -22,15 +22,13 @@ export class CsgdWarEquipDialog extends CsgdWarEquipDialogUI {
   private places!: UIList<CsgdWarEquipItem>;
   private gains!: UIList<CsgdWarEquipAttrItem>;
   /** The kind of the chosen place. */
-  private chosen!: number;
+  private chosen = 0;
   /** Places that are still to be forged in turn, one after each answer. */
-  private waiting!: number[];
+  private waiting: number[] = [];
 
   protected override initData(): void {
     this.panelBgURL = 'res/ui/events/stage_commander.jpg';
     this.isTopDialog = true;
-    this.chosen = 0;
-    this.waiting = [];
   }
 
   protected override initUI(): void {

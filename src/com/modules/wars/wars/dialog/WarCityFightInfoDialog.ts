@@ -1,4 +1,3 @@
-import { UrlConfig } from '#core/UrlConfig';
 import type { Box } from '#engine/ui/Box';
 import { WarCityFightInfoDialogUI } from '#res/war/WarCityFightInfoDialogUI';
 import { UIList } from '#ui/UIList';
@@ -13,10 +12,6 @@ const highest = 900;
 export class WarCityFightInfoDialog extends WarCityFightInfoDialogUI {
   private attackers!: UIList<WarCityFightInfoItem>;
   private defenders!: UIList<WarCityFightInfoItem>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.WAR_RES;
-  }
 
   protected override initUI(): void {
     this.attackers = this.listOf(this.atkList);

@@ -58,13 +58,12 @@ export class WarFightDialog extends WarFightDialogUI {
   /** The server knows nothing of this fight. */
   private isStaged!: boolean;
   /** What the server last said of both camps; none before its first word. */
-  private camp!: m_wars_camp_info_toc | null;
+  private camp: m_wars_camp_info_toc | null = null;
 
   protected override initData({ war_type, isStaged = false }: Place): void {
     this.warType = war_type;
     this.resName = [UrlConfig.WAR_FIGHT_RES, UrlConfig.WAR_RES, `${UrlConfig.WAR_RES_URL}siege.jpg`];
     this.isFullScreen = true;
-    this.camp = null;
     this.isStaged = isStaged;
   }
 

@@ -1,5 +1,4 @@
 import { GameConst } from '#core/constants/GameConst';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { WarHeroFuHuoDialogUI } from '#res/war/WarHeroFuHuoDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -19,17 +18,10 @@ const mostTeams = 6;
 
 /** Fallen teams, and those that have to rest: for a price they fight again at once. */
 export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
-  private cityId!: number;
-  private warType!: number;
+  private cityId = 0;
+  private warType: number = GameConst.MATCH_TYPE_WAR;
   private fallen!: UIList<WarTeamInfoItem>;
-  private ticked!: Set<number>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.WAR_RES;
-    this.cityId = 0;
-    this.warType = GameConst.MATCH_TYPE_WAR;
-    this.ticked = new Set();
-  }
+  private ticked: Set<number> = new Set();
 
   protected override initUI(): void {
     // The way to buy them, not what they are.

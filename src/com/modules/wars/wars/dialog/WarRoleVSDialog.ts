@@ -18,11 +18,10 @@ const shape = ease.backOutBy(0.8);
 
 /** Two armies that fight each other. One can watch it. */
 export class WarRoleVSDialog extends WarRoleVSDialogUI {
-  private armies!: readonly p_war_march[];
+  private armies: readonly p_war_march[] = [];
 
   protected override initData(): void {
     this.resName = UrlConfig.WAR_FIGHT_RES;
-    this.armies = [];
   }
 
   protected override initUI(): void {

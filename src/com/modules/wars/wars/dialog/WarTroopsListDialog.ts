@@ -2,7 +2,6 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
@@ -43,15 +42,9 @@ const war = () => WarDataCenter.instance;
 export class WarTroopsListDialog extends WarTroopsListDialogUI {
   private order!: Required<Order>;
   private teams!: UIList<WarTeamItem>;
-  private selectTeamId!: number;
+  private selectTeamId = 0;
   /** Part of a tutorial: nothing is sent. */
-  private isStaged!: boolean;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.WAR_RES;
-    this.selectTeamId = 0;
-    this.isStaged = GuideConst.isWar;
-  }
+  private isStaged: boolean = GuideConst.isWar;
 
   protected override initUI(): void {
     this.teams = UIList.SetUIList(this, this.teamListBox, WarTeamItem, this.onSelectTeam, false);

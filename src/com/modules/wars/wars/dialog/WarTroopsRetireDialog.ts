@@ -1,4 +1,3 @@
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { WarTroopsRetireDialogUI } from '#res/war/WarTroopsRetireDialogUI';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
@@ -15,10 +14,6 @@ const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP } = WarDataCenter;
 export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
   private team!: p_war_my_team;
   private warType!: number;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.WAR_RES;
-  }
 
   protected override addClick(): void {
     this.addOnClick(this, this.goCityBtn, this.showCity);

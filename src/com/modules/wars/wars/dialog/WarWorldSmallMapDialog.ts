@@ -40,8 +40,8 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
   private map!: TiledMapVo;
   private land!: SmallMap;
   private specialities!: Sprite;
-  private legions!: UIList<WorldSmallFamilyItem> | null;
-  private camera!: WorldMapCamera | null;
+  private legions: UIList<WorldSmallFamilyItem> | null = null;
+  private camera: WorldMapCamera | null = null;
   /** Around what the large map shows. */
   private frame!: Sprite;
 
@@ -49,8 +49,6 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     this.map = TiledMapVo.now ?? campaignMap();
     this.resName = [UrlConfig.WORLD_MAP_RES, landUrl(this.map.mapType)];
     this.isFullScreen = true;
-    this.camera = null;
-    this.legions = null;
   }
 
   override onOpen(): void {
