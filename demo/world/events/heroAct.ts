@@ -5,6 +5,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import type { Message } from '#core/net/codec';
 import { p_item, p_kv3 } from '#core/net/sharedRecords';
 import { HeroActDataCenter, HeroActShopType } from '#modules/events/heroAct/HeroActDataCenter';
@@ -281,8 +282,8 @@ const drawsEnd = (player: Player) => drawsOf(player).info.end_time;
 const bossesEnd = (player: Player) => bossInfo(player).end_time;
 
 for (const [name, rankKey, endFor] of [
-  ['名将招募', RankVO.RANK_KEY_HERO_ACT_LOTTERY, drawsEnd],
-  ['名将挑战', RankVO.RANK_KEY_HERO_ACT_HURT, bossesEnd],
+  ['名将招募', RankKeys.RANK_KEY_HERO_ACT_LOTTERY, drawsEnd],
+  ['名将挑战', RankKeys.RANK_KEY_HERO_ACT_HURT, bossesEnd],
 ] as const) {
   rankedEvents.push({ name, rankKey, bands: places, gainsOf: placeGains, endFor });
 }
@@ -380,7 +381,7 @@ export const heroAct = feature()
     tables.cfg_hero_act_rank,
     rowsOf(
       tables.cfg_hero_act_rank,
-      [RankVO.RANK_KEY_HERO_ACT_HURT, RankVO.RANK_KEY_HERO_ACT_LOTTERY].flatMap((rank_key) =>
+      [RankKeys.RANK_KEY_HERO_ACT_HURT, RankKeys.RANK_KEY_HERO_ACT_LOTTERY].flatMap((rank_key) =>
         places.map(([min_rank, max_rank, gold]) => ({
           rewards_id: edition,
           rank_key,

@@ -2,13 +2,13 @@ import * as tables from '#core/config/allTables';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import {
   m_hero_up_act_info_toc,
   m_hero_up_act_star_toc,
   m_hero_up_act_update_toc,
   p_hero_up_act_info,
 } from '#modules/events/heroUpAct/heroUpActMessages';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { rosterOf } from '../heroes/heroes.ts';
@@ -24,7 +24,7 @@ const plan = 1;
 const days = 6;
 const stageShop = 9311;
 const offerShop = 9312;
-const rank_key = RankVO.RANK_KEY_ACTIVITY_MAX_POWER;
+const rank_key = RankKeys.RANK_KEY_ACTIVITY_MAX_POWER;
 const stars = [3, 5, 6, 8, 10, 12];
 const heroTypes = people.slice(0, 8).map((person) => person.id);
 

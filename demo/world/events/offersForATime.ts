@@ -2,6 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
+import { RankKeys } from '#core/constants/RankKeys';
 import { p_item } from '#core/net/sharedRecords';
 import { m_hanging_quick_tos } from '#modules/campaign/guaJi/guaJiMessages';
 import {
@@ -9,7 +10,6 @@ import {
   m_time_activity_info_toc,
   p_time_activity_info,
 } from '#modules/events/timeActivity/timeActivityMessages';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { feature } from '../../server/World.ts';
 import { refund } from '../costs.ts';
 import { paidBy, quickFightsOf, taxesOf } from '../deeds.ts';
@@ -266,20 +266,20 @@ const words = (type: number, title_format: string, desc: string) => ({
 
 const daysOfTaxes = 5;
 const daysOfFights = 4;
-rewardPlaces('征收排行', RankVO.RANK_KEY_LIMIT_TAX, (player) => endOf(player, { days: daysOfTaxes }));
-rewardPlaces('征战排行', RankVO.RANK_KEY_LIMIT_FIGHT, (player) => endOf(player, { days: daysOfFights }));
+rewardPlaces('征收排行', RankKeys.RANK_KEY_LIMIT_TAX, (player) => endOf(player, { days: daysOfTaxes }));
+rewardPlaces('征战排行', RankKeys.RANK_KEY_LIMIT_FIGHT, (player) => endOf(player, { days: daysOfFights }));
 
 /** Activities of the hub that reward what players do anyway, and some that sell. */
 export const offersForATime = feature()
   .activity(
     LIMIT_TIME,
     taxes.subType,
-    taxes.rule({ order: 10, days: daysOfTaxes }, (player) => placeOf(RankVO.RANK_KEY_LIMIT_TAX, player)),
+    taxes.rule({ order: 10, days: daysOfTaxes }, (player) => placeOf(RankKeys.RANK_KEY_LIMIT_TAX, player)),
   )
   .activity(
     LIMIT_TIME,
     quickFights.subType,
-    quickFights.rule({ order: 12, days: daysOfFights }, (player) => placeOf(RankVO.RANK_KEY_LIMIT_FIGHT, player)),
+    quickFights.rule({ order: 12, days: daysOfFights }, (player) => placeOf(RankKeys.RANK_KEY_LIMIT_FIGHT, player)),
   )
   .activity(LIMIT_TIME, weekend.subType, weekend.rule({ order: 14 }))
   .activity(LIMIT_TIME, ActSubType.LIMIT_TIME_DROP, { order: 16, endsAfter: 600, info: (_, end) => drops(end) })

@@ -3,8 +3,8 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { m_rank_activity_info_toc } from '#modules/events/timeActivity/timeActivityMessages';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { feature, type Player } from '../../server/World.ts';
 import { type Price, rewardCells } from '../costs.ts';
 import { chestOfHeroes, chestOfNations } from '../items/itemTypes.ts';
@@ -47,7 +47,7 @@ for (const [name, type] of [
   ['军团冲榜', FAMILY_RANK],
 ] as const) {
   const endFor = (player: Player) => endOf(player, { days: daysOf[type] }) - day;
-  rankedEvents.push({ name, rankKey: RankVO.timeActivityIdToRank(type), bands, gainsOf, endFor });
+  rankedEvents.push({ name, rankKey: RankKeys.timeActivityIdToRank(type), bands, gainsOf, endFor });
 }
 
 const descOf = (type: number, button_name: string, link: string | number) => ({

@@ -2,6 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { RaceRequest, RaceStatus } from '#modules/events/topsActivity/TopsActDataCenter';
 import {
   m_tops_activity_info_toc,
@@ -10,7 +11,6 @@ import {
   p_tops_activity,
   p_tops_activity_item,
 } from '#modules/events/topsActivity/topsActivityMessages';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { m_icon_switch_toc } from '#modules/start/icons/iconMessages';
 import { IconSwitch } from '#modules/start/icons/MenuDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
@@ -27,7 +27,7 @@ import { day, now } from '../time.ts';
 import { activityStates } from './timeActivity.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, ITEM_HERO_STAGE_BIG } = ItemConst;
-const { RANK_KEY_POWER, RANK_KEY_MAIN_BATTLE, RANK_KEY_ARENA, RANK_KEY_BEST_HERO, RANK_KEY_ZHENTU } = RankVO;
+const { RANK_KEY_POWER, RANK_KEY_MAIN_BATTLE, RANK_KEY_ARENA, RANK_KEY_BEST_HERO, RANK_KEY_ZHENTU } = RankKeys;
 
 /** Each race ranks by another list. Players come while the third one runs. */
 const races = [
@@ -36,7 +36,7 @@ const races = [
   RANK_KEY_ARENA,
   RANK_KEY_BEST_HERO,
   RANK_KEY_ZHENTU,
-  RankVO.RANK_KEY_CLIMB_TOWER,
+  RankKeys.RANK_KEY_CLIMB_TOWER,
 ];
 const firstRace = 3;
 const raceSeconds = 2 * day;

@@ -2,12 +2,12 @@ import * as tables from '#core/config/allTables';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import {
   m_lineup_up_act_info_toc,
   m_lineup_up_act_update_toc,
   p_lineup_up_act_info,
 } from '#modules/events/warUpAct/warUpActMessages';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { placeRows, rankedEvents } from '../rankedEvents.ts';
 import { placeBands } from '../rows.ts';
@@ -21,7 +21,7 @@ const plan = 1;
 const days = 5;
 const stageShop = 9321;
 const offerShop = 9322;
-const rank_key = RankVO.RANK_KEY_WAR_ACT_HURT;
+const rank_key = RankKeys.RANK_KEY_WAR_ACT_HURT;
 const levels = [10, 20, 40, 60, 80, 100];
 
 const endFor = (player: Player) => endOf(player, { days });

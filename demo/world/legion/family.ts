@@ -2,6 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import type { Message } from '#core/net/codec';
 import type { p_family_member } from '#core/net/sharedRecords';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
@@ -43,7 +44,6 @@ import {
   m_family_uplevel_tos,
   p_family_request,
 } from '#modules/legion/family/familyMessages';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
 import { type Price, pay, shortage } from '../costs.ts';
@@ -426,6 +426,6 @@ export const family = feature()
   .answer(m_family_operate_tos, from(FAMILY_TITLE_CHEN_YUAN, operate))
   .happens(40, letIn)
   .happens(600, askToJoin)
-  .opensWith(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, () => RankVO.RANK_KEY_FAMILY_POWER)
+  .opensWith(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, () => RankKeys.RANK_KEY_FAMILY_POWER)
   .opensWith(ModuleCommand.OPEN_FAMILY_ALERT_DIALOG, () => ({ type: 5 }))
   .opensWith(ModuleCommand.OPEN_FAMILY_BUILD_LV_UP_DIALOG, () => ({ buildType: 1 }));

@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankKeys } from '#core/constants/RankKeys';
 import type { Message } from '#core/net/codec';
 import { p_item, p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
 import { FamilyCastDataCenter } from '#modules/legion/familyCast/FamilyCastDataCenter';
@@ -16,7 +17,6 @@ import {
   p_family_cast_fetch,
   p_family_cast_pos,
 } from '#modules/legion/familyCast/familyCastMessages';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
@@ -238,7 +238,7 @@ function membersAct(player: Player): Answers {
 // ---- ranking ----
 
 /** By what the members have done today. */
-legionRankings.set(RankVO.RANK_KEY_FAMILY_MEMBER_CAST, (player) => {
+legionRankings.set(RankKeys.RANK_KEY_FAMILY_MEMBER_CAST, (player) => {
   const { deeds, spent } = dayOf(player);
   const rows = (legionFor(player)?.info.members ?? [])
     .filter(({ role_id }) => deeds.get(role_id))

@@ -1,11 +1,11 @@
+import { RankKeys } from '#core/constants/RankKeys';
 import { m_family_ranking_list_toc, m_family_ranking_list_tos } from '#modules/legion/family/familyMessages';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { feature, type Player } from '../../server/World.ts';
 import { trialRanking } from '../wars/trials.ts';
 
 /** Rankings that are asked for in a legion's way, by their keys. In some of them the whole server competes. */
 export const legionRankings = new Map<number, (player: Player, param: number) => Partial<m_family_ranking_list_toc>>([
-  [RankVO.RANK_KEY_FAMILY_FMLWAR_FB_SCORE, trialRanking],
+  [RankKeys.RANK_KEY_FAMILY_FMLWAR_FB_SCORE, trialRanking],
 ]);
 
 export const familyRankings = feature().answer(

@@ -2,8 +2,9 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { type p_hero, p_hero_profile, p_rank_entity, p_rank_row, p_role_profile } from '#core/net/sharedRecords';
-import { ownServer, RankVO } from '#modules/people/rank/RankVO';
+import { ownServer } from '#modules/people/rank/RankVO';
 import {
   m_ranking_list_toc,
   m_ranking_list_tos,
@@ -33,14 +34,14 @@ import { type Ranking, rankings } from './rankings.ts';
 
 /** Those with champions, in the order of the city's ranking hall. */
 const halls = [
-  RankVO.RANK_KEY_POWER,
-  RankVO.RANK_KEY_MAIN_BATTLE,
-  RankVO.RANK_KEY_BEST_HERO,
-  RankVO.RANK_KEY_ARENA,
-  RankVO.RANK_KEY_FAMILY_POWER,
-  RankVO.RANK_KEY_CLIMB_TOWER,
+  RankKeys.RANK_KEY_POWER,
+  RankKeys.RANK_KEY_MAIN_BATTLE,
+  RankKeys.RANK_KEY_BEST_HERO,
+  RankKeys.RANK_KEY_ARENA,
+  RankKeys.RANK_KEY_FAMILY_POWER,
+  RankKeys.RANK_KEY_CLIMB_TOWER,
   // Nobody has collected pictures yet.
-  RankVO.RANK_KEY_TUJIAN,
+  RankKeys.RANK_KEY_TUJIAN,
 ];
 
 // ---- rows ----
@@ -119,7 +120,7 @@ function heroesOfAll(player: Player): p_rank_row[] {
 
 /** In the arena places are won, whatever the power. */
 function placesIn(player: Player): p_rank_row[] {
-  const rows = new Map(playersBy(RankVO.RANK_KEY_POWER, player).map((row) => [row.entity_id, row]));
+  const rows = new Map(playersBy(RankKeys.RANK_KEY_POWER, player).map((row) => [row.entity_id, row]));
   return ladderOf(player).places.flatMap((id) => rows.get(id) ?? []);
 }
 
@@ -157,16 +158,16 @@ function rankedBy(key: number, player: Player): p_rank_row[] {
 function allBy(key: number, player: Player): p_rank_row[] {
   const { rows } = rankings[key]!;
   if (rows) return rows(player);
-  if (RankVO.isFamily(key)) return legionRows(player, rankings[key]!);
-  return key === RankVO.RANK_KEY_BEST_HERO ? heroesOfAll(player) : playersBy(key, player);
+  if (RankKeys.isFamily(key)) return legionRows(player, rankings[key]!);
+  return key === RankKeys.RANK_KEY_BEST_HERO ? heroesOfAll(player) : playersBy(key, player);
 }
 
 /** Most lists are the same in every scope. */
-const ofOneServer: readonly number[] = [RankVO.RANK_KEY_RANDOM_PVP_1];
+const ofOneServer: readonly number[] = [RankKeys.RANK_KEY_RANDOM_PVP_1];
 
 function rowsBy(key: number, player: Player, scope = ownServer): p_rank_row[] {
   if (!rankings[key]) return [];
-  const isByPlace = key === RankVO.RANK_KEY_ARENA;
+  const isByPlace = key === RankKeys.RANK_KEY_ARENA;
   const way = rankings[key].isLeastFirst ? -1 : 1;
   const rows = isByPlace ? placesIn(player) : rankedBy(key, player).sort((a, b) => way * (b.sort_val - a.sort_val));
   const isNarrow = scope === ownServer && ofOneServer.includes(key);
@@ -179,7 +180,7 @@ function rowsBy(key: number, player: Player, scope = ownServer): p_rank_row[] {
 
 function list(key: number, player: Player, scope = ownServer): m_ranking_list_toc {
   const rows = rowsBy(key, player, scope);
-  const ownId = RankVO.isFamily(key) ? legionFor(player)?.info.family_id : player.id;
+  const ownId = RankKeys.isFamily(key) ? legionFor(player)?.info.family_id : player.id;
   const own = rows.find(({ entity_id }) => entity_id === ownId);
   return new m_ranking_list_toc({
     rank_key: key,
@@ -190,7 +191,7 @@ function list(key: number, player: Player, scope = ownServer): m_ranking_list_to
   });
 }
 
-legionRankings.set(RankVO.RANK_KEY_LIMIT_SACRIFICE, (player) => list(RankVO.RANK_KEY_LIMIT_SACRIFICE, player));
+legionRankings.set(RankKeys.RANK_KEY_LIMIT_SACRIFICE, (player) => list(RankKeys.RANK_KEY_LIMIT_SACRIFICE, player));
 
 /** The place of the player or his legion; 0 for none. */
 export const placeOf = (key: number, player: Player) => list(key, player).self_ranking;
@@ -248,13 +249,13 @@ const { ITEM_HERO_EXP_CARD, COST_GOLD, COST_SILVER } = ItemConst;
 const bands = placeBands(600, 200);
 
 const rewarded = [
-  RankVO.RANK_KEY_MATCH,
-  RankVO.RANK_KEY_CLIMB_TOWER,
-  RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX,
-  RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC,
-  RankVO.RANK_KEY_LIMIT_TAX,
-  RankVO.RANK_KEY_LIMIT_FIGHT,
-  RankVO.RANK_KEY_EXAM_ACT,
+  RankKeys.RANK_KEY_MATCH,
+  RankKeys.RANK_KEY_CLIMB_TOWER,
+  RankKeys.RANK_KEY_WORLD_BOSS_HURT_MAX,
+  RankKeys.RANK_KEY_WORLD_BOSS_HURT_ACC,
+  RankKeys.RANK_KEY_LIMIT_TAX,
+  RankKeys.RANK_KEY_LIMIT_FIGHT,
+  RankKeys.RANK_KEY_EXAM_ACT,
 ];
 
 const gainsOf = (gold: number): Price[] => [
@@ -268,7 +269,7 @@ export function rewardPlaces(name: string, rankKey: number, endFor: (player: Pla
   rankedEvents.push({ name, rankKey, bands, gainsOf, endFor });
 }
 
-rewardPlaces('舌战群儒', RankVO.RANK_KEY_EXAM_ACT, examEndOf);
+rewardPlaces('舌战群儒', RankKeys.RANK_KEY_EXAM_ACT, examEndOf);
 
 /** The ranking lists of the server. */
 export const rank = feature()
@@ -301,12 +302,12 @@ export const rank = feature()
   .answer(m_ranking_list_tos, ({ rank_key, server_type }, player) => list(rank_key, player, server_type))
   .answer(m_ranking_worship_tos, ({ rank_key }, player) => worship(player, rank_key))
   .answer(m_role_best_hero_tos, ({ role_id, type_id }, player) => bestHero(player, role_id, type_id))
-  .opensWith(ModuleCommand.OPEN_RANK_LIST_DIALOG, () => RankVO.RANK_KEY_POWER)
+  .opensWith(ModuleCommand.OPEN_RANK_LIST_DIALOG, () => RankKeys.RANK_KEY_POWER)
   .opensWith(ModuleCommand.OPEN_RANK_MORE_TAB_DIALOG, () => [
     [
-      [RankVO.RANK_KEY_TRAINING_WEI, '魏'],
-      [RankVO.RANK_KEY_TRAINING_SU, '蜀'],
-      [RankVO.RANK_KEY_TRAINING_WU, '吴'],
-      [RankVO.RANK_KEY_TRAINING_QUN, '魔'],
+      [RankKeys.RANK_KEY_TRAINING_WEI, '魏'],
+      [RankKeys.RANK_KEY_TRAINING_SU, '蜀'],
+      [RankKeys.RANK_KEY_TRAINING_WU, '吴'],
+      [RankKeys.RANK_KEY_TRAINING_QUN, '魔'],
     ],
   ]);

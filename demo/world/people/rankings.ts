@@ -1,5 +1,5 @@
+import { RankKeys } from '#core/constants/RankKeys';
 import type { p_rank_row, p_role_profile } from '#core/net/sharedRecords';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
 import type { Player } from '../../server/World.ts';
 import { chaosPassAfter, chaosPassesOf } from '../adventures/chaos.ts';
@@ -87,74 +87,74 @@ const abroad = Object.fromEntries(
 /** By the keys of the lists. */
 export const rankings: Readonly<Record<number, Ranking>> = {
   ...abroad,
-  [RankVO.RANK_KEY_POWER]: {
+  [RankKeys.RANK_KEY_POWER]: {
     value: '战力',
     desc: '按主公的总战力排名，实时更新。',
     own: powerOf,
     isLive: true,
   },
-  [RankVO.RANK_KEY_MAIN_BATTLE]: {
+  [RankKeys.RANK_KEY_MAIN_BATTLE]: {
     value: '关卡',
     desc: '按主线关卡的进度排名，先到者在前。',
     best: 96,
     own: (player) => campaignOf(player).pass,
     isLive: true,
   },
-  [RankVO.RANK_KEY_BEST_HERO]: {
+  [RankKeys.RANK_KEY_BEST_HERO]: {
     value: '战力',
     desc: '按战力最高的武将排名，点击武将头像可查看详情。',
   },
-  [RankVO.RANK_KEY_FAMILY_POWER]: { value: '战力', desc: '按军团成员的总战力排名。' },
-  [RankVO.RANK_KEY_FAMILY_RANK_ACTIVITY]: { value: '积分', desc: '按军团成员完成的任务排名。', powerPerPoint: 7_000 },
-  [RankVO.RANK_KEY_ARENA]: {
+  [RankKeys.RANK_KEY_FAMILY_POWER]: { value: '战力', desc: '按军团成员的总战力排名。' },
+  [RankKeys.RANK_KEY_FAMILY_RANK_ACTIVITY]: { value: '积分', desc: '按军团成员完成的任务排名。', powerPerPoint: 7_000 },
+  [RankKeys.RANK_KEY_ARENA]: {
     value: '战力',
     desc: '每日 21 点按排名结算，奖励由邮件发放。',
     isLive: true,
   },
-  [RankVO.RANK_KEY_MATCH]: {
+  [RankKeys.RANK_KEY_MATCH]: {
     value: '积分',
     desc: '按当日小组赛的积分排名。',
     other: matchScoreOfRival,
     own: matchScoreOf,
   },
-  [RankVO.RANK_KEY_RANDOM_PVP_1]: { value: '积分', desc: '', other: duelScoreOf, own: duelScoreFor },
-  [RankVO.RANK_KEY_CLIMB_TOWER]: {
+  [RankKeys.RANK_KEY_RANDOM_PVP_1]: { value: '积分', desc: '', other: duelScoreOf, own: duelScoreFor },
+  [RankKeys.RANK_KEY_CLIMB_TOWER]: {
     value: '星数',
     desc: '每周一零点结算，奖励由邮件发放。',
     best: 210,
     isLive: true,
   },
-  [RankVO.RANK_KEY_CLIMB_TOWER_HISTORY]: {
+  [RankKeys.RANK_KEY_CLIMB_TOWER_HISTORY]: {
     value: '星数',
     desc: '历史最高的周星数。',
     best: 236,
     isLive: true,
   },
-  [RankVO.RANK_KEY_CHAOS]: {
+  [RankKeys.RANK_KEY_CHAOS]: {
     value: '关卡',
     desc: '按混沌之地的难度与关卡排名。',
     best: 110,
     own: chaosPassesOf,
     cells: (pass) => ({ entity_exts: [0], other_vals: chaosPassAfter(pass) }),
   },
-  [RankVO.RANK_KEY_CROSS_TEAM]: { value: '层数', desc: '按击败的首领排名。', best: 6, own: () => 4 },
-  [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX]: {
+  [RankKeys.RANK_KEY_CROSS_TEAM]: { value: '层数', desc: '按击败的首领排名。', best: 6, own: () => 4 },
+  [RankKeys.RANK_KEY_WORLD_BOSS_HURT_MAX]: {
     value: '伤害',
     desc: '首领离开后按排名发放奖励。',
     best: bestHurtOfOthers,
     own: hurtOf,
     isLive: true,
   },
-  [RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC]: { value: '伤害', desc: '首领离开后，军团成员皆可获得奖励。' },
-  [RankVO.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE]: {
+  [RankKeys.RANK_KEY_WORLD_BOSS_HURT_ACC]: { value: '伤害', desc: '首领离开后，军团成员皆可获得奖励。' },
+  [RankKeys.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE]: {
     value: '功绩',
     desc: '讨伐军团首领可得功绩。',
     best: 5200,
     own: () => 3100,
   },
-  [RankVO.RANK_KEY_FAMILY_CAST]: { value: '进度', desc: '按军团铸像的品质与进度排名。', legion: statueOf },
-  [RankVO.RANK_KEY_FAMILY_MEMBER_CAST]: { value: '贡献', desc: '按今日为铸像所作的贡献排名。', isOfLegions: true },
-  [RankVO.RANK_KEY_FAMILY_ACTIVITY]: {
+  [RankKeys.RANK_KEY_FAMILY_CAST]: { value: '进度', desc: '按军团铸像的品质与进度排名。', legion: statueOf },
+  [RankKeys.RANK_KEY_FAMILY_MEMBER_CAST]: { value: '贡献', desc: '按今日为铸像所作的贡献排名。', isOfLegions: true },
+  [RankKeys.RANK_KEY_FAMILY_ACTIVITY]: {
     value: '积分',
     desc: '按活动期间积累的积分排名。',
     best: 90,
@@ -162,73 +162,78 @@ export const rankings: Readonly<Record<number, Ranking>> = {
     isLive: true,
     isOfLegions: true,
   },
-  [RankVO.RANK_KEY_HERO_ACT_HURT]: {
+  [RankKeys.RANK_KEY_HERO_ACT_HURT]: {
     value: '伤害',
     desc: '按单次挑战的最高伤害排名，活动结束后由邮件发放奖励。',
     best: 1_600_000,
     own: bestHurtOf,
     isLive: true,
   },
-  [RankVO.RANK_KEY_HERO_ACT_LOTTERY]: {
+  [RankKeys.RANK_KEY_HERO_ACT_LOTTERY]: {
     value: '积分',
     desc: '按招募积分排名，活动结束后由邮件发放奖励。',
     best: 900,
     own: drawScoreOf,
     isLive: true,
   },
-  [RankVO.RANK_KEY_WAR_ACT_HURT]: {
+  [RankKeys.RANK_KEY_WAR_ACT_HURT]: {
     value: '战力',
     desc: '活动结束时按国战队伍战力排名发放奖励。',
     best: 6_900_000,
     own: (player) => heroesAtWar(player).reduce((sum, { power }) => sum + power, 0),
   },
-  [RankVO.RANK_KEY_ACTIVITY_MAX_POWER]: {
+  [RankKeys.RANK_KEY_ACTIVITY_MAX_POWER]: {
     value: '战力',
     desc: '活动结束时按战力排名发放奖励。',
     own: powerOf,
     withHeroes: true,
   },
-  [RankVO.RANK_KEY_ACTIVITY_WAR_FAMILY]: { value: '战力', desc: '活动结束时按军团战力排名发放奖励。' },
-  [RankVO.RANK_KEY_LIMIT_SACRIFICE]: { value: '贡献', desc: '按祭祀贡献排名。', best: 600, own: sacrificesOf },
-  [RankVO.RANK_KEY_LIMIT_TAX]: { value: '征收', desc: '按活动期间征收次数排名。', best: 60, own: taxesOf },
-  [RankVO.RANK_KEY_LIMIT_FIGHT]: { value: '征战', desc: '按活动期间快速征战次数排名。', best: 30, own: quickFightsOf },
-  [RankVO.RANK_KEY_EXAM_ACT]: {
+  [RankKeys.RANK_KEY_ACTIVITY_WAR_FAMILY]: { value: '战力', desc: '活动结束时按军团战力排名发放奖励。' },
+  [RankKeys.RANK_KEY_LIMIT_SACRIFICE]: { value: '贡献', desc: '按祭祀贡献排名。', best: 600, own: sacrificesOf },
+  [RankKeys.RANK_KEY_LIMIT_TAX]: { value: '征收', desc: '按活动期间征收次数排名。', best: 60, own: taxesOf },
+  [RankKeys.RANK_KEY_LIMIT_FIGHT]: {
+    value: '征战',
+    desc: '按活动期间快速征战次数排名。',
+    best: 30,
+    own: quickFightsOf,
+  },
+  [RankKeys.RANK_KEY_EXAM_ACT]: {
     value: '用时',
     desc: '答完全部题目后，用时越短排名越前。',
     best: 240,
     own: examTimeOf,
     isLeastFirst: true,
   },
-  [RankVO.RANK_KEY_WAR_KILL]: {
+  [RankKeys.RANK_KEY_WAR_KILL]: {
     value: '杀敌',
     desc: '按国战中击败的部队数排名，每日零点结算。',
     own: () => 0,
     scores: (player) => warriorOf(player).nation.war.kills,
   },
-  [RankVO.RANK_KEY_FAMILY_WAR_CITY_SCORE]: {
+  [RankKeys.RANK_KEY_FAMILY_WAR_CITY_SCORE]: {
     value: '积分',
     desc: '按军团占领的城池排名，每周一重置。',
     scores: (player) => cityScores(warriorOf(player).nation.war),
   },
-  [RankVO.RANK_KEY_ZHENTU]: {
+  [RankKeys.RANK_KEY_ZHENTU]: {
     value: '阵图值',
     desc: '按总阵图值排名。',
     best: 900,
     own: (player) => chartValue(player),
     isLive: true,
   },
-  [RankVO.RANK_KEY_KING_MATCH_PRE_SCORE]: throne('按预赛期间的个人积分排名。'),
-  [RankVO.RANK_KEY_KING_MATCH_FINAL_SCORE]: throne('按决赛期间的个人积分排名。'),
-  [RankVO.RANK_KEY_FAMILY_KING_MATCH_SCORE]: throne('按预赛期间的军团积分排名。', true),
-  [RankVO.RANK_KEY_FAMILY_KING_MATCH_FINALS]: {
+  [RankKeys.RANK_KEY_KING_MATCH_PRE_SCORE]: throne('按预赛期间的个人积分排名。'),
+  [RankKeys.RANK_KEY_KING_MATCH_FINAL_SCORE]: throne('按决赛期间的个人积分排名。'),
+  [RankKeys.RANK_KEY_FAMILY_KING_MATCH_SCORE]: throne('按预赛期间的军团积分排名。', true),
+  [RankKeys.RANK_KEY_FAMILY_KING_MATCH_FINALS]: {
     ...throne('按决赛期间的军团积分排名。', true),
     more: (player, { info }) => {
       const { wins, familyScores } = kingMatchOf(player);
       return [wins.get(info.family_id) ?? 0, info.power, familyScores.get(info.family_id) ?? 0];
     },
   },
-  [RankVO.RANK_KEY_TRAINING_WEI]: training,
-  [RankVO.RANK_KEY_TRAINING_SU]: training,
-  [RankVO.RANK_KEY_TRAINING_WU]: training,
-  [RankVO.RANK_KEY_TRAINING_QUN]: training,
+  [RankKeys.RANK_KEY_TRAINING_WEI]: training,
+  [RankKeys.RANK_KEY_TRAINING_SU]: training,
+  [RankKeys.RANK_KEY_TRAINING_WU]: training,
+  [RankKeys.RANK_KEY_TRAINING_QUN]: training,
 };

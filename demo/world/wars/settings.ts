@@ -1,7 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
-import { RankVO } from '#modules/people/rank/RankVO';
+import { RankKeys } from '#core/constants/RankKeys';
 import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
 import { people } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
@@ -267,12 +267,12 @@ const ranked = [
     const { RANK_KEY_WAR_FAMILY, RANK_KEY_WAR_SOLE } = warTraits(warType);
     return [RANK_KEY_WAR_FAMILY, RANK_KEY_WAR_SOLE];
   }),
-  RankVO.RANK_KEY_WAR_KILL,
-  RankVO.RANK_KEY_FAMILY_WAR_CITY_SCORE,
-  RankVO.RANK_KEY_FAMILY_KING_MATCH_SCORE,
-  RankVO.RANK_KEY_KING_MATCH_PRE_SCORE,
-  RankVO.RANK_KEY_FAMILY_KING_MATCH_FINALS,
-  RankVO.RANK_KEY_KING_MATCH_FINAL_SCORE,
+  RankKeys.RANK_KEY_WAR_KILL,
+  RankKeys.RANK_KEY_FAMILY_WAR_CITY_SCORE,
+  RankKeys.RANK_KEY_FAMILY_KING_MATCH_SCORE,
+  RankKeys.RANK_KEY_KING_MATCH_PRE_SCORE,
+  RankKeys.RANK_KEY_FAMILY_KING_MATCH_FINALS,
+  RankKeys.RANK_KEY_KING_MATCH_FINAL_SCORE,
 ];
 
 const bubbles = [

@@ -2,10 +2,10 @@ import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankKeys } from '#core/constants/RankKeys';
 import type { Message } from '#core/net/codec';
 import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
 import { m_family_ranking_list_toc } from '#modules/legion/family/familyMessages';
-import { RankVO } from '#modules/people/rank/RankVO';
 import * as trial from '#modules/wars/familyTrialWar/familyTrialWarMessages';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import { type Answers, feature, type Player } from '../../server/World.ts';
@@ -253,7 +253,7 @@ export function trialRanking(player: Player, cityId: number): m_family_ranking_l
   const rows = trialsOf(player)?.rowsOf(cityId) ?? [];
   const own = rows.find(({ entity_id }) => entity_id === player.id);
   return new m_family_ranking_list_toc({
-    ...{ rank_key: RankVO.RANK_KEY_FAMILY_FMLWAR_FB_SCORE, param: cityId, ranking_list: rows },
+    ...{ rank_key: RankKeys.RANK_KEY_FAMILY_FMLWAR_FB_SCORE, param: cityId, ranking_list: rows },
     ...{ self_ranking: own?.order_id ?? 0, self_progress: own?.sort_val ?? 0 },
   });
 }

@@ -1,10 +1,10 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { Button } from '#engine/ui/Button';
 import { lineUpDot } from '#modules/heroes/hero/lineUpDots';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { GameUtil } from '#ui/GameUtil';
@@ -26,7 +26,7 @@ export function addChaosButtons(screen: ChaosMap): void {
   rankBtn.visible = !GlobalConfig.is_ios_shenhe;
   screen.addOnClick(screen, shopBtn, () => GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.CHAOS_SHOP));
   screen.addOnClick(screen, rankBtn, () => {
-    screen.dispatchEvent(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankVO.RANK_KEY_CHAOS);
+    screen.dispatchEvent(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankKeys.RANK_KEY_CHAOS);
   });
   screen.addOnClick(screen, buzhenbtn, () => TipsUtil.openHeroLineUpDialog(GameConst.MATCH_TYPE_CHAOS_FB));
   const showDot = () => screen.SetRedPoint(buzhenbtn, RedPointMgr.ins.getRedNum(CHAOS, lineUpDot) > 0, 62, 0);

@@ -2,10 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { p_item } from '#core/net/sharedRecords';
 import { worldBoss } from '#demo/world/adventures/worldBoss';
 import { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { m_ranking_list_tos } from '#modules/people/rank/rankMessages';
 import { ForeverPrivilegeDataCenter, PrivilegeAction } from '#modules/shop/foreverPrivilege/ForeverPrivilegeDataCenter';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
@@ -98,7 +98,7 @@ test('the ranking that the player reads stays', () => {
   game.server.requests.length = 0;
   game.tapOn('扫 荡');
   const asked = game.server.requests.filter((request) => request instanceof m_ranking_list_tos);
-  expect(asked.map(({ rank_key }) => rank_key)).toEqual([RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC]);
+  expect(asked.map(({ rank_key }) => rank_key)).toEqual([RankKeys.RANK_KEY_WORLD_BOSS_HURT_ACC]);
 });
 
 test('a result of a fight that the player has left moves nobody away from another one', () => {

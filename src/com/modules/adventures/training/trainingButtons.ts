@@ -1,11 +1,11 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { Button } from '#engine/ui/Button';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { GameUtil } from '#ui/GameUtil';
@@ -27,10 +27,10 @@ interface TrainingScreen extends BaseDialog {
 }
 
 const rankings = [
-  [RankVO.RANK_KEY_TRAINING_WEI, '魏'],
-  [RankVO.RANK_KEY_TRAINING_SU, '蜀'],
-  [RankVO.RANK_KEY_TRAINING_WU, '吴'],
-  [RankVO.RANK_KEY_TRAINING_QUN, '魔'],
+  [RankKeys.RANK_KEY_TRAINING_WEI, '魏'],
+  [RankKeys.RANK_KEY_TRAINING_SU, '蜀'],
+  [RankKeys.RANK_KEY_TRAINING_WU, '吴'],
+  [RankKeys.RANK_KEY_TRAINING_QUN, '魔'],
 ] as const;
 
 /** What belongs to the training wherever the player is in it. */

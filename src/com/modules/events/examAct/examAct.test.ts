@@ -2,10 +2,10 @@ import { expect, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { p_activity_exam } from '#core/net/sharedRecords';
 import { dialogs } from '#engine/ui/dialogs';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_activity_exam_list_toc, m_activity_fetch_tos } from '../activity/activityMessages.ts';
@@ -40,7 +40,7 @@ test('all questions in a row: right ones count, wrong ones cost time, gifts and 
   }
   expect(quiz(game)).toBeUndefined();
   expect([exam().getAnswerCorrectNum(), exam().m_activity_exam_list_toc!.sum_time]).toEqual([9, 5]);
-  expect(RankDataCenter.instance.getMyRankByID(RankVO.RANK_KEY_EXAM_ACT)).toBe(1);
+  expect(RankDataCenter.instance.getMyRankByID(RankKeys.RANK_KEY_EXAM_ACT)).toBe(1);
   game.tapOn('答题奖励');
   for (const _ of [3, 5, 8]) {
     expect(exam().checkCanFetchRewards()).toBe(true);

@@ -3,6 +3,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
@@ -13,7 +14,6 @@ import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 import { AutoPass, GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { getEndTimeDescTip, getOpenDescTip } from '#modules/start/icons/iconTimes';
 import { IconSwitch, MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
@@ -270,7 +270,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
     if (ConfigManager.cfg_activity_iconParentCache.has(cfg.id)) {
       this.dispatchEvent(ModuleCommand.SHOW_SUB_ICON_VIEW, this);
     } else if (cfg.id === RANK && this.show_tag === IconLayerTag.Idle) {
-      GameUtil.gotoSystemPanel(`${RANK}|${RankVO.RANK_KEY_MAIN_BATTLE}`);
+      GameUtil.gotoSystemPanel(`${RANK}|${RankKeys.RANK_KEY_MAIN_BATTLE}`);
     } else if (cfg.id === GUAJI_AUTO_PASS) {
       this.rememberAutoPass();
       this.openAutoPass();

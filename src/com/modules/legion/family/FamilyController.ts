@@ -2,13 +2,13 @@ import { BaseController } from '#core/BaseController';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { p_family_info, type p_kv } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import { RankVO } from '#modules/people/rank/RankVO';
 import type { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
@@ -201,7 +201,7 @@ export class FamilyController extends BaseController {
   /** Red packets are ranked beside the lists that everybody sees. */
   private onRanking(answer: m_family_ranking_list_toc): void {
     const { rank_key: key } = answer;
-    if (key === RankVO.RANK_KEY_FAMILY_RED_PACK) {
+    if (key === RankKeys.RANK_KEY_FAMILY_RED_PACK) {
       this.dispatchEvent(ModuleCommand.UPDATE_RANK_LIST_DIALOG, RankDataCenter.instance.setRankData(answer));
     } else {
       const list = FamilyRankDataCenter.instance.setRankVOInfo(key, answer);

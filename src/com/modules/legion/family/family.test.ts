@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { p_family_info, p_family_member, p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { mainScreen } from '#demo/world/home/mainScreen';
 import { items } from '#demo/world/items/catalogue';
@@ -21,7 +22,6 @@ import { EventConfigController } from '#modules/home/menu/EventConfigController'
 import { CommonController } from '#modules/items/common/CommonController';
 import { TipsController } from '#modules/items/common/TipsController';
 import { RankController } from '#modules/people/rank/RankController';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -101,7 +101,7 @@ test('leaders let in whom they have kept waiting', () => {
 
 test('so do those of another legion, to which a member wants to change', () => {
   const game = enter();
-  game.raise(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, RankVO.RANK_KEY_FAMILY_POWER);
+  game.raise(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, RankKeys.RANK_KEY_FAMILY_POWER);
   for (const name of ['申请转团', '确 认']) game.tapOn(name);
   expect([game.texts.includes('已申请'), DataCenter.myFamilyName]).toEqual([true, '听雨楼']);
   game.liveOn();
@@ -150,7 +150,7 @@ test('who is sent away loses his rights with his legion, and finds the others', 
 
 test('a member goes straight to another legion, a few times a day; its leader can’t', () => {
   const game = enter();
-  game.raise(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, RankVO.RANK_KEY_FAMILY_POWER);
+  game.raise(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, RankKeys.RANK_KEY_FAMILY_POWER);
   be(FAMILY_TITLE_OWNER);
   game.tapOn('直接转团');
   expect(game.texts).toContain('军团长无法转团');

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankKeys } from '#core/constants/RankKeys';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -10,7 +11,7 @@ import { UIList } from '#ui/UIList';
 import type { AnyItemView } from '#ui/UIListItemData';
 import { captionOf, endTimeOf, ownValueOf } from './figures.ts';
 import { RankDataCenter } from './RankDataCenter.ts';
-import { ownServer, RankVO } from './RankVO.ts';
+import { ownServer, type RankVO } from './RankVO.ts';
 import { RankListItem } from './view/RankListItem.ts';
 
 const unranked = '未上榜';
@@ -69,7 +70,7 @@ export class RankContentView extends RankContentViewUI {
 
   protected askFor(key: number): void {
     // Red packets are the legion's own affair.
-    if (key === RankVO.RANK_KEY_FAMILY_RED_PACK) this.dispatchEvent(ModuleCommand.REQUEST_FAMILY_RANKING_TOS, key);
+    if (key === RankKeys.RANK_KEY_FAMILY_RED_PACK) this.dispatchEvent(ModuleCommand.REQUEST_FAMILY_RANKING_TOS, key);
     else RankDataCenter.instance.m_ranking_list_tos(key, this.serverType);
   }
 
@@ -104,7 +105,7 @@ export class RankContentView extends RankContentViewUI {
     }
     const { rank_key: key } = list;
     this.rows.array = list.item_list;
-    this.showOwnPlace(key, RankVO.isRankFamilyAll(key));
+    this.showOwnPlace(key, RankKeys.isRankFamilyAll(key));
     drawReading(
       this.posTxt,
       () => {

@@ -1,5 +1,6 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankKeys } from '#core/constants/RankKeys';
 import { SocketCommand } from '#modules/SocketCommand';
 import { openScreen } from '#ui/openScreen';
 import type { m_role_best_hero_toc } from '../role/roleMessages.ts';
@@ -8,7 +9,6 @@ import { RankListDialog } from './dialog/RankListDialog.ts';
 import { RankMoreTabDialog } from './dialog/RankMoreTabDialog.ts';
 import { WorldBossRankDialog } from './dialog/WorldBossRankDialog.ts';
 import { RankDataCenter } from './RankDataCenter.ts';
-import { RankVO } from './RankVO.ts';
 import type { m_ranking_list_toc, m_ranking_simple_toc } from './rankMessages.ts';
 
 /** Keeps the ranking lists that come, and opens their dialogs. */
@@ -34,8 +34,8 @@ export class RankController extends BaseController {
   private onList(answer: m_ranking_list_toc): void {
     const ranks = RankDataCenter.instance;
     const { rank_key: key, ranking_list: rows, self_ranking } = answer;
-    if (RankVO.isRefreshData(key)) answer.ranking_list = ranks.checkInRank(key, rows);
-    if (key === RankVO.RANK_KEY_CLIMB_TOWER) ranks.climbTowerRank = Math.max(0, self_ranking);
+    if (RankKeys.isRefreshData(key)) answer.ranking_list = ranks.checkInRank(key, rows);
+    if (key === RankKeys.RANK_KEY_CLIMB_TOWER) ranks.climbTowerRank = Math.max(0, self_ranking);
     this.dispatchEvent(ModuleCommand.UPDATE_RANK_LIST_DIALOG, ranks.setRankData(answer));
   }
 

@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { request, send } from '#core/net/send';
 import type { p_kv, p_rank_row } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
@@ -62,8 +63,8 @@ export class RankDataCenter {
   getMyRankByID(key: number, serverType = ownServer): number {
     const list = this.getRankVoByID(key, serverType);
     if (!list) return 0;
-    if (key === RankVO.RANK_KEY_ARENA) return list.self_ranking;
-    const isOwn = RankVO.isFamily(key)
+    if (key === RankKeys.RANK_KEY_ARENA) return list.self_ranking;
+    const isOwn = RankKeys.isFamily(key)
       ? ({ family_id }: { family_id: number }) => family_id === DataCenter.myFamilyId
       : ({ role_id }: { role_id: number }) => role_id === roleState.myRoleID;
     return list.item_list.find(isOwn)?.order_id ?? 0;
@@ -79,10 +80,10 @@ export class RankDataCenter {
   /** The server counts now and then; the player's row shows what he has by now, and stands where that belongs. */
   checkInRank(key: number, rows: p_rank_row[]): p_rank_row[] {
     const value = this.replaceMyData(key);
-    const own = RankVO.isFamily(key) ? undefined : rows.find(({ entity_id }) => entity_id === roleState.myRoleID);
+    const own = RankKeys.isFamily(key) ? undefined : rows.find(({ entity_id }) => entity_id === roleState.myRoleID);
     if (own) own.entity_info.power = DataCenter.myPower;
     // Places are won there, whatever the power.
-    if (key === RankVO.RANK_KEY_ARENA) return rows;
+    if (key === RankKeys.RANK_KEY_ARENA) return rows;
     if (own && value) own.sort_val = value;
     return this.sortRankArr(rows);
   }

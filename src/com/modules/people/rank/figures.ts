@@ -1,10 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { RankDataCenter } from './RankDataCenter.ts';
 import type { RankItemVO } from './RankItemVO.ts';
-import { RankVO } from './RankVO.ts';
+import type { RankVO } from './RankVO.ts';
 import { type Figures, rankHooks } from './rankHooks.ts';
 
 type FiguresOf = (row: RankItemVO) => Figures;
@@ -22,26 +23,26 @@ const training: FiguresOf = (row) => [
 
 /** Lists that tell more than the value by which they are ranked, or write it in another way. */
 const special: ReadonlyMap<number, FiguresOf> = new Map([
-  [RankVO.RANK_KEY_POWER, power],
-  [RankVO.RANK_KEY_ARENA, power],
-  [RankVO.RANK_KEY_FAMILY_POWER, legionPower],
+  [RankKeys.RANK_KEY_POWER, power],
+  [RankKeys.RANK_KEY_ARENA, power],
+  [RankKeys.RANK_KEY_FAMILY_POWER, legionPower],
   [
-    RankVO.RANK_KEY_FAMILY_RED_PACK,
+    RankKeys.RANK_KEY_FAMILY_RED_PACK,
     (row) => [`发放总金额：${row.getEntityExt(0)}`, `发放总次数：${row.getEntityExt(1)}`],
   ],
-  [RankVO.RANK_KEY_MATCH, (row) => [`胜场：${row.getEntityExt(0)}`, `积分：${row.getEntityExt(2)}`]],
-  [RankVO.RANK_KEY_CHAOS, (row) => [`Lv.${row.getOther_vals(0)}`, chaosPass(row)]],
-  [RankVO.RANK_KEY_TRAINING_WEI, training],
-  [RankVO.RANK_KEY_TRAINING_SU, training],
-  [RankVO.RANK_KEY_TRAINING_WU, training],
-  [RankVO.RANK_KEY_TRAINING_QUN, training],
-  [RankVO.RANK_KEY_FAMILY_BOSS_SCORE, merit],
-  [RankVO.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE, merit],
-  [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX, hurt],
-  [RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC, hurt],
-  [RankVO.RANK_KEY_CROSS_TEAM, (row) => [`战力 ${StringUtil.powerFormat(row.role_power)}`, teamBoss(row.sort_val)]],
-  [RankVO.RANK_KEY_FAMILY_ACTIVITY, ({ sort_val }) => ['总积分', sort_val]],
-  [RankVO.RANK_KEY_EXAM_ACT, (row) => [captionOf(row.rank_type), DateUtil.GetMS(row.sort_val)]],
+  [RankKeys.RANK_KEY_MATCH, (row) => [`胜场：${row.getEntityExt(0)}`, `积分：${row.getEntityExt(2)}`]],
+  [RankKeys.RANK_KEY_CHAOS, (row) => [`Lv.${row.getOther_vals(0)}`, chaosPass(row)]],
+  [RankKeys.RANK_KEY_TRAINING_WEI, training],
+  [RankKeys.RANK_KEY_TRAINING_SU, training],
+  [RankKeys.RANK_KEY_TRAINING_WU, training],
+  [RankKeys.RANK_KEY_TRAINING_QUN, training],
+  [RankKeys.RANK_KEY_FAMILY_BOSS_SCORE, merit],
+  [RankKeys.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE, merit],
+  [RankKeys.RANK_KEY_WORLD_BOSS_HURT_MAX, hurt],
+  [RankKeys.RANK_KEY_WORLD_BOSS_HURT_ACC, hurt],
+  [RankKeys.RANK_KEY_CROSS_TEAM, (row) => [`战力 ${StringUtil.powerFormat(row.role_power)}`, teamBoss(row.sort_val)]],
+  [RankKeys.RANK_KEY_FAMILY_ACTIVITY, ({ sort_val }) => ['总积分', sort_val]],
+  [RankKeys.RANK_KEY_EXAM_ACT, (row) => [captionOf(row.rank_type), DateUtil.GetMS(row.sort_val)]],
 ]);
 
 export function figuresOf(row: RankItemVO): Figures {
@@ -66,17 +67,17 @@ function teamBoss(pass: number): string {
   return boss ? `第${StringUtil.numberToCN(pass)}层-${boss.name}` : '未通关';
 }
 
-const withoutOwnValue: readonly number[] = [RankVO.RANK_KEY_CHAOS, RankVO.RANK_KEY_TRAINING_QUN];
-const ofPower: readonly number[] = [RankVO.RANK_KEY_POWER, RankVO.RANK_KEY_ARENA, RankVO.RANK_KEY_FAMILY_POWER];
+const withoutOwnValue: readonly number[] = [RankKeys.RANK_KEY_CHAOS, RankKeys.RANK_KEY_TRAINING_QUN];
+const ofPower: readonly number[] = [RankKeys.RANK_KEY_POWER, RankKeys.RANK_KEY_ARENA, RankKeys.RANK_KEY_FAMILY_POWER];
 
 /** What the player himself has reached, as it stands below a list. */
 export function ownValueOf({ rank_key: key, self_progress }: RankVO): string {
   if (withoutOwnValue.includes(key)) return '';
   const reached = RankDataCenter.instance.replaceMyData(key);
-  if (RankVO.isRankSoloAll(key) && reached !== undefined) return String(reached);
-  const isLive = RankVO.isRefreshData(key);
+  if (RankKeys.isRankSoloAll(key) && reached !== undefined) return String(reached);
+  const isLive = RankKeys.isRefreshData(key);
   const value = (isLive && reached) || self_progress;
-  if (key === RankVO.RANK_KEY_EXAM_ACT) return DateUtil.GetMS(value);
+  if (key === RankKeys.RANK_KEY_EXAM_ACT) return DateUtil.GetMS(value);
   return isLive && !ofPower.includes(key) ? String(value) : StringUtil.powerFormat(value);
 }
 
@@ -88,5 +89,8 @@ export function endTimeOf(key: number): number | undefined {
   return hours?.[1] ? DateUtil.GetTodaySecondsTime(hours[1]) : undefined;
 }
 
-const ofWorldBoss: readonly number[] = [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX, RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC];
-const ofLegionBoss: readonly number[] = [RankVO.RANK_KEY_FAMILY_BOSS_SCORE, RankVO.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE];
+const ofWorldBoss: readonly number[] = [RankKeys.RANK_KEY_WORLD_BOSS_HURT_MAX, RankKeys.RANK_KEY_WORLD_BOSS_HURT_ACC];
+const ofLegionBoss: readonly number[] = [
+  RankKeys.RANK_KEY_FAMILY_BOSS_SCORE,
+  RankKeys.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE,
+];

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
 import { teamBosses } from '#demo/world/adventures/teamBosses';
@@ -23,7 +24,6 @@ import { figuresOf } from './figures.ts';
 import { RankController } from './RankController.ts';
 import { RankDataCenter } from './RankDataCenter.ts';
 import { RankItemVO } from './RankItemVO.ts';
-import { RankVO } from './RankVO.ts';
 import { m_ranking_list_toc, m_ranking_list_tos, m_ranking_simple_toc, p_rank_simple } from './rankMessages.ts';
 import { RankBaseItem } from './view/RankBaseItem.ts';
 import { RankListItem } from './view/RankListItem.ts';
@@ -35,7 +35,7 @@ const demo = useDemoWorld(
 );
 type Game = ReturnType<typeof demo.enter>;
 
-const { RANK_KEY_POWER, RANK_KEY_ARENA, RANK_KEY_FAMILY_POWER, RANK_KEY_CLIMB_TOWER } = RankVO;
+const { RANK_KEY_POWER, RANK_KEY_ARENA, RANK_KEY_FAMILY_POWER, RANK_KEY_CLIMB_TOWER } = RankKeys;
 
 const row = (order_id: number, entity_id: number, sort_val: number) =>
   new p_rank_row({ order_id, entity_id, sort_val, entity_name: `武将${entity_id}` });
@@ -121,7 +121,7 @@ test('tabs ask for their lists once, and show no other', () => {
   game.raise(ModuleCommand.OPEN_RANK_LIST_DIALOG, RANK_KEY_CLIMB_TOWER);
   for (const tab of ['历史排行', '周排行', '历史排行', '周排行']) game.tapOn(tab);
   const asked = game.server.requests.filter((request) => request instanceof m_ranking_list_tos);
-  expect(asked.map(({ rank_key }) => rank_key)).toEqual([RANK_KEY_CLIMB_TOWER, RankVO.RANK_KEY_CLIMB_TOWER_HISTORY]);
+  expect(asked.map(({ rank_key }) => rank_key)).toEqual([RANK_KEY_CLIMB_TOWER, RankKeys.RANK_KEY_CLIMB_TOWER_HISTORY]);
   const before = names(game);
   game.server.push(listOf(RANK_KEY_POWER, [row(1, 5, 10)]));
   game.raise(ModuleCommand.GUIDE_CHECK);
@@ -133,17 +133,17 @@ test('tabs ask for their lists once, and show no other', () => {
 
 test('an empty list says so', () => {
   const game = demo.enter();
-  game.raise(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankVO.RANK_KEY_TUJIAN);
+  game.raise(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankKeys.RANK_KEY_TUJIAN);
   expect(game.texts).toEqual(expect.arrayContaining(['排行榜暂时没有数据哦~', '未上榜']));
 });
 
 test.each([
-  ['chapter and pass', RankVO.RANK_KEY_CHAOS, [0], ['62', '3012'], ['Lv.62', '3-12']],
-  ['all passes done', RankVO.RANK_KEY_CHAOS, [1], ['62', '3012'], ['Lv.62', '已通关']],
-  ['training', RankVO.RANK_KEY_TRAINING_SU, [0], ['15'], ['关卡', '第15关']],
-  ['the match', RankVO.RANK_KEY_MATCH, [5, 0, 120], [], ['胜场：5', '积分：120']],
-  ['an exam in seconds', RankVO.RANK_KEY_EXAM_ACT, [], [], ['用时', '01:15']],
-  ['a boss', RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX, [], [], ['伤害', '75']],
+  ['chapter and pass', RankKeys.RANK_KEY_CHAOS, [0], ['62', '3012'], ['Lv.62', '3-12']],
+  ['all passes done', RankKeys.RANK_KEY_CHAOS, [1], ['62', '3012'], ['Lv.62', '已通关']],
+  ['training', RankKeys.RANK_KEY_TRAINING_SU, [0], ['15'], ['关卡', '第15关']],
+  ['the match', RankKeys.RANK_KEY_MATCH, [5, 0, 120], [], ['胜场：5', '积分：120']],
+  ['an exam in seconds', RankKeys.RANK_KEY_EXAM_ACT, [], [], ['用时', '01:15']],
+  ['a boss', RankKeys.RANK_KEY_WORLD_BOSS_HURT_MAX, [], [], ['伤害', '75']],
 ])('a row tells its figures: %s', (_, key, entity_exts, other_vals, figures) => {
   const data = new p_rank_row({ entity_exts, other_vals, sort_val: 75 });
   expect(figuresOf(RankItemVO.newInstance(data, key))).toEqual(figures);
@@ -164,7 +164,7 @@ test('rows know player, legion and server', () => {
     7,
     '12/30',
   ]);
-  const names = [RANK_KEY_POWER, RankVO.RANK_KEY_CSGD_WAR_SOLE_LAST, RankVO.RANK_KEY_CSGD_WAR_FAMILY];
+  const names = [RANK_KEY_POWER, RankKeys.RANK_KEY_CSGD_WAR_SOLE_LAST, RankKeys.RANK_KEY_CSGD_WAR_FAMILY];
   expect(names.map((key) => RankItemVO.newInstance(data, key).role_name)).toEqual([
     '听雨楼',
     '听雨楼[S3]',
@@ -177,7 +177,7 @@ test('places that nobody has taken at the world boss show what they bring', () =
   game.server.push(new m_world_boss_info_toc({ end_time: DataCenter.serverTimeSeconds + 90 }));
   game.raise(ModuleCommand.OPEN_WORLD_BOSS_LIST_DIALOG);
   game.tapOn('军团奖励');
-  game.server.push(listOf(RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC, [row(1, 7, 90), row(2, DataCenter.myFamilyId, 80)]));
+  game.server.push(listOf(RankKeys.RANK_KEY_WORLD_BOSS_HURT_ACC, [row(1, 7, 90), row(2, DataCenter.myFamilyId, 80)]));
   game.raise(ModuleCommand.GUIDE_CHECK);
   const rows = game.findAll(WorldBossRankListItem);
   const shown = rows.map(({ nameTxt, imgMyPos, goodsList }) => [nameTxt.text, imgMyPos.visible, goodsList.visible]);
@@ -194,9 +194,9 @@ test('places that nobody has taken at the world boss show what they bring', () =
 
 test('the player stands above all others who have fought the bosses of the teams', () => {
   const game = demo.enter();
-  game.raise(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankVO.RANK_KEY_CROSS_TEAM);
+  game.raise(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankKeys.RANK_KEY_CROSS_TEAM);
   expect([names(game)[0], game.texts.includes('第四层-文丑')]).toEqual([DataCenter.myRoleName, true]);
-  game.server.push(listOf(RankVO.RANK_KEY_CROSS_TEAM, []));
+  game.server.push(listOf(RankKeys.RANK_KEY_CROSS_TEAM, []));
   game.raise(ModuleCommand.GUIDE_CHECK);
   expect(game.texts).toEqual(expect.arrayContaining(['未上榜', '未通关', '排行榜暂时没有数据哦~']));
 });

@@ -4,6 +4,7 @@ import type { cfg_wars_city } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { request, send } from '#core/net/send';
 import { p_war_family_info } from '#core/net/sharedRecords';
 import { answerAnew } from '#core/owed';
@@ -11,7 +12,6 @@ import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_family_ranking_list_tos } from '#modules/legion/family/familyMessages';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -65,7 +65,7 @@ export class FamilyTrialWarDataCenter {
 
   /** Who has beaten the most enemies before a city. */
   askForRanks(param: number): boolean {
-    return send(new m_family_ranking_list_tos({ rank_key: RankVO.RANK_KEY_FAMILY_FMLWAR_FB_SCORE, param }));
+    return send(new m_family_ranking_list_tos({ rank_key: RankKeys.RANK_KEY_FAMILY_FMLWAR_FB_SCORE, param }));
   }
 
   get isOpen(): boolean {

@@ -7,11 +7,12 @@ import { FamilyCampItemUI } from '#res/family/FamilyCampItemUI';
 import { emphasize } from '#ui/emphasize';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { recallTeam } from '../wars/teamOrders.ts';
+import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import type { p_war_family_team } from '../wars/warsMessages.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 
-const { TYPE_QIANSAN } = WarDataCenter;
+const { TYPE_QIANSAN } = WarCodes;
 
 /** A member's army in the legion's camp: he can call it back, officers can send it away. */
 export class FamilyCampItem extends FamilyCampItemUI {

@@ -12,6 +12,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { askWhileFought } from '../wars/askWhileFought.ts';
+import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import { hearWars, type WarsEvent, type WarsMessage } from '../wars/warsNews.ts';
 import { goToWar } from './goToWar.ts';
@@ -22,11 +23,7 @@ const { WarCityTipDialog, WarTroopsDialog, WarWorldSceneDialog } = lateDialogs((
 const war = () => WarDataCenter.instance;
 
 /** They change who stands in a camp. */
-const campOrders: readonly number[] = [
-  WarDataCenter.TYPE_QIANSAN,
-  WarDataCenter.TYPE_CHEHUI,
-  WarDataCenter.TYPE_JOIN_CAMP,
-];
+const campOrders: readonly number[] = [WarCodes.TYPE_QIANSAN, WarCodes.TYPE_CHEHUI, WarCodes.TYPE_JOIN_CAMP];
 
 /** The national war and the king war. */
 export class WarController extends BaseController {
@@ -127,8 +124,8 @@ export class WarController extends BaseController {
       this.dispatchEvent(ModuleCommand.M_WAR_CITY_INFO, city_info);
     });
     this.addWarsEventListener('M_WARS_OPERATE', ({ op_type, city_id }) => {
-      if (op_type === WarDataCenter.TYPE_GIVE_UP) war().isFaminlyCityRed();
-      if (op_type === WarDataCenter.TYPE_JIESAN_CAMP) war().deleteFamilyTeamList(city_id);
+      if (op_type === WarCodes.TYPE_GIVE_UP) war().isFaminlyCityRed();
+      if (op_type === WarCodes.TYPE_JIESAN_CAMP) war().deleteFamilyTeamList(city_id);
       if (campOrders.includes(op_type)) this.dispatchEvent(ModuleCommand.UPDATE_WAR_ATK_LIST);
     });
   }

@@ -8,6 +8,7 @@ import { features } from '#demo/world/features';
 import { warMap } from '#demo/world/wars/warMap';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import {
   m_wars_city_sm_list_toc,
@@ -108,13 +109,13 @@ test('teams change in place, and new ones find a line-up', () => {
   expect([0, 1, 2, 3].map((slot) => war().typeToTeamId.get(firstLineUp + slot))).toEqual([5, 8, 9, 0]);
 });
 
-const { WAR_TEAM_STATUS_WALK: walking, WAR_TEAM_STATUS_DEAD: dead, WAR_TEAM_STATUS_FIGHT: fighting } = WarDataCenter;
+const { WAR_TEAM_STATUS_WALK: walking, WAR_TEAM_STATUS_DEAD: dead, WAR_TEAM_STATUS_FIGHT: fighting } = WarCodes;
 
 test.each([
-  ['空闲蓟城', { status: WarDataCenter.WAR_TEAM_STATUS_REVIV }, '1'],
+  ['空闲蓟城', { status: WarCodes.WAR_TEAM_STATUS_REVIV }, '1'],
   ['驻守北平', { city_id: 2 }, '2'],
   ['备战北平', { status: fighting, city_id: 2 }, '2'],
-  ['进攻北平', { status: fighting, city_id: 2, op_type: WarDataCenter.TYPE_ATTACK }, ''],
+  ['进攻北平', { status: fighting, city_id: 2, op_type: WarCodes.TYPE_ATTACK }, ''],
   ['前往洛阳', { status: walking, city_id: 1, to_city_id: 6 }, 'way'],
   ['阵亡北平', { status: dead, city_id: 2 }, ''],
 ])('%s: where a team would set out from', (text, record, from) => {
@@ -142,7 +143,7 @@ test('a city that was given up has gone before anybody hears of it', () => {
   const look = () => seen.push(war().family_citys.length);
   DispatchManager.addEventListenerOnce(ModuleCommand.UPDATE_FAMILY_CITY_LIST, null, look);
   DispatchManager.addEventListenerOnce(ModuleCommand.M_WAR_OPERATE_TOC, null, look);
-  const op_type = WarDataCenter.TYPE_GIVE_UP;
+  const op_type = WarCodes.TYPE_GIVE_UP;
   game.server.push(new m_wars_operate_toc({ war_type: national, op_type, city_id: 1 }));
   expect(seen).toEqual([0, 0]);
   expect(game.texts).toContain('放弃成功');

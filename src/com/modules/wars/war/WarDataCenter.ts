@@ -19,6 +19,7 @@ import { CrossbaseDataCenter } from '../wars/CrossbaseDataCenter.ts';
 import { levelOfTeam } from '../wars/editTeam.ts';
 import { askForFirstTeam } from '../wars/teamOrders.ts';
 import type { WarCityVO } from '../wars/WarCityVO.ts';
+import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import { warCityRow } from '../wars/WarTypeVO.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
@@ -137,7 +138,7 @@ export class WarDataCenter extends WarLegion {
 
   /** One of them is there, or on its way. Marching ones still name the city that they have left. */
   getTeamInCity(cityId: number): boolean {
-    const isWalking = ({ status }: p_war_my_team) => status === WarDataCenter.WAR_TEAM_STATUS_WALK;
+    const isWalking = ({ status }: p_war_my_team) => status === WarCodes.WAR_TEAM_STATUS_WALK;
     return this.my_teams.some((team) => (isWalking(team) ? team.to_city_id : team.city_id) === cityId);
   }
 
@@ -187,24 +188,24 @@ export class WarDataCenter extends WarLegion {
     const { isCrossServer } = war.type;
     if (!isCrossServer && this.getAssembleTeamHas(team.team_id)) return ColorUtil.GetColorHtml('集结中', green);
     const { status, city_id, to_city_id } = team;
-    const isWalking = status === WarDataCenter.WAR_TEAM_STATUS_WALK;
+    const isWalking = status === WarCodes.WAR_TEAM_STATUS_WALK;
     const cityId = isWalking ? to_city_id : city_id || war.bornCityId;
     const row = warCityRow(warType, cityId);
     const city = row ? ColorUtil.GetColorHtml(row.name, green) : '';
     switch (status) {
-      case WarDataCenter.WAR_TEAM_STATUS_DEAD:
+      case WarCodes.WAR_TEAM_STATUS_DEAD:
         return ColorUtil.GetColorHtml('阵亡', red) + city;
-      case WarDataCenter.WAR_TEAM_STATUS_REVIV:
+      case WarCodes.WAR_TEAM_STATUS_REVIV:
         return `空闲${city}`;
-      case WarDataCenter.WAR_TEAM_STATUS_FIGHT:
+      case WarCodes.WAR_TEAM_STATUS_FIGHT:
         return taskOf(team, war.type.isCampaign) + city;
-      case WarDataCenter.WAR_TEAM_STATUS_FML_CAMP:
+      case WarCodes.WAR_TEAM_STATUS_FML_CAMP:
         return isCrossServer ? atPost(war, team, city) : ColorUtil.GetColorHtml('军团大营', green);
-      case WarDataCenter.WAR_TEAM_STATUS_REST:
+      case WarCodes.WAR_TEAM_STATUS_REST:
         return ColorUtil.GetColorHtml('休整', red) + city;
-      case WarDataCenter.TYPE_AWAIT:
+      case WarCodes.TYPE_AWAIT:
         return '搜索城池中';
-      case WarDataCenter.WAR_TEAM_STATUS_WALK:
+      case WarCodes.WAR_TEAM_STATUS_WALK:
         return `前往${city}`;
       default:
         return isCrossServer ? atPost(war, team, city) : city ? `驻守${city}` : '空闲';
@@ -258,10 +259,10 @@ function atPost(war: WarState, team: p_war_my_team, city: string): string {
 /** What a team is at a city for. In a campaign there is nothing to prepare. */
 function taskOf({ op_type }: p_war_my_team, isCampaign: boolean): string {
   switch (op_type) {
-    case WarDataCenter.TYPE_ATTACK:
-    case WarDataCenter.TYPE_DECLARE_WAR:
+    case WarCodes.TYPE_ATTACK:
+    case WarCodes.TYPE_DECLARE_WAR:
       return ColorUtil.GetColorHtml('进攻', red);
-    case WarDataCenter.TYPE_DEFEND:
+    case WarCodes.TYPE_DEFEND:
       return '防守';
     default:
       return isCampaign ? ColorUtil.GetColorHtml('进攻', red) : '备战';

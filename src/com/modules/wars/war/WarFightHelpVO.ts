@@ -4,12 +4,13 @@ import type { p_war_notice } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import { warCityRow } from '../wars/WarTypeVO.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 import type { m_war_fight_help_toc, p_war_fight_help } from './warMessages.ts';
 
-const { TYPE_ATTACK, TYPE_DEFEND, TYPE_NONE } = WarDataCenter;
+const { TYPE_ATTACK, TYPE_DEFEND, TYPE_NONE } = WarCodes;
 /** How strong those are who belong to no legion. */
 const hordes: Readonly<Record<number, string>> = { 1: '（普通）', 2: '（精英）' };
 
@@ -22,7 +23,7 @@ export function fightsOf(help: m_war_fight_help_toc): p_war_fight_help[] {
 /** The server has told since that the city is at peace again. The next list comes when it likes. */
 export function isOver({ city_id, time }: p_war_fight_help): boolean {
   const status = WarState.of(GameConst.MATCH_TYPE_WAR).city(city_id)?.status;
-  return time <= roleState.serverTimeSeconds && status === WarDataCenter.CITY_STATUS_AVOID_WAR;
+  return time <= roleState.serverTimeSeconds && status === WarCodes.CITY_STATUS_AVOID_WAR;
 }
 
 /** A city where something happens that the player may want to take part in. */

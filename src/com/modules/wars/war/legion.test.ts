@@ -12,6 +12,7 @@ import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarAutoDataCenter } from '../warAuto/WarAutoDataCenter.ts';
 import { WarTroopsListDialog } from '../wars/dialog/WarTroopsListDialog.ts';
+import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import { m_wars_update_city_toc, p_war_city_sm } from '../wars/warsMessages.ts';
 import { killGoalRows } from './killGoals.ts';
@@ -55,7 +56,7 @@ test('the list of fights follows what is told of their cities, and nobody choose
     game.server.push(new m_wars_update_city_toc({ war_type, city_info }));
     game.stage.wait(50);
   };
-  const { CITY_STATUS_AVOID_WAR, CITY_STATUS_WAR, TYPE_ATTACK } = WarDataCenter;
+  const { CITY_STATUS_AVOID_WAR, CITY_STATUS_WAR, TYPE_ATTACK } = WarCodes;
   tell(wancheng, CITY_STATUS_WAR);
   game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
   const time = DataCenter.serverTimeSeconds - 5;

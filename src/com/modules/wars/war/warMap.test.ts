@@ -20,6 +20,7 @@ import { m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
 import { WarWorldSmallMapDialog } from '../wars/dialog/WarWorldSmallMapDialog.ts';
 import { WarCityInfoView } from '../wars/view/WarCityInfoView.ts';
 import { WorldSmallFamilyItem } from '../wars/view/WorldSmallFamilyItem.ts';
+import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import {
   m_wars_city_info_toc,
@@ -84,7 +85,7 @@ test('a city says what can be done with it, and why not', async () => {
 
   // While a truce holds nobody attacks, and the menu knows at once.
   show(beiping);
-  const city_info = new p_war_city_sm({ city_id: beiping, status: WarDataCenter.CITY_STATUS_AVOID_WAR });
+  const city_info = new p_war_city_sm({ city_id: beiping, status: WarCodes.CITY_STATUS_AVOID_WAR });
   game.server.push(new m_wars_update_city_toc({ war_type, city_info }));
   game.stage.wait(500);
   game.tapOn('进 攻');
@@ -277,9 +278,9 @@ test('on the small map, legions stand beside their colours, and swords over the 
     game.server.push(new m_wars_update_city_toc({ war_type: GameConst.MATCH_TYPE_KING_WAR, city_info }));
     game.stage.frame();
   };
-  tell(WarDataCenter.CITY_STATUS_WAR);
+  tell(WarCodes.CITY_STATUS_WAR);
   expect(isFought()).toBe(true);
-  tell(WarDataCenter.CITY_STATUS_NONE);
+  tell(WarCodes.CITY_STATUS_NONE);
   expect(isFought()).toBe(false);
   game.closeDialogs();
 });
@@ -327,7 +328,7 @@ test('the walls of a capital tremble as long as it is stormed', async () => {
     });
     return scales.some((scale) => scale > 1);
   };
-  expect(trembles(WarDataCenter.CITY_STATUS_WAR)).toBe(true);
-  expect(trembles(WarDataCenter.CITY_STATUS_NONE)).toBe(false);
+  expect(trembles(WarCodes.CITY_STATUS_WAR)).toBe(true);
+  expect(trembles(WarCodes.CITY_STATUS_NONE)).toBe(false);
   game.closeDialogs();
 });

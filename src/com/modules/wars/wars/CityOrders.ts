@@ -16,6 +16,7 @@ import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { askForFirstTeam } from './teamOrders.ts';
 import { isTruce } from './truce.ts';
 import type { WarCityVO } from './WarCityVO.ts';
+import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
 import { warsHooks } from './warsHooks.ts';
 
@@ -23,7 +24,8 @@ import { warsHooks } from './warsHooks.ts';
 const Part = { Battlefield: 8, Rally: 9, GeneralAttack: 10, Focus: 11 } as const;
 const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_XIAN } = GameConst;
 const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR } = GameConst;
-const { TYPE_ATTACK, TYPE_DEFEND, TYPE_GIVE_UP, TYPE_NOT_NOTICE, TYPE_CITY_WAR } = WarDataCenter;
+const { TYPE_ATTACK, TYPE_DEFEND, TYPE_GIVE_UP, TYPE_NOT_NOTICE } = WarCodes;
+const { TYPE_CITY_WAR } = WarDataCenter;
 const unlimited = { held: 0, most: 1, kind: '' };
 const onlyLeaders = '只有军团长、副军团长可以放弃城池';
 
@@ -65,7 +67,7 @@ export class CityOrders {
     if (war_type === MATCH_TYPE_WAR && cfgCity?.type === WARS_CITY_TYPE_DU) {
       return '都城无法手动攻打，需由军团长发动集结攻城';
     }
-    return status === WarDataCenter.CITY_STATUS_AVOID_WAR ? `${statusName}...` : '';
+    return status === WarCodes.CITY_STATUS_AVOID_WAR ? `${statusName}...` : '';
   }
 
   defend(): void {
@@ -90,7 +92,7 @@ export class CityOrders {
     const { city_id, status, isMyFamily, war_type } = this.city;
     if (!this.isOpen(Part.Rally)) return;
     if (refuses(this.war.isNeighborCity(city_id) ? '' : '不相邻的城池无法调兵')) return;
-    if (refuses(status === WarDataCenter.CITY_STATUS_AVOID_WAR ? '城池免战中，无法出兵' : '')) return;
+    if (refuses(status === WarCodes.CITY_STATUS_AVOID_WAR ? '城池免战中，无法出兵' : '')) return;
     if (refuses(legion().isSecOwner ? '' : '只有军团长、副军团长可进行调兵')) return;
     const op_type = isMyFamily ? TYPE_DEFEND : TYPE_ATTACK;
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_DIAO_BING_DIALOG, { city_id, op_type, war_type });
@@ -108,7 +110,7 @@ export class CityOrders {
   attackTogether(): void {
     const { city_id: cityid, war_type, status } = this.city;
     if (!this.isOpen(Part.GeneralAttack)) return;
-    if (refuses(status === WarDataCenter.CITY_STATUS_AVOID_WAR ? '城池免战中，无法出兵' : '')) return;
+    if (refuses(status === WarCodes.CITY_STATUS_AVOID_WAR ? '城池免战中，无法出兵' : '')) return;
     if (DataCenter.myFamilyId <= 0) {
       TipsUtil.showDialog(null, '你没有军团，无法集结！', '提示', null, { btnType: TipsUtil.TYPE_OK });
     } else if (!isTruce(war_type)) {
@@ -150,7 +152,7 @@ export class CityOrders {
     if (isStaged) GuideConst.setWarType();
     else if (!this.war.type.isCrossServer) {
       if (!this.isOpen(Part.Battlefield)) return false;
-      if (refuses(status === WarDataCenter.CITY_STATUS_AVOID_WAR ? `${statusName}...` : '')) return false;
+      if (refuses(status === WarCodes.CITY_STATUS_AVOID_WAR ? `${statusName}...` : '')) return false;
     }
     if (isTruce(war_type)) return false;
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id, war_type, isStaged });

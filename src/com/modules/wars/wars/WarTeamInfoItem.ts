@@ -8,11 +8,12 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { recallTeam } from './teamOrders.ts';
 import { isOutOfHand } from './truce.ts';
+import { WarCodes } from './WarCodes.ts';
 import { noTeam, restOf, strongestOf } from './WarTeams.ts';
 import type { p_war_my_team } from './warsMessages.ts';
 import { warTraits } from './warTraits.ts';
 
-const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP } = WarDataCenter;
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP } = WarCodes;
 
 interface TeamLook {
   war_type: number;

@@ -5,11 +5,12 @@ import type { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { WarTeamItemUI } from '#res/war/WarTeamItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
 import { restOf } from './WarTeams.ts';
 import type { p_war_my_team } from './warsMessages.ts';
 
-const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT, WAR_TEAM_STATUS_REST } = WarDataCenter;
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT, WAR_TEAM_STATUS_REST } = WarCodes;
 const busy: readonly number[] = [WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT, WAR_TEAM_STATUS_REST];
 
 /** The heroes of a team in a row of heads; places without one stay empty. */

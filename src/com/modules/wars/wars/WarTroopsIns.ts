@@ -7,12 +7,13 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { showWarCity } from './teamOrders.ts';
 import { WarTroopsCityItem } from './view/WarTroopsCityItem.ts';
+import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
 import { WarTeamInfoItem } from './WarTeamInfoItem.ts';
 import { warsHooks } from './warsHooks.ts';
 import { p_war_my_team } from './warsMessages.ts';
 
-const { TYPE_ATTACK, TYPE_AWAIT, TYPE_DECLARE_WAR, TYPE_DEFEND, WAR_TEAM_STATUS_IDLE } = WarDataCenter;
+const { TYPE_ATTACK, TYPE_AWAIT, TYPE_DECLARE_WAR, TYPE_DEFEND, WAR_TEAM_STATUS_IDLE } = WarCodes;
 const attacks: readonly number[] = [TYPE_ATTACK, TYPE_DECLARE_WAR];
 const places = 5;
 

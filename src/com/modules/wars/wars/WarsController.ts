@@ -84,9 +84,9 @@ const nationalWars: readonly number[] = [GameConst.MATCH_TYPE_WAR, GameConst.MAT
 /** Of a staged battle: the city is taken. */
 const lastStop = 4;
 const foughtFor: readonly number[] = [
-  WarDataCenter.CITY_STATUS_WAR,
-  WarDataCenter.CITY_STATUS_XUAN_WAR,
-  WarDataCenter.CITY_STATUS_AUTO_WAR,
+  WarCodes.CITY_STATUS_WAR,
+  WarCodes.CITY_STATUS_XUAN_WAR,
+  WarCodes.CITY_STATUS_AUTO_WAR,
 ];
 
 const {
@@ -147,7 +147,7 @@ export class WarsController extends BaseController {
   private returnToCity(war_type: number): void {
     const { cityWar, cityId } = WarDataCenter.instance;
     const city_id = cityWar === war_type ? cityId : 0;
-    const status = WarState.of(war_type).city(city_id)?.status ?? WarDataCenter.CITY_STATUS_NONE;
+    const status = WarState.of(war_type).city(city_id)?.status ?? WarCodes.CITY_STATUS_NONE;
     if (!foughtFor.includes(status)) showWarCity(war_type, city_id);
     else this.dispatchEvent(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id, war_type });
   }
@@ -214,7 +214,7 @@ export class WarsController extends BaseController {
     const { war_type, op_type, city_id } = answer;
     const war = WarDataCenter.instance;
     TipsUtil.showTips('操作成功!');
-    if (war_type === GameConst.MATCH_TYPE_WAR && op_type === WarDataCenter.TYPE_DECLARE_WAR) {
+    if (war_type === GameConst.MATCH_TYPE_WAR && op_type === WarCodes.TYPE_DECLARE_WAR) {
       war.deleteFamilyTeamList(city_id);
     }
     this.dispatchEvent(ModuleCommand.M_WAR_DEPLOY, answer);

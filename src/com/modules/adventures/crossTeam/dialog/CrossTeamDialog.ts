@@ -4,12 +4,12 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { Dialog } from '#engine/ui/Dialog';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { CrossTeamUI } from '#res/crossTeam/CrossTeamUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
@@ -79,7 +79,7 @@ export class CrossTeamDialog extends CrossTeamUI {
     });
     this.addOnClick(this, this.boxBtn, () => this.dispatchEvent(command.OPEN_CROSS_TEAM_AWARD_DIALOG));
     this.addOnClick(this, this.btnpaihang, () => {
-      this.dispatchEvent(command.OPEN_RANK_LIST_DIALOG, RankVO.RANK_KEY_CROSS_TEAM);
+      this.dispatchEvent(command.OPEN_RANK_LIST_DIALOG, RankKeys.RANK_KEY_CROSS_TEAM);
     });
     this.addOnClick(this, this.btnjiacheng, () => this.dispatchEvent(command.OPEN_HELP_DIALOG, helpPage));
     this.addOnClick(this, this.btnadd, () => TipsUtil.ShowPathTypeIdToTips(ItemConst.JINGLI));

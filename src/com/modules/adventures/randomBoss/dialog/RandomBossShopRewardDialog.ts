@@ -1,5 +1,5 @@
+import { RankKeys } from '#core/constants/RankKeys';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { ShopRewardDialog } from '#modules/shop/shop/ShopRewardDialog';
 
@@ -14,6 +14,6 @@ export class RandomBossShopRewardDialog extends ShopRewardDialog {
   }
 
   override onOpen(): void {
-    RankDataCenter.instance.m_ranking_list_tos(RankVO.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE);
+    RankDataCenter.instance.m_ranking_list_tos(RankKeys.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE);
   }
 }

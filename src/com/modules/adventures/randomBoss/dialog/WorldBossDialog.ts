@@ -6,6 +6,7 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -20,7 +21,6 @@ import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { SkillItem } from '#modules/heroes/skill/SkillItem';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import type { RankItemVO } from '#modules/people/rank/RankItemVO';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { CommonForeverPrivilegeItem } from '#modules/shop/foreverPrivilege/CommonForeverPrivilegeItem';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
@@ -37,7 +37,7 @@ import { UIProgressBarEx } from '#ui/UIProgressBarEx';
 import { RandomBossDataCenter } from '../RandomBossDataCenter.ts';
 import { WorldBossRankScoreItem } from '../view/WorldBossRankScoreItem.ts';
 
-const { RANK_KEY_WORLD_BOSS_HURT_MAX: byPlayer, RANK_KEY_WORLD_BOSS_HURT_ACC: byLegion } = RankVO;
+const { RANK_KEY_WORLD_BOSS_HURT_MAX: byPlayer, RANK_KEY_WORLD_BOSS_HURT_ACC: byLegion } = RankKeys;
 const center = () => RandomBossDataCenter.instance;
 
 const shownRanks = 10;

@@ -4,6 +4,7 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
@@ -14,7 +15,6 @@ import { textColor } from '#core/util/palette';
 import { Dialog } from '#engine/ui/Dialog';
 import { lineUpDot } from '#modules/heroes/hero/lineUpDots';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { FailedShopDataCenter } from '#modules/shop/failedShop/FailedShopDataCenter';
 import { CommonForeverPrivilegeItem } from '#modules/shop/foreverPrivilege/CommonForeverPrivilegeItem';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
@@ -89,7 +89,7 @@ export class TrialDialog extends TrialDialogUI {
       GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.GOLD_EQUIP_ONE_SHOP);
     });
     this.addOnClick(this, this.rankBtn, () => {
-      openScreen(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankVO.RANK_KEY_CLIMB_TOWER);
+      openScreen(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankKeys.RANK_KEY_CLIMB_TOWER);
     });
     this.addOnClick(this, this.failedShopBtn, () => TipsUtil.openFailShopDialog(TYPE_SHOP_TOWER));
   }

@@ -3,6 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
@@ -13,7 +14,6 @@ import { Dialog } from '#engine/ui/Dialog';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { hasSweepPrivilege } from '#modules/shop/payment/sweepPrivilege';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
@@ -194,7 +194,7 @@ export class ArenaDialog extends ArenaDialogUI {
   // ---- buttons ----
 
   private follow({ childId, data: event, eventId }: UITabData<string>): void {
-    if (childId === Entry.Ranks) openScreen(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankVO.RANK_KEY_ARENA);
+    if (childId === Entry.Ranks) openScreen(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankKeys.RANK_KEY_ARENA);
     else if (event) this.dispatchEvent(event);
     else if (eventId === OTHER_SHOP) GameUtil.gotoSystemPanelById(OTHER_SHOP, childId);
     else TipsUtil.openHeroLineUpDialog(GameConst.MATCH_TYPE_ARENA);

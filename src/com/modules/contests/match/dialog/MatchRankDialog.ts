@@ -1,5 +1,5 @@
+import { RankKeys } from '#core/constants/RankKeys';
 import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { UITab } from '#ui/UITab';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
 import { MatchRankView } from '../view/MatchRankView.ts';
@@ -11,7 +11,7 @@ export class MatchRankDialog extends RankTabsDialog {
     // The player's own wins and score, as new as the list.
     MatchDataCenter.instance.m_arena_match_simple_info_tos();
     this.showTabs([
-      UITab.GetItemData(RankVO.RANK_KEY_MATCH, '排行榜', null, MatchRankView),
+      UITab.GetItemData(RankKeys.RANK_KEY_MATCH, '排行榜', null, MatchRankView),
       UITab.GetItemData(0, '奖 励', null, MatchRewardView),
     ]);
   }

@@ -1,18 +1,18 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankKeys } from '#core/constants/RankKeys';
 import { PlaceRewardsView } from '#modules/people/rank/PlaceRewardsView';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
 
 export class MatchRewardView extends PlaceRewardsView {
   static override readonly redrawsOn = [ModuleCommand.MATCH_SIMPLE_INFO, ModuleCommand.UPDATE_RANK_LIST_DIALOG];
 
   protected override Refresh(): void {
-    const bands = ConfigManager.cfg_rank_rewardsCache.get(RankVO.RANK_KEY_MATCH) ?? [];
+    const bands = ConfigManager.cfg_rank_rewardsCache.get(RankKeys.RANK_KEY_MATCH) ?? [];
     this.showRewards(
       bands.toSorted((a, b) => a.min_rank - b.min_rank),
-      RankDataCenter.instance.getMyRankByID(RankVO.RANK_KEY_MATCH),
+      RankDataCenter.instance.getMyRankByID(RankKeys.RANK_KEY_MATCH),
       `我的积分：${MatchDataCenter.instance.info?.score ?? 0}`,
     );
   }

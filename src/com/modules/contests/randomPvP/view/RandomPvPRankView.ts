@@ -1,8 +1,9 @@
+import { RankKeys } from '#core/constants/RankKeys';
 import { StringUtil } from '#core/util/StringUtil';
 import { Image } from '#engine/ui/Image';
 import { RankContentView } from '#modules/people/rank/RankContentView';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import { RankVO } from '#modules/people/rank/RankVO';
+import type { RankVO } from '#modules/people/rank/RankVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GameUtil } from '#ui/GameUtil';
 import type { AnyItemView } from '#ui/UIListItemData';
@@ -10,7 +11,7 @@ import { showGrade } from '../grades.ts';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 import { RandomPvPRankItem } from './RandomPvPRankItem.ts';
 
-const key = RankVO.RANK_KEY_RANDOM_PVP_1;
+const key = RankKeys.RANK_KEY_RANDOM_PVP_1;
 
 const emblemSize = 52;
 

@@ -2,13 +2,13 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankKeys } from '#core/constants/RankKeys';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
 import type { Button } from '#engine/ui/Button';
 import type { Image } from '#engine/ui/Image';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { ExamActAnswerDialogUI } from '#res/examAct/ExamActAnswerDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
@@ -57,7 +57,7 @@ export class ExamActAnswerDialog extends ExamActAnswerDialogUI {
   }
 
   protected override onClose(): void {
-    RankDataCenter.instance.m_ranking_list_tos(RankVO.RANK_KEY_EXAM_ACT);
+    RankDataCenter.instance.m_ranking_list_tos(RankKeys.RANK_KEY_EXAM_ACT);
   }
 
   // ---- asking ----

@@ -1,11 +1,12 @@
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankKeys } from '#core/constants/RankKeys';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { RankContentView } from '#modules/people/rank/RankContentView';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import { RankVO } from '#modules/people/rank/RankVO';
+import type { RankVO } from '#modules/people/rank/RankVO';
 import { ExamActDialogUI } from '#res/examAct/ExamActDialogUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { TimeLeft } from '#ui/TimeLeft';
@@ -16,7 +17,7 @@ import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCente
 import { ExamActDataCenter } from '../ExamActDataCenter.ts';
 import { ExamActRankRewardsView } from '../view/ExamActRankRewardsView.ts';
 
-const key = RankVO.RANK_KEY_EXAM_ACT;
+const key = RankKeys.RANK_KEY_EXAM_ACT;
 const rewardsTab = 0;
 const second = 1000;
 

@@ -1,12 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { RankKeys } from '#core/constants/RankKeys';
 import { DateUtil } from '#core/util/DateUtil';
 import { PlaceRewardsView } from '#modules/people/rank/PlaceRewardsView';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { ExamActDataCenter } from '../ExamActDataCenter.ts';
 import { ExamActRankRewardsItem } from './ExamActRankRewardsItem.ts';
 
-const key = RankVO.RANK_KEY_EXAM_ACT;
+const key = RankKeys.RANK_KEY_EXAM_ACT;
 
 /** What the places of the quiz bring. */
 export class ExamActRankRewardsView extends PlaceRewardsView {

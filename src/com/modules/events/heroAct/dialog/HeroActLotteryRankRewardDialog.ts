@@ -1,6 +1,7 @@
+import { RankKeys } from '#core/constants/RankKeys';
 import { RankContentView } from '#modules/people/rank/RankContentView';
 import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
-import { RankVO } from '#modules/people/rank/RankVO';
+import type { RankVO } from '#modules/people/rank/RankVO';
 import { UITab } from '#ui/UITab';
 import { HeroActLotteryRankRewardView } from '../view/HeroActLotteryRankRewardView.ts';
 
@@ -9,7 +10,7 @@ export class HeroActLotteryRankRewardDialog extends RankTabsDialog {
   override onOpen({ rankVO }: { rankVO: RankVO }): void {
     this.topIns.title = '奖 励';
     this.showTabs([
-      UITab.GetItemData(RankVO.RANK_KEY_HERO_ACT_LOTTERY, '排行', null, RankContentView),
+      UITab.GetItemData(RankKeys.RANK_KEY_HERO_ACT_LOTTERY, '排行', null, RankContentView),
       UITab.GetItemData(0, '排行奖励', rankVO, HeroActLotteryRankRewardView),
     ]);
   }

@@ -2,20 +2,21 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankKeys } from '#core/constants/RankKeys';
 import { StringUtil } from '#core/util/StringUtil';
 import { Dialog } from '#engine/ui/Dialog';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import { RankVO } from '#modules/people/rank/RankVO';
+import type { RankVO } from '#modules/people/rank/RankVO';
 import { HeroActPassDialogUI } from '#res/heroAct/HeroActPassDialogUI';
 import { fillScreen, folder } from '../fullScreen.ts';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 import type { ChallengedHero } from '../heroActEvents.ts';
 import { rulesHtml } from '../view/rules.ts';
 
-const key = RankVO.RANK_KEY_HERO_ACT_HURT;
+const key = RankKeys.RANK_KEY_HERO_ACT_HURT;
 
 /** A boss of the activity: what he is like, how far the player has come with him, and what that brings. */
 export class HeroActPassDialog extends HeroActPassDialogUI {

@@ -1,5 +1,6 @@
+import { RankKeys } from '#core/constants/RankKeys';
 import { PlaceRewardsView } from '#modules/people/rank/PlaceRewardsView';
-import { RankVO } from '#modules/people/rank/RankVO';
+import type { RankVO } from '#modules/people/rank/RankVO';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 
 /** What the race of the draws brings. */
@@ -12,7 +13,7 @@ export class HeroActLotteryRankRewardView extends PlaceRewardsView {
 
   override onOpen(): void {
     const { rewards_id, rank_score } = HeroActDataCenter.instance.lotteryVO;
-    const bands = HeroActDataCenter.instance.getCfgRankRewardList(RankVO.RANK_KEY_HERO_ACT_LOTTERY, rewards_id);
+    const bands = HeroActDataCenter.instance.getCfgRankRewardList(RankKeys.RANK_KEY_HERO_ACT_LOTTERY, rewards_id);
     this.showRewards(bands, this.rankVO.self_ranking, `我的积分：${rank_score}`);
   }
 }

@@ -1,7 +1,8 @@
 import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankKeys } from '#core/constants/RankKeys';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import { RankVO } from '#modules/people/rank/RankVO';
+import type { RankVO } from '#modules/people/rank/RankVO';
 import { HeroActSubRankViewUI } from '#res/heroAct/HeroActSubRankViewUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
@@ -9,7 +10,7 @@ import { UITab } from '#ui/UITab';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 import { HeroActSubRankItem } from './HeroActSubRankItem.ts';
 
-const key = RankVO.RANK_KEY_HERO_ACT_LOTTERY;
+const key = RankKeys.RANK_KEY_HERO_ACT_LOTTERY;
 const Tab = { Rewards: 0, Ranking: 1 } as const;
 
 /** The race of those who draw most: what its places bring, and who holds them. */

@@ -1,5 +1,6 @@
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankKeys } from '#core/constants/RankKeys';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
@@ -11,7 +12,6 @@ import type { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { FamilyRankDataCenter } from '#modules/legion/familyRankActivity/FamilyRankDataCenter';
 import { medalOf, medals } from '#modules/people/rank/places';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { PrepareFeteViewUI } from '#res/prepare/PrepareFeteViewUI';
 import { fillFromBelow } from '#ui/fillFromBelow';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -21,7 +21,7 @@ import { PreparePage, prepareNews } from '../PreparePage.ts';
 import { PrepareRankItem } from '../view/PrepareRankItem.ts';
 
 const { TYPE_PREPARE_LOW_SACRIFICE: low, TYPE_PREPARE_SENIOR_SACRIFICE: senior, wines } = PrepareDataCenter;
-const rankKey = RankVO.RANK_KEY_LIMIT_SACRIFICE;
+const rankKey = RankKeys.RANK_KEY_LIMIT_SACRIFICE;
 
 /** The altar: wine for a score of one's own and for that of the whole server, which lets it rise. */
 export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {

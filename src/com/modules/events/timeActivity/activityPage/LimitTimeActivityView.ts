@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { RankVO } from '#modules/people/rank/RankVO';
+import { RankKeys } from '#core/constants/RankKeys';
 import { LimitTimeActivityViewUI } from '#res/timeActivity/LimitTimeActivityViewUI';
 import { UIList } from '#ui/UIList';
 import { ActivityPage } from '../ActivityPage.ts';
@@ -62,7 +62,7 @@ export class LimitTimeActivityView extends ActivityPage(LimitTimeActivityViewUI)
   }
 
   private get rankKey(): number {
-    return RankVO.timeActivityIdToRank(this.subType);
+    return RankKeys.timeActivityIdToRank(this.subType);
   }
 
   protected override Refresh(): void {

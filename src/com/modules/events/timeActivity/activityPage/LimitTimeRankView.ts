@@ -1,13 +1,14 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankKeys } from '#core/constants/RankKeys';
 import { roleState } from '#core/roleState';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { RaceReward } from '#modules/people/rank/RaceReward';
 import { RaceRow } from '#modules/people/rank/RaceRow';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankItemVO } from '#modules/people/rank/RankItemVO';
-import { RankVO } from '#modules/people/rank/RankVO';
+import type { RankVO } from '#modules/people/rank/RankVO';
 import { rewardsOfPlace } from '#modules/people/rank/raceRewards';
 import { LimitTimeRankViewUI } from '#res/timeActivity/LimitTimeRankViewUI';
 import { UIList } from '#ui/UIList';
@@ -35,7 +36,7 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
     super.onParameter(subType, bigType);
     showPoster(this, subType);
     this.goBtn.label = ConfigManager.cfg_activity_descCache.get(subType)?.button_name || '前 往';
-    this.helpBtn2.visible = RankVO.rankShowHelp(this.rankKey) > 0;
+    this.helpBtn2.visible = RankKeys.rankShowHelp(this.rankKey) > 0;
   }
 
   protected override addEvent(): void {
@@ -53,12 +54,12 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
       this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_RANK_REWARD_DIALOG, { subType: this.subType, rank });
     });
     this.addOnClick(this, this.helpBtn2, () => {
-      this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, RankVO.rankShowHelp(this.rankKey));
+      this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, RankKeys.rankShowHelp(this.rankKey));
     });
   }
 
   private get rankKey(): number {
-    return RankVO.timeActivityIdToRank(this.subType);
+    return RankKeys.timeActivityIdToRank(this.subType);
   }
 
   // ---- the end of the race, then that of its page ----
@@ -105,7 +106,7 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
     this.ownRewards.array = rewardsOfPlace(bands, self_ranking);
     this.showLabel.text = self_ranking > 0 ? '' : (bands[0]?.show_str ?? '');
     this.places.parameter = { ownRank: self_ranking, bands };
-    const shown = RankVO.rankShowNum(rankKey);
+    const shown = RankKeys.rankShowNum(rankKey);
     const free = Array.from({ length: shown }, (_, index) => RankItemVO.freePlace(index + 1, rankKey));
     this.places.array = [...item_list.slice(0, shown), ...free.slice(item_list.length)];
   }

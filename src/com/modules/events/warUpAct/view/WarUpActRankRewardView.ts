@@ -1,5 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { RankVO } from '#modules/people/rank/RankVO';
+import { RankKeys } from '#core/constants/RankKeys';
 import { UpgradeRankView } from '../../upgradeAct/UpgradeRankView.ts';
 import { WarUpActDataCenter } from '../WarUpActDataCenter.ts';
 
@@ -11,7 +11,7 @@ export class WarUpActRankRewardView extends UpgradeRankView {
   }
 
   protected get rewardKey(): number {
-    return RankVO.RANK_KEY_WAR_ACT_HURT;
+    return RankKeys.RANK_KEY_WAR_ACT_HURT;
   }
 
   protected get power(): number {

@@ -1,11 +1,11 @@
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilySymbolDataCenter } from '#modules/gear/familySymbol/FamilySymbolDataCenter';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { getEndTimeDescTip } from '#modules/start/icons/iconTimes';
 import { roleHooks } from '#modules/start/login/roleHooks';
 import { FamilyPanelUI } from '#res/family/FamilyPanelUI';
@@ -71,7 +71,7 @@ export class FamilyDialog extends FamilyPanelUI {
       palacebtn: ModuleCommand.OPEN_FAMILY_PALACE_DIALOG,
     };
     this.addOnClick(this, this.btnRank, () => {
-      openScreen(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, RankVO.RANK_KEY_FAMILY_POWER);
+      openScreen(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, RankKeys.RANK_KEY_FAMILY_POWER);
     });
     for (const [name, event] of Object.entries(screens)) {
       this.addOnClick(this, this[name as keyof typeof screens], () => openScreen(event));

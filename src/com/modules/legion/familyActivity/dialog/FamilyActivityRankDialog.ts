@@ -1,6 +1,6 @@
+import { RankKeys } from '#core/constants/RankKeys';
 import { RankContentView } from '#modules/people/rank/RankContentView';
 import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { UITab } from '#ui/UITab';
 import { FamilyActivityRankRewardView } from '../view/FamilyActivityRankRewardView.ts';
 
@@ -8,7 +8,7 @@ import { FamilyActivityRankRewardView } from '../view/FamilyActivityRankRewardVi
 export class FamilyActivityRankDialog extends RankTabsDialog {
   override onOpen(): void {
     this.showTabs([
-      UITab.GetItemData(RankVO.RANK_KEY_FAMILY_ACTIVITY, '排行榜', null, RankContentView),
+      UITab.GetItemData(RankKeys.RANK_KEY_FAMILY_ACTIVITY, '排行榜', null, RankContentView),
       UITab.GetItemData(0, '奖 励', null, FamilyActivityRankRewardView),
     ]);
   }

@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankKeys } from '#core/constants/RankKeys';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { OtherRankRewardItem } from '#modules/people/rank/OtherRankRewardItem';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { FamilyActivityRankRewardViewUI } from '#res/familyActivity/FamilyActivityRankRewardViewUI';
 import { UIList } from '#ui/UIList';
 import { FamilyActivityDataCenter } from '../FamilyActivityDataCenter.ts';
@@ -36,7 +36,7 @@ export class FamilyActivityRankRewardView extends FamilyActivityRankRewardViewUI
   }
 
   protected override Refresh(): void {
-    const place = RankDataCenter.instance.getMyRankByID(RankVO.RANK_KEY_FAMILY_ACTIVITY);
+    const place = RankDataCenter.instance.getMyRankByID(RankKeys.RANK_KEY_FAMILY_ACTIVITY);
     const row = ConfigManager.cfg_family_activity_single_rewardCache.find(
       ({ start_rank, end_rank }) => start_rank <= place && place <= end_rank,
     );

@@ -1,5 +1,5 @@
+import { RankKeys } from '#core/constants/RankKeys';
 import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { UITab } from '#ui/UITab';
 import { MemberCastRankView } from '../view/MemberCastRankView.ts';
 import { StatueRankView } from '../view/StatueRankView.ts';
@@ -8,8 +8,8 @@ import { StatueRankView } from '../view/StatueRankView.ts';
 export class FamilyCastRankDialog extends RankTabsDialog {
   override onOpen(): void {
     this.showTabs([
-      UITab.GetItemData(RankVO.RANK_KEY_FAMILY_MEMBER_CAST, '个人铸像', null, MemberCastRankView),
-      UITab.GetItemData(RankVO.RANK_KEY_FAMILY_CAST, '铸像品质', null, StatueRankView),
+      UITab.GetItemData(RankKeys.RANK_KEY_FAMILY_MEMBER_CAST, '个人铸像', null, MemberCastRankView),
+      UITab.GetItemData(RankKeys.RANK_KEY_FAMILY_CAST, '铸像品质', null, StatueRankView),
     ]);
   }
 }

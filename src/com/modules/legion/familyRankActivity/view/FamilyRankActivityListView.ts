@@ -1,16 +1,17 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankKeys } from '#core/constants/RankKeys';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { RaceReward } from '#modules/people/rank/RaceReward';
 import { RaceRow } from '#modules/people/rank/RaceRow';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankItemVO } from '#modules/people/rank/RankItemVO';
-import { RankVO } from '#modules/people/rank/RankVO';
+import type { RankVO } from '#modules/people/rank/RankVO';
 import { rewardsOfPlace } from '#modules/people/rank/raceRewards';
 import { FamilyRankActivityListViewUI } from '#res/familyRankActivity/FamilyRankActivityListViewUI';
 import { UIList } from '#ui/UIList';
 
-const key = RankVO.RANK_KEY_FAMILY_RANK_ACTIVITY;
+const key = RankKeys.RANK_KEY_FAMILY_RANK_ACTIVITY;
 const raceType = 10601;
 const fewestRows = 10;
 
@@ -38,7 +39,7 @@ export class FamilyRankActivityListView extends FamilyRankActivityListViewUI {
     this.valueTxt.text = `${ConfigManager.cfg_rank_descCache.get(key)?.rank_simple ?? ''}：${self_progress}`;
     const bands = ConfigManager.cfg_family_buildup_act_rewardsCache.get(raceType) ?? [];
     this.rewards.array = rewardsOfPlace(bands, self_ranking);
-    const rows = item_list.slice(0, RankVO.rankShowNum(key));
+    const rows = item_list.slice(0, RankKeys.rankShowNum(key));
     while (rows.length < fewestRows) rows.push(RankItemVO.freePlace(rows.length + 1, key));
     this.places.parameter = { ownRank: self_ranking, bands };
     this.places.array = rows;

@@ -1,6 +1,6 @@
+import { RankKeys } from '#core/constants/RankKeys';
 import { UITab } from '#ui/UITab';
 import { RankTabsDialog } from '../RankTabsDialog.ts';
-import { RankVO } from '../RankVO.ts';
 import { WorldBossRankRewardView } from '../view/WorldBossRankRewardView.ts';
 
 /** Who has hurt the world boss most, and what that brings: players and legions. */
@@ -8,8 +8,8 @@ export class WorldBossRankDialog extends RankTabsDialog {
   override onOpen(): void {
     this.topIns.setTitle('排行奖励');
     this.showTabs([
-      UITab.GetItemData(RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX, '个人奖励', null, WorldBossRankRewardView),
-      UITab.GetItemData(RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC, '军团奖励', null, WorldBossRankRewardView),
+      UITab.GetItemData(RankKeys.RANK_KEY_WORLD_BOSS_HURT_MAX, '个人奖励', null, WorldBossRankRewardView),
+      UITab.GetItemData(RankKeys.RANK_KEY_WORLD_BOSS_HURT_ACC, '军团奖励', null, WorldBossRankRewardView),
     ]);
   }
 }

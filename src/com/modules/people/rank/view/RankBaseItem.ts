@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankKeys } from '#core/constants/RankKeys';
 import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
 import type { StageEvent } from '#engine/core/StageEvent';
@@ -8,7 +9,6 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { openInfoOf } from '../../role/openInfoOf.ts';
 import { CommonPrefixItem } from '../../title/CommonPrefixItem.ts';
 import { RankDataCenter } from '../RankDataCenter.ts';
-import { RankVO } from '../RankVO.ts';
 import type { p_rank_simple } from '../rankMessages.ts';
 
 /** A ranking with its champion. */
@@ -35,14 +35,14 @@ export class RankBaseItem extends RankBaseItemUI {
     this.SetRedPoint(this.goBtn, !is_worship);
     this.headItem.UpdateRoleProfile(profile);
     this.nameTxt.text = king_name;
-    CommonPrefixItem.showFor(this.nameTxt, RankVO.isFamily(key) ? null : profile);
+    CommonPrefixItem.showFor(this.nameTxt, RankKeys.isFamily(key) ? null : profile);
     this.txtPower.text = StringUtil.powerFormat(this.value);
   }
 
   /** The player himself may have come further since the list was made. */
   private get value(): number {
     const { rank_key: key, king_id, sort_val } = this.info;
-    const isOwn = king_id === roleState.myRoleID && !RankVO.isFamily(key);
+    const isOwn = king_id === roleState.myRoleID && !RankKeys.isFamily(key);
     return (isOwn && RankDataCenter.instance.replaceMyData(key)) || sort_val;
   }
 

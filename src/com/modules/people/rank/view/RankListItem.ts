@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { RankKeys } from '#core/constants/RankKeys';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -12,18 +13,17 @@ import { CommonPrefixItem } from '../../title/CommonPrefixItem.ts';
 import { figuresOf } from '../figures.ts';
 import { bandOf, showPlace } from '../places.ts';
 import type { RankItemVO } from '../RankItemVO.ts';
-import { RankVO } from '../RankVO.ts';
 import { RankBestHeroView } from './RankBestHeroView.ts';
 
 /** Lists of players that name their legions. */
 const withLegion: readonly number[] = [
-  RankVO.RANK_KEY_MATCH,
-  RankVO.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE,
-  RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX,
-  RankVO.RANK_KEY_FAMILY_ACTIVITY,
+  RankKeys.RANK_KEY_MATCH,
+  RankKeys.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE,
+  RankKeys.RANK_KEY_WORLD_BOSS_HURT_MAX,
+  RankKeys.RANK_KEY_FAMILY_ACTIVITY,
 ];
 /** Lists whose rows show what the place brings. */
-const withRewards: readonly number[] = [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX, RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC];
+const withRewards: readonly number[] = [RankKeys.RANK_KEY_WORLD_BOSS_HURT_MAX, RankKeys.RANK_KEY_WORLD_BOSS_HURT_ACC];
 
 const goodsScale = 0.64;
 /** How wide the names of players and legions may be: less where rewards stand beside them. */
@@ -50,7 +50,7 @@ export class RankListItem extends RankSingleListItemUI {
 
   UpdateItem({ data: info }: UIListItemData<RankItemVO>): void {
     this.info = info;
-    const hasRewards = RankVO.isRankAll(info.rank_type) || withRewards.includes(info.rank_type);
+    const hasRewards = RankKeys.isRankAll(info.rank_type) || withRewards.includes(info.rank_type);
     const [player, legion] = nameWidths[hasRewards ? 'besideRewards' : 'usual'];
     this.nameTxt.width = player;
     this.familyTxt.maxWidth = legion;
@@ -62,11 +62,11 @@ export class RankListItem extends RankSingleListItemUI {
     else this.showPlayer(info);
     this.showFigures(info);
     this.goodsList.visible = hasRewards;
-    if (hasRewards) this.rewardUpdade(RankVO.isRankId(info.rank_type), info.order_id);
+    if (hasRewards) this.rewardUpdade(RankKeys.isRankId(info.rank_type), info.order_id);
   }
 
   private showPlayer(info: RankItemVO): void {
-    const isOfWar = RankVO.isRankSoloAll(info.rank_type);
+    const isOfWar = RankKeys.isRankSoloAll(info.rank_type);
     const namesLegion = isOfWar || withLegion.includes(info.rank_type);
     const title = namesLegion ? '' : UrlConfig.getRoleTitle(info.role_title);
     this.nameTxt.text = info.role_name;
@@ -84,15 +84,15 @@ export class RankListItem extends RankSingleListItemUI {
     const members = info.familyMemberStr('/');
     // Not all lists count them.
     const size = members && `成员：${members}`;
-    this.membersTxt.text = RankVO.isRankFamilyAll(info.rank_type) ? `积分：${info.sort_val}` : size;
+    this.membersTxt.text = RankKeys.isRankFamilyAll(info.rank_type) ? `积分：${info.sort_val}` : size;
   }
 
   private showFigures(info: RankItemVO): void {
-    const isBestHero = info.rank_type === RankVO.RANK_KEY_BEST_HERO;
+    const isBestHero = info.rank_type === RankKeys.RANK_KEY_BEST_HERO;
     const [caption, value] = figuresOf(info);
     this.posNameTxt.text = caption;
     this.posVauleTxt.text = String(value);
-    this.posBox.visible = !isBestHero && !RankVO.isRankAll(info.rank_type);
+    this.posBox.visible = !isBestHero && !RankKeys.isRankAll(info.rank_type);
     this.bestBox.visible = isBestHero;
     if (isBestHero) this.bestItem.setData(info.role_id, info.max_hero_typeId, info.sort_val);
   }

@@ -1,11 +1,12 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankKeys } from '#core/constants/RankKeys';
 import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RankTeamViewUI } from '#res/rank/RankTeamViewUI';
 import { UIList } from '#ui/UIList';
 import { RankDataCenter } from '../RankDataCenter.ts';
 import { RankItemVO } from '../RankItemVO.ts';
-import { RankVO } from '../RankVO.ts';
+import type { RankVO } from '../RankVO.ts';
 import { RankListItem } from './RankListItem.ts';
 
 /** How far players have come against the bosses of the teams; the player's own row stands above the others. */
@@ -29,7 +30,7 @@ export class RankTeamView extends RankTeamViewUI {
   }
 
   private onUpdateView(list: RankVO | null): void {
-    if (list?.rank_key !== RankVO.RANK_KEY_CROSS_TEAM) return;
+    if (list?.rank_key !== RankKeys.RANK_KEY_CROSS_TEAM) return;
     this.item.visible = true;
     this.item.UpdateItem(UIList.GetItemData(0, ownRow(list)));
     this.emptyView.visible = list.item_list_length === 0;

@@ -1,8 +1,9 @@
+import { RankKeys } from '#core/constants/RankKeys';
 import { StringUtil } from '#core/util/StringUtil';
 import { RankContentView } from '../RankContentView.ts';
 import { RankDataCenter } from '../RankDataCenter.ts';
 import { RankItemVO } from '../RankItemVO.ts';
-import { RankVO } from '../RankVO.ts';
+import type { RankVO } from '../RankVO.ts';
 import { WorldBossRankListItem } from './WorldBossRankListItem.ts';
 
 /** So many places show in any case, with what they bring. */
@@ -27,7 +28,7 @@ export class WorldBossRankRewardView extends RankContentView {
     const ranked = list?.item_list ?? [];
     const free = Array.from({ length: shownPlaces }, (_, index) => RankItemVO.freePlace(index + 1, key));
     this.rows.array = [...ranked, ...free.slice(ranked.length)];
-    this.showOwnPlace(key, RankVO.isFamily(key));
+    this.showOwnPlace(key, RankKeys.isFamily(key));
     this.showOwnValue('伤害', list ? StringUtil.powerFormat(list.self_progress) : '无记录');
     this.countDown(key);
   }

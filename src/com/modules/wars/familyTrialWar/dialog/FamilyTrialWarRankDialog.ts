@@ -1,7 +1,7 @@
+import { RankKeys } from '#core/constants/RankKeys';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { FamilyRankDataCenter } from '#modules/legion/familyRankActivity/FamilyRankDataCenter';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { FamilyTrialWarRankDialogUI } from '#res/familytrialwar/FamilyTrialWarRankDialogUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
@@ -67,7 +67,7 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
   }
 
   protected override Refresh(): void {
-    const list = FamilyRankDataCenter.instance.getRankVoByID(RankVO.RANK_KEY_FAMILY_FMLWAR_FB_SCORE);
+    const list = FamilyRankDataCenter.instance.getRankVoByID(RankKeys.RANK_KEY_FAMILY_FMLWAR_FB_SCORE);
     const { info } = trial();
     if (!list || !info) return;
     // The server only tells how many wait, not where.

@@ -1,15 +1,16 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { RankKeys } from '#core/constants/RankKeys';
 import type { None } from '#core/EventData';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
-import { RankVO } from '#modules/people/rank/RankVO';
+import type { RankVO } from '#modules/people/rank/RankVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { KingWarData } from '../KingWarData.ts';
 import { linesByBand, linesByScore } from '../rankedLines.ts';
 import { KingWarRanks, placeText, type RankPage } from './KingWarRanks.ts';
 
-const { RANK_KEY_FAMILY_KING_MATCH_SCORE: legions, RANK_KEY_KING_MATCH_PRE_SCORE: players } = RankVO;
+const { RANK_KEY_FAMILY_KING_MATCH_SCORE: legions, RANK_KEY_KING_MATCH_PRE_SCORE: players } = RankKeys;
 /** A row of the game's texts. */
 const rules = 110;
 

@@ -1,17 +1,17 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { RankKeys } from '#core/constants/RankKeys';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { KingWarData } from '../KingWarData.ts';
 import { byVictories, linesByBand, linesByVictory } from '../rankedLines.ts';
 import { awaitedRound, countdownEnds, isPreparing } from '../rounds.ts';
 import { KingWarRanks, placeText, type RankPage } from './KingWarRanks.ts';
 
-const { RANK_KEY_FAMILY_KING_MATCH_FINALS: legions, RANK_KEY_KING_MATCH_FINAL_SCORE: players } = RankVO;
+const { RANK_KEY_FAMILY_KING_MATCH_FINALS: legions, RANK_KEY_KING_MATCH_FINAL_SCORE: players } = RankKeys;
 
 const green = (text: string) => HtmlUtil.font(text, '#90f47f');
 

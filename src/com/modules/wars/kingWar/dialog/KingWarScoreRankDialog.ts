@@ -1,6 +1,6 @@
+import { RankKeys } from '#core/constants/RankKeys';
 import { UrlConfig } from '#core/UrlConfig';
 import { OtherRankRewardItem } from '#modules/people/rank/OtherRankRewardItem';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { KingWarPreviewDialogUI } from '#res/kingWar/KingWarPreviewDialogUI';
 import { UIList } from '#ui/UIList';
 import { bandsOf } from '../rankedLines.ts';
@@ -15,7 +15,7 @@ export class KingWarScoreRankDialog extends KingWarPreviewDialogUI {
     const bands = UIList.SetUIList(this, this.list, OtherRankRewardItem);
     bands.SetRepeat(1, 0);
     bands.SetSpace(0, 6);
-    bands.array = [...bandsOf(RankVO.RANK_KEY_FAMILY_KING_MATCH_SCORE)].sort((a, b) => a.min_rank - b.min_rank);
+    bands.array = [...bandsOf(RankKeys.RANK_KEY_FAMILY_KING_MATCH_SCORE)].sort((a, b) => a.min_rank - b.min_rank);
     this.titleTxt.text = '预赛奖励';
   }
 }

@@ -5,6 +5,7 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { cityPicture } from '../../war/cityRewards.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import type { WarCityVO } from '../../wars/WarCityVO.ts';
+import { WarCodes } from '../../wars/WarCodes.ts';
 
 const isLeader = () => FamilyDataCenter.instance.isOwner;
 
@@ -33,7 +34,7 @@ export class KingWarDoorHaveItem extends KingWarDoorHaveItemUI {
       return;
     }
     const { city_id, war_type, cfgCity } = this.gate!;
-    const send = () => WarDataCenter.instance.m_wars_operate_tos_req(WarDataCenter.TYPE_GIVE_UP, city_id, { war_type });
+    const send = () => WarDataCenter.instance.m_wars_operate_tos_req(WarCodes.TYPE_GIVE_UP, city_id, { war_type });
     const name = cfgCity ? `【${cfgCity.name}】` : '';
     TipsUtil.showDialog(this, `是否放弃城池${name}？`, '提示', send, { okName: '放弃城池' });
   }

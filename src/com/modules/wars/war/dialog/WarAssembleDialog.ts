@@ -7,6 +7,7 @@ import { WarAssembleDialogUI } from '#res/war/WarAssembleDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { WarCodes } from '../../wars/WarCodes.ts';
 import { noTeam } from '../../wars/WarTeams.ts';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
@@ -82,7 +83,7 @@ export class WarAssembleDialog extends WarAssembleDialogUI {
 
   private declare(): void {
     const { city_id, war_type } = this.city;
-    war().m_wars_operate_tos_req(WarDataCenter.TYPE_DECLARE_WAR, city_id, {
+    war().m_wars_operate_tos_req(WarCodes.TYPE_DECLARE_WAR, city_id, {
       teamList: war().getAssembleTeamList(),
       auto_attack_hour: this.cbMusic.selected ? this.combo1.selectedIndex : byHand,
       war_type,

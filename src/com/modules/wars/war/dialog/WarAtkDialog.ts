@@ -15,7 +15,7 @@ import { cityPicture } from '../cityRewards.ts';
 import { FamilyCampItem } from '../FamilyCampItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
-const { TYPE_DECLARE_WAR, TYPE_JIESAN_CAMP, TYPE_JOIN_CAMP } = WarDataCenter;
+const { TYPE_DECLARE_WAR, TYPE_JIESAN_CAMP, TYPE_JOIN_CAMP } = WarCodes;
 const war = () => WarDataCenter.instance;
 
 /** The armies that gather for the attack on a city, and what their leader orders. */

@@ -13,6 +13,7 @@ import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { runDots, showHosting } from '../../wars/hostingHint.ts';
 import { askForFirstTeam } from '../../wars/teamOrders.ts';
+import { WarCodes } from '../../wars/WarCodes.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
 import { WarCityTipItem } from '../view/WarCityTipItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
@@ -20,7 +21,8 @@ import { WarFightHelpVO } from '../WarFightHelpVO.ts';
 import type { m_war_fight_help_toc } from '../warMessages.ts';
 
 const { WAR, WAR_ENEMY_ATTACK } = PanelEventConstants;
-const { TYPE_CITY_WAR, TYPE_DEFEND, WAR_TEAM_STATUS_IDLE } = WarDataCenter;
+const { TYPE_CITY_WAR } = WarDataCenter;
+const { TYPE_DEFEND, WAR_TEAM_STATUS_IDLE } = WarCodes;
 const isCityWarOpen = () => GameUtil.isOpen(WAR, TYPE_CITY_WAR);
 const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN_2);
 

@@ -6,6 +6,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { WarDeclareDialogUI } from '#res/war/WarDeclareDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
+import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import type { m_wars_operate_toc } from '../../wars/warsMessages.ts';
 import { cityPicture, showCityYield } from '../cityRewards.ts';
@@ -23,14 +24,14 @@ export class WarDeclareDialog extends WarDeclareDialogUI {
     this.addEventListener(ModuleCommand.M_WAR_CITY_INFO, this, this.showRecord);
     this.addEventListener(ModuleCommand.M_WAR_CONSCRIPTION_SEND_TOC, this, this.askRecord);
     this.addEventListener(ModuleCommand.M_WAR_OPERATE_TOC, this, ({ op_type }: m_wars_operate_toc) => {
-      if (op_type === WarDataCenter.TYPE_DECLARE_WAR) this.close();
+      if (op_type === WarCodes.TYPE_DECLARE_WAR) this.close();
     });
   }
 
   protected override addClick(): void {
     this.addOnClick(this, this.declareBtn, () => {
       if (this.isOfficer('集结')) {
-        war().m_wars_operate_tos_req(WarDataCenter.TYPE_DECLARE_WAR, this.cityId, { auto_attack_hour: byHand });
+        war().m_wars_operate_tos_req(WarCodes.TYPE_DECLARE_WAR, this.cityId, { auto_attack_hour: byHand });
       }
     });
     this.addOnClick(this, this.zhenBingBtn, () => {

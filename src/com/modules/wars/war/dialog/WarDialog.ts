@@ -17,6 +17,7 @@ import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
 import { askForHeroes } from '../../wars/askForHeroes.ts';
 import { isTruce } from '../../wars/truce.ts';
+import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarTroopsIns } from '../../wars/WarTroopsIns.ts';
 import { FamilyCampIns } from '../FamilyCampIns.ts';
 import { WarManorIns } from '../view/WarManorIns.ts';
@@ -25,7 +26,8 @@ import { WarDataCenter } from '../WarDataCenter.ts';
 import { WarTabItem } from '../WarTabItem.ts';
 
 const { WAR } = PanelEventConstants;
-const { RED_BOX, RED_CITY, RED_KILL, RED_SPECIALTY, TYPE_CITY_WAR, WAR_TEAM_STATUS_FML_CAMP } = WarDataCenter;
+const { RED_BOX, RED_CITY, RED_KILL, RED_SPECIALTY, TYPE_CITY_WAR } = WarDataCenter;
+const { WAR_TEAM_STATUS_FML_CAMP } = WarCodes;
 const Page = { Manor: 0, Rallies: 1, Camp: 4, Troops: 5 } as const;
 const bannerTop = 420;
 

@@ -8,6 +8,7 @@ import { WarDiaoBingDialogUI } from '#res/war/WarDiaoBingDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { m_csm_war_conscription_send_tos } from '../../csgdWar/csgdWarMessages.ts';
+import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import type { m_wars_deploy_view_toc } from '../../wars/warsMessages.ts';
 import { WarDiaoBingItem } from '../view/WarDiaoBingItem.ts';
@@ -50,7 +51,7 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
   override onOpen({ war_type = GameConst.MATCH_TYPE_WAR, city_id, op_type }: CampOrder): void {
     this.order = { war_type, city_id, op_type };
     this.cityNameTxt.text = WarState.of(war_type).type.cityCfg.get(city_id)?.name ?? '';
-    this.typeTxt.text = op_type === WarDataCenter.TYPE_ATTACK ? '进攻' : '防守';
+    this.typeTxt.text = op_type === WarCodes.TYPE_ATTACK ? '进攻' : '防守';
     this.askCamp();
   }
 

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankKeys } from '#core/constants/RankKeys';
 import { p_rank_row } from '#core/net/sharedRecords';
 import { GoodsListNameItem } from '#modules/items/goods/GoodsListNameItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -7,12 +8,12 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { bandOf } from '#modules/people/rank/places';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankItemVO } from '#modules/people/rank/RankItemVO';
-import { RankVO } from '#modules/people/rank/RankVO';
+import type { RankVO } from '#modules/people/rank/RankVO';
 import { WarKillRankDialogUI } from '#res/war/WarKillRankDialogUI';
 import { UIList } from '#ui/UIList';
 import { WarKillRankItem } from '../view/WarKillRankItem.ts';
 
-const { RANK_KEY_WAR_KILL } = RankVO;
+const { RANK_KEY_WAR_KILL } = RankKeys;
 const fewestRows = 20;
 
 /** Who has beaten the most armies in the national war, and what it brings them. */

@@ -4,6 +4,7 @@ import type { p_war_city } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { WarLockDialogUI } from '#res/war/WarLockDialogUI';
+import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { cityPicture, showCityYield } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
@@ -31,7 +32,7 @@ export class WarLockDialog extends WarLockDialogUI {
   private showRecord({ city_id, defence_num, level }: p_war_city): void {
     const city = WarState.of(MATCH_TYPE_WAR).city(this.cityId);
     if (city_id !== this.cityId || !city) return;
-    const isFighting = city.status === WarDataCenter.CITY_STATUS_WAR;
+    const isFighting = city.status === WarCodes.CITY_STATUS_WAR;
     const status = HtmlUtil.font(city.statusName, isFighting ? ColorUtil.FONT_RED : ColorUtil.FONT_GREEN);
     this.html.innerHTML = [
       `城池归属：${HtmlUtil.escape(city.ownerName) || '无'}`,

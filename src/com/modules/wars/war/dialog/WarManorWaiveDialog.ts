@@ -4,6 +4,7 @@ import { WarManorWaiveDialogUI } from '#res/war/WarManorWaiveDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import type { p_war_family_city } from '../../wars/warsMessages.ts';
 import { WarManorWaiveItem } from '../view/WarManorWaiveItem.ts';
@@ -55,7 +56,7 @@ export class WarManorWaiveDialog extends WarManorWaiveDialogUI {
       TipsUtil.showTips('没有选择城池');
       return;
     }
-    const send = () => WarDataCenter.instance.m_wars_operate_tos_req(WarDataCenter.TYPE_GIVE_UP, chosen, { war_type });
+    const send = () => WarDataCenter.instance.m_wars_operate_tos_req(WarCodes.TYPE_GIVE_UP, chosen, { war_type });
     TipsUtil.showDialog(this, `是否放弃选中的城池【${city.name}】？`, '提示', send, { okName: '放弃城池' });
   }
 }

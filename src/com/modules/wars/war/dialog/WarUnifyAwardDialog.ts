@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { RankKeys } from '#core/constants/RankKeys';
 import { OtherRankRewardItem } from '#modules/people/rank/OtherRankRewardItem';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { WarUnifyAwardDialogUI } from '#res/war/WarUnifyAwardDialogUI';
 import { UIList } from '#ui/UIList';
 
@@ -10,6 +10,6 @@ export class WarUnifyAwardDialog extends WarUnifyAwardDialogUI {
     const bands = UIList.SetUIList(this, this.list, OtherRankRewardItem);
     bands.SetRepeat(1, 0);
     bands.SetSpace(0, 8);
-    bands.array = ConfigManager.cfg_rank_rewardsCache.get(RankVO.RANK_KEY_FAMILY_WAR_CITY_SCORE) ?? [];
+    bands.array = ConfigManager.cfg_rank_rewardsCache.get(RankKeys.RANK_KEY_FAMILY_WAR_CITY_SCORE) ?? [];
   }
 }

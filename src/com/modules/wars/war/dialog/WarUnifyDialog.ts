@@ -1,15 +1,16 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankKeys } from '#core/constants/RankKeys';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import { RankVO } from '#modules/people/rank/RankVO';
+import type { RankVO } from '#modules/people/rank/RankVO';
 import { WarUnifyDialogUI } from '#res/war/WarUnifyDialogUI';
 import { UIList } from '#ui/UIList';
 import { WarUnifyItem } from '../view/WarUnifyItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
-const { RANK_KEY_FAMILY_WAR_CITY_SCORE: rankKey } = RankVO;
+const { RANK_KEY_FAMILY_WAR_CITY_SCORE: rankKey } = RankKeys;
 const rules = 59;
 const tickMs = 333;
 /** The server needs a moment for its new list. */

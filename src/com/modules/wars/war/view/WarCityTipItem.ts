@@ -12,11 +12,13 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { WarCityTipItemUI } from '#res/war/WarCityTipItemUI';
 import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import { isOver, type WarFightHelpVO } from '../WarFightHelpVO.ts';
 import type { p_war_fight_help } from '../warMessages.ts';
 
-const { TYPE_ATTACK, TYPE_CITY_WAR, TYPE_DEFEND, TYPE_NONE } = WarDataCenter;
+const { TYPE_ATTACK, TYPE_DEFEND, TYPE_NONE } = WarCodes;
+const { TYPE_CITY_WAR } = WarDataCenter;
 /** The sub id under which opening rules know the defence of cities. */
 const defence = 6;
 const settleMs = 700;

@@ -12,11 +12,12 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { addTeam, editTeam } from '../editTeam.ts';
 import { isOutOfHand } from '../truce.ts';
+import { WarCodes } from '../WarCodes.ts';
 import { WarState } from '../WarState.ts';
 import type { WarTeams } from '../WarTeams.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
 
-const { ROLE_TEAM_OP_EX, ROLE_TEAM_OP_MDO, WAR_TEAM_STATUS_IDLE } = WarDataCenter;
+const { ROLE_TEAM_OP_EX, ROLE_TEAM_OP_MDO, WAR_TEAM_STATUS_IDLE } = WarCodes;
 const mostTeams = 6;
 const hint = '拖动武将可调整站位，两队武将可互换';
 const isIdle = ({ status }: p_war_my_team) => status === WAR_TEAM_STATUS_IDLE;

@@ -22,6 +22,7 @@ import { CountryWarMap } from '../CountryWarMap.ts';
 import { StagedBattle } from '../StagedBattle.ts';
 import { showWarCity } from '../teamOrders.ts';
 import { areSpent, canRevive, hasFallen, reviveTeams } from '../truce.ts';
+import { WarCodes } from '../WarCodes.ts';
 import { WarScreen } from '../WarScreen.ts';
 import { WarState } from '../WarState.ts';
 import { warCityRow } from '../WarTypeVO.ts';
@@ -29,7 +30,7 @@ import { m_wars_camp_info_toc, type m_wars_camp_update_toc } from '../warsMessag
 import { type WarsEvent, type WarsMessage, warsEvent } from '../warsNews.ts';
 import { warTraits } from '../warTraits.ts';
 
-const { TYPE_ATTACK, TYPE_DEFEND } = WarDataCenter;
+const { TYPE_ATTACK, TYPE_DEFEND } = WarCodes;
 const newAttackers = 2;
 const retreating = 2;
 /** Of the hint beside the button: above it, the lowest lane would be hidden. */

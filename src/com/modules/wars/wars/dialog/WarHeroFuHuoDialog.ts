@@ -7,12 +7,13 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { revivalCost } from '../revivalCost.ts';
 import { fallenTeams, isSpent } from '../truce.ts';
+import { WarCodes } from '../WarCodes.ts';
 import { WarState } from '../WarState.ts';
 import { WarTeamInfoItem } from '../WarTeamInfoItem.ts';
 import { warCityRow } from '../WarTypeVO.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
 
-const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_REST } = WarDataCenter;
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_REST } = WarCodes;
 const [revive, endRest] = [1, 2];
 const mostTeams = 6;
 

@@ -16,6 +16,7 @@ import { CrossbaseDataCenter } from '../CrossbaseDataCenter.ts';
 import { editTeam } from '../editTeam.ts';
 import { recallTeam } from '../teamOrders.ts';
 import { isOutOfHand, reviveTeams } from '../truce.ts';
+import { WarCodes } from '../WarCodes.ts';
 import { WarState } from '../WarState.ts';
 import { WarTeamItem } from '../WarTeamItem.ts';
 import { warCityRow } from '../WarTypeVO.ts';
@@ -28,9 +29,9 @@ interface Order {
   war_type?: number;
 }
 
-const { TYPE_ATTACK, TYPE_DEFEND, WAR_TEAM_STATUS_FML_CAMP } = WarDataCenter;
-const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT, WAR_TEAM_STATUS_IDLE } = WarDataCenter;
-const { WAR_TEAM_STATUS_REST, WAR_TEAM_STATUS_REVIV, WAR_TEAM_STATUS_WALK } = WarDataCenter;
+const { TYPE_ATTACK, TYPE_DEFEND, WAR_TEAM_STATUS_FML_CAMP } = WarCodes;
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT, WAR_TEAM_STATUS_IDLE } = WarCodes;
+const { WAR_TEAM_STATUS_REST, WAR_TEAM_STATUS_REVIV, WAR_TEAM_STATUS_WALK } = WarCodes;
 const { LINE_UP_WAR_ATK } = HeroDataCenter;
 const free: readonly number[] = [WAR_TEAM_STATUS_IDLE, WAR_TEAM_STATUS_REVIV];
 /** These can be told to do something else, too. */
@@ -81,7 +82,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     const { order } = this;
     if (this.isStaged || war_type !== order.war_type || city_info.city_id !== order.city_id) return;
     const city = this.war.city(order.city_id);
-    if (city?.status !== WarDataCenter.CITY_STATUS_AVOID_WAR) return;
+    if (city?.status !== WarCodes.CITY_STATUS_AVOID_WAR) return;
     if (order.type !== TYPE_ATTACK && (order.type !== TYPE_DEFEND || city.isOurs)) return;
     TipsUtil.showTips(`${city.statusName}...`);
     this.close();

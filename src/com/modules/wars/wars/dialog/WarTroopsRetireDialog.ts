@@ -2,13 +2,14 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { WarTroopsRetireDialogUI } from '#res/war/WarTroopsRetireDialogUI';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { recallTeam, showWarCity } from '../teamOrders.ts';
+import { WarCodes } from '../WarCodes.ts';
 import { WarState } from '../WarState.ts';
 import { showHeroes } from '../WarTeamItem.ts';
 import { warCityRow } from '../WarTypeVO.ts';
 import type { Team } from '../warsEvents.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
 
-const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP } = WarDataCenter;
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP } = WarCodes;
 
 /** One of the player's teams: where it is, and the way back from the legion's camp. */
 export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {

@@ -1,6 +1,7 @@
 import { WorldMapCamera } from '#battle/camera/WorldMapCamera';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankKeys } from '#core/constants/RankKeys';
 import { UrlConfig } from '#core/UrlConfig';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { EventType } from '#engine/core/EventType';
@@ -10,7 +11,7 @@ import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import { RankVO } from '#modules/people/rank/RankVO';
+import type { RankVO } from '#modules/people/rank/RankVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WorldSmallMapDialogUI } from '#res/worldScene/WorldSmallMapDialogUI';
 import { dragMap } from '#ui/dragMap';
@@ -24,7 +25,7 @@ import type { m_war_city_speciality_toc } from '../../war/warMessages.ts';
 import { WorldSmallFamilyItem } from '../view/WorldSmallFamilyItem.ts';
 import { WarState } from '../WarState.ts';
 
-const { RANK_KEY_FAMILY_WAR_CITY_SCORE: rankKey } = RankVO;
+const { RANK_KEY_FAMILY_WAR_CITY_SCORE: rankKey } = RankKeys;
 const leastHeight = 1200;
 /** A finger that has moved less than this taps. */
 const tapDistance = 10;

@@ -3,9 +3,9 @@ import { WarTeamViewUI } from '#res/war/WarTeamViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { addTeam, editTeam } from '../editTeam.ts';
 import { isTruce, reviveTeams } from '../truce.ts';
+import { WarCodes } from '../WarCodes.ts';
 import type { WarMap } from '../WarMap.ts';
 import { WarState } from '../WarState.ts';
 import { WarTeamInfoItem } from '../WarTeamInfoItem.ts';
@@ -13,7 +13,7 @@ import { noTeam } from '../WarTeams.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
 
 const places = 6;
-const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_IDLE, WAR_TEAM_STATUS_REST, WAR_TEAM_STATUS_WALK } = WarDataCenter;
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_IDLE, WAR_TEAM_STATUS_REST, WAR_TEAM_STATUS_WALK } = WarCodes;
 
 /** The player's teams at the foot of a war's map: a tap shows where one is, or what can be done about it. */
 export class WarTeamView extends WarTeamViewUI {

@@ -13,6 +13,7 @@ import { openAsking } from '#ui/questions';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { CityOrders, enterKingWar } from '../CityOrders.ts';
 import type { WarCityVO } from '../WarCityVO.ts';
+import { WarCodes } from '../WarCodes.ts';
 import { WarState } from '../WarState.ts';
 import { warsHooks } from '../warsHooks.ts';
 import type { m_wars_city_info_toc, m_wars_update_city_toc } from '../warsMessages.ts';
@@ -129,7 +130,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     card.setData(city, record);
     card.pos(cardRight - card.width, -card.height / 2 - (this.hasRoomBelow ? 30 : 80));
     // In a campaign nobody comes but the player's own legion: as long as it doesn't, there is no news.
-    const isQuiet = city.isOfCampaign && record?.status === WarDataCenter.CITY_STATUS_NONE;
+    const isQuiet = city.isOfCampaign && record?.status === WarCodes.CITY_STATUS_NONE;
     news.visible = record !== null && city.cfgCity.type !== WARS_CITY_TYPE_BORN && !isQuiet;
     if (record && news.visible) news.setData(city, record);
     // Between servers, the signs of the screen stand beside the city: there the card takes the place below it.
@@ -160,7 +161,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
 
   /** A capital becomes a target once the legion attacks it. */
   private focusOrders({ is_focus, status }: WarCityVO, { attack_family }: p_war_city): Button[] {
-    const { CITY_STATUS_AVOID_WAR, CITY_STATUS_NONE } = WarDataCenter;
+    const { CITY_STATUS_AVOID_WAR, CITY_STATUS_NONE } = WarCodes;
     const isCapital = this.city!.cfgCity!.type === WARS_CITY_TYPE_DU;
     const isAttacked = status !== CITY_STATUS_AVOID_WAR && status !== CITY_STATUS_NONE;
     if (isCapital && !(isAttacked && attack_family === DataCenter.myFamilyId)) return [];
@@ -171,7 +172,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
   private ordersInCampaign({ city_id, isMyFamily, status }: WarCityVO): Button[] {
     const isNext = !isMyFamily && WarState.of(this.warType).isNeighborCity(city_id);
     if (!isNext || warsHooks.trial.missingLevel(city_id) > 0) return [];
-    const isFoughtFor = status === WarDataCenter.CITY_STATUS_WAR || status === WarDataCenter.CITY_STATUS_XUAN_WAR;
+    const isFoughtFor = status === WarCodes.CITY_STATUS_WAR || status === WarCodes.CITY_STATUS_XUAN_WAR;
     return isFoughtFor ? [this.atkBtn, this.cityWarBtn] : [this.atkBtn];
   }
 
