@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
@@ -19,6 +20,8 @@ export class BuddyDataCenter {
   static readonly COLOR_3 = 3;
   static readonly COLOR_4 = 4;
   static readonly COLOR_5 = 5;
+
+  static readonly news = [ModuleCommand.BUDDY_UPDATE, ModuleCommand.BUDDY_UPDATE_LEVEL];
 
   static get instance(): BuddyDataCenter {
     return perRole(BuddyDataCenter);

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCell } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
@@ -28,6 +29,8 @@ export const titleTab = 0;
 
 /** The title that the player has earned, and the tactics on which he spends its points. */
 export class CheerPrefixDataCenter {
+  static readonly news = [ModuleCommand.CHEER_PREFIX_UPDATE, ModuleCommand.CHEER_PREFIX_SKILL_UPDATE];
+
   static get instance(): CheerPrefixDataCenter {
     return perRole(CheerPrefixDataCenter);
   }

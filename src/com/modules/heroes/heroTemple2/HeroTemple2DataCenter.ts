@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCell } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_hero } from '#core/net/sharedRecords';
@@ -57,6 +58,8 @@ const keyOf = (row: number, column: number) => `${row}_${column}`;
 export class HeroTemple2DataCenter {
   static readonly MAX_ROW_NUM = 5;
   static readonly COST_GOODS_ID = GameConst.ITEM_TYPE_TEMPLE_SOUL;
+
+  static readonly news = [ModuleCommand.UPDATE_HERO_TEMPLE2_GRID_LIST];
 
   static get instance(): HeroTemple2DataCenter {
     return perRole(HeroTemple2DataCenter);

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCell } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
@@ -25,6 +26,8 @@ const { ACT_HERO_LIST, TUTENG } = PanelEventConstants;
 
 /** Totems: beasts that make all heroes stronger. One sleeps until enough of its fragments have been put in. */
 export class HeroTuTengDataCenter {
+  static readonly news = [ModuleCommand.M_TOTEM_INFO_TOC, ModuleCommand.M_TOTEM_UPGRADE_TOC];
+
   static get instance(): HeroTuTengDataCenter {
     return perRole(HeroTuTengDataCenter);
   }

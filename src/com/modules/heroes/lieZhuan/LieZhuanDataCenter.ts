@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_hero_book_info } from '#core/net/sharedRecords';
@@ -15,6 +16,8 @@ export const BookWork = { group: 1, hero: 2, skill: 3 } as const;
 
 /** The biographies of heroes: what players have written of them makes all heroes stronger. */
 export class LieZhuanDataCenter {
+  static readonly news = [ModuleCommand.LIE_ZHUAN_INFO, ModuleCommand.LIE_ZHUAN_UPDATE];
+
   static get instance(): LieZhuanDataCenter {
     return perRole(LieZhuanDataCenter);
   }

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { type GoodsCell, goodsCell, goodsCells } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_xingtu_info } from '#core/net/sharedRecords';
@@ -31,6 +32,8 @@ export interface PointDetail {
 
 /** The star charts: points that are lit one after the other, and the value by which more charts open. */
 export class XingTuDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_XING_TU_VIEW, ModuleCommand.ON_XING_TU_UPGRADE];
+
   static get instance(): XingTuDataCenter {
     return perRole(XingTuDataCenter);
   }

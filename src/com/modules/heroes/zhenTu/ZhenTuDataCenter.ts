@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_zhentu_info } from '#core/net/sharedRecords';
@@ -30,6 +31,8 @@ export class ZhenTuDataCenter {
   static readonly OP_TYPE_UPDATE = 1;
   static readonly OP_TYPE_ADD = 2;
   static readonly OP_TYPE_RESET = 3;
+
+  static readonly news = [ModuleCommand.UPDATE_ZHEN_TU_INFO];
 
   static get instance(): ZhenTuDataCenter {
     return perRole(ZhenTuDataCenter);

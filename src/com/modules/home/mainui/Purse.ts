@@ -5,7 +5,6 @@ import { dialogs } from '#engine/ui/dialogs';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { PurseUI } from '#res/mainui/PurseUI';
 import { BaseDialog } from '#ui/BaseDialog';
-import { drawReading } from '#ui/drawReading';
 import { TopInsAuto } from '#ui/TopInsAuto';
 
 const margin = 8;
@@ -22,7 +21,7 @@ export class Purse extends PurseUI {
 
   show(types: readonly [number, number]): void {
     this.types = types;
-    drawReading(this, () => this.Refresh());
+    this.drawAnew();
   }
 
   protected override Refresh(): void {

@@ -23,8 +23,6 @@ const qualities: readonly [color: number, name: string][] = [
 
 /** All fates, and the level that they add up to. */
 export class BuddyDialog extends BuddyDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.BUDDY_UPDATE, ModuleCommand.BUDDY_UPDATE_LEVEL];
-
   private tabs!: UITab<TabPageWItem>;
   private fates!: UIList<BuddyItem>;
   private attributes!: UIList<HeroLevelUpdateItem>;

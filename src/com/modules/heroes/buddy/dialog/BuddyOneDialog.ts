@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { BuddyOneDialogUI } from '#res/buddy/BuddyOneDialogUI';
 import { UIList } from '#ui/UIList';
 import { BuddyDataCenter } from '../BuddyDataCenter.ts';
@@ -7,8 +6,6 @@ import { BuddyItem } from '../view/BuddyItem.ts';
 
 /** The fates in which a hero has a part. */
 export class BuddyOneDialog extends BuddyOneDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.BUDDY_UPDATE, ModuleCommand.UPDATE_HERO_KARMA];
-
   private heroType!: number;
   private fates!: UIList<BuddyItem>;
 

@@ -12,8 +12,6 @@ import { CheerPrefixSkillItem } from '../view/CheerPrefixSkillItem.ts';
 
 /** Raises a tactic as long as the points last. */
 export class CheerSkillUpDialog extends CheerSkillUpDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.CHEER_PREFIX_SKILL_UPDATE];
-
   private shown!: CheerPrefixSkillVo;
   /** The dialog of full tactics takes its place: the player isn't back on the page yet. */
   private isReplaced = false;

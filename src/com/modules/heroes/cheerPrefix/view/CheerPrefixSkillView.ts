@@ -14,8 +14,6 @@ const rows = 3;
 
 /** A page of tactics. */
 export class CheerPrefixSkillView extends CheerSkillViewUI {
-  static override readonly redrawsOn = [ModuleCommand.CHEER_PREFIX_SKILL_UPDATE];
-
   private page!: number;
   private skills!: UIList<CheerPrefixSkillItem>;
   private root!: CheerPrefixSkillItem;

@@ -28,12 +28,6 @@ const attributesOf = (title: Title) => FightAttrMgr.instance.parseAttrVo(title);
 
 /** The player's title, and the way to the next one. */
 export class CheerPrefixView extends CheerPrefixViewUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.CHEER_PREFIX_UPDATE,
-    ModuleCommand.ATTR_CHANGE_PREFIX,
-    ModuleCommand.ATTR_CHANGE_POWER,
-  ];
-
   private now!: UIList<CommonAttrBaseItem>;
   private next!: UIList<CommonAttrBaseItem>;
   private last!: UIList<CommonAttrBaseItem>;

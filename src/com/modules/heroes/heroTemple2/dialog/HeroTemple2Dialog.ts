@@ -1,7 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
-import { SocketCommand } from '#modules/SocketCommand';
 import { HeroTemple2DialogUI } from '#res/heroTemple2/HeroTemple2DialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -13,12 +11,6 @@ import { TempleDrag } from '../view/TempleDrag.ts';
 
 /** The temple: main heroes on the left, beside each of them those who share what he has. */
 export class HeroTemple2Dialog extends HeroTemple2DialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_HERO_TEMPLE2_GRID_LIST,
-    ModuleCommand.REFRESH_HERO_INFO,
-    SocketCommand.COMMON_ERROR,
-  ];
-
   private mains!: UIList<HeroTemple2MainItem>;
   private columns!: UIList<HeroTemple2ColumnItem>;
 

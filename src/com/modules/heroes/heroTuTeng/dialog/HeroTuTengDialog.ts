@@ -21,12 +21,6 @@ const overlap = -50;
 
 /** The totems in a row, and what the next step of the one in the middle takes and gives. */
 export class HeroTuTengDialog extends HeroTuTengPanelUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.M_TOTEM_INFO_TOC,
-    ModuleCommand.M_TOTEM_UPGRADE_TOC,
-    ModuleCommand.ROLE_CURRENCY_CHANGE,
-  ];
-
   private shown: p_totem | null = null;
   private pages!: UIPageView<TuTengPageItem>;
   private attributes!: UIList<HeroLevelUpdateItem>;

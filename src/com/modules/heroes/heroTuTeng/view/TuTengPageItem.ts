@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TuTengPageItemUI } from '#res/heroTuTeng/TuTengPageItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { HeroTuTengDataCenter } from '../HeroTuTengDataCenter.ts';
@@ -8,29 +7,12 @@ const veils = 7;
 
 /** A totem. While it sleeps, veils hide it; they fall as fragments are put in. */
 export class TuTengPageItem extends TuTengPageItemUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.M_TOTEM_INFO_TOC,
-    ModuleCommand.M_TOTEM_UPGRADE_TOC,
-    ModuleCommand.ROLE_CURRENCY_CHANGE,
-  ];
-
-  private totem!: p_totem | null;
-
-  protected override initData(): void {
-    this.totem = null;
-  }
-
-  UpdateItem({ data }: UIListItemData<p_totem | null>): void {
-    this.totem = data;
-    this.Refresh();
-  }
-
-  protected override Refresh(): void {
-    if (!this.totem) return;
-    const { totem_id, level, exp } = this.totem;
+  UpdateItem({ data: totem }: UIListItemData<p_totem | null>): void {
+    if (!totem) return;
+    const { totem_id, level, exp } = totem;
     const { instance: totems } = HeroTuTengDataCenter;
     const row = totems.getTutengCfgByLv(totem_id, level);
-    const fallen = level > 0 ? veils : Math.floor((veils * exp) / Math.max(1, totems.fragmentsOf(this.totem)));
+    const fallen = level > 0 ? veils : Math.floor((veils * exp) / Math.max(1, totems.fragmentsOf(totem)));
     this.nameTxt.text = row?.name ?? '';
     this.levelTxt.text = level > 0 ? `${level}级图鉴` : '未激活';
     this.icon.skin = `heroTuTeng/img_${row?.skin}.png`;

@@ -12,8 +12,6 @@ const mainAttributes = [11, 12, 13, 14];
 
 /** All groups of biographies. */
 export class LieZhuanDialog extends LieZhuanDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.LIE_ZHUAN_INFO, ModuleCommand.LIE_ZHUAN_UPDATE];
-
   private cards!: UIList<LieZhuanItem>;
 
   protected override initData(): void {
@@ -37,6 +35,12 @@ export class LieZhuanDialog extends LieZhuanDialogUI {
     this.dispatchEvent(ModuleCommand.OPEN_CHEER_DIALOG);
   }
 
+  override onOpen(): void {
+    this.Refresh();
+    const firstRed = LieZhuanDataCenter.instance.groups.findIndex(({ isRed }) => isRed);
+    if (firstRed >= 0) this.cards.ScrollTo(firstRed);
+  }
+
   protected override Refresh(): void {
     const { groups } = LieZhuanDataCenter.instance;
     this.levelTxt.text = `武将列传总等级：${groups.reduce((sum, { totalLv }) => sum + totalLv, 0)}`;
@@ -47,7 +51,5 @@ export class LieZhuanDialog extends LieZhuanDialogUI {
       label.text = gain?.line ?? '';
     });
     this.cards.array = groups;
-    const firstRed = groups.findIndex(({ isRed }) => isRed);
-    if (firstRed >= 0) this.cards.ScrollTo(firstRed);
   }
 }

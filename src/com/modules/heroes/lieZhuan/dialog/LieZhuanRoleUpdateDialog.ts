@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { HeroLevelUpdateItem, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -13,8 +12,6 @@ import type { LieZhuanRoleVo } from '../LieZhuanVo.ts';
 
 /** What the next level of a hero's biography takes and gives. */
 export class LieZhuanRoleUpdateDialog extends LieZhuanRoleUpdateDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.LIE_ZHUAN_INFO, ModuleCommand.LIE_ZHUAN_UPDATE];
-
   private opened!: LieZhuanRoleVo;
   private progress!: UIProgressBar;
   private attributes!: UIList<HeroLevelUpdateItem>;

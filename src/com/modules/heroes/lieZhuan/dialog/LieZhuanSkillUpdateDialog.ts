@@ -9,8 +9,6 @@ import type { LieZhuanSkillVo } from '../LieZhuanVo.ts';
 
 /** What the next star of a biography's skill takes and gives. */
 export class LieZhuanSkillUpdateDialog extends LieZhuanSkillUpdateDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.LIE_ZHUAN_INFO, ModuleCommand.LIE_ZHUAN_UPDATE];
-
   private opened!: LieZhuanSkillVo;
   private attributes!: UIList<HeroLevelUpdateItem>;
 

@@ -12,8 +12,6 @@ import { LieZhuanSkillItem } from '../view/LieZhuanSkillItem.ts';
 
 /** A group of biographies; a swipe leads to its neighbours. */
 export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.LIE_ZHUAN_INFO, ModuleCommand.LIE_ZHUAN_UPDATE];
-
   private selectIndex = 0;
   private progress!: UIProgressBar;
   private attributes!: UIList<CommonAttrBaseItem>;

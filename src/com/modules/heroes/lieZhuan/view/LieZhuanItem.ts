@@ -7,8 +7,6 @@ import type { LieZhuanVo } from '../LieZhuanVo.ts';
 
 /** A group of heroes, and how far their biographies have come. */
 export class LieZhuanItem extends LieZhuanItemUI {
-  static override readonly redrawsOn = [ModuleCommand.RED_CHILD_CHANGE];
-
   private group!: LieZhuanVo | null;
   private progress!: UIProgressBar;
 
@@ -29,11 +27,6 @@ export class LieZhuanItem extends LieZhuanItemUI {
     this.pic.skin = `${UrlConfig.LIE_ZHUAN_UI_URL}book_pic_${group.group_id}.png`;
     this.titleImg.skin = `${UrlConfig.LIE_ZHUAN_UI_URL}book_title_${group.group_id}.png`;
     this.progress.SetValue(group.totalLv, group.fullLv);
-    this.Refresh();
-  }
-
-  /** Chips may come while the card is shown. */
-  protected override Refresh(): void {
-    this.SetRedPoint(this, this.group?.isRed ?? false, this.width - 30, 0);
+    this.SetRedPoint(this, group.isRed, this.width - 30, 0);
   }
 }

@@ -32,8 +32,6 @@ const flare = { first: 500, next: 200 };
 
 /** The star charts, one at a time. */
 export class XingTuDialog extends XingTuDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_XING_TU_VIEW];
-
   private chart: Chart | null = null;
   private charts!: UITab<XingTuTabItem>;
   private points: ReadonlyMap<number, XingTuPointView> = new Map();

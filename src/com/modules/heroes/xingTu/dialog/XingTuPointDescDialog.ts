@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { showPrices } from '#modules/items/goods/CommonXiaoHaoItem';
@@ -11,8 +10,6 @@ const marked = (value: string | number) => ColorUtil.GetColorHtml(value, ColorUt
 
 /** What a star gives, and what lighting it takes. Dark stars before it are lit with it. */
 export class XingTuPointDescDialog extends XingTuPointDescDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_XING_TU_VIEW];
-
   private point!: StarPoint | undefined;
 
   protected override initUI(): void {

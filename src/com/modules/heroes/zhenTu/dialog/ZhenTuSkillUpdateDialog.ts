@@ -10,8 +10,6 @@ import { ZhenTuDataCenter } from '../ZhenTuDataCenter.ts';
 
 /** Awakens the next level of a skill. */
 export class ZhenTuSkillUpdateDialog extends ZhenTuSkillUpdateDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ZHEN_TU_INFO];
-
   private opened!: p_kv;
   private attributes!: UIList<HeroLevelUpdateItem>;
 

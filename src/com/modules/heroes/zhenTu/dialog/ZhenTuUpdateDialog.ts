@@ -23,8 +23,6 @@ export type ChartTarget = ZhenTuVo | ChartEntry;
 
 /** Learns the entries of a chapter, and gives them stars. */
 export class ZhenTuUpdateDialog extends ZhenTuUpdateDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ZHEN_TU_INFO];
-
   private chapter = 0;
   private entries!: UIList<ZhenTuUpdateItem>;
   private skills!: UIList<ZhenTuSkillItem>;

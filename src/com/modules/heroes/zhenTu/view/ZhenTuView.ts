@@ -15,8 +15,6 @@ import { ZhenTuTabItem } from './ZhenTuTabItem.ts';
 
 /** The chapters of the charts. */
 export class ZhenTuView extends ZhenTuViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ZHEN_TU_INFO];
-
   private chapters!: UITab<ZhenTuTabItem>;
 
   protected override initUI(): void {
