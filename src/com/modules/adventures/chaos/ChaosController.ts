@@ -11,7 +11,7 @@ import { LineUpChaosDialog } from './dialog/LineUpChaosDialog.ts';
 const dialogs = lateDialogs(() => import('./dialogs.ts'));
 lineUpVariants.set(GameConst.MATCH_TYPE_CHAOS_FB, LineUpChaosDialog);
 
-const center = () => ChaosDataCenter.instance;
+const chaos = () => ChaosDataCenter.instance;
 
 /** Keeps the chaos copy as the server tells it, opens its screens, and brings players back to it from their fights. */
 export class ChaosController extends BaseController {
@@ -27,11 +27,11 @@ export class ChaosController extends BaseController {
 
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.CHAOS_COPY_INFO, (info) => {
-      center().setChaosCopyInfo(info);
+      chaos().setChaosCopyInfo(info);
       this.dispatchEvent(ModuleCommand.CHAOS_COPY_INFO);
     });
     // Shown when the player has seen how the fight ended.
-    this.addSocketListener(SocketCommand.CHAOS_COPY_REWARD, (reward) => center().rewardList.push(reward));
+    this.addSocketListener(SocketCommand.CHAOS_COPY_REWARD, (reward) => chaos().rewardList.push(reward));
     this.addSocketListener(SocketCommand.CHAOS_COPY_MONSTER, (answer) => {
       this.dispatchEvent(ModuleCommand.CHAOS_COPY_MONSTER, answer);
     });
@@ -39,7 +39,7 @@ export class ChaosController extends BaseController {
 
   /** After a fight: to the next pass, or to the chapters when one of them has opened or all are cleared. */
   private chaosCopyfinish(): void {
-    const { openChapter, chaosCopyInfo, rewardList } = center();
+    const { openChapter, chaosCopyInfo, rewardList } = chaos();
     if (openChapter > 0 || chaosCopyInfo?.cur_pass_status) this.dispatchEvent(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
     else this.dispatchEvent(ModuleCommand.OPEN_CHAOS_DIALOG);
     if (rewardList.length > 0) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_CHAOS_REWARD_DIALOG);

@@ -18,7 +18,7 @@ import { ChaosChapterItem } from './view/ChaosChapterItem.ts';
 import { ChaosRoleItem } from './view/ChaosRoleItem.ts';
 
 const demo = useDemoWorld();
-const center = () => ChaosDataCenter.instance;
+const chaos = () => ChaosDataCenter.instance;
 const { MATCH_TYPE_CHAOS_FB: matchType } = GameConst;
 
 const screens = (game: DemoGame) =>
@@ -41,7 +41,7 @@ function goToPass(game: DemoGame): void {
   }
 }
 
-const nextPass = () => `${center().chaosCopyInfo!.cur_chapter}-${center().chaosCopyInfo!.cur_pass}`;
+const nextPass = () => `${chaos().chaosCopyInfo!.cur_chapter}-${chaos().chaosCopyInfo!.cur_pass}`;
 const tapNext = (game: DemoGame) =>
   game.tap(game.findAll(ChaosRoleItem).find(({ powerTxt }) => powerTxt.text === nextPass()));
 
@@ -69,7 +69,7 @@ test('pass by pass through a chapter, whose end brings its gift and opens the ne
   goToPass(game);
   expect(screens(game)).toEqual(['ChaosFightDialog']);
   fight(game);
-  expect([screens(game), center().chaosCopyInfo?.cur_pass]).toEqual([['ChaosDialog'], 5]);
+  expect([screens(game), chaos().chaosCopyInfo?.cur_pass]).toEqual([['ChaosDialog'], 5]);
   tapNext(game);
   fight(game);
   expect(game.texts).toContain('章节首通奖励');
@@ -83,14 +83,14 @@ test('pass by pass through a chapter, whose end brings its gift and opens the ne
     [false, false],
     [false, true],
   ]);
-  expect(center().openChapter).toBe(0);
+  expect(chaos().openChapter).toBe(0);
 });
 
 test('only as many heroes fight as the pass allows; held ones step back, and others step in', () => {
   const game = demo.enter();
   goToPass(game);
   const [screen] = game.findAll(ChaosFightDialog);
-  const needed = center().passesOf(center().currentChapter!)[3]!.min_heroes;
+  const needed = chaos().passesOf(chaos().currentChapter!)[3]!.min_heroes;
   expect(game.texts.some((text) => text.includes(`${needed}/${needed}`))).toBe(true);
   const cards = () => screen!.fieldBox.children[0]!.children.filter((node) => 'hero' in node && node.x < 360);
   const hold = (isBenched: boolean) => {
@@ -117,11 +117,11 @@ test.each([
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
   const heroes = HeroDataCenter.instance.hero_list.slice(0, 6);
-  const rule = Object.assign(Object.create(center().rule!), limits);
-  Object.defineProperty(center(), 'rule', { get: () => rule });
-  center().checkIsRule = (hero) => marks[heroes.indexOf(hero)] === 'x';
+  const rule = Object.assign(Object.create(chaos().rule!), limits);
+  Object.defineProperty(chaos(), 'rule', { get: () => rule });
+  chaos().checkIsRule = (hero) => marks[heroes.indexOf(hero)] === 'x';
   const names =
-    center()
+    chaos()
       .chooseByRule(heroes, count)
       ?.map((hero) => heroes.indexOf(hero) + 1) ?? null;
   expect(names).toEqual(chosen);
@@ -181,13 +181,13 @@ test('a lost first fight of a chapter leads back to its passes, not to a chapter
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
   const tell = () => {
-    const { cur_level, cur_chapter } = center().chaosCopyInfo!;
+    const { cur_level, cur_chapter } = chaos().chaosCopyInfo!;
     const cur_pass = 1000 * Math.max(2, cur_chapter) + 1;
     const info = new m_chaos_copy_info_toc({ cur_level, cur_pass, cur_rule_id: 1, cur_buff_id: 1 });
     game.server.answer(m_chaos_copy_info_tos, () => info);
     game.server.push(info);
     game.stage.wait(100);
-    return center().openChapter;
+    return chaos().openChapter;
   };
   expect(tell()).toBe(2);
   game.closeDialogs();

@@ -32,7 +32,7 @@ const farewells = ['', '您已经离开队伍', '您被队长请离队伍', '队
 /** `update_type` when the player has just come into the team. */
 const entered = 2;
 
-const center = () => CrossTeamDataCenter.instance;
+const teamBoss = () => CrossTeamDataCenter.instance;
 
 /** Keeps bosses and teams as the server tells them, and opens their screens. */
 export class CrossTeamController extends BaseController {
@@ -40,7 +40,7 @@ export class CrossTeamController extends BaseController {
     const command = ModuleCommand;
     this.registerDialog(dialogs.CrossTeamDialog, command.OPEN_CROSSTEAM_DIALOG);
     // Links and icons lead past the bosses into a room, which counts attempts as well.
-    askWhenOpen(this, PanelEventConstants.CROSS_TEAM, () => center().m_team_boss_operate_tos(Operation.Info));
+    askWhenOpen(this, PanelEventConstants.CROSS_TEAM, () => teamBoss().m_team_boss_operate_tos(Operation.Info));
     this.registerDialog(dialogs.CrossTeamCreateTeamDialog, command.OPEN_CROSSTEAM_CREATE_TEAM_DIALOG);
     this.registerDialog(dialogs.CrossTeamDifficultyDialog, command.OPEN_CROSSTEAM_DIFFICULTY_DIALOG);
     this.registerDialog(dialogs.CrossTeamInviteDialog, command.OPEN_CROSSTEAM_INVITE_DIALOG);
@@ -87,72 +87,72 @@ export class CrossTeamController extends BaseController {
   // ---- ways to the player's team ----
 
   private openRoom(): void {
-    const { team } = center();
+    const { team } = teamBoss();
     if (team) this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_CREATE_TEAM_DIALOG, team);
   }
 
   /** After a fight: the room lies over the bosses. */
   private checkOpenCreateDialog(): void {
     this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
-    if (center().hasTeam) this.openRoom();
+    if (teamBoss().hasTeam) this.openRoom();
   }
 
   private toMyCrossTeam(): void {
     if (LayerManager.rebackFight(GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM)) return;
-    if (center().hasTeam) this.openRoom();
+    if (teamBoss().hasTeam) this.openRoom();
     else MenuDataCenter.instance.delTipsIcon(PanelEventConstants.CROSS_TEAM);
   }
 
   private onEnterGame(): void {
-    if (center().allTimes <= 0) return;
+    if (teamBoss().allTimes <= 0) return;
     RedPointMgr.ins.SetRedData(PanelEventConstants.CROSS_TEAM, CrossTeamDataCenter.SUB_ID_ENTRY, 1);
   }
 
   // ---- what the server says of the player's team ----
 
   private onCreated({ info }: m_team_boss_create_team_toc): void {
-    center().team = info;
-    center().hasTeam = center().autochecked = true;
+    teamBoss().team = info;
+    teamBoss().hasTeam = teamBoss().autochecked = true;
     this.dispatchEvent(ModuleCommand.CLOSE_CROSSTEAM_DIFFICULTY_DIALOG);
     this.openRoom();
     this.dispatchEvent(ModuleCommand.UPEATE_TEAM_BOSS);
   }
 
   private onTeam({ update_type, kick_type, team_list }: m_team_boss_update_toc): void {
-    const isFirst = center().team === null;
+    const isFirst = teamBoss().team === null;
     // Whoever was removed has no team, whatever the message shows him of it.
-    center().team = kick_type > 0 ? null : (team_list[0] ?? null);
+    teamBoss().team = kick_type > 0 ? null : (team_list[0] ?? null);
     if (kick_type > 0) TipsUtil.showTips(farewells[kick_type] ?? '');
-    if (center().team) this.follow(isFirst && update_type === entered);
+    if (teamBoss().team) this.follow(isFirst && update_type === entered);
     else this.leave();
     this.dispatchEvent(ModuleCommand.UPEATE_TEAM_BOSS);
   }
 
   private follow(hasEntered: boolean): void {
     if (hasEntered) {
-      center().hasTeam = true;
+      teamBoss().hasTeam = true;
       this.dispatchEvent(ModuleCommand.CLOSE_CROSSTEAM_JOIN_DIALOG);
       this.openRoom();
     }
-    this.dispatchEvent(ModuleCommand.UPDATE_BOSS_TEAM, center().team!);
+    this.dispatchEvent(ModuleCommand.UPDATE_BOSS_TEAM, teamBoss().team!);
   }
 
   private leave(): void {
-    center().hasTeam = false;
+    teamBoss().hasTeam = false;
     this.dispatchEvent(ModuleCommand.CLOSE_CROSSTEAM_CREATE_TEAM_DIALOG);
   }
 
   private onAttended(answer: m_team_boss_attend_toc): void {
-    const { team } = center();
+    const { team } = teamBoss();
     if (team) applyChoice(team, answer);
-    if (answer.op_type === Attend.Join && center().hasTeam) this.openRoom();
+    if (answer.op_type === Attend.Join && teamBoss().hasTeam) this.openRoom();
     if (answer.op_type === Attend.InviteAll) TipsUtil.showTips('一键邀请成功');
     if (answer.op_type === Attend.Invite) TipsUtil.showTips('邀请成功');
     this.dispatchEvent(ModuleCommand.CROSS_BOSS_JOIN_TOC);
   }
 
   private onStatus(answer: m_team_boss_update_status_toc): void {
-    const { team } = center();
+    const { team } = teamBoss();
     if (team) for (const status of answer.status_list) applyStatus(team, status);
     this.dispatchEvent(ModuleCommand.UPDATE_TEAM_STATUS);
   }
@@ -162,16 +162,16 @@ export class CrossTeamController extends BaseController {
   private onInfo(info: m_team_boss_info_toc): void {
     const statesOf = (bosses: readonly p_kv[] = []) => bosses.map(({ key, val }) => `${key} ${val}`).join();
     // Whoever beats a boss for the first time is rewarded for it elsewhere, too.
-    const isNews = center().bossinfo && statesOf(center().bossinfo?.boss_list) !== statesOf(info.boss_list);
-    center().bossinfo = info;
-    center().checkReward();
+    const isNews = teamBoss().bossinfo && statesOf(teamBoss().bossinfo?.boss_list) !== statesOf(info.boss_list);
+    teamBoss().bossinfo = info;
+    teamBoss().checkReward();
     if (isNews) FirstPassRewards.instance.m_team_boss_activity_tos(BossReward.Info, 0);
     this.dispatchEvent(ModuleCommand.UPDATE_BOSS_INFO);
   }
 
   private onLineUps({ boss_id, lineup_list }: m_team_boss_look_lineup_toc): void {
-    center().firstpassinfo ??= new Map();
-    const known = center().firstpassinfo!;
+    teamBoss().firstpassinfo ??= new Map();
+    const known = teamBoss().firstpassinfo!;
     for (const team of lineup_list) known.set(team.fb_id, team);
     if (boss_id === 0) return;
     const [first] = lineup_list;
@@ -180,7 +180,7 @@ export class CrossTeamController extends BaseController {
   }
 
   private onTeams({ boss_id, team_list }: m_team_boss_look_teams_toc): void {
-    center().teaminfo.set(boss_id, team_list);
+    teamBoss().teaminfo.set(boss_id, team_list);
     this.dispatchEvent(ModuleCommand.UPDATE_TEAMLIST_INFO, boss_id);
   }
 }

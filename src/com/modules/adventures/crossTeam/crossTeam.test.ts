@@ -35,7 +35,7 @@ import { CrossTeamItem } from './view/CrossTeamItem.ts';
 import { TeamMemberView } from './view/TeamMemberView.ts';
 
 const demo = useDemoWorld();
-const center = () => CrossTeamDataCenter.instance;
+const teamBoss = () => CrossTeamDataCenter.instance;
 
 /** Lets the others do what they do in so many looks. */
 function letOthersAct(game: DemoGame, looks: number): void {
@@ -73,18 +73,18 @@ test('a room fills, its order changes, its fight is won, and the first victory h
   game.tapOn('中战');
   expect(members(game).slice(0, 2)).toEqual([second, first]);
 
-  const { free_times } = center();
+  const { free_times } = teamBoss();
   game.tapOn('自动开始');
   game.tapOn('确 认');
   letOthersAct(game, 5);
   game.stage.wait(1500);
-  expect([center().free_times, center().getRewardCount()]).toEqual([free_times - 1, 2]);
+  expect([teamBoss().free_times, teamBoss().getRewardCount()]).toEqual([free_times - 1, 2]);
   game.closeDialogs();
 
   game.raise(ModuleCommand.OPEN_CROSS_BOOK_DIALOG, 1);
   game.stage.wait(300);
   game.tapOn('领 奖');
-  expect([game.findAll(CrossBookDialog).length, center().getRewardCount()]).toEqual([1, 1]);
+  expect([game.findAll(CrossBookDialog).length, teamBoss().getRewardCount()]).toEqual([1, 1]);
 });
 
 test('a member takes the place of a leader who leaves', () => {
@@ -105,7 +105,7 @@ test('whoever is removed has no team, whatever the message shows him of it', () 
   const others = new p_fb_team({ team_id: 9, fb_id: 1, leader_id: 5 });
   game.server.push(new m_team_boss_update_toc({ update_type: 1, kick_type: 2, team_list: [others] }));
   game.stage.wait(300);
-  expect([game.texts.includes('您被队长请离队伍'), room(game), center().team, hasIcon()]).toEqual([
+  expect([game.texts.includes('您被队长请离队伍'), room(game), teamBoss().team, hasIcon()]).toEqual([
     true,
     undefined,
     null,
@@ -119,7 +119,7 @@ test('what the others do while the player is elsewhere is there when he comes ba
   const game = demo.enter();
   found(game);
   letOthersAct(game, 9);
-  const { team_id, leader_id, order_list } = center().team!;
+  const { team_id, leader_id, order_list } = teamBoss().team!;
   const mate = order_list[1]!;
   game.closeDialogs();
   const status_list = [
@@ -135,7 +135,7 @@ test('what the others do while the player is elsewhere is there when he comes ba
 test('a room is right after a cut line', () => {
   const game = demo.enter();
   found(game);
-  const team = new p_fb_team({ ...center().team!, power_limit: 300_000 });
+  const team = new p_fb_team({ ...teamBoss().team!, power_limit: 300_000 });
   game.server.push(new m_team_boss_update_toc({ update_type: 1, team_list: [team] }));
   expect(room(game)!.combo1.selectedLabel).toBe('30万');
   // Shown by code, it isn't the player's choice.
@@ -162,7 +162,7 @@ test('after a cut line the server knows whether the fight begins by itself as th
   game.stage.wait(1000);
   const told = game.server.requests.filter((request) => request instanceof m_team_boss_attend_tos);
   const choices = told.filter(({ op_type }) => op_type === Attend.AutoStart).map(({ target_id }) => target_id);
-  expect([center().autochecked, choices]).toEqual([false, [1, 0, 0]]);
+  expect([teamBoss().autochecked, choices]).toEqual([false, [1, 0, 0]]);
 });
 
 test.each([
@@ -180,7 +180,7 @@ test.each([
 test('without attempts the player can only assist', () => {
   const game = demo.enter();
   game.server.push(new m_team_boss_info_toc({ free_times: 0 }));
-  Object.defineProperty(center(), 'goodsCount', { value: 0 });
+  Object.defineProperty(teamBoss(), 'goodsCount', { value: 0 });
   game.raise(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
   game.server.push(new m_team_boss_info_toc({ free_times: 0 }));
   game.stage.wait(300);
@@ -194,21 +194,21 @@ test('without attempts the player can only assist', () => {
 test('whoever starts the fight himself pays with a token when no free attempt is left', () => {
   const game = demo.enter();
   freeOf(game.player).left = 0;
-  center().m_team_boss_operate_tos(Operation.Info);
+  teamBoss().m_team_boss_operate_tos(Operation.Info);
   found(game);
-  const tokens = center().goodsCount;
+  const tokens = teamBoss().goodsCount;
   game.server.answer(m_fight_start_tos, ({ target_id }) => [teamFights.begin(game.player, target_id, [])].flat());
   game.tapOn('开始战斗');
   game.tapOn('确 认');
-  expect([tokens - center().goodsCount, game.texts.includes('讨伐次数不足')]).toEqual([1, false]);
+  expect([tokens - teamBoss().goodsCount, game.texts.includes('讨伐次数不足')]).toEqual([1, false]);
 });
 
 test('the own place stops warning when there are attempts again', () => {
   const game = demo.enter();
   found(game);
   const isWarned = (free_times: number) => {
-    Object.defineProperty(center(), 'goodsCount', { value: 0, configurable: true });
-    game.server.push(new m_team_boss_info_toc({ ...center().bossinfo, free_times }));
+    Object.defineProperty(teamBoss(), 'goodsCount', { value: 0, configurable: true });
+    game.server.push(new m_team_boss_info_toc({ ...teamBoss().bossinfo, free_times }));
     game.stage.wait(300);
     return game.findAll(TeamMemberView)[0]!.vigortip.visible;
   };
@@ -266,9 +266,9 @@ test('a friend whom the leader invites comes', () => {
 test('what yesterday’s victories have brought isn’t today’s', () => {
   const game = demo.enter();
   found(game);
-  win(game.player, center().team!);
+  win(game.player, teamBoss().team!);
   const shown = () => {
-    center().m_team_boss_operate_tos(Operation.Gains);
+    teamBoss().m_team_boss_operate_tos(Operation.Gains);
     game.stage.wait(300);
     const isNothing = game.texts.includes('今日还没有组队讨伐');
     game.closeDialogs();

@@ -14,12 +14,12 @@ import { EHeroCollectPanelStatus, HeroCollectDataCenter } from './HeroCollectDat
 import { m_hero_collect_info_toc } from './heroCollectMessages.ts';
 
 const demo = useDemoWorld();
-const center = () => HeroCollectDataCenter.instance;
+const heroCollect = () => HeroCollectDataCenter.instance;
 const { close, select_nation, fight_boss } = EHeroCollectPanelStatus;
 const isRed = () => RedPointMgr.ins.getRedVo(PanelEventConstants.HERO_COLLECT, 0)?.isRedState ?? false;
 
 function tell(game: DemoGame, change: Partial<m_hero_collect_info_toc>): void {
-  game.server.push(new m_hero_collect_info_toc({ ...center().m_hero_collect_info_toc!, ...change }));
+  game.server.push(new m_hero_collect_info_toc({ ...heroCollect().m_hero_collect_info_toc!, ...change }));
   game.stage.wait(100);
 }
 
@@ -39,7 +39,7 @@ test('when the boss of a day is beaten, the player chooses a nation and the next
 
 test('with all stages unlocked there is no nation to choose, and no dialog that opens another for ever', () => {
   const game = demo.enter();
-  const unlocked = center().m_hero_collect_info_toc!.nation_list.map((entry) => Object.assign(entry, { val: 1 }));
+  const unlocked = heroCollect().m_hero_collect_info_toc!.nation_list.map((entry) => Object.assign(entry, { val: 1 }));
   tell(game, { panel_status: select_nation, nation_list: unlocked });
   game.raise(ModuleCommand.OPEN_HERO_COLLECT_MISSION_SELECT_NATION_DIALOG);
   game.stage.wait(3000);
@@ -71,15 +71,15 @@ test('nobody fights a boss who hasn’t come', () => {
   const game = demo.enter();
   send(new m_fight_start_pass_tos({ match_type: GameConst.MATCH_TYPE_HERO_COLLECT_MISSION_BOSS }));
   game.stage.wait(300);
-  expect(center().m_hero_collect_info_toc!.is_pass).toBe(false);
+  expect(heroCollect().m_hero_collect_info_toc!.is_pass).toBe(false);
 });
 
 test('each day has its mission, and what the last one has earned isn’t lost', () => {
   const game = demo.enter();
-  expect(center().missionDaily).toMatchObject({ status: 1, cur_progress: 3 });
+  expect(heroCollect().missionDaily).toMatchObject({ status: 1, cur_progress: 3 });
   const { attr } = roleOf(game.player);
   const { gold } = attr;
   game.nextDay();
-  expect(center().missionDaily).toMatchObject({ status: 0, cur_progress: 0 });
+  expect(heroCollect().missionDaily).toMatchObject({ status: 0, cur_progress: 0 });
   expect(attr.gold).toBe(gold + 50);
 });

@@ -17,20 +17,20 @@ import {
 } from './heroRollCallMessages.ts';
 
 const demo = useDemoWorld();
-const center = () => HeroRollCallDataCenter.instance;
+const rollCall = () => HeroRollCallDataCenter.instance;
 
 test('a reward that waits is taken, and counts towards the stage of the hero', () => {
   const game = demo.enter();
-  const plan = center().getShowPlanId();
-  expect([center().getStageProgress(plan, 1), center().getRedPointNum(plan)]).toEqual([0, 1]);
+  const plan = rollCall().getShowPlanId();
+  expect([rollCall().getStageProgress(plan, 1), rollCall().getRedPointNum(plan)]).toEqual([0, 1]);
   game.raise(ModuleCommand.OPEN_HERO_ROLLCALL_TASK_DIALOG);
   game.tapOn('领 取');
-  expect([center().getStageProgress(plan, 1), center().getRedPointNum(plan)]).toEqual([1, 0]);
+  expect([rollCall().getStageProgress(plan, 1), rollCall().getRedPointNum(plan)]).toEqual([1, 0]);
 });
 
 test('news of a single plan shows at once', () => {
   const game = demo.enter();
-  const plan_id = center().getShowPlanId();
+  const plan_id = rollCall().getShowPlanId();
   game.raise(ModuleCommand.OPEN_HERO_ROLLCALL_TASK_DIALOG);
   game.server.push(new m_hero_rollcall_info_toc({ plan_id, stage: 2 }));
   game.stage.wait(100);
@@ -54,7 +54,7 @@ test('the pack to offer is the cheapest alone, or the one with stars', () => {
   const offer = (...prices: [item_id: number, price: number][]) => {
     const list = prices.map(([item_id, price]) => new p_payment_shop_item({ item_id, price }));
     game.server.push(new m_hero_rollcall_gift_list_toc({ list: [new p_hero_rollcall_gift({ plan_id: 1, list })] }));
-    return center().fastBuyOf(1)?.item_id;
+    return rollCall().fastBuyOf(1)?.item_id;
   };
   const [cheap, other, stars] = [122_011, 122_012, 122_013];
   expect(offer([cheap, 6], [stars, 68])).toBe(cheap);
@@ -65,8 +65,8 @@ test('the pack to offer is the cheapest alone, or the one with stars', () => {
 
 test('whoever has done all stages of a hero wins his skin', () => {
   const game = demo.enter();
-  const plan = center().getShowPlanId();
-  expect(center().getCurSkinStage(plan)).toBe(1);
+  const plan = rollCall().getShowPlanId();
+  expect(rollCall().getCurSkinStage(plan)).toBe(1);
   for (let stage = 1; stage <= 3; stage++) {
     for (const [request, count] of heroRollCall.consequences) {
       const deed = Object.assign(new (request as new () => Message)(), { level: 99, times_type: 2, up_type: 1 });
@@ -77,7 +77,7 @@ test('whoever has done all stages of a hero wins his skin', () => {
       game.stage.wait(50);
     }
   }
-  expect(center().getCurSkinStage(plan)).toBe(0);
+  expect(rollCall().getCurSkinStage(plan)).toBe(0);
   const { hero_id } = ConfigManager.cfg_hero_rollcall_planCache.get(plan)!;
   expect(HeroSkinDataCenter.instance.skin_activite_heroId).toBe(hero_id);
 });

@@ -25,7 +25,7 @@ import type {
 const dialogs = lateDialogs(() => import('./dialogs.ts'));
 lineUpVariants.set(GameConst.MATCH_TYPE_MAZE, LineUpMazeDialog);
 
-const center = () => MazeDataCenter.instance;
+const maze = () => MazeDataCenter.instance;
 /** Opens the maze even when a fight in it still goes on. */
 const inAnyCase = 1;
 
@@ -51,9 +51,9 @@ export class MazeController extends BaseController {
     // The screen of the defeat may hear of the result before this does.
     this.addEventListener(command.MAZE_SAVE_FIGHT, this, () => engine.later.add(this, this.askAboutDefeat));
     for (const event of [command.UPDATE_RENT_HERO_INFO, command.ADD_NEW_HERO]) {
-      this.addEventListener(event, this, () => center().checkRedPoint());
+      this.addEventListener(event, this, () => maze().checkRedPoint());
     }
-    askWhenOpen(this, PanelEventConstants.MAZE, () => center().m_maze_hero_tos_req());
+    askWhenOpen(this, PanelEventConstants.MAZE, () => maze().m_maze_hero_tos_req());
   }
 
   protected override initNetListeners(): void {
@@ -66,7 +66,7 @@ export class MazeController extends BaseController {
       this.dispatchEvent(ModuleCommand.UPDATE_MAZE_FIGHT_INFO, answer);
     });
     this.addSocketListener(SocketCommand.MAZE_PUB, (answer) => {
-      center().setMazeHeroListDefaultSkillLevel(answer.maze_hero_list);
+      maze().setMazeHeroListDefaultSkillLevel(answer.maze_hero_list);
       this.dispatchEvent(ModuleCommand.MAZE_PUB_TOC, answer);
     });
     this.addSocketListener(SocketCommand.MAZE_SPOILS, ({ id }) => {
@@ -74,7 +74,7 @@ export class MazeController extends BaseController {
       this.dispatchEvent(ModuleCommand.SELECT_MAZE_SPOILS_TOC, id);
     });
     this.addSocketListener(SocketCommand.MAZE_USE_ITEM, ({ free_use_times }) => {
-      center().free_use_times = free_use_times;
+      maze().free_use_times = free_use_times;
       this.dispatchEvent(ModuleCommand.UPDATE_MAZE_USE_POTION_INFO);
     });
     this.addSocketListener(SocketCommand.MAZE_FIGHT_RESULT, ({ is_success }) => {
@@ -100,7 +100,7 @@ export class MazeController extends BaseController {
   /** The maze is another one each day. */
   private onNewDay(): void {
     const wasOpen = this.hasOpen(dialogs.MazeDialog);
-    center().chose_spoils = [];
+    maze().chose_spoils = [];
     for (const dialog of Object.values(dialogs)) this.closeDialog(dialog);
     if (wasOpen) this.dispatchEvent(ModuleCommand.OPEN_MAZE_DIALOG);
   }
@@ -109,7 +109,7 @@ export class MazeController extends BaseController {
   private askAboutDefeat(): void {
     if (!this.isDefeatNew) return;
     this.isDefeatNew = false;
-    const save = (isSaved: boolean) => () => center().m_maze_save_fight_tos_req(isSaved);
+    const save = (isSaved: boolean) => () => maze().m_maze_save_fight_tos_req(isSaved);
     const options = { cancelCall: save(true) };
     TipsUtil.showDialog(this, '是否放弃本次战斗奖励，进行重新挑战？', '提 示', save(false), options);
   }
@@ -117,13 +117,13 @@ export class MazeController extends BaseController {
   // ---- what the server says ----
 
   private onInfo(info: m_maze_info_toc): void {
-    center().setMazeInfo(info);
+    maze().setMazeInfo(info);
     this.dispatchEvent(ModuleCommand.UPDATE_MAZE_INFO);
   }
 
   private onStarted(answer: m_maze_start_toc): void {
     this.dispatchEvent(ModuleCommand.MAZE_START_TOC, answer);
-    const type = center().mazeInfos.get(answer.pos)?.mission_type;
+    const type = maze().mazeInfos.get(answer.pos)?.mission_type;
     const { TYPE_PUB, TYPE_CURE, TYPE_HERBS } = MazeDataCenter;
     if (type === TYPE_PUB) TipsUtil.showTips('租赁成功');
     else if (type === TYPE_CURE || type === TYPE_HERBS) {
@@ -132,22 +132,22 @@ export class MazeController extends BaseController {
   }
 
   private onHeroes({ maze_hero_list, hero_hp_list }: m_maze_hero_toc): void {
-    Object.assign(center(), { maze_hero_list, hero_hp_list });
-    center().checkRedPoint();
+    Object.assign(maze(), { maze_hero_list, hero_hp_list });
+    maze().checkRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_MAZE_HERO_INFO);
   }
 
   /** Below the last floor, the next state tells what follows. */
   private onFetched({ cur_floor }: m_maze_fetch_toc): void {
     if (cur_floor < MazeDataCenter.lastFloor) return;
-    center().setFetched();
-    if (center().isHardOpen) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_MAZE_PASS_DIALOG);
+    maze().setFetched();
+    if (maze().isHardOpen) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_MAZE_PASS_DIALOG);
     this.dispatchEvent(ModuleCommand.UPDATE_MAZE_INFO);
   }
 
   private onSwept(answer: m_maze_auto_sweep_toc): void {
-    center().isSweep = answer.rewards.length > 0;
-    if (center().isSweep) this.dispatchEvent(ModuleCommand.OPEN_MAZE_SWEEP_DIALOG, answer);
+    maze().isSweep = answer.rewards.length > 0;
+    if (maze().isSweep) this.dispatchEvent(ModuleCommand.OPEN_MAZE_SWEEP_DIALOG, answer);
     else TipsUtil.showTips('自动讨伐失败，请手动挑战');
   }
 }

@@ -23,7 +23,7 @@ import { MazeMissionShopTipView } from './view/MazeMissionShopTipView.ts';
 import { MazeSpoilsItem } from './view/MazeSpoilsItem.ts';
 
 const demo = useDemoWorld();
-const center = () => MazeDataCenter.instance;
+const maze = () => MazeDataCenter.instance;
 const { MATCH_TYPE_MAZE: matchType } = GameConst;
 
 function enter(prepare?: (game: DemoGame) => void): DemoGame {
@@ -65,13 +65,13 @@ test('guards are fought on the spot, wounds stay, and spoils go along', () => {
   expect(sent(game, m_fight_start_tos).map(({ target_id }) => target_id)).toEqual([3]);
   finishFight(game);
   expect(game.findAll(MazeDialog)).toHaveLength(1);
-  expect([center().model_pos, center().hero_hp_list.length]).toEqual([3, 6]);
+  expect([maze().model_pos, maze().hero_hp_list.length]).toEqual([3, 6]);
 
   const [card] = game.findAll(MazeSpoilsItem);
   game.tap(card);
   game.tapOn('选 择');
   game.stage.wait(2000);
-  expect([center().spoils_list, game.findAll(MazeSpoilsItem)]).toEqual([[card!.spoilsId], []]);
+  expect([maze().spoils_list, game.findAll(MazeSpoilsItem)]).toEqual([[card!.spoilsId], []]);
 });
 
 test('a refused move leaves no fight behind', () => {
@@ -81,7 +81,7 @@ test('a refused move leaves no fight behind', () => {
   game.tapOn('挑 战');
   game.tap(itemAt(game, 3).clickbox);
   expect(game.findAll(MazeFightDialog)).toHaveLength(1);
-  expect([sent(game, m_fight_start_tos), center().battleState]).toEqual([[], null]);
+  expect([sent(game, m_fight_start_tos), maze().battleState]).toEqual([[], null]);
 });
 
 test('the dead are replaced before a fight, and one guest may join', () => {
@@ -116,7 +116,7 @@ test.each([
   expect(game.texts).toContain(title);
   game.tapOn('前 往');
   expect(game.texts).toContain(notice);
-  expect(center().model_pos).toBe(3);
+  expect(maze().model_pos).toBe(3);
 });
 
 test('what was taken before the line broke isn’t offered any more', () => {
@@ -124,7 +124,7 @@ test('what was taken before the line broke isn’t offered any more', () => {
   const journey = journeyOf(game.player);
   journey.nodes[2]!.status = 2;
   journey.choices = [2, 5, 8];
-  center().m_maze_info_tos_req();
+  maze().m_maze_info_tos_req();
   game.stage.wait(500);
   expect(game.findAll(MazeSpoilsItem)).toHaveLength(3);
   game.cutLine();
@@ -143,12 +143,12 @@ test('a hero from the tavern joins the player', () => {
   });
   game.tap(itemAt(game, 3).clickbox);
   game.tapOn('租 赁');
-  expect([game.texts.includes('请选择一名武将'), center().hero_list]).toEqual([true, []]);
+  expect([game.texts.includes('请选择一名武将'), maze().hero_list]).toEqual([true, []]);
   const name = game.texts[game.texts.findIndex((text) => text.startsWith('战力：')) - 1]!;
   game.tapOn(name);
   game.tapOn('租 赁');
   game.stage.wait(500);
-  expect(center().hero_list).toHaveLength(1);
+  expect(maze().hero_list).toHaveLength(1);
 });
 
 test('a defeat asks once what shall become of it, however often it is watched', () => {
@@ -165,7 +165,7 @@ test('a defeat asks once what shall become of it, however often it is watched', 
 
 test('the guard comes back when the result of a skipped fight has been seen, not over it', () => {
   const game = enter();
-  center().m_maze_chose_tos_req(3);
+  maze().m_maze_chose_tos_req(3);
   game.server.push(new m_maze_fight_result_toc({ is_success: false }));
   game.stage.wait(3000);
   expect(game.findAll(MazeFightDialog)).toEqual([]);
@@ -182,8 +182,8 @@ test('who has no entry is unharmed, and only those without any health are dead',
   ].map(([key, val]) => new p_kv({ key, val }));
   game.server.push(new m_maze_hero_toc({ hero_hp_list: entries }));
   game.stage.wait(200);
-  expect([1, 2, 3].map((heroId) => center().isDead(heroId))).toEqual([true, false, false]);
-  expect(center().getDeadHeroNum()).toBe(1);
+  expect([1, 2, 3].map((heroId) => maze().isDead(heroId))).toEqual([true, false, false]);
+  expect(maze().getDeadHeroNum()).toBe(1);
 });
 
 test('the gate offers one pack: today’s gift, or else the next of the series', () => {

@@ -26,7 +26,7 @@ const {
 } = lateDialogs(() => import('./dialogs.ts'));
 
 const played = 1;
-const center = () => RandomBossDataCenter.instance;
+const bosses = () => RandomBossDataCenter.instance;
 
 /** Keeps the world boss and the random ones as the server tells them, and opens their screens. */
 export class RandomBossController extends BaseController {
@@ -37,19 +37,19 @@ export class RandomBossController extends BaseController {
     this.registerDialog(RandomBossShopRewardDialog, command.OPEN_RANDOM_BOSS_SHOP_REWARD_DIALOG);
     this.registerDialog(WorldBossBuyDialog, command.OPEN_WORLD_BOSS_BUY_DIALOG);
     this.registerDialog(WorldBossRewardDialog, command.OPEN_WORLD_BOSS_REWARD_DIALOG);
-    this.addEventListener(command.UPDATE_WORLD_BOSS_REWARD_DIALOG, this, () => center().UpdateWorldBossRedPoint());
+    this.addEventListener(command.UPDATE_WORLD_BOSS_REWARD_DIALOG, this, () => bosses().UpdateWorldBossRedPoint());
     this.addEventListener(command.FIGHT_WORLD_BOSS_DATA, this, this.showResult);
-    this.addEventListener(command.ASK_FOR_STATE, this, () => center().m_world_boss_info_tos());
+    this.addEventListener(command.ASK_FOR_STATE, this, () => bosses().m_world_boss_info_tos());
     countAnewAt(
       this,
-      () => [center().world_boss_info?.start_time ?? 0, center().world_boss_info?.end_time ?? 0],
-      () => center().UpdateWorldBossRedPoint(),
+      () => [bosses().world_boss_info?.start_time ?? 0, bosses().world_boss_info?.end_time ?? 0],
+      () => bosses().UpdateWorldBossRedPoint(),
     );
   }
 
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.RANDOM_BOSS_INFO, ({ boss_info }) => {
-      center().boss_info = boss_info;
+      bosses().boss_info = boss_info;
     });
     this.addSocketListener(SocketCommand.RANDOM_BOSS_UPDATE, this.onRandomBoss);
     this.addSocketListener(SocketCommand.WORLD_BOSS_INFO, this.onInfo);
@@ -67,23 +67,23 @@ export class RandomBossController extends BaseController {
   }
 
   private showResult(): void {
-    const { world_boss_fight: result } = center();
+    const { world_boss_fight: result } = bosses();
     if (result) this.openDialog(RandomBossSuccessDialog, result);
   }
 
   private onInfo(info: m_world_boss_info_toc): void {
-    center().world_boss_info = info;
+    bosses().world_boss_info = info;
     this.dispatchEvent(ModuleCommand.UPDATE_WORLD_BOSS_DIALOG);
-    center().UpdateWorldBossRedPoint();
+    bosses().UpdateWorldBossRedPoint();
   }
 
   private onBought(answer: m_world_boss_buy_times_toc): void {
-    center().setWorldBossBuyTimes(answer);
+    bosses().setWorldBossBuyTimes(answer);
     this.dispatchEvent(ModuleCommand.UPDATE_WORLD_BOSS_DIALOG);
   }
 
   private onAttacked(result: m_world_boss_fight_result_toc): void {
-    center().world_boss_fight = result;
+    bosses().world_boss_fight = result;
     if (result.op_type === played) {
       this.showResult();
     } else {
@@ -95,7 +95,7 @@ export class RandomBossController extends BaseController {
   }
 
   private onRandomBoss(update: m_random_boss_update_toc): void {
-    center().updateRandomBoss(update);
+    bosses().updateRandomBoss(update);
     this.dispatchEvent(ModuleCommand.UPDATE_RANDOM_BOSS, update);
   }
 }

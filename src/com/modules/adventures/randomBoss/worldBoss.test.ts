@@ -23,7 +23,7 @@ beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'], now: 1_700_000_000_000 });
 });
 
-const center = () => RandomBossDataCenter.instance;
+const bosses = () => RandomBossDataCenter.instance;
 
 function openBoss(game: DemoGame): WorldBossDialog {
   game.raise(ModuleCommand.OPEN_WORLD_BOSS_DIALOG);
@@ -33,15 +33,15 @@ function openBoss(game: DemoGame): WorldBossDialog {
 test('the boss loses health by the blows of all, and another one takes its place', () => {
   const game = demo.enter();
   const boss = openBoss(game);
-  const before = { ...center().world_boss_info! };
+  const before = { ...bosses().world_boss_info! };
   for (const push of worldBoss.happenings.map((happening) => happening.push)) {
     game.server.push(...[push(game.player) ?? []].flat());
   }
-  expect(center().world_boss_info!.boss_hp).toBeLessThan(before.boss_hp);
+  expect(bosses().world_boss_info!.boss_hp).toBeLessThan(before.boss_hp);
   game.tapOn('扫 荡');
-  const { remain_times, acc_hurt } = center().world_boss_info!;
+  const { remain_times, acc_hurt } = bosses().world_boss_info!;
   expect([remain_times, acc_hurt > before.acc_hurt]).toEqual([before.remain_times - 1, true]);
-  const { world_boss_info: info } = center();
+  const { world_boss_info: info } = bosses();
   game.server.push(
     new m_world_boss_info_toc({ ...info!, boss_hp: info!.boss_max_hp, boss_level: info!.boss_level + 1 }),
   );
@@ -54,7 +54,7 @@ test('the boss calls as long as it is there, also to those who are playing alrea
   const dot = () => RedPointMgr.ins.getRedNum(PanelEventConstants.RANDOM_BOSS);
   const now = DataCenter.serverTimeSeconds;
   const times = { start_time: now + 3, end_time: now + 8, remain_times: 1 };
-  game.server.push(new m_world_boss_info_toc({ ...center().world_boss_info!, ...times }));
+  game.server.push(new m_world_boss_info_toc({ ...bosses().world_boss_info!, ...times }));
   const calls = [0, 5000, 5000].map((ms) => {
     game.stage.wait(ms);
     return dot();
@@ -66,7 +66,7 @@ test('blows against the next boss leave the last one time to go', () => {
   const game = demo.enter();
   const { heroImg } = openBoss(game);
   const size = heroImg.scaleX;
-  const next = { ...center().world_boss_info! };
+  const next = { ...bosses().world_boss_info! };
   next.boss_hp = next.boss_max_hp;
   game.server.push(new m_world_boss_info_toc(next));
   game.stage.wait(400);
@@ -80,12 +80,12 @@ test('blows against the next boss leave the last one time to go', () => {
 test('attacks are bought as often as the day allows', () => {
   const game = demo.enter();
   openBoss(game);
-  const times = center().getWorldBossCanFightTimes();
+  const times = bosses().getWorldBossCanFightTimes();
   for (let count = 0; count < 6; count++) {
     game.tapOn('购买次数');
     game.stage.wait(400);
   }
-  expect([center().getWorldBossCanFightTimes(), game.texts]).toEqual([
+  expect([bosses().getWorldBossCanFightTimes(), game.texts]).toEqual([
     times + 5,
     expect.arrayContaining(['今日可购买次数已用完']),
   ]);
@@ -139,10 +139,10 @@ test('random bosses come, change in their place, and go', () => {
     game.server.push(new m_random_boss_update_toc({ type, boss_info: new p_random_boss({ boss_id, level }) }));
   for (const id of [1, 2]) tell(1, id);
   tell(1, 1, 9);
-  expect(center().boss_info.map(({ boss_id, level }) => [boss_id, level])).toEqual([
+  expect(bosses().boss_info.map(({ boss_id, level }) => [boss_id, level])).toEqual([
     [1, 9],
     [2, 1],
   ]);
   for (const id of [7, 1]) tell(RandomBossDataCenter.UPDATE_BOSS_DELETE, id);
-  expect(center().boss_info.map(({ boss_id }) => boss_id)).toEqual([2]);
+  expect(bosses().boss_info.map(({ boss_id }) => boss_id)).toEqual([2]);
 });

@@ -10,14 +10,14 @@ import type { m_rent_hero_list_toc, m_rent_hero_op_toc } from './rentHeroMessage
 
 const { RentHeroDialog } = lateDialogs(() => import('./dialogs.ts'));
 
-const center = () => RentHeroDataCenter.instance;
+const rentals = () => RentHeroDataCenter.instance;
 
 /** Keeps the heroes that players lend to each other, and opens their screen. */
 export class RentHeroController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(RentHeroDialog, ModuleCommand.OPEN_RENT_HERO_DIALOG);
     // The maze tells players who haven't lent a hero yet.
-    askWhenOpen(this, PanelEventConstants.MAZE, () => center().m_rent_hero_list_tos());
+    askWhenOpen(this, PanelEventConstants.MAZE, () => rentals().m_rent_hero_list_tos());
   }
 
   protected override initNetListeners(): void {
@@ -29,16 +29,16 @@ export class RentHeroController extends BaseController {
   }
 
   private onList(list: m_rent_hero_list_toc): void {
-    center().m_rent_hero_list_toc = list;
+    rentals().m_rent_hero_list_toc = list;
     this.dispatchEvent(ModuleCommand.UPDATE_RENT_HERO_INFO);
   }
 
   private onDone(answer: m_rent_hero_op_toc): void {
     if (answer.op_type === ERentHeroOption.send) {
-      center().setMySendHero(answer);
+      rentals().setMySendHero(answer);
       TipsUtil.showTips('派遣武将成功');
     } else if (answer.op_type === ERentHeroOption.borrow) {
-      center().setMyBorrowHero(answer);
+      rentals().setMyBorrowHero(answer);
       TipsUtil.showTips('租借武将成功');
     }
     this.dispatchEvent(ModuleCommand.UPDATE_RENT_HERO_INFO);

@@ -12,7 +12,7 @@ import { TrainingDataCenter } from './TrainingDataCenter.ts';
 const dialogs = lateDialogs(() => import('./dialogs.ts'));
 lineUpVariants.set(GameConst.MATCH_TYPE_TRAINING, LineUpTrainingDialog);
 
-const center = () => TrainingDataCenter.instance;
+const training = () => TrainingDataCenter.instance;
 
 /** Keeps the training as the server tells it, and opens its screens. */
 export class TrainingController extends BaseController {
@@ -26,13 +26,13 @@ export class TrainingController extends BaseController {
     this.registerDialog(dialogs.TrainingRewardTipsView, command.OPEN_TRAINING_REWARD_TIPS_DIALOG);
     this.registerDialog(dialogs.EmpowermentDialog, command.OPEN_EMPOWERMENT_DIALOG);
     this.addEventListener(command.TRAINING_FIGHT_FINISH_INFO, this, (result: m_training_fight_toc) => {
-      center().setTrainingVoUpdate(result);
-      center().updateRed();
+      training().setTrainingVoUpdate(result);
+      training().updateRed();
       // The player may have gone on to the passes while his teams fought.
       this.dispatchEvent(command.TRAINING_INFO);
     });
     this.addEventListener(command.CHANGE_DAY, this, this.onNewDay);
-    this.addEventListener(command.ASK_FOR_STATE, this, () => center().m_training_info_tos());
+    this.addEventListener(command.ASK_FOR_STATE, this, () => training().m_training_info_tos());
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
       LineUpDataCenter.instance.m_complete_lineup_get_tos(GameConst.MATCH_TYPE_TRAINING);
     });
@@ -40,21 +40,21 @@ export class TrainingController extends BaseController {
 
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.TRAINING_INFO, (info) => {
-      center().setTrainingInfo(info);
-      center().updateRed();
+      training().setTrainingInfo(info);
+      training().updateRed();
       this.dispatchEvent(ModuleCommand.TRAINING_INFO);
     });
     this.addSocketListener(SocketCommand.TRAINING_OPERATE, (answer) => {
-      center().setTrainingOperate(answer);
-      center().updateRed();
+      training().setTrainingOperate(answer);
+      training().updateRed();
       this.dispatchEvent(ModuleCommand.TRAINING_OPERATE_UPDATE);
     });
   }
 
   /** Another nation is open, and everything can be done again. */
   private onNewDay(): void {
-    if (!center().info) return;
-    center().updateDay();
+    if (!training().info) return;
+    training().updateDay();
     const { TrainingNationDialog, TrainingDialog, TrainingFightDialog } = dialogs;
     const screens = [TrainingNationDialog, TrainingDialog, TrainingFightDialog];
     const wasOpen = screens.some((screen) => this.hasOpen(screen));

@@ -29,7 +29,7 @@ import { TrainingItem } from './view/TrainingItem.ts';
 import { TrainingNationItem } from './view/TrainingNationItem.ts';
 
 const demo = useDemoWorld();
-const center = () => TrainingDataCenter.instance;
+const training = () => TrainingDataCenter.instance;
 const { MATCH_TYPE_TRAINING: matchType } = GameConst;
 
 /** Both teams, complete and saved. */
@@ -52,7 +52,7 @@ test('a pass is fought with two teams, each of which meets the half that the pla
   const game = demo.enter();
   teamsOf(game.player).clear();
   game.raise(ModuleCommand.OPEN_TRAINING_NATION_DIALOG);
-  game.tap(game.findAll(TrainingNationItem)[center().nowNation - 1]);
+  game.tap(game.findAll(TrainingNationItem)[training().nowNation - 1]);
   const next = () => game.findAll(TrainingItem).find(({ arrow, visible }) => visible && arrow.visible);
   game.tap(next());
   // Without complete teams, they come first.
@@ -79,9 +79,9 @@ test('who looks at the passes while his teams win sees the next one', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TRAINING_DIALOG);
   const next = () => game.findAll(TrainingItem).find(({ arrow }) => arrow.visible)?.powerTxt.text;
-  const before = center().nowPass;
+  const before = training().nowPass;
   expect(next()).toBe(`第${before}关`);
-  const info = new p_kv({ key: center().nowNation, val: before });
+  const info = new p_kv({ key: training().nowNation, val: before });
   game.server.push(new m_training_fight_toc({ is_success: true, today_pass: 1, info }));
   game.stage.wait(100);
   expect(next()).toBe(`第${before + 1}关`);
@@ -110,11 +110,11 @@ test('what isn’t saved is forgotten, and nobody fights in both teams', () => {
   const [other] = saved[1]!;
   const heroids = [other!, ...saved[0]!.slice(1)];
   game.raise(ModuleCommand.UPDATE_SQUAD_LINEUP, { matchType, teamIndex: 0, heroids });
-  expect([center().teamList[0]![0], hero === other]).toEqual([other, false]);
+  expect([training().teamList[0]![0], hero === other]).toEqual([other, false]);
   // News of the line-up, as after a cut line, leave what the player has moved.
   LineUpDataCenter.instance.m_complete_lineup_get_tos(matchType);
   game.stage.wait(300);
-  expect(center().teamList[0]![0]).toBe(other);
+  expect(training().teamList[0]![0]).toBe(other);
   // Both ways out ask.
   game.tap(game.findAll(TrainingTeamDialog)[0]!.topIns.closeBtn);
   game.tapOn('取 消');
@@ -129,11 +129,11 @@ test('what isn’t saved is forgotten, and nobody fights in both teams', () => {
 test('a new day opens another nation and closes the screens of the old one', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TRAINING_DIALOG);
-  const before = center().nowNation;
+  const before = training().nowNation;
   DataCenter.serverTimeSeconds += DataCenter.secondsPerDay;
   DataCenter.clearOpenedDays();
   game.raise(ModuleCommand.CHANGE_DAY);
-  expect(center().nowNation).toBe((before % 4) + 1);
+  expect(training().nowNation).toBe((before % 4) + 1);
   expect([game.findAll(TrainingDialog).length, game.findAll(TrainingNationDialog).length]).toEqual([0, 1]);
 });
 
@@ -143,9 +143,9 @@ test.each([
   [20, 20, 21],
 ])('after pass %i a nation shows pass %i, and pass %i is next', (cleared, shown, next) => {
   const game = demo.enter();
-  const nation = center().nowNation;
+  const nation = training().nowNation;
   game.server.push(new m_training_info_toc({ list: [new p_kv({ key: nation, val: cleared })] }));
-  expect([center().getNationpass(nation), center().nowPass]).toEqual([shown, next]);
+  expect([training().getNationpass(nation), training().nowPass]).toEqual([shown, next]);
 });
 
 test('a precious general isn’t sent away without a question, and two taps train once', () => {
@@ -168,7 +168,7 @@ test('a precious general isn’t sent away without a question, and two taps trai
 test('a nation without a pass left doesn’t call', () => {
   const game = demo.enter();
   const calls = () => {
-    center().m_training_info_tos();
+    training().m_training_info_tos();
     game.stage.wait(300);
     return RedPointMgr.ins.getRedNum(PanelEventConstants.TRAINING, TrainingDataCenter.SUB_ID_TRAINING_NATION);
   };

@@ -12,7 +12,7 @@ import type { m_travel_accept_toc, m_travel_info_toc } from './travelMessages.ts
 
 const { TravelDialog, TravelHeroDialog, TravelPrivilegeDialog2 } = lateDialogs(() => import('./dialogs.ts'));
 
-const center = () => TravelDataCenter.instance;
+const travel = () => TravelDataCenter.instance;
 
 /** Keeps the missions of travelling heroes as the server tells them, and opens their screens. */
 export class TravelController extends BaseController {
@@ -21,13 +21,13 @@ export class TravelController extends BaseController {
     this.registerDialog(TravelDialog, command.OPEN_TRAVEL_DIALOG);
     this.registerDialog(TravelHeroDialog, command.OPEN_TRAVEL_HERO_DIALOG);
     this.registerDialog(TravelPrivilegeDialog2, command.OPEN_TRAVEL_PRIVILEGE_DIALOG);
-    this.addEventListener(command.ATTR_CHANGE_TRAVEL_SCORE, this, () => center().checkRed());
+    this.addEventListener(command.ATTR_CHANGE_TRAVEL_SCORE, this, () => travel().checkRed());
     this.addEventListener(command.UPDATE_PAYMENT_SHOP_INFO, this, (shop: number) => {
-      if (shop === PaymentVO.KEY_PRIVILEGE_SHOP) center().checkPrivilegeRedPoint();
+      if (shop === PaymentVO.KEY_PRIVILEGE_SHOP) travel().checkPrivilegeRedPoint();
     });
     // Warnings and red points need the highest score and the privileges on sale from the start.
     askWhenOpen(this, PanelEventConstants.TRAVEL, () => {
-      center().m_travel_info_tos();
+      travel().m_travel_info_tos();
       PaymentDataCenter.instance.m_payment_shop_info_tos(PaymentVO.KEY_PRIVILEGE_SHOP);
     });
   }
@@ -39,8 +39,8 @@ export class TravelController extends BaseController {
 
   private onInfo(info: m_travel_info_toc): void {
     DataCenter.maxTravelScore = info.max_travel_score;
-    center().SetInfo(info);
-    center().checkRed();
+    travel().SetInfo(info);
+    travel().checkRed();
     this.dispatchEvent(ModuleCommand.UPDATE_TRAVEL_INFO);
   }
 

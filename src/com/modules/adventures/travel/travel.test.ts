@@ -14,13 +14,13 @@ import { TravelMissionItem } from './view/TravelMissionItem.ts';
 import { TravelMissionReItem } from './view/TravelMissionReItem.ts';
 
 const demo = useDemoWorld();
-const center = () => TravelDataCenter.instance;
+const travel = () => TravelDataCenter.instance;
 
 test('heroes are sent on a mission, hurried home, and bring their reward', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TRAVEL_DIALOG);
   const score = DataCenter.myTravelScore;
-  const away = center().travel_hero_list.length;
+  const away = travel().travel_hero_list.length;
   const rows = () => game.findAll(TravelMissionItem).filter(({ visible }) => visible);
   game.tap(rows().find(({ goBtn }) => goBtn.label === '执 行')?.goBtn);
   const [choice] = game.findAll(TravelHeroDialog);
@@ -28,15 +28,15 @@ test('heroes are sent on a mission, hurried home, and bring their reward', () =>
   game.tapOn('一键选择');
   game.tapOn('派 遣');
   expect(choice!.destroyed).toBe(true);
-  expect([score - DataCenter.myTravelScore, center().travel_hero_list.length > away]).toEqual([2000, true]);
+  expect([score - DataCenter.myTravelScore, travel().travel_hero_list.length > away]).toEqual([2000, true]);
 
   // What the player has just begun stands first.
   const row = () => rows().find(({ missionTitle }) => missionTitle.text === name)!;
   expect(rows()[0]!.missionTitle.text).toBe(name);
   game.tap(row().goBtn);
-  expect([row().goBtn.label, center().travel_hero_list.length]).toEqual(['领 取', away]);
+  expect([row().goBtn.label, travel().travel_hero_list.length]).toEqual(['领 取', away]);
   game.tap(row().goBtn);
-  expect(center().accept_finish_list.map(({ mission_type }) => mission_type)).toHaveLength(1);
+  expect(travel().accept_finish_list.map(({ mission_type }) => mission_type)).toHaveLength(1);
 });
 
 test('one hero needs the stars, the others only keep him company', () => {
@@ -69,12 +69,12 @@ test('a full score waits as well as heroes who are back, but not before its maxi
 test('heroes who come home before the player’s eyes bring their reward, and nobody pays for hurrying them', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TRAVEL_DIALOG);
-  const { mission_id, finish_time } = center().accept_list[0]!;
+  const { mission_id, finish_time } = travel().accept_list[0]!;
   game.server.answersHeartbeat = false;
   vi.setSystemTime(finish_time * 1000);
   DataCenter.serverTimeSeconds = finish_time;
   const gold = DataCenter.myGold;
-  center().m_travel_speed_tos(mission_id);
+  travel().m_travel_speed_tos(mission_id);
   game.stage.wait(1500);
-  expect([center().GetDoingMission().includes(mission_id), gold - DataCenter.myGold]).toEqual([true, 0]);
+  expect([travel().GetDoingMission().includes(mission_id), gold - DataCenter.myGold]).toEqual([true, 0]);
 });

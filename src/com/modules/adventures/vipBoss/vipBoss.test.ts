@@ -13,10 +13,10 @@ import { VipBossDataCenter } from './VipBossDataCenter.ts';
 import { m_vip_boss_info_toc, m_vip_boss_info_tos } from './vipBossMessages.ts';
 
 const demo = useDemoWorld();
-const center = () => VipBossDataCenter.instance;
+const vipBoss = () => VipBossDataCenter.instance;
 
 function tell(game: DemoGame, changes: Partial<m_vip_boss_info_toc>): void {
-  game.server.push(new m_vip_boss_info_toc({ ...center().getInfo(1), ...changes }));
+  game.server.push(new m_vip_boss_info_toc({ ...vipBoss().getInfo(1), ...changes }));
   game.stage.wait(100);
 }
 
@@ -32,7 +32,7 @@ test('whom nothing has weakened is fought after a warning only', () => {
   game.tapOn('返 回');
   tell(game, { event_list: events(1) });
   game.tapOn('挑 战');
-  expect([game.findAll(VipBossFightTipDialog), center().currVipBossType]).toEqual([[], 1]);
+  expect([game.findAll(VipBossFightTipDialog), vipBoss().currVipBossType]).toEqual([[], 1]);
 });
 
 test('whoever has beaten him can fight again on the next day, also from the idle screen', () => {
@@ -56,7 +56,7 @@ test('what weakens him is asked for again when the player comes back from doing 
 
 test('he is offered for some days, to players of his VIP level', () => {
   const game = demo.enter();
-  const isOffered = () => center().checkHasConfig(1);
+  const isOffered = () => vipBoss().checkHasConfig(1);
   expect(isOffered()).toBe(true);
   tell(game, { remain_days: 0 });
   expect(isOffered()).toBe(false);

@@ -31,7 +31,7 @@ const matches = [
 
 for (const [matchType] of matches) lineUpVariants.set(matchType, LineUpMatchDialog);
 
-const center = () => MatchDataCenter.instance;
+const match = () => MatchDataCenter.instance;
 
 /** Keeps the match of the day and the squads of all matches as the server tells them, and opens their screens. */
 export class MatchController extends BaseController {
@@ -43,20 +43,20 @@ export class MatchController extends BaseController {
     this.registerDialog(MatchFinalInfoDialog, command.OPEN_INFO_DIALOG);
     this.registerDialog(MatchRankDialog, command.OPEN_MATCH_RANK_DIALOG);
     this.registerDialog(MatchLastFinalsDialog, command.OPEN_MATCH_LAST_FINALS_DIALOG);
-    this.addEventListener(command.ASK_FOR_STATE, this, () => center().m_arena_match_simple_info_tos());
+    this.addEventListener(command.ASK_FOR_STATE, this, () => match().m_arena_match_simple_info_tos());
     // Other line-ups ask whether a hero is in a squad.
     for (const [matchType, system] of matches) {
-      askWhenOpen(this, system, () => center().m_squad_lineup_get_tos(matchType));
+      askWhenOpen(this, system, () => match().m_squad_lineup_get_tos(matchType));
     }
     // Who has guessed on another device isn't called to it here.
-    askWhenOpen(this, PanelEventConstants.MATCH, () => center().m_arena_match_guess_info_tos());
-    countAsSystemsOpen(this, () => center().isRedAll());
+    askWhenOpen(this, PanelEventConstants.MATCH, () => match().m_arena_match_guess_info_tos());
+    countAsSystemsOpen(this, () => match().isRedAll());
     // Nobody can sign up or guess any more.
     countAnewAt(
       this,
-      () => [center().startTime],
+      () => [match().startTime],
       () => {
-        center().isRedAll();
+        match().isRedAll();
         this.dispatchEvent(command.MATCH_SIMPLE_INFO);
       },
     );
@@ -64,7 +64,7 @@ export class MatchController extends BaseController {
 
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.SQUAD_LINEUP_GET, ({ info }) => {
-      center().setSquadLineup(info);
+      match().setSquadLineup(info);
       this.openedDialog(MatchTeamDialog)?.load(info.match_type);
     });
     this.addSocketListener(SocketCommand.SQUAD_LINEUP_SET, () => {
@@ -77,27 +77,27 @@ export class MatchController extends BaseController {
   private hearOfMatch(): void {
     this.addSocketListener(SocketCommand.ARENA_MATCH_SIGN, () => {
       TipsUtil.showTips('报名成功');
-      center().m_arena_match_simple_info_tos();
+      match().m_arena_match_simple_info_tos();
     });
     this.addSocketListener(SocketCommand.ARENA_MATCH_SIMPLE_INFO, (info) => {
-      center().info = info;
-      center().isRedAll();
+      match().info = info;
+      match().isRedAll();
       this.dispatchEvent(ModuleCommand.MATCH_SIMPLE_INFO);
     });
     this.addSocketListener(SocketCommand.ARENA_MATCH_INFO, (info) => {
-      center().logInfo = info;
+      match().logInfo = info;
       this.dispatchEvent(ModuleCommand.ARENA_MATCH_INFO);
     });
     this.addSocketListener(SocketCommand.ARENA_MATCH_FETCH, ({ reward_id }) => {
-      for (const log of center().logInfo?.fight_log ?? []) log.is_fetch ||= log.reward_id === reward_id;
+      for (const log of match().logInfo?.fight_log ?? []) log.is_fetch ||= log.reward_id === reward_id;
       this.dispatchEvent(ModuleCommand.ARENA_MATCH_FETCH);
     });
     this.addSocketListener(SocketCommand.ARENA_MATCH_FINALS, (finals) => {
-      center().finals_cd = finals.time;
+      match().finals_cd = finals.time;
       this.dispatchEvent(ModuleCommand.ARENA_MATCH_FINALS, finals);
     });
     this.addSocketListener(SocketCommand.ARENA_MATCH_GUESS_INFO, (answer) => {
-      center().noteGuess(answer.guess_id);
+      match().noteGuess(answer.guess_id);
       this.dispatchEvent(ModuleCommand.ARENA_MATCH_GUESS_INFO, answer);
     });
     this.addSocketListener(SocketCommand.ARENA_MATCH_FINALS_INFO, (answer) => {

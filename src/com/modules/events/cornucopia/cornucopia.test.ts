@@ -12,7 +12,7 @@ import { CornucopiaChooseGoodsItem } from './view/CornucopiaChooseGoodsItem.ts';
 import { CornucopiaItem } from './view/CornucopiaItem.ts';
 
 const demo = useDemoWorld();
-const center = () => CornucopiaDataCenter.instance;
+const bowl = () => CornucopiaDataCenter.instance;
 const [smallPack, largePack] = [1, 2];
 
 function openCauldron() {
@@ -20,7 +20,7 @@ function openCauldron() {
   game.raise(ModuleCommand.OPEN_CORNUCOPIA_DIALOG);
   const dialog = game.findAll(CornucopiaDialog)[0]!;
   const push = (change: Partial<m_option_activity_info_toc>) => {
-    const { status, act_end_time, op_end_time: gat_end_time, is_close_day: is_end_day, shop_list } = center();
+    const { status, act_end_time, op_end_time: gat_end_time, is_close_day: is_end_day, shop_list } = bowl();
     game.server.push(
       new m_option_activity_info_toc({
         ...{ status, act_end_time, gat_end_time, is_end_day, shop_list: [...shop_list] },
@@ -35,7 +35,7 @@ function openCauldron() {
 test('a gathering runs its time, gives its treasures once, and rests until tomorrow', () => {
   const { game, dialog, push } = openCauldron();
   game.tap(dialog.btnBox);
-  expect([center().status, dialog.imgTips.visible]).toEqual([Gathering.Running, true]);
+  expect([bowl().status, dialog.imgTips.visible]).toEqual([Gathering.Running, true]);
   game.tap(dialog.btnBox);
   expect(game.texts.join()).toContain('后可领取奖励');
   const followAfter = (ms: number) => {
@@ -44,7 +44,7 @@ test('a gathering runs its time, gives its treasures once, and rests until tomor
     later.mockRestore();
   };
   followAfter(90_000);
-  expect(center().status).toBe(Gathering.Ready);
+  expect(bowl().status).toBe(Gathering.Ready);
   game.tap(dialog.btnBox);
   expect(game.texts.join()).toContain('聚宝积分');
   game.closeDialogs();
@@ -55,7 +55,7 @@ test('a gathering runs its time, gives its treasures once, and rests until tomor
   game.tap(btnBox);
   expect(game.texts).toEqual(expect.arrayContaining(['今日已完成聚宝，请明日再来', '本轮聚宝已结束']));
   followAfter(86_400_000);
-  expect(center().status).toBe(Gathering.Idle);
+  expect(bowl().status).toBe(Gathering.Idle);
 });
 
 test('a pack is filled place by place, over its pages, and then bought', () => {
@@ -66,7 +66,7 @@ test('a pack is filled place by place, over its pages, and then bought', () => {
   const dialog = game.findAll(CornucopiaChooseDialog)[0]!;
   expect([dialog.btnLeft.gray, dialog.btnRight.gray]).toEqual([true, false]);
   for (let place = 1; place <= 7; place++) {
-    expect([center().select_box_id, dialog.txtName.text]).toEqual([place, '无']);
+    expect([bowl().select_box_id, dialog.txtName.text]).toEqual([place, '无']);
     game.tap(game.findAll(CornucopiaChooseGoodsItem)[0]);
     expect(dialog.txtName.text).not.toBe('无');
     game.tap(dialog.btnNext);
@@ -74,20 +74,20 @@ test('a pack is filled place by place, over its pages, and then bought', () => {
   expect(game.findAll(CornucopiaChooseDialog)).toHaveLength(0);
   game.tap(game.findAll(CornucopiaItem)[1]!.btnCost);
   expect(roleOf(game.player).attr.gold).toBe(gold - 1280);
-  expect(center().shop_list[1]!.buy_num).toBe(1);
+  expect(bowl().shop_list[1]!.buy_num).toBe(1);
 });
 
 test('the choice opens at the asked place, walks on from there, and pages begin with their first place', () => {
   const { game } = openCauldron();
   game.raise(ModuleCommand.OPEN_CORNUCOPIA_CHOOSE_DIALOG, { shop_id: largePack, box_id: 7 });
   const dialog = game.findAll(CornucopiaChooseDialog)[0]!;
-  expect([center().select_box_id, dialog.btnLeft.gray, dialog.btnRight.gray]).toEqual([7, false, true]);
+  expect([bowl().select_box_id, dialog.btnLeft.gray, dialog.btnRight.gray]).toEqual([7, false, true]);
   game.tap(dialog.btnLeft);
-  expect(center().select_box_id).toBe(1);
+  expect(bowl().select_box_id).toBe(1);
   game.tap(dialog.btnRight);
-  expect(center().select_box_id).toBe(6);
+  expect(bowl().select_box_id).toBe(6);
   game.tap(dialog.btnNext);
-  expect(center().select_box_id).toBe(7);
+  expect(bowl().select_box_id).toBe(7);
 });
 
 test('a fixed reward takes the next place of its row, and updates leave one set of rows', () => {
@@ -101,14 +101,14 @@ test('a fixed reward takes the next place of its row, and updates leave one set 
     [2 * 85, 84],
     [0, 84],
   ]);
-  expect(center().checkShopIsBuy(smallPack)).toBe(false);
+  expect(bowl().checkShopIsBuy(smallPack)).toBe(false);
 });
 
 test('the icon knows the end before anybody has looked, and that of the next round as it begins', () => {
   const game = demo.enter();
-  const end = center().act_end_time;
+  const end = bowl().act_end_time;
   expect(end).toBeGreaterThan(0);
-  center().act_end_time = 1;
+  bowl().act_end_time = 1;
   game.raise(ModuleCommand.UPDATE_ACTIVITY_LIST);
-  expect(center().act_end_time).toBe(end);
+  expect(bowl().act_end_time).toBe(end);
 });

@@ -24,11 +24,11 @@ import { m_hero_act_lottery_toc, m_hero_act_pass_toc } from './heroActMessages.t
 import { isRecommended, soulSkillsFor } from './warSouls.ts';
 
 const demo = useDemoWorld();
-const center = () => HeroActDataCenter.instance;
+const heroAct = () => HeroActDataCenter.instance;
 const dots = (subId: number) => RedPointMgr.ins.getRedVo(PanelEventConstants.HERO_ACT, subId)?.redCount ?? 0;
 
 function tell(game: DemoGame, change: Partial<m_hero_act_lottery_toc>): void {
-  game.server.push(new m_hero_act_lottery_toc({ ...center().lotteryVO.info!, ...change }));
+  game.server.push(new m_hero_act_lottery_toc({ ...heroAct().lotteryVO.info!, ...change }));
   game.stage.wait(300);
 }
 
@@ -37,21 +37,21 @@ test('nobody draws before he has chosen a nation and a hero; then luck counts on
   expect(dots(ActSubType.HERO_ACT_LOTTERY)).toBe(1);
   game.raise(ModuleCommand.OPEN_HERO_ACT_LOTTERY_DIALOG);
   game.tapOn('蜀');
-  expect(center().lotteryVO).toMatchObject({ nation: 2, chose_id: 4 });
-  const { type_id } = center().lotteryVO.info!.cost;
+  expect(heroAct().lotteryVO).toMatchObject({ nation: 2, chose_id: 4 });
+  const { type_id } = heroAct().lotteryVO.info!.cost;
   const tokens = GoodsManager.instance.GetGoodsNumByTypeId(type_id);
-  const before = center().lotteryVO.rank_score;
+  const before = heroAct().lotteryVO.rank_score;
   for (let draws = 0; draws < 20; draws += 5) {
-    center().m_hero_act_fetch_tos(ActSubType.HERO_ACT_LOTTERY, 5);
+    heroAct().m_hero_act_fetch_tos(ActSubType.HERO_ACT_LOTTERY, 5);
     game.stage.wait(300);
   }
   expect(GoodsManager.instance.GetGoodsNumByTypeId(type_id)).toBe(tokens - 20);
-  expect(center().lotteryVO.rank_score).toBe(before + 200);
+  expect(heroAct().lotteryVO.rank_score).toBe(before + 200);
 });
 
 test('what the draw asks for comes with each won pass, as long as it runs', () => {
   const game = demo.enter();
-  const { cost, end_time } = center().lotteryVO.info!;
+  const { cost, end_time } = heroAct().lotteryVO.info!;
   const tokens = () => spoilsOf(game.player, 100).find(([typeId]) => typeId === cost.type_id);
   expect(tokens()).toEqual([cost.type_id, 1]);
   vi.setSystemTime(end_time * 1000);
@@ -66,7 +66,7 @@ test('a better score asks for the places anew', () => {
   const before = asked();
   tell(game, {});
   expect(asked()).toBe(before);
-  tell(game, { rank_score: center().lotteryVO.rank_score + 10 });
+  tell(game, { rank_score: heroAct().lotteryVO.rank_score + 10 });
   expect(asked()).toBe(before + 1);
   game.closeDialogs();
 });
@@ -88,7 +88,7 @@ test('the dot of the draw goes with the choice, unless there is enough for a ser
   tell(game, { cost: noneLeft, chose_id: 1 });
   expect(dots(ActSubType.HERO_ACT_LOTTERY)).toBe(0);
   tell(game, { chose_id: 999 });
-  expect([center().lotteryVO.chose_id, dots(ActSubType.HERO_ACT_LOTTERY)]).toEqual([0, 1]);
+  expect([heroAct().lotteryVO.chose_id, dots(ActSubType.HERO_ACT_LOTTERY)]).toEqual([0, 1]);
 });
 
 test('an activity that ends while its screen is open closes it with a word', () => {
@@ -104,23 +104,23 @@ test('an activity that ends while its screen is open closes it with a word', () 
 
 test('a boss is fought with heroes that are lent, and every blow counts towards the rewards of the day', () => {
   const game = demo.enter();
-  game.raise(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, { cfg: center().heroActPassVO.bosses[1]! });
+  game.raise(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, { cfg: heroAct().heroActPassVO.bosses[1]! });
   game.tapOn('挑 战');
   // Nobody has lined up yet.
   for (const name of ['一键上阵', '保 存']) game.tapOn(name);
-  const fielded = center().getHeroActLineUpVoByList(center().heroActPassVO.lineUpTypeIds);
+  const fielded = heroAct().getHeroActLineUpVoByList(heroAct().heroActPassVO.lineUpTypeIds);
   expect(fielded.map(({ soul_skill }) => soul_skill > 0)).toEqual([true, true, true, true, true, true]);
   const match_type = GameConst.MATCH_TYPE_HERO_ACT_PASS;
   send(new m_fight_start_pass_tos({ match_type, target_id: 2 }));
   // What the blows have brought runs by.
   game.stage.wait(20_000);
-  expect(center().heroActPassVO.acc_hurt).toBeGreaterThan(0);
-  expect(center().heroActPassVO.redPoint_reward).toBe(true);
+  expect(heroAct().heroActPassVO.acc_hurt).toBeGreaterThan(0);
+  expect(heroAct().heroActPassVO.redPoint_reward).toBe(true);
 });
 
 test('after the result the player is back at his boss, and from there at the list', () => {
   const game = demo.enter();
-  const cfg = center().heroActPassVO.bosses[1]!;
+  const cfg = heroAct().heroActPassVO.bosses[1]!;
   game.raise(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, { cfg });
   const [dialog] = game.findAll(HeroActPassDialog);
   dialog!.close();
@@ -133,8 +133,8 @@ test('line-ups of empty places are none, and the end takes all dots along', () =
   const info = { rewards_id: 1, start_time: DataCenter.serverTimeSeconds - 100 * 86_400 };
   game.server.push(new m_hero_act_pass_toc({ ...info, rewards_id: 2 }));
   game.stage.wait(100);
-  expect(center().heroActPassVO.lineUpTypeIds).toEqual([]);
-  expect([center().isPassTimeEnd, dots(ActSubType.HERO_ACT_PASS)]).toEqual([true, 0]);
+  expect(heroAct().heroActPassVO.lineUpTypeIds).toEqual([]);
+  expect([heroAct().isPassTimeEnd, dots(ActSubType.HERO_ACT_PASS)]).toEqual([true, 0]);
 });
 
 test('war souls suit a hero by whole numbers, and come first then', () => {
@@ -150,7 +150,7 @@ test('war souls suit a hero by whole numbers, and come first then', () => {
 
 test('a new day brings new rewards for hurting the bosses, also to those who are playing', () => {
   const game = demo.enter();
-  const { heroActPassVO: pass } = center();
+  const { heroActPassVO: pass } = heroAct();
   const taken = pass.fetch_status.map((one) => new p_status_item({ ...one, status: 2 }));
   game.server.push(new m_hero_act_pass_toc({ ...bossInfo(game.player), fetch_status: taken }));
   expect(pass.redPoint_fight).toBe(false);

@@ -118,8 +118,9 @@ export class TimeActivityDataCenter {
   readonly m_time_activity_fetch_tos = request(m_time_activity_fetch_tos, 'type', 'id');
 }
 
-const center = () => TimeActivityDataCenter.instance;
+const activities = () => TimeActivityDataCenter.instance;
 
 fightHooks.pages.dice = () => ActSubType.DICE;
-activityHooks.openOf = (bigType) => center().getActList(bigType);
-activityHooks.goalsOf = (bigType, subType) => center().getSortList(center().getSubActVo(bigType, subType)?.items ?? []);
+activityHooks.openOf = (bigType) => activities().getActList(bigType);
+activityHooks.goalsOf = (bigType, subType) =>
+  activities().getSortList(activities().getSubActVo(bigType, subType)?.items ?? []);

@@ -35,7 +35,7 @@ const {
 
 const { KEY_BREED_STAR, SYMBOL_COST } = FamilySymbolDataCenter;
 
-const center = () => FamilySymbolDataCenter.instance;
+const symbols = () => FamilySymbolDataCenter.instance;
 
 /** Keeps the legion weapons as the server tells them, and opens their dialogs. */
 export class FamilySymbolController extends BaseController {
@@ -59,13 +59,13 @@ export class FamilySymbolController extends BaseController {
     this.addEventListener(event.GOODS_UPDATE, this, (goods: GoodsVO) => {
       if (goods.isStone) engine.later.add(this, this.askForPreview);
     });
-    countAsSystemsOpen(this, () => center().initRedPoint());
+    countAsSystemsOpen(this, () => symbols().initRedPoint());
     this.addEventListener(event.REQUEST_SYMBOL_GEM_CHANGE, this, this.setGem);
   }
 
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.BINGFU_INFO, ({ equip_list }) => {
-      center().setInfoVo(equip_list);
+      symbols().setInfoVo(equip_list);
       this.tellOfWeapons();
     });
     this.addSocketListener(SocketCommand.BINGFU_BREED, this.onGrown);
@@ -75,22 +75,22 @@ export class FamilySymbolController extends BaseController {
   }
 
   private begin(): void {
-    center().initRedPoint();
+    symbols().initRedPoint();
     this.askForPreview();
     GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
-    GoodsChangeManager.ins.addItemListChangeListener(SYMBOL_COST, this, () => center().initRedPoint());
+    GoodsChangeManager.ins.addItemListChangeListener(SYMBOL_COST, this, () => symbols().initRedPoint());
   }
 
   /** What composing all gems would take and bring. */
   private askForPreview(): void {
-    center().m_bingfu_compose_tos(Composition.Preview);
+    symbols().m_bingfu_compose_tos(Composition.Preview);
   }
 
   /** A special gem that another weapon holds comes off there. */
   private setGem(gem: GoodsVO): void {
-    const { selectKindId } = center();
-    const set = () => center().setGems(selectKindId, [gem.oid]);
-    const held = center().onlyGem(gem);
+    const { selectKindId } = symbols();
+    const set = () => symbols().setGems(selectKindId, [gem.oid]);
+    const held = symbols().onlyGem(gem);
     if (!held) {
       set();
       return;
@@ -101,14 +101,14 @@ export class FamilySymbolController extends BaseController {
   }
 
   private onGrown({ kind_id, up_type, equip_info }: m_bingfu_breed_toc): void {
-    center().onUpdateInfoVo(equip_info);
+    symbols().onUpdateInfoVo(equip_info);
     this.tellOfWeapons();
     GameSoundManager.instance.musicIdPlay(MusicUtil.FORGE);
     if (up_type === KEY_BREED_STAR) this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_STAR_UP_DIALOG, kind_id);
   }
 
   private onGems({ op_type, equip_info }: m_bingfu_operate_toc): void {
-    center().onUpdateInfoVo(equip_info);
+    symbols().onUpdateInfoVo(equip_info);
     GameSoundManager.instance.musicIdPlay(MusicUtil.FORGE_SELECT);
     if (op_type === GemOperation.Set) this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_SYMBOL_GEM_DIALOG);
     this.tellOfWeapons();
@@ -119,7 +119,7 @@ export class FamilySymbolController extends BaseController {
       if (answer.item_list.length > 0) TipsUtil.showRewardDialog(GoodsVO.GetPItemToVos(answer.item_list));
       return;
     }
-    center().setComposeInfo(answer);
+    symbols().setComposeInfo(answer);
     this.tellOfWeapons();
   }
 
@@ -131,13 +131,13 @@ export class FamilySymbolController extends BaseController {
       this.dispatchEvent(ModuleCommand.GET_SYMBOL_SHIFT, { uid_list, kind_id: equip_info.kind_id });
       return;
     }
-    center().onUpdateInfoVo(equip_info);
+    symbols().onUpdateInfoVo(equip_info);
     this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_SYMBOL_SHIFT_DIALOG);
     this.tellOfWeapons();
   }
 
   private tellOfWeapons(): void {
-    center().initRedPoint();
+    symbols().initRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_SYMBOL_BREED_INFO);
   }
 }

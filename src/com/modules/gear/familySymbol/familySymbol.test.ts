@@ -13,18 +13,18 @@ import { FamilySymbolDataCenter, gemSlots } from './FamilySymbolDataCenter.ts';
 import { betterOnes, type ShiftAttribute, targetOf } from './SymbolInfoVo.ts';
 
 const demo = useDemoWorld();
-const center = () => FamilySymbolDataCenter.instance;
-const weapon = (kind: number) => center().symbolInfoMap.get(kind)!;
+const symbols = () => FamilySymbolDataCenter.instance;
+const weapon = (kind: number) => symbols().symbolInfoMap.get(kind)!;
 const gemsOf = (kind: number) => gemSlots.map((slot) => weapon(kind).stones(slot)?.name);
 const owned = (name: string) =>
-  center()
+  symbols()
     .getGemByType(gemSlots[0])
     .filter((gem) => gem.name === name)
     .reduce((sum, { typeId }) => sum + GoodsManager.instance.GetGoodsNumByTypeId(typeId), 0);
 
 function enter(...taps: string[]): DemoGame {
   const game = demo.enter();
-  center().m_bingfu_compose_tos(4);
+  symbols().m_bingfu_compose_tos(4);
   game.raise(ModuleCommand.OPEN_FAMILY_SYMBOL_DIALOG, null);
   for (const name of taps) game.tapOn(name);
   return game;
@@ -47,7 +47,7 @@ test('a weapon rises by stages while the lord can pay; the one that is locked sa
   expect(weapon(101).stage).toBe(before + 1);
   game.tapOn('100级开启');
   expect(game.texts).toContain('主公达到100级开启');
-  expect(center().selectKindId).toBe(101);
+  expect(symbols().selectKindId).toBe(101);
 });
 
 test('the best gems go into their settings, and come off or get better there', () => {

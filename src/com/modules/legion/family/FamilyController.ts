@@ -55,7 +55,7 @@ const Change = { Experience: 10, Contribution: 11, TaskScore: 12 } as const;
 
 const attributeDelayMs = 200;
 
-const center = () => FamilyDataCenter.instance;
+const legion = () => FamilyDataCenter.instance;
 
 /** Keeps the player's legion as the server tells it, and opens its dialogs. */
 export class FamilyController extends BaseController {
@@ -76,12 +76,12 @@ export class FamilyController extends BaseController {
       engine.timer.once(attributeDelayMs, this, this.showAttributes);
     });
     this.addEventListener(command.FIRST_MAP_ENTER, this, this.updateMenuSlot);
-    this.addEventListener(command.REQUEST_FAMILY_RANKING_TOS, this, (key) => center().m_family_ranking_list_tos(key));
+    this.addEventListener(command.REQUEST_FAMILY_RANKING_TOS, this, (key) => legion().m_family_ranking_list_tos(key));
     this.addEventListener(command.CHANGE_DAY, this, () => {
-      center().family_transfer_count = 0;
+      legion().family_transfer_count = 0;
     });
     this.addEventListener(command.ASK_FOR_STATE, this, () => {
-      if (DataCenter.myFamilyId > 0) center().m_family_self_tos();
+      if (DataCenter.myFamilyId > 0) legion().m_family_self_tos();
     });
   }
 
@@ -93,24 +93,24 @@ export class FamilyController extends BaseController {
     this.addSocketListener(SocketCommand.FAMILY_JOIN, this.onAskedToJoin);
     this.addSocketListener(SocketCommand.FAMILY_TRANSFER_JOIN, this.onAskedToJoin);
     this.addSocketListener(SocketCommand.FAMILY_TRANSFER_COUNT, ({ count }) => {
-      center().family_transfer_count = count;
+      legion().family_transfer_count = count;
     });
     this.addSocketListener(SocketCommand.FAMILY_AUDIT_LIMIT, this.onJoinSettings);
     this.addSocketListener(SocketCommand.FAMILY_APPLY_LIST, ({ apply_list }) => {
-      center().applyList = apply_list;
+      legion().applyList = apply_list;
       this.dispatchEvent(ModuleCommand.INFO_FAMILY_APPLY_LIST);
     });
     this.addSocketListener(SocketCommand.FAMILY_REPLY_JOIN, this.onApplicantAnswered);
     this.addSocketListener(SocketCommand.FAMILY_SET_TITLE, this.onTitle);
     this.addSocketListener(SocketCommand.FAMILY_SET_OWNER, ({ return_self }) => {
       if (return_self) TipsUtil.showTips('团长转让成功！');
-      center().m_family_self_tos();
+      legion().m_family_self_tos();
     });
     this.addSocketListener(SocketCommand.FAMILY_UPDATE_NOTICE, this.onNotice);
     this.addSocketListener(SocketCommand.FAMILY_OPERATE, this.onOperated);
     this.addSocketListener(SocketCommand.FAMILY_MEMBERS, this.onMembers);
     this.addSocketListener(SocketCommand.FAMILY_UPDATE_MEMBER, ({ member }) => {
-      center().updateMember(member);
+      legion().updateMember(member);
       this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_MEMBER);
     });
     this.addSocketListener(SocketCommand.FAMILY_INFO_CHANGE, ({ changes }) => this.onChanges(changes));
@@ -131,12 +131,12 @@ export class FamilyController extends BaseController {
       this.openDialog(FamilyRewardTipsDialog, answer);
     });
     this.addSocketListener(SocketCommand.FAMILY_LOGS, ({ type, logs }) => {
-      center().setLogsList(type, logs);
+      legion().setLogsList(type, logs);
       this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_LOG_DIALOG);
     });
     this.addSocketListener(SocketCommand.FAMILY_RANKING_LIST, this.onRanking);
     this.addSocketListener(SocketCommand.FAMILY_ATTR_TIP, ({ changes }) => {
-      center().attrChanges = changes;
+      legion().attrChanges = changes;
     });
     this.addSocketListener(SocketCommand.WAR_FAMILY_VIEW, (answer) => {
       this.dispatchEvent(ModuleCommand.UPDATE_WAR_FAMILY_INFO, answer);
@@ -158,10 +158,10 @@ export class FamilyController extends BaseController {
 
   /** What rewards have brought the legion flies up when they have been seen. */
   private showAttributes(): void {
-    if (center().attrChanges.length === 0) return;
+    if (legion().attrChanges.length === 0) return;
     this.closeDialog(FamilyAttrTipsDialog);
-    this.openDialog(FamilyAttrTipsDialog, center().attrChanges, { isModal: false });
-    center().attrChanges = [];
+    this.openDialog(FamilyAttrTipsDialog, legion().attrChanges, { isModal: false });
+    legion().attrChanges = [];
   }
 
   /** In the wide layout the tab of the legion names the dialog that it opens. */
@@ -179,14 +179,14 @@ export class FamilyController extends BaseController {
 
   /** Changes the player's legion, if there is one, and tells its screens. */
   private change(values: Partial<p_family_info>): void {
-    const info = center().familyInfo;
-    if (info) center().familyInfo = Object.assign(info, values);
+    const info = legion().familyInfo;
+    if (info) legion().familyInfo = Object.assign(info, values);
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
   }
 
   private onOwnLegion({ family_info, quit_times }: m_family_self_toc): void {
-    center().familyInfo = family_info;
-    center().quit_family_times = quit_times;
+    legion().familyInfo = family_info;
+    legion().quit_family_times = quit_times;
     this.askForApplicants();
     this.updateMenuSlot();
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
@@ -194,8 +194,8 @@ export class FamilyController extends BaseController {
 
   private onLevelUp({ return_self, new_level: level, exp, total_contrib }: m_family_uplevel_toc): void {
     if (return_self) TipsUtil.showTips('军团升级成功');
-    if (center().familyInfo) this.change({ level, exp, total_contrib });
-    center().m_war_family_view_tos();
+    if (legion().familyInfo) this.change({ level, exp, total_contrib });
+    legion().m_war_family_view_tos();
   }
 
   /** Red packets are ranked beside the lists that everybody sees. */
@@ -210,9 +210,9 @@ export class FamilyController extends BaseController {
   }
 
   private onChanges(changes: readonly p_kv[]): void {
-    if (!center().familyInfo) return;
+    if (!legion().familyInfo) return;
     const newest = (wanted: number) => changes.findLast(({ key }) => key === wanted)?.val;
-    const { exp, total_contrib } = center().familyInfo!;
+    const { exp, total_contrib } = legion().familyInfo!;
     const score = newest(Change.TaskScore);
     if (score !== undefined) {
       FamilyTaskDataCenter.instance.setSumScroe(score);
@@ -226,7 +226,7 @@ export class FamilyController extends BaseController {
 
   private onJoinSettings({ return_self, is_audit, level_limit, power_limit }: m_family_audit_limit_toc): void {
     if (return_self) TipsUtil.showTips('修改入团设置成功！');
-    Object.assign(center().familyInfo ?? {}, { is_audit, level_limit, power_limit });
+    Object.assign(legion().familyInfo ?? {}, { is_audit, level_limit, power_limit });
   }
 
   private onNotice({ op_type, content }: m_family_update_notice_toc): void {
@@ -241,28 +241,28 @@ export class FamilyController extends BaseController {
   // ---- members and applicants ----
 
   private onMembers({ members, is_robot_family, impeach_hour }: m_family_members_toc): void {
-    if (center().familyInfo) {
-      center().updateMemberList(members);
-      Object.assign(center(), { is_robot_family, impeach_hour });
+    if (legion().familyInfo) {
+      legion().updateMemberList(members);
+      Object.assign(legion(), { is_robot_family, impeach_hour });
     }
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_MEMBER);
   }
 
   private onTitle({ return_self, role_id, title }: m_family_set_title_toc): void {
     if (return_self) TipsUtil.showTips('军团职位设置成功！');
-    center().updateMemberTitle(role_id, title);
+    legion().updateMemberTitle(role_id, title);
     if (role_id === roleState.myRoleID) this.askForApplicants();
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_MEMBER);
   }
 
   /** Only leaders may know who wants to join. */
   private askForApplicants(): void {
-    if (center().isSecOwner) center().m_family_apply_list_tos();
+    if (legion().isSecOwner) legion().m_family_apply_list_tos();
   }
 
   private onApplicantAnswered({ target_role_id }: m_family_reply_join_toc): void {
-    if (target_role_id === 0) center().applyList = null;
-    else center().removeApplyRoleByID(target_role_id);
+    if (target_role_id === 0) legion().applyList = null;
+    else legion().removeApplyRoleByID(target_role_id);
     this.dispatchEvent(ModuleCommand.INFO_FAMILY_APPLY_LIST);
   }
 
@@ -277,7 +277,7 @@ export class FamilyController extends BaseController {
   /** Who leads now, the whole record tells. */
   private onImpeached(): void {
     TipsUtil.showTips('弹劾团长成功！');
-    center().m_family_self_tos();
+    legion().m_family_self_tos();
   }
 
   private onLeft({ return_self, target_id }: m_family_operate_toc): void {
@@ -290,7 +290,7 @@ export class FamilyController extends BaseController {
     this.dispatchEvent(ModuleCommand.LEAVE_FAMILY);
     this.dispatchEvent(ModuleCommand.SET_ICON_LIST);
     // The message that he has no legion any more may have come first: then he is among the others already.
-    if (center().familyInfo) this.loseLegion();
+    if (legion().familyInfo) this.loseLegion();
     FamilyDataCenter.reset();
   }
 
@@ -307,7 +307,7 @@ export class FamilyController extends BaseController {
   }
 
   private removeMember(roleId: number): void {
-    if (!center().removeMemberByID(roleId)) return;
+    if (!legion().removeMemberByID(roleId)) return;
     this.dispatchEvent(ModuleCommand.INFO_FAMILY_MEMBERS);
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
   }
@@ -315,20 +315,20 @@ export class FamilyController extends BaseController {
   // ---- joining and leaving ----
 
   private onLegions({ family_list, request_family_id }: m_family_list_toc): void {
-    center().familyList = family_list;
-    center().setFamilyIds(request_family_id);
+    legion().familyList = family_list;
+    legion().setFamilyIds(request_family_id);
     this.dispatchEvent(ModuleCommand.INFO_FAMILY_LIST);
   }
 
   private onAskedToJoin({ return_self, auto_join, family_id }: m_family_join_toc): void {
     if (return_self) TipsUtil.showTips(auto_join ? '加入军团成功' : '申请已发送');
-    center().setFamilyIds(family_id);
+    legion().setFamilyIds(family_id);
     this.dispatchEvent(ModuleCommand.INFO_FAMILY_LIST);
   }
 
   private onFounded({ family_info }: m_family_create_toc): void {
     TipsUtil.showTips('创建军团成功！');
-    center().familyInfo = family_info;
+    legion().familyInfo = family_info;
     this.enterLegion();
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
     this.dispatchEvent(ModuleCommand.JOIN_FAMILY);
@@ -336,7 +336,7 @@ export class FamilyController extends BaseController {
 
   /** The player has come to a legion, or lost his. */
   private onMoved({ family_id, family_name }: m_role_family_change_toc): void {
-    const former = center().familyInfo?.family_id ?? 0;
+    const former = legion().familyInfo?.family_id ?? 0;
     if (family_id === 0) {
       // Whoever has left by himself is among the other legions already.
       if (former > 0) this.loseLegion();
@@ -345,8 +345,8 @@ export class FamilyController extends BaseController {
         if (former > 0) this.dispatchEvent(ModuleCommand.ON_QUIT_FAMILY);
         this.forgetLegion();
       }
-      center().familyInfo = Object.assign(center().familyInfo ?? new p_family_info(), { family_id, family_name });
-      center().m_family_self_tos();
+      legion().familyInfo = Object.assign(legion().familyInfo ?? new p_family_info(), { family_id, family_name });
+      legion().m_family_self_tos();
       this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
       if (family_id !== former) {
         this.enterLegion();
@@ -358,9 +358,9 @@ export class FamilyController extends BaseController {
 
   /** Nothing of the old legion holds in the next one. */
   private forgetLegion(): void {
-    center().familyInfo = null;
-    center().applyList = null;
-    center().logsList = [];
+    legion().familyInfo = null;
+    legion().applyList = null;
+    legion().logsList = [];
   }
 
   /** Where the player was looking for a legion, he now sees his own. */

@@ -12,7 +12,7 @@ import { m_family_activity_info_toc, m_family_activity_info_tos } from './family
 import { FamilyActivityTaskItem } from './view/FamilyActivityTaskItem.ts';
 
 const demo = useDemoWorld();
-const center = () => FamilyActivityDataCenter.instance;
+const familyActivity = () => FamilyActivityDataCenter.instance;
 const isRed = () =>
   RedPointMgr.ins.getRedVo(PanelEventConstants.FAMILY, FamilyDataCenter.SUB_ID_FAMILY_ACTIVITY)?.isRedState ?? false;
 
@@ -23,7 +23,7 @@ function open(game: DemoGame): FamilyActivityDialog {
 
 /** What the server says next of an activity whose gears stand at each hundred. */
 function tell(game: DemoGame, change: Partial<m_family_activity_info_toc>): void {
-  game.server.push(new m_family_activity_info_toc({ ...center().activity_info!, ...change }));
+  game.server.push(new m_family_activity_info_toc({ ...familyActivity().activity_info!, ...change }));
   game.stage.wait(100);
 }
 
@@ -46,7 +46,7 @@ test('a gear that the legion has reached brings its reward once, and the next on
 test('the dialog says when nothing is left, and when the activity is over', () => {
   const game = demo.enter();
   const dialog = open(game);
-  tell(game, { scores: 900, fetched_gift_scores: center().gears });
+  tell(game, { scores: 900, fetched_gift_scores: familyActivity().gears });
   expect([dialog.txtDesc.text, dialog.btnFetch.visible, dialog.imgFetch.visible]).toEqual([
     '所有阶段奖励已领取完',
     false,
@@ -65,7 +65,7 @@ test('at its end nothing calls to it any more', () => {
   const game = demo.enter();
   const dialog = open(game);
   tell(game, { end_time: DataCenter.serverTimeSeconds + 2 });
-  const isOver = new m_family_activity_info_toc({ ...center().activity_info!, is_open: 0 });
+  const isOver = new m_family_activity_info_toc({ ...familyActivity().activity_info!, is_open: 0 });
   game.server.answer(m_family_activity_info_tos, () => isOver);
   expect(isRed()).toBe(true);
   game.stage.wait(5000);
@@ -74,7 +74,7 @@ test('at its end nothing calls to it any more', () => {
 
 test('every reward has one more item, by the age of the server', () => {
   const game = demo.enter();
-  const extra = () => GoodsVO.parseRewards(center().rewardsOfGear(100)).at(-1)!.num;
+  const extra = () => GoodsVO.parseRewards(familyActivity().rewardsOfGear(100)).at(-1)!.num;
   const age = DataCenter.serverOpenedDay;
   tell(game, { start_time: DataCenter.serverTimeSeconds - (age - 5) * DataCenter.secondsPerDay });
   expect(extra()).toBe(50);

@@ -18,7 +18,7 @@ const {
   FamilyCastPreViewRewardDialog,
 } = lateDialogs(() => import('./dialogs.ts'));
 
-const center = () => FamilyCastDataCenter.instance;
+const casting = () => FamilyCastDataCenter.instance;
 
 /** Keeps the statue of the legion as the server tells it. By day it leads to the casting, in the evening to the boxes. */
 export class FamilyCastController extends BaseController {
@@ -40,42 +40,42 @@ export class FamilyCastController extends BaseController {
     // The boxes are there from the evening on, and the server tells of them only when asked.
     countAnewAt(
       this,
-      () => [center().castShowTime],
+      () => [casting().castShowTime],
       () => {
-        if (DataCenter.myFamilyId > 0) center().m_family_cast_info_tos();
+        if (DataCenter.myFamilyId > 0) casting().m_family_cast_info_tos();
       },
     );
     askInLegion(this, () => {
-      center().m_family_cast_info_tos();
-      center().m_family_cast_role_tos();
+      casting().m_family_cast_info_tos();
+      casting().m_family_cast_role_tos();
     });
   }
 
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.FAMILY_CAST_INFO, this.onInfo);
     this.addSocketListener(SocketCommand.FAMILY_CAST_ROLE, (info) => {
-      center().setRole(info);
+      casting().setRole(info);
       this.dispatchEvent(ModuleCommand.ON_FAMILY_CAST_ROLE_TOC);
     });
   }
 
   private begin(): void {
     GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
-    GoodsChangeManager.ins.addItemChangeListener(center().cast_type_id, this, this.recount);
+    GoodsChangeManager.ins.addItemChangeListener(casting().cast_type_id, this, this.recount);
   }
 
   private recount(): void {
-    center().updateRedPoint();
+    casting().updateRedPoint();
   }
 
   private enter(): void {
-    this.isNeedOpenCastShowDialog = center().isShowCast();
-    if (this.isNeedOpenCastShowDialog) center().m_family_cast_info_tos();
+    this.isNeedOpenCastShowDialog = casting().isShowCast();
+    if (this.isNeedOpenCastShowDialog) casting().m_family_cast_info_tos();
     else this.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAST_DIALOG);
   }
 
   private onInfo(info: m_family_cast_info_toc): void {
-    center().setInfo(info);
+    casting().setInfo(info);
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_CAST_LEVEL);
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_CAST_INFO);
     if (!this.isNeedOpenCastShowDialog) return;

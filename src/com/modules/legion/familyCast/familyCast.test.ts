@@ -26,12 +26,12 @@ import {
 import { FamilyCastPosItem } from './view/FamilyCastPosItem.ts';
 
 const demo = useDemoWorld();
-const center = () => FamilyCastDataCenter.instance;
+const casting = () => FamilyCastDataCenter.instance;
 const dots = () =>
   RedPointMgr.ins.getRedVo(PanelEventConstants.FAMILY, FamilyDataCenter.SUB_ID_FAMILY_CAST)?.redCount ?? 0;
 
 const byDay = () => {
-  vi.spyOn(center(), 'castShowTime', 'get').mockReturnValue(DataCenter.serverTimeSeconds + 3600);
+  vi.spyOn(casting(), 'castShowTime', 'get').mockReturnValue(DataCenter.serverTimeSeconds + 3600);
 };
 
 function tellRole(game: DemoGame, change: Partial<m_family_cast_role_toc>): void {
@@ -82,7 +82,7 @@ test('stones that the player gets invite him to cast at once', () => {
   for (const num of [0, 3]) {
     game.server.push(new m_goods_update_toc({ goods: [new p_goods({ id, type_id, num })] }));
     game.stage.wait(50);
-    expect([center().stones, isInvited()]).toEqual([num, num > 0]);
+    expect([casting().stones, isInvited()]).toEqual([num, num > 0]);
   }
   game.closeDialogs();
 });
@@ -94,7 +94,7 @@ test('a part that is ahead waits for the others, and its reward for the player',
   game.server.push(new m_family_cast_info_toc({ level: 1, pos_info }));
   const fetch_list = [1, 2].map((pos) => new p_family_cast_fetch({ pos, fetch_level: 2 }));
   tellRole(game, { fetch_list });
-  expect([1, 2, 3].map((pos) => center().getPosState(pos))).toEqual([
+  expect([1, 2, 3].map((pos) => casting().getPosState(pos))).toEqual([
     PosState.Castable,
     PosState.Ahead,
     PosState.RewardWaits,
@@ -103,7 +103,7 @@ test('a part that is ahead waits for the others, and its reward for the player',
 
 test('at eight the screen of the casting gives way to the boxes that the server tells of', () => {
   const game = demo.enter();
-  vi.spyOn(center(), 'castShowTime', 'get').mockReturnValue(DataCenter.serverTimeSeconds + 2);
+  vi.spyOn(casting(), 'castShowTime', 'get').mockReturnValue(DataCenter.serverTimeSeconds + 2);
   game.raise(ModuleCommand.OPEN_FAMILY_CAST_DIALOG);
   const asked = () => game.server.requests.filter((request) => request instanceof m_family_cast_info_tos).length;
   const before = asked();
@@ -114,7 +114,7 @@ test('at eight the screen of the casting gives way to the boxes that the server 
 
 test('the evening calls for one box, as long as one is closed', () => {
   const game = demo.enter();
-  vi.spyOn(center(), 'castShowTime', 'get').mockReturnValue(0);
+  vi.spyOn(casting(), 'castShowTime', 'get').mockReturnValue(0);
   const tell = (...box_info: p_family_cast_box[]) => {
     game.server.push(new m_family_cast_info_toc({ level: 1, box_info }));
     return dots();
@@ -128,7 +128,7 @@ test('the evening calls for one box, as long as one is closed', () => {
 test('stones that the shop gives away call at once, until they are taken', () => {
   const game = demo.enter();
   byDay();
-  center().updateRedPoint();
+  casting().updateRedPoint();
   const usual = dots();
   const give = (free_items: number[]) => {
     game.server.push(new m_quick_shop_tips_toc({ free_items }));
@@ -142,7 +142,7 @@ test.each([
   ['boxes begin', 0, [new p_family_cast_box({ box_id: 1 })]],
 ])('at eight %s to call, and nobody has to open anything', (_, free_times, box_info) => {
   const game = demo.enter();
-  vi.spyOn(center(), 'castShowTime', 'get').mockReturnValue(DataCenter.serverTimeSeconds + 2);
+  vi.spyOn(casting(), 'castShowTime', 'get').mockReturnValue(DataCenter.serverTimeSeconds + 2);
   game.server.push(new m_family_cast_info_toc({ level: 1 }));
   tellRole(game, { cost_num: 30, free_times });
   expect(dots()).toBe(free_times);

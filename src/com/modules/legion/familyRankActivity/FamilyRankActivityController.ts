@@ -12,7 +12,7 @@ import type {
   m_family_buildup_update_toc,
 } from './familyRankActivityMessages.ts';
 
-const center = () => FamilyRankActivityDataCenter.instance;
+const race = () => FamilyRankActivityDataCenter.instance;
 
 /** Keeps the race of the legions as the server tells it, and opens its dialogs. */
 export class FamilyRankActivityController extends BaseController {
@@ -23,10 +23,10 @@ export class FamilyRankActivityController extends BaseController {
     for (const event of [command.LEAVE_FAMILY, command.ON_QUIT_FAMILY]) {
       this.addEventListener(event, this, this.leaveLegion);
     }
-    askInLegion(this, () => center().m_family_buildup_info_tos());
+    askInLegion(this, () => race().m_family_buildup_info_tos());
     countAnewAt(
       this,
-      () => [center().info?.end_time ?? 0],
+      () => [race().info?.end_time ?? 0],
       () => this.dispatchEvent(command.UPDATE_FAMILY_RANK_ACTIVITY),
     );
   }
@@ -44,19 +44,19 @@ export class FamilyRankActivityController extends BaseController {
   }
 
   private onInfo(info: m_family_buildup_info_toc): void {
-    center().setTrialInfo(info);
+    race().setTrialInfo(info);
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY);
   }
 
   private onFetched({ mission }: m_family_buildup_fetch_toc): void {
-    center().UpdateMissionList([mission]);
+    race().UpdateMissionList([mission]);
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY);
   }
 
   private onUpdate({ score, mission_list }: m_family_buildup_update_toc): void {
-    const { info } = center();
+    const { info } = race();
     if (info) info.score = score;
-    center().UpdateMissionList(mission_list);
+    race().UpdateMissionList(mission_list);
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY);
   }
 }

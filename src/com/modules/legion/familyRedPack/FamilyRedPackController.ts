@@ -25,7 +25,7 @@ import type {
 import { FamilyRedMissionCompleteTipsDialog } from './view/FamilyRedMissionCompleteTipsDialog.ts';
 import { FloatingRedPack } from './view/FloatingRedPack.ts';
 
-const center = () => FamilyRedPackDataCenter.instance;
+const packets = () => FamilyRedPackDataCenter.instance;
 
 /** Keeps the red packets of the legion as the server tells them, and opens their dialogs. */
 export class FamilyRedPackController extends BaseController {
@@ -39,27 +39,27 @@ export class FamilyRedPackController extends BaseController {
     this.addEventListener(command.CLOSE_FAMILY_REDPACK_DIALOG, this, () => this.closeDialog(FamilyRedPackDialog));
     this.addEventListener(command.OPEN_FAMILY_REDPACK_OPEN_LIST_DIALOG, this, this.openShares);
     this.addEventListener(command.FAMILY_REDPACK_FETCH_TIMEOUT, this, () => {
-      center().checkTimek();
+      packets().checkTimek();
       this.tellPackets();
     });
     this.addEventListener(command.ON_QUIT_FAMILY, this, () => {
       this.closeDialogs();
-      center().leaveLegion();
+      packets().leaveLegion();
       this.tellPackets();
     });
     countAnewAt(
       this,
-      () => center().ends,
+      () => packets().ends,
       () => {
-        center().updateRed();
+        packets().updateRed();
         this.floating.refresh();
       },
     );
-    this.addEventListener(command.UPDATE_SHOW_RECHARGE_STATE, this, () => center().updateRed());
+    this.addEventListener(command.UPDATE_SHOW_RECHARGE_STATE, this, () => packets().updateRed());
     this.addEventListener(command.CLOSE_LAST_OPEN_MAIN, this, () => this.floating.refresh());
     // The packets of the others come by themselves.
     askWhenOpen(this, PanelEventConstants.FAMILY_RED_PACK, () => {
-      if (DataCenter.myFamilyId > 0) center().m_family_hongbao_mission_info_tos();
+      if (DataCenter.myFamilyId > 0) packets().m_family_hongbao_mission_info_tos();
     });
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
       this.isInGame = true;
@@ -107,41 +107,41 @@ export class FamilyRedPackController extends BaseController {
   }
 
   private onInfo(info: m_family_hongbao_info_toc): void {
-    center().setInfo(info);
+    packets().setInfo(info);
     this.tellPackets(true);
     this.dispatchEvent(ModuleCommand.FAMILY_REDPACK_INFO);
   }
 
   private onKind({ update_info }: m_family_hongbao_info_update_toc): void {
-    center().infoList?.set(update_info.type, update_info);
+    packets().infoList?.set(update_info.type, update_info);
     this.dispatchEvent(ModuleCommand.FAMILY_REDPACK_UPDATE, update_info.type);
   }
 
   private onGrabbed({ id, fetch_times, max_times, daily_gold }: m_family_hongbao_fetch_toc): void {
-    Object.assign(center(), { fetchTimes: fetch_times, maxTimes: max_times, daily_gold });
-    center().updateRed();
+    Object.assign(packets(), { fetchTimes: fetch_times, maxTimes: max_times, daily_gold });
+    packets().updateRed();
     this.tellPackets();
     this.dispatchEvent(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_LIST_DIALOG, id);
   }
 
   private onPacket({ update_fetch }: m_family_hongbao_fetch_update_toc): void {
-    center().updateFetch(update_fetch);
+    packets().updateFetch(update_fetch);
     this.tellPackets(true);
   }
 
   private onBonuses({ list }: m_family_hongbao_mission_info_toc): void {
-    center().mission_info_List = list;
+    packets().mission_info_List = list;
     this.tellBonuses();
   }
 
   private onBonusSent({ id }: m_family_hongbao_mission_send_toc): void {
-    center().deleteMissionFetch(id);
+    packets().deleteMissionFetch(id);
     TipsUtil.showTips('红包发送成功');
     this.tellBonuses();
   }
 
   private onBonus({ info }: m_family_hongbao_mission_update_toc): void {
-    center().updateMissionFetch(info);
+    packets().updateMissionFetch(info);
     this.tellBonuses();
     this.celebrate(info);
   }

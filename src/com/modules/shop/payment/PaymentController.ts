@@ -27,7 +27,7 @@ const { KEY_NEWSERVER_SHOP, KEY_EVERYDAY_SHOP, KEY_FUNDS_128_SHOP, KEY_FUNDS_328
 /** Whoever taps on before this buys nothing. */
 const calmMs = 500;
 
-const center = () => PaymentDataCenter.instance;
+const payments = () => PaymentDataCenter.instance;
 
 /** Keeps the payment shops and VIP gifts as the server tells them, and opens the payment panel. */
 export class PaymentController extends BaseController {
@@ -37,15 +37,15 @@ export class PaymentController extends BaseController {
     this.addEventListener(command.CLOSE_PAYMENT_DIALOG, this, () => this.closeDialog(PaymentDialog));
     this.addEventListener(command.OPEN_PAYMENT_DIALOG_TAB_BY_CHILD_ID, this, this.openTab);
     this.addEventListener(command.OPEN_PAYMENT_MUST_BUY_DIALOG, this, () => this.openTab(KEY_EVERYDAY_SHOP));
-    this.addEventListener(command.CHANGE_DAY, this, () => center().renewShops());
+    this.addEventListener(command.CHANGE_DAY, this, () => payments().renewShops());
     this.addEventListener(command.ASK_FOR_STATE, this, () => {
       // The icon of the new server's packs counts down.
-      center().m_payment_shop_info_tos(KEY_NEWSERVER_SHOP);
-      center().m_vip_info_tos();
+      payments().m_payment_shop_info_tos(KEY_NEWSERVER_SHOP);
+      payments().m_vip_info_tos();
     });
     // A new level has a gift of its own.
     this.addEventListener(command.ATTR_CHANGE_VIP_LEVEL, this, () => {
-      if (center().isInitVip) center().checkVipAllRedPoint();
+      if (payments().isInitVip) payments().checkVipAllRedPoint();
     });
     this.addEventListener(command.ITEM_USE_SUCCEED, this, this.onItemUsed);
     this.registerDialog(NewServerDialog, command.OPEN_NEW_SERVER_DIALOG);
@@ -58,27 +58,27 @@ export class PaymentController extends BaseController {
     this.addSocketListener(SocketCommand.PAYMENT_BUY, this.onBought);
     this.addSocketListener(SocketCommand.DAILY_GIFT_INFO, this.onDailyGifts);
     this.addSocketListener(SocketCommand.VIP_INFO, this.onVipGifts);
-    this.addSocketListener(SocketCommand.VIP_BUY_GIFT, () => center().m_vip_info_tos());
+    this.addSocketListener(SocketCommand.VIP_BUY_GIFT, () => payments().m_vip_info_tos());
     this.addSocketListener(SocketCommand.DAILY_AD_CODE_INFO, this.onDailyCode);
     this.addSocketListener(SocketCommand.VIP_BUY_RECOMMEND, ({ recommends }) => {
-      center().recommends = recommends;
+      payments().recommends = recommends;
       this.dispatchEvent(ModuleCommand.UPDATE_VIP_INFO);
     });
     this.addSocketListener(SocketCommand.VIP_FREE_GIFT_INFO, (gift) => {
-      center().freeVipGift = gift;
-      center().checkEveryDayRedPoint();
+      payments().freeVipGift = gift;
+      payments().checkEveryDayRedPoint();
       this.dispatchEvent(ModuleCommand.UPDATE_FREE_VIP_GIFTS_INFO);
     });
     this.addSocketListener(SocketCommand.TEQUAN_INFO, (answer) => {
-      center().privilege = answer.tequan_list;
+      payments().privilege = answer.tequan_list;
       this.dispatchEvent(ModuleCommand.UPDATE_TEQUAN_INFO, answer);
     });
     this.addSocketListener(SocketCommand.MONTH_FUND_INFO, ({ fund_info }) => {
-      center().month_fund_info = fund_info;
+      payments().month_fund_info = fund_info;
       this.onFunds();
     });
     this.addSocketListener(SocketCommand.MONTH_FUND_FETCH, ({ fund_info }) => {
-      center().UpdateMonthFundListInfo(fund_info);
+      payments().UpdateMonthFundListInfo(fund_info);
       this.onFunds();
     });
   }
@@ -108,7 +108,7 @@ export class PaymentController extends BaseController {
   private onShop(info: m_payment_shop_info_toc): void {
     const { biz_type } = info;
     // The daily packs have a message of their own, which knows more.
-    if (biz_type !== KEY_EVERYDAY_SHOP) center().setPaymentVOInfo(biz_type, info);
+    if (biz_type !== KEY_EVERYDAY_SHOP) payments().setPaymentVOInfo(biz_type, info);
     this.tellShop(biz_type);
   }
 
@@ -117,7 +117,7 @@ export class PaymentController extends BaseController {
     if (is_success) {
       // What is sold out goes last in its list: another pack slides under the finger.
       if (item_info.buy_num >= item_info.max_buy_num) engine.pointer.ignoreLateTaps(calmMs);
-      center().updatePaymentVOInfo(biz_type, answer);
+      payments().updatePaymentVOInfo(biz_type, answer);
       this.tellShop(biz_type);
     } else if (biz_type === KEY_FUNDS_128_SHOP || biz_type === KEY_FUNDS_328_SHOP) {
       GameUtil.gotoSystemPanelById(PanelEventConstants.WELFARE, WelfareConst.KEY_WELFARE_CARD);
@@ -125,20 +125,20 @@ export class PaymentController extends BaseController {
   }
 
   private tellShop(businessType: number): void {
-    center().updateTypeData(businessType);
+    payments().updateTypeData(businessType);
     this.dispatchEvent(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, businessType);
   }
 
   private onDailyGifts(info: m_daily_gift_info_toc): void {
-    center().setPaymentVOInfo(KEY_EVERYDAY_SHOP, info);
-    center().checkEveryDayRedPoint();
+    payments().setPaymentVOInfo(KEY_EVERYDAY_SHOP, info);
+    payments().checkEveryDayRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, KEY_EVERYDAY_SHOP);
   }
 
   // ---- what else the server tells ----
 
   private onVipGifts({ buy_gifts }: m_vip_info_toc): void {
-    const payment = center();
+    const payment = payments();
     payment.isInitVip = true;
     payment.buy_gifts = buy_gifts;
     payment.checkVipAllRedPoint();
@@ -147,12 +147,12 @@ export class PaymentController extends BaseController {
 
   private onFunds(): void {
     this.dispatchEvent(ModuleCommand.UPDATE_SPECIAL_FUNDS_DIALOG);
-    center().CheckMonthFundRed();
+    payments().CheckMonthFundRed();
   }
 
   private onDailyCode(info: m_daily_ad_code_info_toc): void {
-    center().dailyAdCodeInfo = info;
-    center().checkDailyAdCodeRedPoint();
+    payments().dailyAdCodeInfo = info;
+    payments().checkDailyAdCodeRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_DAILY_AD_CODE, info);
   }
 }

@@ -37,7 +37,7 @@ const {
   CsgdWarTeamDialog,
   CsgdWarTimeTipsDialog,
 } = lateDialogs(() => import('./dialogs.ts'));
-const data = () => CsgdWarDataCenter.instance;
+const wars = () => CsgdWarDataCenter.instance;
 
 /** Which list to show first, and of which war: by default, the current one as it stands. */
 export type RankParam = Partial<{ index: number; is_last: boolean; vo: WarTypeVO }> | null;
@@ -52,16 +52,16 @@ export class CsgdWarController extends BaseController {
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.requestAll);
     this.addEventListener(ModuleCommand.JOIN_FAMILY, this, this.requestAll);
     askWhileFought(this, () => {
-      for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST.filter((one) => data().getIsStart(one))) {
-        data().m_csm_war_family_city_tos(warType);
-        data().m_csm_war_buff_info_tos(warType);
+      for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST.filter((one) => wars().getIsStart(one))) {
+        wars().m_csm_war_family_city_tos(warType);
+        wars().m_csm_war_buff_info_tos(warType);
       }
     });
     this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, () => {
-      data().leaveLegion();
+      wars().leaveLegion();
       this.closeDialogs();
     });
-    this.addEventListener(ModuleCommand.KING_MATCH_STATUS, this, () => data().loginAdTips());
+    this.addEventListener(ModuleCommand.KING_MATCH_STATUS, this, () => wars().loginAdTips());
     for (const event of GameUtil.systemsOpenOn) {
       this.addEventListener(event, this, () => CsgdWarDataCenter.WAR_TYPE_LIST.forEach(showIcon));
     }
@@ -77,10 +77,10 @@ export class CsgdWarController extends BaseController {
     this.registerDialog(CsgdWarTeamDialog, ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG, { isModal: false });
     this.registerDialog(CsgdWarAtkDialog, ModuleCommand.OPEN_CROSSREALM_WAR_FIGHT_TIPS_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG, this, (war) =>
-      this.dispatchEvent(ModuleCommand.OPEN_WAR_HELP_DIALOG, war?.warType ?? data().warType),
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_HELP_DIALOG, war?.warType ?? wars().warType),
     );
     this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_MANOR_WAIVE_DIALOG, this, () =>
-      this.dispatchEvent(ModuleCommand.OPEN_WAR_MANOR_WAIVE_DIALOG, data().warType),
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_MANOR_WAIVE_DIALOG, wars().warType),
     );
     this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG, this, this.openMap);
     this.addEventListener(ModuleCommand.CLOSE_CSGD_WAR_SCENE_DIALOG, this, this.closeDialog, [CsgdWarSceneDialog]);
@@ -91,21 +91,21 @@ export class CsgdWarController extends BaseController {
     fightHooks.isCrossServerWar = (matchType) => CsgdWarDataCenter.isCrossMath(matchType);
     tipsHooks.crossServerWar = {
       lastStarted: () => {
-        const started = CsgdWarDataCenter.WAR_TYPE_LIST.filter((warType) => data().getIsStart(warType));
-        return data().getTypeVo(started.at(-1) ?? 0);
+        const started = CsgdWarDataCenter.WAR_TYPE_LIST.filter((warType) => wars().getIsStart(warType));
+        return wars().getTypeVo(started.at(-1) ?? 0);
       },
-      OpenCsgdWar: (warType) => data().OpenCsgdWar(warType),
+      OpenCsgdWar: (warType) => wars().OpenCsgdWar(warType),
     };
-    warsHooks.staminaCost = (warType) => data().get_war_team_cost_tili(warType);
-    goodsHooks.worldLevel = () => data().getWorldLevel();
+    warsHooks.staminaCost = (warType) => wars().get_war_team_cost_tili(warType);
+    goodsHooks.worldLevel = () => wars().getWorldLevel();
   }
 
   private requestAll(): void {
     for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST) {
-      data().m_csm_war_family_list_tos(warType);
-      data().m_csm_war_kill_info_tos(warType);
-      data().m_csm_war_family_city_tos(warType);
-      data().m_csm_war_buff_info_tos(warType);
+      wars().m_csm_war_family_list_tos(warType);
+      wars().m_csm_war_kill_info_tos(warType);
+      wars().m_csm_war_family_city_tos(warType);
+      wars().m_csm_war_buff_info_tos(warType);
     }
   }
 
@@ -113,9 +113,9 @@ export class CsgdWarController extends BaseController {
 
   /** The map of another war gives way. */
   private openMap(param: MapParam = null): void {
-    const war = param?.vo ?? data().typeVo;
+    const war = param?.vo ?? wars().typeVo;
     if (!GameUtil.isSysOpen(war.panelEvent)) return;
-    data().warType = war.warType;
+    wars().warType = war.warType;
     if (war.warType !== this.shownWar) this.closeDialog(CsgdWarSceneDialog);
     this.shownWar = war.warType;
     LayerManager.makeRoomForPlace();
@@ -136,7 +136,7 @@ export class CsgdWarController extends BaseController {
 
   protected override initNetListeners(): void {
     for (const event of ['M_WARS_FAMILY_CITY', 'M_WARS_FAMILY_CITY_FETCH'] as const) {
-      hearWars(crossServerWars, event, this, ({ war_type }) => data().checkRed(war_type));
+      hearWars(crossServerWars, event, this, ({ war_type }) => wars().checkRed(war_type));
     }
     hearWars(crossServerWars, 'M_WARS_FAMILY_CAMP', this, (camp) =>
       this.dispatchEvent(ModuleCommand.CSGD_WAR_FAMILY_CAMP, camp),
@@ -146,19 +146,19 @@ export class CsgdWarController extends BaseController {
     );
     this.addSocketListener(SocketCommand.CSM_WAR_STATUS, this.onStatus);
     this.addSocketListener(SocketCommand.CSM_WAR_KILL_INFO, (claims) => {
-      if (!data().getTypeVo(claims.war_type)) return;
-      data().of(claims.war_type).claims = claims;
-      data().checkRed(claims.war_type);
+      if (!wars().getTypeVo(claims.war_type)) return;
+      wars().of(claims.war_type).claims = claims;
+      wars().checkRed(claims.war_type);
       this.dispatchEvent(ModuleCommand.CSGD_WAR_KILL_FETCH_TOC);
     });
     // It doesn't say what has been taken.
     this.addSocketListener(SocketCommand.CSM_WAR_KILL_FETCH, ({ war_type }) =>
-      data().m_csm_war_kill_info_tos(war_type),
+      wars().m_csm_war_kill_info_tos(war_type),
     );
     this.addSocketListener(SocketCommand.CSM_WAR_SCORE_INFO, (scores) => {
-      if (!data().getTypeVo(scores.war_type)) return;
-      data().of(scores.war_type).scores = scores;
-      data().checkRed(scores.war_type);
+      if (!wars().getTypeVo(scores.war_type)) return;
+      wars().of(scores.war_type).scores = scores;
+      wars().checkRed(scores.war_type);
     });
     this.addSocketListener(SocketCommand.CSM_WAR_END, this.onEnd);
     this.hearGear();
@@ -166,41 +166,41 @@ export class CsgdWarController extends BaseController {
 
   private onStatus(status: m_csm_war_status_toc): void {
     const { war_type } = status;
-    if (!data().getTypeVo(war_type)) return;
-    data().of(war_type).status = status;
-    data().checkRed(war_type);
+    if (!wars().getTypeVo(war_type)) return;
+    wars().of(war_type).status = status;
+    wars().checkRed(war_type);
     showIcon(war_type);
-    data().loginAdTips();
+    wars().loginAdTips();
     this.dispatchEvent(ModuleCommand.ON_CSGD_WAR_STATUS_UPDATE, status);
   }
 
   /** Who hasn't fought has no place to be told of. Several wars may end together. */
   private onEnd(end: m_csm_war_end_toc): void {
     const hasPlace = end.owner_family_rank > 0 && end.owner_rank > 0;
-    if (!data().getTypeVo(end.war_type) || end.ranking_list.length === 0 || !hasPlace) return;
+    if (!wars().getTypeVo(end.war_type) || end.ranking_list.length === 0 || !hasPlace) return;
     PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_END_HINT, end, 0, true);
   }
 
   /** What makes the player's teams stronger there. */
   private hearGear(): void {
     this.addSocketListener(SocketCommand.CSM_WAR_BUFF_INFO, (buffs) => {
-      data().of(buffs.war_type).buffs = buffs;
+      wars().of(buffs.war_type).buffs = buffs;
       this.dispatchEvent(ModuleCommand.M_CSGD_WAR_BUFF_INFO_TOC, buffs);
     });
     this.addSocketListener(SocketCommand.CSM_WAR_BUFF_UPGRADE, (answer) => {
-      const { buffs } = data().of(answer.war_type);
+      const { buffs } = wars().of(answer.war_type);
       if (buffs) buffs.buff_lv = answer.buff_lv;
       GameSoundManager.instance.musicIdPlay(MusicUtil.HERO_LEVEL_UPDATE);
       // It doesn't say what the legion gains.
-      data().m_csm_war_buff_info_tos(answer.war_type);
+      wars().m_csm_war_buff_info_tos(answer.war_type);
       this.dispatchEvent(ModuleCommand.M_CSGD_WAR_BUFF_UPGRADE_TOC, answer);
     });
     this.addSocketListener(SocketCommand.CSM_WAR_TOTEM_ACTIVE, (answer) => {
-      data().of(answer.war_type).totemId = answer.totem_id;
+      wars().of(answer.war_type).totemId = answer.totem_id;
       this.dispatchEvent(ModuleCommand.M_CSGD_WAR_TOTEM_ACTIVE_TOC, answer);
     });
     this.addSocketListener(SocketCommand.CSM_WAR_EQUIP_INFO, ({ war_type, equip }) => {
-      data().of(war_type).equips = new Map(equip.map((slot) => [slot.kind, slot]));
+      wars().of(war_type).equips = new Map(equip.map((slot) => [slot.kind, slot]));
       this.dispatchEvent(ModuleCommand.CROSSREALM_WAR_UPDATE_EQUIP_INFO);
     });
     this.addSocketListener(SocketCommand.CSM_WAR_EQUIP_UP, (answer) =>
@@ -219,7 +219,7 @@ export class CsgdWarController extends BaseController {
 function showIcon(warType: number): void {
   const { panelEvent } = WarState.of(warType).type;
   const menu = MenuDataCenter.instance;
-  const isShown = data().getIsStart(warType) && GameUtil.isOpen(panelEvent);
+  const isShown = wars().getIsStart(warType) && GameUtil.isOpen(panelEvent);
   if (isShown === menu.showIconList.has(panelEvent)) return;
   if (isShown) menu.addTipsIcon(panelEvent, null, '', false);
   else menu.delTipsIcon(panelEvent);

@@ -6,7 +6,7 @@ import type { WarTypeVO } from '../wars/WarTypeVO.ts';
 import { CsgdWarMissionDataCenter } from './CsgdWarMissionDataCenter.ts';
 import { CsgdMissionItem } from './view/CsgdMissionItem.ts';
 
-const data = () => CsgdWarMissionDataCenter.instance;
+const missions = () => CsgdWarMissionDataCenter.instance;
 
 /** The missions of a war beside its map. Who hasn't chosen a blessing yet is asked for it first. */
 export class CsgdMissionView extends CsgdMissionViewUI {
@@ -35,10 +35,10 @@ export class CsgdMissionView extends CsgdMissionViewUI {
 
   protected override Refresh(): void {
     const { warType } = this.war;
-    const list = data().listOf(warType);
+    const list = missions().listOf(warType);
     this.missions.array = list;
     this.SetRedPoint(this.foldBtn, list.some(isReady));
-    if (list.length > 0 && data().getBlessToc(warType).length === 0) {
+    if (list.length > 0 && missions().getBlessToc(warType).length === 0) {
       this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_BLESS_SELECT_DIALOG, this.war);
     }
   }

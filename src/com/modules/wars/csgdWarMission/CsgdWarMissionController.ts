@@ -14,7 +14,7 @@ const { CsgdBlessActiveDialog, CsgdBlessSelectDialog, CsgdMissionConditionDialog
   lateDialogs(() => import('./dialogs.ts'));
 const { MATCH_TYPE_FLY_WAR } = GameConst;
 const { MISSION_TYPE_CSGD_FLY } = MissionConst;
-const data = () => CsgdWarMissionDataCenter.instance;
+const missions = () => CsgdWarMissionDataCenter.instance;
 
 /** What leads the emperors' legions against a common enemy: missions, and the blessings under which they fight. */
 export class CsgdWarMissionController extends BaseController {
@@ -29,21 +29,21 @@ export class CsgdWarMissionController extends BaseController {
     const { SIMP_MISSION_LIST, SIMP_MISSION_UPDATE, UPDATE_CSGD_WAR_MISSION } = ModuleCommand;
     this.addSocketListener(SocketCommand.CSM_WAR_BLESS, this.onBlessing);
     this.addEventListener(`${SIMP_MISSION_LIST}${MISSION_TYPE_CSGD_FLY}`, this, (list: m_simp_mission_list_toc) => {
-      data().setMissionList(MATCH_TYPE_FLY_WAR, list.mission_list);
+      missions().setMissionList(MATCH_TYPE_FLY_WAR, list.mission_list);
       this.dispatchEvent(UPDATE_CSGD_WAR_MISSION);
     });
     this.addEventListener(`${SIMP_MISSION_UPDATE}${MISSION_TYPE_CSGD_FLY}`, this, (news: m_simp_mission_update_toc) => {
-      data().updateMission(MATCH_TYPE_FLY_WAR, news.mission_list);
+      missions().updateMission(MATCH_TYPE_FLY_WAR, news.mission_list);
       this.dispatchEvent(UPDATE_CSGD_WAR_MISSION);
     });
   }
 
   private onBlessing(answer: m_csm_war_bless_toc): void {
-    const isFirst = data().getBlessToc(answer.war_type).length === 0;
-    const blessing = ConfigManager.cfg_csfjj_war_blessCache.get(data().setBlessToc(answer) ?? 0);
+    const isFirst = missions().getBlessToc(answer.war_type).length === 0;
+    const blessing = ConfigManager.cfg_csfjj_war_blessCache.get(missions().setBlessToc(answer) ?? 0);
     if (blessing) {
       PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_BLESS_ACTIVE_DIALOG, blessing);
-      if (isFirst) data().checkFirstEnterPlot(answer.war_type);
+      if (isFirst) missions().checkFirstEnterPlot(answer.war_type);
     }
     this.dispatchEvent(ModuleCommand.UPDATE_CSGD_WAR_BLESS);
   }

@@ -35,7 +35,7 @@ const {
   KingWarTipsDialog,
 } = lateDialogs(() => import('./dialogs.ts'));
 
-const data = () => KingWarData.instance;
+const kingWar = () => KingWarData.instance;
 
 /** The war is announced to each role once. */
 class Announcement {
@@ -45,15 +45,15 @@ class Announcement {
 /** The war for the throne, as the server leads it from one state to the next. */
 export class KingWarController extends BaseController {
   protected override initModuleListeners(): void {
-    answerAnew(warsHooks, 'kingWar', data);
-    roleHooks.kingFamilyId = () => data().king_family?.family_id ?? 0;
+    answerAnew(warsHooks, 'kingWar', kingWar);
+    roleHooks.kingFamilyId = () => kingWar().king_family?.family_id ?? 0;
     // Half of the scores are those of the player's legion.
     for (const event of [ModuleCommand.FIRST_MAP_ENTER, ModuleCommand.ON_QUIT_FAMILY, ModuleCommand.JOIN_FAMILY]) {
-      this.addEventListener(event, this, () => data().m_king_match_info_tos_req());
+      this.addEventListener(event, this, () => kingWar().m_king_match_info_tos_req());
     }
     this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, this.closeDialogs);
     askWhileFought(this, () => {
-      if (data().isScored) data().m_king_match_info_tos_req();
+      if (kingWar().isScored) kingWar().m_king_match_info_tos_req();
     });
     for (const event of GameUtil.systemsOpenOn) this.addEventListener(event, this, this.showIcons);
     this.addEventListener(ModuleCommand.OPEN_KING_YU_SAI_TIPS, this, this.showPreliminaries);
@@ -98,32 +98,32 @@ export class KingWarController extends BaseController {
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.KING_MATCH_STATUS, this.onStatus);
     this.addSocketListener(SocketCommand.KING_MATCH_INFO, (info) => {
-      data().kingMatchInfo = info;
+      kingWar().kingMatchInfo = info;
       this.tellScores();
     });
     this.addSocketListener(SocketCommand.KING_MATCH_FETCH, ({ type, update_list }) => {
-      data().setFetched(type, update_list);
+      kingWar().setFetched(type, update_list);
       this.tellScores();
     });
   }
 
   private tellScores(): void {
-    data().isScoreRed();
+    kingWar().isScoreRed();
     this.dispatchEvent(ModuleCommand.M_KING_MATCH_INFO_TOC);
   }
 
   private onStatus(state: m_king_match_status_toc): void {
-    data().setkingMatchStatus(state);
+    kingWar().setkingMatchStatus(state);
     // Each round has rewards of its own, and after the last one none are left to take.
-    data().isScoreRed();
-    data().m_king_match_info_tos_req();
+    kingWar().isScoreRed();
+    kingWar().m_king_match_info_tos_req();
     this.showIcons();
     this.announce();
     this.dispatchEvent(ModuleCommand.KING_MATCH_STATUS);
   }
 
   private showIcons(): void {
-    const { status } = data();
+    const { status } = kingWar();
     const isOpen = GameUtil.isOpen(KING_WAR);
     const isFinal = isOpen && status >= KingWarState.NOT_START && status <= KingWarState.ROUND_END;
     const isPreliminary = isOpen && status === KingWarState.YU_SAI;
@@ -134,7 +134,7 @@ export class KingWarController extends BaseController {
 
   /** Whoever has seen today how it ended isn't told again. */
   private showEndIcon(): void {
-    const { status, endTime } = data();
+    const { status, endTime } = kingWar();
     const isNews = status === KingWarState.ROUND_END || status === KingWarState.END;
     if (!isNews || !GameUtil.isOpen(KING_WAR) || roleState.serverTimeSeconds >= endTime) {
       this.showIcon(KING_WAR_END_TIPS, false, ModuleCommand.OPEN_KING_WAR_END_DIALOG);
@@ -148,7 +148,7 @@ export class KingWarController extends BaseController {
     if (!announcement.isPending) return;
     announcement.isPending = false;
     const lastDay = KingWarData.first_open_days + KingWarData.pre_duration;
-    const isNear = data().isOpenTipsIcon && lastDay >= roleState.originalOpenedDay;
+    const isNear = kingWar().isOpenTipsIcon && lastDay >= roleState.originalOpenedDay;
     if (isNear && GameUtil.isOpen(KING_WAR_YUGAO)) {
       PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_KING_WAR_ABDIALOG);
     }

@@ -14,16 +14,16 @@ const { CsgdWarBuffDialog, CsgdWarEquipAllAttrDialog, CsgdWarEquipDialog, CsgdWa
   () => import('./dialogs.ts'),
 );
 
-const data = () => WarEquipDataCenter.instance;
+const equipment = () => WarEquipDataCenter.instance;
 
 /** What makes the player's teams stronger in the wars between servers: a commander's equipment, buffs and totems. */
 export class WarEquipController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
     wearers.commander = {
-      isWearing: (kind) => data().slotOf(kind).put_kind > 0,
-      load: (goodsId, kind) => data().m_cross_war_equip_load_tos(goodsId, kind),
-      sell: (goodsIds) => data().m_cross_war_equip_decompose_tos(goodsIds),
+      isWearing: (kind) => equipment().slotOf(kind).put_kind > 0,
+      load: (goodsId, kind) => equipment().m_cross_war_equip_load_tos(goodsId, kind),
+      sell: (goodsIds) => equipment().m_cross_war_equip_decompose_tos(goodsIds),
     };
     this.registerDialog(CsgdWarEquipDialog, command.OPEN_CROSSREALM_WAR_EQUIP_DIALOG);
     this.registerDialog(CsgdWarEquipUpDialog, command.OPEN_CROSSREALM_WAR_EQUIP_UP_DIALOG);
@@ -50,7 +50,7 @@ export class WarEquipController extends BaseController {
   }
 
   private count(): void {
-    data().isCrossWarEquipRed();
+    equipment().isCrossWarEquipRed();
   }
 
   // ---- what a change brings ----

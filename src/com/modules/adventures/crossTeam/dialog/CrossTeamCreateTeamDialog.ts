@@ -34,7 +34,7 @@ const { CROSS_TEAM } = PanelEventConstants;
 const fighting = 2;
 const inviteAllRestMs = 10_000;
 
-const center = () => CrossTeamDataCenter.instance;
+const teamBoss = () => CrossTeamDataCenter.instance;
 
 /** The room of a team before its fight. Its leader says who may come, who fights when, and when it begins. */
 export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
@@ -93,7 +93,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
       this.dispatchEvent(command.OPEN_CROSS_PROPERTY_ADD_DIALOG, bonusOf(this.team));
     });
     this.addOnClick(this, this.btnshouce, () => this.dispatchEvent(command.OPEN_CROSS_BOOK_DIALOG, this.team.fb_id));
-    this.addOnClick(this, this.btnjrsh, () => center().m_team_boss_operate_tos(Operation.Gains));
+    this.addOnClick(this, this.btnjrsh, () => teamBoss().m_team_boss_operate_tos(Operation.Gains));
     this.addOnClick(this, this.allowjoin, () => {
       this.attend(Attend.Limit, this.allowjoin.selected ? JoinLimit.Everyone : JoinLimit.Invited);
     });
@@ -129,7 +129,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
   }
 
   private attend(operation: number, target = 0): void {
-    center().m_team_boss_attend_tos(operation, this.team.team_id, target);
+    teamBoss().m_team_boss_attend_tos(operation, this.team.team_id, target);
   }
 
   private onTeam(team: p_fb_team): void {
@@ -162,12 +162,12 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
     this.combo1.off(EventType.CHANGE, this, this.limitPower);
     this.combo1.selectedIndex = Math.max(0, this.powers.indexOf(team.power_limit));
     this.combo1.on(EventType.CHANGE, this, this.limitPower);
-    this.textnum1.text = center().timesText;
+    this.textnum1.text = teamBoss().timesText;
   }
 
   /** The player's place warns when he has no attempts left. */
   private countTimes(): void {
-    const { free_times: remain_times, goodsCount: remain_goods } = center();
+    const { free_times: remain_times, goodsCount: remain_goods } = teamBoss();
     if (this.own) Object.assign(this.own, { remain_times, remain_goods });
   }
 
@@ -190,12 +190,12 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
   }
 
   private inviteAll(): void {
-    const restMs = center().invitedAllAt + inviteAllRestMs - engine.clock.now();
+    const restMs = teamBoss().invitedAllAt + inviteAllRestMs - engine.clock.now();
     if (restMs >= 0) {
       TipsUtil.showTips(`${Math.ceil(restMs / 1000)}秒后可以再次发送讨伐邀请`);
       return;
     }
-    center().invitedAllAt = engine.clock.now();
+    teamBoss().invitedAllAt = engine.clock.now();
     this.attend(Attend.InviteAll);
   }
 
@@ -216,7 +216,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
   private swapWith(place: number): void {
     const order = placesOf(this.team);
     [order[place], order[this.movedPlace]] = [order[this.movedPlace]!, order[place]!];
-    center().m_team_boss_adjust_tos(order);
+    teamBoss().m_team_boss_adjust_tos(order);
     this.orderBox.visible = false;
   }
 
@@ -233,7 +233,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
   }
 
   private toggleAutoStart(): void {
-    center().autochecked = this.autocheck.selected;
+    teamBoss().autochecked = this.autocheck.selected;
     if (!this.autocheck.selected) {
       this.autoStart.stop();
       this.attend(Attend.AutoStart, 0);
@@ -247,7 +247,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
 
   /** Tells the server what the leader has chosen, and counts with it. */
   private followAutoStart(): void {
-    const { autochecked } = center();
+    const { autochecked } = teamBoss();
     this.autocheck.selected = autochecked;
     this.attend(Attend.AutoStart, Number(autochecked));
     if (autochecked) this.autoStart.run();
@@ -263,7 +263,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
     if (end > 0 && left > 0) {
       TipsUtil.showTips(`队伍征战战斗中，不能开始战斗（${Math.ceil(left)}秒）`);
     } else if (isBusy && end > 0) {
-      const skip = () => center().m_team_boss_operate_tos(Operation.SkipFight, this.team.fb_id);
+      const skip = () => teamBoss().m_team_boss_operate_tos(Operation.SkipFight, this.team.fb_id);
       TipsUtil.showDialog(this, '队伍正在战斗中，是否立即跳过战斗？', '跳过确认', skip);
     } else if (isBusy) {
       TipsUtil.showTips('队伍征战战斗中，不能开始战斗');

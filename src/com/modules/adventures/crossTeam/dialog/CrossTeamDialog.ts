@@ -27,7 +27,7 @@ const helpPage = 80;
 const [normal, elite] = [1, 2];
 const rewardScale = 0.8;
 
-const center = () => CrossTeamDataCenter.instance;
+const teamBoss = () => CrossTeamDataCenter.instance;
 
 /** The bosses that teams fight, and the ways into a team. */
 export class CrossTeamDialog extends CrossTeamUI {
@@ -39,7 +39,7 @@ export class CrossTeamDialog extends CrossTeamUI {
 
   protected override initData(): void {
     this.panelBgURL = 'res/ui/crossTeam/a5.jpg';
-    center().m_team_boss_operate_tos(Operation.LineUps);
+    teamBoss().m_team_boss_operate_tos(Operation.LineUps);
   }
 
   protected override initUI(): void {
@@ -53,7 +53,7 @@ export class CrossTeamDialog extends CrossTeamUI {
     tabs.SetTabSize(150, 60);
     tabs.SetSpace(8);
     tabs.array = [UITab.GetItemData(normal, '普 通'), UITab.GetItemData(elite, '精 英')];
-    const areNormalsPassed = ConfigManager.cfg_team_bossnormal.every((boss) => center().isPassed(boss));
+    const areNormalsPassed = ConfigManager.cfg_team_bossnormal.every((boss) => teamBoss().isPassed(boss));
     tabs.selectedIndex = areNormalsPassed ? 1 : 0;
     RedPointMgr.ins.SetRedData(CROSS_TEAM, CrossTeamDataCenter.SUB_ID_ENTRY, 0);
   }
@@ -67,13 +67,13 @@ export class CrossTeamDialog extends CrossTeamUI {
       this.dispatchEvent(command.OPEN_CROSS_BOOK_DIALOG, this.boss?.boss_id ?? 0);
     });
     this.addOnClick(this, this.btnshoutong, () => {
-      if (!center().hasFirstPassTeam()) TipsUtil.showTips('还没有过首通队伍');
+      if (!teamBoss().hasFirstPassTeam()) TipsUtil.showTips('还没有过首通队伍');
       else this.dispatchEvent(command.OPEN_CROSS_FIRST_PASS_DIALOG, this.boss?.boss_id ?? 0);
     });
-    this.addOnClick(this, this.btnjrsh, () => center().m_team_boss_operate_tos(Operation.Gains));
+    this.addOnClick(this, this.btnjrsh, () => teamBoss().m_team_boss_operate_tos(Operation.Gains));
     this.addOnClick(this, this.logBtn, () => {
-      center().has_new_log = 0;
-      center().checkReward();
+      teamBoss().has_new_log = 0;
+      teamBoss().checkReward();
       this.SetRedPoint(this.logBtn, false);
       this.dispatchEvent(command.OPEN_CROSS_TEAM_LOG_DIALOG);
     });
@@ -87,14 +87,14 @@ export class CrossTeamDialog extends CrossTeamUI {
 
   protected override Refresh(): void {
     this.showTeam();
-    this.textnum1.text = center().timesText;
-    const { bossinfo, has_new_log } = center();
+    this.textnum1.text = teamBoss().timesText;
+    const { bossinfo, has_new_log } = teamBoss();
     if (!bossinfo) return;
     const hasBox = bossinfo.offline_rewards.length > 0;
     this.boxBtn.visible = hasBox;
     this.SetRedPoint(this.boxBtn, hasBox, 64, 0);
     this.SetRedPoint(this.logBtn, has_new_log > 0, 64, 0);
-    this.SetRedPoint(this.btnshouce, center().getRewardCount() > 0, 64, 0);
+    this.SetRedPoint(this.btnshouce, teamBoss().getRewardCount() > 0, 64, 0);
     this.showBosses();
   }
 
@@ -103,7 +103,7 @@ export class CrossTeamDialog extends CrossTeamUI {
   private showKind(kind: number): void {
     this.kind = kind;
     // Without it nobody knows which ones are open.
-    if (center().bossinfo) this.showBosses();
+    if (teamBoss().bossinfo) this.showBosses();
   }
 
   /** Keeps the chosen boss; at first it is the last one that the player can fight. */
@@ -115,7 +115,7 @@ export class CrossTeamDialog extends CrossTeamUI {
       this.bosses.selectedIndex = kept;
       return;
     }
-    const next = bosses.findIndex(({ boss_id }) => center().getBossStatus(boss_id) === BossStatus.Locked);
+    const next = bosses.findIndex(({ boss_id }) => teamBoss().getBossStatus(boss_id) === BossStatus.Locked);
     const usual = next < 0 ? bosses.length - 1 : Math.max(0, next - 1);
     this.bosses.selectedIndex = usual;
     this.bosses.ScrollTo(Math.max(0, usual - 1));
@@ -123,7 +123,7 @@ export class CrossTeamDialog extends CrossTeamUI {
 
   private showBoss({ data: boss }: UIListItemData<TeamBoss>): void {
     this.boss = boss;
-    const isOpen = center().isCanUnlock(boss);
+    const isOpen = teamBoss().isCanUnlock(boss);
     this.labelname.text = boss.title;
     this.labelother.text = boss.name;
     this.labeldes.text = boss.desc;
@@ -137,8 +137,8 @@ export class CrossTeamDialog extends CrossTeamUI {
   // ---- the player's team ----
 
   private showTeam(): void {
-    const { hasTeam, team } = center();
-    const members = (team?.order_list ?? []).flatMap((roleId) => center().getLeaderInfo(roleId) ?? []);
+    const { hasTeam, team } = teamBoss();
+    const members = (team?.order_list ?? []).flatMap((roleId) => teamBoss().getLeaderInfo(roleId) ?? []);
     const names = [this.roleName1, this.roleName2, this.roleName3];
     const powers = [this.powerTxt1, this.powerTxt2, this.powerTxt3];
     for (const [index, name] of names.entries()) {
@@ -151,20 +151,20 @@ export class CrossTeamDialog extends CrossTeamUI {
   }
 
   private join(): void {
-    if (center().hasTeam) this.openRoom();
+    if (teamBoss().hasTeam) this.openRoom();
     else if (this.boss) this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, this.boss.boss_id);
     else TipsUtil.showTips('您还没有加入任何队伍');
   }
 
   private openRoom(): void {
-    const { team } = center();
+    const { team } = teamBoss();
     if (team) this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_CREATE_TEAM_DIALOG, team);
   }
 
   private createTeam(): void {
     const { boss } = this;
     if (!boss) return;
-    const { hasTeam, team, allTimes } = center();
+    const { hasTeam, team, allTimes } = teamBoss();
     if (hasTeam && team && team.fb_id !== boss.boss_id) {
       const other = ConfigManager.cfg_team_bossCache.get(team.fb_id)?.name ?? '';
       const text = `您已经有队伍挑战BOSS${other}，请先离开队伍才能创建队伍挑战BOSS${boss.name}`;

@@ -3,7 +3,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { CrossTeamDataCenter, JoinLimit, type TeamBoss } from '../CrossTeamDataCenter.ts';
 import { PickerWheel } from '../view/PickerWheel.ts';
 
-const center = () => CrossTeamDataCenter.instance;
+const teamBoss = () => CrossTeamDataCenter.instance;
 
 /** Founds a team: against whom, and who may join. */
 export class CrossTeamDifficultyDialog extends CrossTeamDifficultyUI {
@@ -25,7 +25,7 @@ export class CrossTeamDifficultyDialog extends CrossTeamDifficultyUI {
 
   override onOpen({ boss_id, isAssisting }: { boss_id: number; isAssisting: boolean }): void {
     this.isAssisting = isAssisting;
-    const open = CrossTeamDataCenter.allBosses.filter((boss) => center().isCanUnlock(boss));
+    const open = CrossTeamDataCenter.allBosses.filter((boss) => teamBoss().isCanUnlock(boss));
     this.bosses.show(open.map((boss) => ({ label: boss.name, value: boss })));
     const wanted = open.find((boss) => boss.boss_id === boss_id);
     if (wanted) this.bosses.choose(wanted);
@@ -48,6 +48,6 @@ export class CrossTeamDifficultyDialog extends CrossTeamDifficultyUI {
     if (!boss) TipsUtil.showTips('请先选择副本');
     else if (power === undefined) TipsUtil.showTips('请先选择战力限制');
     else if (limit === undefined) TipsUtil.showTips('请先选择队伍权限');
-    else center().m_team_boss_create_team_tos(boss.boss_id, limit, power, this.isAssisting);
+    else teamBoss().m_team_boss_create_team_tos(boss.boss_id, limit, power, this.isAssisting);
   }
 }

@@ -6,9 +6,9 @@ import { UITab } from '#ui/UITab';
 import { BossStatus, CrossTeamDataCenter, Operation, type TeamBoss } from '../CrossTeamDataCenter.ts';
 import { CrossTeamItem } from '../view/CrossTeamItem.ts';
 
-const center = () => CrossTeamDataCenter.instance;
+const teamBoss = () => CrossTeamDataCenter.instance;
 const isListed = (boss: TeamBoss) =>
-  center().getBossStatus(boss.boss_id) !== BossStatus.Locked || center().isCanUnlock(boss);
+  teamBoss().getBossStatus(boss.boss_id) !== BossStatus.Locked || teamBoss().isCanUnlock(boss);
 
 /** Teams that look for company, by their boss. */
 export class CrossTeamJoinTeamDialog extends CrossTeamJoinTeamUI {
@@ -50,11 +50,11 @@ export class CrossTeamJoinTeamDialog extends CrossTeamJoinTeamUI {
   }
 
   private ask(): void {
-    center().m_team_boss_operate_tos(Operation.Teams, this.bossId);
+    teamBoss().m_team_boss_operate_tos(Operation.Teams, this.bossId);
   }
 
   protected override Refresh(): void {
-    const teams = center().teaminfo.get(this.bossId);
+    const teams = teamBoss().teaminfo.get(this.bossId);
     this.teams.array = teams ?? [];
     this.emptyTips.visible = teams?.length === 0;
   }

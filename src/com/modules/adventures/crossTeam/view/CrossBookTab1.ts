@@ -7,8 +7,8 @@ import { BossStatus, CrossTeamDataCenter, Operation, type TeamBoss } from '../Cr
 import { membersOf } from '../TroopMember.ts';
 import { BossBrowser } from './BossBrowser.ts';
 
-const center = () => CrossTeamDataCenter.instance;
-const hasReward = ({ boss_id }: TeamBoss) => center().getBossStatus(boss_id) === BossStatus.RewardWaits;
+const teamBoss = () => CrossTeamDataCenter.instance;
+const hasReward = ({ boss_id }: TeamBoss) => teamBoss().getBossStatus(boss_id) === BossStatus.RewardWaits;
 
 /** Who was the first to beat each boss, and what the player's own first victory brings. */
 export class CrossBookTab1 extends CrossBook1UI {
@@ -38,9 +38,9 @@ export class CrossBookTab1 extends CrossBook1UI {
 
   private showBoss(boss: TeamBoss): void {
     const { bosses, position } = this.browser;
-    const status = center().getBossStatus(boss.boss_id);
+    const status = teamBoss().getBossStatus(boss.boss_id);
     const isWaiting = status === BossStatus.RewardWaits;
-    this.browser.isGray = this.lock.visible = !center().isCanUnlock(boss);
+    this.browser.isGray = this.lock.visible = !teamBoss().isCanUnlock(boss);
     this.tip2.visible = status >= BossStatus.RewardWaits;
     this.tip1.visible = status === BossStatus.RewardTaken;
     this.rewards.array = CrossTeamDataCenter.getFirstRewardsBoss(boss);
@@ -50,7 +50,7 @@ export class CrossBookTab1 extends CrossBook1UI {
     this.markButton(this.btnGo, isWaiting);
     this.SetRedPoint(this.btnLeft, bosses.slice(0, position).some(hasReward), 34, -6);
     this.SetRedPoint(this.btnRight, bosses.slice(position + 1).some(hasReward), 34, -6);
-    const team = center().firstpassinfo?.get(boss.boss_id);
+    const team = teamBoss().firstpassinfo?.get(boss.boss_id);
     this.emptytip.visible = !team;
     for (const [place, member] of membersOf(team).entries()) {
       const view = [this.member1, this.member2, this.member3][place]!;
@@ -63,7 +63,7 @@ export class CrossBookTab1 extends CrossBook1UI {
     const boss = this.browser.bosses[this.browser.position];
     if (!boss) return;
     if (hasReward(boss)) {
-      center().m_team_boss_operate_tos(Operation.ClaimFirstPass, boss.boss_id);
+      teamBoss().m_team_boss_operate_tos(Operation.ClaimFirstPass, boss.boss_id);
       return;
     }
     this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIALOG);

@@ -5,12 +5,12 @@ import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 
-const center = () => MazeDataCenter.instance;
+const maze = () => MazeDataCenter.instance;
 
 /** Heroes for the maze: also those who have joined the player there. The dead stay behind. */
 export class LineUpMazeHeroSelectView extends LineUpHeroSelectView {
   protected override get sourceHeroes(): readonly p_hero[] {
-    return center().sourceHeroList;
+    return maze().sourceHeroList;
   }
 
   protected override isListed(): boolean {
@@ -18,13 +18,13 @@ export class LineUpMazeHeroSelectView extends LineUpHeroSelectView {
   }
 
   override markOf(hero: p_hero): ReturnType<LineUpHeroSelectView['markOf']> {
-    const health = center().getHeroHp(hero.hero_id);
+    const health = maze().getHeroHp(hero.hero_id);
     const mark = health > 0 ? super.markOf(hero) : {};
-    return { ...mark, badge: mark.badge || center().markOf(hero.hero_id), health };
+    return { ...mark, badge: mark.badge || maze().markOf(hero.hero_id), health };
   }
 
   protected override onTap(item: UIListItemData<p_hero>): void {
-    if (!center().isDead(item.data.hero_id)) {
+    if (!maze().isDead(item.data.hero_id)) {
       super.onTap(item);
       return;
     }
@@ -35,16 +35,16 @@ export class LineUpMazeHeroSelectView extends LineUpHeroSelectView {
   }
 
   protected override refusalOf(hero: p_hero): string {
-    const fielded = this.draft.fielded.flatMap((heroId) => center().findHero(heroId) ?? []);
+    const fielded = this.draft.fielded.flatMap((heroId) => maze().findHero(heroId) ?? []);
     if (fielded.some(({ type_id }) => type_id === hero.type_id)) return '不能上阵同名武将';
     return isSecondGuest(hero, fielded) ? '最多只能上阵一个援军' : super.refusalOf(hero);
   }
 
   protected override isAllowLineUp(hero: p_hero, chosen: readonly p_hero[]): boolean {
-    return !center().isDead(hero.hero_id) && !isSecondGuest(hero, chosen) && super.isAllowLineUp(hero, chosen);
+    return !maze().isDead(hero.hero_id) && !isSecondGuest(hero, chosen) && super.isAllowLineUp(hero, chosen);
   }
 }
 
 /** One of the heroes who have joined may fight at a time. */
 const isSecondGuest = ({ hero_id }: p_hero, others: readonly p_hero[]) =>
-  center().isMazeHero(hero_id) && others.some((other) => center().isMazeHero(other.hero_id));
+  maze().isMazeHero(hero_id) && others.some((other) => maze().isMazeHero(other.hero_id));

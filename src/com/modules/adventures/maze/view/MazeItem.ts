@@ -24,7 +24,7 @@ const sight = 2;
 const returnMs = 800;
 const healingMs = 300;
 const rock = { reach: 5, speed: 0.1 };
-const center = () => MazeDataCenter.instance;
+const maze = () => MazeDataCenter.instance;
 
 /** A node of the maze, or the way out behind the last one. */
 export class MazeItem extends MazeItemUI {
@@ -55,7 +55,7 @@ export class MazeItem extends MazeItemUI {
   }
 
   private get node(): MazeInfoVo | undefined {
-    return center().mazeInfos.get(this.position);
+    return maze().mazeInfos.get(this.position);
   }
 
   setPos(pos: number): void {
@@ -88,14 +88,14 @@ export class MazeItem extends MazeItemUI {
     }
     this.visible = true;
     this.light(node.status === 1 || node.isFeasiblePage);
-    if (this.position === center().cur_pos) this.timer.once(returnMs, this, this.comeBack);
+    if (this.position === maze().cur_pos) this.timer.once(returnMs, this, this.comeBack);
   }
 
   // ---- nodes ----
 
   private showWhatWaits(node: MazeInfoVo): void {
     const { isCurPos, status, mission_type, isGuard } = node;
-    const { chose_spoils } = center();
+    const { chose_spoils } = maze();
     const hasSpoils = isCurPos && chose_spoils.length > 0;
     const isWaiting = !isCurPos && status !== 2 && mission_type !== 0 && (!isGuard || this.isInSight(node));
     const skin = isCurPos || isWaiting ? node.skeletonSkin : '';
@@ -110,7 +110,7 @@ export class MazeItem extends MazeItemUI {
 
   /** The last guard can be seen from everywhere. */
   private isInSight({ cfg }: MazeInfoVo): boolean {
-    const distance = (cfg?.row ?? 0) - (center().cfgInfoVo?.cfg?.row ?? 0);
+    const distance = (cfg?.row ?? 0) - (maze().cfgInfoVo?.cfg?.row ?? 0);
     return this.position === MazeDataCenter.lastPos || (distance >= 0 && distance <= sight);
   }
 
@@ -118,7 +118,7 @@ export class MazeItem extends MazeItemUI {
   private boast(isWaiting: boolean): void {
     const { lastPos } = MazeDataCenter;
     const lines = ConfigManager.modelDialog(PanelEventConstants.MAZE);
-    const isNear = center().model_pos >= lastPos - 2 && center().model_pos < lastPos;
+    const isNear = maze().model_pos >= lastPos - 2 && maze().model_pos < lastPos;
     const line = isWaiting && isNear ? lines[Math.floor(Math.random() * lines.length)] : undefined;
     if (line) MainOpenTipsView.addTip(this.herobox, line.desc, 0, 30, -120);
     else MainOpenTipsView.removeTip(this.herobox);
@@ -138,7 +138,7 @@ export class MazeItem extends MazeItemUI {
 
   private enter(): void {
     const { node } = this;
-    if (!node || !this.isShowModel || center().isSweep) return;
+    if (!node || !this.isShowModel || maze().isSweep) return;
     if (node.isCurPos) this.dispatchEvent(ModuleCommand.OPEN_CHOOSE_SPOILS_DIALOG);
     else if (node.isGuard) this.dispatchEvent(ModuleCommand.OPEN_MAZE_BOSS_INFO_DIALOG, node);
     else if (node.mission_type === MazeNode.pub) this.dispatchEvent(ModuleCommand.OPEN_MAZE_PUB_DIALOG, node);
@@ -158,7 +158,7 @@ export class MazeItem extends MazeItemUI {
   // ---- the way out ----
 
   private showExit(): void {
-    const { is_fetch, is_finish, mazeInfos, cur_floor, isHard, isHardOpen } = center();
+    const { is_fetch, is_finish, mazeInfos, cur_floor, isHard, isHardOpen } = maze();
     const isOpen = mazeInfos.get(MazeDataCenter.lastPos)?.status === 2;
     this.visible = !is_finish;
     this.herobox.visible = this.boxImg.visible = false;
@@ -174,22 +174,22 @@ export class MazeItem extends MazeItemUI {
   }
 
   private leave(): void {
-    const { is_fetch, is_finish, model_pos, cur_floor, floor_reward } = center();
+    const { is_fetch, is_finish, model_pos, cur_floor, floor_reward } = maze();
     if (is_finish) return;
     if (is_fetch) {
       if (cur_floor < MazeDataCenter.lastFloor) askToGoOn('是否前往下一层？');
       else goToHardMaze();
-    } else if (model_pos === MazeDataCenter.lastPos) center().m_maze_fetch_tos_req();
+    } else if (model_pos === MazeDataCenter.lastPos) maze().m_maze_fetch_tos_req();
     else this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [GoodsVO.GetPItemToVos(floor_reward)]);
   }
 }
 
 const askToGoOn = (text: string) =>
-  TipsUtil.showDialog(MazeDataCenter, text, '提 示', () => center().m_maze_pass_tos_req(false));
+  TipsUtil.showDialog(MazeDataCenter, text, '提 示', () => maze().m_maze_pass_tos_req(false));
 
 function goToHardMaze(): void {
   const name = ColorUtil.GetColorHtml('困难模式', ColorUtil.RED);
-  if (center().isHardOpen) askToGoOn(`是否前往${name}平定中原?`);
+  if (maze().isHardOpen) askToGoOn(`是否前往${name}平定中原?`);
   else {
     const text = `主公等级${MiscConst.hard_level_limit}级后，开启${name}平定中原`;
     TipsUtil.showDialog(MazeDataCenter, text, '提 示', null, { btnType: TipsUtil.TYPE_OK });

@@ -38,7 +38,7 @@ import { RandomBossDataCenter } from '../RandomBossDataCenter.ts';
 import { WorldBossRankScoreItem } from '../view/WorldBossRankScoreItem.ts';
 
 const { RANK_KEY_WORLD_BOSS_HURT_MAX: byPlayer, RANK_KEY_WORLD_BOSS_HURT_ACC: byLegion } = RankKeys;
-const center = () => RandomBossDataCenter.instance;
+const bosses = () => RandomBossDataCenter.instance;
 
 const shownRanks = 10;
 const lastNamedRank = 100;
@@ -99,19 +99,19 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_WORLD_BOSS_FIGHT_RESULT, this, (way: number) => {
-      center().m_world_boss_rewards_tos();
+      bosses().m_world_boss_rewards_tos();
       if (way === swept) this.askForRanks();
     });
   }
 
   private markRewards(): void {
-    this.SetRedPoint(this.rewardBtn, center().CheckWorldBossRewardPoint(), this.rewardBtn.width - 24, 0);
+    this.SetRedPoint(this.rewardBtn, bosses().CheckWorldBossRewardPoint(), this.rewardBtn.width - 24, 0);
   }
 
   protected override addClick(): void {
     this.addOnClick(this, this.fightBtn, this.fight);
     this.addOnClick(this, this.sweepBtn, () => {
-      if (this.canAttack()) center().m_world_boss_sweep_tos();
+      if (this.canAttack()) bosses().m_world_boss_sweep_tos();
     });
     this.addOnClick(this, this.btnMore, this.buyAttack);
     this.addOnClick(this, this.btnItem, () => this.dispatchEvent(ModuleCommand.OPEN_WORLD_BOSS_BUY_DIALOG));
@@ -125,14 +125,14 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
   }
 
   override onOpen(): void {
-    center().m_world_boss_info_tos();
-    center().m_world_boss_rewards_tos();
+    bosses().m_world_boss_info_tos();
+    bosses().m_world_boss_rewards_tos();
     this.Refresh();
   }
 
   protected override Refresh(): void {
     this.showTime();
-    const { world_boss_info: info } = center();
+    const { world_boss_info: info } = bosses();
     const monster = ConfigManager.cfg_monsterCache.get(info?.boss_id ?? 0);
     if (!info || !monster) return;
     this.showCounts();
@@ -146,7 +146,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
   // ---- the boss ----
 
   private showBoss({ name, hero_id }: ConfigManager.cfg_monster): void {
-    const { boss_hp, boss_max_hp, boss_level, skill_list } = center().world_boss_info!;
+    const { boss_hp, boss_max_hp, boss_level, skill_list } = bosses().world_boss_info!;
     const isFirst = this.shownHp === 0;
     // Somebody has killed it, and another one has taken its place.
     const isRenewed = !isFirst && boss_hp > this.shownHp;
@@ -184,9 +184,9 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
   }
 
   private showTime(): void {
-    const isOpen = center().checkIsWorldBossAct();
+    const isOpen = bosses().checkIsWorldBossAct();
     this.fightBox.visible = this.boxRank.visible = isOpen;
-    const { world_boss_info: info } = center();
+    const { world_boss_info: info } = bosses();
     if (!info) return;
     const now = roleState.serverTimeSeconds;
     if (isOpen) {
@@ -200,15 +200,15 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
   // ---- attacks ----
 
   private showCounts(): void {
-    const price = center().getWorldBossBuyNeedGold();
-    this.timesTxt.text = `可御敌次数：${center().getWorldBossCanFightTimes()}`;
-    this.lbCanBuy.text = `可购买次数：${center().checkWorldBossCanBuyTimes()}`;
+    const price = bosses().getWorldBossBuyNeedGold();
+    this.timesTxt.text = `可御敌次数：${bosses().getWorldBossCanFightTimes()}`;
+    this.lbCanBuy.text = `可购买次数：${bosses().checkWorldBossCanBuyTimes()}`;
     this.imgGold.visible = this.lbBuyNeedMoney.visible = price !== undefined;
     this.lbBuyNeedMoney.text = `x${price}`;
   }
 
   private canAttack(): boolean {
-    const isAble = center().getWorldBossCanFightTimes() > 0;
+    const isAble = bosses().getWorldBossCanFightTimes() > 0;
     if (!isAble) TipsUtil.showTips('可御敌次数不足');
     return isAble;
   }
@@ -218,20 +218,20 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     const map = ConfigManager.cfg_pvp_mapCache.get(RandomBossDataCenter.WORLD_BOSS_MAP_ID);
     FightDataCenter.instance.m_fight_start_tos(
       GameConst.MATCH_TYPE_WORLD_BOSS,
-      center().world_boss_info?.boss_id ?? 0,
+      bosses().world_boss_info?.boss_id ?? 0,
       { scenename: map?.scenename, targetname: map?.name, finishevent: ModuleCommand.FIGHT_WORLD_BOSS_DATA },
     );
   }
 
   private buyAttack(): void {
-    const price = center().getWorldBossBuyNeedGold();
-    if (center().checkWorldBossCanBuyTimes() <= 0) TipsUtil.showTips('今日可购买次数已用完');
+    const price = bosses().getWorldBossBuyNeedGold();
+    if (bosses().checkWorldBossCanBuyTimes() <= 0) TipsUtil.showTips('今日可购买次数已用完');
     else if (price === undefined || DataCenter.myGold < price) TipsUtil.ShowPathTypeIdToTips(ItemConst.COST_GOLD, true);
     else {
       const gold = new Image('common/gold.png');
       gold.size(30, 30);
       TipsUtil.showTipsImg(`消耗x${price}`, gold, ColorUtil.FONT_RED_ITEM);
-      center().m_world_boss_buy_times_tos();
+      bosses().m_world_boss_buy_times_tos();
     }
   }
 

@@ -20,7 +20,7 @@ const red = 5;
 const bubbleMs = 3000;
 const strikeMs = 1000;
 
-const center = () => TrainingDataCenter.instance;
+const training = () => TrainingDataCenter.instance;
 
 /** Trains with a general, or waits for another one. */
 export class EmpowermentDialog extends EmpowermentDialogUI {
@@ -39,11 +39,11 @@ export class EmpowermentDialog extends EmpowermentDialogUI {
   }
 
   private get general(): ConfigManager.cfg_training_random | undefined {
-    return ConfigManager.cfg_training_randomCache.get(center().info?.cur_id ?? 0);
+    return ConfigManager.cfg_training_randomCache.get(training().info?.cur_id ?? 0);
   }
 
   protected override Refresh(): void {
-    const { info } = center();
+    const { info } = training();
     const { general } = this;
     if (!info || !general) return;
     const { cost, remain_fetch_times, remain_refresh_times, lottery_times } = info;
@@ -70,7 +70,7 @@ export class EmpowermentDialog extends EmpowermentDialogUI {
   }
 
   private train(): void {
-    if ((center().info?.remain_fetch_times ?? 0) <= 0) {
+    if ((training().info?.remain_fetch_times ?? 0) <= 0) {
       TipsUtil.showTips('历练次数不足');
       return;
     }
@@ -79,12 +79,12 @@ export class EmpowermentDialog extends EmpowermentDialogUI {
     this.btn.mouseEnabled = this.refreshbtn.mouseEnabled = false;
     this.timer.once(strikeMs, this, () => {
       this.btn.mouseEnabled = this.refreshbtn.mouseEnabled = true;
-      center().m_training_operate_tos(Operation.Train);
+      training().m_training_operate_tos(Operation.Train);
     });
   }
 
   private redraw(): void {
-    const send = () => center().m_training_operate_tos(Operation.Redraw);
+    const send = () => training().m_training_operate_tos(Operation.Redraw);
     const isPrecious = (this.general?.color ?? 0) >= red;
     if (isPrecious) TipsUtil.showDialog(this, '当前有尚未历练的红色将魂，是否继续刷新?', '提示', send);
     else send();

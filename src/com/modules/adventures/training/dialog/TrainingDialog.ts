@@ -6,12 +6,12 @@ import { TrainingDialogUI } from '#res/training/TrainingDialogUI';
 import { groupSize, TrainingDataCenter } from '../TrainingDataCenter.ts';
 import { addTrainingButtons } from '../trainingButtons.ts';
 
-const center = () => TrainingDataCenter.instance;
+const training = () => TrainingDataCenter.instance;
 
 /** The passes of today's nation, five at a time. */
 export class TrainingDialog extends TrainingDialogUI {
   protected override initData(): void {
-    this.panelBgURL = `res/ui/training/type_bg_${center().nowNation || 1}.jpg`;
+    this.panelBgURL = `res/ui/training/type_bg_${training().nowNation || 1}.jpg`;
   }
 
   protected override initUI(): void {
@@ -20,19 +20,19 @@ export class TrainingDialog extends TrainingDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.boxbtn, () => {
-      this.dispatchEvent(ModuleCommand.OPEN_TRAINING_REWARD_TIPS_DIALOG, [center().nextGreatRewards]);
+      this.dispatchEvent(ModuleCommand.OPEN_TRAINING_REWARD_TIPS_DIALOG, [training().nextGreatRewards]);
     });
   }
 
   override onOpen(): void {
     LineUpDataCenter.instance.m_complete_lineup_get_tos(GameConst.MATCH_TYPE_TRAINING);
-    if (center().info) this.Refresh();
-    else center().m_training_info_tos();
+    if (training().info) this.Refresh();
+    else training().m_training_info_tos();
   }
 
   protected override Refresh(): void {
-    const { nowNation } = center();
-    const group = Math.floor((center().getNationpass(nowNation) - 1) / groupSize) * groupSize;
+    const { nowNation } = training();
+    const group = Math.floor((training().getNationpass(nowNation) - 1) / groupSize) * groupSize;
     const places = [this.show_1, this.show_2, this.show_3, this.show_4, this.show_5];
     for (const [index, place] of places.entries()) {
       place.setData(TrainingDataCenter.passOf(nowNation, group + index + 1));

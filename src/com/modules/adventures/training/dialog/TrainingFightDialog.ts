@@ -20,12 +20,12 @@ import { UITab } from '#ui/UITab';
 import { TrainingDataCenter, type TrainingPass } from '../TrainingDataCenter.ts';
 
 const { MATCH_TYPE_TRAINING: matchType } = GameConst;
-const center = () => TrainingDataCenter.instance;
+const training = () => TrainingDataCenter.instance;
 const ofHero = { select: false, state: false };
 
 /** Both halves of a pass: which team meets which enemies, and how its heroes stand. */
 export class TrainingFightDialog extends TrainingFightDialogUI {
-  private row: TrainingPass | undefined = TrainingDataCenter.passOf(center().nowNation, center().nowPass);
+  private row: TrainingPass | undefined = TrainingDataCenter.passOf(training().nowNation, training().nowPass);
   private teams!: number[][];
   /** The team that fights each half. */
   private order = [0, 1];
@@ -38,7 +38,7 @@ export class TrainingFightDialog extends TrainingFightDialogUI {
   private isStarting = false;
 
   protected override initData(): void {
-    this.panelBgURL = `res/ui/training/type_bg_${center().nowNation || 1}.jpg`;
+    this.panelBgURL = `res/ui/training/type_bg_${training().nowNation || 1}.jpg`;
     const known = HeroDataCenter.instance.getCompleteTeamList(matchType);
     this.teams = known.map((team) => Array.from({ length: placeCount }, (_, place) => team[place] ?? 0));
   }
@@ -82,7 +82,7 @@ export class TrainingFightDialog extends TrainingFightDialogUI {
       this.tabs.selectedIndex = 1 - this.half;
     });
     this.addOnClick(this, this.rewardbtn, () => {
-      this.dispatchEvent(ModuleCommand.OPEN_TRAINING_REWARD_TIPS_DIALOG, [center().nextGreatRewards]);
+      this.dispatchEvent(ModuleCommand.OPEN_TRAINING_REWARD_TIPS_DIALOG, [training().nextGreatRewards]);
     });
     this.addOnClick(this, this.fight_btn, this.fight);
   }
@@ -145,7 +145,7 @@ export class TrainingFightDialog extends TrainingFightDialogUI {
   private onTeamsSaved(): void {
     if (!this.isStarting) return;
     this.isStarting = false;
-    center().reqFight(this.order.map((index) => this.teamIds[index]!));
+    training().reqFight(this.order.map((index) => this.teamIds[index]!));
   }
 
   protected override onClosed(type?: string): void {

@@ -11,7 +11,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { cycleDay, cycleDays, TrainingDataCenter } from '../TrainingDataCenter.ts';
 
-const center = () => TrainingDataCenter.instance;
+const training = () => TrainingDataCenter.instance;
 
 /** A nation to train against. One of them is open today. */
 export class TrainingNationItem extends TrainingNationItemUI {
@@ -42,7 +42,7 @@ export class TrainingNationItem extends TrainingNationItemUI {
   }
 
   private get isOpen(): boolean {
-    return this.nation === center().nowNation;
+    return this.nation === training().nowNation;
   }
 
   private get waitText(): string {
@@ -54,7 +54,7 @@ export class TrainingNationItem extends TrainingNationItemUI {
   protected override Refresh(): void {
     if (this.nation === 0) return;
     const { isOpen } = this;
-    this.passtxt.text = `第${center().getNationpass(this.nation)}关`;
+    this.passtxt.text = `第${training().getNationpass(this.nation)}关`;
     this.timetxt.text = isOpen ? '' : this.waitText;
     this.timebg.visible = !isOpen;
     this.stand.visible = isOpen;

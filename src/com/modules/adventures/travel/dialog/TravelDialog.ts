@@ -18,7 +18,7 @@ import { TravelMissionVo } from '../TravelMissionVo.ts';
 import { TravelMissionItem } from '../view/TravelMissionItem.ts';
 
 const { ITEM_TRAVEL_REFRESH_ID, COST_TRIVAL } = ItemConst;
-const center = () => TravelDataCenter.instance;
+const travel = () => TravelDataCenter.instance;
 
 /** What the government has to do: missions to send heroes on, those under way, and those that have come home. */
 export class TravelDialog extends TravelDialogUI {
@@ -54,7 +54,7 @@ export class TravelDialog extends TravelDialogUI {
   }
 
   override onOpen(): void {
-    center().m_travel_info_tos();
+    travel().m_travel_info_tos();
     this.Refresh();
   }
 
@@ -67,7 +67,7 @@ export class TravelDialog extends TravelDialogUI {
   // ---- missions ----
 
   private UpdateInfo(): void {
-    const { mission_id, accept_list, accept_finish_list, mission_type_list } = center();
+    const { mission_id, accept_list, accept_finish_list, mission_type_list } = travel();
     const latest = accept_list.find((mission) => mission.mission_id === mission_id);
     const others = accept_list.filter((mission) => mission !== latest);
     const missions = [accept_finish_list, mission_type_list, others].flatMap((group) =>
@@ -76,7 +76,7 @@ export class TravelDialog extends TravelDialogUI {
     this.missions.array = latest ? [new TravelMissionVo(latest), ...missions] : missions;
     if (latest) this.missions.ScrollTo(0);
     // It stands first only once.
-    center().mission_id = center().mission_type = 0;
+    travel().mission_id = travel().mission_type = 0;
   }
 
   /** The heroes set out. Before the next info, the new mission isn't listed: it will be the first. */
@@ -101,21 +101,21 @@ export class TravelDialog extends TravelDialogUI {
   /** Free, with a token, or for gold. */
   private showRefresh(): void {
     const tokens = GoodsManager.instance.GetGoodsNumByTypeId(ITEM_TRAVEL_REFRESH_ID);
-    const isFree = center().refresh_gold === 0;
+    const isFree = travel().refresh_gold === 0;
     this.ownTxt.text = String(tokens);
     this.costImg.visible = !isFree;
     this.costImg.skin = UrlConfig.getGoodsIconByTypeId(tokens > 0 ? ITEM_TRAVEL_REFRESH_ID : ItemConst.COST_GOLD);
-    const price = tokens > 0 ? 1 : GameUtil.gold(center().refresh_gold);
+    const price = tokens > 0 ? 1 : GameUtil.gold(travel().refresh_gold);
     this.refreshBtn.label = isFree ? '免费刷新' : `${price}刷新`;
     this.refreshBtn.labelPadding = isFree ? '0,0,0,0' : '0,0,0,36';
   }
 
   private renewOffers(): void {
     const renew = () => {
-      center().m_travel_refresh_tos();
+      travel().m_travel_refresh_tos();
       this.missions.ScrollTo(0);
     };
-    if (center().CheckMission()) TipsUtil.showDialog(this, '有史诗以上的政务任务未执行，是否继续刷新', '', renew);
+    if (travel().CheckMission()) TipsUtil.showDialog(this, '有史诗以上的政务任务未执行，是否继续刷新', '', renew);
     else renew();
   }
 
@@ -123,19 +123,19 @@ export class TravelDialog extends TravelDialogUI {
 
   private fetchAll(): void {
     const { TRAVEL_FETCH_ALL } = PaymentDataCenter;
-    const missionIds = center().GetDoingMission();
+    const missionIds = travel().GetDoingMission();
     if (!PaymentDataCenter.isOpenPrivilege(TRAVEL_FETCH_ALL)) {
       offerVipLevel(PaymentDataCenter.getOpenPrivilegeLv(TRAVEL_FETCH_ALL), '开启一键领取功能');
     } else if (missionIds.length === 0) {
       TipsUtil.showTips('暂无可领取事件');
     } else {
-      center().m_travel_fetch_tos(missionIds);
+      travel().m_travel_fetch_tos(missionIds);
     }
   }
 
   private showPrivileges(): void {
-    center().isShowTravelRedPoint = false;
-    center().checkPrivilegeRedPoint();
+    travel().isShowTravelRedPoint = false;
+    travel().checkPrivilegeRedPoint();
     this.dispatchEvent(ModuleCommand.OPEN_TRAVEL_PRIVILEGE_DIALOG);
   }
 }

@@ -13,7 +13,7 @@ import { VipBossDataCenter } from '../VipBossDataCenter.ts';
 import { showTasks } from '../view/showTasks.ts';
 import { isMet } from '../view/VipBossTask.ts';
 
-const center = () => VipBossDataCenter.instance;
+const vipBoss = () => VipBossDataCenter.instance;
 
 /** A boss for VIP players, what weakens him, and what he leaves behind. */
 export class VipBossDialog extends VipBossDialogUI {
@@ -28,7 +28,7 @@ export class VipBossDialog extends VipBossDialogUI {
 
   protected override addEvent(): void {
     // What weakens the boss is done on other screens.
-    onReturnTo(this, () => center().m_vip_boss_info_tos(this.kind));
+    onReturnTo(this, () => vipBoss().m_vip_boss_info_tos(this.kind));
   }
 
   protected override addClick(): void {
@@ -37,12 +37,12 @@ export class VipBossDialog extends VipBossDialogUI {
 
   override onOpen(kind: number): void {
     this.kind = kind;
-    center().m_vip_boss_info_tos(kind);
+    vipBoss().m_vip_boss_info_tos(kind);
     this.Refresh();
   }
 
   protected override Refresh(): void {
-    const info = center().getInfo(this.kind);
+    const info = vipBoss().getInfo(this.kind);
     const row = ConfigManager.getCfgVipBossByType(this.kind);
     if (!info || !row) return;
     const monster = ConfigManager.cfg_monsterCache.get(info.boss_id);
@@ -56,9 +56,9 @@ export class VipBossDialog extends VipBossDialogUI {
   }
 
   private fight(): void {
-    const info = center().getInfo(this.kind);
+    const info = vipBoss().getInfo(this.kind);
     if (info?.is_pass) TipsUtil.showTips('今日已挑战成功,请明日再来');
-    else if (info?.event_list.some(isMet)) center().fight(this.kind);
+    else if (info?.event_list.some(isMet)) vipBoss().fight(this.kind);
     else this.dispatchEvent(ModuleCommand.OPEN_VIP_BOSS_FIGHT_TIP_DIALOG, this.kind);
   }
 }

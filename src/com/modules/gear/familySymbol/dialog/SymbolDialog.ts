@@ -15,7 +15,7 @@ import { SymbolStageView } from '../view/SymbolStageView.ts';
 
 const { SYMBOL } = PanelEventConstants;
 const { KEY_SYMBOL_STAGE, KEY_SYMBOL_BREED, KEY_SYMBOL_GEM, KEY_SYMBOL_SHIFT } = FamilySymbolDataCenter;
-const center = () => FamilySymbolDataCenter.instance;
+const symbols = () => FamilySymbolDataCenter.instance;
 
 /** The four legion weapons, and the ways in which the chosen one grows. */
 export class SymbolDialog extends SymbolDialogUI {
@@ -43,7 +43,7 @@ export class SymbolDialog extends SymbolDialogUI {
   protected override addClick(): void {
     for (const [index, item] of this.items.entries()) {
       this.addOnClick(this, item, () => {
-        const weapon = center().weapons[index];
+        const weapon = symbols().weapons[index];
         if (weapon) this.select(weapon.kind_id);
       });
     }
@@ -54,8 +54,8 @@ export class SymbolDialog extends SymbolDialogUI {
   }
 
   override onOpen(param: SymbolParam | null = null): void {
-    center().selectKindId = 0;
-    const [first] = center().weapons;
+    symbols().selectKindId = 0;
+    const [first] = symbols().weapons;
     if (first) this.select(first.kind_id);
     if (param?.grandchildId) this.select(param.grandchildId);
     this.tabs.selectedIndex = param?.child_id ?? KEY_SYMBOL_STAGE;
@@ -63,19 +63,19 @@ export class SymbolDialog extends SymbolDialogUI {
   }
 
   private select(kind: number): void {
-    if (kind === center().selectKindId) return;
-    if (!center().checkOpenSymbol(kind)) {
-      TipsUtil.showTips(`主公达到${center().symbolInfoMap.get(kind)?.cfg.level_limit ?? 0}级开启`);
+    if (kind === symbols().selectKindId) return;
+    if (!symbols().checkOpenSymbol(kind)) {
+      TipsUtil.showTips(`主公达到${symbols().symbolInfoMap.get(kind)?.cfg.level_limit ?? 0}级开启`);
       return;
     }
-    center().selectKindId = kind;
-    center().initRedPoint();
+    symbols().selectKindId = kind;
+    symbols().initRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_SYMBOL_TAB_INFO);
     this.Refresh();
   }
 
   protected override Refresh(): void {
-    const { weapons, selectKindId } = center();
+    const { weapons, selectKindId } = symbols();
     this.chosen.skin = selectKindId > 0 ? `familySymbol_common/big_${selectKindId}.png` : '';
     for (const [index, item] of this.items.entries()) {
       const weapon = weapons[index];
@@ -83,7 +83,7 @@ export class SymbolDialog extends SymbolDialogUI {
       if (!weapon) continue;
       item.setData(weapon);
       item.setSelect(weapon.kind_id === selectKindId);
-      this.SetRedPoint(item, center().isWaiting(weapon.kind_id), item.width - 24, 0);
+      this.SetRedPoint(item, symbols().isWaiting(weapon.kind_id), item.width - 24, 0);
     }
   }
 }

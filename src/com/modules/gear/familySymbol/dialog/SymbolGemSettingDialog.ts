@@ -5,7 +5,7 @@ import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 import { SymbolGemSettingItem } from '../view/SymbolGemSettingItem.ts';
 import { composeAll, goToGemShop } from '../view/SymbolGemView.ts';
 
-const center = () => FamilySymbolDataCenter.instance;
+const symbols = () => FamilySymbolDataCenter.instance;
 
 /** The gems that fit into a setting of the selected weapon. */
 export class SymbolGemSettingDialog extends SymbolGemSettingDialogUI {
@@ -21,9 +21,9 @@ export class SymbolGemSettingDialog extends SymbolGemSettingDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnBest, () => {
-      const { selectKindId } = center();
-      const best = center().getOneEquipGem(selectKindId, [this.slot]);
-      if (best.length > 0) center().setGems(selectKindId, best);
+      const { selectKindId } = symbols();
+      const best = symbols().getOneEquipGem(selectKindId, [this.slot]);
+      if (best.length > 0) symbols().setGems(selectKindId, best);
       else TipsUtil.showTips('当前兵器暂无可镶嵌宝石');
     });
     this.addOnClick(this, this.btnCompose, () => composeAll(this, this.slot));
@@ -35,7 +35,7 @@ export class SymbolGemSettingDialog extends SymbolGemSettingDialogUI {
   }
 
   protected override Refresh(): void {
-    const gems = center().getGemByType(this.slot);
+    const gems = symbols().getGemByType(this.slot);
     this.gems.array = gems;
     this.emptyView.visible = gems.length === 0;
   }

@@ -13,7 +13,7 @@ import { lineFor, openAttributes } from './WeaponPage.ts';
 
 const { KEY_BREED_BREED, KEY_BREED_STAR } = FamilySymbolDataCenter;
 const mostTimes = 10;
-const center = () => FamilySymbolDataCenter.instance;
+const symbols = () => FamilySymbolDataCenter.instance;
 
 /** Charges a weapon until its star can rise, which lets it be charged further. */
 export class SymbolBreedView extends SymbolBreedViewUI {
@@ -28,26 +28,26 @@ export class SymbolBreedView extends SymbolBreedViewUI {
   protected override addClick(): void {
     openAttributes(this, this.attrbtn);
     this.addOnClick(this, this.btnTalent, () => {
-      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_TALENT_DIALOG, center().selectKindId);
+      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_TALENT_DIALOG, symbols().selectKindId);
     });
-    this.addOnClick(this, this.btn1, () => center().m_bingfu_breed_tos(KEY_BREED_BREED, center().selectKindId));
+    this.addOnClick(this, this.btn1, () => symbols().m_bingfu_breed_tos(KEY_BREED_BREED, symbols().selectKindId));
     this.addOnClick(this, this.btn10, () => {
-      const { selectInfoVo: weapon, selectKindId } = center();
-      if (weapon) center().m_bingfu_breed_tos(KEY_BREED_BREED, selectKindId, timesFor(weapon));
+      const { selectInfoVo: weapon, selectKindId } = symbols();
+      if (weapon) symbols().m_bingfu_breed_tos(KEY_BREED_BREED, selectKindId, timesFor(weapon));
     });
     this.addOnClick(this, this.btnStar, this.raiseStar);
   }
 
   private raiseStar(): void {
-    const row = center().selectInfoVo?.breedRow(BreedType.Star);
+    const row = symbols().selectInfoVo?.breedRow(BreedType.Star);
     if (!row) return;
     const level = Number(row.role_lv_limit);
     if (roleState.myLevel < level) TipsUtil.showTips(`主公等级不足${level}级`);
-    else center().m_bingfu_breed_tos(KEY_BREED_STAR, center().selectKindId);
+    else symbols().m_bingfu_breed_tos(KEY_BREED_STAR, symbols().selectKindId);
   }
 
   protected override Refresh(): void {
-    const { selectInfoVo: weapon } = center();
+    const { selectInfoVo: weapon } = symbols();
     if (!weapon) return;
     const { star, breedStatus } = weapon;
     this.startxt1.text = `${star}星`;
@@ -73,7 +73,7 @@ export class SymbolBreedView extends SymbolBreedViewUI {
     const each = isCharging ? goodsCell(price ?? '') : undefined;
     this.cost10.visible = each !== undefined;
     if (each) this.cost10.setData(each.typeId, each.num * timesFor(weapon));
-    const isRed = center().checkBreedRedPoint(weapon);
+    const isRed = symbols().checkBreedRedPoint(weapon);
     this.SetRedPoint(this.btn10, isRed, this.btn10.width - 20, 0);
     this.SetRedPoint(this.btnStar, isRed, this.btnStar.width - 20, 0);
   }

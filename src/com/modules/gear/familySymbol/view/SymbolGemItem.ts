@@ -8,7 +8,7 @@ import { FamilySymbolDataCenter, gemSlots } from '../FamilySymbolDataCenter.ts';
 import { lineFor } from './WeaponPage.ts';
 
 const names = ['攻击', '防御', '生命', '特殊'];
-const center = () => FamilySymbolDataCenter.instance;
+const symbols = () => FamilySymbolDataCenter.instance;
 
 /** A setting of the selected weapon. */
 export class SymbolGemItem extends SymbolGemItemUI {
@@ -23,7 +23,7 @@ export class SymbolGemItem extends SymbolGemItemUI {
   }
 
   private onTap(): void {
-    const gem = center().selectInfoVo?.stones(this.slot);
+    const gem = symbols().selectInfoVo?.stones(this.slot);
     if (!gem) {
       this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_GEM_DIALOG, this.slot);
       return;
@@ -38,7 +38,7 @@ export class SymbolGemItem extends SymbolGemItemUI {
 
   UpdateItem({ data: slot }: UIListItemData<number>): void {
     this.slot = slot;
-    const { selectInfoVo: weapon } = center();
+    const { selectInfoVo: weapon } = symbols();
     const gem = weapon?.stones(slot) ?? null;
     this.goods.visible = gem !== null;
     this.imgEmpty.visible = !gem;
@@ -47,6 +47,6 @@ export class SymbolGemItem extends SymbolGemItemUI {
     const place = (gemSlots as readonly number[]).indexOf(slot);
     this.txtAttr.text = gem ? attributes.map(lineFor).join('\n') : `可镶嵌${names[place]}宝石`;
     this.txtName.text = gem?.name ?? `${names[place]}宝石`;
-    this.SetRedPoint(this, weapon !== undefined && center().isSlotWaiting(slot, weapon), this.width - 24, 4);
+    this.SetRedPoint(this, weapon !== undefined && symbols().isSlotWaiting(slot, weapon), this.width - 24, 4);
   }
 }

@@ -12,7 +12,7 @@ import type { SymbolInfoVo } from '../SymbolInfoVo.ts';
 import { SymbolGemItem } from './SymbolGemItem.ts';
 import { openAttributes } from './WeaponPage.ts';
 
-const center = () => FamilySymbolDataCenter.instance;
+const symbols = () => FamilySymbolDataCenter.instance;
 
 /** The settings of a weapon with their gems, and what they bring together. */
 export class SymbolGemView extends SymbolGemViewUI {
@@ -27,7 +27,7 @@ export class SymbolGemView extends SymbolGemViewUI {
   protected override addClick(): void {
     openAttributes(this, this.attrbtn);
     this.addOnClick(this, this.btn1, () => {
-      if (center().checkAllGemEquipRedPoint()) center().setGems();
+      if (symbols().checkAllGemEquipRedPoint()) symbols().setGems();
       else TipsUtil.showTips('暂无可镶嵌的宝石');
     });
     this.addOnClick(this, this.btn2, () => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_GEM_BAG_DIALOG));
@@ -35,18 +35,18 @@ export class SymbolGemView extends SymbolGemViewUI {
   }
 
   protected override Refresh(): void {
-    const { selectInfoVo: weapon } = center();
+    const { selectInfoVo: weapon } = symbols();
     if (!weapon) return;
     this.slots.array = gemSlots;
-    this.SetRedPoint(this.btn1, center().checkAllGemEquipRedPoint(), this.btn1.width - 20, 0);
-    this.SetRedPoint(this.btn3, center().canComposeAll(), this.btn3.width - 20, 0);
+    this.SetRedPoint(this.btn1, symbols().checkAllGemEquipRedPoint(), this.btn1.width - 20, 0);
+    this.SetRedPoint(this.btn3, symbols().canComposeAll(), this.btn3.width - 20, 0);
     this.suitTxt.innerHTML = suitsOf(weapon);
   }
 }
 
 /** Shows what composing all gems would take, if there is anything to compose. */
 export function composeAll(screen: { dispatchEvent(type: string, data?: unknown): void }, slot = 0): void {
-  if (center().canComposeAll(slot)) screen.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_ONE_COMPOSE_DIALOG, slot);
+  if (symbols().canComposeAll(slot)) screen.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_ONE_COMPOSE_DIALOG, slot);
   else TipsUtil.showTips('没有可合成的宝石');
 }
 

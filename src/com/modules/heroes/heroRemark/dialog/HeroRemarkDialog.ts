@@ -9,7 +9,7 @@ import { HeroRemarkDataCenter } from '../HeroRemarkDataCenter.ts';
 import type { m_hero_comment_info_toc } from '../heroRemarkMessages.ts';
 import { HeroRemarkItem } from '../view/HeroRemarkItem.ts';
 
-const center = () => HeroRemarkDataCenter.instance;
+const remarks = () => HeroRemarkDataCenter.instance;
 
 /** What players say about a hero, and a line for the player's own words. */
 export class HeroRemarkDialog extends HeroRemarkDialogUI {
@@ -39,7 +39,7 @@ export class HeroRemarkDialog extends HeroRemarkDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnSend, this.sendComment);
-    this.addOnClick(this, this.isLikeBtn, () => center().m_hero_comment_like_tos(this.heroType));
+    this.addOnClick(this, this.isLikeBtn, () => remarks().m_hero_comment_like_tos(this.heroType));
   }
 
   override onOpen(heroType: number): void {
@@ -47,7 +47,7 @@ export class HeroRemarkDialog extends HeroRemarkDialogUI {
     const hero = ConfigManager.cfg_hero_baseCache.get(heroType);
     if (hero) this.heroBox.setInfoByCfg(hero);
     this.heroNameTxt.text = hero?.name ?? '';
-    center().m_hero_comment_info_tos(heroType);
+    remarks().m_hero_comment_info_tos(heroType);
   }
 
   private showBoard({ hero_type_id, like_num, is_like, top_list, list }: m_hero_comment_info_toc): void {
@@ -67,6 +67,6 @@ export class HeroRemarkDialog extends HeroRemarkDialogUI {
     const { text } = this.inputChat;
     if (text.trim() === '') TipsUtil.showTips('请输入评论内容');
     else if (WordFilterUtil.hasShield(text)) TipsUtil.showTips('评论含有敏感字符！');
-    else if (center().m_hero_comment_send_tos(this.heroType, text)) this.isSending = true;
+    else if (remarks().m_hero_comment_send_tos(this.heroType, text)) this.isSending = true;
   }
 }

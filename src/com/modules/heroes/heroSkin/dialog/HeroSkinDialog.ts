@@ -18,7 +18,7 @@ import { HeroSkinItem, type Look } from '../view/HeroSkinItem.ts';
 
 type Skin = ConfigManager.cfg_hero_skin;
 
-const center = () => HeroSkinDataCenter.instance;
+const skins = () => HeroSkinDataCenter.instance;
 
 /** What a hero can wear: seen as a portrait and as the figure that fights, worn, unlocked, or looked for. */
 export class HeroSkinDialog extends HeroSkinDialogUI {
@@ -51,7 +51,7 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
     this.addOnClick(this, this.leftBtn, () => this.turn(-1));
     this.addOnClick(this, this.rightBtn, () => this.turn(1));
     this.addOnClick(this, this.changebtn, () => {
-      center().m_hero_skin_load_tos(this.heroType, this.chosen?.skin_id ?? 0);
+      skins().m_hero_skin_load_tos(this.heroType, this.chosen?.skin_id ?? 0);
     });
     this.addOnClick(this, this.goBtn, () => {
       const { skin_id = 0, cost_chip = 0 } = this.chosen ?? {};
@@ -88,14 +88,14 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
     this.leftBtn.visible = place > 0;
     this.rightBtn.visible = place >= 0 && place < types.length - 1;
     this.chosen = this.looks.skinList.find((skin) => skin && skin.skin_id === this.hero?.skin_id) ?? null;
-    center().m_hero_skin_info_tos(this.heroType);
+    skins().m_hero_skin_info_tos(this.heroType);
     this.showSkins();
   }
 
   // ---- skins ----
 
   private get looks(): HeroSkinVO {
-    return center().getSkinData(this.heroType);
+    return skins().getSkinData(this.heroType);
   }
 
   /** The chosen one stays chosen, whatever the server has to say. */
@@ -140,7 +140,7 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
 
   /** What is new of a hero has been seen now. */
   private leaveHero(): void {
-    if (center().skin_activite_heroId === this.heroType && this.heroType > 0) center().skinRedPoint(0);
+    if (skins().skin_activite_heroId === this.heroType && this.heroType > 0) skins().skinRedPoint(0);
   }
 
   protected override onClose(): void {

@@ -11,7 +11,7 @@ import { UIProgressBar } from '#ui/UIProgressBar';
 import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
 import { addWayToStones, showStones } from '../view/castScreen.ts';
 
-const center = () => FamilyCastDataCenter.instance;
+const casting = () => FamilyCastDataCenter.instance;
 
 /** The hammer swings between these angles; upright it points to the middle of the dial. */
 const widest = 83.5;
@@ -39,7 +39,7 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
     this.progress = UIProgressBar.SetUIProgressBar(this, this.missionProgress);
     this.perCast = UIGoodsListViewH.setListView(this, this.singleBox, 'left', GoodsItem, 0.72);
     this.perLevel = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', GoodsItem, 0.72);
-    const { rules } = center();
+    const { rules } = casting();
     this.perCast.array = rules ? GoodsVO.parseRewards(rules, 'single_reward_') : [];
     this.txtSingleExp.text = `军团经验+${rules?.family_exp ?? 0}`;
     addWayToStones(this);
@@ -55,7 +55,7 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
   }
 
   override onOpen(pos: number): void {
-    const part = center().getCastPosInfoByPos(pos);
+    const part = casting().getCastPosInfoByPos(pos);
     if (!part) {
       this.close();
       return;
@@ -93,7 +93,7 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
   }
 
   private cast(): void {
-    const { costNum, max_cast_num, free_times } = center();
+    const { costNum, max_cast_num, free_times } = casting();
     if (this.isLevelDone) {
       this.close();
     } else if (free_times <= 0 && this.castNum + costNum > max_cast_num) {
@@ -102,19 +102,19 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
       this.isLoop = false;
       Tween.clearAll(this.imgArrow);
       const { value = 1 } = ConfigManager.cfg_family_cast_dialCache.get(sectorAt(this.imgArrow.rotation)) ?? {};
-      center().m_family_cast_do_tos(this.castPos, this.castNum, value);
+      casting().m_family_cast_do_tos(this.castPos, this.castNum, value);
       this.timer.once(restMs, this, this.rePlay);
     }
   }
 
   private refuse(): void {
-    TipsUtil.showTips(`每日最多消耗${center().max_cast_num}个铸造石`);
+    TipsUtil.showTips(`每日最多消耗${casting().max_cast_num}个铸造石`);
   }
 
   // ---- how many stones ----
 
   private choose(count: number): void {
-    const isTooMany = count > 1 && count + center().costNum > center().max_cast_num;
+    const isTooMany = count > 1 && count + casting().costNum > casting().max_cast_num;
     if (isTooMany) this.refuse();
     this.castNum = isTooMany ? 1 : count;
     for (const [number, box] of this.choices) {
@@ -130,12 +130,12 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
   // ---- what is shown ----
 
   private get isLevelDone(): boolean {
-    return (center().getCastPosInfoByPos(this.castPos)?.level ?? 0) > this.openLevel;
+    return (casting().getCastPosInfoByPos(this.castPos)?.level ?? 0) > this.openLevel;
   }
 
   protected override Refresh(): void {
     showStones(this);
-    const { free_times, max_cast_level, costNum, max_cast_num } = center();
+    const { free_times, max_cast_level, costNum, max_cast_num } = casting();
     const isFree = free_times > 0;
     // Before anybody buys stones that he can't use today.
     this.txtToday.text = `今日已消耗铸造石：${costNum}/${max_cast_num}`;
@@ -145,7 +145,7 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
     this.btn.label = this.isLevelDone ? '前往领奖' : '铸 造';
     this.SetRedPoint(this.btn, isFree || this.isLevelDone, this.btn.width - 20, 0);
     const row = ConfigManager.cfg_family_cast_posCache.get(this.openLevel);
-    const exp = center().getCastPosInfoByPos(this.castPos)?.exp ?? 0;
+    const exp = casting().getCastPosInfoByPos(this.castPos)?.exp ?? 0;
     if (!row) return;
     const isHighest = this.openLevel >= max_cast_level;
     this.progress.SetValue(this.isLevelDone || isHighest ? row.need_exp : exp, row.need_exp);

@@ -22,7 +22,7 @@ interface CastScreen extends StonesView {
   readonly btnPreViewReward: Button;
 }
 
-const center = () => FamilyCastDataCenter.instance;
+const casting = () => FamilyCastDataCenter.instance;
 
 /** The ground that the casting and the boxes share. */
 export function fillScreen(screen: BaseDialog): void {
@@ -33,14 +33,14 @@ export function fillScreen(screen: BaseDialog): void {
 
 /** The stones that the player has. */
 export function showStones(screen: StonesView): void {
-  screen.iconType.skin = center().castIcon;
-  screen.txtNum.text = MoneyTransformUtil.MoneyFormat(center().stones);
-  screen.SetRedPoint(screen.btnAdd, center().isStoneFree, 20, -4, 0.6);
+  screen.iconType.skin = casting().castIcon;
+  screen.txtNum.text = MoneyTransformUtil.MoneyFormat(casting().stones);
+  screen.SetRedPoint(screen.btnAdd, casting().isStoneFree, 20, -4, 0.6);
 }
 
 /** The way to more stones. */
 export function addWayToStones(screen: StonesView): void {
-  screen.addOnClick(screen, screen.btnAdd, () => TipsUtil.onShowItemNotHavePanel(center().cast_type_id));
+  screen.addOnClick(screen, screen.btnAdd, () => TipsUtil.onShowItemNotHavePanel(casting().cast_type_id));
 }
 
 /** What both screens lead to. */

@@ -27,12 +27,12 @@ import type { m_csm_war_status_toc } from '../csgdWarMessages.ts';
 const untilRanksMs = 300;
 /** The player's result comes right after the news that a round is over. */
 const resultMs = 500;
-const data = () => CsgdWarDataCenter.instance;
+const wars = () => CsgdWarDataCenter.instance;
 
 /** The land of a war between servers, of whatever kind: it shows the one that is current when it opens. */
 export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
   static override readonly wideLayout: WideLayout = { isPlace: true };
-  private war: WarTypeVO = data().typeVo;
+  private war: WarTypeVO = wars().typeVo;
   private screen!: WarScreen;
   /** Why nothing goes on, as the player has read it: the server may say it more than once. */
   private told = '';
@@ -60,7 +60,7 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
     // The screens behind them show the current war. Meanwhile a link may have named another one, in vain.
     const leadTo = (button: Button, open: () => void) =>
       this.addOnClick(this, button, () => {
-        data().warType = war.warType;
+        wars().warType = war.warType;
         open.call(this);
       });
     leadTo(this.helpBtn, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG));
@@ -84,11 +84,11 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
   }
 
   override onOpen(param: MapParam = null): void {
-    data().m_csm_war_family_list_tos(this.war.warType);
-    data().m_csm_war_equip_info_tos(this.war.warType);
+    wars().m_csm_war_family_list_tos(this.war.warType);
+    wars().m_csm_war_equip_info_tos(this.war.warType);
     this.screen.open(param?.city_id);
     // Whoever comes back from a fight may have missed the end.
-    const war = data().of(this.war.warType);
+    const war = wars().of(this.war.warType);
     if (war.status && war.wasFought) this.onStatus(war.status);
     war.wasFought = war.isStart;
     this.Refresh();
@@ -107,13 +107,13 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
     this.SetRedPoint(this.buffBtn, isRed(RED_CROSSREALM_EQUIP));
     this.SetRedPoint(this.teamBtn, isRed(CsgdWarDataCenter.RED_CAMP));
     this.fighttipsbtn.visible = WarState.of(warType).fightTips.length > 0;
-    this.btnNightWar.visible = data().isNightWar(warType);
+    this.btnNightWar.visible = wars().isNightWar(warType);
     this.screen.refresh();
     this.showTime();
   }
 
   private showTime(): void {
-    const { status } = data().of(this.war.warType);
+    const { status } = wars().of(this.war.warType);
     const left = (status?.end_time ?? 0) - roleState.serverTimeSeconds;
     this.timeBox.visible = left > 0;
     this.timeTxt.text = `第(${status?.round}/${this.war.duration})轮　${DateUtil.AutoChooseShowDHMS(left)}后结束`;
@@ -124,7 +124,7 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
   private onStatus({ war_type, state }: m_csm_war_status_toc): void {
     if (war_type !== this.war.warType) return;
     const end = state === CsgdWarPhase.NotStarted ? '已结束' : state === CsgdWarPhase.Truce ? '休战中' : '';
-    data().of(war_type).wasFought = !end;
+    wars().of(war_type).wasFought = !end;
     if (!end) {
       this.told = '';
       this.timer.clear(this, this.sendHome);

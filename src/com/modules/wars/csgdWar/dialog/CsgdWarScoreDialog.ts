@@ -14,12 +14,12 @@ import { CsgdWarScoreItem } from '../view/CsgdWarScoreItem.ts';
 
 const { CSGD_WAR_SCORE_SOLO, CSGD_WAR_SCORE_FAMILY } = CsgdWarDataCenter;
 const day = 86_400;
-const data = () => CsgdWarDataCenter.instance;
+const wars = () => CsgdWarDataCenter.instance;
 const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.TOTAL_GREEN);
 
 /** What the scores of the player and of his legion bring in a war. */
 export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
-  private war: WarTypeVO = data().typeVo;
+  private war: WarTypeVO = wars().typeVo;
   private kind: number = CSGD_WAR_SCORE_FAMILY;
   private tabs!: UITab<TabPageWItem>;
   private goals!: UIList<CsgdWarScoreItem>;
@@ -40,13 +40,13 @@ export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
   override onOpen(param: Partial<PanelLink> | null = null): void {
     const linked = Number(param?.child_id ?? 0);
     if (CsgdWarDataCenter.isCrossMath(linked)) {
-      if (!data().checkJoinCsgdWar(linked)) {
+      if (!wars().checkJoinCsgdWar(linked)) {
         this.close();
         return;
       }
-      data().warType = linked;
+      wars().warType = linked;
     }
-    this.war = data().typeVo;
+    this.war = wars().typeVo;
     const { panelEvent, RED_SCORE_FAMILY, RED_SCORE_SOLO, ScoreHelp } = this.war;
     const isOpen = (tab: UITabData) => Object.assign(tab, { isLockOpen: true });
     this.helpbtn.label = String(ScoreHelp);
@@ -64,7 +64,7 @@ export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
 
   protected override Refresh(): void {
     this.goals.parameter = this.war.warType;
-    this.goals.array = data().getScoreCfgByType(this.kind, this.war.warType);
+    this.goals.array = wars().getScoreCfgByType(this.kind, this.war.warType);
     this.showTimes();
   }
 
@@ -72,7 +72,7 @@ export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
     const { war, kind } = this;
     const now = roleState.serverTimeSeconds;
     const isOwn = kind === CSGD_WAR_SCORE_SOLO;
-    const left = (isOwn ? DateUtil.getDateStartTime() + day : (data().of(war.warType).status?.end_time ?? 0)) - now;
+    const left = (isOwn ? DateUtil.getDateStartTime() + day : (wars().of(war.warType).status?.end_time ?? 0)) - now;
     const what = isOwn ? '奖励24:00重置，倒计时：' : `本轮${war.showName}结束后重置，倒计时：`;
     this.resulttxt.innerHTML = what + green(DateUtil.AutoChooseShowDHMS(left));
     this.htmlScoreTips.innerHTML = isOwn ? '' : this.shareText;
@@ -80,8 +80,8 @@ export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
 
   private get shareText(): string {
     const { warType, reward_receive_limit: needed } = this.war;
-    const own = data().of(warType).scores?.max_score ?? 0;
-    const hasShare = data().checkSoloScoreCanGetFamilyReward(warType);
+    const own = wars().of(warType).scores?.max_score ?? 0;
+    const hasShare = wars().checkSoloScoreCanGetFamilyReward(warType);
     const state = hasShare ? '(已达到领取条件)' : `(个人积分: ${own}/${needed})`;
     return `个人积分达到${green(needed)}才可领取军团奖励 ${green(state)}`;
   }

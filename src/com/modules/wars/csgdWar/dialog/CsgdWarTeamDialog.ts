@@ -22,7 +22,7 @@ import { CsgdWarCampIns } from '../view/CsgdWarCampIns.ts';
 import { CsgdWarManorIns } from '../view/CsgdWarManorIns.ts';
 
 const Page = { Manor: 0, Camp: 1, Troops: 2 } as const;
-const data = () => CsgdWarDataCenter.instance;
+const wars = () => CsgdWarDataCenter.instance;
 
 /** Everything about the player's legion in the current war between servers: its land, its camp, and his own teams. */
 export class CsgdWarTeamDialog extends CsgdWarTeamDialogUI {
@@ -30,7 +30,7 @@ export class CsgdWarTeamDialog extends CsgdWarTeamDialogUI {
   private tabs!: UITab<WarTabItem>;
 
   protected override initData(): void {
-    this.war = data().typeVo;
+    this.war = wars().typeVo;
     this.resName = [UrlConfig.WAR_RES, UrlConfig.WAR_COLOR_RES, landUrl(this.war.warType)];
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }
@@ -62,8 +62,8 @@ export class CsgdWarTeamDialog extends CsgdWarTeamDialogUI {
 
   override onOpen(): void {
     const { warType } = this.war;
-    data().checkRed(warType);
-    data().m_csm_war_buff_info_tos(warType);
+    wars().checkRed(warType);
+    wars().m_csm_war_buff_info_tos(warType);
     this.Refresh();
     askForHeroes(warType, { canBeMuted: true });
   }

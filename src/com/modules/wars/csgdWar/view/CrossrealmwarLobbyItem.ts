@@ -14,7 +14,7 @@ import { beginsAt, endsAt, type WarTypeVO } from '../../wars/WarTypeVO.ts';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 import { CsgdWarPhase } from '../CsgdWarState.ts';
 
-const data = () => CsgdWarDataCenter.instance;
+const wars = () => CsgdWarDataCenter.instance;
 const states: Readonly<Record<number, string>> = {
   [CsgdWarPhase.NotStarted]: '未开启',
   [CsgdWarPhase.Running]: '激战中',
@@ -37,7 +37,7 @@ export class CrossrealmwarLobbyItem extends CrossrealmwarLobbyItemUI {
   protected override addClick(): void {
     const { CLOSE_CROSSREALM_WAR_LOBBY_DIALOG } = ModuleCommand;
     this.addOnClick(this, this.bgImg, () =>
-      this.whenOpen(() => data().OpenCsgdWar(this.war.warType, CLOSE_CROSSREALM_WAR_LOBBY_DIALOG)),
+      this.whenOpen(() => wars().OpenCsgdWar(this.war.warType, CLOSE_CROSSREALM_WAR_LOBBY_DIALOG)),
     );
     this.addOnClick(this, this.helpBtn, () =>
       this.whenOpen(() => openScreen(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG, this.war)),
@@ -51,7 +51,7 @@ export class CrossrealmwarLobbyItem extends CrossrealmwarLobbyItemUI {
 
   /** Where servers have been merged, there are no new wars. */
   private get isAvailable(): boolean {
-    return data().getIsStart(this.war.warType) || DataCenter.instance.mergeTime <= 0;
+    return wars().getIsStart(this.war.warType) || DataCenter.instance.mergeTime <= 0;
   }
 
   private whenOpen(go: () => void): void {
@@ -62,7 +62,7 @@ export class CrossrealmwarLobbyItem extends CrossrealmwarLobbyItemUI {
   UpdateItem({ data: war }: UIListItemData<WarTypeVO>): void {
     this.war = war;
     this.bgImg.skin = bannerOf(war.warType);
-    this.stateTxt.text = states[data().getWarState(war.warType)] ?? '';
+    this.stateTxt.text = states[wars().getWarState(war.warType)] ?? '';
     this.timeTxt.text = `${beginsAt(war.war_start_time)}-${endsAt(war.war_truce_time)}`;
     this.daysTxt.text = war.open_tips;
     const rewards = bracedGoods(war.war_preview_reward);

@@ -6,7 +6,7 @@ import { endsAt, type WarTypeVO } from '../../wars/WarTypeVO.ts';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 import { RankedPeriod } from '../warPeriod.ts';
 
-const data = () => CsgdWarDataCenter.instance;
+const wars = () => CsgdWarDataCenter.instance;
 
 /** Who has scored most in a war, and when that is paid. */
 export class CsgdWarRankView extends RankContentView {
@@ -38,9 +38,9 @@ export class CsgdWarRankView extends RankContentView {
     const { war, key } = this;
     const isOfLegion = key === war.RANK_KEY_WAR_FAMILY;
     const lead = `排行奖励${isOfLegion ? '活动结束当天' : '每天'}${endsAt(war.war_end_time)}结算`;
-    const { refreshTime } = data();
+    const { refreshTime } = wars();
     if (refreshTime === -1) return lead;
-    const untilEnd = (data().of(war.warType).status?.end_time ?? 0) - roleState.serverTimeSeconds;
+    const untilEnd = (wars().of(war.warType).status?.end_time ?? 0) - roleState.serverTimeSeconds;
     const seconds = isOfLegion ? untilEnd : refreshTime;
     const left = seconds > 0 ? DateUtil.AutoChooseShowDHMS(seconds) : '已结算';
     return `${lead}，倒计时：${left}`;

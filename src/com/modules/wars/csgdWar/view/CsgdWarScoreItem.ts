@@ -11,7 +11,7 @@ import { WarState } from '../../wars/WarState.ts';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 
 const { CSGD_WAR_SCORE_SOLO } = CsgdWarDataCenter;
-const data = () => CsgdWarDataCenter.instance;
+const wars = () => CsgdWarDataCenter.instance;
 
 /** A score, and what it brings. */
 export class CsgdWarScoreItem extends CsgdWarScoreItemUI {
@@ -38,9 +38,9 @@ export class CsgdWarScoreItem extends CsgdWarScoreItemUI {
     this.titleTxt.text = `${isOwn ? '个人' : '军团'}总积分达到${row.score}`;
     this.progress.SetValue(Math.min(this.score, row.score), row.score);
     this.goods.array = GoodsVO.parseRewards(row);
-    const isClaimed = data().isClaimed(row.type, row.id, parameter);
+    const isClaimed = wars().isClaimed(row.type, row.id, parameter);
     const isReached = this.score >= row.score;
-    const canClaim = data().isCanGetScoreRewardById(row, parameter);
+    const canClaim = wars().isCanGetScoreRewardById(row, parameter);
     emphasize(btn, isReached);
     btn.label = isClaimed ? '已领取' : isReached ? '领 取' : '未达成';
     btn.gray = !canClaim;
@@ -49,14 +49,14 @@ export class CsgdWarScoreItem extends CsgdWarScoreItemUI {
   }
 
   private get score(): number {
-    return data().scoreOf(this.row.type, this.warType);
+    return wars().scoreOf(this.row.type, this.warType);
   }
 
   private claim(): void {
     const { row, warType } = this;
     if (this.score < row.score) TipsUtil.showTips('未满足积分条件');
-    else if (data().isCanGetScoreRewardById(row, warType)) {
-      data().m_csm_war_kill_fetch_tos(warType, row.type, row.id);
+    else if (wars().isCanGetScoreRewardById(row, warType)) {
+      wars().m_csm_war_kill_fetch_tos(warType, row.type, row.id);
     } else {
       const { reward_receive_limit: needed } = WarState.of(warType).type;
       TipsUtil.showTips(`未满足领取条件, 需要个人积分达到 ${needed}`);

@@ -10,7 +10,7 @@ import { AwardType, KingWarScoreAwardVo } from '../KingWarScoreAwardVo.ts';
 import { KingWarScoreAwardItem } from '../view/KingWarScoreAwardItem.ts';
 
 const { KING_WAR } = PanelEventConstants;
-const data = () => KingWarData.instance;
+const kingWar = () => KingWarData.instance;
 
 /** What the player's score and his legion's bring. */
 export class KingWarScoreAwardDialog extends KingWarScoreAwardDialogUI {
@@ -35,17 +35,17 @@ export class KingWarScoreAwardDialog extends KingWarScoreAwardDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.nextBtn, () => {
-      if (data().isLastRound) TipsUtil.showTips('当前是最后一轮奖励');
+      if (kingWar().isLastRound) TipsUtil.showTips('当前是最后一轮奖励');
       else this.dispatchEvent(ModuleCommand.OPEN_KING_WAR_SCORE_NEXT_AWARD_DIALOG);
     });
     this.addOnClick(this, this.rankBtn, () => this.dispatchEvent(ModuleCommand.OPEN_KING_WAR_SCORE_RANK_DIALOG));
   }
 
   override onOpen(): void {
-    data().m_king_match_info_tos_req();
+    kingWar().m_king_match_info_tos_req();
   }
 
   protected override Refresh(): void {
-    this.awards.array = KingWarScoreAwardVo.listOf(this.type, data().rewardRound);
+    this.awards.array = KingWarScoreAwardVo.listOf(this.type, kingWar().rewardRound);
   }
 }
