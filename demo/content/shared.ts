@@ -7,6 +7,7 @@ import type { Hero } from '#demo/art/people/look';
 import { outlineOf } from '#demo/art/plates';
 import { hash } from '#demo/art/random';
 import { circle } from '#demo/art/shapes';
+import { skillIcon, skillSignNames } from '#demo/art/skills';
 import { itemKindOf } from '#demo/art/skin';
 import { picture, place, type Svg } from '#demo/art/svg';
 import { type NumberTone, titleWords } from '#demo/art/words';
@@ -102,6 +103,9 @@ export function attributeIcon(name: string, size = 30): Svg {
   const kind = attributeItems[key.replace(/_inc$/, '')] ?? 'flag';
   return itemIcon({ kind, seed: hash(key) % 50, size });
 }
+
+/** Skills that are shown by what their names speak of. */
+export const skillSigns = Object.fromEntries(skillSignNames.map((sign) => [sign, () => skillIcon({ sign })]));
 
 // ---- words, times and colours ----
 

@@ -3,9 +3,8 @@ import { headFrame } from '#demo/art/cards';
 import { itemIcon } from '#demo/art/items';
 import { lock } from '#demo/art/marks';
 import * as plate from '#demo/art/plates';
-import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
-import { skillIcon } from '#demo/art/skills';
+import { skillIcon, skillSignNames } from '#demo/art/skills';
 import { pictures } from '../catalogue.ts';
 import { caption, systemIcon } from '../shared.ts';
 
@@ -39,6 +38,7 @@ export default [
     'linebg_{1-5}_2': (columns) => plate.branches({ columns, on: true }),
   }),
   pictures('res/ui/cheerPrefix', {
-    'skill_{*}_{1-2}': (name) => skillIcon({ seed: hash(name) }),
+    // By the place of the sign
+    'skill_{*}_{1-2}': (sign) => skillIcon({ sign: skillSignNames[Number(sign)] }),
   }),
 ];

@@ -27,7 +27,7 @@ import { type NumberTone, numberFont, titleWords } from '#demo/art/words';
 import { effects, pictures } from '../catalogue.ts';
 import { feats } from '../feats.ts';
 import { personOf } from '../people.ts';
-import { attributeIcon, caption, hue, size, small } from '../shared.ts';
+import { attributeIcon, caption, hue, size, skillSigns, small } from '../shared.ts';
 
 const fightDigits = '1234567890-+.';
 
@@ -210,8 +210,8 @@ export default [
     title: () => caption('战斗失败', 'blue', 100),
   }),
   pictures('res/ui/skill', {
-    shield: () => skillIcon({ sign: 'shield', school: 'gold' }),
-    courage: () => skillIcon({ sign: 'drum', school: 'gold' }),
+    ...skillSigns,
+    courage: () => skillIcon({ sign: 'drum' }),
     burn: () => skillIcon({ sign: 'fire', school: 'fire' }),
     freeze: () => skillIcon({ sign: 'crystal', school: 'water' }),
     shock: () => skillIcon({ sign: 'bolt', school: 'spirit' }),

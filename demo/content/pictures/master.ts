@@ -4,12 +4,12 @@ import { fallOf } from '#demo/art/effects/legends';
 import { floating } from '#demo/art/effects/things';
 import { palette } from '#demo/art/palette';
 import * as plate from '#demo/art/plates';
-import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
 import { skillIcon } from '#demo/art/skills';
 import { effects, pictures } from '../catalogue.ts';
 import { divineWeapons } from '../divineWeapons.ts';
 import { caption, size, systemIcon } from '../shared.ts';
+import { firstLordSkill, lordSkills, signOfSkill } from '../skillSigns.ts';
 
 /** What the lord wears, in the order of its kinds. */
 const worn = ['weapon', 'helmet', 'armour', 'boots', 'jade', 'bag'];
@@ -29,7 +29,9 @@ export default [
   pictures('res/ui/master', {
     img_bg1: () => plate.light({ width: 680, height: 260, color: '#ffe9a8' }),
     'sb_type_{1-6}': (op) => caption(['激活成功', '升星成功', '进阶成功', '进阶成功', '连携成功', '重铸成功'][op - 1]),
-    '{*}': (name) => skillIcon({ seed: hash(name) }),
+    ...Object.fromEntries(
+      lordSkills.map((name, index) => [firstLordSkill + index, () => skillIcon({ sign: signOfSkill(name) })]),
+    ),
   }),
   // Each divine weapon as an item, as its skill, and where it strikes: the picture and the name that announce it.
   pictures('res/goods', { 'divine_{1-6}': (number) => weaponIcon(weapon(number)) }),

@@ -4,11 +4,9 @@ import * as charts from '#demo/art/charts';
 import { itemIcon } from '#demo/art/items';
 import { stamp, star } from '#demo/art/marks';
 import * as plate from '#demo/art/plates';
-import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
-import { skillIcon } from '#demo/art/skills';
 import { effects, pictures } from '../catalogue.ts';
-import { caption, eachQuality, numerals, size, systemIcon } from '../shared.ts';
+import { caption, eachQuality, numerals, size, skillSigns, systemIcon } from '../shared.ts';
 
 export default [
   systemIcon(id.ZhEN_TU, 'map', '阵图'),
@@ -30,7 +28,7 @@ export default [
     skillBg: () => plate.qualityDisc({ quality: 2 }),
     star_1: () => star(),
     star_2: () => star({ on: false }),
-    '{*}': (name) => skillIcon({ seed: hash(name) }),
+    ...skillSigns,
   }),
   effects({
     ...eachQuality('zhentu_', { kind: 'halo', ...size(96) }),

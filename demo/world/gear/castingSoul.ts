@@ -8,6 +8,7 @@ import {
   m_casting_soul_upgrade_tos,
 } from '#modules/gear/castingSoul/castingSoulMessages';
 import { ESkillType } from '#modules/heroes/skill/SkillConsts';
+import { signOfSkill } from '../../content/skillSigns.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, shortage } from '../costs.ts';
 import { soulIron } from '../heroes/heroMaterials.ts';
@@ -137,7 +138,7 @@ export const castingSoul = feature()
         skill_id,
         name,
         color: 5,
-        icon: String(skill_id),
+        icon: signOfSkill(name),
         type: ESkillType.passive_skill,
         skill_desc: effect,
       })),

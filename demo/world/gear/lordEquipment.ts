@@ -23,6 +23,7 @@ import {
   p_role_equip,
   p_role_equip_skill,
 } from '#modules/gear/master/masterMessages';
+import { firstLordSkill, lordSkills } from '../../content/skillSigns.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, shortage } from '../costs.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
@@ -109,9 +110,8 @@ const suits = [2, 5, 10, 15].flatMap((level, group) =>
 
 // ---- skills of the mirror and the kit ----
 
-const skillNames = ['护体', '铁壁', '明镜', '奇谋', '连环', '空城'];
-const skills = skillNames.map((name, index) => ({
-  id: 2250001 + index,
+const skills = lordSkills.map((name, index) => ({
+  id: firstLordSkill + index,
   kind: index < 3 ? mirror : kit,
   name,
   code: [hp, physicalDefence, magicDefence, attack, speed, attack][index]!,

@@ -15,6 +15,7 @@ import {
 import { ESkillType } from '#modules/heroes/skill/SkillConsts';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
+import { signOfSkill } from '../../content/skillSigns.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage, summed } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
@@ -305,7 +306,7 @@ export const ride = feature()
         skill_id,
         name,
         color,
-        icon: String(skill_id),
+        icon: signOfSkill(name),
         type: ESkillType.ride_skill,
         skill_desc: effect,
       })),

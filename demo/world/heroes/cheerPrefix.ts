@@ -2,6 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { type p_hero, p_kv } from '#core/net/sharedRecords';
+import { skillSignNames } from '#demo/art/skills';
 import { CheerPrefixDataCenter } from '#modules/heroes/cheerPrefix/CheerPrefixDataCenter';
 import {
   m_prefix_skill_info_toc,
@@ -14,6 +15,7 @@ import {
   m_prefix_upgrade_tos,
   p_prefix_skill_info,
 } from '#modules/heroes/cheerPrefix/cheerPrefixMessages';
+import { signOfSkill } from '../../content/skillSigns.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, shortage } from '../costs.ts';
 import { careerOf, nationOf } from '../fighters.ts';
@@ -255,7 +257,7 @@ export const cheerPrefix = feature()
         skill_level: level,
         position: tactic.position,
         open_limit: tactic.need,
-        icon: tactic.skill,
+        icon: skillSignNames.indexOf(signOfSkill(tactic.name)),
         name: tactic.name,
         cost_points: level < lastLevel ? tactic.cost : 0,
         attr_type: tactic.target.join('|'),

@@ -3,6 +3,7 @@ import { p_kv } from '#core/net/sharedRecords';
 import { ESkillType } from '#modules/heroes/skill/SkillConsts';
 import { feats } from '../../content/feats.ts';
 import { horde, isNameless, type Person, people } from '../../content/people.ts';
+import { signOfSkill } from '../../content/skillSigns.ts';
 import { Buff, woundOf } from '../blows.ts';
 import { careerOf, greatForce } from '../fighters.ts';
 import { rowsOf } from '../rows.ts';
@@ -81,7 +82,7 @@ const skills = [...people, ...horde].flatMap((person) =>
     place,
     skill_id,
     name: (place === 0 && feats[person.id]?.name) || skillNames[careerOf(person)]![place]!,
-    icon: String(skill_id),
+    icon: place === 0 ? String(skill_id) : signOfSkill(skillNames[careerOf(person)]![place]!),
     color: person.quality,
     type: place > 0 ? ESkillType.passive_skill : isNameless(person) ? unannounced : ESkillType.active_skill,
     min_round: 2,

@@ -10,6 +10,7 @@ import {
   m_hero_soul2_op_tos,
 } from '#modules/heroes/heroSoul/heroSoulMessages';
 import { ESkillType } from '#modules/heroes/skill/SkillConsts';
+import { signOfSkill } from '../../content/skillSigns.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, holds, type Price, pay, payWithChips, shortage } from '../costs.ts';
 import { careerOf } from '../fighters.ts';
@@ -230,7 +231,7 @@ export const heroSouls = feature()
       skills.map(({ skill_id, name, color, effect }) => ({
         skill_id,
         name,
-        icon: String(skill_id),
+        icon: signOfSkill(name),
         color,
         type: ESkillType.hero_soul_skill,
         skill_desc: effect(1),

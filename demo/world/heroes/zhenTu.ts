@@ -12,6 +12,7 @@ import {
   m_zhentu_upgrade_toc,
   m_zhentu_upgrade_tos,
 } from '#modules/heroes/zhenTu/zhenTuMessages';
+import { signOfSkill } from '../../content/skillSigns.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, shortage, summed } from '../costs.ts';
 import { attack, attackIncrease, attributeCells, type Gain, hp, physicalDefence, speed } from '../items/attributes.ts';
@@ -234,9 +235,6 @@ function upgrade(player: Player, { op_type, chapter, id: target }: m_zhentu_upgr
   return [...done, new m_zhentu_upgrade_toc({ op_type, chapter, id: target, update_list })];
 }
 
-/** The same among the charts and wherever else the skill is shown. */
-const chartSkillIcon = (mission: number) => `skill_${mission}`;
-
 const effects = ['全体武将攻击提升', '全体武将生命提升'];
 
 /** Formation charts: entries learnt with souls, and skills that their value awakens. */
@@ -290,7 +288,7 @@ export const zhenTu = feature()
         chapter: skill.chapter,
         name: skill.name,
         skill_id: skill.skill_id,
-        skill_icon: chartSkillIcon(skill.mission),
+        skill_icon: signOfSkill(skill.name),
         cost_zhentu: level < lastSkillLevel ? skillValueFor(skill, level) : 0,
         cost_item: level < lastSkillLevel ? cellOf(sealPrice(level)) : '',
         ...attributeCells(skillGainsAt(skill, level)),
@@ -300,14 +298,14 @@ export const zhenTu = feature()
   .table(
     tables.cfg_skill,
     rowsOf(tables.cfg_skill, [
-      ...skills.map(({ skill_id, name, place, mission }) => {
-        return { skill_id, name, skill_desc: effects[place]!, icon: chartSkillIcon(mission) };
+      ...skills.map(({ skill_id, name, place }) => {
+        return { skill_id, name, skill_desc: effects[place]!, icon: signOfSkill(name) };
       }),
       ...entries.filter(bringsSkill).map((entry) => ({
         skill_id: entrySkill(entry),
         name: entry.name,
         skill_desc: `战斗开始时，全体武将获得${2 * entry.chapter}%生命的护盾`,
-        icon: String(entrySkill(entry)),
+        icon: 'shield',
       })),
     ]).map((row) => ({ ...row, color: 5, type: ESkillType.passive_skill })),
   )
