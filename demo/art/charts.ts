@@ -3,7 +3,7 @@ import { word } from './lettering.ts';
 import { brass, glow, radial, vertical, wood } from './paint.ts';
 import { palette, qualities } from './palette.ts';
 import { random } from './random.ts';
-import { circle, edge, ellipse, line, outline, rect, shape } from './shapes.ts';
+import { circle, edge, ellipse, line, outline, pointList, rect, shape } from './shapes.ts';
 import { cell, picture, round, type Size, type Svg } from './svg.ts';
 
 /** A star of a chart, lit or waiting. */
@@ -35,6 +35,25 @@ export function constellation({
       points.map(([x, y]) => circle(x, y, 9, glow('#fff', 1))).join(''),
   );
 }
+
+/** How troops stand: wedge, wings, ring, snake, ranks and arc. */
+const formations = [
+  '48 14, 30 36, 66 36, 14 60, 48 60, 82 60',
+  '12 24, 28 46, 48 62, 68 46, 84 24, 48 32',
+  '48 12, 80 32, 80 64, 48 84, 16 64, 16 32',
+  '16 20, 40 20, 64 32, 40 50, 24 68, 50 80, 78 76',
+  '20 26, 48 26, 76 26, 20 68, 48 68, 76 68',
+  '12 66, 20 40, 38 22, 62 22, 76 40, 84 66',
+].map(pointList);
+
+/** One of them, seen from above. */
+export const formation = (kind: number, size: number): Svg =>
+  cell(
+    formations[(kind - 1) % formations.length]!.map(([x, y], place) =>
+      circle(x, y, 11, place === 0 ? '#cf3a2c' : '#34587f', outline(4)),
+    ).join(''),
+    size,
+  );
 
 /** A hanging scroll with the chart of a formation. */
 export function chartScroll({

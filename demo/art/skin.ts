@@ -10,7 +10,7 @@ import {
   type Tone,
   tabStates,
 } from './controls.ts';
-import { itemIcon, itemKindNames } from './items.ts';
+import { goodsKindNames, itemIcon, itemKindNames } from './items.ts';
 import { landscape } from './landscapes.ts';
 import {
   badge,
@@ -119,7 +119,7 @@ const iconWords: [words: RegExp, kind: string][] = [
 export function itemKindOf(name: string): string {
   const [, word] = name.match(/^([a-z]+)(?:_\d+|$)/) ?? [];
   if (word && itemKindNames.includes(word)) return word;
-  return iconWords.find(([words]) => words.test(name))?.[1] ?? itemKindNames[hash(name) % itemKindNames.length];
+  return iconWords.find(([words]) => words.test(name))?.[1] ?? goodsKindNames[hash(name) % goodsKindNames.length];
 }
 
 function plainIcon(path: string, { width = measure.cell, height = width }: Partial<Size>) {

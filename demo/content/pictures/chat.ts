@@ -6,7 +6,7 @@ import { pictures } from '../catalogue.ts';
 import { systemIcon } from '../shared.ts';
 
 export default [
-  systemIcon(id.CHAT, 'scroll', '聊天'),
+  systemIcon(id.CHAT, 'speech', '聊天'),
   pictures('chat', {
     faces: () => emotes.emote({ id: 1, size: 60 }),
     channel: () => namePlate({ width: 72, height: 32 }),

@@ -13,7 +13,7 @@ const entries = (
   [
     [id.BUDDY, 'wine', '缘分'],
     [id.CHEER_PREFIX, 'flag', '头衔'],
-    [id.XING_TU, 'gem', '星图'],
+    [id.XING_TU, 'dipper', '星图'],
     [id.LIE_ZHUAN, 'book', '列传'],
   ] as const
 ).map(([panel, item, text]) => ({

@@ -73,7 +73,7 @@ export default [
     add: () => signButton({ sign: 'add', tone: 'green', size: 36 }),
     power_word: () => words('战力', 18, '#ffe3a0'),
     power_num: () => numberFont({ tone: 'gold', height: 30, characters: '1234567890.万', cell: 26 }),
-    chat: () => icon('scroll', '聊天'),
+    chat: () => icon('speech', '聊天'),
     group: () => icon('bell', '玩家群'),
     icon_bg: () => shade(),
     time_bg: () => nightPanel({ width: 96, height: 22 }),

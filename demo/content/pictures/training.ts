@@ -13,7 +13,7 @@ import { caption, flagOf, icon, size, snowflake, systemIcon } from '../shared.ts
 const nationNames = ['', '魏', '蜀', '吴', '群'];
 
 export default [
-  systemIcon(id.TRAINING, 'drum', '操练'),
+  systemIcon(id.TRAINING, 'dummy', '操练'),
 
   pictures('training', {
     'n_t_{1-4}': (nation) => caption(`${nationNames[nation]}之试炼`),

@@ -8,7 +8,7 @@ import { caption, hue, size, systemIcon } from '../shared.ts';
 const starSigns = ['青龙', '白虎', '朱雀', '玄武', '紫微', '天狼', '北斗', '南斗', '贪狼', '破军', '七杀', '文曲'];
 
 export default [
-  systemIcon(id.XING_TU, 'gem', '星图'),
+  systemIcon(id.XING_TU, 'dipper', '星图'),
   pictures('res/ui/xingTu', {
     xingtu_kaiqi: () => caption('星图开启', 'blue', 100),
     '{*}': (name) => charts.constellation({ seed: name }),

@@ -1,7 +1,6 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import * as badges from '#demo/art/badges';
 import * as charts from '#demo/art/charts';
-import { itemIcon } from '#demo/art/items';
 import { stamp, star } from '#demo/art/marks';
 import * as plate from '#demo/art/plates';
 import * as sign from '#demo/art/signs';
@@ -15,12 +14,7 @@ export default [
     'chapter_{1-9}': (chapter) => charts.chartScroll({ chapter }),
     'chapter_{1-9}_light': () => plate.light({ width: 280, height: 420, color: '#ffd257' }),
     'chapter_{1-9}_title': (chapter) => caption(`第${numerals[chapter - 1]}阵`, 'gold', 48),
-    'icon_type_{1-9}': (kind) =>
-      itemIcon({
-        kind: ['drum', 'bag', 'flag', 'medal', 'box', 'ticket', 'map', 'key', 'book'][kind - 1],
-        seed: kind,
-        size: 48,
-      }),
+    'icon_type_{1-9}': (kind) => charts.formation(kind, 48),
     compose: () => sign.tag({ text: '可合成', tone: 'green' }),
     like_0: () => badges.heart(),
     like_1: () => badges.heart({ on: false }),

@@ -196,7 +196,7 @@ export const cornucopia = feature()
   .table(
     tables.cfg_item,
     rowsOf(tables.cfg_item, [
-      { type_id: score, name: '聚宝积分', icon: 'coin_4', color: 4, desc: '聚宝所得，可购买聚宝礼包。' },
+      { type_id: score, name: '聚宝积分', icon: 'token_19', color: 4, desc: '聚宝所得，可购买聚宝礼包。' },
     ]),
   )
   .table(

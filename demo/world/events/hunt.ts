@@ -183,7 +183,7 @@ export const hunt = countDeeds(feature(), advance)
   .table(
     tables.cfg_item,
     rowsOf(tables.cfg_item, [
-      { type_id: score, name: '寻宝积分', icon: 'coin_5', color: 4, desc: '开启寻宝宝箱所得，可在秘宝商店兑换。' },
+      { type_id: score, name: '寻宝积分', icon: 'token_20', color: 4, desc: '开启寻宝宝箱所得，可在秘宝商店兑换。' },
     ]),
   )
   .answer(m_hunt_activity_fetch_tos, ({ type, id: wanted }, player) => {

@@ -86,7 +86,7 @@ export const halos = feature()
   .table(tables.cfg_equip_reinforce_suit, masters)
   .table(
     tables.cfg_item,
-    rowsOf(tables.cfg_item, [{ type_id: anyHeroChip, name: '武将碎片', icon: 'token_15', color: 5 }]),
+    rowsOf(tables.cfg_item, [{ type_id: anyHeroChip, name: '武将碎片', icon: 'piece_5', color: 5 }]),
   )
   .table(
     tables.cfg_nation_halo,

@@ -91,7 +91,7 @@ export const props: Item[] = [
     link: String(PanelEventConstants.TREASURE),
   }),
   prop(ItemConst.TREASURE_ADVANCED, '秘宝罗盘', 'compass_2', 5),
-  prop(12000123, '爆竹', 'packet_2', 4),
+  prop(12000123, '爆竹', 'cracker_1', 4),
   prop(ItemConst.COST_SPRING_SCORE, '新春活跃度', 'flag_4', 4),
   prop(ItemConst.PREPARE_LOTTETY, '军备奖券', 'ticket_3', 4),
   prop(ItemConst.PREPARE_LOW_SACRIFICE, '黄酒', 'wine_5', 3),
@@ -417,7 +417,7 @@ export const recipes = [
 export const commonChip = 12090005;
 
 export const commonChips: Item[] = [4, 5, 6].map((color) =>
-  prop(12090000 + color, `万能${'橙红金'[color - 4]}将碎片`, `token_${color + 3}`, color, {
+  prop(12090000 + color, `万能${'橙红金'[color - 4]}将碎片`, `piece_${color}`, color, {
     kind: ItemConst.COST_DEBRIS_STAR,
     star: color,
   }),

@@ -7,7 +7,7 @@ export const [warIron, warSeal] = [12000211, 12000212] as const;
 
 export const commanderKinds = [
   { name: '佩剑', icon: 'sword' },
-  { name: '画戟', icon: 'talisman' },
+  { name: '画戟', icon: 'halberd' },
   { name: '羽扇', icon: 'feather' },
   { name: '战甲', icon: 'armour' },
   { name: '兵书', icon: 'book' },
