@@ -288,7 +288,7 @@ export function rewardBand({ width = 720, height = 560 } = {}) {
       top,
       width,
       height - top - 4,
-      horizontal([palette.ink, 0, 0.1], ['#2a1c16', 0.14, 0.94], ['#2a1c16', 0.86, 0.94], [palette.ink, 1, 0.1]),
+      horizontal(['#2a1c16', 0, 0], ['#2a1c16', 0.16, 0.94], ['#2a1c16', 0.84, 0.94], ['#2a1c16', 1, 0]),
     ) +
     group(
       ellipse(middle, top, middle * 0.9, 100, glow('#ffb84d', 0.5)),

@@ -5,7 +5,7 @@ import { effects, pictures } from '../catalogue.ts';
 import { type PosterName, poster } from '../posters/posters.ts';
 import { big, caption, icon, size } from '../shared.ts';
 
-const hunts: readonly PosterName[] = ['forge', 'summit', 'hunt', 'treasureHunt', 'stars'];
+const hunts: readonly PosterName[] = ['forge', 'summit', 'mounts', 'treasureHunt', 'stars'];
 const themes = ['神兵寻宝', '名将寻宝', '名驹寻宝', '战魂寻宝', '阵图寻宝'];
 
 export default [

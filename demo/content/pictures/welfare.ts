@@ -39,7 +39,7 @@ const passes = [
 export default [
   posterLike('weekOffers', 'dailyOffers', { text: '每周特惠', note: '天天有惊喜' }),
   posterLike('monthOffers', 'dailyOffers', { text: '每月特惠', note: '周周有惊喜' }),
-  posterLike('hundredDraws', 'heroDraw', { text: '每日百抽', note: '三十级前 每日十抽' }),
+  posterLike('hundredDraws', 'heroDraw', { text: '每日百抽', note: '每日三箱 百枚招贤令' }),
   systemIcon(id.WELFARE, 'box', '福利'),
   systemIcon(id.SPECIAL_FUND, 'medal', '战令'),
   pictures('specialFunds', {
