@@ -1,3 +1,5 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { StringUtil } from './StringUtil.ts';
 
@@ -160,6 +162,7 @@ export class DateUtil {
   // ───── Weekdays, from Monday 1 to Sunday 7 ─────
 
   static getWeek(): number {
+    changesWith(ModuleCommand.CHANGE_DAY);
     return DateUtil.GetDate().getDay() || 7;
   }
 

@@ -1,5 +1,4 @@
 import { GameConst } from '#core/constants/GameConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -13,8 +12,6 @@ import { ActivityShopItem } from './ActivityShopItem.ts';
 
 /** A page that sells the goods of its activity. */
 export abstract class ActivityGoodsPage extends ActivityPage(LimitTimeActivityViewUI) {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO, ModuleCommand.ROLE_CURRENCY_CHANGE];
-
   private goods!: UIList<ActivityShopItem>;
 
   protected override initUI(): void {

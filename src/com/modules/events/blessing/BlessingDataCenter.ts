@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -9,6 +10,8 @@ const takeAll = 1;
 
 /** A row of gifts for each day. Single ones can be rolled again before the player takes the row. */
 export class BlessingDataCenter {
+  static readonly news = [ModuleCommand.UPDATA_BLESSING_INFO];
+
   static get instance(): BlessingDataCenter {
     return perRole(BlessingDataCenter);
   }

@@ -3,6 +3,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MissionConst } from '#core/constants/MissionConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
@@ -34,6 +35,12 @@ export class BrandDataCenter {
   static readonly DUI_HUAN = ActSubType.ACT_GATHER;
   static readonly AWARD = 2;
   static readonly SHOP = 3;
+
+  static readonly news = [
+    ModuleCommand.UPDATE_BRAND_EXCHANGE_LIST,
+    ModuleCommand.UPDATE_BRAND_ACTIVITY_MISSION,
+    ModuleCommand.UPDATE_GATHER_SWAP,
+  ];
 
   static get instance(): BrandDataCenter {
     return perRole(BrandDataCenter);

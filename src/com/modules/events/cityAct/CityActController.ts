@@ -26,8 +26,9 @@ export class CityActController extends BaseController {
 
   protected override initNetListeners(): void {
     const command = ModuleCommand;
-    this.addSocketListener(SocketCommand.CITY_ACTIVITY_LOOK, (news) => {
-      this.dispatchEvent(command.CITY_ACT_INFO_UPDATE, news);
+    this.addSocketListener(SocketCommand.CITY_ACTIVITY_LOOK, (look) => {
+      CityActDataCenter.instance.look = look;
+      this.dispatchEvent(command.CITY_ACT_INFO_UPDATE);
     });
     this.addSocketListener(SocketCommand.CITY_ACTIVITY_GAME, (info) => {
       CityActDataCenter.instance.data.SetInfo(info);

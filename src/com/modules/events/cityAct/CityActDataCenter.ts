@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
@@ -8,7 +9,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
 import type { ActivityShopInfoVo } from '../activity/ActivityShopVo.ts';
 import { CityActGameVo } from './CityActGameVo.ts';
-import { m_city_activity_game_fetch_tos } from './cityActMessages.ts';
+import { m_city_activity_game_fetch_tos, type m_city_activity_look_toc } from './cityActMessages.ts';
 
 /** The city celebrates: news, a market, patrols, and a shop for what they bring. */
 export class CityActDataCenter {
@@ -22,10 +23,20 @@ export class CityActDataCenter {
   static readonly MARK_SHOP_ID_2002 = 2002;
   static readonly MARK_SHOP_ID_2003 = 2003;
 
+  static readonly news = [
+    ModuleCommand.CITY_ACT_INFO_UPDATE,
+    ModuleCommand.CITY_ACT_GAME_INFO,
+    ModuleCommand.CITY_ACT_GAME_UPDATE,
+    ModuleCommand.CITY_ACT_GAME_SCORE_UPDATE,
+    ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO,
+  ];
+
   static get instance(): CityActDataCenter {
     return perRole(CityActDataCenter);
   }
 
+  /** What goes on in the city. */
+  look: m_city_activity_look_toc | null = null;
   readonly data = new CityActGameVo();
   private lastMarket: ActivityShopInfoVo | null = null;
 

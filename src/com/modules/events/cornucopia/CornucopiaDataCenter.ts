@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { CornucopiaGoodsVo } from './CornucopiaGoodsVo.ts';
@@ -17,6 +18,8 @@ const mostPlaces = 50;
 
 /** Packs that players fill themselves, and a cauldron that gathers treasures once a day. */
 export class CornucopiaDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_CORNUCAPIA_INFO, ModuleCommand.UPDATE_CORNUCAPIA_CHOOSE_SELECT];
+
   static get instance(): CornucopiaDataCenter {
     return perRole(CornucopiaDataCenter);
   }

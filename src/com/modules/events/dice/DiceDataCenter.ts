@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import {
@@ -22,6 +23,12 @@ const SpoilOperation = { Use: 1, Swap: 2 } as const;
 
 /** The walk around the dice board, and what was won on it. */
 export class DiceDataCenter {
+  static readonly news = [
+    ModuleCommand.ACTIVITY_DICE_INFO,
+    ModuleCommand.DICE_SPOIL_INFO_TOC,
+    ModuleCommand.DICE_SPOIL_OP_TOC,
+  ];
+
   static get instance(): DiceDataCenter {
     return perRole(DiceDataCenter);
   }

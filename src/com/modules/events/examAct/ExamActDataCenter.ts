@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import type { p_activity_exam, p_kv_reward } from '#core/net/sharedRecords';
@@ -39,6 +40,8 @@ export const isRight = (question: p_activity_exam) => isAnswered(question) && qu
 
 /** The quiz: the same questions for everybody, against time. */
 export class ExamActDataCenter {
+  static readonly news = [ModuleCommand.ACTIVITY_EXAM_INFO_TOC, ModuleCommand.ACTIVITY_EXAM_ANSWER_TOC];
+
   static get instance(): ExamActDataCenter {
     return perRole(ExamActDataCenter);
   }

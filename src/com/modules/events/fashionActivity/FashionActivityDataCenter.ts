@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
@@ -13,6 +14,8 @@ export const FashionFetch = { Mission: 1, Stage: 2 } as const;
 
 /** The activities in which fashions can be earned, by their big types. */
 export class FashionActivityDataCenter {
+  static readonly news = [ModuleCommand.FASHION_ACTIVITY_INFO, ModuleCommand.FASHION_ACTIVITY_UPDATE];
+
   static get instance(): FashionActivityDataCenter {
     return perRole(FashionActivityDataCenter);
   }

@@ -1,5 +1,6 @@
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
@@ -38,6 +39,8 @@ export const festivalShop = 1001;
 
 /** The festivals of the year: missions and a shop for each. */
 export class FestivalActivityDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_FESTIVAL_MISSION];
+
   static get instance(): FestivalActivityDataCenter {
     return perRole(FestivalActivityDataCenter);
   }

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
@@ -13,6 +14,8 @@ const wholeLog = 1;
 
 /** The cat that gives back more gold than it takes. */
 export class FortuneCatDataCenter {
+  static readonly news = [ModuleCommand.CAT_ACTIVITY_INFO_TOC, ModuleCommand.CAT_ACTIVITY_LOGS_UPDATE];
+
   static get instance(): FortuneCatDataCenter {
     return perRole(FortuneCatDataCenter);
   }

@@ -39,6 +39,12 @@ const over = '活动已结束';
 export class HeroActDataCenter {
   static readonly TYPE_SUB_RED_ID_PAYMENT_SHOP = 10_704;
 
+  static readonly news = [
+    `${ModuleCommand.UPDATE_TIME_ACT_INFO}${ActBigType.HERO_ACT}`,
+    ModuleCommand.UPDATE_HERO_ACT_PASS_INFO,
+    ModuleCommand.UPDATE_HERO_ACT_BOX_INFO,
+  ];
+
   static get instance(): HeroActDataCenter {
     return perRole(HeroActDataCenter);
   }

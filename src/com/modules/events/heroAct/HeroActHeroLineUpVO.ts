@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { changesWith } from '#core/reading';
 import type { p_hero_act_lineup } from './heroActMessages.ts';
 
 /** The skills with which a hero fights the bosses of the activity. They outlast changes of the line-up. */
@@ -19,6 +20,7 @@ export class HeroActHeroLineUpVO {
   }
 
   get soul_skill(): number {
+    changesWith(ModuleCommand.UPDATE_HERO_ACT_LINE_UP_VO);
     return this.soul;
   }
 

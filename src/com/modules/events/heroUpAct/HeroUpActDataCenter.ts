@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { perRole } from '#core/perRole';
@@ -13,6 +14,12 @@ type Stage = ConfigManager.cfg_hero_up_act;
 
 /** The activity of growing certain heroes. The player follows one of them. */
 export class HeroUpActDataCenter extends UpgradeActivity<Stage> {
+  static readonly news = [
+    ModuleCommand.UPDATE_HERO_UP_ACT_VIEW,
+    ModuleCommand.UPDATE_HERO_UP_ACT_INFO,
+    ModuleCommand.ON_HERO_UP_ACT_SELECT_HERO,
+  ];
+
   static get instance(): HeroUpActDataCenter {
     return perRole(HeroUpActDataCenter);
   }

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
@@ -24,6 +25,8 @@ const newSet = 0;
 
 /** The hunt, in the theme that runs now. */
 export class HuntActivityDataCenter {
+  static readonly news = [ModuleCommand.UPDATE_HUNT_ACTIVITY];
+
   static get instance(): HuntActivityDataCenter {
     return perRole(HuntActivityDataCenter);
   }

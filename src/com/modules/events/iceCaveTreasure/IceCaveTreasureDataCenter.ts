@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { request } from '#core/net/send';
 import type { p_payment_shop_item } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
@@ -27,6 +28,8 @@ const sides = [
 
 /** The wall of ice: a way through it leads to a gift, and equal letters on the way make it larger. */
 export class IceCaveTreasureDataCenter {
+  static readonly news = [ModuleCommand.UPDATA_ICE_CAVE_LIST_INFO, ModuleCommand.UPDATA_ICE_CAVE_GIFT_INFO];
+
   static get instance(): IceCaveTreasureDataCenter {
     return perRole(IceCaveTreasureDataCenter);
   }

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_item, p_kv, p_simp_mission } from '#core/net/sharedRecords';
@@ -45,6 +46,8 @@ export class PrepareDataCenter {
     { name: '信', txt: '善不由外来兮<br/>名不可以虚作' },
     { name: '勇', txt: '生当作人杰<br/>死亦为鬼雄' },
   ] as const;
+
+  static readonly news = [ModuleCommand.UPDATE_PREPARE_SGIN_INFO];
 
   static get instance(): PrepareDataCenter {
     return perRole(PrepareDataCenter);

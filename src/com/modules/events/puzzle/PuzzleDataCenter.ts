@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
@@ -11,6 +12,8 @@ import {
 
 /** A picture of fifteen pieces, which is completed round after round. */
 export class PuzzleDataCenter {
+  static readonly news = [ModuleCommand.PUZZLE_ACTIVITY_INFO_TOC, ModuleCommand.UPDATE_PUZLE_SUB_MISSION];
+
   static get instance(): PuzzleDataCenter {
     return perRole(PuzzleDataCenter);
   }

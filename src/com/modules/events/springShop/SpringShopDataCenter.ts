@@ -2,10 +2,12 @@ import { bracedGoods } from '#core/config/cells';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import type { p_activity_exam, p_score_gift, p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { changesWith } from '#core/reading';
 import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { isReady } from '#modules/start/mission/missions';
@@ -41,6 +43,12 @@ export class SpringShopDataCenter {
   static readonly SUB_TYPE_SPRING_DENG_MI = 10806;
   static readonly SUB_TYPE_SPRING_MISSION_PAY = 10807;
   static readonly SUB_TYPE_SPRING_MISSION_SHOP = ActSubType.SPRING_MISSION_SHOP;
+
+  static readonly news = [
+    ModuleCommand.UPDATE_SPRING_ACT_INFO,
+    ModuleCommand.UPDATE_SPRING_ACT_GIFT,
+    ModuleCommand.SPRING_EXAM_INFO,
+  ];
 
   static get instance(): SpringShopDataCenter {
     return perRole(SpringShopDataCenter);
@@ -128,6 +136,7 @@ export class SpringShopDataCenter {
   // ---- missions ----
 
   getMissions(subType: number): readonly p_simp_mission[] {
+    changesWith(`${ModuleCommand.SIMP_MISSION_LIST}${subType}`);
     return this.missions.get(subType) ?? [];
   }
 

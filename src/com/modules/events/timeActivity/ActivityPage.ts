@@ -1,5 +1,4 @@
 import { ActBigType } from '#core/constants/ActBigType';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Label } from '#engine/ui/Label';
 import type { BaseView } from '#ui/BaseView';
 import { TimeLeft } from '#ui/TimeLeft';
@@ -16,8 +15,7 @@ const captions: Readonly<Record<number, string>> = {
 export type EventScreen = abstract new (...args: any[]) => BaseView & { labTime: Label };
 
 /**
- * A page of the hub. It knows its activity, keeps the time left in the scene's `labTime`, and redraws when the server
- * tells of the activity:
+ * A page of the hub. It knows its activity, and keeps the time left in the scene's `labTime`:
  *
  *     export class TreeView extends ActivityPage(TreeViewUI) {
  *       static readonly subTypes = [ActSubType.TREE];
@@ -32,8 +30,6 @@ export function ActivityPage<Screen extends EventScreen>(Base: Screen) {
       this.subType = subType;
       this.bigType = bigType;
       this.timeLeft = new TimeLeft(this, this.labTime);
-      this.addEventListener(`${ModuleCommand.UPDATE_TIME_ACT_INFO}${bigType}`, this, this.ApplyRefresh);
-      this.addEventListener(ModuleCommand.ACTIVITY_INFO_TOC, this, this.ApplyRefresh);
     }
 
     /** What stands before the time left. */

@@ -1,9 +1,11 @@
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { changesWith } from '#core/reading';
 import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { activityHooks } from '#modules/start/mission/activityHooks';
@@ -31,15 +33,17 @@ export class TimeActivityDataCenter {
 
   /** None while no activity of the big type is open. */
   getBigTypeVo(bigType: number): TimeActBigTypeVO | undefined {
+    changesWith(ModuleCommand.UPDATE_ACTIVITY_LIST, `${ModuleCommand.UPDATE_TIME_ACT_INFO}${bigType}`);
     return this.bigTypes.get(bigType);
   }
 
   getSubActVo(bigType: number, subType: number): TimeActSubTypeVO | undefined {
-    return this.bigTypes.get(bigType)?.getsubActVO(subType);
+    return this.getBigTypeVo(bigType)?.getsubActVO(subType);
   }
 
   /** The open activities of a big type. */
   getActList(bigType: number): number[] {
+    changesWith(ModuleCommand.UPDATE_ACTIVITY_LIST);
     return this.bigTypes.get(bigType)?.getActIDList() ?? [];
   }
 
@@ -83,6 +87,7 @@ export class TimeActivityDataCenter {
 
   /** In server seconds; 0 until the server has told. */
   getActEndTime(bigType: number, subType: number): number {
+    changesWith(ModuleCommand.ACTIVITY_INFO_TOC);
     return this.endTimes.get(`${bigType}_${subType}`) ?? 0;
   }
 

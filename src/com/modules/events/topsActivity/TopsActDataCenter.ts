@@ -1,4 +1,5 @@
 import { ActBigType } from '#core/constants/ActBigType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
@@ -20,6 +21,8 @@ const seriesOver = -1;
 export class TopsActDataCenter {
   /** Neither the panel's own dot nor that of a race. */
   static readonly AWARD_RED_ID = 10600;
+
+  static readonly news = [ModuleCommand.TOPS_ACTIVITY_INFO_TOC, ModuleCommand.TOPS_ACTIVITY_UPDATE_TOC];
 
   static get ins(): TopsActDataCenter {
     return perRole(TopsActDataCenter);

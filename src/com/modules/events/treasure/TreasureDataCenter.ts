@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { type GoodsCell, goodsCell } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
@@ -34,6 +35,12 @@ export class TreasureDataCenter {
   static num_type = TreasureDataCenter.SINGLE;
   /** The light on the board runs out slowly before the last draw's gains show. */
   static isAwardDelayed = true;
+
+  static readonly news = [
+    ModuleCommand.TREASURE_INFO,
+    ModuleCommand.TREASURE_UPDATE_GIFT_SCORES,
+    ModuleCommand.TREASURE_LOG,
+  ];
 
   static get instance(): TreasureDataCenter {
     return perRole(TreasureDataCenter);

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RaceRow } from '#modules/people/rank/RaceRow';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankItemVO } from '#modules/people/rank/RankItemVO';
@@ -31,7 +30,6 @@ export abstract class UpgradeRankView extends UpgradeRankViewUI {
   /** The list by which places are rewarded. */
   protected abstract readonly rewardKey: number;
   protected abstract readonly power: number;
-  protected abstract readonly changeEvent: ModuleCommand;
   /** Whether players are ranked by one of their heroes. */
   protected get showsHeroes(): boolean {
     return false;
@@ -47,19 +45,12 @@ export abstract class UpgradeRankView extends UpgradeRankViewUI {
     this.places.SetSpace(0, 5);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(this.changeEvent, this, this.ask);
-    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, this.show);
-  }
-
-  override onOpen(): void {
-    this.ask();
-    this.Refresh();
-  }
-
   /** The places stay as the server told them; the player's own power may change meanwhile. */
   protected override Refresh(): void {
+    this.ask();
     this.rankValLbl.text = `战力：${this.power}`;
+    const list = RankDataCenter.instance.getRankVoByID(this.rankKey);
+    if (list) this.showPlaces(list);
   }
 
   private ask(): void {
@@ -69,10 +60,8 @@ export abstract class UpgradeRankView extends UpgradeRankViewUI {
     RankDataCenter.instance.m_ranking_list_tos(rankKey);
   }
 
-  private show({ rank_key, self_ranking, item_list }: RankVO): void {
-    if (rank_key !== this.rankKey) return;
+  private showPlaces({ rank_key, self_ranking, item_list }: RankVO): void {
     this.rankLbl.text = `我的排名：${self_ranking > 0 ? self_ranking : '未上榜'}`;
-    this.Refresh();
     const bands = (ConfigManager.cfg_rank_rewardsCache.get(this.rewardKey) ?? [])
       .map((row) => ({ ...row, from_rank: row.min_rank, end_rank: row.max_rank }))
       .sort((one, other) => one.from_rank - other.from_rank);

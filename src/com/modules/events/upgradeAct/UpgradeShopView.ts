@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { UpgradeShopViewUI } from '#res/upgradeAct/UpgradeShopViewUI';
@@ -20,7 +19,6 @@ export abstract class UpgradeShopView extends UpgradeShopViewUI {
 
   /** 0 as long as it isn't known. */
   protected abstract readonly shopId: number;
-  protected abstract readonly changeEvent: ModuleCommand;
 
   protected override initData(): void {
     this.asked = 0;
@@ -30,17 +28,6 @@ export abstract class UpgradeShopView extends UpgradeShopViewUI {
     this.packs = UIList.SetUIList(this, this.listBox, UpgradePackItem, null, false);
     this.packs.SetRepeat(1, 3);
     this.packs.SetSpace(0, 8);
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(this.changeEvent, this, this.Refresh);
-    this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, (shop: number) => {
-      if (shop === this.shopId) this.Refresh();
-    });
-  }
-
-  override onOpen(): void {
-    this.Refresh();
   }
 
   protected override Refresh(): void {

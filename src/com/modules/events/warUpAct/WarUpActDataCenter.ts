@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
@@ -15,6 +16,8 @@ const heroCount = 12;
 
 /** The activity of growing the first two teams of the national war. */
 export class WarUpActDataCenter extends UpgradeActivity<Stage> {
+  static readonly news = [ModuleCommand.UPDATE_WAR_UP_ACT_VIEW, ModuleCommand.UPDATE_WAR_UP_ACT_INFO];
+
   static get instance(): WarUpActDataCenter {
     return perRole(WarUpActDataCenter);
   }

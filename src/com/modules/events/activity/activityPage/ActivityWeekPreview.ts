@@ -1,5 +1,4 @@
 import { ActSubType } from '#core/constants/ActSubType';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DateUtil } from '#core/util/DateUtil';
 import { ActivityWeekPreviewUI } from '#res/activity/ActivityWeekPreviewUI';
 import { UIList } from '#ui/UIList';
@@ -9,8 +8,6 @@ import { ActivityWeekPreviewList } from '../view/ActivityWeekPreviewList.ts';
 /** What each day of the week brings. */
 export class ActivityWeekPreview extends ActivityWeekPreviewUI {
   static readonly subTypes = [ActSubType.ACT_WEEK_PREVIEW];
-  static override readonly redrawsOn = [ModuleCommand.CHANGE_DAY];
-
   private days!: UIList<ActivityWeekPreviewList>;
 
   protected override initUI(): void {

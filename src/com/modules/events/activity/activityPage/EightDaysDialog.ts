@@ -13,12 +13,11 @@ import { EightDaysItem } from '../view/EightDaysItem.ts';
 
 const { eight_state_1: ready, eight_state_2: taken } = ActivityDataCenter;
 const stepsToLastDay = 7;
+const none = -1;
 
 /** A gift for each of the first eight days. */
 export class EightDaysDialog extends EightDaysDialogUI {
   static readonly subTypes = [ActSubType.EIGHT_DAYS];
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_EIGHT_LOGIN_FETCH, ModuleCommand.EIGHT_LOGIN_INFO];
-
   private gift!: p_kv | null;
   private days!: UIList<EightDaysItem>;
   private goods!: UIList<GoodsItem>;
@@ -45,7 +44,16 @@ export class EightDaysDialog extends EightDaysDialogUI {
     });
   }
 
-  /** Begins with the first gift that isn't taken. */
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_EIGHT_LOGIN_FETCH, this, () => this.days.SetIndex(none));
+  }
+
+  override onOpen(): void {
+    this.days.SetIndex(none);
+    this.Refresh();
+  }
+
+  /** Without a choice, the first gift that isn't taken shows. */
   protected override Refresh(): void {
     const { eightLoginInfo: info } = ActivityDataCenter.instance;
     if (!info) return;
@@ -53,10 +61,9 @@ export class EightDaysDialog extends EightDaysDialogUI {
     this.progress.SetValue(info.login_days - 1, stepsToLastDay);
     this.txtDays.text = `已登录${info.login_days}天`;
     this.days.array = info.gift_list;
-    this.days.selectedIndex = Math.max(
-      0,
-      info.gift_list.findIndex(({ val }) => val !== taken),
-    );
+    const next = info.gift_list.findIndex(({ val }) => val !== taken);
+    const { selectedIndex: chosen } = this.days;
+    this.days.selectedIndex = chosen === none ? Math.max(0, next) : chosen;
   }
 
   private onDay({ data: gift }: UIListItemData<p_kv>): void {

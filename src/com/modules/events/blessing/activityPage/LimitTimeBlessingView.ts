@@ -14,8 +14,6 @@ const perLine = 3;
 /** The gifts of the day. */
 export class LimitTimeBlessingView extends ActivityPage(LimitTimeBlessingViewUI) {
   static readonly subTypes = [ActSubType.BLESSING];
-  static override readonly redrawsOn = [ModuleCommand.UPDATA_BLESSING_INFO];
-
   private gifts!: readonly LimitTimeBlessingItem[];
 
   protected override initUI(): void {

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { BrandDialogUI } from '#res/brand/BrandDialogUI';
@@ -13,8 +12,6 @@ const exchangeTab = 0;
 
 /** Cards with characters: their exchange, and a shop. */
 export class BrandDialog extends BrandDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_BRAND_EXCHANGE_LIST];
-
   private timeLeft!: TimeLeft;
 
   protected override initData(): void {

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { compareStatus } from '#modules/start/mission/missions';
 import { BrandMissionDialogUI } from '#res/brand/BrandMissionDialogUI';
 import { UIList } from '#ui/UIList';
@@ -7,8 +6,6 @@ import { BrandMissionItem } from '../view/BrandMissionItem.ts';
 
 /** Missions that bring cards. */
 export class BrandMissionDialog extends BrandMissionDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_BRAND_ACTIVITY_MISSION];
-
   private missions!: UIList<BrandMissionItem>;
 
   protected override initUI(): void {

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { BrandSwapDialogUI } from '#res/brand/BrandSwapDialogUI';
 import { UIList } from '#ui/UIList';
@@ -7,8 +6,6 @@ import { BrandSwapItem } from '../view/BrandSwapItem.ts';
 
 /** Cards that players offer for others. */
 export class BrandSwapDialog extends BrandSwapDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_GATHER_SWAP];
-
   private offers!: UIList<BrandSwapItem>;
   private isAll = true;
 

@@ -12,11 +12,6 @@ import { BrandNumItem } from './BrandNumItem.ts';
 
 /** The cards that the player has, and what sets of them bring. */
 export class BrandDuiHuanView extends BrandDuiHuanViewUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_BRAND_ACTIVITY_MISSION,
-    ModuleCommand.UPDATE_BRAND_EXCHANGE_LIST,
-  ];
-
   private cards!: UIList<BrandNumItem>;
   private groups!: UIList<BrandDuiHuanList>;
 

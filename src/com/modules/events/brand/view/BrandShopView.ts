@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { BrandShopViewUI } from '#res/brand/BrandShopViewUI';
 import { UIList } from '#ui/UIList';
 import { ActivityShopItem } from '../../activity/ActivityShopItem.ts';
@@ -6,8 +5,6 @@ import { BrandDataCenter } from '../BrandDataCenter.ts';
 
 /** What is sold while characters are gathered. */
 export class BrandShopView extends BrandShopViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO];
-
   private goods!: UIList<ActivityShopItem>;
 
   protected override initUI(): void {

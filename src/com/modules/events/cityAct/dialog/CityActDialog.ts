@@ -29,8 +29,6 @@ const tab = (id: number, name: string, page: TabPageClass, surroundings: Surroun
 
 /** The city celebrates: a tab for each thing to do. */
 export class CityActDialog extends CityActPanelUI {
-  static override readonly redrawsOn = [ModuleCommand.CITY_ACT_GAME_INFO, ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO];
-
   private tabs!: UITab<TabPageWItem>;
   private timeLeft!: TimeLeft;
   private currency: number = ITEM_TYPE_SILVER;

@@ -28,8 +28,6 @@ const helpPages = { order: 311, stamina: 312 };
 
 /** Patrols: places to choose from, and the street in which the player walks up to people. */
 export class CityActGameListView extends CityActGameListViewUI {
-  static override readonly redrawsOn = [ModuleCommand.CITY_ACT_GAME_INFO, ModuleCommand.CITY_ACT_GAME_SCORE_UPDATE];
-
   private places!: UIList<CityActGameListItem>;
   /** The start, and the two people of the place. */
   private figures!: readonly CityActGameRoleItem[];
@@ -69,7 +67,6 @@ export class CityActGameListView extends CityActGameListViewUI {
     // An answer may have been lost with the line, or a new day has come: others may stand in the street by now.
     this.addEventListener(command.CITY_ACT_GAME_INFO, this, this.goBack);
     this.addEventListener(command.CITY_ACT_GAME_UPDATE, this, (news: m_city_activity_game_update_toc) => {
-      this.Refresh();
       this.showStreet(news.address_status);
     });
   }

@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_kv } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { figureOf } from '#modules/people/role/looks';
@@ -14,8 +13,6 @@ const visited = 1;
 
 /** Somebody in the street: the player, one of the people there, or nobody. */
 export class CityActGameRoleItem extends CityActGameRoleItemUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ROLE_SHOW];
-
   private figure!: T8AnimationGrp;
   private person!: p_kv | null;
 
@@ -31,7 +28,7 @@ export class CityActGameRoleItem extends CityActGameRoleItemUI {
   setData(person: p_kv): void {
     this.person = person;
     this.pos(0, 0);
-    this.Refresh();
+    this.drawAnew();
   }
 
   setWalking(isWalking: boolean): void {

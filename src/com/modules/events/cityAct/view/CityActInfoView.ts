@@ -1,11 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActBigType } from '#core/constants/ActBigType';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CityActInfoViewUI } from '#res/cityAct/CityActInfoViewUI';
 import { UIList } from '#ui/UIList';
 import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
 import { CityActDataCenter } from '../CityActDataCenter.ts';
-import type { m_city_activity_look_toc } from '../cityActMessages.ts';
 import { CityActInfoItem } from './CityActInfoItem.ts';
 
 /** What goes on in the city. */
@@ -19,15 +17,13 @@ export class CityActInfoView extends CityActInfoViewUI {
     this.news.isBoxCenter = true;
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.CITY_ACT_INFO_UPDATE, this, this.show);
-  }
-
   override onOpen(): void {
     TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.CITY_ACT_MARK, CityActDataCenter.INFO);
+    this.Refresh();
   }
 
-  private show({ rewards_id, position_list }: m_city_activity_look_toc): void {
+  protected override Refresh(): void {
+    const { rewards_id = 0, position_list = [] } = CityActDataCenter.instance.look ?? {};
     const rows = [...(ConfigManager.cfg_city_act_lookCache.get(rewards_id)?.values() ?? [])];
     this.news.array = rows
       .sort((a, b) => a.position_id - b.position_id)

@@ -1,5 +1,4 @@
 import { ActBigType } from '#core/constants/ActBigType';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import { CityActMarkViewUI } from '#res/cityAct/CityActMarkViewUI';
@@ -16,12 +15,6 @@ const { MARK } = CityActDataCenter;
 
 /** Merchants who come when the city is quiet enough for them. */
 export class CityActMarkView extends CityActMarkViewUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO,
-    ModuleCommand.CITY_ACT_GAME_UPDATE,
-    ModuleCommand.CITY_ACT_GAME_SCORE_UPDATE,
-  ];
-
   private merchants!: UITab<CityActMarkTabItem>;
   private goods!: UIList<ActivityShopItem>;
   /** The chosen merchant. */

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { OtherShopItem } from '#modules/shop/shop/OtherShopItem';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
@@ -18,14 +17,9 @@ export class CityActShopView extends CityActShopViewUI {
     this.goods.isBoxCenter = true;
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_SHOP_INFO, this, (shopId: number) => {
-      if (shopId === CITY_ACT_SHOP) this.Refresh();
-    });
-  }
-
   override onOpen(): void {
     ShopDataCenter.instance.m_shop_info_tos(CITY_ACT_SHOP);
+    this.Refresh();
     this.goods.ScrollTo(0);
   }
 

@@ -19,8 +19,6 @@ const flyMs = 400;
 
 /** Fills the places of a pack, one after the other. */
 export class CornucopiaChooseDialog extends CornucopiaChooseDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_CORNUCAPIA_INFO];
-
   private shop_id!: number;
   private pageIndex = -1;
   private pages!: UIPageView<CornucopiaPageItem>;

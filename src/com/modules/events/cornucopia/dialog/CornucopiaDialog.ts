@@ -1,7 +1,6 @@
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -26,8 +25,6 @@ const clockTo = (end: number) => DateUtil.GetHMS(Math.max(0, end - roleState.ser
 
 /** The cauldron gathers treasures for the player; below are packs to fill and to buy. */
 export class CornucopiaDialog extends CornucopiaDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_CORNUCAPIA_INFO];
-
   /** Where the tip floats. */
   private initY!: number;
   private effName = '';

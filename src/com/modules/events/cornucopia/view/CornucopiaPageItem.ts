@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CornucopiaPageItemUI } from '#res/cornucopia/CornucopiaPageItemUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -13,10 +12,6 @@ export class CornucopiaPageItem extends CornucopiaPageItemUI {
     this.places = UIList.SetUIList(this, this.box, CornucopiaGoodsItem);
     this.places.SetRepeat(5, 1);
     this.places.SetSpace(20, 0);
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_CORNUCAPIA_CHOOSE_SELECT, this, () => this.places.refresh());
   }
 
   UpdateItem({ data }: UIListItemData<readonly CornucopiaGoodsVo[]>): void {

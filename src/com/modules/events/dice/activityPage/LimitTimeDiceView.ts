@@ -37,8 +37,6 @@ const { Normal, Dragon } = DiceKind;
 /** The board: a walk around the city, cell by cell, past guards to the boss of the pass. */
 export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
   static readonly subTypes = [ActSubType.DICE];
-  static override readonly redrawsOn = [ModuleCommand.ACTIVITY_DICE_INFO];
-
   private cells!: readonly LimitTimeDiceItem[];
   private walker!: T8AnimationGrp;
   private boss!: T8AnimationGrp;

@@ -34,8 +34,6 @@ const groups: readonly [name: string, kinds: readonly number[]][] = [
 
 /** The line-up for the board, from what was won on it. Places change by dragging, their things by a tap in the bag. */
 export class LimitTimeLineUpDiceDialog extends LimitTimeLineUpDiceDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.DICE_SPOIL_INFO_TOC];
-
   private places!: LimitTimeLineUpItem[];
   private swap!: CardSwap<LimitTimeLineUpItem>;
   /** The chosen place of the line-up, counted from 1; 0 for none. */
@@ -72,11 +70,8 @@ export class LimitTimeLineUpDiceDialog extends LimitTimeLineUpDiceDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.DICE_SPOIL_OP_TOC, this, () => {
-      this.showPlaces();
-      // Only the whole state tells what is left in the bag.
-      DiceDataCenter.instance.m_dice_spoil_info_tos();
-    });
+    // Only the whole state tells what is left in the bag.
+    this.addEventListener(ModuleCommand.DICE_SPOIL_OP_TOC, this, () => DiceDataCenter.instance.m_dice_spoil_info_tos());
   }
 
   protected override addClick(): void {

@@ -136,7 +136,6 @@ export class ExamActAnswerDialog extends ExamActAnswerDialogUI {
       this.close();
       return;
     }
-    this.Refresh();
     // A result that comes twice finds the next question running.
     if (this.canAnswer) return;
     this.secondsLeft = examTimes.between;

@@ -6,7 +6,6 @@ import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { RankContentView } from '#modules/people/rank/RankContentView';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import type { RankVO } from '#modules/people/rank/RankVO';
 import { ExamActDialogUI } from '#res/examAct/ExamActDialogUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { TimeLeft } from '#ui/TimeLeft';
@@ -23,12 +22,6 @@ const second = 1000;
 
 /** The quiz: who was the fastest, what that brings, and the way to the questions. */
 export class ExamActDialog extends ExamActDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.ACTIVITY_EXAM_INFO_TOC,
-    ModuleCommand.ACTIVITY_EXAM_ANSWER_TOC,
-    ModuleCommand.ACTIVITY_INFO_TOC,
-  ];
-
   private timeLeft!: TimeLeft;
   private ranks!: RankContentView;
   private rewards!: ExamActRankRewardsView;
@@ -60,9 +53,6 @@ export class ExamActDialog extends ExamActDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.ACTIVITY_EXAM_FINISH, this, () => this.close());
-    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, ({ rank_key }: RankVO) => {
-      if (rank_key === key) this.rewards.onOpen();
-    });
   }
 
   override onOpen(): void {
@@ -74,12 +64,13 @@ export class ExamActDialog extends ExamActDialogUI {
   private onTab({ index }: UITabData): void {
     this.ranks.visible = index === key;
     this.rewards.visible = index === rewardsTab;
-    if (index === rewardsTab) this.rewards.onOpen();
+    this.Refresh();
   }
 
   protected override Refresh(): void {
     const { instance: exam } = ExamActDataCenter;
     const isOpen = !exam.getIsFinishExam();
+    if (this.rewards.visible) this.rewards.onOpen();
     this.markButton(this.btnRewards, exam.checkCanFetchRewards());
     this.markButton(this.btnExam, isOpen);
     this.btnExam.label = exam.questions.length > 0 && !isOpen ? '已完成' : '开始答题';

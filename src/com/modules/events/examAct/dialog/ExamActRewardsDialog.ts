@@ -7,8 +7,6 @@ import { ExamActRewardsItem } from '../view/ExamActRewardsItem.ts';
 
 /** What answers bring, and gifts for many right ones. */
 export class ExamActRewardsDialog extends ExamActRewardsDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.ACTIVITY_EXAM_INFO_TOC];
-
   private each!: ExamActRewardsItem;
   private gifts!: UIList<ExamActRewardsItem>;
 

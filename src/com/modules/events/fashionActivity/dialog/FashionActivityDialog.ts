@@ -14,8 +14,6 @@ import { FashionTabItem } from '../view/FashionTabItem.ts';
 
 /** Missions bring points, points bring gifts, and the last one is a fashion. */
 export class FashionActivityDialog extends FashionActivityDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.FASHION_ACTIVITY_INFO, ModuleCommand.FASHION_ACTIVITY_UPDATE];
-
   private timeLeft!: TimeLeft;
   private activities!: UITab<FashionTabItem>;
   private missionTabs!: UITab<FashionTabItem>;

@@ -13,8 +13,6 @@ import { FashionItem } from '../view/FashionItem.ts';
 
 /** The wardrobe: the player looks at fashions and wears those that are his. */
 export class FashionDialog extends FashionDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ROLE_SHOW, ModuleCommand.UPDATE_ROLE_TILE_INFO];
-
   private fashions!: UIList<FashionItem>;
   private figure!: HeroFigure;
   private chosen: Fashion | null = null;

@@ -1,5 +1,4 @@
 import { ActSubType } from '#core/constants/ActSubType';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ActivityMissionPage } from '../../activity/ActivityMissionPage.ts';
 import { FestivalActivityDataCenter } from '../FestivalActivityDataCenter.ts';
 import { FestivalMissionItem } from '../view/FestivalMissionItem.ts';
@@ -7,8 +6,6 @@ import { FestivalMissionItem } from '../view/FestivalMissionItem.ts';
 /** The missions of a festival. */
 export class FestivalMissionView extends ActivityMissionPage {
   static readonly subTypes = [ActSubType.FESTIVAL_MISSION_YUANDAN, ActSubType.FESTIVAL_MISSION_SHENGDAN];
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FESTIVAL_MISSION];
-
   protected override get rowType() {
     return FestivalMissionItem;
   }

@@ -25,8 +25,6 @@ const stepMs = 260;
 
 /** The cat takes gold and gives back more. Seven digits roll until they show how much. */
 export class FortuneCatDialog extends FortuneCatDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.CAT_ACTIVITY_LOGS_UPDATE];
-
   private logs!: UIList<FortuneCatLogItem>;
   /** From the last place to the first. */
   private itemArr!: readonly FortuneCatNumItem[];
@@ -99,7 +97,6 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
     const gain = this.nextAllGold < 0 ? 0 : info.fetched_sum - this.nextAllGold;
     this.nextAllGold = info.fetched_sum;
     if (gain > 0) this.stopOn(GameUtil.gold(gain), skipsRolling ? 0 : stepMs);
-    else this.Refresh();
   }
 
   /** Sums and news wait for the last digit: they would tell what it is still rolling for. */

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { FortuneCatLookDialogUI } from '#res/fortuneCat/FortuneCatLookDialogUI';
 import { UIList } from '#ui/UIList';
@@ -8,8 +7,6 @@ import { FortuneCatLookItem } from '../view/FortuneCatLookItem.ts';
 
 /** How often each VIP level may ask the cat. */
 export class FortuneCatLookDialog extends FortuneCatLookDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.ATTR_CHANGE_VIP_LEVEL];
-
   protected override initUI(): void {
     const levels = UIList.SetUIList(this, this.list, FortuneCatLookItem);
     levels.SetRepeat(1, 9);
@@ -17,7 +14,6 @@ export class FortuneCatLookDialog extends FortuneCatLookDialogUI {
     levels.isBoxCenter = true;
     levels.array = [...ConfigManager.cfg_cat_activity_vip_timesCache.values()];
     levels.ScrollTo(Math.max(0, roleState.vipLevel - 1));
-    this.Refresh();
   }
 
   protected override Refresh(): void {

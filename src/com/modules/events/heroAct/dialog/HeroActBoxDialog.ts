@@ -1,5 +1,4 @@
 import { ActSubType } from '#core/constants/ActSubType';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
@@ -17,11 +16,9 @@ const { HERO_ACT_BOX } = ActSubType;
 
 /** Cards that lie face down; the score of the draws turns them. */
 export class HeroActBoxDialog extends HeroActBoxDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_ACT_BOX_INFO];
-
   private offers!: UIGoodsListViewH;
   private cards!: UIList<HeroActBoxCardItem>;
-  /** The card that the player is turning; 0 for none. */
+  /** The card that the player has tapped last; 0 for none. */
   private turning = 0;
 
   protected override initData(): void {
@@ -57,7 +54,6 @@ export class HeroActBoxDialog extends HeroActBoxDialogUI {
     this.htmlScore.innerHTML = `剩余积分：${ColorUtil.GetColorHtml(score, ColorUtil.ORANGE)}/${need_score}`;
     this.cards.parameter = this.turning;
     this.cards.array = box_list;
-    this.turning = 0;
     this.offers.array = GoodsVO.GetPItemToVos(show_gains);
   }
 }

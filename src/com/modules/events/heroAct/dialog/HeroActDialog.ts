@@ -1,20 +1,17 @@
-import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { HeroFigure } from '#modules/heroes/hero/HeroFigure';
 import { HeroActDialogUI } from '#res/heroAct/HeroActDialogUI';
-import { followDots } from '../followDots.ts';
 import { fillScreen, folder, growWithScreen } from '../fullScreen.ts';
 import { HeroActDataCenter, HeroActShopType } from '../HeroActDataCenter.ts';
+import { markParts } from '../markParts.ts';
 
 const { HERO_ACT_LOTTERY, HERO_ACT_BOX, HERO_ACT_PASS } = ActSubType;
 
 /** The hub of the hero activity: whom it is about, how long it lasts, and what there is to do. */
 export class HeroActDialog extends HeroActDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_ACT_PASS_INFO];
-
   private selectNation = 1;
   private figure!: HeroFigure;
 
@@ -27,12 +24,6 @@ export class HeroActDialog extends HeroActDialogUI {
   protected override initUI(): void {
     this.figure = new HeroFigure(this.heroImg);
     growWithScreen(this, this.heroBox, 1.25);
-    followDots(this, [
-      [HERO_ACT_LOTTERY, this.btnLottery],
-      [HeroActDataCenter.TYPE_SUB_RED_ID_PAYMENT_SHOP, this.btnGift],
-      [HERO_ACT_BOX, this.btnBox],
-      [HERO_ACT_PASS, this.btnBattle],
-    ]);
   }
 
   protected override addClick(): void {
@@ -54,12 +45,6 @@ export class HeroActDialog extends HeroActDialogUI {
     return [this.btnNation1, this.btnNation2, this.btnNation3, this.btnNation4];
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(`${ModuleCommand.UPDATE_TIME_ACT_INFO}${ActBigType.HERO_ACT}`, this, (subType: number) => {
-      if (subType === HERO_ACT_LOTTERY) this.ApplyRefresh();
-    });
-  }
-
   override onOpen(): void {
     HeroActDataCenter.instance.askFor(HERO_ACT_PASS);
     HeroActDataCenter.instance.askFor(HERO_ACT_LOTTERY);
@@ -78,6 +63,12 @@ export class HeroActDialog extends HeroActDialogUI {
       for (const [index, light] of lights.entries()) light.visible = index + 1 === this.selectNation;
     }
     this.showTime();
+    markParts(this, [
+      [HERO_ACT_LOTTERY, this.btnLottery],
+      [HeroActDataCenter.TYPE_SUB_RED_ID_PAYMENT_SHOP, this.btnGift],
+      [HERO_ACT_BOX, this.btnBox],
+      [HERO_ACT_PASS, this.btnBattle],
+    ]);
   }
 
   /** A picture by its name, or a hero by his number. */

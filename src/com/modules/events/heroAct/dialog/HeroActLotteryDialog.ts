@@ -7,16 +7,15 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { HeroFigure } from '#modules/heroes/hero/HeroFigure';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { HeroActLotteryDialogUI } from '#res/heroAct/HeroActLotteryDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { countDown } from '../../activity/countDown.ts';
-import { followDots } from '../followDots.ts';
 import { fillScreen, growWithScreen } from '../fullScreen.ts';
 import { HeroActDataCenter, HeroActShopType } from '../HeroActDataCenter.ts';
 import type { Chance } from '../HeroActLotteryVO.ts';
+import { markParts } from '../markParts.ts';
 import { HeroActLotteryGoodsItem } from '../view/HeroActLotteryGoodsItem.ts';
 import { HeroActSubRankView } from '../view/HeroActSubRankView.ts';
 import { HeroActNationDialog } from './HeroActNationDialog.ts';
@@ -30,7 +29,6 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
   private nation = 0;
   private figure!: HeroFigure;
   private pool!: UIList<HeroActLotteryGoodsItem>;
-  private costType = 0;
   private isAskingForNation = false;
 
   protected override initData(): void {
@@ -47,7 +45,6 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
     this.pool.isBoxCenter = true;
     this.rankBox.addChild(new HeroActSubRankView());
     this.SetRedPoint(this.btnSelect, true);
-    followDots(this, [[HeroActDataCenter.TYPE_SUB_RED_ID_PAYMENT_SHOP, this.btnGift]]);
   }
 
   protected override addClick(): void {
@@ -62,7 +59,7 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(`${ModuleCommand.UPDATE_TIME_ACT_INFO}${ActBigType.HERO_ACT}`, this, (subType: number) => {
-      if (subType === HERO_ACT_LOTTERY) this.onInfo();
+      if (subType === HERO_ACT_LOTTERY) this.takeNation();
     });
   }
 
@@ -75,30 +72,22 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
   }
 
   override onOpen(): void {
-    if (this.lottery.info) this.onInfo();
-    else HeroActDataCenter.instance.askFor(HERO_ACT_LOTTERY);
+    if (this.lottery.info) {
+      this.takeNation();
+      this.Refresh();
+    } else HeroActDataCenter.instance.askFor(HERO_ACT_LOTTERY);
   }
 
-  private onInfo(): void {
-    const { info, end_time, nation } = this.lottery;
-    if (!info) return;
-    if (this.costType !== info.cost.type_id) this.followCost(info.cost.type_id);
-    countDown(this, this.txtTime, end_time);
-    this.nation = nation || this.nation;
-    this.Refresh();
+  /** That of the hero whom the player has chosen. */
+  private takeNation(): void {
+    this.nation = this.lottery.nation || this.nation;
     if (this.nation === 0 && !this.isForAllNations) this.chooseNation();
   }
 
   // ---- drawing ----
 
-  private followCost(typeId: number): void {
-    GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
-    GoodsChangeManager.ins.addItemChangeListener(typeId, this, this.showCosts);
-    this.costType = typeId;
-  }
-
   override getShowItemID1(): number {
-    return this.costType || GameConst.ITEM_TYPE_SILVER;
+    return this.lottery.info?.cost.type_id || GameConst.ITEM_TYPE_SILVER;
   }
 
   private draw(times: number): void {
@@ -152,6 +141,9 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
 
   protected override Refresh(): void {
     const { lottery } = this;
+    if (!lottery.info) return;
+    countDown(this, this.txtTime, lottery.end_time);
+    markParts(this, [[HeroActDataCenter.TYPE_SUB_RED_ID_PAYMENT_SHOP, this.btnGift]]);
     const chosen = lottery.getChoseCfg(lottery.chose_id);
     const { isForAllNations } = this;
     this.imgNation.visible = !isForAllNations && this.nation > 0;
@@ -162,7 +154,7 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
     this.figure.show(chosen ? (lottery.rareHero?.typeId ?? 0) : 0);
     if (chosen) this.heroImg.pos(chosen.pos_x, chosen.pos_y);
     this.showPool(lottery.rareHero, chosen !== undefined);
-    const gift = lottery.info?.gains;
+    const { gains: gift } = lottery.info;
     const icon = gift && HtmlUtil.GetHtmlImg(UrlConfig.getGoodsIconByTypeId(gift.type_id), 30, 30);
     this.htmlDesc.innerHTML = gift ? `每次必得${icon}x${gift.num}与以下任意奖励` : '';
     this.showCosts();

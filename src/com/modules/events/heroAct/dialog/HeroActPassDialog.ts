@@ -9,7 +9,6 @@ import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import type { RankVO } from '#modules/people/rank/RankVO';
 import { HeroActPassDialogUI } from '#res/heroAct/HeroActPassDialogUI';
 import { fillScreen, folder } from '../fullScreen.ts';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
@@ -20,10 +19,7 @@ const key = RankKeys.RANK_KEY_HERO_ACT_HURT;
 
 /** A boss of the activity: what he is like, how far the player has come with him, and what that brings. */
 export class HeroActPassDialog extends HeroActPassDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_ACT_PASS_INFO];
-
   private cfg!: ConfigManager.cfg_hero_act_hero;
-  private rankVo: RankVO | null = null;
   private rewards!: UIGoodsListViewH;
 
   protected override initData(): void {
@@ -37,18 +33,14 @@ export class HeroActPassDialog extends HeroActPassDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnRank, () => this.dispatchEvent(ModuleCommand.OPEN_RANK_LIST_DIALOG, key));
     this.addOnClick(this, this.btnReward, () => {
-      if (this.rankVo) this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_PASS_REWARD_DIALOG, { rankVO: this.rankVo });
+      const rankVO = RankDataCenter.instance.getRankVoByID(key);
+      if (rankVO) this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_PASS_REWARD_DIALOG, { rankVO });
     });
     this.addOnClick(this, this.btnLineUp, () => this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_LINE_UP_DIALOG));
     this.addOnClick(this, this.btnFight, this.fight);
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, (list: RankVO) => {
-      if (list.rank_key !== key) return;
-      this.rankVo = list;
-      this.Refresh();
-    });
     this.addEventListener(ModuleCommand.CHANGE_DAY, this, () =>
       HeroActDataCenter.instance.askFor(ActSubType.HERO_ACT_PASS),
     );
@@ -79,7 +71,8 @@ export class HeroActPassDialog extends HeroActPassDialogUI {
     this.SetRedPoint(this.btnFight, pass.redPoint_fight, this.btnFight.width - 24, 0);
     this.SetRedPoint(this.btnReward, pass.redPoint_reward, this.btnReward.width - 24, 0);
     this.SetRedPoint(this.btnLineUp, pass.redPoint_line_up, this.btnLineUp.width - 24, 0);
-    const place = this.rankVo?.item_list_length ? this.rankVo.self_ranking : 0;
+    const { item_list_length = 0, self_ranking = 0 } = RankDataCenter.instance.getRankVoByID(key) ?? {};
+    const place = item_list_length > 0 ? self_ranking : 0;
     const bands = HeroActDataCenter.instance.getCfgRankRewardList(key, pass.rewards_id);
     const band = bands.findLast(({ min_rank, max_rank }) => min_rank <= place && place <= max_rank);
     this.txtRank.text = `我的排行：${place || '未上榜'}`;

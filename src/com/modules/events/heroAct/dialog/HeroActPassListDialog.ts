@@ -21,7 +21,7 @@ export class HeroActPassListDialog extends HeroActPassListDialogUI {
     this.bosses.isBoxSpread = true;
   }
 
-  override onOpen(): void {
+  protected override Refresh(): void {
     const { bosses, end_time } = HeroActDataCenter.instance.heroActPassVO;
     if (!bosses[0]) {
       this.close();

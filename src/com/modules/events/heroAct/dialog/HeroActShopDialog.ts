@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { OtherShopItem } from '#modules/shop/shop/OtherShopItem';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
@@ -7,9 +6,9 @@ import { HeroActShopDialogUI } from '#res/heroAct/HeroActShopDialogUI';
 import { openAsking } from '#ui/questions';
 import { UIList } from '#ui/UIList';
 import { countDown } from '../../activity/countDown.ts';
-import { followDots } from '../followDots.ts';
 import { fillScreen } from '../fullScreen.ts';
 import { HeroActDataCenter, HeroActShopType } from '../HeroActDataCenter.ts';
+import { markParts } from '../markParts.ts';
 import { HeroActShopItem } from '../view/HeroActShopItem.ts';
 
 const { PAYMENT_SHOP } = HeroActShopType;
@@ -33,21 +32,11 @@ export class HeroActShopDialog extends HeroActShopDialogUI {
     this.goods = UIList.SetUIList(this, this.goodsBox, OtherShopItem);
     this.goods.SetRepeat(3, 4);
     this.goods.SetSpace(12, 10);
-    followDots(this, [[HeroActDataCenter.TYPE_SUB_RED_ID_PAYMENT_SHOP, this.btnGift]]);
   }
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnGift, () => this.showTab(PAYMENT_SHOP));
     this.addOnClick(this, this.btnTreasure, () => this.showTab(HeroActShopType.NORMAL_SHOP));
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, (id: number) => {
-      if (id === this.packShopId) this.Refresh();
-    });
-    this.addEventListener(ModuleCommand.UPDATE_SHOP_INFO, this, (id: number) => {
-      if (id === this.goodsShopId) this.Refresh();
-    });
   }
 
   private get packShopId(): number {
@@ -84,6 +73,7 @@ export class HeroActShopDialog extends HeroActShopDialogUI {
     const payment = PaymentDataCenter.instance;
     this.packs.array = payment.getSortList(payment.getPaymentVoByID(this.packShopId)?.list ?? []);
     this.goods.array = this.goodsShop?.item_list ?? [];
+    markParts(this, [[HeroActDataCenter.TYPE_SUB_RED_ID_PAYMENT_SHOP, this.btnGift]]);
     HeroActShopDialog.refreshShowItem();
   }
 

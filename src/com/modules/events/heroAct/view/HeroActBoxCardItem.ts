@@ -15,13 +15,14 @@ export class HeroActBoxCardItem extends HeroActBoxCardItemUI {
     const show = HeroActDataCenter.instance.getCfgShow();
     const pictures = show ? [show.card_1, show.card_2, show.card_3, show.card_4] : [];
     const [reward] = GoodsVO.GetPItemToVos(card.rewards);
+    const isTurning = this.imgCard.visible && card.is_fetch && card.id === turning;
     this.imgCard.visible = !card.is_fetch;
     this.imgCard.skin = `${UrlConfig.BASE_RES_UI_URL}hero_act/${pictures[index % pictures.length]}.png`;
     this.goods.visible = card.is_fetch && reward !== undefined;
     if (reward) this.goods.SetData(reward);
     // Face down, the whole card is to be tapped.
     this.goods.mouseEnabled = card.is_fetch;
-    if (card.is_fetch && card.id === turning) this.turnUp();
+    if (isTurning) this.turnUp();
   }
 
   private turnUp(): void {

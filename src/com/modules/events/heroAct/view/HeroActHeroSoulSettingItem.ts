@@ -7,8 +7,6 @@ import type { HeroActHeroLineUpVO } from '../HeroActHeroLineUpVO.ts';
 
 /** A hero with the skill of his war soul. */
 export class HeroActHeroSoulSettingItem extends HeroActHeroSoulSettingItemUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_ACT_LINE_UP_VO];
-
   private hero!: HeroActHeroLineUpVO;
 
   protected override addClick(): void {
@@ -19,12 +17,7 @@ export class HeroActHeroSoulSettingItem extends HeroActHeroSoulSettingItemUI {
 
   UpdateItem({ data: hero }: UIListItemData<HeroActHeroLineUpVO>): void {
     this.hero = hero;
-    this.Refresh();
-  }
-
-  protected override Refresh(): void {
-    if (!this.hero) return;
-    const { type_id, soul_skill } = this.hero;
+    const { type_id, soul_skill } = hero;
     const cfg = ConfigManager.cfg_hero_baseCache.get(type_id);
     if (cfg) this.head.SetInfo(cfg);
     this.txtHero.text = cfg?.name ?? '';

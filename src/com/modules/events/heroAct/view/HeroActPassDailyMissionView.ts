@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { StringUtil } from '#core/util/StringUtil';
 import type { RankVO } from '#modules/people/rank/RankVO';
 import { HeroActDailyMissionViewUI } from '#res/heroAct/HeroActDailyMissionViewUI';
@@ -8,8 +7,6 @@ import { HeroActPassDailyMissionItem } from './HeroActPassDailyMissionItem.ts';
 
 /** What the damage of the day brings. */
 export class HeroActPassDailyMissionView extends HeroActDailyMissionViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_ACT_PASS_INFO];
-
   private rankVO!: RankVO;
   private missions!: UIList<HeroActPassDailyMissionItem>;
 

@@ -1,4 +1,3 @@
-import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
@@ -15,14 +14,12 @@ const Tab = { Rewards: 0, Ranking: 1 } as const;
 
 /** The race of those who draw most: what its places bring, and who holds them. */
 export class HeroActSubRankView extends HeroActSubRankViewUI {
-  private rankVo!: RankVO | null;
   /** The player's score when the ranking was asked for. */
   private rankedScore!: number;
   private tabs!: UITab<TabPageWItem>;
   private rows!: UIList<HeroActSubRankItem>;
 
   protected override initData(): void {
-    this.rankVo = null;
     this.rankedScore = 0;
   }
 
@@ -39,21 +36,13 @@ export class HeroActSubRankView extends HeroActSubRankViewUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnSee, () => {
-      if (this.rankVo)
-        this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_LOTTERY_RANK_REWARD_DIALOG, { rankVO: this.rankVo });
+      const { ranks: rankVO } = this;
+      if (rankVO) this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_LOTTERY_RANK_REWARD_DIALOG, { rankVO });
     });
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, (list: RankVO) => {
-      if (list.rank_key !== key) return;
-      this.rankVo = list;
-      this.Refresh();
-    });
-    this.addEventListener(`${ModuleCommand.UPDATE_TIME_ACT_INFO}${ActBigType.HERO_ACT}`, this, () => {
-      if (HeroActDataCenter.instance.lotteryVO.rank_score !== this.rankedScore) this.askForRanks();
-      this.ApplyRefresh();
-    });
+  private get ranks(): RankVO | undefined {
+    return RankDataCenter.instance.getRankVoByID(key);
   }
 
   private askForRanks(): void {
@@ -68,12 +57,11 @@ export class HeroActSubRankView extends HeroActSubRankViewUI {
 
   protected override Refresh(): void {
     const { rewards_id, rank_score } = HeroActDataCenter.instance.lotteryVO;
+    if (rank_score !== this.rankedScore) this.askForRanks();
     const bands = HeroActDataCenter.instance.getCfgRankRewardList(key, rewards_id);
     if (bands[0]) this.txtEntry.text = `${bands[0].rank_score}分上榜`;
     this.txtScore.text = `我的积分：${rank_score}`;
-    this.txtRank.text = `我的排名：${this.rankVo?.self_ranking || '未上榜'}`;
-    if (this.tabs.selectedIndex !== Tab.Ranking) this.rows.array = bands;
-    else if (this.rankVo) this.rows.array = this.rankVo.item_list;
-    else this.askForRanks();
+    this.txtRank.text = `我的排名：${this.ranks?.self_ranking || '未上榜'}`;
+    this.rows.array = this.tabs.selectedIndex === Tab.Ranking ? (this.ranks?.item_list ?? []) : bands;
   }
 }

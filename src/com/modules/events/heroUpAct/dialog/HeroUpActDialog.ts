@@ -29,15 +29,6 @@ const activity = () => HeroUpActDataCenter.instance;
 
 /** The hero whom the player follows, with what he wears, and what growing him brings. */
 export class HeroUpActDialog extends HeroUpActDailogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_HERO_UP_ACT_VIEW,
-    ModuleCommand.ON_HERO_UP_ACT_SELECT_HERO,
-    ModuleCommand.REFRESH_HERO_INFO,
-    ModuleCommand.UPDATE_EQUIP_STATE,
-    ModuleCommand.UPDATE_FORGE_INFO,
-    ModuleCommand.HERO_SOUL_OPERATE_SUCC,
-  ];
-
   private tabs!: UITab<TabPageWItem>;
   private equips!: UIList<HeroEquipItem>;
   private souls!: UIList<HeroFightSoulEquipItem>;
@@ -74,10 +65,6 @@ export class HeroUpActDialog extends HeroUpActDailogUI {
     });
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_HERO_UP_ACT_VIEW, this, this.showTime);
-  }
-
   override onOpen({ child_id = TAB_1 }: Partial<PanelLink>): void {
     activity().ask();
     this.tabs.array = [
@@ -86,16 +73,12 @@ export class HeroUpActDialog extends HeroUpActDailogUI {
       UITab.GetItemData(TAB_3, '战力排行', null, HeroUpActRankRewardView, '', HERO_UP_ACT),
     ];
     this.tabs.selectedIndex = Math.max(0, [TAB_1, TAB_2, TAB_3].indexOf(child_id));
-    this.showTime();
     this.Refresh();
   }
 
-  private showTime(): void {
+  protected override Refresh(): void {
     const { end_time } = activity();
     if (end_time > 0) countDown(this, this.txtTime, end_time);
-  }
-
-  protected override Refresh(): void {
     const { cfg_hero_baseCache: types } = ConfigManager;
     const banner = activity().getMiscCfg()?.banner;
     if (banner) this.posterImg.skin = UrlConfig.getResUIUrl('heroUpAct', `${banner}.png`);

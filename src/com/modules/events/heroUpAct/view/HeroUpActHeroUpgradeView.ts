@@ -1,12 +1,9 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { UpgradePack } from '../../upgradeAct/UpgradePackItem.ts';
 import { UpgradeStagesView } from '../../upgradeAct/UpgradeStagesView.ts';
 import { HeroUpActDataCenter } from '../HeroUpActDataCenter.ts';
 
 /** The packs that the stars of the activity's heroes open. */
 export class HeroUpActHeroUpgradeView extends UpgradeStagesView {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_UP_ACT_VIEW, ModuleCommand.UPDATE_HERO_UP_ACT_INFO];
-
   protected get packs(): UpgradePack[] {
     return HeroUpActDataCenter.instance.stages.map(({ row, pack, isLocked }) => ({
       pack,

@@ -1,10 +1,7 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UpgradeRankView } from '../../upgradeAct/UpgradeRankView.ts';
 import { HeroUpActDataCenter } from '../HeroUpActDataCenter.ts';
 
 export class HeroUpActRankRewardView extends UpgradeRankView {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_UP_ACT_VIEW, ModuleCommand.UPDATE_HERO_UP_ACT_INFO];
-
   protected get rankKey(): number {
     return HeroUpActDataCenter.instance.getMiscCfg()?.rank_key ?? 0;
   }
@@ -19,9 +16,5 @@ export class HeroUpActRankRewardView extends UpgradeRankView {
 
   protected override get showsHeroes(): boolean {
     return true;
-  }
-
-  protected get changeEvent(): ModuleCommand {
-    return ModuleCommand.UPDATE_HERO_UP_ACT_VIEW;
   }
 }

@@ -17,8 +17,6 @@ const openMs = 80;
 /** A field of boxes. One after the other opens, or all of them at a tap. */
 export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
   static readonly subTypes = [ActSubType.HUNT_TAB_10203];
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_HUNT_ACTIVITY];
-
   private boxes!: UIList<HuntActivityBoxItem>;
   private isOpening!: boolean;
   /** All boxes are empty: the next ones wait behind a lock. */

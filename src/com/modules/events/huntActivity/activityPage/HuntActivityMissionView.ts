@@ -1,5 +1,4 @@
 import { ActSubType } from '#core/constants/ActSubType';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ActivityMissionPage } from '../../activity/ActivityMissionPage.ts';
 import { HuntActivityDataCenter } from '../HuntActivityDataCenter.ts';
 import { HuntActivityMissionItem } from '../view/HuntActivityMissionItem.ts';
@@ -8,8 +7,6 @@ import { HuntActivityThemeView } from '../view/HuntActivityThemeView.ts';
 /** The missions of the hunt. */
 export class HuntActivityMissionView extends ActivityMissionPage {
   static readonly subTypes = [ActSubType.HUNT_TAB_10202];
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_HUNT_ACTIVITY];
-
   private theme!: HuntActivityThemeView;
 
   protected override initUI(): void {

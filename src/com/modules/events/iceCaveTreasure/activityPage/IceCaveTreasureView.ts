@@ -18,8 +18,6 @@ const reached =
 /** The wall of ice, to be broken block by block. */
 export class IceCaveTreasureView extends ActivityPage(IceCaveTreasureViewUI) {
   static readonly subTypes = [ActSubType.ICE_CAVE_TREASURE];
-  static override readonly redrawsOn = [ModuleCommand.UPDATA_ICE_CAVE_LIST_INFO];
-
   private blocks!: readonly IceItem[];
 
   protected override initData(): void {

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { IceCaveBuyHammerDialogUI } from '#res/iceCaveTreasure/IceCaveBuyHammerDialogUI';
 import { UIList } from '#ui/UIList';
 import { IceCaveTreasureDataCenter } from '../IceCaveTreasureDataCenter.ts';
@@ -6,8 +5,6 @@ import { IceCaveHammerGiftItem } from '../view/IceCaveHammerGiftItem.ts';
 
 /** Packs with hammers. */
 export class IceCaveBuyHammerDialog extends IceCaveBuyHammerDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATA_ICE_CAVE_GIFT_INFO];
-
   private packs!: UIList<IceCaveHammerGiftItem>;
 
   protected override initUI(): void {

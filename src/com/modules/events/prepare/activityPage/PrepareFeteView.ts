@@ -17,7 +17,7 @@ import { fillFromBelow } from '#ui/fillFromBelow';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { PrepareDataCenter } from '../PrepareDataCenter.ts';
-import { PreparePage, prepareNews } from '../PreparePage.ts';
+import { PreparePage } from '../PreparePage.ts';
 import { PrepareRankItem } from '../view/PrepareRankItem.ts';
 
 const { TYPE_PREPARE_LOW_SACRIFICE: low, TYPE_PREPARE_SENIOR_SACRIFICE: senior, wines } = PrepareDataCenter;
@@ -26,8 +26,6 @@ const rankKey = RankKeys.RANK_KEY_LIMIT_SACRIFICE;
 /** The altar: wine for a score of one's own and for that of the whole server, which lets it rise. */
 export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
   static readonly subTypes = [ActSubType.PREPARE_SACRIFICE];
-  static override readonly redrawsOn = [...prepareNews, ModuleCommand.UPDATE_FAMILY_RANKING_DIALOG];
-
   private ranks!: UIList<PrepareRankItem>;
   /** The player's own when the ranks were asked for. */
   private rankedScore!: number;

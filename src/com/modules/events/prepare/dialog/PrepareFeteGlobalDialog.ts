@@ -1,13 +1,10 @@
 import { PrepareFeteGlobalDialogUI } from '#res/prepare/PrepareFeteGlobalDialogUI';
 import { UIList } from '#ui/UIList';
 import { PrepareDataCenter } from '../PrepareDataCenter.ts';
-import { prepareNews } from '../PreparePage.ts';
 import { PrepareFeteGlobalItem } from '../view/PrepareFeteGlobalItem.ts';
 
 /** All stages that the altar goes through. */
 export class PrepareFeteGlobalDialog extends PrepareFeteGlobalDialogUI {
-  static override readonly redrawsOn = prepareNews;
-
   private stages!: UIList<PrepareFeteGlobalItem>;
 
   protected override initUI(): void {

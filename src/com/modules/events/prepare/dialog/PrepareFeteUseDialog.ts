@@ -2,12 +2,9 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { PrepareFeteUseDialogUI } from '#res/prepare/PrepareFeteUseDialogUI';
 import { PrepareDataCenter, Sacrifice } from '../PrepareDataCenter.ts';
-import { prepareNews } from '../PreparePage.ts';
 
 /** What the player is about to offer, all cups at once, and what he gets for it. */
 export class PrepareFeteUseDialog extends PrepareFeteUseDialogUI {
-  static override readonly redrawsOn = prepareNews;
-
   private kind!: number;
 
   protected override addClick(): void {

@@ -2,13 +2,10 @@ import { compareStatus } from '#modules/start/mission/missions';
 import { PrepareSelfRewardDialogUI } from '#res/prepare/PrepareSelfRewardDialogUI';
 import { UIList } from '#ui/UIList';
 import { PrepareDataCenter } from '../PrepareDataCenter.ts';
-import { prepareNews } from '../PreparePage.ts';
 import { PrepareSelfRewardItem } from '../view/PrepareSelfRewardItem.ts';
 
 /** What the player's own sacrifices bring, stage by stage. */
 export class PrepareSelfRewardDialog extends PrepareSelfRewardDialogUI {
-  static override readonly redrawsOn = prepareNews;
-
   private stages!: UIList<PrepareSelfRewardItem>;
 
   protected override initUI(): void {

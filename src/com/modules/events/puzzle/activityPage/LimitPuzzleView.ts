@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActSubType } from '#core/constants/ActSubType';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { EventType } from '#engine/core/EventType';
 import { Image } from '#engine/ui/Image';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -24,8 +23,6 @@ const darkAlpha = 0.35;
 /** The puzzle: a tap on a dark piece lights it, for an item of its column. */
 export class LimitPuzzleView extends ActivityPage(LimitPuzzleViewUI) {
   static readonly subTypes = [ActSubType.PUZZLE];
-  static override readonly redrawsOn = [ModuleCommand.PUZZLE_ACTIVITY_INFO_TOC, ModuleCommand.UPDATE_PUZLE_SUB_MISSION];
-
   private pieces!: readonly Image[];
   private goods!: UIList<LimitPuzzleGoodsItem>;
   private missions!: UIList<LimitPuzzleTaskItem>;

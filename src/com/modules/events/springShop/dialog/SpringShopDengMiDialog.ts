@@ -20,8 +20,6 @@ const closingSeconds = 5;
 
 /** A riddle: an answer is for good. Gold buys the right one. */
 export class SpringShopDengMiDialog extends SpringShopDengMiDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.SPRING_EXAM_INFO];
-
   private opened!: p_activity_exam;
   private choices!: UIList<SpringShopDengMiItem>;
   private rewards!: UIGoodsListViewH<GoodsItem>;

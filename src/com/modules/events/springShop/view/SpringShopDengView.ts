@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SpringShopListViewUI } from '#res/springShop/SpringShopListViewUI';
 import { UIList } from '#ui/UIList';
 import { askFor } from '../festivalParts.ts';
@@ -7,8 +6,6 @@ import { SpringShopDengItem } from './SpringShopDengItem.ts';
 
 /** Lanterns with riddles. */
 export class SpringShopDengView extends SpringShopListViewUI {
-  static override readonly redrawsOn = [ModuleCommand.SPRING_EXAM_INFO];
-
   private lanterns!: UIList<SpringShopDengItem>;
 
   protected override initUI(): void {

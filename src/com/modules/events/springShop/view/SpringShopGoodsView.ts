@@ -1,5 +1,4 @@
 import { ActBigType } from '#core/constants/ActBigType';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { SpringShopListViewUI } from '#res/springShop/SpringShopListViewUI';
 import { UIList } from '#ui/UIList';
@@ -26,8 +25,6 @@ interface Shop {
 
 /** The goods of one of the festival's shops. */
 export class SpringShopGoodsView extends SpringShopListViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO];
-
   private shop!: Shop;
   private goods!: UIList<SpringShopItem>;
 

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { byStatus } from '#modules/start/mission/missions';
 import { SpringShopListViewUI } from '#res/springShop/SpringShopListViewUI';
 import { UIList } from '#ui/UIList';
@@ -19,9 +18,6 @@ export class SpringShopMissionListView extends SpringShopListViewUI {
   onParameter(subType: number): void {
     this.subType = subType;
     this.missions.parameter = subType;
-    this.addEventListener(`${ModuleCommand.SIMP_MISSION_LIST}${subType}`, this, this.ApplyRefresh);
-    // The festival's end closes what isn't done.
-    this.addEventListener(ModuleCommand.UPDATE_SPRING_ACT_INFO, this, this.ApplyRefresh);
   }
 
   protected override Refresh(): void {

@@ -1,6 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { SpringShopMissionViewUI } from '#res/springShop/SpringShopMissionViewUI';
@@ -16,8 +15,6 @@ const { KEY_DENG_MI, KEY_MISSION_SHOP } = SpringShopConsts;
 
 /** Riddles, whose scores bring gifts and buy goods. */
 export class SpringShopMissionView extends SpringShopMissionViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_SPRING_ACT_GIFT, ModuleCommand.ROLE_ATTR_CHANGE];
-
   private tabs!: ReturnType<typeof innerTabs>;
 
   protected override initUI(): void {

@@ -21,8 +21,6 @@ const monster = '11067';
 
 /** The Nian monster: players fight it themselves, or let their heroes do it. */
 export class SpringShopMonsterView extends SpringShopMonsterViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_SPRING_ACT_GIFT, ModuleCommand.UPDATE_SPRING_ACT_INFO];
-
   private rewards!: UIGoodsListViewH;
 
   protected override initUI(): void {

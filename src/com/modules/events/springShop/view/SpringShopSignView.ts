@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SpringShopSignViewUI } from '#res/springShop/SpringShopSignViewUI';
 import { UIList } from '#ui/UIList';
 import { askFor, showGifts } from '../festivalParts.ts';
@@ -9,8 +8,6 @@ const { SUB_TYPE_SPRING_SIGN: part } = SpringShopDataCenter;
 
 /** The seven days of the festival. */
 export class SpringShopSignView extends SpringShopSignViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_SPRING_ACT_INFO, ModuleCommand.UPDATE_SPRING_ACT_GIFT];
-
   private days!: UIList<SpringShopSignViewItem>;
 
   protected override initUI(): void {

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { packList, showPacks } from '#modules/shop/payment/packList';
@@ -10,8 +9,6 @@ const { KEY_WELFARE_GRAIN } = PaymentVO;
 
 /** Packs with food for marches. */
 export class ShopGrainDialog extends ShopGrainDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_PAYMENT_SHOP_INFO];
-
   private packs!: UIList<WelfareGiftByTimeItem>;
 
   protected override initUI(): void {

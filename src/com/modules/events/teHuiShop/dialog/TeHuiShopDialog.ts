@@ -1,6 +1,5 @@
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { TeHuiShopConst } from '#core/constants/TeHuiShopConst';
 import { GlobalConfig } from '#core/GlobalConfig';
@@ -47,10 +46,6 @@ export class TeHuiShopDialog extends TeHuiShopDialogUI {
     this.tabs.array = tabsOnOffer();
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, this.renewTabs);
-  }
-
   override onOpen(param: TeHuiShopParam | null): void {
     this.backTo = param?.close_back_id ?? 0;
     this.goTo(param?.child_id);
@@ -62,7 +57,7 @@ export class TeHuiShopDialog extends TeHuiShopDialogUI {
   }
 
   /** The player stays where he is as long as it is there. */
-  private renewTabs(): void {
+  protected override Refresh(): void {
     const tabs = tabsOnOffer();
     if (tabs.map(idOf).join() === [...this.tabs.array.values()].map(idOf).join()) return;
     const { childId } = this.tabs.selectData;

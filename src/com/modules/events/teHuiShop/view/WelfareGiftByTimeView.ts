@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { CommonQQDiamonShow } from '#modules/rewards/qqGame/CommonQQDiamonShow';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
@@ -11,8 +10,6 @@ import type { UIList } from '#ui/UIList';
 
 /** The packs of a shop, and when they begin anew. */
 export class WelfareGiftByTimeView extends WelfareGiftByTimeViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_PAYMENT_SHOP_INFO];
-
   private shop!: number;
   private packs!: UIList<WelfareGiftByTimeItem>;
   private timeLeft!: TimeLeft;

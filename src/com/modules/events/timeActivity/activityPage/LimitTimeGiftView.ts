@@ -1,5 +1,4 @@
 import { ActSubType } from '#core/constants/ActSubType';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { LimitTimeActivityViewUI } from '#res/timeActivity/LimitTimeActivityViewUI';
@@ -17,8 +16,6 @@ const shops: Readonly<Record<number, number>> = {
 /** Packs that are on offer for a few days only. */
 export class LimitTimeGiftView extends ActivityPage(LimitTimeActivityViewUI) {
   static readonly subTypes = Object.keys(shops).map(Number);
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_PAYMENT_SHOP_INFO];
-
   private packs!: UIList<LimitTimeGiftItem>;
 
   protected override initUI(): void {

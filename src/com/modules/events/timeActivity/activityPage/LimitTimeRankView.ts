@@ -8,7 +8,6 @@ import { RaceReward } from '#modules/people/rank/RaceReward';
 import { RaceRow } from '#modules/people/rank/RaceRow';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankItemVO } from '#modules/people/rank/RankItemVO';
-import type { RankVO } from '#modules/people/rank/RankVO';
 import { rewardsOfPlace } from '#modules/people/rank/raceRewards';
 import { LimitTimeRankViewUI } from '#res/timeActivity/LimitTimeRankViewUI';
 import { UIList } from '#ui/UIList';
@@ -37,12 +36,6 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
     showPoster(this, subType);
     this.goBtn.label = ConfigManager.cfg_activity_descCache.get(subType)?.button_name || '前 往';
     this.helpBtn2.visible = RankKeys.rankShowHelp(this.rankKey) > 0;
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, ({ rank_key }: RankVO) => {
-      if (rank_key === this.rankKey) this.showRanks();
-    });
   }
 
   protected override addClick(): void {
@@ -84,12 +77,16 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
 
   // ---- places ----
 
+  override onOpen(): void {
+    RankDataCenter.instance.m_ranking_list_tos(this.rankKey);
+    this.Refresh();
+  }
+
   protected override Refresh(): void {
     super.Refresh();
     // From then on the time counts until the page closes.
     const secondsLeft = this.endTime - roleState.serverTimeSeconds;
-    if (!this.isOver && secondsLeft > 0) this.timer.once(1000 * secondsLeft, this, this.ApplyRefresh);
-    RankDataCenter.instance.m_ranking_list_tos(this.rankKey);
+    if (!this.isOver && secondsLeft > 0) this.timer.once(1000 * secondsLeft, this, this.onOpen);
     this.showRanks();
   }
 

@@ -46,14 +46,6 @@ export class TopsActivityRoleItem extends TopsActivityRoleItemUI {
     this.addOnClick(this, this.hero, () => openInfoOf(this.leaderId));
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.TOPS_ACTIVITY_INFO_TOC, this, (actType: number) => {
-      if (!this.card) return;
-      if (actType === this.card.act_type) this.showLeader();
-      this.showLock();
-    });
-  }
-
   UpdateItem({ data: card }: UIListItemData<RaceCard>): void {
     this.card = card;
     const { act_type } = card;

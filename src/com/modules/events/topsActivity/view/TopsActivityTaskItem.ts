@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_simp_mission } from '#core/net/sharedRecords';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -36,14 +35,6 @@ export class TopsActivityTaskItem extends TopsActivityTaskItemUI {
         TopsActDataCenter.ins.m_tops_activity_operate_tos_req(actType, RaceRequest.Claim, mission.id);
       } else if (link) GameUtil.gotoSystemPanel(link);
     });
-  }
-
-  protected override addEvent(): void {
-    for (const event of [ModuleCommand.TOPS_ACTIVITY_UPDATE_TOC, ModuleCommand.TOPS_ACTIVITY_INFO_TOC]) {
-      this.addEventListener(event, this, (actType: number) => {
-        if (this.mission && actType === this.actType) this.showMission(this.mission);
-      });
-    }
   }
 
   UpdateItem({ data, parameter }: UIListItemData<p_simp_mission | PlaceRow, number>): void {

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
@@ -10,7 +9,6 @@ import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
 import type { Label } from '#engine/ui/Label';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -90,15 +88,8 @@ export class TreasureDialog extends TreasureDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.placeBadge);
-    this.addEventListener(ModuleCommand.TREASURE_INFO, this, this.updateData);
-    this.addEventListener(ModuleCommand.TREASURE_UPDATE_GIFT_SCORES, this, this.updateData);
-    // Many draws at once are a privilege.
-    this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, this.updateData);
-    this.addEventListener(ModuleCommand.TREASURE_LOG, this, this.showWins);
     this.addEventListener(ModuleCommand.TREASURE_HUNT_RUN, this, this.onDrawn);
     this.addEventListener(ModuleCommand.TREASURE_EFFECT_CONTINUE, this, () => this.marquee.resume());
-    const tickets = [ItemConst.TREASURE_COMMON, ItemConst.TREASURE_ADVANCED];
-    GoodsChangeManager.ins.addItemListChangeListener(tickets, this, this.updateData);
   }
 
   override onOpen(param: { child_id?: number } | null): void {
@@ -117,15 +108,17 @@ export class TreasureDialog extends TreasureDialogUI {
 
   private choose(kind: number): void {
     if (this.isDrawing) TipsUtil.showTips('正在寻宝中...');
-    else this.setData(kind);
+    else this.showKind(kind);
   }
 
-  private updateData(): void {
-    this.setData(this.kind);
-  }
-
-  private setData(kind: number): void {
+  private showKind(kind: number): void {
     this.kind = kind;
+    this.Refresh();
+    if (!TreasureDataCenter.instance.hasWholeLog(kind)) TreasureDataCenter.instance.m_hunt_logs_tos_req(kind);
+  }
+
+  protected override Refresh(): void {
+    const { kind } = this;
     const isCommon = kind === TYPE_COMMON;
     this.bg.skin = `${UrlConfig.DIALOG_BG_URL}${isCommon ? 'bg14.jpg' : 'bg15.jpg'}`;
     this.puTongBtn.selected = isCommon;
@@ -133,13 +126,14 @@ export class TreasureDialog extends TreasureDialogUI {
     this.puTongLbl.color = isCommon ? textColor.tabOn : textColor.tabOff;
     this.gaoJILbl.color = isCommon ? textColor.tabOff : textColor.tabOn;
     this.tenBtn.label = `寻宝${TreasureDataCenter.multiDrawOf(kind)}次`;
-    this.showLuck();
-    this.showBoard();
     this.showPrices();
     this.showRefresh();
+    // The rest would tell what the light is still running for.
+    if (this.isDrawing) return;
+    this.showLuck();
+    this.showBoard();
     this.showRedPoints();
-    if (TreasureDataCenter.instance.hasWholeLog(kind)) this.showWins();
-    else TreasureDataCenter.instance.m_hunt_logs_tos_req(kind);
+    this.showWins();
   }
 
   private get info() {
@@ -201,8 +195,6 @@ export class TreasureDialog extends TreasureDialogUI {
   }
 
   private showWins(): void {
-    // It would tell what the light is still running for.
-    if (this.isDrawing) return;
     const logs = [...(TreasureDataCenter.instance.log_map.get(this.kind) ?? [])];
     this.logTips.visible = logs.length === 0;
     this.logHtml.innerHTML = logs
@@ -246,7 +238,7 @@ export class TreasureDialog extends TreasureDialogUI {
   private giveUp(): void {
     this.isDrawing = false;
     this.marquee.run();
-    this.updateData();
+    this.Refresh();
   }
 
   private onDrawn({ big_type, hit_slots, gains }: m_hunt_run_toc): void {
@@ -271,7 +263,7 @@ export class TreasureDialog extends TreasureDialogUI {
 
   private showGains(): void {
     TipsUtil.showRewardDialog(this.gains, this.getType);
-    this.updateData();
+    this.Refresh();
   }
 }
 

@@ -1,5 +1,4 @@
 import { GameConst } from '#core/constants/GameConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { PanelLink } from '#core/EventData';
 import { roleState } from '#core/roleState';
@@ -27,8 +26,6 @@ const activity = () => WarUpActDataCenter.instance;
 
 /** The first two teams of the national war, and what their growth brings. */
 export class WarUpActDialog extends WarUpActDailogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_LINE_UP, ModuleCommand.REFRESH_HERO_INFO];
-
   private tabs!: UITab<TabPageWItem>;
   private teams!: UIList<WarUpActHeroTabItem>;
   private tabIndex: number = TAB_1;
@@ -54,10 +51,6 @@ export class WarUpActDialog extends WarUpActDailogUI {
     this.addOnClick(this, this.linupbtn, () => editTeam(GameConst.MATCH_TYPE_WAR, this.team));
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_WAR_UP_ACT_VIEW, this, this.showTime);
-  }
-
   override onOpen({ child_id = TAB_1 }: Partial<PanelLink>): void {
     activity().ask();
     this.tabs.array = [
@@ -68,13 +61,7 @@ export class WarUpActDialog extends WarUpActDailogUI {
     this.tabs.selectedIndex = Math.max(0, [TAB_1, TAB_2, TAB_3].indexOf(child_id));
     this.teams.array = ['国战队伍一', '国战队伍二'];
     this.teams.SetIndex(this.team);
-    this.showTime();
     this.Refresh();
-  }
-
-  private showTime(): void {
-    const { end_time } = activity();
-    if (end_time > 0) countDown(this, this.txtTime, end_time);
   }
 
   private onTab({ childId }: { childId: number }): void {
@@ -94,6 +81,8 @@ export class WarUpActDialog extends WarUpActDailogUI {
   }
 
   protected override Refresh(): void {
+    const { end_time } = activity();
+    if (end_time > 0) countDown(this, this.txtTime, end_time);
     const { instance: heroes } = HeroDataCenter;
     const lineUp = heroes.getLineUpListByType(warTeams[this.team]!);
     [this.hero1, this.hero2, this.hero3, this.hero4, this.hero5, this.hero6].forEach((head, place) => {

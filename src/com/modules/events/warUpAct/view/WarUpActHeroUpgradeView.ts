@@ -1,17 +1,9 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { UpgradePack } from '../../upgradeAct/UpgradePackItem.ts';
 import { UpgradeStagesView } from '../../upgradeAct/UpgradeStagesView.ts';
 import { WarUpActDataCenter } from '../WarUpActDataCenter.ts';
 
 /** The packs that the teams' average level opens. */
 export class WarUpActHeroUpgradeView extends UpgradeStagesView {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_WAR_UP_ACT_VIEW,
-    ModuleCommand.UPDATE_WAR_UP_ACT_INFO,
-    ModuleCommand.UPDATE_LINE_UP,
-    ModuleCommand.REFRESH_HERO_INFO,
-  ];
-
   protected get packs(): UpgradePack[] {
     return WarUpActDataCenter.instance.stages.map(({ row, pack, isLocked }) => ({
       pack,

@@ -1,11 +1,8 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
 import { UpgradeRankView } from '../../upgradeAct/UpgradeRankView.ts';
 import { WarUpActDataCenter } from '../WarUpActDataCenter.ts';
 
 export class WarUpActRankRewardView extends UpgradeRankView {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_LINE_UP, ModuleCommand.REFRESH_HERO_INFO];
-
   protected get rankKey(): number {
     return WarUpActDataCenter.instance.getMiscCfg()?.rank_key ?? 0;
   }
@@ -16,9 +13,5 @@ export class WarUpActRankRewardView extends UpgradeRankView {
 
   protected get power(): number {
     return WarUpActDataCenter.instance.getRoleTotalPower();
-  }
-
-  protected get changeEvent(): ModuleCommand {
-    return ModuleCommand.UPDATE_WAR_UP_ACT_VIEW;
   }
 }

@@ -1,0 +1,12 @@
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { Button } from '#engine/ui/Button';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { RedPointMgr } from '#ui/RedPointMgr';
+
+/** Draws the dots on buttons that lead to parts of the activity, by the parts' sub ids. */
+export function markParts(screen: BaseDialog, buttons: readonly (readonly [subId: number, button: Button])[]): void {
+  for (const [subId, button] of buttons) {
+    const isRed = RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.HERO_ACT, subId);
+    screen.SetRedPoint(button, isRed, button.width - 24, 0);
+  }
+}
