@@ -1,7 +1,6 @@
 import type { PanelLink } from '#core/EventData';
 import type {
   m_city_activity_game_update_toc,
-  m_city_activity_look_toc,
   p_city_activity_game_info,
   p_city_activity_game_log,
 } from './cityActMessages.ts';
@@ -20,5 +19,5 @@ export interface CityActEvents {
   CITY_ACT_GAME_INFO: null;
   CITY_ACT_GAME_SCORE_UPDATE: null;
   CITY_ACT_GAME_UPDATE: m_city_activity_game_update_toc;
-  CITY_ACT_INFO_UPDATE: m_city_activity_look_toc;
+  CITY_ACT_INFO_UPDATE: null;
 }

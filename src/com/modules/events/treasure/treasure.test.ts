@@ -158,6 +158,7 @@ test('a VIP level that allows many draws at once points them out', () => {
   const isMarked = () => tenBtn.getChildByName('redPoint')?.visible === true;
   expect(isMarked()).toBe(false);
   rise(15);
+  game.stage.frame();
   expect(isMarked()).toBe(true);
 });
 
