@@ -139,7 +139,8 @@ export class FamilyController extends BaseController {
       legion().attrChanges = changes;
     });
     this.addSocketListener(SocketCommand.WAR_FAMILY_VIEW, (answer) => {
-      this.dispatchEvent(ModuleCommand.UPDATE_WAR_FAMILY_INFO, answer);
+      legion().warView = answer;
+      this.dispatchEvent(ModuleCommand.UPDATE_WAR_FAMILY_INFO);
     });
   }
 
@@ -361,6 +362,7 @@ export class FamilyController extends BaseController {
     legion().familyInfo = null;
     legion().applyList = null;
     legion().logsList = [];
+    legion().warView = null;
   }
 
   /** Where the player was looking for a legion, he now sees his own. */

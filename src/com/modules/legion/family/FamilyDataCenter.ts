@@ -21,7 +21,7 @@ import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyMemberItemVO, titleName } from './FamilyMemberItemVO.ts';
 import { FamilyRequests } from './FamilyRequests.ts';
-import type { p_family_log, p_family_request, p_family_summary } from './familyMessages.ts';
+import type { m_war_family_view_toc, p_family_log, p_family_request, p_family_summary } from './familyMessages.ts';
 
 const lowLevel = 28;
 
@@ -33,6 +33,7 @@ export class FamilyDataCenter extends FamilyRequests {
     ModuleCommand.INFO_FAMILY_LIST,
     ModuleCommand.INFO_FAMILY_APPLY_LIST,
     ModuleCommand.UPDATE_FAMILY_LOG_DIALOG,
+    ModuleCommand.UPDATE_WAR_FAMILY_INFO,
   ];
 
   static get instance(): FamilyDataCenter {
@@ -71,6 +72,8 @@ export class FamilyDataCenter extends FamilyRequests {
   private applicants: FamilyMemberItemVO[] = [];
   /** The latest first. */
   logsList: p_family_log[] = [];
+  /** How the legion stands in the national war; null until the server has told. */
+  warView: m_war_family_view_toc | null = null;
   /** What the legion's rewards have added to its attributes, until it was shown. */
   attrChanges: p_kv[] = [];
 

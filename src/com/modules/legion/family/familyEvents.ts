@@ -3,7 +3,7 @@ import type { Point } from '#engine/geom/Point';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import type { RankVO } from '#modules/people/rank/RankVO';
 import type { FamilyMemberItemVO } from './FamilyMemberItemVO.ts';
-import type { m_family_info_toc, m_war_family_view_toc } from './familyMessages.ts';
+import type { m_family_info_toc } from './familyMessages.ts';
 import type { FamilyListParam } from './view/FamilyListItem.ts';
 
 export interface FamilyEvents {
@@ -38,6 +38,6 @@ export interface FamilyEvents {
   /** The key of the list. */
   REQUEST_FAMILY_RANKING_TOS: number;
   UPDATE_FAMILY_RANKING_DIALOG: RankVO;
-  UPDATE_WAR_FAMILY_INFO: m_war_family_view_toc;
+  UPDATE_WAR_FAMILY_INFO: null;
   CLOSED_COMMON_REWARD_TIP_DIALOG: readonly [readonly GoodsVO[]];
 }

@@ -234,9 +234,9 @@ export class WarScreen {
 
   private showNewDuels(): void {
     const { lbPkLogNum, lbPkLogNumBox } = this.dialog;
-    const { new_log_num = 0 } = WorldSceneDataCenter.instance.m_wars_logs_info_toc.get(this.warType) ?? {};
-    lbPkLogNumBox.visible = new_log_num > 0;
-    lbPkLogNum.text = String(new_log_num);
+    const count = WorldSceneDataCenter.instance.newDuelsIn(this.warType);
+    lbPkLogNumBox.visible = count > 0;
+    lbPkLogNum.text = String(count);
   }
 
   private showHosting(): void {

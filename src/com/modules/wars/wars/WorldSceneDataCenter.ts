@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { changesWith } from '#core/reading';
 import { m_chat_share_tos } from '#modules/people/chat/chatMessages';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { m_fmlwar_fb_logs_tos } from '../familyTrialWar/familyTrialWarMessages.ts';
@@ -13,7 +14,7 @@ const [tell, see, duel] = [1, 2, 1];
 
 /** What has happened in the wars, as their logs tell it. */
 export class WorldSceneDataCenter {
-  static readonly news = [ModuleCommand.UPDATE_WAR_WORLD_LOGS_DIALOG, ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG];
+  static readonly news = [ModuleCommand.UPDATE_WAR_WORLD_LOGS_DIALOG];
 
   static get instance(): WorldSceneDataCenter {
     return perRole(WorldSceneDataCenter);
@@ -22,6 +23,12 @@ export class WorldSceneDataCenter {
   // The last answers, by war.
   readonly m_wars_logs_toc = new Map<number, m_wars_logs_toc>();
   readonly m_wars_logs_info_toc = new Map<number, m_wars_logs_info_toc>();
+
+  /** How many duels of a war the player hasn't read of yet. */
+  newDuelsIn(warType: number): number {
+    changesWith(ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG);
+    return this.m_wars_logs_info_toc.get(warType)?.new_log_num ?? 0;
+  }
 
   /** Texts with 1, duels with 2. The trials of legions have a log of their own. */
   m_wars_logs_tos(war_type: number, log_type: number): boolean {

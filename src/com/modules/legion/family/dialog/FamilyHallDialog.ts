@@ -33,10 +33,6 @@ export class FamilyHallDialog extends FamilyHallPanelUI {
     this.btnLevelUp.visible = !GameUtil.isGameVersion;
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_WAR_FAMILY_INFO, this, this.showWar);
-  }
-
   protected override addClick(): void {
     const { TYPE_RE_NAME, TYPE_RE_NAME_FLAG, TYPE_NOTICE } = FamilyAlertDialog;
     this.addOnClick(this, this.btnMember, () => openScreen(ModuleCommand.OPEN_FAMILY_MEMBER_DIALOG));
@@ -83,6 +79,7 @@ export class FamilyHallDialog extends FamilyHallPanelUI {
     this.btnEditName.visible = this.isOwner;
     this.SetRedPoint(this.btnMember, legion.getApplyRedPointNum() + legion.getLvLow() > 0);
     this.SetRedPoint(this.btnLevelUp, legion.checkLevelUpRedPoint());
+    if (legion.warView) this.showWar(legion.warView);
   }
 
   private showExperience(value: number, limit: number): void {

@@ -1,9 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CsgdMissionConditionDialogUI } from '#res/csgdwar/CsgdMissionConditionDialogUI';
 import { UIList } from '#ui/UIList';
 import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
-import type { m_csm_war_status_toc } from '../../csgdWar/csgdWarMessages.ts';
 import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
 import { CsgdMissionConditionItem } from '../view/CsgdMissionConditionItem.ts';
 
@@ -18,20 +16,14 @@ export class CsgdMissionConditionDialog extends CsgdMissionConditionDialogUI {
     this.stars.SetSpace(0, 10);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.ON_CSGD_WAR_STATUS_UPDATE, this, (status: m_csm_war_status_toc) => {
-      if (status.war_type === this.war.warType) this.showStars(status.final_reward_level);
-    });
-  }
-
   override onOpen(war: WarTypeVO): void {
     this.war = war;
-    this.showStars(CsgdWarDataCenter.instance.of(war.warType).status?.final_reward_level ?? 0);
     CsgdWarDataCenter.instance.m_csm_war_status_tos(war.warType);
+    this.Refresh();
   }
 
-  private showStars(reached: number): void {
-    this.stars.parameter = reached;
+  protected override Refresh(): void {
+    this.stars.parameter = CsgdWarDataCenter.instance.of(this.war.warType).status?.final_reward_level ?? 0;
     this.stars.array = [...ConfigManager.cfg_csfjj_war_starCache.values()];
   }
 }

@@ -32,7 +32,6 @@ export class WarFaisedDialog extends WarFaisedDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.M_FAMILY_BOX_LOTTERY, this, this.onDrawn);
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.showCost);
   }
 
   protected override addClick(): void {
@@ -42,7 +41,7 @@ export class WarFaisedDialog extends WarFaisedDialogUI {
 
   override onOpen({ box_list }: m_war_family_box_info_toc): void {
     this.showBoxes(box_list);
-    this.showCost();
+    this.Refresh();
   }
 
   /** Newer counts come while it is open. */
@@ -69,7 +68,7 @@ export class WarFaisedDialog extends WarFaisedDialogUI {
     return GoodsManager.instance.GetGoodsNumByTypeId(this.cost?.typeId ?? 0);
   }
 
-  private showCost(): void {
+  protected override Refresh(): void {
     const { cost, owned } = this;
     if (!cost) return;
     this.icon.skin = GoodsVO.GetVoByTypeId(cost.typeId).skin;
@@ -105,7 +104,6 @@ export class WarFaisedDialog extends WarFaisedDialogUI {
   }
 
   private onDrawn(place: number): void {
-    this.showCost();
     if (place > 0) this.boxes.SetIndex(place - 1);
   }
 }

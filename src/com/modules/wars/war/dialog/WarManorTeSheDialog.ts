@@ -14,7 +14,7 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { specialityTimes } from '../specialityTimes.ts';
 import { WarManorTeSheItem } from '../view/WarManorTeSheItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
-import type { m_war_city_speciality_toc, p_war_city_speciality } from '../warMessages.ts';
+import type { p_war_city_speciality } from '../warMessages.ts';
 
 const isTop = 1;
 const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN);
@@ -46,20 +46,17 @@ export class WarManorTeSheDialog extends WarManorTeSheDialogUI {
     });
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.WAR_CITY_SPECIALITY_TOC, this, this.setData);
-  }
-
   /** Who has looked at them needs no sign any more. */
   override onOpen(): void {
     war().isSpecialtyRed = false;
     RedPointMgr.ins.SetRedData(PanelEventConstants.WAR, WarDataCenter.RED_SPECIALTY, 0);
-    this.setData({ list: [] });
+    this.Refresh();
     this.countDown();
     war().m_war_city_speciality_tos_req();
   }
 
-  private setData({ list }: Pick<m_war_city_speciality_toc, 'list'>): void {
+  protected override Refresh(): void {
+    const { war_city_speciality_list: list } = war();
     this.best = list.findLast(({ type }) => type === isTop);
     this.specialities.array = list.filter(({ type }) => type !== isTop);
     const cell = goodsCell(this.times.top);
