@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -12,8 +11,6 @@ import { FamilyActivityDataCenter } from '../FamilyActivityDataCenter.ts';
 
 /** What the places bring, and the player's own. */
 export class FamilyActivityRankRewardView extends FamilyActivityRankRewardViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_RANK_LIST_DIALOG];
-
   private bands!: UIList<OtherRankRewardItem>;
   private rewards!: UIGoodsListViewH;
 

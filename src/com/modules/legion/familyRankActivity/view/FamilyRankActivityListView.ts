@@ -1,12 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { RaceReward } from '#modules/people/rank/RaceReward';
 import { RaceRow } from '#modules/people/rank/RaceRow';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankItemVO } from '#modules/people/rank/RankItemVO';
-import type { RankVO } from '#modules/people/rank/RankVO';
 import { rewardsOfPlace } from '#modules/people/rank/raceRewards';
 import { FamilyRankActivityListViewUI } from '#res/familyRankActivity/FamilyRankActivityListViewUI';
 import { UIList } from '#ui/UIList';
@@ -28,12 +26,9 @@ export class FamilyRankActivityListView extends FamilyRankActivityListViewUI {
     RankDataCenter.instance.m_ranking_list_tos(key);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, this.show);
-  }
-
-  private show(list: RankVO): void {
-    if (list.rank_key !== key) return;
+  protected override Refresh(): void {
+    const list = RankDataCenter.instance.getRankVoByID(key);
+    if (!list) return;
     const { self_ranking, self_progress, item_list } = list;
     this.rankTxt.text = `我的排名：${self_ranking > 0 ? self_ranking : '未上榜'}`;
     this.valueTxt.text = `${ConfigManager.cfg_rank_descCache.get(key)?.rank_simple ?? ''}：${self_progress}`;

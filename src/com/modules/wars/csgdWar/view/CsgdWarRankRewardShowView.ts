@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PlaceRewardsView } from '#modules/people/rank/PlaceRewardsView';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankedPeriod } from '../warPeriod.ts';
@@ -11,8 +10,6 @@ interface Ranking {
 
 /** What the places of one list bring. */
 export class CsgdWarRankRewardShowView extends PlaceRewardsView {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_RANK_LIST_DIALOG];
-
   private ranking!: Ranking;
 
   onParameter(ranking: Ranking): void {

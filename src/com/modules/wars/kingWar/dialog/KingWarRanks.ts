@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
@@ -29,7 +28,7 @@ export abstract class KingWarRanks extends KingWarRankDialogUI {
 
   protected tabs!: UITab<TabPageWItem>;
   private lines!: UIList<KingWarRankItem>;
-  private known: Map<number, RankVO> = new Map();
+  private readonly asked = new Set<number>();
   private page: RankPage | null = null;
 
   protected override initData(): void {
@@ -50,23 +49,17 @@ export abstract class KingWarRanks extends KingWarRankDialogUI {
     this.showTime();
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, (ranks: RankVO) => {
-      this.known.set(ranks.rank_key, ranks);
-      this.Refresh();
-    });
-  }
-
   private showPage(page: RankPage): void {
     this.page = page;
-    if (!this.known.has(page.rankKey)) RankDataCenter.instance.m_ranking_list_tos(page.rankKey);
+    if (!this.asked.has(page.rankKey)) RankDataCenter.instance.m_ranking_list_tos(page.rankKey);
+    this.asked.add(page.rankKey);
     this.Refresh();
   }
 
   protected override Refresh(): void {
     const { page } = this;
     if (!page) return;
-    const ranks = this.known.get(page.rankKey);
+    const ranks = RankDataCenter.instance.getRankVoByID(page.rankKey);
     this.lines.array = page.lines(ranks);
     this.emptyView.visible = ranks !== undefined && this.lines.length === 0;
     const [first, second] = (ranks ? page.sums(ranks) : []).map(

@@ -8,7 +8,6 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { bandOf } from '#modules/people/rank/places';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankItemVO } from '#modules/people/rank/RankItemVO';
-import type { RankVO } from '#modules/people/rank/RankVO';
 import { WarKillRankDialogUI } from '#res/war/WarKillRankDialogUI';
 import { UIList } from '#ui/UIList';
 import { WarKillRankItem } from '../view/WarKillRankItem.ts';
@@ -31,7 +30,6 @@ export class WarKillRankDialog extends WarKillRankDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, this.showRanks);
     this.addEventListener(ModuleCommand.SHOW_WAR_KILL_RANK_BOX, this, this.showRewards);
   }
 
@@ -44,14 +42,17 @@ export class WarKillRankDialog extends WarKillRankDialogUI {
 
   override onOpen(): void {
     RankDataCenter.instance.m_ranking_list_tos(RANK_KEY_WAR_KILL);
+    this.Refresh();
   }
 
   private get bands() {
     return ConfigManager.cfg_rank_rewardsCache.get(RANK_KEY_WAR_KILL) ?? [];
   }
 
-  private showRanks({ rank_key, item_list, self_ranking, self_progress }: RankVO): void {
-    if (rank_key !== RANK_KEY_WAR_KILL) return;
+  protected override Refresh(): void {
+    const ranks = RankDataCenter.instance.getRankVoByID(RANK_KEY_WAR_KILL);
+    if (!ranks) return;
+    const { item_list, self_ranking, self_progress } = ranks;
     const deepest = Math.max(0, ...this.bands.map(({ max_rank }) => max_rank));
     const rows = item_list.filter(({ order_id }) => order_id <= deepest);
     for (let order_id = rows.length + 1; order_id <= fewestRows; order_id++) {

@@ -4,7 +4,6 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import type { RankVO } from '#modules/people/rank/RankVO';
 import { WarUnifyDialogUI } from '#res/war/WarUnifyDialogUI';
 import { UIList } from '#ui/UIList';
 import { WarUnifyItem } from '../view/WarUnifyItem.ts';
@@ -28,20 +27,19 @@ export class WarUnifyDialog extends WarUnifyDialogUI {
     this.html.innerHTML = ConfigManager.cfg_game_descCache.get(rules)?.desc ?? '';
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, this.showRanks);
-  }
-
   protected override addClick(): void {
     this.addOnClick(this, this.jifenBtn, () => this.dispatchEvent(ModuleCommand.OPEN_WAR_UNIFY_AWARD_DIALOG));
   }
 
   override onOpen(): void {
     RankDataCenter.instance.m_ranking_list_tos(rankKey);
+    this.Refresh();
   }
 
-  private showRanks({ rank_key, item_list, self_ranking, self_progress }: RankVO): void {
-    if (rank_key !== rankKey) return;
+  protected override Refresh(): void {
+    const ranks = RankDataCenter.instance.getRankVoByID(rankKey);
+    if (!ranks) return;
+    const { item_list, self_ranking, self_progress } = ranks;
     this.legions.array = item_list;
     this.rankTxt.text = String(self_ranking || '未上榜');
     this.jiFenTxt.text = String(self_progress);

@@ -11,7 +11,6 @@ import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import type { RankVO } from '#modules/people/rank/RankVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WorldSmallMapDialogUI } from '#res/worldScene/WorldSmallMapDialogUI';
 import { dragMap } from '#ui/dragMap';
@@ -93,7 +92,6 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.WAR_CITY_SPECIALITY_TOC, this, this.showSpecialities);
-    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, this.onRanks);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.showLand);
   }
 
@@ -116,10 +114,6 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     const { mapType } = this.map;
     if (mapType === GameConst.MATCH_TYPE_KING_WAR) RankDataCenter.instance.m_ranking_list_tos(rankKey);
     if (mapType !== GameConst.MATCH_TYPE_WAR) this.showLegions();
-  }
-
-  private onRanks({ rank_key }: RankVO): void {
-    if (rank_key === rankKey && this.map.mapType === GameConst.MATCH_TYPE_KING_WAR) this.showLegions();
   }
 
   /** The own legion comes first. */
