@@ -12,6 +12,7 @@ import { AlertDialog } from '#ui/AlertDialog';
 import { BaseDialog } from '#ui/BaseDialog';
 import { BaseView } from '#ui/BaseView';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { UiListBase } from '#ui/UiListBase';
 import { type DemoGame, useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakeContent.ts';
 import { registeredDialogs } from './registeredDialogs.ts';
@@ -42,20 +43,24 @@ function closeButtonOf(node: Sprite): Sprite | undefined {
 function expectRest(game: DemoGame): void {
   const marking = vi.spyOn(RedPointMgr.prototype, 'SetRedData');
   const redraws = new Map<unknown, number>();
-  const drawing = [BaseDialog, BaseView].map(({ prototype }) => {
-    const { ApplyRefresh } = prototype;
-    return vi.spyOn(prototype, 'ApplyRefresh').mockImplementation(function (this: BaseView) {
+  const count = ({ prototype }: { prototype: object }, method: string) => {
+    const drawer = prototype as Record<string, (this: unknown) => void>;
+    const draw = drawer[method]!;
+    return vi.spyOn(drawer, method).mockImplementation(function (this: unknown) {
       redraws.set(this, (redraws.get(this) ?? 0) + 1);
-      ApplyRefresh.call(this as never);
+      draw.call(this);
     });
-  });
+  };
+  const drawing = [
+    ...[BaseDialog, BaseView].map((screen) => count(screen, 'ApplyRefresh')),
+    // The rows of a list are drawn apart from its screen.
+    count(UiListBase, 'refill'),
+  ];
   game.stage.wait(100);
   const marks = marking.mock.calls.length;
   for (const spy of [marking, ...drawing]) spy.mockRestore();
   expect(marks).toBeLessThan(4);
-  const restless = [...redraws]
-    .filter(([, times]) => times > 3)
-    .map(([screen]) => (screen as BaseView).constructor.name);
+  const restless = [...redraws].filter(([, times]) => times > 3).map(([screen]) => (screen as object).constructor.name);
   expect(restless, 'drawn in every frame').toEqual([]);
 }
 

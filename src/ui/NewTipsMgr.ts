@@ -20,6 +20,8 @@ const tabOfTrials = 5;
  * badge until its panel has been opened. Screens hear of changes together, a moment later.
  */
 export class NewTipsMgr {
+  static readonly news = [ModuleCommand.NEW_MENU_CHANGE];
+
   static get ins(): NewTipsMgr {
     return perRole(NewTipsMgr);
   }

@@ -7,6 +7,7 @@ import type { Button } from '#engine/ui/Button';
 import { lineUpDot } from '#modules/heroes/hero/lineUpDots';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import type { BaseDialog } from '#ui/BaseDialog';
+import { drawReading } from '#ui/drawReading';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -30,6 +31,5 @@ export function addChaosButtons(screen: ChaosMap): void {
   });
   screen.addOnClick(screen, buzhenbtn, () => TipsUtil.openHeroLineUpDialog(GameConst.MATCH_TYPE_CHAOS_FB));
   const showDot = () => screen.SetRedPoint(buzhenbtn, RedPointMgr.ins.getRedNum(CHAOS, lineUpDot) > 0, 62, 0);
-  screen.addEventListener(ModuleCommand.RED_CHILD_CHANGE, screen, showDot);
-  showDot();
+  drawReading(buzhenbtn, showDot, showDot);
 }

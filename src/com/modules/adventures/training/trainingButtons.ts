@@ -8,6 +8,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import type { BaseDialog } from '#ui/BaseDialog';
+import { drawReading } from '#ui/drawReading';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TrainingDataCenter } from './TrainingDataCenter.ts';
@@ -63,7 +64,5 @@ export function addTrainingButtons(screen: TrainingScreen): void {
     }
     screen.SetRedPoint(buzhenbtn, HeroDataCenter.instance.CheckLineUpListInitialHero(heroIds), 64, 0);
   };
-  screen.addEventListener(ModuleCommand.RED_CHILD_CHANGE, screen, showDots);
-  screen.addEventListener(ModuleCommand.UPDATE_COMPLETE_LINE_UP, screen, showDots);
-  showDots();
+  drawReading(buzhenbtn, showDots, showDots);
 }

@@ -56,6 +56,7 @@ export class GuaJiDataCenter extends CampaignProgress {
     ModuleCommand.UPDATE_GUA_JI_INFO,
     ModuleCommand.UPDATE_AUTO_PASS_INFO,
     ModuleCommand.UPDATE_GUAJI_CHAPTER_INFO,
+    ModuleCommand.UPDATE_MAIN_BATTLE_MISSION_STATUS,
   ];
 
   static get instance(): GuaJiDataCenter {

@@ -149,6 +149,7 @@ export abstract class HeroLineUps extends HeroRules {
   }
 
   getCompleteLineUpListByType(matchType: number): readonly number[] {
+    changesWith(ModuleCommand.UPDATE_COMPLETE_LINE_UP);
     return this.teamsOf.get(matchType) ?? [];
   }
 

@@ -15,14 +15,12 @@ import { maincityUI } from '#res/city/maincityUI';
 import type { SceneDescription } from '#scene/description';
 import { CityBuilding } from '#ui/CityBuilding';
 import { dragMap } from '#ui/dragMap';
-import { type EntryWidget, entryWidgets } from '#ui/entryWidgets';
+import { entryWidgets } from '#ui/entryWidgets';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
-import type { NewTipsVo } from '#ui/NewTipsVo';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import type { RedPointVo } from '#ui/RedPointVo';
 import { IconLayerTag, type IconRow } from '../menu/iconLayers.ts';
 import { MainBottomIconLayer } from '../menu/MainBottomIconLayer.ts';
 import { MainSubIconView } from '../menu/MainSubIconView.ts';
@@ -55,8 +53,6 @@ const barHeight = 120;
 const hiddenByBar = 66;
 /** `pos` of the icons in either layer. */
 const iconPos = { top: 1, bottom: 2 };
-/** Buildings that also hear of their dot under their bare id. */
-const sumBuildings = [id.SMITHY, id.PALACE, id.CROSS_REALM] as const;
 
 /**
  * The main city: a map to drag, with a building for each of its systems. The icons, tips and previews above it don't
@@ -74,7 +70,7 @@ export class CityDialog extends maincityUI {
   private previewView: MenuOpenPreviewView | null = null;
   private topIcons!: MainTopIconLayer;
   private offers!: MenuMissionShopView;
-  private entries: EntryWidget[] = [];
+  private hasEntries = false;
   private shopFloors: MainShopSubView | null = null;
   private stableFloors: MainRideStableView | null = null;
   private subIcons: MainSubIconView | null = null;
@@ -99,7 +95,6 @@ export class CityDialog extends maincityUI {
     this.addIconLayers();
     this.offers = this.qiao.addChild(new MenuMissionShopView());
     this.offers.pos(70, -10);
-    this.offers.updateView();
     const tips = this.manu.addChild(new MenuSystemTipsView());
     tips.centerX = 0;
     tips.bottom = 300;
@@ -139,17 +134,11 @@ export class CityDialog extends maincityUI {
       entry.left = 10;
       entry.bottom = height - entry.height;
       entry.showTask();
-      this.entries.push(entry);
     }
+    this.hasEntries = true;
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, this.onRedPoint);
-    for (const systemId of sumBuildings) this.addEventListener(systemId, this, this.onRedPoint);
-    for (const { systemId } of this.places) {
-      if (systemId > 0) this.addEventListener(`${ModuleCommand.NEW_MENU_CHANGE}_${systemId}`, this, this.onBadge);
-    }
-    for (const event of GameUtil.systemsOpenOn) this.addEventListener(event, this, this.onProgress);
     this.addEventListener(ModuleCommand.GUIDE_OPEN_DIALOG, this, this.checkGuide);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.resize);
     this.addEventListener(ModuleCommand.SHOW_SUB_ICON_VIEW, this, this.showSubIcon);
@@ -175,7 +164,7 @@ export class CityDialog extends maincityUI {
 
   private enter(): void {
     this.scroll.jumpTo(entranceX, this.entranceY);
-    this.updateLocks();
+    this.drawAnew();
     this.dispatchEvent(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
     // Whoever is on the way to another place has left the city, too.
     if (this.destroyed) return;
@@ -250,7 +239,6 @@ export class CityDialog extends maincityUI {
     place.on(EventType.MOUSE_UP, this, this.onReleaseBuilding, [place]);
     place.on(EventType.CLICK, this, this.onClickBuilding, [place]);
     place.shineUnderPointer();
-    if (place.systemId > 0) this.updateMarks(place);
   }
 
   private onPressBuilding({ stageX, stageY }: StageEvent): void {
@@ -311,21 +299,14 @@ export class CityDialog extends maincityUI {
 
   // ---- marks on buildings ----
 
-  private onRedPoint({ eventId }: RedPointVo): void {
-    this.updateMarksOf(eventId);
-  }
-
-  private onBadge({ eventId }: NewTipsVo): void {
-    this.updateMarksOf(eventId);
-  }
-
-  private updateMarksOf(systemId: number): void {
-    const place = this.places.find((one) => one.systemId === systemId);
-    if (place) this.updateMarks(place);
+  protected override Refresh(): void {
+    for (const place of this.places) this.updateMarks(place);
+    this.updateLocks();
+    this.showPreview();
   }
 
   private updateMarks({ title, systemId }: CityBuilding): void {
-    if (!title) return;
+    if (!title || systemId <= 0) return;
     this.SetRedPoint(title, canBeEntered(systemId) && RedPointMgr.ins.IsCheckRedPoint(systemId), 0, -16);
     this.SetNewTips(title, NewTipsMgr.ins.IsCheckNewTip(systemId), 0, -34);
   }
@@ -346,17 +327,11 @@ export class CityDialog extends maincityUI {
     }
   }
 
-  private onProgress(): void {
-    this.updateLocks();
-    this.showPreview();
-    for (const entry of this.entries) entry.showTask();
-  }
-
   private updateRecharge(): void {
     const { showRecharge } = GlobalConfig;
     for (const paid of [this.zahuo, this.jishi, this.qiao]) paid.visible = showRecharge;
     // Some players see it only when they have played for a while.
-    if (showRecharge && this.entries.length === 0) this.addEntries();
+    if (showRecharge && !this.hasEntries) this.addEntries();
   }
 
   // ---- what lies above the map ----

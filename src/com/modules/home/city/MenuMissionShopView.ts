@@ -24,13 +24,10 @@ export class MenuMissionShopView extends menu_mission_shopUI {
     this.visible = false;
     // A tap on it is one on the bridge, whose outline ends further down.
     this.mouseEnabled = true;
+    this.drawAnew();
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_MISSION_SHOP_INFO, this, this.updateView);
-  }
-
-  updateView(): void {
+  protected override Refresh(): void {
     const { instance: shop } = MissionShopDataCenter;
     const packs = shop.getPacks(0);
     const rebates = packs.map(({ rebate }) => rebate);

@@ -27,11 +27,9 @@ import { GameUtil } from '#ui/GameUtil';
 import { MenuEventVO } from '#ui/MenuEventVO';
 import { MusicUtil } from '#ui/MusicUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
-import type { NewTipsVo } from '#ui/NewTipsVo';
 import { nameAtRest } from '#ui/nameAtRest';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import type { RedPointVo } from '#ui/RedPointVo';
 import { TipsUtil } from '#ui/TipsUtil';
 import { leaveByEscape } from './escapeKey.ts';
 
@@ -74,7 +72,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
   protected override initUI(): void {
     this.zOrder = LayerManager.DIALOG_ZORDE_99992;
     this.mouseThrough = true;
-    this.updateLocks();
+    this.drawAnew();
     this.updateRecharge();
   }
 
@@ -89,13 +87,6 @@ export class MainUIBottomLayer extends mainui_bottomUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, this, this.onRequestTab);
-    for (const { index, sys_id } of MenuEventVO.menuMap.values()) {
-      this.addEventListener(`${ModuleCommand.RED_MENU_CHANGE}_${sys_id}`, this, this.onRedPoint, [index]);
-      this.addEventListener(`${ModuleCommand.NEW_MENU_CHANGE}_${sys_id}`, this, this.onBadge, [index]);
-      this.SetRedPoint(this.nodeOf('redPo', index), RedPointMgr.ins.IsCheckRedPoint(sys_id));
-      this.SetNewTips(this.nodeOf('tips', index), NewTipsMgr.ins.IsCheckNewTip(sys_id));
-    }
-    for (const event of GameUtil.systemsOpenOn) this.addEventListener(event, this, this.updateLocks);
     this.addEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
     this.addEventListener(ModuleCommand.GUIDE_MAIN_TAB, this, this.onGuideTab);
     this.addEventListener(ModuleCommand.CHECK_TAB_FLY_POS, this, this.tellPlace);
@@ -127,12 +118,12 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     return this[`selectImg${tab}`];
   }
 
-  private onRedPoint(tab: number, { isRedState }: RedPointVo): void {
-    this.SetRedPoint(this.nodeOf('redPo', tab), isRedState);
-  }
-
-  private onBadge(tab: number, { isTips }: NewTipsVo): void {
-    this.SetNewTips(this.nodeOf('tips', tab), isTips);
+  protected override Refresh(): void {
+    for (const { index, sys_id } of MenuEventVO.menuMap.values()) {
+      this.SetRedPoint(this.nodeOf('redPo', index), RedPointMgr.ins.IsCheckRedPoint(sys_id));
+      this.SetNewTips(this.nodeOf('tips', index), NewTipsMgr.ins.IsCheckNewTip(sys_id));
+    }
+    this.updateLocks();
   }
 
   // ---- choosing a tab ----
@@ -230,9 +221,13 @@ export class MainUIBottomLayer extends mainui_bottomUI {
 
   private updateLock(tab: number, holder: Sprite, isShown: boolean): void {
     const name = `open_level${tab}`;
-    holder.getChildByName(name)?.destroy();
+    const label = holder.getChildByName(name);
     const system = MenuEventVO.getMenuEventVoByIndex(tab);
-    if (!isShown || !system || GameUtil.isOpen(system.sys_id)) return;
+    if (!isShown || !system || GameUtil.isOpen(system.sys_id)) {
+      label?.destroy();
+      return;
+    }
+    if (label) return;
     const level = ConfigManager.getSysOpenLvConfig(system.sys_id)?.openLevel ?? 0;
     holder.addChild(lockLabel(name, `${level}级解锁`));
   }

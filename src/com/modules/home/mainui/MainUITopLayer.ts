@@ -9,7 +9,6 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Sprite } from '#engine/display/Sprite';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
@@ -34,16 +33,6 @@ interface ShownItems {
 
 /** Who the player is, and two of the things that the player owns: silver and gold unless the dialog on top wants others. */
 export class MainUITopLayer extends mianui_topUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.ATTR_CHANGE_EXP,
-    ModuleCommand.ATTR_CHANGE_POWER,
-    ModuleCommand.ATTR_CHANGE_VIP_LEVEL,
-    ModuleCommand.ATTR_CHANGE_NAME,
-    ModuleCommand.LEVEL_UP,
-    ModuleCommand.UPDATE_ROLE_HEAD,
-    ModuleCommand.UPDATE_ROLE_HEAD_FRAME,
-  ];
-
   /** Closing all dialogs leaves the bar alone. */
   _hold_!: boolean;
   private type_id_1!: number;
@@ -61,7 +50,7 @@ export class MainUITopLayer extends mianui_topUI {
     this.mouseThrough = this.iconBox.mouseThrough = this.infoBox.mouseThrough = true;
     this.roleHead = this.headBox.addChild(new RoleHeadItem());
     this.roleHead.mouseEnabled = false;
-    this.Refresh();
+    this.drawAnew();
     this.updateTaxDots();
     this.updateRecharge();
     if (GlobalConfig.IsDebug) addDeveloperIcons();
@@ -83,15 +72,7 @@ export class MainUITopLayer extends mianui_topUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_TAX_INFO, this, this.updateTaxDots);
     this.addEventListener(ModuleCommand.UPDATE_TOP_LAYER_ITEM_SHOW, this, this.showItems);
-    this.addEventListener(ModuleCommand.ATTR_CHANGE_PREFIX, this, this.updateName);
-    this.addEventListener(ModuleCommand.QQ_VIP_UPDATE, this, this.updateName);
     this.addEventListener(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE, this, this.updateRecharge);
-    this.followItems();
-  }
-
-  private followItems(): void {
-    GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
-    GoodsChangeManager.ins.addItemListChangeListener([this.type_id_1, this.type_id_2], this, this.Refresh);
   }
 
   /** So much of the bar is missing in the middle of the window. */
@@ -149,8 +130,7 @@ export class MainUITopLayer extends mianui_topUI {
     this.type_id_1 = type_id_1;
     this.type_id_2 = type_id_2;
     this.updateTaxDots();
-    this.Refresh();
-    this.followItems();
+    this.drawAnew();
   }
 
   // ---- the way to more ----

@@ -63,6 +63,10 @@ export class MenuChatView extends menu_chatUI {
     this.anchor(0.5);
     this.zOrder = LayerManager.DIALOG_ZORDE_99992;
     this.mouseThrough = true;
+    this.drawAnew();
+  }
+
+  protected override Refresh(): void {
     this.updateUnread();
     this.updateGroup();
   }
@@ -96,13 +100,11 @@ export class MenuChatView extends menu_chatUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, this, this.show);
-    this.addEventListener(`${ModuleCommand.RED_MENU_CHANGE}_${CHAT}`, this, this.updateUnread);
     for (const event of GameUtil.systemsOpenOn) this.addEventListener(event, this, this.showIfOpen);
     this.addEventListener(ModuleCommand.GUIDE_CHECK, this, this.onGuideCheck);
     this.addEventListener(ModuleCommand.MENU_CHAT_VIEW_ZORDER, this, (zOrder: number) => {
       this.zOrder = zOrder;
     });
-    this.addEventListener(ModuleCommand.UPDATE_DAILY_AD_CODE, this, this.updateGroup);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.placeStrip);
   }
 

@@ -481,6 +481,7 @@ test('special packs are on offer as long as one of them has time', () => {
   expect(bubble()).toBeUndefined();
   // Without an end.
   sell(now - 5, 0);
+  game.stage.frame();
   game.tap(bubble());
   expect(opened).toHaveLength(1);
 });

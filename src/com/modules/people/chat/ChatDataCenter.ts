@@ -4,6 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GameUtil } from '#ui/GameUtil';
@@ -23,6 +24,11 @@ import { PrivateChatVO } from './PrivateChatVO.ts';
 
 const { CHAT } = PanelEventConstants;
 
+const newsOfUnread = [
+  ModuleCommand.UPDATE_CHAT_MSG,
+  ModuleCommand.UPDATE_CHAT_RED_POINT_STATE,
+  ModuleCommand.ON_DELETE_PRIVATE_CHAT,
+];
 const countUnread = (lines: readonly ChatItemDataVO[]) => lines.filter((line) => !line.geReadState).length;
 
 /** What was said in each channel and to each partner, as long as the client runs. */
@@ -192,6 +198,7 @@ export class ChatDataCenter {
   }
 
   getPrivateRedPointNumByRoleId(roleId: number): number {
+    changesWith(...newsOfUnread);
     return countUnread(this.getPrivateChatMsgByRoleId(roleId));
   }
 
@@ -205,6 +212,7 @@ export class ChatDataCenter {
 
   /** In all channels that the player can look into. Whoever writes to the player himself always counts. */
   getTotalRedPointNum(): number {
+    changesWith(...newsOfUnread);
     this.dropFormerLegion();
     const { CROSS, WORLD, FAMILY, SYSTEM } = ChatDataCenter;
     return [CROSS, WORLD, SYSTEM, ...(DataCenter.myFamilyId > 0 ? [FAMILY] : [])].reduce(

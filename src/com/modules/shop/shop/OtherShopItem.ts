@@ -7,7 +7,6 @@ import { StringUtil } from '#core/util/StringUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { OtherShopItemUI } from '#res/shop/OtherShopItemUI';
@@ -70,11 +69,6 @@ export class OtherShopItem extends OtherShopItemUI {
     if (this.glow) this.glow.visible = isWanted;
   }
 
-  /** Before the cell serves other goods. */
-  Clean(): void {
-    GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
-  }
-
   SetData(): void {
     const { shopItem } = this;
     const { item_id, item_num } = shopItem.info;
@@ -102,7 +96,7 @@ export class OtherShopItem extends OtherShopItemUI {
   }
 
   private showTerms(): void {
-    const { goods, shopItem } = this;
+    const { shopItem } = this;
     const { text, isLocked = false, isComing = false } = this.terms;
     this.limitTxt.innerHTML = text;
     this.limitTxt.visible = text !== '';
@@ -110,8 +104,6 @@ export class OtherShopItem extends OtherShopItemUI {
     this.buyBtn.disabled = isLocked;
     this.buyBtn.gray = isLocked || shopItem.isBtnGray;
     this.showChips();
-    GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
-    if (this.chipTxt.visible) GoodsChangeManager.ins.addItemChangeListener(goods.typeId, this, this.showChips);
   }
 
   protected get terms(): Terms {

@@ -15,8 +15,6 @@ const Circle = { Friends: 0, Legion: 1, Recent: 2 } as const;
 
 /** Invites those into a team whom its leader knows. */
 export class CrossTeamInviteDialog extends CrossTeamInviteUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_MEMBER];
-
   private players!: UIList<CrossPlayerItem>;
   private circle: number = Circle.Friends;
   private recent: readonly p_role_profile[] = [];

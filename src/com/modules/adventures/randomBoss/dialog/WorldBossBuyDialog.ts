@@ -1,5 +1,4 @@
 import { ItemConst } from '#core/constants/ItemConst';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WorldBossShopBuyDialogUI } from '#res/randomBoss/WorldBossShopBuyDialogUI';
@@ -14,10 +13,6 @@ export class WorldBossBuyDialog extends WorldBossShopBuyDialogUI {
     this.goodItem.SetGoodsVoData(item);
     this.txtName.text = item.name;
     this.txtHasNum.text = `讨伐次数+${item.prop_value}`;
-  }
-
-  protected override addEvent(): void {
-    GoodsChangeManager.ins.addItemChangeListener(WORLD_BOSS_BUY, this, this.Refresh);
   }
 
   protected override addClick(): void {

@@ -19,11 +19,6 @@ export interface CopyParam {
 
 /** The day's copies: a tab for each kind, and its levels below. */
 export class GrowDailyMissionDialog extends GrowDailyMissionPanelUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_GROW_DAILY_MISSION_INFO,
-    ModuleCommand.ATTR_CHANGE_VIP_LEVEL,
-  ];
-
   private levels!: UIList<GrowDailyMissionItem>;
   private tabs!: GrowDailyMissionTab;
   /** 0 while no tab is chosen. */

@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { never } from '#core/config/cells';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
 import { Tween } from '#engine/core/Tween';
@@ -14,13 +13,10 @@ import { GrowDailyMissionDataCenter } from '../GrowDailyMissionDataCenter.ts';
 
 const restY = 35;
 const bob = { distance: 20, ms: 1500 };
-const redPointMs = 100;
 const notYet = '暂未开放';
 
 /** The kinds of daily copies to choose from. The chosen one swings. */
 export class GrowDailyMissionTab extends GrowDailyMissionTabViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_GROW_DAILY_MISSION_INFO, ModuleCommand.LEVEL_UP];
-
   /** Told the place of each tab that is chosen. */
   onChosen!: ((index: number) => void) | null;
   private tabs!: readonly Box[];
@@ -34,7 +30,7 @@ export class GrowDailyMissionTab extends GrowDailyMissionTabViewUI {
 
   protected override initUI(): void {
     this.mark(this.chosen);
-    this.Refresh();
+    this.drawAnew();
   }
 
   protected override addClick(): void {
@@ -67,17 +63,11 @@ export class GrowDailyMissionTab extends GrowDailyMissionTabViewUI {
   }
 
   protected override Refresh(): void {
+    const { tabTypeList } = GrowDailyMissionDataCenter.instance;
     this.tabs.forEach((tab, index) => {
       const lock = lockOf(kindAt(index));
       partOf<Image>(tab, 'icon').gray = lock !== '';
       partOf<Label>(tab, 'lock').text = lock;
-    });
-    this.timer.once(redPointMs, this, this.showRedPoints);
-  }
-
-  private showRedPoints(): void {
-    const { tabTypeList } = GrowDailyMissionDataCenter.instance;
-    this.tabs.forEach((tab, index) => {
       const isRed = RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.DAILY_COPY, tabTypeList[index]);
       this.SetRedPoint(tab, isRed, 100, 30);
     });

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_kv } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -18,8 +17,6 @@ const chapterOf = (entry: p_kv | undefined) => rowOf(entry?.key ?? 0)?.chapter ?
 
 /** Rewards for whole chapters on the way to them. All that wait are claimed together. */
 export class ChapterRewardDialog extends ChapterRewardDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_GUAJI_CHAPTER_INFO];
-
   private bar!: UIProgressBar;
 
   protected override initUI(): void {

@@ -22,6 +22,7 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { iconHooks } from '#modules/start/icons/iconHooks';
 import { GuaJiPanelUI } from '#res/guaJi/GuaJiPanelUI';
+import { drawReading } from '#ui/drawReading';
 import { entryWidgets } from '#ui/entryWidgets';
 import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
@@ -86,8 +87,10 @@ export class GuaJiDialog extends GuaJiPanelUI {
     if (GuaJiDataCenter.useGuaJi_P6_Old) this.parade = this.guaji.addChild(new GuaJiMap());
     if (GuaJiDataCenter.useGuaJi_P6_SLG) this.loadWalk();
     if (GuaJiDataCenter.useGuaJi_Tower) {
-      this.tower = this.guaji.addChild(new TowerBattleMap());
-      this.addEventListener(ModuleCommand.TOWER_BATTLE_DATA_INFO, this.tower, this.tower.showCurrent);
+      const tower = this.guaji.addChild(new TowerBattleMap());
+      const show = () => tower.showCurrent();
+      drawReading(tower, show, show);
+      this.tower = tower;
     }
     const icons = this.addChild(iconHooks.createIdleIcons(false));
     icons.right = 0;
@@ -139,12 +142,8 @@ export class GuaJiDialog extends GuaJiPanelUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.updateCampaign);
-    this.addEventListener(ModuleCommand.UPDATE_GUA_JI_INFO, this, this.updateRedPoints);
-    this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_MISSION_STATUS, this, this.showShop);
-    for (const event of GameUtil.systemsOpenOn) this.addEventListener(event, this, this.updateButtons);
     this.addEventListener(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE, this, this.updateRecharge);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.resize);
-    this.addEventListener(`${ModuleCommand.RED_MENU_CHANGE}_${PanelEventConstants.WAR}`, this, this.updateRedPoints);
     this.addEventListener(ModuleCommand.BTN_FIGHT_HAND_EFF, this, () => this.pointAtFight(true));
     this.addEventListener(ModuleCommand.GUIDE_OPEN_DIALOG, this, () => this.pointAtFight(GuideConst.isTaskEffect));
     this.addEventListener(ModuleCommand.GUA_JI_TOWER_AWARD, this, this.onBeaten);
@@ -190,6 +189,11 @@ export class GuaJiDialog extends GuaJiPanelUI {
       for (const { create } of entryWidgets) this.entryBox.addChild(create()).showTask();
     }
     this.showShop();
+  }
+
+  protected override Refresh(): void {
+    this.showShop();
+    if (campaignOf().main_battle_info) this.updateButtons();
   }
 
   /** It takes the place of the campaign's missions when all of them are done. */
@@ -257,9 +261,10 @@ export class GuaJiDialog extends GuaJiPanelUI {
   }
 
   private updateRedPoints(): void {
-    const campaign = campaignOf();
-    this.SetRedPoint(this.btnFight, campaign.checkRedFightStart());
-    this.SetRedPoint(this.btnQuickFight, campaign.checkRedQuickFight());
+    const { GUA_JI } = PanelEventConstants;
+    const { FIGHT_START_RED_POINT, QUICK_FIGHT_RED_POINT } = GuaJiDataCenter;
+    this.SetRedPoint(this.btnFight, RedPointMgr.ins.getRedNum(GUA_JI, FIGHT_START_RED_POINT) > 0);
+    this.SetRedPoint(this.btnQuickFight, RedPointMgr.ins.getRedNum(GUA_JI, QUICK_FIGHT_RED_POINT) > 0);
     this.SetRedPoint(this.guozhanbtn, RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.WAR));
   }
 
@@ -304,8 +309,8 @@ export class GuaJiDialog extends GuaJiPanelUI {
 
   private onClickQuickFight(): void {
     campaignOf().loginRedPoint = false;
+    campaignOf().checkRedQuickFight();
     this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
-    this.updateRedPoints();
   }
 
   private askForLineUps(): void {

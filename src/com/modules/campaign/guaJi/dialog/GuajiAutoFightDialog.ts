@@ -17,8 +17,6 @@ const stop = (event: StageEvent) => event.stopPropagation();
 
 /** Starts and stops automatic pushing, shows how far it is, and claims what it has brought. */
 export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_AUTO_PASS_INFO, ModuleCommand.UPDATE_MAIN_BATTLE_INFO];
-
   private bar!: UIProgressBar;
 
   protected override initUI(): void {
@@ -49,7 +47,7 @@ export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
     this.btnStart.label = buttonLabels[status as keyof typeof buttonLabels];
     this.btnStart.gray = !canGoOn();
     this.imgAuto.visible = isRunning;
-    this.SetRedPoint(this.btnStart, GuaJiDataCenter.instance.checkAutoPassRedPoint());
+    this.SetRedPoint(this.btnStart, status === AutoPass.Ended);
   }
 
   private showProgress(): void {

@@ -1,6 +1,5 @@
 import { numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_kv } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -21,8 +20,6 @@ const countOf = ({ key, val }: p_kv) => green(`${key}/${val}`);
 
 /** Gives two idle hours at once: free a few times, then for gold. */
 export class GuajiQuickFightDialog2 extends GuajiQuickFightDialog2UI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_GUA_JI_INFO, ModuleCommand.UPDATE_TEQUAN_INFO];
-
   private goods!: UIList<GoodsItem>;
 
   protected override initUI(): void {

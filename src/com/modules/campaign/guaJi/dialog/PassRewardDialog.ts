@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { PassRewardPanelUI } from '#res/guaJi/PassRewardPanelUI';
 import { UIList } from '#ui/UIList';
@@ -9,8 +8,6 @@ const banner = `${UrlConfig.GUA_JI_URL}top_bg.png`;
 
 /** Rewards for passes, those to claim first. */
 export class PassRewardDialog extends PassRewardPanelUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_MAIN_BATTLE_INFO];
-
   private rewards!: UIList<PassRewardItem>;
 
   protected override initData(): void {

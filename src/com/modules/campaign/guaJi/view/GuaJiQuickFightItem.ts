@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -18,8 +17,6 @@ export const gold = (text: string) =>
 
 /** A privilege for quick fights: what it adds, and its price or the time that is left of it. */
 export class GuaJiQuickFightItem extends GuaJiQuickFightItemUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, ModuleCommand.UPDATE_TEQUAN_INFO];
-
   private offer!: QuickFightOffer | null;
 
   protected override initData(): void {

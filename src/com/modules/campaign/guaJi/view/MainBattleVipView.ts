@@ -1,17 +1,14 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { MainBattleVipViewUI } from '#res/guaJi/MainBattleVipViewUI';
 
 /** Promises the next VIP level to those who reach a level. */
 export class MainBattleVipView extends MainBattleVipViewUI {
-  static override readonly redrawsOn = [ModuleCommand.ATTR_CHANGE_VIP_LEVEL];
-
   protected override initUI(): void {
     const light = this.ShowEffect('hongbao_d', this, true, 80, 50).scale(0.4);
     // Behind the plate, too: on it, words are hard to read in the light.
     this.setChildIndex(light, 0);
-    this.Refresh();
+    this.drawAnew();
   }
 
   protected override Refresh(): void {

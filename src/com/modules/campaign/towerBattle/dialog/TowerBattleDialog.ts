@@ -17,8 +17,6 @@ const helpPage = 249;
 
 /** The chapters of the tower game, with gifts for passed levels. */
 export class TowerBattleDialog extends TowerBattleDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.TOWER_BATTLE_DATA_INFO];
-
   private tabs!: UITab<TabPageWItem>;
   /** The chapter that the player was led to. */
   private chapter = 0;

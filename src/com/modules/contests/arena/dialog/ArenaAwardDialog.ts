@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ArenaAwardDialogUI } from '#res/arena/ArenaAwardDialogUI';
 import { UIList } from '#ui/UIList';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
@@ -6,8 +5,6 @@ import { ArenaAwardItem } from '../view/ArenaAwardItem.ts';
 
 /** Rewards for the challenges of the day. */
 export class ArenaAwardDialog extends ArenaAwardDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.ARENA_INFO];
-
   private rewards!: UIList<ArenaAwardItem>;
 
   protected override initUI(): void {

@@ -47,8 +47,6 @@ const rewardScale = 0.82;
 /** The arena: the ladder with the player's opponents, and everything that belongs to it. */
 export class ArenaDialog extends ArenaDialogUI {
   static override readonly wideLayout: WideLayout = { hasSides: true };
-  static override readonly redrawsOn = [ModuleCommand.ATTR_CHANGE_PRESTIGE];
-
   private ladder!: ArenaLadder;
   private rewards!: UIGoodsListViewH;
   private refresh_list_cd: number = ArenaDataCenter.refresh_list_cd;
@@ -133,7 +131,6 @@ export class ArenaDialog extends ArenaDialogUI {
     const { instance: arena } = ArenaDataCenter;
     if (arena.ui_change_front_rank === -1) arena.ui_change_front_rank = arena.rank;
     if (!this.checkOpponents()) this.showOpponents(false);
-    this.Refresh();
     this.showUnlock();
   }
 

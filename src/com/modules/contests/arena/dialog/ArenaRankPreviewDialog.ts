@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
@@ -12,8 +11,6 @@ const goodsScale = 0.7;
 
 /** What each rank brings every day, with the player's own rank and the next one to reach. */
 export class ArenaRankPreviewDialog extends ArenaRankPreviewDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.ARENA_INFO];
-
   private present!: UIGoodsListViewH;
   private next!: UIGoodsListViewH;
 

@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -66,7 +65,6 @@ export class ArenaTypeItem extends ArenaTypeItemUI {
 
   protected override addEvent(): void {
     this.timer.loop(countMs, this, this.showCountdown);
-    this.addEventListener(ModuleCommand.NEW_MENU_CHANGE, this, this.showBadge);
   }
 
   UpdateItem({ data: contest }: UIListItemData<Contest>): void {
@@ -124,14 +122,10 @@ export class ArenaTypeItem extends ArenaTypeItemUI {
 
   // ---- marks ----
 
-  private showMarks({ type }: Contest): void {
+  private showMarks({ type, id }: Contest): void {
     const waits = (redId: number) => RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.ARENA_TYPE, redId);
     this.SetRedPoint(this, this.isOpen && cards[type]!.dots.some(waits), this.width - 75, 10);
-    this.showBadge();
-  }
-
-  private showBadge(): void {
-    const badge = this.contest && NewTipsMgr.ins.getNewVo(this.contest.id);
+    const badge = NewTipsMgr.ins.getNewVo(id);
     if (badge) this.SetNewTips(this, badge.isTips, 52, 12);
   }
 }

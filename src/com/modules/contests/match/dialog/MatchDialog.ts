@@ -7,6 +7,7 @@ import { Dialog } from '#engine/ui/Dialog';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { MatchDialogUI } from '#res/match/MatchDialogUI';
+import { drawReading } from '#ui/drawReading';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TabPageWItem } from '#ui/TabPageWItem';
@@ -27,8 +28,6 @@ type Page = InstanceType<(typeof pages)[number]>;
 
 /** The match of the day. */
 export class MatchDialog extends MatchDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.MATCH_SIMPLE_INFO, ModuleCommand.RED_CHILD_CHANGE];
-
   private tabs!: UITab<TabPageWItem>;
   private pages: Map<number, Page> = new Map();
   private shown: number = Tab.Main;
@@ -95,7 +94,8 @@ export class MatchDialog extends MatchDialogUI {
     this.shown = tab;
     if (!this.pages.has(tab)) this.pages.set(tab, this.container.addChild(new pages[tab]!()));
     for (const [other, page] of this.pages) page.visible = other === tab;
-    this.pages.get(tab)!.onOpen();
+    const page = this.pages.get(tab)!;
+    drawReading(page, () => page.onOpen());
   }
 
   protected override onClosed(type?: string): void {

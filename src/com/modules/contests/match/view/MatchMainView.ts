@@ -12,8 +12,6 @@ const places = [0, 1, 2];
 
 /** The last champions, and the way to take part. */
 export class MatchMainView extends MatchMainViewUI {
-  static override readonly redrawsOn = [ModuleCommand.MATCH_SIMPLE_INFO];
-
   private champions!: UIList<MatchItem>;
   private light!: Sprite;
 

@@ -11,12 +11,6 @@ const refreshMs = 5000;
 
 /** The player's fights of the day: three rounds, in each of which every troop fights once. */
 export class MatchMyFightView extends MatchMyFightViewUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.MATCH_SIMPLE_INFO,
-    ModuleCommand.ARENA_MATCH_INFO,
-    ModuleCommand.ARENA_MATCH_FETCH,
-  ];
-
   private fights!: UIList<MatchMyFightItem>;
   /** The fights that the list has scrolled to. */
   private seen!: number;

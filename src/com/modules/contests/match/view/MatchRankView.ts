@@ -1,14 +1,15 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankContentView } from '#modules/people/rank/RankContentView';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
 
 export class MatchRankView extends RankContentView {
-  protected override addEvent(): void {
-    super.addEvent();
-    this.addEventListener(ModuleCommand.MATCH_SIMPLE_INFO, this, () => {
-      this.showOwnValue();
-      this.countDown();
-    });
+  protected override initUI(): void {
+    super.initUI();
+    this.drawAnew();
+  }
+
+  protected override Refresh(): void {
+    this.showOwnValue();
+    this.countDown();
   }
 
   protected override showOwnValue(): void {

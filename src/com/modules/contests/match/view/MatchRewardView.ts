@@ -1,13 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
 import { PlaceRewardsView } from '#modules/people/rank/PlaceRewardsView';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
 
 export class MatchRewardView extends PlaceRewardsView {
-  static override readonly redrawsOn = [ModuleCommand.MATCH_SIMPLE_INFO, ModuleCommand.UPDATE_RANK_LIST_DIALOG];
-
   protected override Refresh(): void {
     const bands = ConfigManager.cfg_rank_rewardsCache.get(RankKeys.RANK_KEY_MATCH) ?? [];
     this.showRewards(

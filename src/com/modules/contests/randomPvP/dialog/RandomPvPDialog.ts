@@ -23,12 +23,6 @@ const { OP_TYPE_INFO, OP_TYPE_MATCH, OP_TYPE_LOGS, SCOPE_SERVER, SCOPE_ZONE } = 
 
 /** The player's season in the duels between servers, and the way to the next duel. */
 export class RandomPvPDialog extends RandomPvPDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_RANDOM_PVP_INFO,
-    ModuleCommand.RED_CHILD_CHANGE,
-    ModuleCommand.UPDATE_LINE_UP,
-  ];
-
   protected override initData(): void {
     this.resName = UrlConfig.RANDOM_PVP_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg12.jpg`;

@@ -13,8 +13,6 @@ const { OP_TYPE_PALACE, SCOPE_SERVER, SCOPE_ZONE } = RandomPvPDataCenter;
 
 /** The best of former seasons, on the player's server and in its zone. */
 export class RandomPvPPalaceDialog extends RandomPvPPalaceDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_RANDOM_PVP_PALACE_INFO];
-
   /** The last one that has ended. */
   private season: number = Math.max(1, RandomPvPDataCenter.instance.curSeason - 1);
   private scope: number = SCOPE_SERVER;

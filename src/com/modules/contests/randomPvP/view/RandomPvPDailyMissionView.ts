@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_simp_mission } from '#core/net/sharedRecords';
 import { byStatus } from '#modules/start/mission/missions';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
@@ -8,11 +7,6 @@ import { RandomPvPRewardPage } from './RandomPvPRewardPage.ts';
 
 /** The missions of the day. */
 export class RandomPvPDailyMissionView extends RandomPvPRewardPage {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_RANDOM_PVP_MISSION_LIST,
-    ModuleCommand.UPDATE_RANDOM_PVP_INFO,
-  ];
-
   protected get rowType() {
     return RandomPvPDailyMissionItem;
   }

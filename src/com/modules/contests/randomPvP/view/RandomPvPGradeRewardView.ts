@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { compareStatus } from '#modules/start/mission/missions';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 import { RandomPvPGradeRewardItem } from './RandomPvPGradeRewardItem.ts';
@@ -7,11 +6,6 @@ import { RandomPvPRewardPage } from './RandomPvPRewardPage.ts';
 
 /** What each grade brings, once. */
 export class RandomPvPGradeRewardView extends RandomPvPRewardPage {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_RANDOM_PVP_GRADE_REWARD,
-    ModuleCommand.UPDATE_RANDOM_PVP_INFO,
-  ];
-
   protected get rowType() {
     return RandomPvPGradeRewardItem;
   }

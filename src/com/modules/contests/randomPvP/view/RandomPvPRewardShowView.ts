@@ -1,12 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PlaceRewardsView } from '#modules/people/rank/PlaceRewardsView';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 
 /** What the places bring at the end of the season. */
 export class RandomPvPRewardShowView extends PlaceRewardsView {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_RANDOM_PVP_INFO];
-
   protected override Refresh(): void {
     const { cur_rank, cur_score } = RandomPvPDataCenter.instance.getInfoVo();
     const bands = [...ConfigManager.cfg_random_pvp_rewardCache].sort((a, b) => a.min_rank - b.min_rank);

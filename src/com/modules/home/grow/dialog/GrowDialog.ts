@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
@@ -14,12 +13,6 @@ import { GrowItem } from '../view/GrowItem.ts';
 /** The main tab for fights against the computer: all their systems, with what they bring. */
 export class GrowDialog extends GrowDialogUI {
   static override readonly wideLayout: WideLayout = { hasSides: true };
-  static override readonly redrawsOn = [
-    ModuleCommand.RED_CHILD_CHANGE,
-    ModuleCommand.NEW_CHILD_CHANGE,
-    `${ModuleCommand.NEW_MENU_CHANGE}_${PanelEventConstants.ARENA_TYPE}`,
-  ];
-
   private list!: UIList<GrowItem>;
 
   protected override initData(): void {

@@ -43,7 +43,7 @@ export class GrowItem extends GrowItemUI {
     this.system = data;
     this.name = String(data.sysID);
     if (this.isFilled) {
-      this.fill();
+      this.drawAnew();
       return;
     }
     this.alpha = 0;
@@ -52,11 +52,11 @@ export class GrowItem extends GrowItemUI {
 
   private appear(): void {
     this.isFilled = true;
-    this.fill();
+    this.drawAnew();
     Tween.to(this, { alpha: 1 }, fadeMs);
   }
 
-  private fill(): void {
+  protected override Refresh(): void {
     const { system } = this;
     if (!system) return;
     this.imgBg.skin = system.getItemBgSkin();

@@ -15,10 +15,6 @@ export class ChatPrivateItem extends ChatPrivateItemUI {
     this.roleId = 0;
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, this.updateRedPoint);
-  }
-
   protected override addClick(): void {
     this.addOnClick(this, this.btnClose, this.askToForget);
     this.addOnClick(this, this.imgAdd, () => {
@@ -34,16 +30,12 @@ export class ChatPrivateItem extends ChatPrivateItemUI {
       this.head.UpdateRoleInfo(partner.head, partner.head_frame, partner.level, partner.vip_level);
       this.txtName.text = partner.role_name;
     }
-    this.updateRedPoint();
+    const unread = ChatDataCenter.instance.getPrivateRedPointNumByRoleId(this.roleId);
+    this.SetRedPoint(this, unread > 0, 4, 4);
   }
 
   set isSelect(value: boolean) {
     this.imgSelect.visible = value;
-  }
-
-  private updateRedPoint(): void {
-    const unread = ChatDataCenter.instance.getPrivateRedPointNumByRoleId(this.roleId);
-    this.SetRedPoint(this, unread > 0, 4, 4);
   }
 
   private askToForget(): void {
