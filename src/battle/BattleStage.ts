@@ -26,8 +26,8 @@ import type { RoleBase } from './role/RoleBase.ts';
 import type { SceneElementMgr } from './SceneElementMgr.ts';
 import { preloadSkill } from './skill/preloadSkill.ts';
 
-/** Between two actions the eyes need a moment, however fast the fight is. */
-const gateMs = 200;
+/** The eyes need a moment, however fast the fight is. */
+const betweenActionsMs = 200;
 /** Whatever becomes of a skill, the fight goes on after this time. */
 const longestSkillMs = 4000;
 const afterHitMs = 200;
@@ -41,10 +41,8 @@ const cheerStepMs = 90;
 const beforeDwellingMs = 30;
 const shoutMs = 900;
 const runInDistance = 300;
-/** So long a fight waits for the pictures of its place and its fighters. */
-const longestLoadMs = 8000;
-/** How many skills ahead pictures are loaded. */
-const preloadAhead = 2;
+const longestWaitForPicturesMs = 8000;
+const skillsLoadedAhead = 2;
 
 const tellRound = ({ round }: p_fight_rnd, number: number) =>
   DispatchManager.dispatchEvent(ModuleCommand.UPDATE_FIGHT_ROUND, [round, number]);
@@ -91,7 +89,7 @@ export class BattleStage implements FightStage {
 
   rest(ms: number): void {
     const { time } = this.scene;
-    this.readyAt = time.now + ms + gateMs * time.speed;
+    this.readyAt = time.now + ms + betweenActionsMs * time.speed;
   }
 
   after(ms: number, act: () => void): void {
@@ -107,7 +105,7 @@ export class BattleStage implements FightStage {
     DispatchManager.dispatchEvent(ModuleCommand.HIDE_SKILL_NAME);
     scene.state = this.state = state;
     scene.onFall = (role) => this.onFall(role);
-    this.loadsUntil = engine.clock.now() + longestLoadMs;
+    this.loadsUntil = engine.clock.now() + longestWaitForPicturesMs;
     this.sides = sidesOf(this.record, turn);
     this.placeSide(this.sides.left, Camp.Left);
     this.placeSide(this.sides.right, Camp.Right);
@@ -115,7 +113,7 @@ export class BattleStage implements FightStage {
     if (isFresh) this.runIn();
     else scene.refreshRoles();
     this.coming = turn.rounds.flatMap(({ steps }) => steps.flatMap(({ skills }) => skills));
-    for (const skill of this.coming.slice(0, preloadAhead)) preloadSkill(skill);
+    for (const skill of this.coming.slice(0, skillsLoadedAhead)) preloadSkill(skill);
     DispatchManager.dispatchEvent(ModuleCommand.NEW_TURN_INDEX, turn.turn);
   }
 
@@ -177,7 +175,7 @@ export class BattleStage implements FightStage {
     const play = () => scene.casting.play(skill, step, isAble, (showMs) => this.onHit(showMs));
     this.settle();
     this.coming.shift();
-    const next = this.coming[preloadAhead - 1];
+    const next = this.coming[skillsLoadedAhead - 1];
     if (next) preloadSkill(next);
     // What only brings its results is there at once.
     const castMs = isAble && scene.casting.isSeen(skill) ? longestSkillMs : 0;

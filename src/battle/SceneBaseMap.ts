@@ -20,8 +20,7 @@ export const unseenStepMs = 1200;
 
 /** For the last things to be seen. */
 const spareMs = 3000;
-/** The part of the opening story after its fight. */
-const closingWords = 2;
+const storyPartAfterFight = 2;
 
 /** The fight that is shown: its record, how far it has come, and what its end leads to. */
 export class SceneBaseMap implements BattleHolder, FightPosition {
@@ -161,7 +160,7 @@ function goOnWithPopUps(successor: number): void {
 
 /** The opening story goes on with its last words. */
 function endStory(): void {
-  DispatchManager.dispatchEvent(ModuleCommand.PLOT_GAME_START_DIALOG, [[closingWords, null]]);
+  DispatchManager.dispatchEvent(ModuleCommand.PLOT_GAME_START_DIALOG, [[storyPartAfterFight, null]]);
   LayerManager.destroyMap(Successor.NoFight);
 }
 

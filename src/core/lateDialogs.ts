@@ -7,8 +7,7 @@ import { hooks } from './hooks.ts';
 // biome-ignore lint/suspicious/noExplicitAny: what a dialog is made with is between it and its open event
 export type DialogClass = new (...args: any[]) => GameDialog;
 
-/** Between two scripts that come ahead of time. */
-const aheadMs = 5000;
+const betweenScriptsMs = 5000;
 
 type Dialogs = Readonly<Record<string, DialogClass>>;
 
@@ -120,7 +119,7 @@ export function loadScriptsAhead(): void {
     if (script) script.arrive();
     else engine.timer.clear(LateScript, loadNext);
   };
-  engine.timer.loop(aheadMs, LateScript, loadNext);
+  engine.timer.loop(betweenScriptsMs, LateScript, loadNext);
 }
 
 /** All of them at once. */

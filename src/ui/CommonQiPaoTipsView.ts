@@ -5,8 +5,7 @@ import type { Point } from '#engine/geom/Point';
 import type { Align } from '#engine/text/flowText';
 import { CommonQiPaoTipsViewUI } from '#res/common/CommonQiPaoTipsViewUI';
 
-/** Where the tip of the tail lies: so far from the bubble's side, at its lower edge. */
-const tail = 36;
+const tailFromSide = 36;
 const bob = { distance: 5, ms: 800 };
 
 interface BubbleLook {
@@ -61,7 +60,7 @@ export class CommonQiPaoTipsView extends CommonQiPaoTipsViewUI {
   }
 
   private pointTail(): void {
-    this.pivot(this._isReverseH ? this.width - tail : tail, this.height);
+    this.pivot(this._isReverseH ? this.width - tailFromSide : tailFromSide, this.height);
   }
 
   setDesc(desc: string, align: Align = 'center'): void {

@@ -4,8 +4,7 @@ import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { RichText } from '#engine/ui/RichText';
 
-/** So long an answer may take that moves the rows. */
-const patienceMs = 3000;
+const answerPatienceMs = 3000;
 
 type Rows = ReadonlyMap<number, Sprite>;
 
@@ -28,7 +27,7 @@ export class RowGuard {
   /** To be called before the list changes. */
   remember(rows: Rows): void {
     if (this.tapped < 0 || this.before) return;
-    if (engine.clock.now() - this.tappedAt > patienceMs) this.tapped = -1;
+    if (engine.clock.now() - this.tappedAt > answerPatienceMs) this.tapped = -1;
     else this.before = new Map([...rows].map(([position, row]) => [position, lookOf(row)]));
   }
 

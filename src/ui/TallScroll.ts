@@ -2,8 +2,7 @@ import { EventType } from '#engine/core/EventType';
 import type { Dialog } from '#engine/ui/Dialog';
 import { VScrollBar } from '#engine/ui/ScrollBar';
 
-/** Above and below a dialog that is taller than the screen. */
-const room = 130;
+const roomAboveAndBelow = 130;
 
 /** Lets a dialog that is taller than the screen scroll as a whole, under the player's finger. */
 export class TallScroll {
@@ -17,7 +16,7 @@ export class TallScroll {
   }
 
   fit(height: number, screenHeight: number): void {
-    const way = Math.max(0, height + 2 * room - screenHeight);
+    const way = Math.max(0, height + 2 * roomAboveAndBelow - screenHeight);
     if (way > 0) this.bar ??= this.createBar();
     this.bar?.setRange(0, way);
     this.move();

@@ -7,8 +7,7 @@ import { RichText } from '#engine/ui/RichText';
 
 const smallestWidth = 400;
 const lineHeight = 40;
-/** Room beside a text that is wider than the picture. */
-const sideRoom = 40;
+const roomBesideLongText = 40;
 const iconRoom = 34;
 
 const restMs = 1800;
@@ -35,7 +34,7 @@ export class ToastItem extends Image {
     const { textWidth, textHeight } = content;
     const isOneLine = textHeight < lineHeight;
     this.size(
-      textWidth > smallestWidth ? textWidth + sideRoom : smallestWidth,
+      textWidth > smallestWidth ? textWidth + roomBesideLongText : smallestWidth,
       isOneLine ? lineHeight : textHeight + 16,
     );
     content.pos((this.width - textWidth) / 2, (this.height - textHeight) / 2);
@@ -72,7 +71,7 @@ export class ToastItem extends Image {
 
 /** Long messages take several lines. */
 function keepOnScreen(content: RichText): void {
-  const most = GlobalConfig.DesignDeviceW - 3 * sideRoom;
+  const most = GlobalConfig.DesignDeviceW - 3 * roomBesideLongText;
   if (content.textWidth <= most) return;
   content.width = most;
   content.wordWrap = true;

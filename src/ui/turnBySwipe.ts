@@ -3,8 +3,7 @@ import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 
-/** How far a finger has to go for the next page. */
-const farEnough = 100;
+const leastSwipe = 100;
 
 /** Turns the pages of a screen by as many as it is told: 1 after a swipe to the left, -1 after one to the right. */
 export function turnBySwipe(screen: Sprite, turn: (by: 1 | -1) => void): void {
@@ -17,7 +16,7 @@ export function turnBySwipe(screen: Sprite, turn: (by: 1 | -1) => void): void {
     if (pressed?.touchId !== touchId) return;
     const distance = stageX - pressed.stageX;
     pressed = null;
-    if (distance > -farEnough && distance <= farEnough) return;
+    if (distance > -leastSwipe && distance <= leastSwipe) return;
     // A swipe that ends on a button isn't meant for it.
     engine.pointer.cancelClick();
     turn(distance < 0 ? 1 : -1);

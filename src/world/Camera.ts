@@ -5,8 +5,7 @@ import { Point } from '#engine/geom/Point';
 
 /** How long the view glides for each pixel, and at the most. */
 const [msPerPixel, longestGlideMs] = [4, 1500];
-/** A glide to a place so near the last one's isn't worth the while. */
-const nearby = 150;
+const leastGlide = 150;
 const startScale = 0.9;
 
 /** The part of a land that may be seen, in its own pixels. */
@@ -82,7 +81,7 @@ export abstract class Camera {
   MoveTo(x: number, y: number, ms = 0, ignoreNear = true): void {
     const goal = this.inBounds(x, y);
     const last = this.glideGoal;
-    if (ignoreNear && last && Math.hypot(goal.x - last.x, goal.y - last.y) <= nearby) return;
+    if (ignoreNear && last && Math.hypot(goal.x - last.x, goal.y - last.y) <= leastGlide) return;
     this.clearMoveTo();
     const distance = Math.hypot(goal.x - this.middle.x, goal.y - this.middle.y);
     const duration = Math.min(ms || msPerPixel * distance, longestGlideMs);

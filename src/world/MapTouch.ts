@@ -9,8 +9,7 @@ import { FingerSpeed } from '#engine/input/FingerSpeed';
 import type { Camera } from './Camera.ts';
 
 const [leastScale, mostScale] = [0.4, 1];
-/** A notch of the wheel. */
-const notch = { factor: 1.15, ms: 150 };
+const wheelNotch = { factor: 1.15, ms: 150 };
 /** A finger that has moved less than this is about to tap. */
 const tapDistance = 10;
 /** Land that was let go loses half of its speed in each such time, until it is too slow to be seen, in pixels a ms. */
@@ -132,12 +131,12 @@ export class MapTouch {
     if (this.isLocked()) return;
     const { map } = this;
     const from = this.wheel?.isRunning ? this.scaleGoal : map.scale;
-    this.scaleGoal = this.inRange(from * notch.factor ** delta);
+    this.scaleGoal = this.inRange(from * wheelNotch.factor ** delta);
     this.wheel?.clear();
     const place = this.inWindow(stageX, stageY);
     const eye = { scale: map.scale };
     const onUpdate = () => this.scaleAt(eye.scale, place);
-    this.wheel = Tween.to(eye, { scale: this.scaleGoal }, notch.ms, { ease: ease.quadOut, onUpdate });
+    this.wheel = Tween.to(eye, { scale: this.scaleGoal }, wheelNotch.ms, { ease: ease.quadOut, onUpdate });
   }
 
   private scaleAt(scale: number, { x, y }: Point): void {

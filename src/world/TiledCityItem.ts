@@ -3,11 +3,10 @@ import { TiledCityItemUI } from '#res/worldScene/TiledCityItemUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
 import type { CityMarker, CityRow } from './mapRules.ts';
 
-/** Names are never smaller than this on the screen, as far as the map can be zoomed out. */
-const leastName = 0.8;
+/** On the screen, as far as the map can be zoomed out. */
+const leastNameScale = 0.8;
 const largestName = 2;
-/** The lower edge of a city's picture is below its name. */
-const aboveFoot = 20;
+const nameAbovePictureFoot = 20;
 /** So many tiles under a city's walls have a ring of their own; others take the largest. */
 const rings = [1, 4, 6, 9];
 
@@ -30,7 +29,7 @@ export class TiledCityItem<Row extends CityRow = CityRow> extends TiledCityItemU
     this.cfg = city;
     this.imgCity = picture;
     this.ring = null;
-    this.pos(picture.width / 2, picture.height - aboveFoot);
+    this.pos(picture.width / 2, picture.height - nameAbovePictureFoot);
   }
 
   protected override initUI(): void {
@@ -52,7 +51,7 @@ export class TiledCityItem<Row extends CityRow = CityRow> extends TiledCityItemU
 
   /** Names stay readable when the land becomes small. */
   onMapScaleChange(scale: number): void {
-    this.boxName.scale(Math.min(largestName, Math.max(leastName, scale) / scale));
+    this.boxName.scale(Math.min(largestName, Math.max(leastNameScale, scale) / scale));
   }
 
   // ---- what happens there ----

@@ -6,8 +6,8 @@ import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 
 const { STAND, RUN, ATTACK } = ESkeletonAction;
 
-/** So far around its feet a figure with its soldiers and its label reaches. */
-const reach = { side: 160, up: 260, down: 60 };
+/** With its soldiers and its label. */
+const reachAroundFeet = { side: 160, up: 260, down: 60 };
 
 export interface Walk {
   path: readonly Point[];
@@ -56,7 +56,10 @@ export abstract class TiledSceneHeroBase extends Sprite {
   protected isWithin(seen: Rectangle): boolean {
     const { x, y } = this;
     return (
-      x > seen.x - reach.side && x < seen.right + reach.side && y > seen.y - reach.down && y < seen.bottom + reach.up
+      x > seen.x - reachAroundFeet.side &&
+      x < seen.right + reachAroundFeet.side &&
+      y > seen.y - reachAroundFeet.down &&
+      y < seen.bottom + reachAroundFeet.up
     );
   }
 

@@ -14,10 +14,8 @@ export interface Floating {
 }
 
 const mostWords = 2;
-/** Words are smaller than the number that they tell of. */
-const besideNumber = 0.7;
-/** Fighters of a side stand so far apart. */
-const room = 160;
+const wordScale = 0.7;
+const fighterDistance = 160;
 
 /** What one blow does to a fighter: its sum, and words for it above. What follows of the same blow adds up in it. */
 export class HurtLine extends VBox {
@@ -36,7 +34,7 @@ export class HurtLine extends VBox {
   tell({ font, value, word }: Floating): void {
     if (value !== 0) this.count(font, value);
     if (word !== '') this.say(word);
-    const scale = this.hasNumber ? besideNumber : 1;
+    const scale = this.hasNumber ? wordScale : 1;
     for (const one of this.words.children) one.scale(scale);
   }
 
@@ -63,6 +61,6 @@ export class HurtLine extends VBox {
 
   /** The size at which it leaves its neighbours alone. */
   get fittingScale(): number {
-    return Math.min(1, room / Math.max(1, this.width));
+    return Math.min(1, fighterDistance / Math.max(1, this.width));
   }
 }

@@ -29,8 +29,7 @@ export type BuffTime = (typeof BuffTime)[keyof typeof BuffTime];
 
 /** These change the hit points that their holder can have. */
 const vitalityBuffs: readonly number[] = [461, 462];
-/** Skills of this kind are plain attacks. */
-const attackSkill = 1;
+const plainAttackKind = 1;
 
 /** A fighter's hit points by now. */
 export interface Vitality {
@@ -118,7 +117,7 @@ export class FightState {
   /** Some buffs last so many attacks of their holder. */
   countAttacks({ src_actor_sn, skills }: p_fight_step): void {
     for (const { skill_id } of skills) {
-      if (ConfigManager.cfg_skillCache.get(skill_id)?.type !== attackSkill) continue;
+      if (ConfigManager.cfg_skillCache.get(skill_id)?.type !== plainAttackKind) continue;
       BuffDataVo.buffDurationTypeCheck(src_actor_sn, BuffDataVo.BUFF_DURATION_TYPE_3, -1);
     }
   }

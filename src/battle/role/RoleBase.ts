@@ -34,8 +34,7 @@ const signOrder = 500;
 /** The models of a side load one after the other. */
 const loadStepMs = 50;
 const growMs = 1000;
-/** Skills that call out their names. */
-const namedSkill = 2;
+const calledOutSkillKind = 2;
 const skillNameMs = 1500;
 
 /** How a blow moves the model within its place, and in how many ms. */
@@ -264,7 +263,7 @@ export class RoleBase extends Sprite {
 
   /** Great skills are announced. */
   showSkillName(skillId: number): void {
-    if (ConfigManager.cfg_skillCache.get(skillId)?.type !== namedSkill) return;
+    if (ConfigManager.cfg_skillCache.get(skillId)?.type !== calledOutSkillKind) return;
     const announcement = [this.actor_sn, this.hero?.type_id ?? 0, skillId, this.isMonster] as const;
     DispatchManager.dispatchEvent(ModuleCommand.SHOW_SKILL_NAME, announcement);
     this.scene.timer.once(skillNameMs, this, () => DispatchManager.dispatchEvent(ModuleCommand.HIDE_SKILL_NAME));

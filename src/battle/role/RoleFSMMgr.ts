@@ -6,10 +6,8 @@ import type { RoleBase } from './RoleBase.ts';
 
 const { STAND, RUN, DEATH, GET_HIT, ATTACK, SPRINT } = ESkeletonAction;
 
-/** Pixels a second. */
-const speeds = { run: 300, charge: 1800, dash: 450, protect: 2700 };
-/** How far before a target fighters stop. */
-const reach = 80;
+const pixelsPerSecond = { run: 300, charge: 1800, dash: 450, protect: 2700 };
+const stopsBeforeTarget = 80;
 /** A blow carries its fighter on: from here he ends it before his target, not within him. */
 const lunge = 45;
 /** How far a dash goes on beyond its target, and from how far behind his place the fighter comes back. */
@@ -102,7 +100,7 @@ function* play(role: RoleBase, action: string): Course {
 
 function* run(role: RoleBase, x: number, y: number): Course {
   role.playAni(RUN, true);
-  yield* moveTo(role, x, y, speeds.run);
+  yield* moveTo(role, x, y, pixelsPerSecond.run);
 }
 
 /** Strikes from where he stands, blow by blow. */
@@ -120,13 +118,13 @@ function* charge(role: RoleBase, casts: readonly SkillAttackVo[]): Course {
   const aim = aimOf(casts[0]!) ?? role;
   const direction = role.x < aim.x ? 1 : -1;
   role.playAni(SPRINT);
-  yield* moveTo(role, aim.x - (reach + lunge) * direction, aim.y, speeds.charge);
+  yield* moveTo(role, aim.x - (stopsBeforeTarget + lunge) * direction, aim.y, pixelsPerSecond.charge);
   const [first] = casts;
   if (first?.skillInfo?.combat_type === CombatType.MoveToSprint) {
     yield* dashThrough(role, first, direction);
   } else {
     yield* strike(role, casts);
-    yield* goHome(role, speeds.charge);
+    yield* goHome(role, pixelsPerSecond.charge);
   }
 }
 
@@ -139,16 +137,16 @@ function aimOf({ tarX, tarY, targetInfo }: SkillAttackVo): { x: number; y: numbe
 function* dashThrough(role: RoleBase, cast: SkillAttackVo, direction: number): Course {
   role.playAni(SPRINT);
   role.ShowSkillEffect(cast);
-  yield* moveTo(role, role.x + dashLength * direction, role.y, speeds.dash);
+  yield* moveTo(role, role.x + dashLength * direction, role.y, pixelsPerSecond.dash);
   role.pos(role.birthPosX - dashLength * direction, role.birthPosY);
-  yield* goHome(role, speeds.dash);
+  yield* goHome(role, pixelsPerSecond.dash);
 }
 
 function* protect(role: RoleBase, x: number, y: number): Course {
   role.playAni(SPRINT);
-  yield* moveTo(role, x + reach * role.scaleX, y, speeds.protect);
+  yield* moveTo(role, x + stopsBeforeTarget * role.scaleX, y, pixelsPerSecond.protect);
   yield* play(role, GET_HIT);
-  yield* goHome(role, speeds.protect);
+  yield* goHome(role, pixelsPerSecond.protect);
 }
 
 /** Whoever is still thrown back by a blow sets out when he has his feet on the ground again. */

@@ -32,8 +32,7 @@ const { PosUse, PosTar, PosUseMap, PosTargetCampCenter, posMapCenter } = EffectP
 const usualSpeed = 800;
 const firstStepSeconds = 0.001;
 const zOrders = { floor: -1, above: 4999 };
-/** This one carries its target's head away. */
-const headEffect = 41520110;
+const beheadingEffect = 41520110;
 /** Sparks of a hit go on for a moment after a flight. */
 const arrivedMs = 1000;
 
@@ -169,7 +168,7 @@ export class EffectBase extends Sprite {
     skeleton.visible = true;
     skeleton.PlayActionByIndex(row.ani_index, this.isLoop, true, scene.playSpeed);
     if (!scene.mapLayer.isMute) GameSoundManager.instance.playInTurn(row.sound, this.options.isOnlySound ?? false);
-    if (row.effect_id === headEffect && target?.hero)
+    if (row.effect_id === beheadingEffect && target?.hero)
       this.addChildAt(new FightHeroHeadItem(target.hero, scene.time), 0);
   }
 

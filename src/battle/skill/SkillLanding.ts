@@ -11,8 +11,7 @@ import { firstDelayHarm, type HitPart, hitParts, shareOf } from './hitTimes.ts';
 import type { SkillAttackVo } from './SkillAttackVo.ts';
 import { effectsOf } from './SkillMgr.ts';
 
-/** Skills without effects take so long to be seen. */
-const plainMs = 1000;
+const skillWithoutEffectMs = 1000;
 
 /** How the hits of a cast look, and when they can be seen. */
 interface Impact {
@@ -142,7 +141,7 @@ export class SkillLanding {
 /** How long a skill without an effect on its targets can be seen after it has hit. */
 function showMsOf(cast: SkillAttackVo): number {
   const last = ConfigManager.cfg_client_p6_effectCache.get(effectsOf(cast).at(-1) ?? 0);
-  return last ? last.delay + last.time_out - firstDelayHarm(last.effect_id) : plainMs;
+  return last ? last.delay + last.time_out - firstDelayHarm(last.effect_id) : skillWithoutEffectMs;
 }
 
 /** Tells how the hits of a skill add up: healing and damage apart. */

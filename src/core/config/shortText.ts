@@ -1,18 +1,18 @@
 import { decodeUtf8 } from '#engine/io/utf8';
 
 const fromCode = String.fromCharCode;
-/** In bytes. What is longer is rare, and read the general way. */
-const longest = 256;
-const codes = new Uint16Array(longest);
+/** What is longer is rare, and read the general way. */
+const longestBytes = 256;
+const codes = new Uint16Array(longestBytes);
 /** A list for each length, used again and again: the texts alone keep the garbage collector busy. */
-const lists = Array.from({ length: longest + 1 }, (_, length) => new Array<number>(length).fill(0));
+const lists = Array.from({ length: longestBytes + 1 }, (_, length) => new Array<number>(length).fill(0));
 
 /**
  * Reads a UTF-8 text as most cells hold it: a few letters or Chinese characters. The pack holds millions of them, and
  * read the general way they would take a quarter longer.
  */
 export function readShortText(bytes: Uint8Array, start: number, end: number): string {
-  if (end - start > longest) return decodeUtf8(bytes, start, end);
+  if (end - start > longestBytes) return decodeUtf8(bytes, start, end);
   let count = 0;
   for (let at = start; at < end; ) {
     const byte = bytes[at]!;

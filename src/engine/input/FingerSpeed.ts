@@ -1,9 +1,7 @@
 import { engine } from '../Engine.ts';
 
-/** A finger that hasn't moved for so long rests. */
-const restMs = 80;
-/** The most that counts, in pixels a millisecond. */
-const fastest = 8;
+const restsAfterMs = 80;
+const mostPixelsPerMs = 8;
 
 /** The finger's speed over the last 50 to 100 ms of its way; 0 once it rests, so that it throws nothing then. */
 export class FingerSpeed {
@@ -34,8 +32,8 @@ export class FingerSpeed {
     const elapsed = this.time - this.earlierTime;
     // It has lifted since the last frame, which may have been long.
     const lastSeen = engine.clock.frameTime - engine.clock.delta;
-    if (elapsed <= 0 || lastSeen - this.time > restMs) return 0;
+    if (elapsed <= 0 || lastSeen - this.time > restsAfterMs) return 0;
     const speed = (this.place - this.earlierPlace) / elapsed;
-    return Math.min(Math.max(speed, -fastest), fastest);
+    return Math.min(Math.max(speed, -mostPixelsPerMs), mostPixelsPerMs);
   }
 }

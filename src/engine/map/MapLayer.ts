@@ -1,8 +1,8 @@
 import { Sprite } from '../display/Sprite.ts';
 import { Rectangle } from '../geom/Rectangle.ts';
 
-/** So far beyond the window is drawn in advance, in pixels of the map. */
-const margin = 200;
+/** In pixels of the map. */
+const drawnBeyondWindow = 200;
 /** More than so many times the window's width in store is a burden: the map was zoomed in. */
 const mostInStore = 2.5;
 
@@ -16,8 +16,13 @@ export abstract class MapLayer extends Sprite {
     const { drawn } = this;
     this.seen = seen;
     const isInside = seen.x >= drawn.x && seen.y >= drawn.y && seen.right <= drawn.right && seen.bottom <= drawn.bottom;
-    if (isInside && drawn.width < (seen.width + margin) * mostInStore) return;
-    drawn.setTo(seen.x - margin, seen.y - margin, seen.width + 2 * margin, seen.height + 2 * margin);
+    if (isInside && drawn.width < (seen.width + drawnBeyondWindow) * mostInStore) return;
+    drawn.setTo(
+      seen.x - drawnBeyondWindow,
+      seen.y - drawnBeyondWindow,
+      seen.width + 2 * drawnBeyondWindow,
+      seen.height + 2 * drawnBeyondWindow,
+    );
     this.draw(drawn);
   }
 

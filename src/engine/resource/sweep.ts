@@ -1,8 +1,7 @@
 import { engine } from '../Engine.ts';
 import { liveResources, type Resource } from './Resource.ts';
 
-/** How long an unused resource waits for its next use. */
-const graceMs = 30_000;
+const unusedGraceMs = 30_000;
 
 export interface SweepOptions {
   /** At most so many are destroyed in one go. */
@@ -34,5 +33,5 @@ export function sweepResources({ limit = Number.POSITIVE_INFINITY, keeps }: Swee
 function isDue(resource: Resource, now: number): boolean {
   if (resource.isClone) return resource.url === '' || !resource.toCache();
   if (resource.unusedSince === 0) resource.unusedSince = now;
-  return now - resource.unusedSince > graceMs;
+  return now - resource.unusedSince > unusedGraceMs;
 }

@@ -1,10 +1,9 @@
 import type { Texture } from '../resource/Texture.ts';
 import { Skinned } from './Skinned.ts';
 
-/** A point leaves so much of its cell empty on either side. */
-const besidePoint = 0.2;
-/** These fill their cells. */
-const wide = '%万亿';
+/** As a share of its cell, on either side. */
+const emptyBesidePoint = 0.2;
+const cellFillingCharacters = '%万亿';
 
 /**
  * A number written in letters of a picture: equal cells side by side, one for each character of the sheet. What the
@@ -74,8 +73,8 @@ export class Clip extends Skinned {
 
   /** Digits set the pace. Points stand closer, and wide letters don't move together with the others. */
   private roomBeside(letter: string): number {
-    if (letter === '.') return -besidePoint * this.letterWidth;
-    return wide.includes(letter) ? Math.max(0, -this._spaceX / 2) : 0;
+    if (letter === '.') return -emptyBesidePoint * this.letterWidth;
+    return cellFillingCharacters.includes(letter) ? Math.max(0, -this._spaceX / 2) : 0;
   }
 
   protected override setPicture(texture: Texture | null): void {

@@ -13,8 +13,7 @@ const smallestThumb = 40;
 /** How thick the line is by which bars without a picture tell that there is more. */
 const lineThickness = 4;
 const lineLook = { color: '#a87d45', alpha: 0.75 };
-/** Shortest way of one step of the mouse wheel. */
-const wheelStep = 80;
+const leastWheelStep = 80;
 
 const place = new Point();
 
@@ -184,7 +183,7 @@ export abstract class ScrollBar extends Box {
 
   private onWheel(event: StageEvent): void {
     if (!this.mouseWheelEnable) return;
-    const step = this.lineSize || Math.max(this.scrollSize, wheelStep);
+    const step = this.lineSize || Math.max(this.scrollSize, leastWheelStep);
     // At the end of the way the wheel moves what lies around.
     if (this.motion.roll(-event.delta * step)) event.stopPropagation();
   }

@@ -4,8 +4,7 @@ import type { Stage } from '../display/Stage.ts';
 import { engine } from '../Engine.ts';
 import type { ScrollBar } from './ScrollBar.ts';
 
-/** How far a finger moves before its press becomes a drag. */
-const dragFrom = 12;
+const leastDragDistance = 12;
 
 /**
  * Decides what a press on scrolling content becomes. Several bars may wait for it, as when a strip lies in a list:
@@ -55,12 +54,12 @@ class ScrollPress {
     this.end();
     engine.pointer.cancelClick();
     // The content follows from where the press became a drag: it neither jumps by that way nor loses a quick flick.
-    const share = dragFrom / Math.max(across, down);
+    const share = leastDragDistance / Math.max(across, down);
     bar.drag(press.stageX + (stageX - press.stageX) * share, press.stageY + (stageY - press.stageY) * share);
   }
 
   private waiting(isVertical: boolean, travel: number): ScrollBar | undefined {
-    if (travel < dragFrom) return undefined;
+    if (travel < leastDragDistance) return undefined;
     return this.bars.find((bar) => bar.isVertical === isVertical && bar.canDrag);
   }
 }

@@ -3,8 +3,7 @@ import { AnimationManager } from './AnimationManager.ts';
 import type { CCAnimation } from './CCAnimation.ts';
 import { GVelaEffect } from './GVelaEffect.ts';
 
-/** How much more room a percent sign takes than a digit. */
-const wideSign = 10;
+const extraWidthOfPercent = 10;
 
 /** Shows effects on nodes. A node holds one effect of each name: showing it again moves the one that is there. */
 export class EffectUtil {
@@ -52,7 +51,7 @@ export class EffectUtil {
       const name = `eff_num_${sign === '%' ? 'percent' : sign}`;
       // A node of its own: a parent holds only one effect of each name.
       EffectUtil.ShowEffect(name, parent.addChild(new Sprite()), true, x);
-      x += way * (sign === '%' ? spaceX + wideSign : spaceX);
+      x += way * (sign === '%' ? spaceX + extraWidthOfPercent : spaceX);
     }
   }
 

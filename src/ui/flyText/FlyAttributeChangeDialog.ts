@@ -19,8 +19,7 @@ import { FlyTexts } from './FlyTexts.ts';
 import { FlyTitleTipsItem } from './FlyTitleTipsItem.ts';
 import { comeUp, shine } from './flyLine.ts';
 
-/** How long the lines stay, counted from when they come. */
-const shownMs = 2100;
+const linesStayMs = 2100;
 const leavingMs = 300;
 /** Where a pop-up celebrates, the lines stand above its title. */
 const raised = -140;
@@ -82,8 +81,8 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
     this.dataVo = data;
     this.reset();
     this.timer.once(delay, this, this.createdItem);
-    this.timer.once(delay + shownMs - leavingMs, this, this.leave);
-    this.timer.once(delay + shownMs, this, this.close);
+    this.timer.once(delay + linesStayMs - leavingMs, this, this.leave);
+    this.timer.once(delay + linesStayMs, this, this.close);
     GameSoundManager.instance.musicIdPlay(MusicUtil.ATTRIBUTE_CHANGES);
     this.zOrder = LayerManager.DIALOG_ZORDE_99992;
   }

@@ -7,14 +7,13 @@ import { FlyFontVo } from './FlyFontVo.ts';
 export const gainDigits = { skin: 'flyFont/num_jia.png', sheet: '+0123456789.%' };
 export const lossDigits = { skin: 'flyFont/num_jian.png', sheet: '-0123456789.%' };
 
-/** Between one line and the next. */
-const paceMs = 90;
+const betweenLinesMs = 90;
 
 /** Every line of a fly text strikes home the same way, one after the other. */
 export function comeUp(line: Sprite, order: number): void {
   const box = line.getChildAt(0)!;
   const { startScale, endScale, SCALE_TIEM } = FlyFontVo;
-  const delay = order * paceMs;
+  const delay = order * betweenLinesMs;
   box.scale(startScale);
   box.alpha = 0;
   Tween.to(box, { alpha: 1 }, SCALE_TIEM / 2, { delay });

@@ -1,7 +1,6 @@
 import { type AnimationAction, type AnimationClip, AnimationMixer, LoopOnce, LoopRepeat, type Object3D } from 'three';
 
-/** From one action into the next. */
-const fadeSeconds = 0.15;
+const actionFadeSeconds = 0.15;
 
 /** Whom scripts tell what an action leads to. */
 export interface ActionOwner {
@@ -70,7 +69,7 @@ export class Animator {
     this.current = next;
     for (const script of former?.scripts ?? []) script.onStateExit();
     next.action.reset().play();
-    if (former && former !== next) next.action.crossFadeFrom(former.action, fadeSeconds, false);
+    if (former && former !== next) next.action.crossFadeFrom(former.action, actionFadeSeconds, false);
     for (const script of next.scripts) script.onStateEnter();
   }
 

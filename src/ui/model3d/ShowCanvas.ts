@@ -7,8 +7,8 @@ import { Bitmap } from '#engine/resource/Bitmap';
 import { liveResources } from '#engine/resource/Resource';
 import { ModelFile } from './ModelFile.ts';
 
-/** Pixels for each unit of the stage: more would hardly be seen, but cost much. */
-const finest = 2;
+/** More would hardly be seen, but cost much. */
+const mostPixelsPerUnit = 2;
 /** The canvas grows in such steps, and rows of shows end there. */
 const canvasStep = 256;
 const longestRow = 2048;
@@ -77,7 +77,7 @@ class ShowCanvas {
       for (const { show } of seen) show.cover();
       return;
     }
-    const density = Math.min(screen.resolution, finest);
+    const density = Math.min(screen.resolution, mostPixelsPerUnit);
     const places = inRows(seen.map(({ part }) => part).map(({ width, height }) => [width * density, height * density]));
     const picture = this.fit(renderer, places);
     renderer.clear();

@@ -29,8 +29,7 @@ const struckAfter = 0.5;
 const strikeSeconds = 0.8 / 1.2;
 const betweenStrikes = 1 / 1.2;
 const effectScale = 0.7;
-/** Of somebody, above his feet. */
-const middle = 40;
+const waistHeight = 40;
 
 /** What somebody does from now on. Each `yield` is the time until it goes on; after 0 that is in the next frame. */
 export type Course = Generator<number, never>;
@@ -136,7 +135,7 @@ export abstract class GuajiMapLayer extends Sprite {
   }
 
   protected showBrawl({ x, y }: Place): void {
-    this.brawl.showAt(x, y - middle);
+    this.brawl.showAt(x, y - waistHeight);
   }
 
   protected hideBrawl(): void {
@@ -146,7 +145,7 @@ export abstract class GuajiMapLayer extends Sprite {
   protected showSkeleton(name: string, { x, y }: Place): Sprite {
     const effect = this.effects.addChild(SkeletonManager.ins.createSkeleton(name, ESkeletonType.EFFECT));
     effect.scale(effectScale);
-    return effect.pos(x, y - middle);
+    return effect.pos(x, y - waistHeight);
   }
 
   // ---- time ----

@@ -5,8 +5,7 @@ import type { BaseView } from '#ui/BaseView';
 import type { AnyItemView, UIListItemData } from '#ui/UIListItemData';
 import { UIPageView } from '#ui/UIPageView';
 
-/** So many cards are in view at once. */
-const seen = 5;
+const cardsInView = 5;
 
 interface Look {
   readonly left: Button;
@@ -50,7 +49,7 @@ export class Carousel<View extends AnyItemView, Entry> {
   /** Tells at once which entry is chosen then: the one at the place if there is one, or null without any. */
   show(entries: readonly Entry[], place = -1): void {
     this.entries = entries;
-    const isRepeated = this.look.isRound === true && entries.length > seen;
+    const isRepeated = this.look.isRound === true && entries.length > cardsInView;
     // The row would choose one by itself before it has come to its place.
     this.isFilling = true;
     this.row.array = isRepeated ? [...entries, ...entries, ...entries] : entries;
@@ -71,7 +70,7 @@ export class Carousel<View extends AnyItemView, Entry> {
   /** Where it begins: in the middle of a few, else at an end. */
   private get firstPlace(): number {
     const { length } = this.entries;
-    if (length <= seen) return Math.floor((length + 1) / 2) - 1;
+    if (length <= cardsInView) return Math.floor((length + 1) / 2) - 1;
     return this.look.isRound ? 0 : length - 1;
   }
 

@@ -81,8 +81,7 @@ const successes: Readonly<Record<number, string>> = {
 
 const nationalWars: readonly number[] = [GameConst.MATCH_TYPE_WAR, GameConst.MATCH_TYPE_KING_WAR];
 
-/** Of a staged battle: the city is taken. */
-const lastStop = 4;
+const cityFallsAtStop = 4;
 const foughtFor: readonly number[] = [
   WarCodes.CITY_STATUS_WAR,
   WarCodes.CITY_STATUS_XUAN_WAR,
@@ -129,7 +128,7 @@ export class WarsController extends BaseController {
   private explain(stop: number): void {
     const { curWarType } = GuideConst;
     const battlefield = this.openedDialog(WarFightDialog);
-    if (stop === lastStop && battlefield) {
+    if (stop === cityFallsAtStop && battlefield) {
       const counts = { atk_lost: 6, atk_rest: 3, dfs_lost: 16, dfs_rest: 0 };
       const { warType: war_type, cityId: city_id } = battlefield;
       this.dispatchEvent(

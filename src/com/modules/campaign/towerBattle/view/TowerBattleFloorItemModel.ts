@@ -12,8 +12,7 @@ const colors = { good: '#00ff00', bad: '#ff6a5a' };
 /** Long numbers of neighbours don't fit side by side. */
 const numberPlaces = { low: -4, high: -30 };
 const fontSizes = { next: 22, later: 18 };
-/** So many pictures there are of them. */
-const weapons = 9;
+const weaponPictures = 9;
 
 /** A figure of the tower game with its number: a monster, a weapon to pick up, or the player's piece. */
 export class TowerBattleFloorItemModel extends TowerBattleFloorItemModelUI {
@@ -43,7 +42,7 @@ export class TowerBattleFloorItemModel extends TowerBattleFloorItemModelUI {
     if (type === FigureType.Weapon) {
       // The column is for heroes: weapons may have any number there, or none.
       const number = Number(skin) || monster_id;
-      this.imgWeapon.skin = `towerBattle/weapon_${1 + ((number + weapons - 1) % weapons)}.png`;
+      this.imgWeapon.skin = `towerBattle/weapon_${1 + ((number + weaponPictures - 1) % weaponPictures)}.png`;
       this.imgWeapon.visible = true;
       return;
     }
