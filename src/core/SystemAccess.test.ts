@@ -8,6 +8,7 @@ import { GameValues } from './GameValues.ts';
 import { GlobalConfig } from './GlobalConfig.ts';
 import { hooks } from './hooks.ts';
 import { provideRoleState, type RoleState, roleState } from './roleState.ts';
+import { SystemAccess } from './SystemAccess.ts';
 
 const { cfg_sys_openlv, victoryMacro } = ConfigManager;
 const higherParts = { ...hooks };
@@ -59,45 +60,45 @@ test.each([
   [8, ''],
   [99, ''],
 ])('system %i: "%s"', (system, reason) => {
-  expect(GameValues.getSysOpenDesc(system)).toBe(reason);
-  expect(GameValues.isOpen(system)).toBe(reason === '');
+  expect(SystemAccess.getSysOpenDesc(system)).toBe(reason);
+  expect(SystemAccess.isOpen(system)).toBe(reason === '');
   expect(seen).toEqual([]);
 });
 
 test('the question may leave out the name, the hours, or ask for another level', () => {
-  expect(GameValues.getSysOpenDesc(3, { isSimple: true, isSystemName: false })).toBe('60级解锁');
-  expect(GameValues.isSysOpen(3, 0, false, true, true, 60)).toBe(true);
+  expect(SystemAccess.getSysOpenDesc(3, { isSimple: true, isSystemName: false })).toBe('60级解锁');
+  expect(SystemAccess.isSysOpen(3, 0, false, true, true, 60)).toBe(true);
   logIn({ serverTimeSeconds: at('22:00:01') });
-  expect(GameValues.getSysOpenDesc(8)).toContain('每天10:00-22:00点开启');
-  expect(GameValues.isSysOpen(8, 0, false, false)).toBe(true);
+  expect(SystemAccess.getSysOpenDesc(8)).toContain('每天10:00-22:00点开启');
+  expect(SystemAccess.isSysOpen(8, 0, false, false)).toBe(true);
 });
 
 test('paid systems are hidden where recharging is', () => {
   const { WELFARE } = PanelEventConstants;
-  expect([GameValues.hideIosShenheIcon(WELFARE), GameValues.getSysOpenDesc(WELFARE)]).toEqual([
+  expect([SystemAccess.hideIosShenheIcon(WELFARE), SystemAccess.getSysOpenDesc(WELFARE)]).toEqual([
     false,
     '主公60级解锁竞技场',
   ]);
   GlobalConfig.showRecharge = false;
-  expect([GameValues.hideIosShenheIcon(1), GameValues.getSysOpenDesc(WELFARE)]).toEqual([false, '暂未开放']);
+  expect([SystemAccess.hideIosShenheIcon(1), SystemAccess.getSysOpenDesc(WELFARE)]).toEqual([false, '暂未开放']);
 });
 
 test('a link leads to an open system and closes the panel it came from', () => {
   for (const event of [ModuleCommand.DO_CONFIG_EVENT, ModuleCommand.CLOSE_GUA_JI_DIALOG]) {
     DispatchManager.addEventListener(event, null, (data) => seen.push([event, data]));
   }
-  expect(GameValues.gotoSystemPanel('1|2|3', ModuleCommand.CLOSE_GUA_JI_DIALOG)).toBe(true);
+  expect(SystemAccess.gotoSystemPanel('1|2|3', ModuleCommand.CLOSE_GUA_JI_DIALOG)).toBe(true);
   expect(seen).toEqual([
     ['DO_CONFIG_EVENT', { sysId: 1, childId: 2, otherParam: { grandchildId: 3 } }],
     ['CLOSE_GUA_JI_DIALOG', undefined],
   ]);
 
   seen = [];
-  expect(GameValues.gotoSystemPanel('4', ModuleCommand.CLOSE_GUA_JI_DIALOG)).toBe(false);
-  expect(GameValues.gotoSystemPanel('', ModuleCommand.CLOSE_GUA_JI_DIALOG)).toBe(false);
+  expect(SystemAccess.gotoSystemPanel('4', ModuleCommand.CLOSE_GUA_JI_DIALOG)).toBe(false);
+  expect(SystemAccess.gotoSystemPanel('', ModuleCommand.CLOSE_GUA_JI_DIALOG)).toBe(false);
   hooks.menu.isIconOpen = (system) => system !== 1;
   const path = { link: '1|0', check_act_open: 1 };
-  expect(GameValues.gotoSystemPanelByHuoqutujing(path, null, null, '活动未开启')).toBe(false);
+  expect(SystemAccess.gotoSystemPanelByHuoqutujing(path, null, null, '活动未开启')).toBe(false);
   expect(seen.map((tip) => (tip as string[])[0])).toEqual(['暂未开放', '活动未开启']);
 });
 

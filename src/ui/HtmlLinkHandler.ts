@@ -1,6 +1,6 @@
 import { DispatchManager } from '#core/DispatchManager';
 import type { EventName } from '#core/EventData';
-import { GameValues } from '#core/GameValues';
+import { SystemAccess } from '#core/SystemAccess';
 import { TipsUtil } from './TipsUtil.ts';
 import { tipsHooks } from './tipsHooks.ts';
 
@@ -19,7 +19,7 @@ export class HtmlLinkHandler {
     [
       'open_panel',
       ([panel = ''], closeEvent) => {
-        GameValues.gotoSystemPanel(panel);
+        SystemAccess.gotoSystemPanel(panel);
         if (closeEvent !== null) DispatchManager.dispatchEvent(closeEvent);
       },
     ],

@@ -1,4 +1,4 @@
-import { GameValues } from '#core/GameValues';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import { mainCityLockUI } from '#res/city/mainCityLockUI';
@@ -18,6 +18,6 @@ export class MainCityLock extends mainCityLockUI {
   /** The panel whose opening is waited for; 0 for a building without any. */
   setData(eventId: number, childId = 0): void {
     const question = { childId, isSystemName: false, isSimple: true };
-    this.lockTxt.innerHTML = eventId === 0 ? '暂未开放' : GameValues.getSysOpenDesc(eventId, question);
+    this.lockTxt.innerHTML = eventId === 0 ? '暂未开放' : SystemAccess.getSysOpenDesc(eventId, question);
   }
 }

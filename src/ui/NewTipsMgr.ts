@@ -2,9 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { GameValues } from '#core/GameValues';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Image } from '#engine/ui/Image';
@@ -41,7 +41,7 @@ export class NewTipsMgr {
   /** To be called once, when the tables and the role are there. */
   init(): void {
     this.takeOpenAsSeen();
-    for (const event of GameValues.systemsOpenOn) DispatchManager.addEventListener(event, this, this.onUpdateAll);
+    for (const event of SystemAccess.systemsOpenOn) DispatchManager.addEventListener(event, this, this.onUpdateAll);
   }
 
   /** What is open by now, and wasn't known to be, has been open before the client started. */
@@ -134,7 +134,7 @@ export class NewTipsMgr {
   /** Without a sub id, whether any place of the panel has a badge. */
   IsCheckNewTip(panelId: number, subId = -1): boolean {
     const isAsked = panelId === PanelEventConstants.WAR || this.isSysOpenTips(panelId);
-    if (!isAsked && !GameValues.isOpen(panelId)) return false;
+    if (!isAsked && !SystemAccess.isOpen(panelId)) return false;
     if (subId !== -1) return this.getNewVo(panelId, subId)?.isTips ?? false;
     return this.entriesOf(panelId).some((entry) => entry.isTips);
   }
@@ -171,7 +171,7 @@ export class NewTipsMgr {
   }
 
   private aggregate(target: number, panelIds: readonly number[]): void {
-    const isNew = GameValues.isOpen(target) && this.IsCheckNewTipMultiple(panelIds);
+    const isNew = SystemAccess.isOpen(target) && this.IsCheckNewTipMultiple(panelIds);
     DispatchManager.dispatchEvent(menuEvent(target), this.SaveNewData(target, 0, !isNew));
   }
 
@@ -197,7 +197,7 @@ function tipsRows() {
 }
 
 function openRows() {
-  return tipsRows().filter(({ eventId, childId }) => GameValues.isOpen(eventId, childId));
+  return tipsRows().filter(({ eventId, childId }) => SystemAccess.isOpen(eventId, childId));
 }
 
 function createBadge(x: number, y: number, scale: number): Image {

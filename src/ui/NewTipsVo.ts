@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { GameValues } from '#core/GameValues';
+import { SystemAccess } from '#core/SystemAccess';
 
 /** The badge of a system that has opened; it goes when the player has looked at the system. */
 export class NewTipsVo {
@@ -21,7 +21,7 @@ export class NewTipsVo {
 
   /** Whether the badge shows. */
   get isTips(): boolean {
-    this.isSysOpen ||= GameValues.isOpen(this.eventId) && GameValues.isOpen(this.eventId, this.childId);
+    this.isSysOpen ||= SystemAccess.isOpen(this.eventId) && SystemAccess.isOpen(this.eventId, this.childId);
     return this.isSysOpen && !this.isClick;
   }
 

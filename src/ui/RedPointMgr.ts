@@ -3,11 +3,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import type { EventName } from '#core/EventData';
-import { GameValues } from '#core/GameValues';
 import { hooks } from '#core/hooks';
 import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { TimerUtils } from '#core/TimerUtils';
 import type { Sprite } from '#engine/display/Sprite';
 import { Image } from '#engine/ui/Image';
@@ -47,7 +47,7 @@ export class RedPointMgr {
 
   /** Without a sub id, whether anything in the panel waits. */
   IsCheckRedPoint(panelId: number, subId = -1): boolean {
-    if (!GameValues.isOpen(panelId)) return false;
+    if (!SystemAccess.isOpen(panelId)) return false;
     if (subId !== -1) return this.getRedVo(panelId, subId)?.isRedState ?? false;
     return this.entriesOf(panelId).some((entry) => entry.isRedState);
   }
@@ -225,7 +225,7 @@ const newsOf = (panelId: number) => `${ModuleCommand.RED_CHILD_CHANGE}_${panelId
 
 const menuEvent = (panelId: number) => `${ModuleCommand.RED_MENU_CHANGE}_${panelId}`;
 
-const ifOpen = (panelId: number, panelIds: number[]) => (GameValues.isOpen(panelId) ? panelIds : []);
+const ifOpen = (panelId: number, panelIds: number[]) => (SystemAccess.isOpen(panelId) ? panelIds : []);
 
 /** The icons that the main city shows now. */
 function cityIcons(): number[] {

@@ -1,4 +1,4 @@
-import { GameValues } from '#core/GameValues';
+import { SystemAccess } from '#core/SystemAccess';
 
 /** How many things wait for the player in one place of a panel. */
 export class RedPointVo {
@@ -17,7 +17,7 @@ export class RedPointVo {
 
   /** Whether the dot shows: only for systems that the role may enter. */
   get isRedState(): boolean {
-    this.isSysOpen ||= GameValues.isOpen(this.eventId) && GameValues.isOpen(this.eventId, this.redId);
+    this.isSysOpen ||= SystemAccess.isOpen(this.eventId) && SystemAccess.isOpen(this.eventId, this.redId);
     return this.isSysOpen && this.redCount > 0;
   }
 

@@ -4,9 +4,9 @@ import { ErrorConst } from '#core/constants/ErrorConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -162,7 +162,7 @@ export class TipsUtil extends DialogOpeners {
     const ending =
       type === mountStarRate ? `<br/>${ColorUtil.GetColorHtml('每日00:00重置VIP加成概率', '#d31616')}` : '';
     const text = StringUtil.Format(`提升至VIP{1}级，${txt}${ending}`, count, lv);
-    const openVipPage = () => GameValues.gotoSystemPanel(`${PanelEventConstants.PAYMENT}|${vipPage}|${lv}`);
+    const openVipPage = () => SystemAccess.gotoSystemPanel(`${PanelEventConstants.PAYMENT}|${vipPage}|${lv}`);
     TipsUtil.showDialog(TipsUtil, text, '提升VIP', openVipPage);
   }
 

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { GameValues } from '#core/GameValues';
+import { SystemAccess } from '#core/SystemAccess';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { Box } from '#engine/ui/Box';
@@ -41,12 +41,12 @@ class Page extends Box {
 let play: TestStage;
 let screen: Box;
 let tabs: UITab<TabCell>;
-const isSysOpen = GameValues.isSysOpen;
+const isSysOpen = SystemAccess.isSysOpen;
 
 beforeEach(() => {
   play = startStage();
   log = [];
-  GameValues.isSysOpen = (system) => {
+  SystemAccess.isSysOpen = (system) => {
     log.push('asked');
     return system !== 9;
   };
@@ -60,7 +60,7 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  GameValues.isSysOpen = isSysOpen;
+  SystemAccess.isSysOpen = isSysOpen;
 });
 
 const shownPages = () => screen.children.filter((child) => child instanceof Page && child.visible);

@@ -1,4 +1,4 @@
-import { GameValues } from '#core/GameValues';
+import { SystemAccess } from '#core/SystemAccess';
 import type { Sprite } from '#engine/display/Sprite';
 import { UIListItemData } from './UIListItemData.ts';
 
@@ -41,6 +41,6 @@ export class UITabData<Data = any, Parameter = any> extends UIListItemData<Data,
 
   /** Tells the player why when it isn't. */
   get isOpen(): boolean {
-    return this.eventId <= 0 || this.isLockOpen || GameValues.isSysOpen(this.eventId, this.childId, true);
+    return this.eventId <= 0 || this.isLockOpen || SystemAccess.isSysOpen(this.eventId, this.childId, true);
   }
 }

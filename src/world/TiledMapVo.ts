@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GameValues } from '#core/GameValues';
 import { roleState } from '#core/roleState';
 import type { Sprite } from '#engine/display/Sprite';
 import type { Point } from '#engine/geom/Point';
-import { GameUtil } from '#ui/GameUtil';
 import { CityMap } from './CityMap.ts';
 import { MapScenery } from './MapScenery.ts';
 import type { CityRow } from './mapRules.ts';
@@ -37,7 +37,7 @@ export interface HeroWalk {
  *     const map = new TiledMapVo(GameConst.MATCH_TYPE_WAR);
  *     map.build(this.container, width, height, (isThere) => …);
  *
- *     const id = GameUtil.GetTiledMapRoleTeamId(march.role_id, march.team_id);
+ *     const id = GameValues.GetTiledMapRoleTeamId(march.role_id, march.team_id);
  *     map.addHeroByTypeId(id, march.hero_type_id, map.getTileTruePoint(tile));
  *     map.heroWalkMoveTo(id, path, { cityId: march.to_city, msPerTile, showsWay: true });
  *
@@ -150,11 +150,11 @@ export class TiledMapVo<Row extends CityRow = CityRow> extends CityMap<Row> {
   }
 
   private isOwnArmy(id: number): boolean {
-    return Math.floor(id / GameUtil.GetTiledMapRoleTeamId(1, 0)) === roleState.myRoleID;
+    return Math.floor(id / GameValues.GetTiledMapRoleTeamId(1, 0)) === roleState.myRoleID;
   }
 
   MoveToTeam(roleId: number, teamId: number): void {
-    const army = this.getHero(GameUtil.GetTiledMapRoleTeamId(roleId, teamId));
+    const army = this.getHero(GameValues.GetTiledMapRoleTeamId(roleId, teamId));
     if (army) this.quickMoveTo(army.x, army.y);
   }
 

@@ -16,7 +16,6 @@ import { dialogs } from '#engine/ui/dialogs';
 import { m_fight_set_speed_tos } from '#modules/campaign/fight/fightMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { allDialogs } from '#test/registeredDialogs';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_siegelord_fetch_tos } from './adventures/siegelord/siegelordMessages.ts';
 import { m_tower_battle_fetch_tos } from './campaign/towerBattle/towerBattleMessages.ts';
@@ -156,14 +155,14 @@ test('what opens as a player rises calls him at once, not at his next login', ()
 });
 
 /** Panels and their places that call the player after an event. */
-function callingAfter(game: DemoGame, event: (typeof GameUtil.systemsOpenOn)[number]): string[] {
+function callingAfter(game: DemoGame, event: (typeof SystemAccess.systemsOpenOn)[number]): string[] {
   game.raise(event);
   game.stage.wait(1500);
   const dots = [...RedPointMgr.ins.redPoingDic.values()].flatMap((panel) => [...panel.values()]);
   return dots.filter(({ isRedState }) => isRedState).map(({ eventId, redId }) => `${eventId}|${redId}`);
 }
 
-test.each(GameUtil.systemsOpenOn)('what opens at %s calls as if it had always been open', (event) => {
+test.each(SystemAccess.systemsOpenOn)('what opens at %s calls as if it had always been open', (event) => {
   const game = demo.enter();
   const closed = vi.spyOn(SystemAccess, 'getSysOpenDesc').mockReturnValue('暂未开放');
   comeAnew(game);

@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { SystemAccess } from '#core/SystemAccess';
 import { bagOf, changed, gain, gone } from '#demo/world/items/items';
 import { itemOf } from '#demo/world/items/itemTypes';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { GameUtil } from '#ui/GameUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { EquipDataCenter } from './gear/equip/EquipDataCenter.ts';
@@ -29,7 +29,7 @@ function settle(game: DemoGame): void {
 
 /** What all features count when they begin anew. */
 function recounted(game: DemoGame): ReturnType<typeof counts> {
-  for (const event of [...GameUtil.systemsOpenOn, ModuleCommand.ASK_FOR_STATE]) game.raise(event);
+  for (const event of [...SystemAccess.systemsOpenOn, ModuleCommand.ASK_FOR_STATE]) game.raise(event);
   settle(game);
   return counts();
 }

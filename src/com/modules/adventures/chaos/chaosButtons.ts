@@ -3,12 +3,12 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { SystemAccess } from '#core/SystemAccess';
 import type { Button } from '#engine/ui/Button';
 import { lineUpDot } from '#modules/heroes/hero/lineUpDots';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { drawReading } from '#ui/drawReading';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 
@@ -25,7 +25,7 @@ export function addChaosButtons(screen: ChaosMap): void {
   const { shopBtn, rankBtn, buzhenbtn } = screen;
   shopBtn.visible = GlobalConfig.showRecharge;
   rankBtn.visible = !GlobalConfig.is_ios_shenhe;
-  screen.addOnClick(screen, shopBtn, () => GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.CHAOS_SHOP));
+  screen.addOnClick(screen, shopBtn, () => SystemAccess.gotoSystemPanelById(OTHER_SHOP, ShopVO.CHAOS_SHOP));
   screen.addOnClick(screen, rankBtn, () => {
     screen.dispatchEvent(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankKeys.RANK_KEY_CHAOS);
   });

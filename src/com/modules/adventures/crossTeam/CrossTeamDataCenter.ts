@@ -3,13 +3,13 @@ import { goodsCell, goodsCells, numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameValues } from '#core/GameValues';
 import { request, send, tell } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
-import { GameUtil } from '#ui/GameUtil';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
@@ -195,7 +195,7 @@ export class CrossTeamDataCenter {
   }
 
   static getPowerStr(power: number): string {
-    return power === 0 ? '不限' : GameUtil.Num2String(power);
+    return power === 0 ? '不限' : GameValues.Num2String(power);
   }
 
   // ---- requests ----

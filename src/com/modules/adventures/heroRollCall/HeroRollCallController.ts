@@ -2,10 +2,10 @@ import { BaseController } from '#core/BaseController';
 import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
+import { SystemAccess } from '#core/SystemAccess';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { entryWidgets } from '#ui/entryWidgets';
-import { GameUtil } from '#ui/GameUtil';
 import { HeroRollCallDataCenter, type PlanPacks, type PlanState } from './HeroRollCallDataCenter.ts';
 import { MenuRollCallView } from './view/MenuRollCallView.ts';
 
@@ -20,7 +20,7 @@ export class HeroRollCallController extends BaseController {
     this.registerDialog(HeroRollCallGiftDialog, ModuleCommand.OPEN_HERO_ROLLCALL_GIFT_DIALOG);
     this.addEventListener(`${SIMP_MISSION_LIST}${MISSION_TYPE_HERO_ROLLCALL}`, this, this.onMissions);
     this.addEventListener(`${SIMP_MISSION_UPDATE}${MISSION_TYPE_HERO_ROLLCALL}`, this, this.onMission);
-    for (const event of GameUtil.systemsOpenOn) {
+    for (const event of SystemAccess.systemsOpenOn) {
       this.addEventListener(event, this, () => HeroRollCallDataCenter.instance.checkApplyRedPoint());
     }
   }

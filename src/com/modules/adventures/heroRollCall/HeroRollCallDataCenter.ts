@@ -7,8 +7,8 @@ import { request } from '#core/net/send';
 import { type p_payment_shop_item, p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { fetchMission, isReady, MissionStatus } from '#modules/start/mission/missions';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
   m_hero_rollcall_gift_buf_tos,
@@ -69,7 +69,7 @@ export class HeroRollCallDataCenter {
 
   isSysOpen(planId: number): boolean {
     const { open_days = 0 } = ConfigManager.cfg_hero_rollcall_planCache.get(planId) ?? {};
-    return GameUtil.isOpen(HERO_ROLLCALL) && roleState.serverOpenedDay >= open_days;
+    return SystemAccess.isOpen(HERO_ROLLCALL) && roleState.serverOpenedDay >= open_days;
   }
 
   /** The newest one that is open. */

@@ -3,13 +3,14 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
+import { GameValues } from '#core/GameValues';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import type { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { rankHooks } from '#modules/people/rank/rankHooks';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
   m_random_boss_in_tos,
@@ -83,7 +84,7 @@ export class RandomBossDataCenter {
   // ---- the world boss ----
 
   checkIsWorldBossSysOpen(isTips = false): boolean {
-    return GameUtil.isSysOpen(PanelEventConstants.RANDOM_BOSS, 0, isTips);
+    return SystemAccess.isSysOpen(PanelEventConstants.RANDOM_BOSS, 0, isTips);
   }
 
   /** Whether it can be fought now. */
@@ -107,7 +108,7 @@ export class RandomBossDataCenter {
   getWorldBossBuyNeedGold(): number | undefined {
     if (!this.world_boss_info) return 0;
     const price = MiscConst.world_boss_consume_gold[this.world_boss_info.buy_times];
-    return price === undefined ? undefined : GameUtil.gold(price);
+    return price === undefined ? undefined : GameValues.gold(price);
   }
 
   /** A reward for the day's damage waits. What has been reached since the server's last word counts as well. */

@@ -3,13 +3,13 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { SystemAccess } from '#core/SystemAccess';
 import type { Button } from '#engine/ui/Button';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { drawReading } from '#ui/drawReading';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TrainingDataCenter } from './TrainingDataCenter.ts';
 
@@ -41,11 +41,11 @@ export function addTrainingButtons(screen: TrainingScreen): void {
   rankBtn.visible = !GlobalConfig.is_ios_shenhe;
   screen.addOnClick(screen, shopBtn, () => {
     const shop = ShopVO.ZHENTU_1_SHOP + TrainingDataCenter.instance.nowNation - 1;
-    GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, shop);
+    SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, shop);
   });
   screen.addOnClick(screen, rankBtn, () => screen.dispatchEvent(ModuleCommand.OPEN_RANK_MORE_TAB_DIALOG, [rankings]));
   const openSouls = (child_id: number) => {
-    if (GameUtil.isSysOpen(ZhEN_TU)) screen.dispatchEvent(ModuleCommand.OPEN_ZHEN_TU_DIALOG, { child_id });
+    if (SystemAccess.isSysOpen(ZhEN_TU)) screen.dispatchEvent(ModuleCommand.OPEN_ZHEN_TU_DIALOG, { child_id });
   };
   screen.addOnClick(screen, jianghunbtn, () => openSouls(ZhEN_TU));
   screen.addOnClick(screen, jianghundianBtn, () => openSouls(VIEW_TYPE_SOUL));

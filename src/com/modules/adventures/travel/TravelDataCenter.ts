@@ -2,14 +2,15 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameValues } from '#core/GameValues';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { SystemAccess } from '#core/SystemAccess';
 import { quickFightPrivileges, rowOf } from '#modules/campaign/guaJi/quickFightPrivileges';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
   m_travel_accept_tos,
@@ -91,7 +92,7 @@ export class TravelDataCenter {
     const band = bands.find(
       ({ min_interval, max_interval }) => min_interval <= secondsLeft && secondsLeft <= max_interval,
     );
-    return GameUtil.gold(band?.quick_cost_gold ?? 0);
+    return GameValues.gold(band?.quick_cost_gold ?? 0);
   }
 
   isTravelHero(heroId: number): boolean {
@@ -113,7 +114,7 @@ export class TravelDataCenter {
   checkRed(): boolean {
     const { myTravelScore: score, maxTravelScore: most } = DataCenter;
     const isWaiting = (most > 0 && score >= most) || this.accept_finish_list.length > 0;
-    const isRed = isWaiting && GameUtil.isOpen(TRAVEL);
+    const isRed = isWaiting && SystemAccess.isOpen(TRAVEL);
     RedPointMgr.ins.SetRedData(TRAVEL, TravelDataCenter.SUB_ID_MISSION, Number(isRed));
     return isRed;
   }

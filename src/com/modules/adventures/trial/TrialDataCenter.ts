@@ -64,7 +64,7 @@ export class TrialDataCenter {
     return passes.get(Math.min((this.info?.cur_pass ?? 0) + 1, passes.size));
   }
 
-  /** What has to be done to win a pass, as `GameUtil.getvictoryMacroDesc` takes it. */
+  /** What has to be done to win a pass, as `GameValues.getvictoryMacroDesc` takes it. */
   getCondition(type: number, cfg: Pass): string {
     if (type === 2) return cfg.normal_victory_condition;
     return type === 3 ? cfg.hard_victory_condition : cfg.simple_victory_condition;

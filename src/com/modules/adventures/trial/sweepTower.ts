@@ -1,9 +1,9 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { SystemAccess } from '#core/SystemAccess';
 import { goToVipLevel } from '#modules/shop/payment/offerVipLevel';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { hasSweepPrivilege } from '#modules/shop/payment/sweepPrivilege';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { TrialDataCenter } from './TrialDataCenter.ts';
 
@@ -30,7 +30,7 @@ export function sweepThreeStars(): void {
 export function sweepToBestPass(): void {
   const { CLIMB_SWEEP_ONE_KEY } = PaymentDataCenter;
   const question = { childId: oneKeySystem, isSystemName: false };
-  const lock = GameUtil.getSysOpenDesc(PanelEventConstants.TRIAL, question);
+  const lock = SystemAccess.getSysOpenDesc(PanelEventConstants.TRIAL, question);
   if (lock && !PaymentDataCenter.isOpenPrivilege(CLIMB_SWEEP_ONE_KEY)) {
     const level = PaymentDataCenter.getOpenPrivilegeLv(CLIMB_SWEEP_ONE_KEY);
     const offer = `提升至VIP${level}级 或 ${lock}一键讨伐`;

@@ -2,11 +2,11 @@ import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_pre_fight_event } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
-import { GameUtil } from '#ui/GameUtil';
 import { VipBossDialog } from './dialog/VipBossDialog.ts';
 import { VipBossFightTipDialog } from './dialog/VipBossFightTipDialog.ts';
 import { VipBossDataCenter } from './VipBossDataCenter.ts';
@@ -70,7 +70,7 @@ test.each([
   [PanelEventConstants.VIP_BOSS_10, '董卓'],
 ])('the panel link %i leads to %s', (panel, name) => {
   const game = demo.enter();
-  GameUtil.gotoSystemPanelById(panel);
+  SystemAccess.gotoSystemPanelById(panel);
   game.stage.wait(300);
   expect(game.findAll(VipBossDialog)[0]?.nameTxt.text).toBe(name);
 });

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { Dialog } from '#engine/ui/Dialog';
 import { isLeading, type ObtainPath } from '#modules/gear/itemTips/obtainPaths';
@@ -9,7 +10,6 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FightFailUI } from '#res/fightfail/FightFailUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
@@ -65,7 +65,7 @@ export class FightFailDialog extends FightFailUI {
     this.close();
     if (!isLeading(way)) return;
     GuaJiDataCenter.instance.OPEN_FAIL_PANEL = way.link;
-    GameUtil.gotoSystemPanel(way.link);
+    SystemAccess.gotoSystemPanel(way.link);
   }
 
   protected override onClosed(type?: string): void {

@@ -11,11 +11,11 @@ import { send, tell } from '#core/net/send';
 import type { p_fight_stats } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { m_fight_finish_tos, m_fight_set_speed_tos } from './fightMessages.ts';
 import { returnFromFight } from './fightReturns.ts';
@@ -94,7 +94,7 @@ export class FightKeeper {
   /** Tells who may not skip how he could. */
   private checkSkip(): boolean {
     if (!GlobalConfig.showRecharge) return true;
-    if (!GameUtil.isOpen(PanelEventConstants.FIRST_RECHARG)) {
+    if (!SystemAccess.isOpen(PanelEventConstants.FIRST_RECHARG)) {
       TipsUtil.showTips(`充值6元或主公${MiscConst.finish_fight_lv_limit}级可跳过战斗`);
       return false;
     }

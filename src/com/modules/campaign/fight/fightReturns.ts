@@ -4,14 +4,14 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { GameUtil } from '#ui/GameUtil';
+import { SystemAccess } from '#core/SystemAccess';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GrowDailyMissionDataCenter } from '../growDailyMission/GrowDailyMissionDataCenter.ts';
 import { fightHooks } from './fightHooks.ts';
 
 const raise = DispatchManager.dispatchEvent;
 const goToCity = () => raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_CITY);
-const areBossesOpen = () => GameUtil.isOpen(PanelEventConstants.RANDOM_BOSS);
+const areBossesOpen = () => SystemAccess.isOpen(PanelEventConstants.RANDOM_BOSS);
 
 /** Where the player goes after a fight, by its match type. */
 const returns: Readonly<Record<number, () => void>> = {

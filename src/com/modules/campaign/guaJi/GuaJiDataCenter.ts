@@ -6,6 +6,7 @@ import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
+import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { request, send } from '#core/net/send';
@@ -22,7 +23,6 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { roleHooks } from '#modules/start/login/roleHooks';
 import { m_simp_mission_fetch_tos } from '#modules/start/mission/missionMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FightKeeper } from '../fight/FightKeeper.ts';
@@ -164,7 +164,7 @@ export class GuaJiDataCenter extends CampaignProgress {
     const { start_time, max_duration, rewards_times, is_activity, free_quick_times } = info;
     Object.assign(this, { start_time, max_duration, rewards_times, is_activity, free_quick_times });
     this.quick_times = buy_quick_times;
-    this.cost_gold = GameUtil.gold(cost_gold);
+    this.cost_gold = GameValues.gold(cost_gold);
   }
 
   /** Idle seconds that haven't been rewarded. */

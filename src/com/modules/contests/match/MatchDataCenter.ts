@@ -8,11 +8,11 @@ import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil } from '#core/util/DateUtil';
 import { m_fight_replay_tos } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { heroHooks } from '#modules/heroes/hero/heroHooks';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ArenaDataCenter } from '../arena/ArenaDataCenter.ts';
 import {
@@ -131,7 +131,7 @@ export class MatchDataCenter {
 
   isRedAll(): void {
     const count = this.isSignRed() + this.isGuessRed();
-    if (!GameUtil.isOpen(MATCH)) return;
+    if (!SystemAccess.isOpen(MATCH)) return;
     RedPointMgr.ins.SetRedData(ARENA_TYPE, ArenaDataCenter.TYPE_MATCH, count);
     this.isSquadRed();
   }
@@ -139,7 +139,7 @@ export class MatchDataCenter {
   /** Nobody has trained one of the heroes who would fight. */
   isSquadRed(): void {
     const squad = this.getSquadLineup(GameConst.MATCH_TYPE_ARENA_MATCH);
-    if (!squad || !GameUtil.isOpen(MATCH)) return;
+    if (!squad || !SystemAccess.isOpen(MATCH)) return;
     const isUntrained = HeroDataCenter.instance.CheckLineUpListInitialHero(squad.flat());
     mark(ARENA_TYPE, ArenaDataCenter.MATCH_LINE_UP_RED_ID, isUntrained);
   }

@@ -6,13 +6,13 @@ import { request } from '#core/net/send';
 import type { p_kv, p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil } from '#core/util/DateUtil';
 import { storage } from '#engine/io/Storage';
 import type { m_random_pvp_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { contestDots } from '#modules/heroes/hero/lineUpDots';
 import { isReady, MissionStatus } from '#modules/start/mission/missions';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ArenaDataCenter } from '../arena/ArenaDataCenter.ts';
 import {
@@ -221,7 +221,7 @@ export class RandomPvPDataCenter {
 
   /** On the card that leads here. */
   checkArenaTypeRedPoint(): void {
-    const isOpen = GameUtil.isOpen(RANDOM_PVP);
+    const isOpen = SystemAccess.isOpen(RANDOM_PVP);
     const count = isOpen ? this.getRewardBtnRedPointNum() || this.getLineUpRedPointNum() : 0;
     RedPointMgr.ins.SetRedData(ARENA_TYPE, ArenaDataCenter.TYPE_RANDOM_PVP, count);
   }

@@ -3,8 +3,8 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
+import { SystemAccess } from '#core/SystemAccess';
 import { SocketCommand } from '#modules/SocketCommand';
-import { GameUtil } from '#ui/GameUtil';
 import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { FortuneCatDataCenter } from './FortuneCatDataCenter.ts';
 
@@ -17,7 +17,7 @@ export class FortuneCatController extends BaseController {
     this.registerDialog(FortuneCatLookDialog, command.OPEN_FORTUNE_CAT_LOOK_DIALOG);
     askWhileRunning(this, ActBigType.FORTUNE_CAT);
     this.addEventListener(command.OPEN_TE_HUI_RETURN, this, () => {
-      GameUtil.gotoSystemPanelById(PanelEventConstants.TE_HUI_SHOP);
+      SystemAccess.gotoSystemPanelById(PanelEventConstants.TE_HUI_SHOP);
     });
   }
 

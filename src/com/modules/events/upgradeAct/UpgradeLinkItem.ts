@@ -1,5 +1,5 @@
+import { SystemAccess } from '#core/SystemAccess';
 import { UpgradeLinkItemUI } from '#res/upgradeAct/UpgradeLinkItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 
 /** A system in which the player grows, by its picture. */
@@ -12,7 +12,7 @@ export class UpgradeLinkItem extends UpgradeLinkItemUI {
   private panel!: number;
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btn, () => GameUtil.gotoSystemPanelById(this.panel));
+    this.addOnClick(this, this.btn, () => SystemAccess.gotoSystemPanelById(this.panel));
   }
 
   UpdateItem({ data: { panel, picture } }: UIListItemData<UpgradeLink>): void {

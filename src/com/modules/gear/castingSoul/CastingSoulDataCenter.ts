@@ -5,11 +5,11 @@ import { request } from '#core/net/send';
 import { p_casting_info } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { SocketCommand } from '#modules/SocketCommand';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import {
@@ -103,7 +103,7 @@ export class CastingSoulDataCenter {
   // ---- what can be cast now ----
 
   isCanActive(soulId: number, isTold: boolean): boolean {
-    if (!GameUtil.isSysOpen(CASTING_SOUL, soulId, isTold)) return false;
+    if (!SystemAccess.isSysOpen(CASTING_SOUL, soulId, isTold)) return false;
     const info = this.getCastingInfo(soulId);
     const slot = CastingSoulDataCenter.slotsOf(info)[info.slot];
     const reason = slot ? reasonAgainst(slot) : '已满级';

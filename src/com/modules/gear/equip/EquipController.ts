@@ -2,10 +2,10 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { PanelLink } from '#core/EventData';
+import { SystemAccess } from '#core/SystemAccess';
 import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
-import { GameUtil } from '#ui/GameUtil';
 import { CsgdWarEquipBagDialog } from './dialog/CsgdWarEquipBagDialog.ts';
 import { EquipBatchRecycDialog } from './dialog/EquipBatchRecycDialog.ts';
 import { EquipComposeTipsDialog } from './dialog/EquipComposeTipsDialog.ts';
@@ -83,7 +83,7 @@ export class EquipController extends BaseController {
 
   /** Heroes are reborn on a screen of their own. */
   private openRebirth(wish: number | PanelLink = 0): void {
-    if (!GameUtil.isSysOpen(PanelEventConstants.RECYCLE)) return;
+    if (!SystemAccess.isSysOpen(PanelEventConstants.RECYCLE)) return;
     const tabId = typeof wish === 'number' ? wish : wish.child_id;
     if (tabId === RecycleTabType.HERO) this.dispatchEvent(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
     else this.openDialog(EquipRecycleDialog, tabId);

@@ -3,11 +3,11 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_goods } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { canPayCell } from '#modules/items/bag/canPay';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { GameUtil } from '#ui/GameUtil';
 import { awakeningConditions } from '../forge/awakeningConditions.ts';
 import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
 import { isChosenForStars, isUntouched, starWorth } from '../forge/starMaterial.ts';
@@ -147,7 +147,7 @@ export class EquipForging {
 const one = (isSo: boolean | undefined) => (isSo ? 1 : 0);
 const bag = () => GoodsManager.instance;
 const has = (typeId: number, count: number) => bag().GetGoodsNumByTypeId(typeId) >= count;
-const isOpen = (type: number) => GameUtil.isOpen(PanelEventConstants.FORGE, type);
+const isOpen = (type: number) => SystemAccess.isOpen(PanelEventConstants.FORGE, type);
 
 /** Whether the smithy does this kind of forging yet, and the piece has a next level in it. */
 const canGrow = (type: number, typeId: number, level: number) =>

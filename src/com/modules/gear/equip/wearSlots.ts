@@ -2,10 +2,10 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import { SystemAccess } from '#core/SystemAccess';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
-import { GameUtil } from '#ui/GameUtil';
 import { wearers } from './wearers.ts';
 
 /** A kind of place for something to be worn. */
@@ -21,7 +21,7 @@ export interface WearSlot {
 const { RIDE_STABLE, CROSS_TEAM, OTHER_SHOP } = PanelEventConstants;
 
 const inBag = (kind: number) => GoodsManager.instance.GetBagEquipListByKind(kind);
-const panel = (panelId: number, subId?: number) => () => GameUtil.gotoSystemPanelById(panelId, subId);
+const panel = (panelId: number, subId?: number) => () => SystemAccess.gotoSystemPanelById(panelId, subId);
 
 const mount: WearSlot = {
   title: '坐骑选择',

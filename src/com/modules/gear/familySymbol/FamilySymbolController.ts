@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
@@ -9,7 +10,6 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { GameSoundManager } from '#ui/GameSoundManager';
-import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { Composition, FamilySymbolDataCenter, GemOperation, ShiftOperation } from './FamilySymbolDataCenter.ts';
@@ -43,7 +43,7 @@ export class FamilySymbolController extends BaseController {
     const event = ModuleCommand;
     // The legion's workshop makes the weapons that this screen shows.
     this.addEventListener(event.OPEN_FAMILY_SYMBOL_MAKE_DIALOG, this, () =>
-      GameUtil.gotoSystemPanelById(PanelEventConstants.SYMBOL),
+      SystemAccess.gotoSystemPanelById(PanelEventConstants.SYMBOL),
     );
     this.registerDialog(SymbolDialog, event.OPEN_FAMILY_SYMBOL_DIALOG);
     this.registerDialog(SymbolChanceDialog, event.OPEN_FAMILY_SYMBOL_CHANCE_DIALOG);

@@ -7,9 +7,9 @@ import { request, send } from '#core/net/send';
 import type { p_bingfu, p_item } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
   m_bingfu_breed_tos,
@@ -203,7 +203,7 @@ export class FamilySymbolDataCenter {
 
   /** The tabs tell of the selected weapon only. */
   private checkInfoRedPoint(weapon: SymbolInfoVo): void {
-    const isTabOpen = (tab: number) => GameUtil.isOpen(SYMBOL, tab);
+    const isTabOpen = (tab: number) => SystemAccess.isOpen(SYMBOL, tab);
     const { KEY_SYMBOL_STAGE, KEY_SYMBOL_BREED, KEY_SYMBOL_GEM } = FamilySymbolDataCenter;
     const tabs = [
       [KEY_SYMBOL_STAGE, this.checkStageRedPoint(weapon)] as const,

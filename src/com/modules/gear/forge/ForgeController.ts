@@ -3,9 +3,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { DataOf } from '#core/EventData';
 import type { p_goods } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { SocketCommand } from '#modules/SocketCommand';
-import { GameUtil } from '#ui/GameUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { EquipDataCenter } from '../equip/EquipDataCenter.ts';
 import {
@@ -59,7 +59,7 @@ export class ForgeController extends BaseController {
 
   /** One that is open goes on with the new hero and piece. */
   private openForge(param?: ForgeParam): void {
-    if (!GameUtil.isSysOpen(PanelEventConstants.FORGE)) return;
+    if (!SystemAccess.isSysOpen(PanelEventConstants.FORGE)) return;
     if (!this.forge || this.forge.destroyed) this.forge = new ForgeDialog();
     this.forge.open(false, param);
   }

@@ -7,6 +7,7 @@ import { request, send } from '#core/net/send';
 import type { p_goods, p_item } from '#core/net/sharedRecords';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
+import { SystemAccess } from '#core/SystemAccess';
 import { compareInTurn } from '#core/util/compareInTurn';
 import { gearHooks } from '#modules/heroes/hero/gearHooks';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -17,7 +18,6 @@ import { ForgeLevels } from '#modules/items/goods/ForgeLevels';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
-import { GameUtil } from '#ui/GameUtil';
 import {
   m_equip_auto_reinforce_tos,
   m_equip_filter_info_tos,
@@ -162,7 +162,7 @@ export class ForgeDataCenter extends ForgeLevels {
 
   /** Whether the bag has anything of a kind that the hero may wear. */
   GetIsCanLoadEquip(kind: number, heroLevel: number, heroTypeId: number): boolean {
-    const isClosed = ItemConst.isRide(kind) && !GameUtil.isOpen(PanelEventConstants.EQUIP_RIDE_LIST);
+    const isClosed = ItemConst.isRide(kind) && !SystemAccess.isOpen(PanelEventConstants.EQUIP_RIDE_LIST);
     const pieces = isClosed ? [] : GoodsManager.instance.GetBagEquipListByKind(kind);
     return pieces.some((piece) => isFor(piece, heroLevel, heroTypeId));
   }

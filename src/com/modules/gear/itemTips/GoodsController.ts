@@ -3,6 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
@@ -18,7 +19,6 @@ import {
   m_item_use_tos,
 } from '#modules/items/goods/goodsMessages';
 import { SocketCommand } from '#modules/SocketCommand';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { EquipDataCenter } from '../equip/EquipDataCenter.ts';
 import {
@@ -132,7 +132,7 @@ export class GoodsController extends BaseController {
   }
 
   private followLink({ item }: GoodsVO): void {
-    if (item.link.length > 1) GameUtil.gotoSystemPanel(item.link);
+    if (item.link.length > 1) SystemAccess.gotoSystemPanel(item.link);
   }
 
   // ---- using, selling, composing ----

@@ -5,9 +5,9 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
-import { GameUtil } from '#ui/GameUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
 
 /** A way to obtain an item. */
@@ -28,7 +28,7 @@ const systemIconOf = ({ eventId, childId }: Pick<ObtainPath, 'eventId' | 'childI
 /** Only says where an item comes from: no system waits there. */
 export const isMereHint = (path: ObtainPath) => path.type === withoutSystem && systemIconOf(path) === '';
 
-export const isOpen = ({ eventId, childId }: ObtainPath) => GameUtil.isOpen(eventId, childId);
+export const isOpen = ({ eventId, childId }: ObtainPath) => SystemAccess.isOpen(eventId, childId);
 
 /** The ways of a cell like `3|17`, open ones first. */
 export function pathsOf(cell: string): ObtainPath[] {
@@ -49,9 +49,9 @@ export function iconOf({ eventId, childId, type }: ObtainPath): string {
 /** Goes the way, and closes what the player would otherwise find in it. The system learns which item he is after. */
 export function followPath(path: ObtainPath, typeId: number): void {
   const [sysId = 0, childId = 0] = numberList(path.link);
-  if (!isLeading(path) || !GameUtil.isSysOpen(sysId, childId)) return;
+  if (!isLeading(path) || !SystemAccess.isSysOpen(sysId, childId)) return;
   if (path.eventId === PanelEventConstants.WAR && !goodsHooks.checkWar()) return;
-  if (!GameUtil.gotoSystemPanelByHuoqutujing(path, null, { type_id: typeId }, '活动尚未开启')) return;
+  if (!SystemAccess.gotoSystemPanelByHuoqutujing(path, null, { type_id: typeId }, '活动尚未开启')) return;
 
   PopUpWindows.removePopUpWindowVO(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG);
   DispatchManager.dispatchEvent(ModuleCommand.CLOSE_SHOP_SHOW_DIALOG);

@@ -5,11 +5,11 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
 import type { p_kv, p_sweapon } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { SystemAccess } from '#core/SystemAccess';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { shopHooks } from '#modules/shop/shop/shopHooks';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
   type m_master_info_toc,
@@ -212,7 +212,7 @@ export class MasterDataCenter {
 
   isForgeRed(typeId: number): boolean {
     const weapon = this.getIdToSweapon(typeId);
-    if (!weapon || !GameUtil.isOpen(MASTAR_WEAPON, MasterDataCenter.TAB_FORGE)) return false;
+    if (!weapon || !SystemAccess.isOpen(MASTAR_WEAPON, MasterDataCenter.TAB_FORGE)) return false;
     return this.stonesOfStage(weapon).some((stone) => this.getForgeCostRed(typeId, stone.typeId));
   }
 
@@ -226,7 +226,7 @@ export class MasterDataCenter {
   /** There are chips enough to get the weapon, or its next star. */
   isWeaponStar(typeId: number): boolean {
     const isOwned = this.getIdToSweapon(typeId) !== null;
-    if (isOwned && !GameUtil.isOpen(MASTAR_WEAPON, MasterDataCenter.SYS_STAR)) return false;
+    if (isOwned && !SystemAccess.isOpen(MASTAR_WEAPON, MasterDataCenter.SYS_STAR)) return false;
     const next = this.nextStarOf(typeId);
     return next !== undefined && GoodsManager.instance.GetGoodsNumByTypeId(next.chip_id) >= next.chip_num;
   }

@@ -6,6 +6,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_hero } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -13,7 +14,6 @@ import { HeroDebrisDataCenter } from '#modules/heroes/hero/HeroDebrisDataCenter'
 import { heroHooks } from '#modules/heroes/hero/heroHooks';
 import { canPay } from '#modules/items/bag/canPay';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
   type m_nation_halo_info_toc,
@@ -173,7 +173,7 @@ export class MasterHaloDataCenter {
 
   /** While the halos are closed, nobody finds them behind the buttons that call for them. */
   hasRaisable(): boolean {
-    return GameUtil.isOpen(PanelEventConstants.MASTER_HALO, MasterHaloDataCenter.TYPE_HUAN) && this.raisable > 0;
+    return SystemAccess.isOpen(PanelEventConstants.MASTER_HALO, MasterHaloDataCenter.TYPE_HUAN) && this.raisable > 0;
   }
 
   checkRed(): void {

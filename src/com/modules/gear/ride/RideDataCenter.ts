@@ -7,6 +7,7 @@ import type { p_goods, p_hero } from '#core/net/sharedRecords';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { engine } from '#engine/Engine';
@@ -15,7 +16,6 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { canPay, costOf, has, hasAll } from './costs.ts';
@@ -227,13 +227,13 @@ export class RideDataCenter extends RideTuJian {
   override CheckRideRedPoint(): void {
     const isRed =
       HeroDataCenter.instance.hero_list.some(({ hero_id }) => this.CheckIsCanUpdateByHeroId(hero_id)) ||
-      (GameUtil.isOpen(RIDE_TUJIAN) && this.CheckTuJianLevelSum());
+      (SystemAccess.isOpen(RIDE_TUJIAN) && this.CheckTuJianLevelSum());
     RedPointMgr.ins.SetRedData(EQUIP_RIDE_LIST, 0, Number(isRed));
   }
 
   stableRedUpdate(): void {
     const { stableinfo } = this;
-    if (!stableinfo || !GameUtil.isOpen(RIDE_STABLE)) return;
+    if (!stableinfo || !SystemAccess.isOpen(RIDE_STABLE)) return;
     RedPointMgr.ins.SetRedData(RIDE_STABLE, 1, Number(this.canRaiseStable));
     RedPointMgr.ins.SetRedData(RIDE_STABLE, 2, Number(this.canGoOnTraining));
     const secondsLeft = stableinfo.finish_time - roleState.serverTimeSeconds;
@@ -295,7 +295,7 @@ function textOfLoss(skillId: number, heroTypeId: number): string {
   return `坐骑技能${skill}无法在${career}武将${hero}身上生效,将卸下此坐骑技能,是否继续`;
 }
 
-const isTrainingOpen = (type: number) => GameUtil.isOpen(RIDE_FORGE, type);
+const isTrainingOpen = (type: number) => SystemAccess.isOpen(RIDE_FORGE, type);
 const isAllowed = ({ level_limit }: { level_limit: number }) => roleState.myLevel >= level_limit;
 
 answerAnew(gearHooks, 'mounts', () => RideDataCenter.instance);

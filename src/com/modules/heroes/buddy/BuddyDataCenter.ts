@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
-import { GameUtil } from '#ui/GameUtil';
+import { SystemAccess } from '#core/SystemAccess';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { BuddyVo, FateState } from './BuddyVo.ts';
 import { type m_buddy_info_toc, type m_buddy_operate_toc, m_buddy_operate_tos } from './buddyMessages.ts';
@@ -80,7 +80,7 @@ export class BuddyDataCenter {
   }
 
   updateRed(): void {
-    if (!GameUtil.isOpen(BUDDY)) return;
+    if (!SystemAccess.isOpen(BUDDY)) return;
     const { COLOR_3, COLOR_4, COLOR_5 } = BuddyDataCenter;
     for (const color of [COLOR_3, COLOR_4, COLOR_5]) {
       RedPointMgr.ins.SetRedData(BUDDY, color, this.getColorCanActive(color));

@@ -5,9 +5,9 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { canPayCell } from '#modules/items/bag/canPay';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { CheerPrefixSkillTypeVo } from './CheerPrefixSkillTypeVo.ts';
 import type { CheerPrefixSkillVo, TacticRow } from './CheerPrefixSkillVo.ts';
@@ -105,7 +105,7 @@ export class CheerPrefixDataCenter {
   // ---- red points ----
 
   updateRed(): void {
-    if (!GameUtil.isOpen(CHEER_PREFIX)) return;
+    if (!SystemAccess.isOpen(CHEER_PREFIX)) return;
     const marks = [
       [titleTab, this.updatePrefixRed()] as const,
       ...[...(this.pages ?? [])].map(([page, vo]) => [page, vo.hasRising(this.curPoints)] as const),

@@ -6,13 +6,13 @@ import type { p_hero } from '#core/net/sharedRecords';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { canPay } from '#modules/items/bag/canPay';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { shopHooks } from '#modules/shop/shop/shopHooks';
 import { guideHooks } from '#modules/start/guide/guideHooks';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroSoulDataCenter } from '../heroSoul/HeroSoulDataCenter.ts';
 import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
@@ -195,7 +195,7 @@ export class HeroDataCenter extends HeroRoster {
       if (!this.hasLineUp(type)) continue;
       const isUntrained = isWarned && this.CheckLineUpInitialHero(type);
       // A closed system may lose its dot but gets none.
-      if (isUntrained && system && !GameUtil.isOpen(system)) continue;
+      if (isUntrained && system && !SystemAccess.isOpen(system)) continue;
       for (const [panelId, subId] of dots) {
         const isRed = isUntrained || (panelId === ACT_HERO_LIST && heroHooks.canRaiseHalo());
         RedPointMgr.ins.SetRedData(panelId, subId, Number(isRed));
@@ -274,7 +274,7 @@ export class HeroDataCenter extends HeroRoster {
 
 const nothingToRaise: GrowthVerdict = { type: 0, bol: false };
 
-const isOpen = (tab: number) => GameUtil.isOpen(HERO_INFO, tab);
+const isOpen = (tab: number) => SystemAccess.isOpen(HERO_INFO, tab);
 
 const bagEquipment = (): GoodsVO[] => GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP);
 

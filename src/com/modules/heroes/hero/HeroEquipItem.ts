@@ -3,6 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { engine } from '#engine/Engine';
@@ -10,7 +11,6 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroEquipItemUI } from '#res/heroInfo/HeroEquipItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { gearHooks } from './gearHooks.ts';
@@ -68,7 +68,7 @@ export class HeroEquipItem extends HeroEquipItemUI {
 
   private showLock(): void {
     const isMount = this.kind === ITEM_KIND_RIDE;
-    const isClosedMount = isMount && !GameUtil.isOpen(EQUIP_RIDE_LIST);
+    const isClosedMount = isMount && !SystemAccess.isOpen(EQUIP_RIDE_LIST);
     this.lockBox.visible = isClosedMount || this.kind === ITEM_KIND_FABAO;
     const rule = isClosedMount ? ConfigManager.getSysOpenLvConfig(EQUIP_RIDE_LIST, 0) : undefined;
     this.lbOpenLv.text = rule ? `${rule.openLevel}级开启` : '敬请期待';
@@ -122,7 +122,7 @@ export class HeroEquipItem extends HeroEquipItemUI {
       const name = ConfigManager.cfg_hero_baseCache.get(main?.type_id ?? 0)?.name ?? '';
       TipsUtil.showTips(`此武将为占星台共享武将,共享 ${ColorUtil.GetColorHtml(name, ColorUtil.GREEN)} 的装备`);
     } else if (kind === ITEM_KIND_FABAO) TipsUtil.showTips('敬请期待');
-    else if (kind !== ITEM_KIND_RIDE || GameUtil.isSysOpen(EQUIP_RIDE_LIST)) this.choose();
+    else if (kind !== ITEM_KIND_RIDE || SystemAccess.isSysOpen(EQUIP_RIDE_LIST)) this.choose();
   }
 
   /** Without anything to wear, the fragments of it are offered. */

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { EventName } from '#core/EventData';
 import { p_goods, p_hero } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { refund } from '#demo/world/costs';
 import { lineUpsOf, mainLineUp, personOf, rosterOf } from '#demo/world/heroes/heroes';
 import { bagOf, changed } from '#demo/world/items/items';
@@ -10,7 +11,6 @@ import { chipOf } from '#demo/world/items/itemTypes';
 import { EventType } from '#engine/core/EventType';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
-import { GameUtil } from '#ui/GameUtil';
 import { LineUpDialog } from '../lineUp/LineUpDialog.ts';
 import { LotteryHeroHeadItem } from '../lottery/view/LotteryHeroHeadItem.ts';
 import { HeroImmolateDialog } from './dialog/HeroImmolateDialog.ts';
@@ -349,7 +349,7 @@ test('the hero that the player has turned to stays in the middle when others cha
 
 test('a link to a page of the hero screen shows the first hero there', () => {
   const game = demo.enter();
-  GameUtil.gotoSystemPanelById(PanelEventConstants.HERO_INFO, HeroDataCenter.TAB_STAR);
+  SystemAccess.gotoSystemPanelById(PanelEventConstants.HERO_INFO, HeroDataCenter.TAB_STAR);
   game.stage.wait(600);
   reads(game, '升 星');
 });

@@ -3,10 +3,10 @@ import { goodsCell } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { SkillItemVo } from '../skill/SkillItemVo.ts';
@@ -47,7 +47,7 @@ export class HeroSoulController extends BaseController {
     );
     // What can be done with souls in the bag is done on the page of the heroes' own.
     for (const event of [ModuleCommand.REQUEST_HERO_SOUL_LOAD, ModuleCommand.REQUEST_HERO_SOUL_JUE_XING]) {
-      this.addEventListener(event, this, () => GameUtil.gotoSystemPanelById(PanelEventConstants.HERO_SOUL));
+      this.addEventListener(event, this, () => SystemAccess.gotoSystemPanelById(PanelEventConstants.HERO_SOUL));
     }
   }
 

@@ -7,11 +7,11 @@ import { send } from '#core/net/send';
 import type { p_hero_soul } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { canPay } from '#modules/items/bag/canPay';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { GameUtil } from '#ui/GameUtil';
 import { HeroDebrisDataCenter } from '../hero/HeroDebrisDataCenter.ts';
 import { HeroRules } from '../hero/HeroRules.ts';
 import { heroHooks } from '../hero/heroHooks.ts';
@@ -159,4 +159,4 @@ export class HeroSoulDataCenter {
   }
 }
 
-const isOpen = () => GameUtil.isOpen(PanelEventConstants.HERO_SOUL);
+const isOpen = () => SystemAccess.isOpen(PanelEventConstants.HERO_SOUL);

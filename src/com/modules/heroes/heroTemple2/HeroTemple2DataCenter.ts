@@ -3,13 +3,13 @@ import { goodsCell } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameValues } from '#core/GameValues';
 import { request } from '#core/net/send';
 import type { p_hero } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
@@ -143,7 +143,7 @@ export class HeroTemple2DataCenter {
     const { nextPrice: price } = this;
     if (!price) return;
     const { name } = GoodsVO.GetVoByTypeId(HeroTemple2DataCenter.COST_GOODS_ID);
-    const [souls, gold] = [price.num, GameUtil.gold(price.gold)].map((num) =>
+    const [souls, gold] = [price.num, GameValues.gold(price.gold)].map((num) =>
       ColorUtil.GetColorHtml(num, ColorUtil.TOTAL_GREEN),
     );
     const question = this.hasSouls(price)

@@ -2,8 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
@@ -24,7 +24,7 @@ const squads = (matchType: number, name: string, panel: number): LineUp => ({
   has: (heroId) => heroHooks.isInSquad(heroId, matchType),
   question: (rival) => `该武将与同星位武将 ${rival} 同处于${name}布阵中<br/>无法放入此星位，是否前往修改布阵？`,
   open: () => {
-    if (GameUtil.isSysOpen(panel)) openScreen(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, matchType);
+    if (SystemAccess.isSysOpen(panel)) openScreen(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, matchType);
   },
 });
 

@@ -5,9 +5,9 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { canPay, canPayCell } from '#modules/items/bag/canPay';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { totemDot } from '../hero/lineUpDots.ts';
 import {
@@ -82,7 +82,7 @@ export class HeroTuTengDataCenter {
 
   /** Marks the way to the totems, and answers whether one can grow. */
   isTuTengRed(): boolean {
-    if (this.totems.length === 0 || !GameUtil.isOpen(TUTENG)) return false;
+    if (this.totems.length === 0 || !SystemAccess.isOpen(TUTENG)) return false;
     const isRed = this.totems.some(({ totem_id }) => this.isTuTengUpById(totem_id));
     RedPointMgr.ins.SetRedData(ACT_HERO_LIST, totemDot, Number(isRed));
     return isRed;

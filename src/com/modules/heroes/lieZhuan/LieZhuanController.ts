@@ -1,5 +1,6 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { lateDialogs } from '#core/lateDialogs';
 import { p_kv } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
@@ -9,7 +10,6 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
-import { GameUtil } from '#ui/GameUtil';
 import { BookWork, LieZhuanDataCenter } from './LieZhuanDataCenter.ts';
 import type { LieZhuanRoleVo, LieZhuanSkillVo } from './LieZhuanVo.ts';
 import type { m_hero_book_info_toc, m_hero_book_operate_toc } from './lieZhuanMessages.ts';
@@ -81,7 +81,7 @@ export class LieZhuanController extends BaseController {
       before: { icon, name: isNew ? '未激活' : `${lv - 1}星`, isGray: isNew },
       after: { icon, name: `${lv}星` },
       rows: comparison(rows.get(lv - 1), cfg),
-      note: `技能解锁：${GameUtil.getSkillIdToDesc(cfg.skill_id)}`,
+      note: `技能解锁：${GameValues.getSkillIdToDesc(cfg.skill_id)}`,
     });
   }
   private celebrateHero(role: LieZhuanRoleVo): void {

@@ -4,7 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_hero_book_info } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
-import { GameUtil } from '#ui/GameUtil';
+import { SystemAccess } from '#core/SystemAccess';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { LieZhuanVo } from './LieZhuanVo.ts';
 import { m_hero_book_info_tos, m_hero_book_operate_tos } from './lieZhuanMessages.ts';
@@ -37,7 +37,7 @@ export class LieZhuanDataCenter {
   }
 
   updateRed(): void {
-    if (!GameUtil.isOpen(LIE_ZHUAN)) return;
+    if (!SystemAccess.isOpen(LIE_ZHUAN)) return;
     RedPointMgr.ins.SetRedData(CHEER, LIE_ZHUAN, this.groups.filter(({ isRed }) => isRed).length);
   }
 

@@ -7,6 +7,7 @@ import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import type { p_hero } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
@@ -16,7 +17,6 @@ import { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
 import { SocketCommand } from '#modules/SocketCommand';
 import { LineUpPanelUI } from '#res/lineUp/LineUpPanelUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { CardSwap } from './CardSwap.ts';
@@ -110,7 +110,7 @@ export class LineUpDialog extends LineUpPanelUI {
       onSwap: (from, to) => this.draft.swap(from, to),
     });
     this.btnOk.label = this.task.callback ? '开始挑战' : '保 存';
-    this.btnWeapon.visible = this.equip1.visible = GameUtil.isOpen(PanelEventConstants.MASTAR_WEAPON);
+    this.btnWeapon.visible = this.equip1.visible = SystemAccess.isOpen(PanelEventConstants.MASTAR_WEAPON);
     if (this.leadsOn) this.showTypes();
   }
 

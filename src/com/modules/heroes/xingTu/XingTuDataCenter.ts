@@ -5,10 +5,10 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_xingtu_info } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { SystemAccess } from '#core/SystemAccess';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { type m_xingtu_info_toc, m_xingtu_info_tos, m_xingtu_upgrade_tos } from './xingTuMessages.ts';
 
@@ -150,7 +150,7 @@ export class XingTuDataCenter {
       RedPointMgr.ins.SetRedData(XING_TU, chapter, Number(isRed));
       return isRed;
     });
-    const isRed = marks.includes(true) && GameUtil.isOpen(XING_TU);
+    const isRed = marks.includes(true) && SystemAccess.isOpen(XING_TU);
     RedPointMgr.ins.SetRedData(CHEER, XING_TU, Number(isRed));
   }
 

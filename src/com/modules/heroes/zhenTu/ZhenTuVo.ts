@@ -3,11 +3,11 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { hooks } from '#core/hooks';
 import { p_kv, p_zhentu_info } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { compareInTurn } from '#core/util/compareInTurn';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { canPayCell } from '#modules/items/bag/canPay';
-import { GameUtil } from '#ui/GameUtil';
 import { isCovered } from './chartCosts.ts';
 import { type ChartEntry, entryRow, lastEntryLevel, lastSkillLevel, skillRow } from './chartRows.ts';
 
@@ -173,7 +173,7 @@ export class ZhenTuVo {
 
   isCanShowRed(): boolean {
     return (
-      GameUtil.isOpen(PanelEventConstants.ZhEN_TU) &&
+      SystemAccess.isOpen(PanelEventConstants.ZhEN_TU) &&
       (this.missionList.some((entry) => this.isReady(entry)) || this.skillList.some((skill) => this.canAwaken(skill)))
     );
   }

@@ -1,12 +1,12 @@
+import { GameValues } from '#core/GameValues';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
-import { GameUtil } from '#ui/GameUtil';
 import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 import type { ChartEntry } from './chartRows.ts';
 
 /** What a skill does at a level. Where that level has no words of its own, the skill has. */
 export const skillText = (skillId: number, level: number): string =>
-  SkillDataCenter.ins.GetCfgSkillLevelFirstCfg(skillId, level)?.skill_desc || GameUtil.getSkillIdToDesc(skillId);
+  SkillDataCenter.ins.GetCfgSkillLevelFirstCfg(skillId, level)?.skill_desc || GameValues.getSkillIdToDesc(skillId);
 
 /** What a level of an entry gives, in marked-up text; its skill has a line of its own. */
 export function gainText(row: ChartEntry | undefined): string {

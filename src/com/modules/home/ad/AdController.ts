@@ -5,7 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { lateDialogs } from '#core/lateDialogs';
-import { GameUtil } from '#ui/GameUtil';
+import { SystemAccess } from '#core/SystemAccess';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { tipsHooks } from '#ui/tipsHooks';
 import { forgetOffer, whenFree } from '#ui/whenFree';
@@ -57,7 +57,7 @@ export class AdController extends BaseController {
   }
 
   private offer(step: LevelStep | null): void {
-    const isAllowed = GameUtil.isOpen(PanelEventConstants.AD_SHOW) && tipsHooks.today.checkTodayTip(muteKey);
+    const isAllowed = SystemAccess.isOpen(PanelEventConstants.AD_SHOW) && tipsHooks.today.checkTodayTip(muteKey);
     if (isAllowed && adsToShow(step).length > 0) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_AD_DIALOG, step);
     else this.dispatchEvent(ModuleCommand.CLOSE_AD_DIALOG);
   }

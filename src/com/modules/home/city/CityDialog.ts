@@ -4,6 +4,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
@@ -17,7 +18,6 @@ import { CityBuilding } from '#ui/CityBuilding';
 import { dragMap } from '#ui/dragMap';
 import { entryWidgets } from '#ui/entryWidgets';
 import { GameSoundManager } from '#ui/GameSoundManager';
-import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -265,19 +265,19 @@ export class CityDialog extends maincityUI {
     GameSoundManager.instance.musicIdPlay(MusicUtil.MAIN_MENU_CLICK);
     if (systemId === id.OTHER_SHOP) this.toggleShop();
     else if (systemId === id.RIDE_STABLE) this.toggleStable();
-    else if (systemId > 0) GameUtil.gotoSystemPanel(String(systemId));
+    else if (systemId > 0) SystemAccess.gotoSystemPanel(String(systemId));
     // The bridge has no system, but offers stand on it.
     else this.offers.openShop();
   }
 
   private toggleShop(): void {
-    if (!GameUtil.isSysOpen(id.OTHER_SHOP)) return;
+    if (!SystemAccess.isSysOpen(id.OTHER_SHOP)) return;
     this.shopFloors ??= this.placeAbove(this.zahuo, new MainShopSubView());
     this.togglePopUp(this.shopFloors);
   }
 
   private toggleStable(): void {
-    if (!GameUtil.isSysOpen(id.RIDE_STABLE)) return;
+    if (!SystemAccess.isSysOpen(id.RIDE_STABLE)) return;
     this.stableFloors ??= this.placeAbove(this.majiu, new MainRideStableView());
     this.togglePopUp(this.stableFloors);
   }
@@ -315,7 +315,7 @@ export class CityDialog extends maincityUI {
     for (const { systemId, lock } of this.places) {
       if (!lock) continue;
       const isShownToReviewers = GlobalConfig.is_ios_shenhe && systemId === id.RANK;
-      const isOpen = GameUtil.isOpen(systemId);
+      const isOpen = SystemAccess.isOpen(systemId);
       lock.visible = !isShownToReviewers && !(isOpen && canBeEntered(systemId));
       if (!lock.visible) continue;
       let sign = lock.getChildByName('lockItem') as MenuCityLockView | null;
@@ -357,7 +357,7 @@ export class CityDialog extends maincityUI {
       if (this.subIcons) this.subIcons.visible = false;
       return;
     }
-    if (!GameUtil.isSysOpen(row.id)) return;
+    if (!SystemAccess.isSysOpen(row.id)) return;
     this.subIcons ??= this.manu.addChild(new MainSubIconView());
     this.subIcons.zOrder = 1;
     this.subIcons.setSudData(row.id, icons);

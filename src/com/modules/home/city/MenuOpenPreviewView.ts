@@ -1,8 +1,8 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { MenuOpenPreviewViewUI } from '#res/mainui/MenuOpenPreviewViewUI';
-import { GameUtil } from '#ui/GameUtil';
 
 const edge = 8;
 
@@ -18,7 +18,7 @@ export class MenuOpenPreviewView extends MenuOpenPreviewViewUI {
   protected override addClick(): void {
     // A closed system says by itself what it waits for.
     this.addOnClick(this, this.box, () => {
-      if (this.cfgInfo) GameUtil.isSysOpen(this.cfgInfo.eventId, this.cfgInfo.childId);
+      if (this.cfgInfo) SystemAccess.isSysOpen(this.cfgInfo.eventId, this.cfgInfo.childId);
     });
   }
 
@@ -27,7 +27,7 @@ export class MenuOpenPreviewView extends MenuOpenPreviewViewUI {
     this.cfgInfo = cfg;
     this.titleTxt.text = cfg.systemName;
     this.tips.text = HtmlUtil.filterHtml(
-      GameUtil.getSysOpenDesc(cfg.eventId, { childId: cfg.childId, isSystemName: false }),
+      SystemAccess.getSysOpenDesc(cfg.eventId, { childId: cfg.childId, isSystemName: false }),
     );
     this.fitBox();
     this.icon.skin = `${UrlConfig.TAB_ICON_RES_URL}${cfg.preview_icon}.png`;

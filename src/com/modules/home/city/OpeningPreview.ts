@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#ui/GameUtil';
+import { SystemAccess } from '#core/SystemAccess';
 
 type System = ConfigManager.cfg_sys_openlv;
 
@@ -12,12 +12,14 @@ export class OpeningPreview {
 
   /** Null before the preview itself is open, and when everything is. */
   next(): System | null {
-    this.isStarted ||= GameUtil.isOpen(PanelEventConstants.PREVIEW);
+    this.isStarted ||= SystemAccess.isOpen(PanelEventConstants.PREVIEW);
     if (!this.isStarted) return null;
     this.systems ??= [...ConfigManager.cfg_sys_mian_previewCache].sort(
       (a, b) => a.openDays - b.openDays || a.guaji_pass - b.guaji_pass || a.openLevel - b.openLevel,
     );
-    const first = this.systems.findIndex(({ eventId, childId }) => !GameUtil.isSysOpen(eventId, childId, false, false));
+    const first = this.systems.findIndex(
+      ({ eventId, childId }) => !SystemAccess.isSysOpen(eventId, childId, false, false),
+    );
     this.systems.splice(0, first < 0 ? this.systems.length : first);
     return this.systems[0] ?? null;
   }

@@ -2,10 +2,10 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 
 const beforeAllClosed = -2;
@@ -28,7 +28,7 @@ export class GrowItemDataVO {
   }
 
   get isOpen(): boolean {
-    return this.sysID > 0 && GameUtil.isOpen(this.sysID);
+    return this.sysID > 0 && SystemAccess.isOpen(this.sysID);
   }
 
   /** The place in the hub, ascending. */
@@ -43,8 +43,8 @@ export class GrowItemDataVO {
   /** Answers whether the system is open. The player learns why not. */
   openPanel(): boolean {
     if (this.sysID < 0) TipsUtil.showTips('暂无开放');
-    if (this.sysID <= 0 || !GameUtil.isSysOpen(this.sysID)) return false;
-    GameUtil.gotoSystemPanelById(this.sysID);
+    if (this.sysID <= 0 || !SystemAccess.isSysOpen(this.sysID)) return false;
+    SystemAccess.gotoSystemPanelById(this.sysID);
     this.offerPack();
     return true;
   }

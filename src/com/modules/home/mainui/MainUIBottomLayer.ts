@@ -8,6 +8,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
@@ -23,7 +24,6 @@ import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { mainui_bottomUI } from '#res/mainui/mainui_bottomUI';
 import { BaseDialog } from '#ui/BaseDialog';
 import { DialogBackManager } from '#ui/DialogBackManager';
-import { GameUtil } from '#ui/GameUtil';
 import { MenuEventVO } from '#ui/MenuEventVO';
 import { MusicUtil } from '#ui/MusicUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
@@ -158,7 +158,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
       return true;
     }
     if (GuideConst.newVipHand) HandEff.removeEff(this.icon7);
-    if (index === TAB_FAMILY && !GameUtil.isSysOpen(PanelEventConstants.FAMILY)) return true;
+    if (index === TAB_FAMILY && !SystemAccess.isSysOpen(PanelEventConstants.FAMILY)) return true;
     if (index === TAB_RECHARGE && !GlobalConfig.showRecharge) {
       TipsUtil.showTips('敬请期待');
       return true;
@@ -223,7 +223,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     const name = `open_level${tab}`;
     const label = holder.getChildByName(name);
     const system = MenuEventVO.getMenuEventVoByIndex(tab);
-    if (!isShown || !system || GameUtil.isOpen(system.sys_id)) {
+    if (!isShown || !system || SystemAccess.isOpen(system.sys_id)) {
       label?.destroy();
       return;
     }
@@ -306,7 +306,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
 }
 
 const warSystem = () => MenuEventVO.getMenuEventVoByIndex(warTab)?.sys_id ?? 0;
-const isWarOpen = () => warSystem() > 0 && GameUtil.isOpen(warSystem());
+const isWarOpen = () => warSystem() > 0 && SystemAccess.isOpen(warSystem());
 
 /** In fights, beginners stay until the end: the toast that says so, or null. */
 function fightLockTip(): string | null {

@@ -5,15 +5,16 @@ import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
+import { SystemAccess } from '#core/SystemAccess';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
-import { GameUtil } from '#ui/GameUtil';
 import { MenuEventVO } from '#ui/MenuEventVO';
 import { MouseClickEffect } from '#ui/MouseClickEffect';
 import type { NewTipsVo } from '#ui/NewTipsVo';
@@ -230,7 +231,7 @@ export class MainUIManager extends BaseController {
     const tab = MenuEventVO.getMenuEventVoByIndex(index);
     const openEvent = tab && PanelEventConstants.panelIdEventDic.get(tab.sys_id);
     // A tab without a screen would leave the player before an empty stage.
-    if (!tab || !GameUtil.isSysOpen(tab.sys_id) || !hasScreen(openEvent)) {
+    if (!tab || !SystemAccess.isSysOpen(tab.sys_id) || !hasScreen(openEvent)) {
       // The bar marks the tab that stays. Asking for the closed one again would never end.
       if (currentTab && currentTab.index !== index) {
         this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, currentTab.index);
@@ -353,7 +354,7 @@ function closeDialogsOver(name: string): void {
   for (const child of [...dialogs.children].reverse()) {
     if (child.name === name) return;
     const dialog = child as Dialog & { _hold_?: boolean };
-    if (!(child instanceof Dialog) || child.destroyed || dialog._hold_ || GameUtil.isYegameFullPanel(child)) continue;
+    if (!(child instanceof Dialog) || child.destroyed || dialog._hold_ || GameValues.isYegameFullPanel(child)) continue;
     child.close(Dialog.CANCEL);
   }
 }

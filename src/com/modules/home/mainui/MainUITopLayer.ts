@@ -4,6 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
@@ -17,7 +18,6 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { mianui_topUI } from '#res/mainui/mianui_topUI';
-import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -137,7 +137,7 @@ export class MainUITopLayer extends mianui_topUI {
 
   private getMore(typeId: number): void {
     if (typeId === ITEM_TYPE_GOLD) {
-      GameUtil.gotoSystemPanelById(PanelEventConstants.PAYMENT, PaymentVO.KEY_RECHARGE_SHOP);
+      SystemAccess.gotoSystemPanelById(PanelEventConstants.PAYMENT, PaymentVO.KEY_RECHARGE_SHOP);
     } else if (typeId === ITEM_TYPE_SILVER) openScreen(ModuleCommand.OPEN_TAX_DIALOG);
     else if (typeId === ITEM_TYPE_FORAGE) openScreen(ModuleCommand.OPEN_TAX_FORAGE_DIALOG);
     else TipsUtil.ShowPathTypeIdToTips(typeId);

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
+import { SystemAccess } from '#core/SystemAccess';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
@@ -19,7 +20,6 @@ import { menu_chatUI } from '#res/mainui/menu_chatUI';
 import { BaseDialog } from '#ui/BaseDialog';
 import { followPointer } from '#ui/followPointer';
 import { GameSoundManager } from '#ui/GameSoundManager';
-import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -100,7 +100,7 @@ export class MenuChatView extends menu_chatUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, this, this.show);
-    for (const event of GameUtil.systemsOpenOn) this.addEventListener(event, this, this.showIfOpen);
+    for (const event of SystemAccess.systemsOpenOn) this.addEventListener(event, this, this.showIfOpen);
     this.addEventListener(ModuleCommand.GUIDE_CHECK, this, this.onGuideCheck);
     this.addEventListener(ModuleCommand.MENU_CHAT_VIEW_ZORDER, this, (zOrder: number) => {
       this.zOrder = zOrder;
@@ -118,7 +118,7 @@ export class MenuChatView extends menu_chatUI {
   override set visible(value: boolean) {
     this.isWanted = value;
     const isGuideAhead = GuideMgr.ins.isGuideing && GuideMgr.ins.curGuideId !== GuideConst.timingId;
-    super.visible = value && !isGuideAhead && !isFightInSight() && GameUtil.isOpen(CHAT);
+    super.visible = value && !isGuideAhead && !isFightInSight() && SystemAccess.isOpen(CHAT);
   }
 
   private show(isVisible: boolean): void {

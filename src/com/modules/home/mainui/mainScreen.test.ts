@@ -11,6 +11,7 @@ import { p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
 import { ResManager } from '#core/ResManager';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { arena } from '#demo/world/contests/arena';
 import { familySymbol } from '#demo/world/gear/familySymbol';
 import { forge } from '#demo/world/gear/forge';
@@ -56,7 +57,6 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { entryWidgets } from '#ui/entryWidgets';
 import { GameSoundManager } from '#ui/GameSoundManager';
-import { GameUtil } from '#ui/GameUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { Toast } from '#ui/Toast';
 import { UIUtil } from '#ui/UIUtil';
@@ -169,7 +169,7 @@ test.each<[string, number, number, ModuleCommand, unknown]>([
 ])('a panel link leads to %s', (_, system, child, event, data) => {
   const game = enter();
   const opened = heard(event);
-  GameUtil.gotoSystemPanelById(system, child);
+  SystemAccess.gotoSystemPanelById(system, child);
   game.stage.wait(100);
   expect(opened).toEqual([data]);
 });
@@ -238,7 +238,7 @@ test('a screen that comes back after a fight has room for its title', () => {
 test('without a legion its places stay closed', () => {
   const game = enter();
   FamilyDataCenter.instance.familyInfo = null;
-  GameUtil.gotoSystemPanelById(id.FAMILY, 1);
+  SystemAccess.gotoSystemPanelById(id.FAMILY, 1);
   game.stage.wait(100);
   expect(game.texts).toContain('暂未加入军团');
 });

@@ -11,6 +11,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { leadByLink } from '#core/leading';
+import { SystemAccess } from '#core/SystemAccess';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { EVipBossType } from '#modules/adventures/vipBoss/VipBossDataCenter';
@@ -21,7 +22,6 @@ import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { CsgdWarDataCenter } from '#modules/wars/csgdWar/CsgdWarDataCenter';
-import { GameUtil } from '#ui/GameUtil';
 import { MenuEventVO } from '#ui/MenuEventVO';
 import { leadTo } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -150,12 +150,12 @@ export class EventConfigController extends BaseController {
       this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_DIALOG, { grandchildId: 0, ...parameters, child_id: childId });
     },
     [id.MUST_BUY]() {
-      GameUtil.gotoSystemPanelById(id.PAYMENT, PaymentVO.KEY_EVERYDAY_SHOP);
+      SystemAccess.gotoSystemPanelById(id.PAYMENT, PaymentVO.KEY_EVERYDAY_SHOP);
     },
     [id.SYMBOL]: this.openSymbols,
     [id.RANK](rankType) {
       if (rankType <= 0) this.dealOpenPanelBySysId(id.RANK, rankType);
-      else if (GameUtil.isSysOpen(id.RANK)) this.dispatchEvent(ModuleCommand.OPEN_RANK_LIST_DIALOG, rankType);
+      else if (SystemAccess.isSysOpen(id.RANK)) this.dispatchEvent(ModuleCommand.OPEN_RANK_LIST_DIALOG, rankType);
     },
     [id.VIP_BOSS_7]() {
       this.dispatchEvent(ModuleCommand.OPEN_VIP_BOSS_DIALOG, EVipBossType.VIP_BOSS_TYPE_1);
@@ -197,7 +197,7 @@ export class EventConfigController extends BaseController {
     const openEvent = familyPlaces.get(place);
     if (DataCenter.myFamilyId <= 0) TipsUtil.showTips('暂未加入军团');
     else if (place === FamilyDataCenter.SUB_ID_FAMILY_SHOP) {
-      GameUtil.gotoSystemPanelById(id.OTHER_SHOP, ShopVO.FAMILY_SHOP);
+      SystemAccess.gotoSystemPanelById(id.OTHER_SHOP, ShopVO.FAMILY_SHOP);
     } else if (openEvent) this.dispatchEvent(openEvent, parameters);
     else TipsUtil.showTips('暂未开放！');
   }

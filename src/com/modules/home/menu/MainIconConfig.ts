@@ -1,6 +1,7 @@
 import { ActBigType } from '#core/constants/ActBigType';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { ActivityDataCenter } from '#modules/events/activity/ActivityDataCenter';
@@ -25,7 +26,6 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import type { BaseView } from '#ui/BaseView';
-import { GameUtil } from '#ui/GameUtil';
 import { MainIconQipaoTipView } from '#ui/MainIconQipaoTipView';
 import { MainOpenTipsView } from '#ui/MainOpenTipsView';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -86,7 +86,7 @@ function createExtras(): [number, IconExtras][] {
         endTime: () => HeroActDataCenter.instance.heroActIconEndTime,
         endClose: true,
         // The server opens it for everybody.
-        custom: { isOpen: () => GameUtil.isOpen(id.HERO_ACT) },
+        custom: { isOpen: () => SystemAccess.isOpen(id.HERO_ACT) },
       },
     ],
     [

@@ -7,6 +7,7 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { textColor } from '#core/util/palette';
 import { EventType } from '#engine/core/EventType';
@@ -21,7 +22,6 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { activity_icon_viewUI } from '#res/mainui/activity_icon_viewUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
-import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import type { NewTipsVo } from '#ui/NewTipsVo';
@@ -270,7 +270,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
     if (ConfigManager.cfg_activity_iconParentCache.has(cfg.id)) {
       this.dispatchEvent(ModuleCommand.SHOW_SUB_ICON_VIEW, this);
     } else if (cfg.id === RANK && this.show_tag === IconLayerTag.Idle) {
-      GameUtil.gotoSystemPanel(`${RANK}|${RankKeys.RANK_KEY_MAIN_BATTLE}`);
+      SystemAccess.gotoSystemPanel(`${RANK}|${RankKeys.RANK_KEY_MAIN_BATTLE}`);
     } else if (cfg.id === GUAJI_AUTO_PASS) {
       this.rememberAutoPass();
       this.openAutoPass();
@@ -278,7 +278,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
       const activity = { bigType: ActBigType.LIMIT_TIME, subType: ActSubType.EIGHT_DAYS };
       openScreen(ModuleCommand.OPEN_TIME_ACT_DIALOG, activity);
     } else {
-      GameUtil.gotoSystemPanel(String(cfg.id));
+      SystemAccess.gotoSystemPanel(String(cfg.id));
     }
   }
 

@@ -1,10 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { iconHooks } from '#modules/start/icons/iconHooks';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import type { MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
 import { MenuSystemTipsViewUI } from '#res/mainui/MenuSystemTipsViewUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import { MenuSystemTipsItem } from './view/MenuSystemTipsItem.ts';
 
@@ -37,7 +37,7 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
   }
 
   protected override addEvent(): void {
-    for (const event of [...GameUtil.systemsOpenOn, ModuleCommand.HINT_SHOW_TIP_TOC]) {
+    for (const event of [...SystemAccess.systemsOpenOn, ModuleCommand.HINT_SHOW_TIP_TOC]) {
       this.addEventListener(event, this, this.fillLater);
     }
   }
@@ -75,6 +75,6 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
 }
 
 /** The national war tells of itself before it is open. */
-const isShown = ({ sys_type: system }: MenuTipsVo) => system === PanelEventConstants.WAR || GameUtil.isOpen(system);
+const isShown = ({ sys_type: system }: MenuTipsVo) => system === PanelEventConstants.WAR || SystemAccess.isOpen(system);
 
 iconHooks.createIdleTips = () => new MenuSystemTipsView(true);

@@ -1,8 +1,8 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { m_climb_tower_info_tos } from '#modules/adventures/trial/trialMessages';
-import { GameUtil } from '#ui/GameUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 
 /** Starts the badges of new systems once the role is in the game. */
@@ -13,7 +13,7 @@ export class NewTipsController extends BaseController {
 
   /** Some systems open with floors of the trial tower, whose state the server only tells when it is asked. */
   private start(): void {
-    const isTrialOpen = GameUtil.isOpen(PanelEventConstants.TRIAL);
+    const isTrialOpen = SystemAccess.isOpen(PanelEventConstants.TRIAL);
     // Before the manager's own listener, which would announce what the known floors have opened long ago.
     if (isTrialOpen) this.addEventListenerOnce(ModuleCommand.UPDATE_TRIAL_INFO, this, this.onFloorsKnown);
     NewTipsMgr.ins.init();

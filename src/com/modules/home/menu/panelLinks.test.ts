@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
+import { SystemAccess } from '#core/SystemAccess';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { nodeAt } from '#engine/input/hitTest';
@@ -23,7 +24,6 @@ import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { DialogBackManager } from '#ui/DialogBackManager';
-import { GameUtil } from '#ui/GameUtil';
 
 const demo = useDemoWorld();
 const { panelIdEventDic, FAMILY_NOT_JOIN, LIMIT_TIME_ACT, JI_SHI_SHOP, MENU_TAB_1 } = PanelEventConstants;
@@ -44,7 +44,7 @@ function allLinks(): string[] {
 }
 
 function follow(link: string): void {
-  GameUtil.gotoSystemPanel(link);
+  SystemAccess.gotoSystemPanel(link);
   for (let frame = 0; frame < 8; frame++) game.stage.frame(80);
 }
 
@@ -137,7 +137,7 @@ test('a link may name a screen within a hub, a page, or the item that the player
   backToCity();
   const [, , pack] = [...BannerShopDataCenter.instance.getSplitShopDataMap().values()].flat();
   const { type_id } = pack!.item_list[0]!;
-  GameUtil.gotoSystemPanelById(BANNER_SHOP, 0, null, { type_id });
+  SystemAccess.gotoSystemPanelById(BANNER_SHOP, 0, null, { type_id });
   game.stage.wait(200);
   expect(game.findAll(HandEff).map(({ parent }) => (parent as GoodsItem).goodsVo?.typeId)).toEqual([type_id]);
 });

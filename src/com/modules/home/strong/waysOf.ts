@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { GameUtil } from '#ui/GameUtil';
+import { SystemAccess } from '#core/SystemAccess';
 
 /** A way to grow: a text, mostly with a link that leads there. */
 export interface Way {
@@ -18,7 +18,7 @@ export function waysOf({ type, type_id }: ConfigManager.cfg_strong): Way[] {
   return paths
     .flatMap((id) => ConfigManager.cfg_huoqutujing_Cache.get(id) ?? [])
     .filter(({ is_show }) => GlobalConfig.showRecharge || is_show > 0)
-    .map((path) => ({ ...path, isOpen: GameUtil.isOpen(path.eventId, path.childId) }))
+    .map((path) => ({ ...path, isOpen: SystemAccess.isOpen(path.eventId, path.childId) }))
     .sort((a, b) => Number(b.isOpen) - Number(a.isOpen) || a.sort - b.sort)
     .map(({ systemName: name, link }) => ({ name, link }));
 }

@@ -3,7 +3,7 @@ import { goodsCells } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { perRole } from '#core/perRole';
-import { GameUtil } from '#ui/GameUtil';
+import { SystemAccess } from '#core/SystemAccess';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { GoodsTipsBtnVo } from './GoodsTipsBtnVo.ts';
 import type { GoodsVO } from './GoodsVO.ts';
@@ -88,7 +88,7 @@ function buttonsOfKind(vo: GoodsVO): GoodsTipsBtnVo[] {
     ];
   }
   if (vo.isZhenTu) {
-    const isOpen = () => GameUtil.isOpen(PanelEventConstants.ZhEN_TU);
+    const isOpen = () => SystemAccess.isOpen(PanelEventConstants.ZhEN_TU);
     return [
       button('详 情', ModuleCommand.OPEN_ZHEN_TU_PATH_DIALOG, isOpen),
       button('合 成', ModuleCommand.OPEN_ZHEN_TU_COMPOSE_DIALOG, canComposeChart),

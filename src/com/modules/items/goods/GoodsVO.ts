@@ -4,11 +4,11 @@ import { emptyRow } from '#core/config/table';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { p_goods, type p_item, type p_kv4, type p_ride_slot, type p_stone } from '#core/net/sharedRecords';
 import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
-import { GameUtil } from '#ui/GameUtil';
 import { FightAttrMgr } from '../attributes/FightAttrMgr.ts';
 import type { FightAttrVO } from '../attributes/FightAttrVO.ts';
 import { ForgeLevels, presentLevelRow } from './ForgeLevels.ts';
@@ -229,7 +229,7 @@ export class GoodsVO {
 
   /** The count as players see it. */
   get showUINum(): number {
-    return GameUtil.gold(this.num, this.typeId);
+    return GameValues.gold(this.num, this.typeId);
   }
 
   get name(): string {

@@ -1,8 +1,8 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { SystemAccess } from '#core/SystemAccess';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
@@ -14,7 +14,7 @@ export class RedPointController extends BaseController {
     this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoods);
     // Some boxes open with a level, or on a day of the server.
     countAsSystemsOpen(this, this.countBag);
-    for (const event of [...GameUtil.systemsOpenOn, ModuleCommand.SET_ICON_LIST]) {
+    for (const event of [...SystemAccess.systemsOpenOn, ModuleCommand.SET_ICON_LIST]) {
       this.addEventListener(event, this, () => RedPointMgr.ins.updateAll());
     }
   }

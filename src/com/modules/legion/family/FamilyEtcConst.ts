@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
-import { GameUtil } from '#ui/GameUtil';
+import { GameValues } from '#core/GameValues';
 
 const secondsPerHour = 3600;
 
@@ -28,15 +28,15 @@ export class FamilyEtcConst {
   // ---- prices ----
 
   static getCreateFamilyCostGold(): number {
-    return GameUtil.gold(FamilyEtcConst.whole(FamilyEtcConst.CREATE_FAMILY_COST_GOLD));
+    return GameValues.gold(FamilyEtcConst.whole(FamilyEtcConst.CREATE_FAMILY_COST_GOLD));
   }
 
   static getFamilyRenameCostGold(): number {
-    return GameUtil.gold(FamilyEtcConst.whole(FamilyEtcConst.RENAME_COST_GOLD));
+    return GameValues.gold(FamilyEtcConst.whole(FamilyEtcConst.RENAME_COST_GOLD));
   }
 
   static getRenameFlagCostGold(): number {
-    return GameUtil.gold(FamilyEtcConst.whole(FamilyEtcConst.RENAME_FLAG_COST_GOLD));
+    return GameValues.gold(FamilyEtcConst.whole(FamilyEtcConst.RENAME_FLAG_COST_GOLD));
   }
 
   // ---- lengths of texts ----

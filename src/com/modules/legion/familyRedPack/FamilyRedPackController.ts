@@ -3,11 +3,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_kv3 } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { askWhenOpen } from '#ui/askWhenOpen';
 import { countAnewAt } from '#ui/countAnewAt';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FamilyRedPackDialog } from './dialog/FamilyRedPackDialog.ts';
 import { FamilyRedPackOpenDialog } from './dialog/FamilyRedPackOpenDialog.ts';
@@ -147,7 +147,7 @@ export class FamilyRedPackController extends BaseController {
   }
 
   private celebrate(bonus: p_kv3): void {
-    const isOpen = GameUtil.isOpen(PanelEventConstants.FAMILY_RED_PACK);
+    const isOpen = SystemAccess.isOpen(PanelEventConstants.FAMILY_RED_PACK);
     if (this.isInGame && isOpen) new FamilyRedMissionCompleteTipsDialog().init(bonus);
   }
 }

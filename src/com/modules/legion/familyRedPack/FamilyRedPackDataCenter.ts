@@ -1,11 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { request } from '#core/net/send';
 import type { p_kv3 } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { FamilyRedPackFetchVo } from './FamilyRedPackFetchVo.ts';
@@ -154,7 +154,7 @@ export class FamilyRedPackDataCenter {
 
   /** Packets have to do with recharging. */
   get isShown(): boolean {
-    return GlobalConfig.showRecharge && !GameUtil.isGameVersion;
+    return GlobalConfig.showRecharge && !GameValues.isGameVersion;
   }
 
   /** Nothing calls for what the legion's screen doesn't show, nor those who have no legion. */

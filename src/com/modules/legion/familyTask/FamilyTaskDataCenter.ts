@@ -2,9 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import { GameValues } from '#core/GameValues';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import {
@@ -115,7 +115,7 @@ export class FamilyTaskDataCenter {
     const row = ConfigManager.cfg_family_task_costCache.find(
       ({ type_id, min_times, max_times }) => type_id === type && min_times <= times && times <= max_times,
     );
-    return row && GameUtil.gold(row.cost_gold);
+    return row && GameValues.gold(row.cost_gold);
   }
 
   // ---- red points ----

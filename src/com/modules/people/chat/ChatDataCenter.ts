@@ -6,8 +6,8 @@ import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { BcMessageVO } from '../broadcast/BcMessageVO.ts';
@@ -207,7 +207,7 @@ export class ChatDataCenter {
   }
 
   getRedPointNumByChannel(channel: number): number {
-    return GameUtil.isOpen(CHAT, channel) ? RedPointMgr.ins.getRedNum(CHAT, channel) : 0;
+    return SystemAccess.isOpen(CHAT, channel) ? RedPointMgr.ins.getRedNum(CHAT, channel) : 0;
   }
 
   /** In all channels that the player can look into. Whoever writes to the player himself always counts. */

@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GameValues } from '#core/GameValues';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
-import { GameUtil } from '#ui/GameUtil';
 import { legionHooks } from '../role/legionHooks.ts';
 
 /** A filled template: with its links for the chat, and for the marquee, where nothing can be tapped. */
@@ -50,7 +50,7 @@ const pieces: Readonly<Record<string, (next: Next) => Piece>> = {
   int: (next) => green(next()),
   num: (next) => green(`x${next()}`),
   number: (next) => green(next()),
-  money: (next) => green(`${GameUtil.gold(Number(next()))}元`),
+  money: (next) => green(`${GameValues.gold(Number(next()))}元`),
   family_title: (next) => legionHooks.getTitleName(Number(next())),
   join_family: (next) => [link(green('点击加入'), `join_family:${next()}`), ''],
   invite_team_boss: (next) => {

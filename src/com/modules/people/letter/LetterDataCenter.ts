@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
-import { GameUtil } from '#ui/GameUtil';
+import { SystemAccess } from '#core/SystemAccess';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import {
@@ -184,7 +184,7 @@ export class LetterDataCenter {
     const { TAB_DEFAULT, TAB_WAR } = LetterDataCenter;
     const page = [TAB_DEFAULT, TAB_WAR].find((tab) => this.getLettersByPage(tab).length >= this.letter_max_num);
     if (!page) return;
-    const showPage = () => GameUtil.gotoSystemPanelById(LETTER, page, null, { force: true });
+    const showPage = () => SystemAccess.gotoSystemPanelById(LETTER, page, null, { force: true });
     TipsUtil.showDialog(this, '邮件快满了，请删除不必要的邮件，节省空间～', '提示', showPage);
   }
 }

@@ -6,8 +6,8 @@ import { DispatchManager } from '#core/DispatchManager';
 import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { SystemAccess } from '#core/SystemAccess';
 import { byStatus, fetchMission, isReady, MissionStatus } from '#modules/start/mission/missions';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MissionTab } from '../dailyMission/DailyMissionDataCenter.ts';
 import { m_achievement_info_tos } from './achievementMessages.ts';
@@ -38,7 +38,7 @@ export class AchievementDataCenter {
       const isNews = isReady(changed) && !isReady(mission);
       mission.cur_progress = changed.cur_progress;
       mission.status = changed.status;
-      if (isNews && GameUtil.isOpen(DAIL_MISSION, MissionTab.Achievement)) {
+      if (isNews && SystemAccess.isOpen(DAIL_MISSION, MissionTab.Achievement)) {
         DispatchManager.dispatchEvent(ModuleCommand.ON_COMPLETE_MISSION_ITEM, [changed, MissionTab.Achievement]);
       }
     }

@@ -3,9 +3,9 @@ import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_simp_mission } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
-import { GameUtil } from '#ui/GameUtil';
 import { DailyMissionDataCenter } from './DailyMissionDataCenter.ts';
 import { DailyMissionDialog } from './DailyMissionDialog.ts';
 import type { m_daily_mission_gift_toc, m_daily_mission_info_toc } from './dailyMissionMessages.ts';
@@ -58,7 +58,7 @@ export class DailyMissionController extends BaseController {
   }
 
   private openCompleteView(mission: p_simp_mission, kind: number): void {
-    const isOpen = GameUtil.isOpen(PanelEventConstants.DAIL_MISSION);
+    const isOpen = SystemAccess.isOpen(PanelEventConstants.DAIL_MISSION);
     if (this.isEntered && isOpen) MissionCompleteTipView.show(mission, kind);
   }
 }

@@ -2,10 +2,10 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { goToVipLevel } from '#modules/shop/payment/offerVipLevel';
 import { DailyMissionPanelUI } from '#res/dailyMission/DailyMissionPanelUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
@@ -55,7 +55,7 @@ export class DailyMissionDialog extends DailyMissionPanelUI {
   }
 
   protected OnSeletcMenuTab({ childId, name }: UITabData): void {
-    if (childId === MissionTab.Vip && !GameUtil.isSysOpen(VIP_MISSION)) {
+    if (childId === MissionTab.Vip && !SystemAccess.isSysOpen(VIP_MISSION)) {
       // Above it, something else is missing: the rule has said what.
       if (roleState.vipLevel < vipWithMissions) this.dispatchEvent(ModuleCommand.OPEN_VIP_SHOP_LINK_DIALOG);
       this.ApplyChangeTab(this.lastTabIndex);

@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { EventName } from '#core/EventData';
 import type { p_simp_mission } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { StringUtil } from '#core/util/StringUtil';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -10,7 +11,6 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { isReady } from '#modules/start/mission/missions';
 import { showMissionStatus } from '#modules/start/mission/showMissionStatus';
 import { DailyMissionItemUI } from '#res/dailyMission/DailyMissionItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { DailyMissionDataCenter } from './DailyMissionDataCenter.ts';
@@ -60,7 +60,7 @@ export class DailyMissionItem extends DailyMissionItemUI {
 
   /** Leads to where the mission is done. */
   protected go(link: string): void {
-    GameUtil.gotoSystemPanel(link, this.closeEvent);
+    SystemAccess.gotoSystemPanel(link, this.closeEvent);
   }
 
   /** Closes the dialog that the list stands in, when the player goes to do the mission. */

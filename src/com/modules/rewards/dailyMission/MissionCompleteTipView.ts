@@ -3,12 +3,12 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import { dialogs } from '#engine/ui/dialogs';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionCompleteTipViewUI } from '#res/dailyMission/MissionCompleteTipViewUI';
-import { GameUtil } from '#ui/GameUtil';
 import { MissionTab } from './DailyMissionDataCenter.ts';
 
 const shownMs = 3000;
@@ -70,8 +70,8 @@ export class MissionCompleteTipView extends MissionCompleteTipViewUI {
 
   private follow(): void {
     const { DAIL_MISSION, VIP_MISSION } = PanelEventConstants;
-    if (this.subId === MissionTab.Vip) GameUtil.gotoSystemPanelById(VIP_MISSION);
-    else GameUtil.gotoSystemPanelById(DAIL_MISSION, this.subId);
+    if (this.subId === MissionTab.Vip) SystemAccess.gotoSystemPanelById(VIP_MISSION);
+    else SystemAccess.gotoSystemPanelById(DAIL_MISSION, this.subId);
     this.timer.clearAll(this);
     this.slideOut();
   }

@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import type { ScoredMissions } from '#modules/start/mission/ScoredMissions';
-import { GameUtil } from '#ui/GameUtil';
 import { VipMissionDataCenter } from '../vipMission/VipMissionDataCenter.ts';
 import type { DailyMissionItem } from './DailyMissionItem.ts';
 import type { ActiveBoxView } from './view/ActiveBoxView.ts';
@@ -44,7 +44,7 @@ export class VipMissionView extends DailyMissionInsView {
 
   protected override isListed({ id }: p_simp_mission): boolean {
     const row = ConfigManager.cfg_vip_daily_missionCache.get(id);
-    return !row || (roleState.myLevel >= row.level && GameUtil.isOpen(row.sys_id, row.child_id));
+    return !row || (roleState.myLevel >= row.level && SystemAccess.isOpen(row.sys_id, row.child_id));
   }
 
   protected override showScore(score: number): void {

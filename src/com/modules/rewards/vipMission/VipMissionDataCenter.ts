@@ -8,8 +8,8 @@ import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { ScoredMissions } from '#modules/start/mission/ScoredMissions';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MissionTab } from '../dailyMission/DailyMissionDataCenter.ts';
 import { m_vip_daily_mission_gift_tos, m_vip_daily_mission_info_tos } from './vipMissionMessages.ts';
@@ -29,7 +29,7 @@ export class VipMissionDataCenter extends ScoredMissions {
   GiftType = 1;
 
   get isOpenVipMission2(): boolean {
-    return roleState.vipLevel >= MiscConst.vip_daily_mission_limit && GameUtil.isOpen(VIP_MISSION);
+    return roleState.vipLevel >= MiscConst.vip_daily_mission_limit && SystemAccess.isOpen(VIP_MISSION);
   }
 
   /** Today's boxes. */

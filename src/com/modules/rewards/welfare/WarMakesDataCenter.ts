@@ -7,8 +7,8 @@ import { request } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { MissionStatus } from '#modules/start/mission/missions';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
   m_fuli_token_buy_tos,
@@ -83,7 +83,7 @@ export class WarMakesDataCenter {
   checkTokenRedPoint(): void {
     for (const [type, { list }] of this.passes) {
       const key = keyOf.get(type);
-      if (!key || !GameUtil.isOpen(SPECIAL_FUND, key)) continue;
+      if (!key || !SystemAccess.isOpen(SPECIAL_FUND, key)) continue;
       let sum = 0;
       for (const tier of list) {
         const ready = this.getRewards(type, tier).filter(isReady).length;

@@ -4,8 +4,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { SocketCommand } from '#modules/SocketCommand';
-import { GameUtil } from '#ui/GameUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { BannerShopDataCenter } from './BannerShopDataCenter.ts';
 
@@ -33,7 +33,7 @@ export class BannerShopController extends BaseController {
     const isDue =
       BannerShopDataCenter.instance.hasShopData() &&
       roleState.vipLevel >= MiscConst.banner_shop_vip &&
-      GameUtil.isOpen(PanelEventConstants.BANNER_SHOP);
+      SystemAccess.isOpen(PanelEventConstants.BANNER_SHOP);
     if (isDue) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_BANNER_SHOP_DIALOG);
   }
 }

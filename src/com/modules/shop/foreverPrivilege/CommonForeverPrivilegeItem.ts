@@ -1,11 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Sprite } from '#engine/display/Sprite';
 import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { CommonForeverPrivilegeItemUI } from '#res/common/CommonForeverPrivilegeItemUI';
-import { GameUtil } from '#ui/GameUtil';
 
 const badgeName = 'Privilegeshow';
 
@@ -39,7 +39,7 @@ export class CommonForeverPrivilegeItem extends CommonForeverPrivilegeItemUI {
       this.imgIcon.skin = UrlConfig.getGoodsIconByTypeId(reward.type_id);
       // Beside the icon alone, the amount would look like what the player has.
       const state = is_rewards ? '已存' : '可得';
-      this.shownum.text = state + StringUtil.numberToString(GameUtil.gold(reward.num, reward.type_id));
+      this.shownum.text = state + StringUtil.numberToString(GameValues.gold(reward.num, reward.type_id));
     }
     this.imgMask.visible = !is_show_save;
     this.imgIcon.visible = this.shownum.visible = is_show_save;

@@ -1,6 +1,6 @@
 import { ItemConst } from '#core/constants/ItemConst';
+import { GameValues } from '#core/GameValues';
 import type { p_item } from '#core/net/sharedRecords';
-import { GameUtil } from '#ui/GameUtil';
 import { ShopDataCenter } from '../shop/ShopDataCenter.ts';
 import { ShopVO } from '../shop/ShopVO.ts';
 import { ForeverPrivilegeVo } from './ForeverPrivilegeVo.ts';
@@ -30,12 +30,12 @@ const atLeast =
 
 const tests: Readonly<Record<number, Test>> = {
   [type.FOREVER_PRIVILEG_HERO]: ({ type_id, num }, itemType) =>
-    type_id === itemType && num >= GameUtil.gold(3000, type_id),
+    type_id === itemType && num >= GameValues.gold(3000, type_id),
   [type.FOREVER_PRIVILEG_ARENA]: ({ type_id, num }, itemType) =>
     type_id === itemType &&
     ((type_id === ItemConst.COST_MING_WANG && num >= 3000) || (type_id === arenaMedal && num >= 1000)),
   [type.FOREVER_PRIVILEG_MYSTERY]: ({ type_id, num }) =>
-    type_id === ItemConst.COST_GOLD && num >= GameUtil.gold(3000, type_id),
+    type_id === ItemConst.COST_GOLD && num >= GameValues.gold(3000, type_id),
   [type.FOREVER_PRIVILEG_FAMILY]: atLeast(3000),
   [type.FOREVER_PRIVILEG_TRIAL]: atLeast(3000),
   [type.FOREVER_PRIVILEG_BARBARIAN]: atLeast(3000),

@@ -4,9 +4,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { SystemAccess } from '#core/SystemAccess';
 import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { NewServerDialog } from './dialog/NewServerDialog.ts';
 import { PaymentDialog } from './dialog/PaymentDialog.ts';
@@ -100,7 +100,7 @@ export class PaymentController extends BaseController {
   private onItemUsed(_goodsId: number, itemType: number): void {
     if (itemType !== ItemConst.KIND_PANDORAS_BOX) return;
     TipsUtil.showTips('使用成功，可以再次享受一次首充双倍！');
-    GameUtil.gotoSystemPanelById(PanelEventConstants.PAYMENT, PaymentVO.KEY_RECHARGE_SHOP);
+    SystemAccess.gotoSystemPanelById(PanelEventConstants.PAYMENT, PaymentVO.KEY_RECHARGE_SHOP);
   }
 
   // ---- shops ----
@@ -120,7 +120,7 @@ export class PaymentController extends BaseController {
       payments().updatePaymentVOInfo(biz_type, answer);
       this.tellShop(biz_type);
     } else if (biz_type === KEY_FUNDS_128_SHOP || biz_type === KEY_FUNDS_328_SHOP) {
-      GameUtil.gotoSystemPanelById(PanelEventConstants.WELFARE, WelfareConst.KEY_WELFARE_CARD);
+      SystemAccess.gotoSystemPanelById(PanelEventConstants.WELFARE, WelfareConst.KEY_WELFARE_CARD);
     }
   }
 

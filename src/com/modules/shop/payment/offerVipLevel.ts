@@ -1,6 +1,6 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { EventName } from '#core/EventData';
-import { GameUtil } from '#ui/GameUtil';
+import { SystemAccess } from '#core/SystemAccess';
 import { TipsUtil } from '#ui/TipsUtil';
 import { PaymentVO } from './PaymentVO.ts';
 
@@ -11,5 +11,5 @@ export function offerVipLevel(level: number, gain: string): void {
 
 /** Opens the page of a VIP level. If the way is open, the event closes what the player comes from. */
 export function goToVipLevel(level: number, closeEvent: EventName | null = null): void {
-  GameUtil.gotoSystemPanel(`${PanelEventConstants.PAYMENT}|${PaymentVO.KEY_SVIP_SHOP}|${level}`, closeEvent);
+  SystemAccess.gotoSystemPanel(`${PanelEventConstants.PAYMENT}|${PaymentVO.KEY_SVIP_SHOP}|${level}`, closeEvent);
 }

@@ -1,12 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
+import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { Button } from '#engine/ui/Button';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import type { BaseView } from '#ui/BaseView';
-import { GameUtil } from '#ui/GameUtil';
 import type { PaymentItemVO } from './PaymentItemVO.ts';
 
 interface MarkedPack extends Pick<BaseView, 'SetLight'> {
@@ -25,7 +25,7 @@ export function showPackPrice(button: Button, pack: PaymentItemVO): void {
 /** The price of a pack that may cost money, an item or nothing. */
 export function priceText({ price, currency }: PaymentItemVO, free = '免 费'): string {
   if (price === 0) return free;
-  return currency === ItemConst.COST_RMB ? `${price}元` : String(GameUtil.gold(price, currency));
+  return currency === ItemConst.COST_RMB ? `${price}元` : String(GameValues.gold(price, currency));
 }
 
 /** What stands beside it: the item that the pack costs. Money has no picture. */

@@ -5,12 +5,12 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { TeHuiShopConst } from '#core/constants/TeHuiShopConst';
 import { DispatchManager } from '#core/DispatchManager';
 import { p_payment_shop_item } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { bagOf } from '#demo/world/items/items';
 import { Button } from '#engine/ui/Button';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { GameUtil } from '#ui/GameUtil';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 import { PaymentItemVO } from './PaymentItemVO.ts';
 import { PaymentVO } from './PaymentVO.ts';
@@ -86,7 +86,7 @@ test('who lacks a VIP level learns how far it is, until the next one is reached'
 
 test('ways to grow stronger lead on; who came from a fight gets its end', () => {
   const game = demo.enter();
-  const goTo = vi.spyOn(GameUtil, 'gotoSystemPanel').mockReturnValue(true);
+  const goTo = vi.spyOn(SystemAccess, 'gotoSystemPanel').mockReturnValue(true);
   const skipped = vi.fn();
   DispatchManager.addEventListener(ModuleCommand.FIGHT_JUMP, test, skipped);
   game.raise(ModuleCommand.OPEN_PAYMENT_TIPS_DIALOG);

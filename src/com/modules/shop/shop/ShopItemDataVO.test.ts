@@ -1,12 +1,12 @@
 import { afterEach, expect, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
+import { GameValues } from '#core/GameValues';
 import { p_kv, p_shop_item } from '#core/net/sharedRecords';
-import { GameUtil } from '#ui/GameUtil';
 import { ShopDataCenter } from './ShopDataCenter.ts';
 import { ShopItemDataVO } from './ShopItemDataVO.ts';
 
 afterEach(() => {
-  GameUtil.goldRatio = 1;
+  GameValues.goldRatio = 1;
 });
 
 /** Goods with discounts for the first purchases: 0 for one without. */
@@ -28,7 +28,7 @@ test.each<[string, ShopItemDataVO, pieces: number, price: number]>([
 });
 
 test('gold is counted as the server shows it', () => {
-  GameUtil.goldRatio = 10;
+  GameValues.goldRatio = 10;
   const goods = goodsFor(100, [5, 8], { price_type: ItemConst.COST_GOLD });
   expect([goods.showPrice, goods.getTotalPrice(2), goods.countFor(2299), goods.countFor(2300)]).toEqual([
     500, 1300, 2, 3,

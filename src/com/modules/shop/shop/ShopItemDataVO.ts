@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
+import { GameValues } from '#core/GameValues';
 import type { Message } from '#core/net/codec';
 import type { p_shop_item } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { GameUtil } from '#ui/GameUtil';
 import { ShopIds, ShopTypes } from './shopKinds.ts';
 import { m_shop_buy_tos } from './shopMessages.ts';
 
@@ -152,7 +152,7 @@ export class ShopItemDataVO {
   }
 
   private shown(price: number): number {
-    return GameUtil.gold(price, this.info.price_type);
+    return GameValues.gold(price, this.info.price_type);
   }
 
   // ---- limits ----

@@ -5,13 +5,13 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_shop_item } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { bagOf } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
 import { roleOf } from '#demo/world/role';
 import { EventType } from '#engine/core/EventType';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { OtherShopDialog } from './dialog/OtherShopDialog.ts';
 import { ShopBuyTipDialog } from './dialog/ShopBuyTipDialog.ts';
@@ -263,7 +263,7 @@ test.each([
     });
     return new m_shop_info_toc({ shop_id, item_list });
   });
-  GameUtil.gotoSystemPanelById(panel, child, null, { type_id: wanted });
+  SystemAccess.gotoSystemPanelById(panel, child, null, { type_id: wanted });
   game.stage.wait(100);
   expect(game.findAll(OtherShopItem).map(({ nameTxt }) => nameTxt.text)).toContain(
     ConfigManager.cfg_itemCache.get(wanted)!.name,

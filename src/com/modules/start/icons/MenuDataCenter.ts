@@ -6,7 +6,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
-import { GameUtil } from '#ui/GameUtil';
+import { SystemAccess } from '#core/SystemAccess';
 import { iconHooks } from './iconHooks.ts';
 import type { p_hint_show } from './iconMessages.ts';
 import { MenuTipsVo } from './MenuTipsVo.ts';
@@ -35,7 +35,7 @@ export class MenuDataCenter {
 
   isIconOpen(iconId: number): boolean {
     const icon = ConfigManager.cfg_activity_iconCache.get(iconId);
-    if (!icon || this.close_icon_list.includes(iconId) || GameUtil.hideIosShenheIcon(iconId)) return false;
+    if (!icon || this.close_icon_list.includes(iconId) || SystemAccess.hideIosShenheIcon(iconId)) return false;
     const isOpen =
       icon.openType === openedByServer ? this.menu_icon_list.includes(iconId) : roleState.myLevel >= icon.openlv;
     const isSupported = GlobalConfig.IsDebug || this.checkIsSupportSdkFunc(iconId);

@@ -1,10 +1,10 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { EventName } from '#core/EventData';
-import { GameUtil } from '#ui/GameUtil';
+import { SystemAccess } from '#core/SystemAccess';
 import type { p_hint_show } from './iconMessages.ts';
 
 /** The national war shows itself before it is open. */
-export const isWarOpen = (): boolean => GameUtil.isOpen(PanelEventConstants.WAR);
+export const isWarOpen = (): boolean => SystemAccess.isOpen(PanelEventConstants.WAR);
 
 /** Something that waits for the player: a button in the strip on the city and on the idle screen. */
 export class MenuTipsVo {

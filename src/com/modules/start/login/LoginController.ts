@@ -13,11 +13,11 @@ import type { Message } from '#core/net/codec';
 import { type m_login_auth_toc, m_login_auth_tos } from '#core/net/connectionMessages';
 import { send, tell } from '#core/net/send';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil } from '#core/util/DateUtil';
 import { engine } from '#engine/Engine';
 import { host } from '#engine/platform/host';
 import { SocketCommand } from '#modules/SocketCommand';
-import { GameUtil } from '#ui/GameUtil';
 import { differentOnes, openQuestions } from '#ui/questions';
 import { GuideMgr } from '../guide/GuideMgr.ts';
 import { LoadingDataCenter } from '../loading/LoadingDataCenter.ts';
@@ -58,7 +58,7 @@ export class LoginController extends BaseController {
     for (const event of [CHANGE_DAY, ATTR_CHANGE_VIP_LEVEL, JOIN_FAMILY]) {
       this.addEventListener(event, this, this.askAnewLater);
     }
-    for (const event of GameUtil.systemsOpenOn) {
+    for (const event of SystemAccess.systemsOpenOn) {
       this.addEventListener(event, this, () => this.lookForSystems(event === ModuleCommand.LEVEL_UP));
     }
     this.addEventListener(ModuleCommand.CONFIG_FINISHED, this, () => {
@@ -207,7 +207,7 @@ const stateQuestions = () =>
 
 const countOpenSystems = () =>
   [...ConfigManager.cfg_sys_openlvCache]
-    .flatMap(([system, pages]) => [...pages.keys()].map((page) => GameUtil.isSysOpen(system, page, false, false)))
+    .flatMap(([system, pages]) => [...pages.keys()].map((page) => SystemAccess.isSysOpen(system, page, false, false)))
     .filter(Boolean).length;
 
 const isToday = (time: number) => DateUtil.getDateStartTime(time) === DateUtil.getDateStartTime();

@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { GameUtil } from '#ui/GameUtil';
+import { GameValues } from '#core/GameValues';
 import { TipsUtil } from '#ui/TipsUtil';
 import { activityHooks } from './activityHooks.ts';
 
@@ -7,6 +7,6 @@ import { activityHooks } from './activityHooks.ts';
 export function isActivityOpen(bigType: number): boolean {
   if (activityHooks.openOf(bigType).length > 0) return true;
   const days = ConfigManager.cfg_activity_open_weekCache.get(bigType)?.week;
-  if (days) TipsUtil.showTips(`${GameUtil.GetWeekCn(days)}开启`);
+  if (days) TipsUtil.showTips(`${GameValues.GetWeekCn(days)}开启`);
   return false;
 }

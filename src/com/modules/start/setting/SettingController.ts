@@ -1,10 +1,10 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
 import { DataCenter } from '../login/DataCenter.ts';
@@ -31,7 +31,7 @@ export class SettingController extends BaseController {
     this.addSocketListener(SocketCommand.ROLE_SETTING2, (setting) => this.store([setting]));
     this.addSocketListener(SocketCommand.ROLE_SETTING_LIST, ({ settings }) => this.store(settings));
     this.addSocketListener(SocketCommand.SYSTEM_SETTING, ({ gold_ratio }) => {
-      GameUtil.goldRatio = gold_ratio || 1;
+      GameValues.goldRatio = gold_ratio || 1;
     });
     this.addSocketListener(SocketCommand.COMPLAINTS_INFO, this.thank);
   }

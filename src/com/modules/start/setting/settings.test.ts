@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { settings } from '#demo/world/start/settings';
 import { TextInput } from '#engine/ui/TextInput';
 import { useDemoWorld } from '#test/demoGame';
 import { GameSoundManager } from '#ui/GameSoundManager';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { DataCenter } from '../login/DataCenter.ts';
 import { m_system_setting_toc } from '../sys/sysMessages.ts';
@@ -94,7 +94,7 @@ test('the server learns where the client runs; the channel knows best', () => {
 test('gold is shown by the factor of the server', () => {
   const game = enter();
   game.server.push(new m_system_setting_toc({ gold_ratio: 10 }));
-  expect(GameUtil.gold(5)).toBe(50);
+  expect(GameValues.gold(5)).toBe(50);
   game.server.push(new m_system_setting_toc());
-  expect(GameUtil.gold(5)).toBe(5);
+  expect(GameValues.gold(5)).toBe(5);
 });

@@ -3,12 +3,12 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { PanelLink } from '#core/EventData';
 import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
+import { SystemAccess } from '#core/SystemAccess';
 import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { GameSoundManager } from '#ui/GameSoundManager';
-import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { tipsHooks } from '#ui/tipsHooks';
@@ -62,7 +62,7 @@ export class CsgdWarController extends BaseController {
       this.closeDialogs();
     });
     this.addEventListener(ModuleCommand.KING_MATCH_STATUS, this, () => wars().loginAdTips());
-    for (const event of GameUtil.systemsOpenOn) {
+    for (const event of SystemAccess.systemsOpenOn) {
       this.addEventListener(event, this, () => CsgdWarDataCenter.WAR_TYPE_LIST.forEach(showIcon));
     }
     this.registerDialog(CrossrealmwarLobbyDialog, ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG, { isModal: false });
@@ -114,7 +114,7 @@ export class CsgdWarController extends BaseController {
   /** The map of another war gives way. */
   private openMap(param: MapParam = null): void {
     const war = param?.vo ?? wars().typeVo;
-    if (!GameUtil.isSysOpen(war.panelEvent)) return;
+    if (!SystemAccess.isSysOpen(war.panelEvent)) return;
     wars().warType = war.warType;
     if (war.warType !== this.shownWar) this.closeDialog(CsgdWarSceneDialog);
     this.shownWar = war.warType;
@@ -219,7 +219,7 @@ export class CsgdWarController extends BaseController {
 function showIcon(warType: number): void {
   const { panelEvent } = WarState.of(warType).type;
   const menu = MenuDataCenter.instance;
-  const isShown = wars().getIsStart(warType) && GameUtil.isOpen(panelEvent);
+  const isShown = wars().getIsStart(warType) && SystemAccess.isOpen(panelEvent);
   if (isShown === menu.showIconList.has(panelEvent)) return;
   if (isShown) menu.addTipsIcon(panelEvent, null, '', false);
   else menu.delTipsIcon(panelEvent);

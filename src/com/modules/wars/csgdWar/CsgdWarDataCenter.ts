@@ -11,11 +11,11 @@ import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil } from '#core/util/DateUtil';
 import { rankHooks } from '#modules/people/rank/rankHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { GameUtil } from '#ui/GameUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -252,7 +252,7 @@ export class CsgdWarDataCenter {
   /** Whether the player may enter a war; tells why not. */
   checkJoinCsgdWar(warType: number, closeEvent: EventName = ''): boolean {
     const war = this.getTypeVo(warType);
-    if (!war || !GameUtil.isSysOpen(war.panelEvent)) return false;
+    if (!war || !SystemAccess.isSysOpen(war.panelEvent)) return false;
     if (!warsHooks.kingWar.king_family?.family_id) {
       TipsUtil.showTips(`没有皇帝军团，无法进入${war.showName}`);
       return false;
@@ -292,7 +292,7 @@ export function tellOfEmperors(warName: string, closeEvent: EventName = ''): voi
 const announcement = 1;
 
 function isToBeAnnounced(war: WarTypeVO): boolean {
-  if (!GameUtil.isOpen(war.panelEvent, announcement)) return false;
+  if (!SystemAccess.isOpen(war.panelEvent, announcement)) return false;
   const { openDays = 0 } = ConfigManager.getSysOpenLvConfig(war.panelEvent) ?? {};
   const today = roleState.originalOpenedDay;
   return today < openDays ? today >= openDays - announcedAhead() : announcedPeriod(war) !== undefined;

@@ -10,10 +10,10 @@ import { p_war_family_info } from '#core/net/sharedRecords';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_family_ranking_list_tos } from '#modules/legion/family/familyMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarState } from '../wars/WarState.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
@@ -69,7 +69,7 @@ export class FamilyTrialWarDataCenter {
   }
 
   get isOpen(): boolean {
-    return GameUtil.isOpen(FAMILY, SUB_ID_FAMILY_TRIAL);
+    return SystemAccess.isOpen(FAMILY, SUB_ID_FAMILY_TRIAL);
   }
 
   // ---- how far the legion has come ----

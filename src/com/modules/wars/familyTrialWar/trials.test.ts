@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { type p_hero, p_war_city } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { familyTrials } from '#demo/world/wars/trials';
 import { warMap } from '#demo/world/wars/warMap';
 import { warriorOf } from '#demo/world/wars/warriors';
@@ -16,7 +17,6 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { BaseDialog } from '#ui/BaseDialog';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarState } from '../wars/WarState.ts';
@@ -45,7 +45,7 @@ beforeEach(() => {
 });
 
 async function openMap(game: DemoGame): Promise<void> {
-  GameUtil.gotoSystemPanelById(FAMILY, SUB_ID_FAMILY_TRIAL);
+  SystemAccess.gotoSystemPanelById(FAMILY, SUB_ID_FAMILY_TRIAL);
   game.stage.wait(200);
   await arrive(game.stage);
   game.stage.wait(1000);

@@ -7,10 +7,10 @@ import { lateDialogs } from '#core/lateDialogs';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { roleHooks } from '#modules/start/login/roleHooks';
-import { GameUtil } from '#ui/GameUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { askWhileFought } from '../wars/askWhileFought.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
@@ -55,7 +55,7 @@ export class KingWarController extends BaseController {
     askWhileFought(this, () => {
       if (kingWar().isScored) kingWar().m_king_match_info_tos_req();
     });
-    for (const event of GameUtil.systemsOpenOn) this.addEventListener(event, this, this.showIcons);
+    for (const event of SystemAccess.systemsOpenOn) this.addEventListener(event, this, this.showIcons);
     this.addEventListener(ModuleCommand.OPEN_KING_YU_SAI_TIPS, this, this.showPreliminaries);
     this.addEventListener(ModuleCommand.MOVE_KING_WAR_CITY_EVENT, this, this.showCity);
     this.registerDialogs();
@@ -124,7 +124,7 @@ export class KingWarController extends BaseController {
 
   private showIcons(): void {
     const { status } = kingWar();
-    const isOpen = GameUtil.isOpen(KING_WAR);
+    const isOpen = SystemAccess.isOpen(KING_WAR);
     const isFinal = isOpen && status >= KingWarState.NOT_START && status <= KingWarState.ROUND_END;
     const isPreliminary = isOpen && status === KingWarState.YU_SAI;
     this.showIcon(KING_WAR, isFinal, ModuleCommand.OPEN_KING_WAR_CITY_DIALOG);
@@ -136,7 +136,7 @@ export class KingWarController extends BaseController {
   private showEndIcon(): void {
     const { status, endTime } = kingWar();
     const isNews = status === KingWarState.ROUND_END || status === KingWarState.END;
-    if (!isNews || !GameUtil.isOpen(KING_WAR) || roleState.serverTimeSeconds >= endTime) {
+    if (!isNews || !SystemAccess.isOpen(KING_WAR) || roleState.serverTimeSeconds >= endTime) {
       this.showIcon(KING_WAR_END_TIPS, false, ModuleCommand.OPEN_KING_WAR_END_DIALOG);
     } else if (!LocalStorageUtil.CheckUserLocalStorage(String(KING_WAR_END_TIPS), 1)) {
       this.showIcon(KING_WAR_END_TIPS, true, ModuleCommand.OPEN_KING_WAR_END_DIALOG);
@@ -149,7 +149,7 @@ export class KingWarController extends BaseController {
     announcement.isPending = false;
     const lastDay = KingWarData.first_open_days + KingWarData.pre_duration;
     const isNear = kingWar().isOpenTipsIcon && lastDay >= roleState.originalOpenedDay;
-    if (isNear && GameUtil.isOpen(KING_WAR_YUGAO)) {
+    if (isNear && SystemAccess.isOpen(KING_WAR_YUGAO)) {
       PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_KING_WAR_ABDIALOG);
     }
   }

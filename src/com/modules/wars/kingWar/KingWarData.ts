@@ -6,8 +6,8 @@ import { request } from '#core/net/send';
 import type { p_war_family_info } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil } from '#core/util/DateUtil';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { KingWarState } from './KingWarState.ts';
 import {
@@ -105,7 +105,7 @@ export class KingWarData {
   /** The map of the national war tells of it. */
   get isAnnounced(): boolean {
     const isNear = this.isOpenTipsIcon || this.status === KingWarState.YU_SAI;
-    return isNear && GameUtil.isOpen(KING_WAR_YUGAO);
+    return isNear && SystemAccess.isOpen(KING_WAR_YUGAO);
   }
 
   get isOpenTipsIcon(): boolean {

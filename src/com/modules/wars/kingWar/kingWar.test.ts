@@ -5,13 +5,13 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_war_family_info } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { kingMatchOf } from '#demo/world/wars/kingWar';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_csm_war_status_toc } from '../csgdWar/csgdWarMessages.ts';
 import { WarState } from '../wars/WarState.ts';
@@ -84,7 +84,7 @@ test('the main screen leads to the war, and to its end until the player has seen
 test('who becomes high enough while a war goes on finds the way into it at once', () => {
   const game = demo.enter();
   const wars = [KING_WAR, PanelEventConstants.CSGD_WAR];
-  const opening = vi.spyOn(GameUtil, 'isOpen').mockReturnValue(false);
+  const opening = vi.spyOn(SystemAccess, 'isOpen').mockReturnValue(false);
   onTestFinished(() => opening.mockRestore());
   game.server.push(new m_king_match_status_toc({ status: KingWarState.ROUND_START, round: 1 }));
   game.server.push(new m_csm_war_status_toc({ war_type: GameConst.MATCH_TYPE_CSGD_WAR, is_start: true }));

@@ -3,15 +3,16 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import { GameValues } from '#core/GameValues';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { Point } from '#engine/geom/Point';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GameSoundManager } from '#ui/GameSoundManager';
-import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { askForHeroes } from '../wars/askForHeroes.ts';
@@ -176,7 +177,7 @@ export class WarDataCenter extends WarLegion {
     const tile = this.getTeamStartPos(roleState.myRoleID, teamId, warType);
     if (!tile) return;
     GameSoundManager.instance.musicIdPlay(MusicUtil.ARMY_MARCH);
-    CrossbaseDataCenter.instance.m_wars_walk_tos(warType, teamId, GameUtil.GetTilePro(tile.x, tile.y), cityId);
+    CrossbaseDataCenter.instance.m_wars_walk_tos(warType, teamId, GameValues.GetTilePro(tile.x, tile.y), cityId);
   }
 
   // ---- what a team does ----
@@ -236,7 +237,7 @@ export class WarDataCenter extends WarLegion {
 
   /** Whether the player may enter the war; tells what is missing. */
   checkWar(): boolean {
-    if (!GameUtil.isSysOpen(PanelEventConstants.WAR)) return false;
+    if (!SystemAccess.isSysOpen(PanelEventConstants.WAR)) return false;
     if (DataCenter.myFamilyId <= 0) {
       TipsUtil.showTips('加入军团,才能参加国战');
       return false;

@@ -4,10 +4,10 @@ import { getWarFamilyTitle } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarState } from '../wars/WarState.ts';
 import type { m_wars_family_camp_toc, p_war_family_city, p_war_family_team } from '../wars/warsMessages.ts';
@@ -111,7 +111,7 @@ export class WarLegion extends WarRequests {
     const ready = WarState.of(GameConst.MATCH_TYPE_WAR).ripeCities;
     setRed(WarLegion.RED_CITY_RAWARD, ready);
     setRed(WarLegion.RED_CITY, ready);
-    if (GameUtil.isOpen(WAR, WarLegion.TYPE_CITY_WAR)) {
+    if (SystemAccess.isOpen(WAR, WarLegion.TYPE_CITY_WAR)) {
       setRed(WarLegion.RED_SPECIALTY, this.isSpecialtyRed && DataCenter.myFamilyId > 0 ? 1 : 0);
     }
   }

@@ -1,10 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { Tween } from '#engine/core/Tween';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WarTeChanTipsItemUI } from '#res/war/WarTeChanTipsItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { p_war_city_speciality } from './warMessages.ts';
 
 const bob = { distance: 10, ms: 800 };
@@ -19,7 +19,7 @@ export class WarTeChanTipsItem extends WarTeChanTipsItemUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this, () => {
-      if (!GameUtil.isSysOpen(PanelEventConstants.WAR)) return;
+      if (!SystemAccess.isSysOpen(PanelEventConstants.WAR)) return;
       this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, this.cityId);
     });
   }

@@ -3,6 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { p_war_city, p_war_family_info } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { warMap } from '#demo/world/wars/warMap';
@@ -12,7 +13,6 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
-import { GameUtil } from '#ui/GameUtil';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { WorldSmallMapCityItem } from '#world/WorldSmallMapCityItem';
 import { KingWarState } from '../kingWar/KingWarState.ts';
@@ -205,13 +205,13 @@ test('armies march over the map until they arrive', async () => {
   const game = demo.enter();
   await openMap(game);
   const now = roleState.serverTimeSeconds;
-  const tiles = [0, 1, 2, 3, 4].map((step) => GameUtil.GetTilePro(60 + step, 60));
+  const tiles = [0, 1, 2, 3, 4].map((step) => GameValues.GetTilePro(60 + step, 60));
   const walk = new p_war_walk({
     ...{ role_id: 50, team_id: 1, hero_type_id: 220_101, to_city: chengdu, role_name: '张三' },
     ...{ from_tile: tiles[0], tile_path: tiles, start_time: now - 1, end_time: now + 9 },
   });
   game.server.push(new m_wars_walk_list_toc({ war_type, list: [walk] }));
-  const army = () => TiledMapVo.now!.getHero(GameUtil.GetTiledMapRoleTeamId(50, 1));
+  const army = () => TiledMapVo.now!.getHero(GameValues.GetTiledMapRoleTeamId(50, 1));
   const start = army()!.x;
   game.stage.wait(4000);
   expect(army()!.x).toBeGreaterThan(start);
@@ -231,14 +231,14 @@ test('armies that leave together follow each other, unless they are called back 
   const game = demo.enter();
   await openMap(game);
   const now = roleState.serverTimeSeconds;
-  const tiles = [0, 1, 2, 3, 4].map((step) => GameUtil.GetTilePro(60 + step, 60));
+  const tiles = [0, 1, 2, 3, 4].map((step) => GameValues.GetTilePro(60 + step, 60));
   const walksFrom = (start_time: number, to_city = chengdu) =>
     [1, 2, 3].map((team_id) => {
       const team = { role_id: 50, team_id, hero_type_id: 220_101, to_city, role_name: '张三' };
       return new p_war_walk({ ...team, from_tile: tiles[0], tile_path: tiles, start_time, end_time: start_time + 60 });
     });
   const tell = (list: p_war_walk[]) => game.server.push(new m_wars_walk_list_toc({ war_type, list }));
-  const shown = () => [1, 2, 3].filter((team) => TiledMapVo.now!.getHero(GameUtil.GetTiledMapRoleTeamId(50, team)));
+  const shown = () => [1, 2, 3].filter((team) => TiledMapVo.now!.getHero(GameValues.GetTiledMapRoleTeamId(50, team)));
   tell(walksFrom(now));
   expect(shown()).toEqual([1]);
   game.stage.wait(1200);

@@ -3,12 +3,12 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { gateQuota, heldGates } from '../kingWar/gates.ts';
 import { KingWarState } from '../kingWar/KingWarState.ts';
@@ -82,7 +82,10 @@ export class CityOrders {
 
   /** The part of the war, as opening rules know it. */
   private isOpen(part: number): boolean {
-    return GameUtil.isSysOpen(this.war.type.isCrossServer ? this.war.type.panelEvent : PanelEventConstants.WAR, part);
+    return SystemAccess.isSysOpen(
+      this.war.type.isCrossServer ? this.war.type.panelEvent : PanelEventConstants.WAR,
+      part,
+    );
   }
 
   // ---- the whole legion ----

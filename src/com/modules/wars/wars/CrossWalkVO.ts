@@ -1,6 +1,6 @@
+import { GameValues } from '#core/GameValues';
 import { roleState } from '#core/roleState';
 import type { Point } from '#engine/geom/Point';
-import { GameUtil } from '#ui/GameUtil';
 import type { p_war_walk } from './warsMessages.ts';
 
 /** A march over a war map: a team on its way from one city to another. */
@@ -15,7 +15,7 @@ export class CrossWalkVO {
 
   /** Under which the map knows the team. */
   get HeroId(): number {
-    return GameUtil.GetTiledMapRoleTeamId(this.walkInfo.role_id, this.walkInfo.team_id);
+    return GameValues.GetTiledMapRoleTeamId(this.walkInfo.role_id, this.walkInfo.team_id);
   }
 
   get end_time(): number {
@@ -40,6 +40,6 @@ export class CrossWalkVO {
 
   get tile(): Point {
     const { from_tile, tile_path } = this.walkInfo;
-    return GameUtil.GetTileXy(tile_path[this.tileIndex] ?? from_tile);
+    return GameValues.GetTileXy(tile_path[this.tileIndex] ?? from_tile);
   }
 }

@@ -1,10 +1,10 @@
 import type { cfg_wars_city } from '#core/config/tables/war';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { roleState } from '#core/roleState';
 import type { Sprite } from '#engine/display/Sprite';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { GameSoundManager } from '#ui/GameSoundManager';
-import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { fillWithMap } from '#world/fillWithMap';
 import { TiledMapVo } from '#world/TiledMapVo';
@@ -102,7 +102,7 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
     const { to_city, start_time, tile_path, hero_type_id, skin_id, role_id, role_name } = walkInfo;
     this.removeHero(HeroId);
     const city = this.getCity(to_city);
-    const left = tile_path.slice(tileIndex + 1).map((number) => this.getTileTruePoint(GameUtil.GetTileXy(number)));
+    const left = tile_path.slice(tileIndex + 1).map((number) => this.getTileTruePoint(GameValues.GetTileXy(number)));
     if (!city || left.length === 0) return;
     const figure = this.addHeroByTypeId(HeroId, hero_type_id, this.getTileTruePoint(tile), { skinId: skin_id });
     if (!figure) return;

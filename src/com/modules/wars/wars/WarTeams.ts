@@ -2,11 +2,11 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero, p_kv } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
-import { GameUtil } from '#ui/GameUtil';
 import { WarCodes } from './WarCodes.ts';
 import { type m_wars_team_info_toc, type m_wars_team_update_toc, p_war_my_team } from './warsMessages.ts';
 
@@ -40,7 +40,7 @@ export class WarTeams {
   take({ my_teams, tili_list, max_revive_times, lineup_cd_time }: m_wars_team_info_toc): void {
     Object.assign(this, { max_revive_times, lineup_cd_time, tili: mapOf(tili_list) });
     this.set(my_teams.map((team) => this.renew(team)));
-    if (my_teams.length === 0 && GameUtil.isOpen(PanelEventConstants.WAR)) this.offerBestHeroes();
+    if (my_teams.length === 0 && SystemAccess.isOpen(PanelEventConstants.WAR)) this.offerBestHeroes();
   }
 
   /** Who has no team yet finds his best heroes in the first one. */

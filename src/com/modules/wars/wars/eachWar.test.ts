@@ -1,12 +1,12 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { SystemAccess } from '#core/SystemAccess';
 import { contestsOf } from '#demo/world/wars/Contest';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { returnFromFight } from '#modules/campaign/fight/fightReturns';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
-import { GameUtil } from '#ui/GameUtil';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import { CsgdWarSceneDialog } from '../csgdWar/dialog/CsgdWarSceneDialog.ts';
@@ -216,7 +216,7 @@ test('between servers, who stands in a city can be seen while nobody may attack 
 
 test('before legions can attack, a team is offered to defend a city against those who come over it', () => {
   const game = demo.enter();
-  const opening = vi.spyOn(GameUtil, 'isOpen');
+  const opening = vi.spyOn(SystemAccess, 'isOpen');
   onTestFinished(() => opening.mockRestore());
   opening.mockImplementation((_, part) => part !== WarDataCenter.TYPE_CITY_WAR);
   WarDataCenter.instance.m_wars_team_info_tos_req(national);

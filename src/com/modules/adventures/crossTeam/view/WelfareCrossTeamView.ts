@@ -1,12 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WelfareCrossTeamViewUI } from '#res/welfare/WelfareCrossTeamViewUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import { placesOfTeam, type TeamBoss } from '../CrossTeamDataCenter.ts';
 import type { p_fb_team_lineup, p_troop_profile } from '../crossTeamMessages.ts';
@@ -42,7 +42,8 @@ export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
     this.addOnClick(this, this.btnOwn, () => take(BossReward.Own));
     this.addOnClick(this, this.btnShared, () => take(BossReward.Shared));
     this.addOnClick(this, this.btnFight, () => {
-      if (GameUtil.isSysOpen(PanelEventConstants.CROSS_TEAM)) this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
+      if (SystemAccess.isSysOpen(PanelEventConstants.CROSS_TEAM))
+        this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
     });
   }
 

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_simp_mission } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -9,7 +10,6 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { fetchMission, isReady } from '#modules/start/mission/missions';
 import { showMissionStatus } from '#modules/start/mission/showMissionStatus';
 import { HeroCollectMissionItemUI } from '#res/heroCollect/HeroCollectMissionItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 
 /** A mission of the day. */
@@ -24,7 +24,7 @@ export class HeroCollectMissionItem extends HeroCollectMissionItemUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnGo, () => {
       if (isReady(this.mission)) fetchMission(MissionConst.MISSION_TYPE_HERO_COLLECT2, this.mission.id);
-      else if (this.cfg) GameUtil.gotoSystemPanel(this.cfg.link, ModuleCommand.CLOSE_HERO_COLLECT_MISSION_DIALOG);
+      else if (this.cfg) SystemAccess.gotoSystemPanel(this.cfg.link, ModuleCommand.CLOSE_HERO_COLLECT_MISSION_DIALOG);
     });
   }
 

@@ -1,11 +1,11 @@
 import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { MenuZaoMuViewUI } from '#res/mainui/MenuZaoMuViewUI';
 import type { EntryWidget } from '#ui/entryWidgets';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { EHeroCollectPanelStatus, EHeroCollectTabType, HeroCollectDataCenter } from '../HeroCollectDataCenter.ts';
 
@@ -14,7 +14,7 @@ const { HERO_COLLECT } = PanelEventConstants;
 /** Calls to the collection of heroes while it lasts. */
 export class MenuZaoMuView extends MenuZaoMuViewUI implements EntryWidget {
   protected override addClick(): void {
-    this.addOnClick(this, this.zaoBox, () => GameUtil.gotoSystemPanel(String(HERO_COLLECT)));
+    this.addOnClick(this, this.zaoBox, () => SystemAccess.gotoSystemPanel(String(HERO_COLLECT)));
   }
 
   showTask(): void {
@@ -25,7 +25,7 @@ export class MenuZaoMuView extends MenuZaoMuViewUI implements EntryWidget {
     const center = HeroCollectDataCenter.instance;
     const isFarEnough = GuaJiDataCenter.instance.curGuajiPass > MiscConst.hero_collect_main_icon_open_round;
     const isOn = center.status !== EHeroCollectPanelStatus.close;
-    this.visible = isFarEnough && isOn && GlobalConfig.showRecharge && GameUtil.isOpen(HERO_COLLECT);
+    this.visible = isFarEnough && isOn && GlobalConfig.showRecharge && SystemAccess.isOpen(HERO_COLLECT);
     if (!this.visible) return;
     const look = center.checkCurrTabType() === EHeroCollectTabType.beauty ? 1 : 2;
     this.zaoBg.skin = `${UrlConfig.GUA_JI_URL}zhao_bg_${look}.png`;

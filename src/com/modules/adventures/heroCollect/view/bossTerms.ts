@@ -1,9 +1,9 @@
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { Label } from '#engine/ui/Label';
 import type { RichText } from '#engine/ui/RichText';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { BaseDialog } from '#ui/BaseDialog';
-import { GameUtil } from '#ui/GameUtil';
 import { HeroCollectDataCenter } from '../HeroCollectDataCenter.ts';
 
 interface TermsView extends BaseDialog {
@@ -45,7 +45,7 @@ export function followTerms(view: TermsView): void {
     view.addOnClick(view, link, () => {
       const { boss } = HeroCollectDataCenter.instance;
       const target = index === 0 ? boss?.sys_id_1 : boss?.sys_id_2;
-      if (link.underline && target && GameUtil.gotoSystemPanel(target)) view.close();
+      if (link.underline && target && SystemAccess.gotoSystemPanel(target)) view.close();
     });
   }
 }

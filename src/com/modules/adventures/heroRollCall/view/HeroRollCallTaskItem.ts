@@ -3,6 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import { SystemAccess } from '#core/SystemAccess';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
@@ -13,7 +14,6 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { isReady } from '#modules/start/mission/missions';
 import { showMissionStatus } from '#modules/start/mission/showMissionStatus';
 import { HeroRollCallTaskItemUI } from '#res/herorollcall/HeroRollCallTaskItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -69,8 +69,8 @@ function go({ skip_link, hero_skip_link, ext_type, skip_close }: Task): void {
     if (closing) DispatchManager.dispatchEvent(closing);
   } else if (system === RIDE_FORGE) {
     const goods = mountOf(ext_type);
-    GameUtil.gotoSystemPanel(skip_link, closing, goods && { goods, type: page });
-  } else GameUtil.gotoSystemPanel(skip_link, closing);
+    SystemAccess.gotoSystemPanel(skip_link, closing, goods && { goods, type: page });
+  } else SystemAccess.gotoSystemPanel(skip_link, closing);
 }
 
 /** A mount of the type: one that a hero rides, or else one from the bag. */

@@ -3,11 +3,11 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { MenuRollCallViewUI } from '#res/mainui/MenuRollCallViewUI';
 import type { EntryWidget } from '#ui/entryWidgets';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroRollCallDataCenter } from '../HeroRollCallDataCenter.ts';
 
@@ -23,7 +23,7 @@ export class MenuRollCallView extends MenuRollCallViewUI implements EntryWidget 
 
   protected override Refresh(): void {
     const isFarEnough = GuaJiDataCenter.instance.curGuajiPass > MiscConst.hero_rollcall_main_icon_open_round;
-    const isOpen = GameUtil.isOpen(PanelEventConstants.HERO_ROLLCALL);
+    const isOpen = SystemAccess.isOpen(PanelEventConstants.HERO_ROLLCALL);
     this.visible = isFarEnough && isOpen && GlobalConfig.showRecharge;
     if (!this.visible) return;
     const center = HeroRollCallDataCenter.instance;

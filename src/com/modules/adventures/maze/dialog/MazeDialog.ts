@@ -2,6 +2,7 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -13,7 +14,6 @@ import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { MazeDialogUI } from '#res/maze/MazeDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { MainOpenTipsView } from '#ui/MainOpenTipsView';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -165,12 +165,12 @@ const groundOf = (isHard: boolean) => UrlConfig.getResUIUrl('maze', `bg_color_${
 /** Lets the server fight on by itself, for those who have come far enough or pay enough. */
 function askForSweep(sweep: () => void): void {
   const { MAZE_ONE_KEY } = PaymentDataCenter;
-  if (GameUtil.isOpen(MAZE, sweepChild) || PaymentDataCenter.isOpenPrivilege(MAZE_ONE_KEY)) {
+  if (SystemAccess.isOpen(MAZE, sweepChild) || PaymentDataCenter.isOpenPrivilege(MAZE_ONE_KEY)) {
     const text = '一键讨伐可自动讨伐直至战斗失败，期间绕过酒馆，从守卫最多的路线前进并自动选择战利品，是否继续？';
     TipsUtil.showDialog(MazeDataCenter, text, '提示', sweep);
     return;
   }
   const level = PaymentDataCenter.getOpenPrivilegeLv(MAZE_ONE_KEY);
-  const text = `提升至VIP${level}级 或 ${GameUtil.getSysOpenDesc(MAZE, { childId: sweepChild })}一键讨伐`;
+  const text = `提升至VIP${level}级 或 ${SystemAccess.getSysOpenDesc(MAZE, { childId: sweepChild })}一键讨伐`;
   TipsUtil.showDialog(MazeDataCenter, text, '提升等级', () => goToVipLevel(level));
 }

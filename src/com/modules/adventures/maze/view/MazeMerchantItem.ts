@@ -1,6 +1,6 @@
+import { GameValues } from '#core/GameValues';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MazeMerchantItemUI } from '#res/maze/MazeMerchantItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import type { MazeInfoVo } from '../MazeInfoVo.ts';
@@ -29,7 +29,7 @@ export class MazeMerchantItem extends MazeMerchantItemUI {
     if (this.imgKuang.visible) this.imgKuang.skin = `common/img_zhe${offer.discount}.png`;
     this.imgShow.visible = offer.tips_type !== 0;
     this.costImg.skin = GoodsVO.GetVoByTypeId(offer.cost_type).skin;
-    this.costTxt.text = String(GameUtil.gold(offer.cost_num, offer.cost_type));
+    this.costTxt.text = String(GameValues.gold(offer.cost_num, offer.cost_type));
     const isSold = offer.buy_num >= offer.max_num;
     this.soldImg.visible = isSold;
     this.buyBtn.mouseEnabled = !isSold;

@@ -8,6 +8,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { textColor } from '#core/util/palette';
@@ -118,7 +119,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     this.addOnClick(this, this.rankBtn, () => this.dispatchEvent(ModuleCommand.OPEN_WORLD_BOSS_LIST_DIALOG));
     this.addOnClick(this, this.rewardBtn, () => this.dispatchEvent(ModuleCommand.OPEN_WORLD_BOSS_REWARD_DIALOG));
     this.addOnClick(this, this.shopBtn, () => {
-      GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.RANDOM_BOSS_SHOP);
+      SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.RANDOM_BOSS_SHOP);
     });
     this.addOnClick(this, this.btnPersonalRank, () => this.chooseRanks(byPlayer));
     this.addOnClick(this, this.btnFamilyRank, () => this.chooseRanks(byLegion));

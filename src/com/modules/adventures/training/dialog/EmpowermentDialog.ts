@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
@@ -49,7 +50,7 @@ export class EmpowermentDialog extends EmpowermentDialogUI {
     const { cost, remain_fetch_times, remain_refresh_times, lottery_times } = info;
     this.imgBtnIcon.visible = cost.num > 0;
     this.imgBtnIcon.skin = UrlConfig.getGoodsIconByTypeId(cost.type_id);
-    this.refreshneedtxt.text = cost.num > 0 ? String(GameUtil.gold(cost.num, cost.type_id)) : '本次免费';
+    this.refreshneedtxt.text = cost.num > 0 ? String(GameValues.gold(cost.num, cost.type_id)) : '本次免费';
     this.refreshnumtxt.text = `剩余刷新次数：${remain_refresh_times}`;
     this.numtxt.text = `剩余历练次数：${remain_fetch_times}`;
     this.gettxt.text = `已历练${lottery_times}次`;

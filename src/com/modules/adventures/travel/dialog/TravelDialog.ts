@@ -1,6 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -8,7 +9,6 @@ import { offerVipLevel } from '#modules/shop/payment/offerVipLevel';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { TravelDialogUI } from '#res/travel/TravelDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -105,7 +105,7 @@ export class TravelDialog extends TravelDialogUI {
     this.ownTxt.text = String(tokens);
     this.costImg.visible = !isFree;
     this.costImg.skin = UrlConfig.getGoodsIconByTypeId(tokens > 0 ? ITEM_TRAVEL_REFRESH_ID : ItemConst.COST_GOLD);
-    const price = tokens > 0 ? 1 : GameUtil.gold(travel().refresh_gold);
+    const price = tokens > 0 ? 1 : GameValues.gold(travel().refresh_gold);
     this.refreshBtn.label = isFree ? '免费刷新' : `${price}刷新`;
     this.refreshBtn.labelPadding = isFree ? '0,0,0,0' : '0,0,0,36';
   }

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { textColor } from '#core/util/palette';
@@ -9,7 +10,6 @@ import { nationTabs } from '#modules/heroes/hero/nationTabs';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { TravelHeroDialogUI } from '#res/travel/TravelHeroDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -116,7 +116,7 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
     this.chosen = this.chosen.map((_, place) => (place === 0 ? leader : others[place - 1]) ?? null);
     this.showChosen();
     if (!this.chosen.includes(null)) return;
-    const recruit = () => GameUtil.gotoSystemPanelById(PanelEventConstants.LOTTERY_NORMAL);
+    const recruit = () => SystemAccess.gotoSystemPanelById(PanelEventConstants.LOTTERY_NORMAL);
     TipsUtil.showDialog(this, '派遣所需武将不足，是否前往酒馆招募？', '提示', recruit, { okName: '前 往' });
   }
 

@@ -1,9 +1,9 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { TrialAlertDialogUI } from '#res/trial/TrialAlertDialogUI';
 import { AlertDialog } from '#ui/AlertDialog';
-import { GameUtil } from '#ui/GameUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { startTrialFight } from '../startTrialFight.ts';
 import { conditionLine, conditionsOf, isLifted, suppressionText } from '../suppression.ts';
@@ -48,7 +48,7 @@ export class TrialAlertDialog extends TrialAlertDialogUI {
   private improve(): void {
     const conditions = conditionsOf(this.data);
     const next = conditions.find(({ isMet }) => !isMet) ?? conditions.at(-1);
-    if (next) GameUtil.gotoSystemPanel(next.link);
+    if (next) SystemAccess.gotoSystemPanel(next.link);
     this.close();
   }
 

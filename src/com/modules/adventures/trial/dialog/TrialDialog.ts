@@ -8,6 +8,7 @@ import { RankKeys } from '#core/constants/RankKeys';
 import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -23,7 +24,6 @@ import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { TrialDialogUI } from '#res/trial/TrialDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
-import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { OpenTipsEffectView } from '#ui/OpenTipsEffectView';
 import { openScreen } from '#ui/openScreen';
@@ -86,7 +86,7 @@ export class TrialDialog extends TrialDialogUI {
     this.addOnClick(this, this.rewardBtn, () => this.dispatchEvent(ModuleCommand.OPEN_TRIAL_SHOW_REWARD_DIALOG));
     this.addOnClick(this, this.attrBtn, () => TipsUtil.showCommonAttrTips(this.bonuses, '当前属性加成'));
     this.addOnClick(this, this.shopBtn, () => {
-      GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.GOLD_EQUIP_ONE_SHOP);
+      SystemAccess.gotoSystemPanelById(OTHER_SHOP, ShopVO.GOLD_EQUIP_ONE_SHOP);
     });
     this.addOnClick(this, this.rankBtn, () => {
       openScreen(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankKeys.RANK_KEY_CLIMB_TOWER);

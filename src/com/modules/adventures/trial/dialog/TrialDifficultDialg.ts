@@ -1,6 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import { ease } from '#engine/core/ease';
@@ -9,7 +10,6 @@ import type { Component } from '#engine/ui/Component';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { TrialDifficalDialogUI } from '#res/trial/TrialDifficalDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { onReturnTo } from '#ui/onReturnTo';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
@@ -94,7 +94,7 @@ export class TrialDifficultDialg extends TrialDifficalDialogUI {
   }
 
   private improve(link: string): void {
-    GameUtil.gotoSystemPanel(link.replace('event:', ''));
+    SystemAccess.gotoSystemPanel(link.replace('event:', ''));
   }
 
   // ---- fights that nobody watches ----

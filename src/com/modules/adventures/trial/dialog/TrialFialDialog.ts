@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
 import { backToScreen } from '#modules/campaign/fight/resultButtons';
-import { GameUtil } from '#ui/GameUtil';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 
 /** A lost fight in the tower: what was to be done, and ways to become stronger. */
@@ -13,7 +13,7 @@ export class TrialFialDialog extends FightFailDialog {
     const { instance: trial } = TrialDataCenter;
     const row = ConfigManager.cfg_climb_towerCache.get((trial.info?.cur_pass ?? 0) + 1);
     const condition = row ? trial.getCondition(trial.startInfo?.type ?? 1, row) : '';
-    this.txtCondition.innerHTML = GameUtil.getvictoryMacroDesc(condition);
+    this.txtCondition.innerHTML = GameValues.getvictoryMacroDesc(condition);
   }
 
   protected override onClosed(type?: string): void {

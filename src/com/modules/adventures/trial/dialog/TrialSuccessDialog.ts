@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -8,7 +9,6 @@ import { Tween } from '#engine/core/Tween';
 import { PrivilegedResult } from '#modules/campaign/fight/PrivilegedResult';
 import { addResultButtons, backToScreen } from '#modules/campaign/fight/resultButtons';
 import { TrialSuccessDialogUI } from '#res/trial/TrialSuccessDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 import type { m_climb_tower_fight_result_toc } from '../trialMessages.ts';
@@ -50,7 +50,7 @@ export class TrialSuccessDialog extends TrialSuccessDialogUI {
 
   private showConditions({ new_pass, type, old_rank, new_rank }: m_climb_tower_fight_result_toc): void {
     const row = ConfigManager.cfg_climb_towerCache.get(new_pass);
-    const condition = row ? GameUtil.getvictoryMacroDesc(TrialDataCenter.instance.getCondition(type, row)) : '';
+    const condition = row ? GameValues.getvictoryMacroDesc(TrialDataCenter.instance.getCondition(type, row)) : '';
     const rank = old_rank === new_rank ? '本周排名未发生改变' : `本周排名：${new_rank}`;
     const done = ColorUtil.GetColorHtml(condition, '#4fb820');
     this.winInfo.innerHTML = [`通关条件：${condition}`, `本次战斗：${done}`, rank].join('<br/>');

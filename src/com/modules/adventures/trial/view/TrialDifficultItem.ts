@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
@@ -10,7 +11,6 @@ import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { TrialDifficalItemUI } from '#res/trial/TrialDifficalItemUI';
 import { AlertDialog } from '#ui/AlertDialog';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -54,7 +54,7 @@ export class TrialDifficultItem extends TrialDifficalItemUI {
     this.getTxt.text = `可得：${floor?.[TrialDataCenter.difficultStarArr[index]!] ?? 0}`;
     this.powerTxt.text = `战力： ${MoneyTransformUtil.MoneyFormat(power)} `;
     const condition = TrialDataCenter.instance.getCondition(this.currentDifficult, row);
-    this.txtCondition.innerHTML = GameUtil.getvictoryMacroDesc(condition);
+    this.txtCondition.innerHTML = GameValues.getvictoryMacroDesc(condition);
     this.showRewards(GoodsVO.parseRewards(row, TrialDataCenter.difficultRewardArr[index]));
   }
 

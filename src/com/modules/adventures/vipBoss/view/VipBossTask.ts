@@ -1,7 +1,7 @@
 import type { p_pre_fight_event } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { VipBossTaskUI } from '#res/vipBoss/VipBossTaskUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 
 export const isMet = ({ progress, max_progress }: p_pre_fight_event) => progress >= max_progress;
@@ -20,7 +20,7 @@ export class VipBossTask extends VipBossTaskUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.lbLink, () => {
-      if (this.link) GameUtil.gotoSystemPanel(this.link);
+      if (this.link) SystemAccess.gotoSystemPanel(this.link);
     });
   }
 

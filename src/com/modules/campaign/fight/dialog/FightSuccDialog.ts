@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { CommonRewardList } from '#modules/items/common/CommonRewardList';
@@ -9,7 +10,6 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { showExperience } from '#modules/people/role/showExperience';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FightSuccUI } from '#res/fightsucc/FightSuccUI';
-import { GameUtil } from '#ui/GameUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
@@ -62,7 +62,7 @@ export class FightSuccDialog extends FightSuccUI {
   /** Passes left until the campaign's mission is done, or its reward. */
   private showMission(): void {
     const { main_battle_mission_status: mission, curPass } = GuaJiDataCenter.instance;
-    const isOpen = GameUtil.isOpen(PanelEventConstants.NEW_MAIN_BATTLE_REWARD);
+    const isOpen = SystemAccess.isOpen(PanelEventConstants.NEW_MAIN_BATTLE_REWARD);
     const row = ConfigManager.cfg_main_battle_missionCache.get(mission.key);
     if (mission.val === Mission.AllDone || !isOpen || !row) return;
     UIHTMLDiv.SetUIHTMLDiv(this.htmlRewardTip, 22, '#ffead4', 4, 'center');

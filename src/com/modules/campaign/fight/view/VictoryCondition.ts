@@ -1,9 +1,9 @@
 import type { m_fight_start_toc } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
+import { GameValues } from '#core/GameValues';
 import { Tween } from '#engine/core/Tween';
 import { FightConditionViewUI } from '#res/fight/FightConditionViewUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import type { FightScreen } from './FightScreen.ts';
 
@@ -58,7 +58,7 @@ function conditionOf({ match_type, target_id, target_args }: m_fight_start_toc):
   const row = ConfigManager.cfg_climb_towerCache.get(target_id);
   if (!row) return '';
   const [difficulty] = target_args;
-  if (difficulty === Difficulty.Normal) return GameUtil.getvictoryMacroDesc(row.normal_victory_condition);
-  if (difficulty === Difficulty.Hard) return GameUtil.getvictoryMacroDesc(row.hard_victory_condition);
-  return GameUtil.getvictoryMacroDesc(row.simple_victory_condition);
+  if (difficulty === Difficulty.Normal) return GameValues.getvictoryMacroDesc(row.normal_victory_condition);
+  if (difficulty === Difficulty.Hard) return GameValues.getvictoryMacroDesc(row.hard_victory_condition);
+  return GameValues.getvictoryMacroDesc(row.simple_victory_condition);
 }

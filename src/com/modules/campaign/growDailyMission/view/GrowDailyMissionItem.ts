@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { never } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -11,7 +12,6 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GrowDailyMissionItemUI } from '#res/growDailyMission/GrowDailyMissionItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { FightDataCenter } from '../../fight/FightDataCenter.ts';
@@ -87,7 +87,7 @@ export class GrowDailyMissionItem extends GrowDailyMissionItemUI {
   }
 
   private get price(): number {
-    return GameUtil.gold(ConfigManager.cfg_daily_copy_typeCache.get(this.level!.copy_type)?.sweep_gold ?? 0);
+    return GameValues.gold(ConfigManager.cfg_daily_copy_typeCache.get(this.level!.copy_type)?.sweep_gold ?? 0);
   }
 
   // ---- the way in ----

@@ -7,6 +7,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
@@ -24,7 +25,6 @@ import { iconHooks } from '#modules/start/icons/iconHooks';
 import { GuaJiPanelUI } from '#res/guaJi/GuaJiPanelUI';
 import { drawReading } from '#ui/drawReading';
 import { entryWidgets } from '#ui/entryWidgets';
-import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -249,7 +249,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
   private updateButtons(): void {
     this.btnFight.visible = campaignOf().hasNextPass;
     this.btnFight.label = this.fightLabel;
-    this.guozhanbtn.visible = GameUtil.isOpen(PanelEventConstants.WAR);
+    this.guozhanbtn.visible = SystemAccess.isOpen(PanelEventConstants.WAR);
     this.updateRedPoints();
   }
 
@@ -283,7 +283,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
       startFight(next);
     } else {
       TipsUtil.showTips(`需要将${missionOf(next)}`);
-      GameUtil.gotoSystemPanel(next.link);
+      SystemAccess.gotoSystemPanel(next.link);
     }
   }
 

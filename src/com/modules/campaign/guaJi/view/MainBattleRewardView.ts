@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
@@ -57,7 +58,7 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_MISSION_STATUS, this, this.updateView);
     this.addEventListener(ModuleCommand.LEVEL_UP, this, this.updateView);
     this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.onPass);
-    for (const event of GameUtil.systemsOpenOn) this.addEventListener(event, this, this.onOpening);
+    for (const event of SystemAccess.systemsOpenOn) this.addEventListener(event, this, this.onOpening);
     this.addEventListener(ModuleCommand.GUIDE_FLY_MODEL, this, this.flyIn);
     // The words of a hero come up where the hint hangs.
     this.addEventListener(ModuleCommand.WAR_ROLE_MAO_PAO_ADD, this, this.hideHint);
@@ -82,7 +83,7 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
   private updateView(): void {
     const { row } = this;
     const isAllDone = GuaJiDataCenter.instance.main_battle_mission_status.val === Mission.AllDone;
-    const isOpen = GameUtil.isOpen(PanelEventConstants.NEW_MAIN_BATTLE_REWARD);
+    const isOpen = SystemAccess.isOpen(PanelEventConstants.NEW_MAIN_BATTLE_REWARD);
     this.visible = row !== undefined && !isAllDone && isOpen;
     if (!row || !this.visible) return;
     this.showReward(row);

@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { TowerBattleEndDialogUI } from '#res/towerBattle/TowerBattleEndDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { MiniGameResult } from '../../fight/MiniGameResult.ts';
 import { TowerBattleDataCenter } from '../TowerBattleDataCenter.ts';
 
@@ -29,7 +29,7 @@ export class TowerBattleEndDialog extends TowerBattleEndDialogUI {
   protected override onClose(): void {
     this.dispatchEvent(ModuleCommand.CLOSE_TOWER_BATTLE_GAME_DIALOG);
     if (GuideConst.isTowerGuide && GuideMgr.ins.curStep === 1) {
-      GameUtil.gotoSystemPanelById(PanelEventConstants.TOWER_BATTLE);
+      SystemAccess.gotoSystemPanelById(PanelEventConstants.TOWER_BATTLE);
     }
   }
 }

@@ -7,6 +7,7 @@ import { RankKeys } from '#core/constants/RankKeys';
 import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -22,7 +23,6 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { spokenText } from '#modules/start/guide/stepContent';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { ArenaDialogUI } from '#res/arena/ArenaDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
@@ -98,7 +98,7 @@ export class ArenaDialog extends ArenaDialogUI {
     this.addOnClick(this, this.btnSweep, this.sweepAll);
     this.addOnClick(this, this.yuLanTxt, () => this.dispatchEvent(ModuleCommand.OPEN_ARENA_RANK_PREVIEW_DIALOG));
     this.addOnClick(this, this.rankTipsBox, () => {
-      GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.ARENA_REWARD_SHOP);
+      SystemAccess.gotoSystemPanelById(OTHER_SHOP, ShopVO.ARENA_REWARD_SHOP);
     });
   }
 
@@ -193,7 +193,7 @@ export class ArenaDialog extends ArenaDialogUI {
   private follow({ childId, data: event, eventId }: UITabData<string>): void {
     if (childId === Entry.Ranks) openScreen(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankKeys.RANK_KEY_ARENA);
     else if (event) this.dispatchEvent(event);
-    else if (eventId === OTHER_SHOP) GameUtil.gotoSystemPanelById(OTHER_SHOP, childId);
+    else if (eventId === OTHER_SHOP) SystemAccess.gotoSystemPanelById(OTHER_SHOP, childId);
     else TipsUtil.openHeroLineUpDialog(GameConst.MATCH_TYPE_ARENA);
   }
 

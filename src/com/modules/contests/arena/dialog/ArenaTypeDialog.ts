@@ -4,10 +4,10 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { WideLayout } from '#core/GameDialog';
 import { LayerManager } from '#core/LayerManager';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { Dialog } from '#engine/ui/Dialog';
 import { ArenaTypeDialogUI } from '#res/arena/ArenaTypeDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
@@ -48,12 +48,12 @@ export class ArenaTypeDialog extends ArenaTypeDialogUI {
   }
 
   private onSelect({ data: { type, id } }: UIListItemData<Contest>): void {
-    if (type !== TYPE_COMMON && !GameUtil.isSysOpen(id)) return;
+    if (type !== TYPE_COMMON && !SystemAccess.isSysOpen(id)) return;
     // Going back to a fight closes all screens.
     if (type === TYPE_COMMON && LayerManager.rebackFight(GameConst.MATCH_TYPE_ARENA)) return;
     if (type === TYPE_RANDOM_PVP && LayerManager.rebackFight(GameConst.MATCH_TYPE_CS_RANDOM_PVP)) return;
     if (type === TYPE_COMMON) this.dispatchEvent(ModuleCommand.OPEN_ARENA_DIALOG);
-    else GameUtil.gotoSystemPanelById(id);
+    else SystemAccess.gotoSystemPanelById(id);
     this.timer.once(leaveMs, this, () => this.close('click'));
   }
 

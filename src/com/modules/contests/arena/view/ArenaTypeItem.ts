@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -11,7 +12,6 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { ArenaTypeItemUI } from '#res/arena/ArenaTypeItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import { ImageUtil } from '#ui/ImageUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -70,7 +70,7 @@ export class ArenaTypeItem extends ArenaTypeItemUI {
   UpdateItem({ data: contest }: UIListItemData<Contest>): void {
     const { type, id } = contest;
     this.contest = contest;
-    this.isOpen = type === TYPE_COMMON || GameUtil.isOpen(id);
+    this.isOpen = type === TYPE_COMMON || SystemAccess.isOpen(id);
     this.bg.skin = cardSkin(type);
     this.titleIcon.skin = `arenaType/arena_title_${type}.png`;
     this.common.visible = type === TYPE_COMMON;
@@ -79,7 +79,7 @@ export class ArenaTypeItem extends ArenaTypeItemUI {
     this.lockBox.visible = !this.isOpen;
     ImageUtil.setGrayMask(this.bg, !this.isOpen);
     if (this.isOpen) this.showContest(type);
-    else this.descHtml.innerHTML = GameUtil.getSysOpenDesc(id, { isSimple: true });
+    else this.descHtml.innerHTML = SystemAccess.getSysOpenDesc(id, { isSimple: true });
     this.showMarks(contest);
   }
 

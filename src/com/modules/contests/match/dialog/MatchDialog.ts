@@ -2,13 +2,13 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { Dialog } from '#engine/ui/Dialog';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { MatchDialogUI } from '#res/match/MatchDialogUI';
 import { drawReading } from '#ui/drawReading';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -51,7 +51,7 @@ export class MatchDialog extends MatchDialogUI {
     this.addOnClick(this, this.buZhengBtn, squads);
     this.addOnClick(this, this.gambleBtn, () => this.dispatchEvent(command.OPEN_GAMBLE_DIALOG));
     this.addOnClick(this, this.rankBtn, () => this.dispatchEvent(command.OPEN_MATCH_RANK_DIALOG));
-    this.addOnClick(this, this.shopBtn, () => GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.BI_WU_GAOJI));
+    this.addOnClick(this, this.shopBtn, () => SystemAccess.gotoSystemPanelById(OTHER_SHOP, ShopVO.BI_WU_GAOJI));
     this.addOnClick(this, this.lastBtn, () => {
       if (MatchDataCenter.instance.isOpenMatch) TipsUtil.showTips('暂无上期战报');
       else this.dispatchEvent(command.OPEN_MATCH_LAST_FINALS_DIALOG);

@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -11,7 +12,6 @@ import { Dialog } from '#engine/ui/Dialog';
 import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { RandomPvPDialogUI } from '#res/randomPvP/RandomPvPDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
@@ -57,7 +57,7 @@ export class RandomPvPDialog extends RandomPvPDialogUI {
       duels.m_random_pvp_op_tos(OP_TYPE_LOGS, SCOPE_SERVER, roleState.myRoleID),
     );
     this.addOnClick(this, this.btnShop, () =>
-      GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.BI_WU_GAOJI),
+      SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.BI_WU_GAOJI),
     );
   }
 

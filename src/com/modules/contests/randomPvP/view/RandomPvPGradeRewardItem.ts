@@ -1,11 +1,11 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
+import { GameValues } from '#core/GameValues';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { RandomPvPGradeRewardItemUI } from '#res/randomPvP/RandomPvPGradeRewardItemUI';
 import { emphasize } from '#ui/emphasize';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { showGrade } from '../grades.ts';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
@@ -31,7 +31,7 @@ export class RandomPvPGradeRewardItem extends RandomPvPGradeRewardItemUI {
   UpdateItem({ data: grade }: UIListItemData<ConfigManager.cfg_random_pvp>): void {
     this.grade = grade.id;
     showGrade(grade, this.icGrade);
-    this.txtTitle.text = GameUtil.getRandomPvPGradeName(grade.id);
+    this.txtTitle.text = GameValues.getRandomPvPGradeName(grade.id);
     this.txtDesc.text = `积分：${grade.min_score}`;
     this.rewards.array = GoodsVO.parseRewards(grade);
     this.showState(RandomPvPDataCenter.instance.getGradeRewardInfo(grade.id)?.val ?? 0);

@@ -1,10 +1,10 @@
+import { GameValues } from '#core/GameValues';
 import { StringUtil } from '#core/util/StringUtil';
 import { showPlace } from '#modules/people/rank/places';
 import type { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { openInfoOf } from '#modules/people/role/openInfoOf';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { RandomPvPRankItemUI } from '#res/randomPvP/RandomPvPRankItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { showGrade } from '../grades.ts';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
@@ -28,7 +28,7 @@ export class RandomPvPRankItem extends RandomPvPRankItemUI {
     this.txtPower.text = `战力：${StringUtil.powerFormat(info.role_power)}`;
     this.icGrade.visible = grade !== undefined;
     showGrade(grade, this.icGrade);
-    this.posTxt.text = grade ? GameUtil.getRandomPvPGradeName(grade.id) : '';
+    this.posTxt.text = grade ? GameValues.getRandomPvPGradeName(grade.id) : '';
     this.posTxt2.text = String(info.sort_val);
   }
 }

@@ -1,11 +1,11 @@
 import { RankKeys } from '#core/constants/RankKeys';
+import { GameValues } from '#core/GameValues';
 import { StringUtil } from '#core/util/StringUtil';
 import { Image } from '#engine/ui/Image';
 import { RankContentView } from '#modules/people/rank/RankContentView';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import type { RankVO } from '#modules/people/rank/RankVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { GameUtil } from '#ui/GameUtil';
 import type { AnyItemView } from '#ui/UIListItemData';
 import { showGrade } from '../grades.ts';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
@@ -50,7 +50,7 @@ export class RandomPvPRankView extends RankContentView {
   protected override showOwnValue(): void {
     const { instance: duels } = RandomPvPDataCenter;
     const { cur_score, pvp_grade } = duels.getInfoVo();
-    this.posNameTxt.text = `${GameUtil.getRandomPvPGradeName(pvp_grade)}：`;
+    this.posNameTxt.text = `${GameValues.getRandomPvPGradeName(pvp_grade)}：`;
     this.posTxt.text = `${cur_score}分`;
     this.posNameTxt2.text = '战力：';
     this.posTxt2.text = StringUtil.powerFormat(DataCenter.myPower);

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GameValues } from '#core/GameValues';
 import { RandomPvPRewardViewUI } from '#res/randomPvP/RandomPvPRewardViewUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import type { AnyItemView } from '#ui/UIListItemData';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
@@ -21,10 +21,10 @@ export abstract class RandomPvPRewardPage extends RandomPvPRewardViewUI {
   protected override Refresh(): void {
     const { cur_score, pvp_grade, max_pvp_grade } = RandomPvPDataCenter.instance.getInfoVo();
     const hasGrade = ConfigManager.cfg_random_pvpAllCache.has(pvp_grade);
-    const best = GameUtil.getRandomPvPGradeName(max_pvp_grade);
+    const best = GameValues.getRandomPvPGradeName(max_pvp_grade);
     this.txtMyScore.text = `我的积分：${cur_score}`;
     this.txtDesc.text = hasGrade
-      ? `我的段位：${GameUtil.getRandomPvPGradeName(pvp_grade)}（赛季最高：${best}）`
+      ? `我的段位：${GameValues.getRandomPvPGradeName(pvp_grade)}（赛季最高：${best}）`
       : '我的段位：暂无';
     this.rows.array = this.rewards;
   }

@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_simp_mission } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { DailyMissionItem, type MissionText } from '#modules/rewards/dailyMission/DailyMissionItem';
-import { GameUtil } from '#ui/GameUtil';
 import { BrandDataCenter } from '../BrandDataCenter.ts';
 
 /** A mission that brings cards. */
@@ -18,6 +18,6 @@ export class BrandMissionItem extends DailyMissionItem {
   /** Both dialogs of the activity go when the way is open. */
   protected override go(link: string): void {
     const { COLSE_BRAND_MISSION_DIALOG, COLSE_BRAND_DIALOG } = ModuleCommand;
-    if (GameUtil.gotoSystemPanel(link, COLSE_BRAND_MISSION_DIALOG)) this.dispatchEvent(COLSE_BRAND_DIALOG);
+    if (SystemAccess.gotoSystemPanel(link, COLSE_BRAND_MISSION_DIALOG)) this.dispatchEvent(COLSE_BRAND_DIALOG);
   }
 }

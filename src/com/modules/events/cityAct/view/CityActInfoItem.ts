@@ -1,11 +1,11 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { CityActInfoItemUI } from '#res/cityAct/CityActInfoItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { CityActDataCenter } from '../CityActDataCenter.ts';
@@ -36,7 +36,7 @@ export class CityActInfoItem extends CityActInfoItemUI {
     this.imgLimit.skin = `cityAct/city_look_icon_${place}.png`;
     this.countTxt.text = `x${count}`;
     this.wayTxt.visible = places.includes(place);
-    this.htmlDesc.innerHTML = place === Place.Patrol ? StringUtil.Format(content, GameUtil.gold(jackpot)) : content;
+    this.htmlDesc.innerHTML = place === Place.Patrol ? StringUtil.Format(content, GameValues.gold(jackpot)) : content;
   }
 
   private go(): void {

@@ -1,11 +1,11 @@
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FortuneCatDialogUI } from '#res/fortuneCat/FortuneCatDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
-import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -72,7 +72,7 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
     if (info.rest_times <= 0) {
       TipsUtil.showTips(info.all_times < maxLuckyCatTimes ? '提升VIP可获得次数' : '暂无招财次数');
     } else if (this.isPlaying) TipsUtil.showTips('招财中....');
-    else if (skipsRolling || GameUtil.gold(info.cost) > DataCenter.myGold) this.request();
+    else if (skipsRolling || GameValues.gold(info.cost) > DataCenter.myGold) this.request();
     else this.startRolling();
   }
 
@@ -96,7 +96,7 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
     if (!info) return;
     const gain = this.nextAllGold < 0 ? 0 : info.fetched_sum - this.nextAllGold;
     this.nextAllGold = info.fetched_sum;
-    if (gain > 0) this.stopOn(GameUtil.gold(gain), skipsRolling ? 0 : stepMs);
+    if (gain > 0) this.stopOn(GameValues.gold(gain), skipsRolling ? 0 : stepMs);
   }
 
   /** Sums and news wait for the last digit: they would tell what it is still rolling for. */
@@ -122,9 +122,9 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
     if (!info || this.isPlaying) return;
     const { rest_times, all_times, fetched_sum, cost, max_fetch } = info;
     this.countTxt.text = `次数：${rest_times}/${all_times}`;
-    this.allGlodTxt.text = String(GameUtil.gold(fetched_sum));
-    this.consumeTxt.text = String(GameUtil.gold(cost));
-    this.maxGlodTxt.text = String(GameUtil.gold(max_fetch));
+    this.allGlodTxt.text = String(GameValues.gold(fetched_sum));
+    this.consumeTxt.text = String(GameValues.gold(cost));
+    this.maxGlodTxt.text = String(GameValues.gold(max_fetch));
     this.markButton(this.zhaoCaiBtn, rest_times > 0);
     this.logs.array = [...FortuneCatDataCenter.instance.getLogs(FORTUNE_CAT)].sort((a, b) => b.log_time - a.log_time);
     countDown(this, this.tiemDesc, info.time, '活动结束时间：');

@@ -1,6 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -18,7 +19,7 @@ export class HeroActTipsAdDialog extends HeroActTipsAdDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnGo, () => {
-      if (GameUtil.gotoSystemPanel(this.cfg.link)) this.close();
+      if (SystemAccess.gotoSystemPanel(this.cfg.link)) this.close();
     });
   }
 

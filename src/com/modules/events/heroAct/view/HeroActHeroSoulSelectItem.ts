@@ -1,6 +1,6 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
+import { GameValues } from '#core/GameValues';
 import { HeroActHeroSoulSelectItemUI } from '#res/heroAct/HeroActHeroSoulSelectItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { isRecommended } from '../warSouls.ts';
 
@@ -16,7 +16,7 @@ export class HeroActHeroSoulSelectItem extends HeroActHeroSoulSelectItemUI {
   ): void {
     this.skill.setDataById(data.skill_id);
     this.txtName.text = data.skill_name;
-    this.htmlDesc.innerHTML = GameUtil.getSkillIdToDesc(data.skill_id, true);
+    this.htmlDesc.innerHTML = GameValues.getSkillIdToDesc(data.skill_id, true);
     this.imgMark.visible = isRecommended(data, heroTypeId);
     this.imgSelect.visible = isSelect;
   }

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { HeroActHeroSoulSettingItemUI } from '#res/heroAct/HeroActHeroSoulSettingItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { HeroActHeroLineUpVO } from '../HeroActHeroLineUpVO.ts';
 
@@ -23,6 +23,6 @@ export class HeroActHeroSoulSettingItem extends HeroActHeroSoulSettingItemUI {
     this.txtHero.text = cfg?.name ?? '';
     this.skill.setDataById(soul_skill);
     this.txtName.text = ConfigManager.cfg_hero_act_hero_lineupAllCache.get(soul_skill)?.skill_name ?? '';
-    this.htmlDesc.innerHTML = GameUtil.getSkillIdToDesc(soul_skill, true);
+    this.htmlDesc.innerHTML = GameValues.getSkillIdToDesc(soul_skill, true);
   }
 }

@@ -1,7 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
+import { GameValues } from '#core/GameValues';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { IceItemUI } from '#res/iceCaveTreasure/IceItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { Ice, IceCaveTreasureDataCenter, IceTap, letterOf } from '../IceCaveTreasureDataCenter.ts';
 import { shatter } from './shatter.ts';
@@ -46,7 +46,7 @@ export class IceItem extends IceItemUI {
 
   private askToDrawAgain(): void {
     const { instance: cave } = IceCaveTreasureDataCenter;
-    const question = `是否重新抽取字母？（A-F随机重抽一个字母，不会与当前字母重复）当前刷新价格：${GameUtil.gold(cave.redrawPrice)}元宝`;
+    const question = `是否重新抽取字母？（A-F随机重抽一个字母，不会与当前字母重复）当前刷新价格：${GameValues.gold(cave.redrawPrice)}元宝`;
     TipsUtil.showDialog(this, question, '提示', () => {
       cave.m_ice_cave_treasure_break_tos(this.column, this.row, IceTap.DrawAgain);
     });

@@ -2,12 +2,12 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { cellsOf } from '#core/config/cells';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import type { p_activity_exam } from '#core/net/sharedRecords';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { SpringShopDengMiDialogUI } from '#res/springShop/SpringShopDengMiDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { SpringAction } from '../SpringShopConsts.ts';
@@ -35,7 +35,7 @@ export class SpringShopDengMiDialog extends SpringShopDengMiDialogUI {
     this.choices.SetRepeat(1, 5);
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', GoodsItem, 0.8);
     this.rewards.SetSpace(10);
-    this.autoTxt.text = `${GameUtil.gold(MiscConst.spring_activity_exam_cost_gold)} 自动答题`;
+    this.autoTxt.text = `${GameValues.gold(MiscConst.spring_activity_exam_cost_gold)} 自动答题`;
   }
 
   protected override addClick(): void {

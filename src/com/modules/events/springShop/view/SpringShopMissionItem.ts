@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_simp_mission } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
@@ -9,7 +10,6 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { isReady, MissionStatus } from '#modules/start/mission/missions';
 import { showMissionStatus } from '#modules/start/mission/showMissionStatus';
 import { SpringShopMissionItemUI } from '#res/springShop/SpringShopMissionItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -34,7 +34,7 @@ export class SpringShopMissionItem extends SpringShopMissionItemUI {
       if (!row) return;
       if (isReady(mission)) SpringShopDataCenter.instance.takeMission(row.act_type, mission.id);
       else if (SpringShopDataCenter.instance.isClosing) TipsUtil.showTips('活动已结束');
-      else GameUtil.gotoSystemPanel(row.link, ModuleCommand.CLOSE_SPRING_SHOP_DIALOG);
+      else SystemAccess.gotoSystemPanel(row.link, ModuleCommand.CLOSE_SPRING_SHOP_DIALOG);
     });
   }
 

@@ -3,12 +3,12 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { TeHuiShopConst } from '#core/constants/TeHuiShopConst';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { Dialog } from '#engine/ui/Dialog';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { TeHuiShopDialogUI } from '#res/teHuiShop/TeHuiShopDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { type ImageTabItem, pictureTabs } from '#ui/ImageTabItem';
 import { UITab } from '#ui/UITab';
 import type { TabPageClass, UITabData } from '#ui/UITabData';
@@ -78,7 +78,7 @@ export class TeHuiShopDialog extends TeHuiShopDialogUI {
   /** Fights and other tabs close it as well: they lead elsewhere. */
   override close(type?: string): void {
     super.close(type);
-    if (type === Dialog.CLOSE && this.backTo > 0) GameUtil.gotoSystemPanelById(this.backTo);
+    if (type === Dialog.CLOSE && this.backTo > 0) SystemAccess.gotoSystemPanelById(this.backTo);
   }
 }
 

@@ -1,12 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { p_simp_mission } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { showMissionStatus } from '#modules/start/mission/showMissionStatus';
 import { TopsActivityTaskItemUI } from '#res/topsActivity/TopsActivityTaskItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { RaceRequest, RaceStatus, TopsActDataCenter } from '../TopsActDataCenter.ts';
@@ -33,7 +33,7 @@ export class TopsActivityTaskItem extends TopsActivityTaskItemUI {
       const link = ConfigManager.cfg_tops_activity_missionCache.get(mission.id)?.link;
       if (mission.status !== MissionStatus.Running) {
         TopsActDataCenter.ins.m_tops_activity_operate_tos_req(actType, RaceRequest.Claim, mission.id);
-      } else if (link) GameUtil.gotoSystemPanel(link);
+      } else if (link) SystemAccess.gotoSystemPanel(link);
     });
   }
 

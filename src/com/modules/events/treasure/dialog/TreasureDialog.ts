@@ -1,8 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -19,7 +21,6 @@ import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { TreasureDialogUI } from '#res/treasure/TreasureDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
-import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
@@ -81,7 +82,7 @@ export class TreasureDialog extends TreasureDialogUI {
     });
     this.addOnClick(this, this.lookOverBtn, () => this.dispatchEvent(ModuleCommand.TREASURE_DESC_DIALOG, this.kind));
     this.addOnClick(this, this.shopBtn, () => {
-      GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.XUN_BAO_SHOP);
+      SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.XUN_BAO_SHOP);
     });
     this.addOnClick(this, this.helpBtn, () => this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, helpPage));
   }
@@ -188,7 +189,7 @@ export class TreasureDialog extends TreasureDialogUI {
     if (!info) return;
     const left = Math.max(0, Math.ceil(info.next_free_time - roleState.serverTimeSeconds));
     this.goldIcon.visible = left > 0;
-    this.refreshBtn.label = left > 0 ? `${GameUtil.gold(info.cost_gold)}刷新` : '免费刷新';
+    this.refreshBtn.label = left > 0 ? `${GameValues.gold(info.cost_gold)}刷新` : '免费刷新';
     this.refreshBtn.labelPadding = left > 0 ? '0,0,0,32' : '0,0,0,0';
     this.refreshTime.visible = left > 0;
     this.refreshTime.text = DateUtil.GetHMS(left);

@@ -1,10 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { EventName } from '#core/EventData';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { SmithyDialogUI } from '#res/smithy/SmithyDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -35,7 +35,7 @@ export class SmithyDialog extends SmithyDialogUI {
       system(2, '合成', opens(ModuleCommand.OPEN_EQUIP_COMPOUND_DIALOG), EQUIP, RED_COMPOSE),
       system(5, '觉醒', opens(ModuleCommand.OPEN_EQUIP_JUEXING_DIALOG), EQUIP, RED_AWAKEN),
       system(3, '回收', opens(ModuleCommand.OPEN_EQUIP_RECYC_NEW_DIALOG), EQUIP, RED_RECYCLE),
-      system(4, '装备', () => GameUtil.gotoSystemPanelById(EQUIP, listPage), EQUIP, RED_LIST),
+      system(4, '装备', () => SystemAccess.gotoSystemPanelById(EQUIP, listPage), EQUIP, RED_LIST),
     ];
   }
 

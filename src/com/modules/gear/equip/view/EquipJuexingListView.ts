@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
-import { GameUtil } from '#ui/GameUtil';
 import { canAwaken } from '../awakening.ts';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipJuexingListItem } from './EquipJuexingListItem.ts';
@@ -27,7 +27,11 @@ export class EquipJuexingListView extends EquipListView {
 
   protected override openShop(): void {
     const { OTHER_SHOP } = PanelEventConstants;
-    GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.GOLD_EQUIP_THREE_SHOP, ModuleCommand.CLOSE_EQUIP_JUEXING_DIALOG);
+    SystemAccess.gotoSystemPanelById(
+      OTHER_SHOP,
+      ShopVO.GOLD_EQUIP_THREE_SHOP,
+      ModuleCommand.CLOSE_EQUIP_JUEXING_DIALOG,
+    );
   }
 }
 

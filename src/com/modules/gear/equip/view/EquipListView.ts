@@ -1,13 +1,13 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { EventType } from '#engine/core/EventType';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { EquipListViewUI } from '#res/equip/EquipListViewUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import type { ItemView, UIListItemData } from '#ui/UIListItemData';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
@@ -63,7 +63,7 @@ export class EquipListView extends EquipListViewUI {
 
   protected openShop(): void {
     const { OTHER_SHOP } = PanelEventConstants;
-    GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.GOLD_EQUIP_ONE_SHOP, ModuleCommand.CLOSE_EQUIP_DIALOG);
+    SystemAccess.gotoSystemPanelById(OTHER_SHOP, ShopVO.GOLD_EQUIP_ONE_SHOP, ModuleCommand.CLOSE_EQUIP_DIALOG);
   }
 }
 

@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { EquipRideListItem2UI } from '#res/equip/EquipRideListItem2UI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -44,7 +44,7 @@ export class EquipRideListItem2 extends EquipRideListItem2UI {
 
   private open(): void {
     const { TYPE_UPDATE_LEVEL: type } = RideDataCenter;
-    if (!GameUtil.isSysOpen(PanelEventConstants.RIDE_FORGE, type)) return;
+    if (!SystemAccess.isSysOpen(PanelEventConstants.RIDE_FORGE, type)) return;
     const { equip: goods, type_id } = this.ride;
     if (goods) this.dispatchEvent(ModuleCommand.OPEN_RIDE_DIALOG, { goods, type });
     else TipsUtil.ShowPathTypeIdToTips(type_id);

@@ -1,9 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { EventName } from '#core/EventData';
+import { SystemAccess } from '#core/SystemAccess';
 import { EventType } from '#engine/core/EventType';
 import { EquipRideListViewUI } from '#res/equip/EquipRideListViewUI';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -27,7 +27,7 @@ export class EquipRideListView extends EquipRideListViewUI {
   }
 
   protected override addClick(): void {
-    const openStable = () => GameUtil.gotoSystemPanelById(RIDE_STABLE);
+    const openStable = () => SystemAccess.gotoSystemPanelById(RIDE_STABLE);
     this.addOnClick(this, this.btnMajiu, openStable);
     this.addOnClick(this, this.imgNoAct, openStable);
     this.addOnClick(this, this.btnJiban, this.openBook);
@@ -56,13 +56,13 @@ export class EquipRideListView extends EquipRideListViewUI {
     this.imgNoAct.visible = mounts.length === 0;
     this.countTxt.text = `数量：${entries.length}`;
 
-    const isBookOpen = GameUtil.isOpen(RIDE_TUJIAN_LEVEL);
+    const isBookOpen = SystemAccess.isOpen(RIDE_TUJIAN_LEVEL);
     this.SetRedPoint(this.btnMajiu, RedPointMgr.ins.getRedNum(RIDE_STABLE, training) > 0);
     this.SetRedPoint(this.btnJiban, isBookOpen && RideDataCenter.instance.CheckTuJianLevelSum());
   }
 
   private openBook(): void {
-    if (GameUtil.isSysOpen(RIDE_TUJIAN_LEVEL)) this.dispatchEvent(ModuleCommand.OPEN_RIDE_TUJIAN_LEVEL_DIALOG);
+    if (SystemAccess.isSysOpen(RIDE_TUJIAN_LEVEL)) this.dispatchEvent(ModuleCommand.OPEN_RIDE_TUJIAN_LEVEL_DIALOG);
   }
 
   private openForMounts(event: EventName): void {

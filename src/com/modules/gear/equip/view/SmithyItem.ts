@@ -1,6 +1,6 @@
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { SmithyItemUI } from '#res/smithy/SmithyItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TabRedPoint } from '#ui/TabRedPoint';
 import type { UITabData } from '#ui/UITabData';
 
@@ -25,6 +25,6 @@ export class SmithyItem extends SmithyItemUI {
 
   private open(): void {
     const { eventId, childId, data } = this.system;
-    if (GameUtil.isOpen(eventId, childId)) data();
+    if (SystemAccess.isOpen(eventId, childId)) data();
   }
 }

@@ -1,10 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { ShopIds } from '#modules/shop/shop/shopKinds';
 import { SymbolGemViewUI } from '#res/familySymbol/SymbolGemViewUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { FamilySymbolDataCenter, gemSlots } from '../FamilySymbolDataCenter.ts';
@@ -65,5 +65,5 @@ function suitsOf({ kind_id, load_stones }: SymbolInfoVo): string {
 
 /** Where gems are sold. */
 export function goToGemShop(): void {
-  GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopIds.CHI_BI_SHOP);
+  SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopIds.CHI_BI_SHOP);
 }

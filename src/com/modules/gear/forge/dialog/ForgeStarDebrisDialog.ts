@@ -1,10 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { ForgeStarDebrisDialogUI } from '#res/forge/ForgeStarDebrisDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { mostStacks, offeredFor } from '../starMaterial.ts';
@@ -77,6 +77,10 @@ export class ForgeStarDebrisDialog extends ForgeStarDebrisDialogUI implements Ma
 
   private openShop(): void {
     const { OTHER_SHOP } = PanelEventConstants;
-    GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.GOLD_EQUIP_ONE_SHOP, ModuleCommand.CLOSE_FORGE_STAR_DEBRIS_DIALOG);
+    SystemAccess.gotoSystemPanelById(
+      OTHER_SHOP,
+      ShopVO.GOLD_EQUIP_ONE_SHOP,
+      ModuleCommand.CLOSE_FORGE_STAR_DEBRIS_DIALOG,
+    );
   }
 }

@@ -1,11 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { SystemAccess } from '#core/SystemAccess';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsPathDialogUI } from '#res/bag/GoodsPathDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import { UIUtil } from '#ui/UIUtil';
 import { type ObtainPath, pathsOf } from '../obtainPaths.ts';
@@ -51,7 +51,7 @@ export class GoodsPathDialog extends GoodsPathDialogUI {
     const owned = GoodsManager.instance.GetGoodsNumByItem(item);
     this.countTxt.text = `拥有：${MoneyTransformUtil.MoneyFormat(owned)}`;
     const boxes = item.get_path ? GoodsDataCenter.instance.GetSelectBoxList(typeId) : [];
-    const paths = pathsOf(item.get_path).filter(({ eventId }) => !GameUtil.hideIosShenheIcon(eventId));
+    const paths = pathsOf(item.get_path).filter(({ eventId }) => !SystemAccess.hideIosShenheIcon(eventId));
     this.paths.parameter = typeId;
     this.showWays([...boxes, ...paths]);
   }

@@ -2,10 +2,10 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { awaken, canAwaken } from '../../equip/awakening.ts';
 import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
@@ -125,7 +125,7 @@ function forged(forging: Forging, vo: GoodsVO, piece: GoodsVO, hasButton: boolea
 }
 
 function openForge(vo: GoodsVO, type: number): void {
-  if (!GameUtil.isSysOpen(PanelEventConstants.FORGE, type)) return;
+  if (!SystemAccess.isSysOpen(PanelEventConstants.FORGE, type)) return;
   const page = { child_id: type, hero_id: vo.hero_id, goodsVO: vo };
   openScreen(ModuleCommand.OPEN_FORGE_DIALOG, page);
   DispatchManager.dispatchEvent(ModuleCommand.CLOSE_GOOD_TIPS);

@@ -3,11 +3,11 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { GameUtil } from '#ui/GameUtil';
 import { RideDataCenter } from '../../ride/RideDataCenter.ts';
 import { GoodsTipRideStarItem } from '../view/GoodsTipRideStarItem.ts';
 import { attributeLine, linesOf, type SectionButton, type TipSection } from './section.ts';
@@ -53,7 +53,7 @@ function skillLines({ ride_slots }: GoodsVO): string[] {
 
 /** Leads to a page of the mounts' training, which brings the tip back when the player leaves it. */
 function trainingButton(vo: GoodsVO, label: string, type: number, isRed: boolean): SectionButton {
-  const isOpen = (isTold: boolean) => GameUtil.isSysOpen(PanelEventConstants.RIDE_FORGE, type, isTold);
+  const isOpen = (isTold: boolean) => SystemAccess.isSysOpen(PanelEventConstants.RIDE_FORGE, type, isTold);
   const press = () => {
     if (!isOpen(true)) return;
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_RIDE_DIALOG, { goods: vo, type, isShowTips: true });

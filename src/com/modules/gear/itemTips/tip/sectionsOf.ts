@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCell } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
+import { GameValues } from '#core/GameValues';
 import { StringUtil } from '#core/util/StringUtil';
 import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import type { GoodsTipParam } from '#modules/items/goods/GoodsTipsBtnVo';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { GameUtil } from '#ui/GameUtil';
 import { gainsOf } from '../../equip/commanderGains.ts';
 import { equipSections } from './equipSections.ts';
 import { rideSections } from './rideSections.ts';
@@ -36,7 +36,7 @@ function descriptionOf(vo: GoodsVO): string {
   const { kind, typeId, item } = vo;
   if (kind === ItemConst.ITEM_KIND_HONGBAO) {
     const reward = goodsCell(ConfigManager.cfg_family_hongbaoItemCache.get(typeId)?.reward_1 ?? '');
-    return reward ? StringUtil.Format(item.desc, GameUtil.gold(reward.num, reward.typeId)) : '';
+    return reward ? StringUtil.Format(item.desc, GameValues.gold(reward.num, reward.typeId)) : '';
   }
   if (kind !== ItemConst.COST_FIXED_BOX) return item.desc;
   const gift = ConfigManager.cfg_giftCache.get(typeId);
@@ -54,7 +54,7 @@ function lordAttributes(vo: GoodsVO): TipSection {
 function warAttributes({ kind, color }: GoodsVO): TipSection {
   const lines = gainsOf(kind, color).map(({ name, attribute: { val, val_type } }) => {
     const isPlain = val_type === FightAttrVO.VAL_TYPE_NORMAL;
-    return `${name}：${isPlain ? GameUtil.Num2String(val) : `${val / 100}%`}`;
+    return `${name}：${isPlain ? GameValues.Num2String(val) : `${val / 100}%`}`;
   });
   return { title: '当前属性', text: linesOf(lines) };
 }

@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { MasterWeaponSkillView2UI } from '#res/master/MasterWeaponSkillView2UI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -110,7 +110,7 @@ export class MasterWeaponSkillView2 extends MasterWeaponSkillView2UI {
     const { selectData: weapon } = this;
     if (!weapon) return;
     const { MASTAR_WEAPON } = PanelEventConstants;
-    if (weapon.sweaponVo && !GameUtil.isSysOpen(MASTAR_WEAPON, MasterDataCenter.SYS_STAR)) return;
+    if (weapon.sweaponVo && !SystemAccess.isSysOpen(MASTAR_WEAPON, MasterDataCenter.SYS_STAR)) return;
     const operation = weapon.sweaponVo ? SweaponOperate.Star : SweaponOperate.Unlock;
     MasterDataCenter.instance.m_sweapon_operate_tos_req(operation, weapon.type_id);
   }

@@ -2,18 +2,18 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import type { Sprite } from '#engine/display/Sprite';
 import { LineUpBuffUtil } from '#modules/heroes/lineUp/LineUpBuffUtil';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { LineUpGainsUI } from '#res/lineUp/LineUpGainsUI';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 
 const { MASTER_HALO, SMITHY } = PanelEventConstants;
 
-const isHaloOpen = () => GameUtil.isOpen(MASTER_HALO, MasterHaloDataCenter.TYPE_HUAN);
+const isHaloOpen = () => SystemAccess.isOpen(MASTER_HALO, MasterHaloDataCenter.TYPE_HUAN);
 
 /** What the heroes of a line-up gain by their nations, halos and equipment, each with the way to more about it. */
 export class LineUpGains extends LineUpGainsUI {
@@ -28,7 +28,7 @@ export class LineUpGains extends LineUpGainsUI {
   /** What hasn't opened yet takes no place. */
   protected override initUI(): void {
     this.huanshow.visible = isHaloOpen();
-    this.imgMasterHalo.visible = GameUtil.isOpen(SMITHY);
+    this.imgMasterHalo.visible = SystemAccess.isOpen(SMITHY);
     if (!this.huanshow.visible) this.imgMasterHalo.top = this.huanshow.top;
   }
 

@@ -1,10 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { RideTuJianActItemUI } from '#res/ride/RideTuJianActItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { RideDataCenter } from '../RideDataCenter.ts';
 
@@ -36,7 +36,7 @@ export class RideTuJianActItem extends RideTuJianActItemUI {
   private go(): void {
     const mount = RideDataCenter.instance.getAllMyRideList(false).find(({ typeId }) => typeId === this.typeId);
     if (!mount) {
-      GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.RANDOM_BOSS_SHOP);
+      SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.RANDOM_BOSS_SHOP);
       return;
     }
     const { CLOSE_RIDE_TUJIAN_DIALOG, CLOSE_RIDE_TUJIAN_LEVEL_ACTIVE_DIALOG, CLOSE_RIDE_TUJIAN_LEVEL_DIALOG } =

@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { Handler } from '#engine/core/Handler';
 import { CheerTypeDialogUI } from '#res/cheer/CheerTypeDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
 import { CheerTypeItem } from '../view/CheerTypeItem.ts';
@@ -29,9 +29,9 @@ export class CheerDialog extends CheerTypeDialogUI {
   }
 
   private enter(system: number): void {
-    if (!GameUtil.isSysOpen(system)) return;
+    if (!SystemAccess.isSysOpen(system)) return;
     if (system === CHEER_PREFIX) this.dispatchEvent(ModuleCommand.OPEN_CHEER_PREFIX_DIALOG);
-    else GameUtil.gotoSystemPanelById(system, 0, null, { close_back_id: CHEER });
+    else SystemAccess.gotoSystemPanelById(system, 0, null, { close_back_id: CHEER });
     this.close();
   }
 }

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { SystemAccess } from '#core/SystemAccess';
 import { CheerTypeItemUI } from '#res/cheer/CheerTypeItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import type { NewTipsVo } from '#ui/NewTipsVo';
 import { TabRedPoint } from '#ui/TabRedPoint';
@@ -27,7 +27,7 @@ export class CheerTypeItem extends CheerTypeItemUI {
     this.system = system;
     this.imgIcon.skin = `cheer/cheer_type_${system}.png`;
     this.imgTitle.skin = `cheer/cheer_${system}.png`;
-    this.imgLock.visible = !GameUtil.isOpen(system);
+    this.imgLock.visible = !SystemAccess.isOpen(system);
     this.redPoint.follow(tab);
     this.showBadge();
   }

@@ -3,6 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
@@ -17,7 +18,6 @@ import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { drawReading } from '#ui/drawReading';
 import { GameSoundManager } from '#ui/GameSoundManager';
-import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TabPageWItem } from '#ui/TabPageWItem';
@@ -210,7 +210,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     }
     const { hero } = this;
     const lineUp = instance.getHeroLineUpType(hero.hero_id);
-    this.tuteng.visible = GameUtil.isOpen(TUTENG);
+    this.tuteng.visible = SystemAccess.isOpen(TUTENG);
     this.showHead(hero, hero.star);
     this.stateImg.visible = lineUp === HeroDataCenter.LINE_UP_FIGHT || lineUp === HeroDataCenter.LINE_UP_YUAN_JUN;
     this.stateImg.skin = `common/state_${lineUp === HeroDataCenter.LINE_UP_FIGHT ? 1 : 2}.png`;

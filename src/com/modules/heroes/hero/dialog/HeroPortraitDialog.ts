@@ -3,6 +3,7 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_hero } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
@@ -76,7 +77,7 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
     this.nationImg.skin = `${COMMON_PATH}nation_${cfg.nation}.png`;
     this.imgQuality.skin = `${COMMON_PATH}hero_rare_type_${cfg.rare_type}.png`;
     this.nationTeamBtn.visible = cfg.is_team === 1;
-    this.fateBtn.visible = GameUtil.isOpen(PanelEventConstants.BUDDY);
+    this.fateBtn.visible = SystemAccess.isOpen(PanelEventConstants.BUDDY);
     HeroStarBigItem.setUiStarList(this.stars, star);
     this.nationView.updateView(cfg.type_id, true, 0, -200);
   }

@@ -1,11 +1,11 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import type { p_hero } from '#core/net/sharedRecords';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { ForgeLevels } from '#modules/items/goods/ForgeLevels';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import type { HeroInfoDialogUI } from '#res/heroInfo/HeroInfoDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
@@ -39,7 +39,7 @@ export class HeroOutfit {
   show(hero: p_hero): void {
     this.hero = hero;
     const owner = hero.temple_hero_id || hero.hero_id;
-    const kinds = HeroDataCenter.equipKindList.slice(0, GameUtil.isGameVersion ? placesOfReduced : undefined);
+    const kinds = HeroDataCenter.equipKindList.slice(0, GameValues.isGameVersion ? placesOfReduced : undefined);
     const places = kinds.map((kind): HeroPlace => {
       return { hero_id: hero.hero_id, equip: HeroEquipManager.instance.getHeroEquipbyKind(owner, kind) };
     });

@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import type { Button } from '#engine/ui/Button';
 import type { BaseView } from '#ui/BaseView';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import type { RedPointVo } from '#ui/RedPointVo';
 
@@ -16,6 +16,6 @@ export function bindFates(view: BaseView, button: Button): void {
     show(isRedState),
   );
   view.addOnClick(view, button, () => {
-    if (GameUtil.isSysOpen(BUDDY)) view.dispatchEvent(ModuleCommand.OPEN_BUDDY_DIALOG);
+    if (SystemAccess.isSysOpen(BUDDY)) view.dispatchEvent(ModuleCommand.OPEN_BUDDY_DIALOG);
   });
 }

@@ -3,13 +3,13 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { m_item_sale_tos } from '#modules/items/goods/goodsMessages';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { EquipSellDialogUI } from '#res/equip/EquipSellDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -53,7 +53,7 @@ export class HeroSellDialog extends EquipSellDialogUI {
       this.selectQualities([purple]);
     });
     this.addOnClick(this, this.btnShop, () => {
-      GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.HERO_SHOP);
+      SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.HERO_SHOP);
       this.close();
     });
   }

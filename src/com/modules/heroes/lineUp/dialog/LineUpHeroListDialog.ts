@@ -1,10 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { EventType } from '#engine/core/EventType';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { LineUpHeroListPanelUI } from '#res/lineUp/LineUpHeroListPanelUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import { compareByPlace, HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { isOfNation } from '../../hero/HeroRoster.ts';
@@ -28,7 +28,7 @@ export class LineUpHeroListDialog extends LineUpHeroListPanelUI implements Place
     this.heroes.SetSpace(0, 8);
     this.heroes.parameter = this;
     const leave = () => {
-      GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.HERO_SHOP);
+      SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.HERO_SHOP);
       this.close();
     };
     this.emptyTips.UpdateInfo('暂无可上阵的武将', true, '前往商店', this, leave);

@@ -1,8 +1,8 @@
 import { GameConst } from '#core/constants/GameConst';
+import { SystemAccess } from '#core/SystemAccess';
 import { Handler } from '#engine/core/Handler';
 import type { Sprite } from '#engine/display/Sprite';
 import type { Box } from '#engine/ui/Box';
-import { GameUtil } from '#ui/GameUtil';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
@@ -41,5 +41,5 @@ export function lineUpTypeTabs(screen: Sprite, box: Box, current: number): void 
 
 function isOpen(lineUpType: number, isTelling: boolean): boolean {
   const system = LineUpDataCenter.instance.getSystemIdByLineUpType(lineUpType);
-  return system === 0 || GameUtil.isSysOpen(system, 0, isTelling);
+  return system === 0 || SystemAccess.isSysOpen(system, 0, isTelling);
 }

@@ -1,10 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { WideLayout } from '#core/GameDialog';
+import { SystemAccess } from '#core/SystemAccess';
 import { Tween } from '#engine/core/Tween';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { LotteryDialogUI } from '#res/lottery/LotteryDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { UITab } from '#ui/UITab';
 import type { TabPage, TabPageClass, UITabData } from '#ui/UITabData';
@@ -34,7 +34,7 @@ export class LotteryDialog extends LotteryDialogUI {
 
   protected override initData(): void {
     this.isShowBigBg = true;
-    const hasSouls = GameUtil.isOpen(LOTTERY_NORMAL, VIEW_TYPE_SOUL);
+    const hasSouls = SystemAccess.isOpen(LOTTERY_NORMAL, VIEW_TYPE_SOUL);
     this.tabs = [
       tabOf(VIEW_TYPE_NORMAL, LotterySubNormalView, TYPE_LOTTERY_0),
       tabOf(VIEW_TYPE_HIGH, LotterySubNormalView, TYPE_LOTTERY_1),

@@ -1,9 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { SystemAccess } from '#core/SystemAccess';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { LotteryLinksViewUI } from '#res/lottery/LotteryLinksViewUI';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 
@@ -25,7 +25,7 @@ export class LotteryLinksView extends LotteryLinksViewUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnHelp, this.showPool);
-    this.addOnClick(this, this.btnShop, () => GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.HERO_SHOP));
+    this.addOnClick(this, this.btnShop, () => SystemAccess.gotoSystemPanelById(OTHER_SHOP, ShopVO.HERO_SHOP));
     this.addOnClick(this, this.btnUnlockHero, () => {
       this.dispatchEvent(ModuleCommand.OPEN_LOTTERY_HERO_LOCK_DIALOG, LOTTERY_NORMAL);
     });

@@ -1,9 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import { LotteryTabBarItemUI } from '#res/lottery/LotteryTabBarItemUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
-import { GameUtil } from '#ui/GameUtil';
 import { TabRedPoint } from '#ui/TabRedPoint';
 import type { UITabData } from '#ui/UITabData';
 
@@ -26,7 +26,7 @@ export class LotteryTabBarItem extends LotteryTabBarItemUI {
     this.page = tab.childId;
     this.bgImg.skin = `${UrlConfig.BASE_RES_UI_URL}lottery/bar_banner_${this.page}.png`;
     this.imgTitle.skin = `lottery/bar_title_${this.page}.png`;
-    const reason = GameUtil.getSysOpenDesc(tab.eventId, { childId: tab.childId });
+    const reason = SystemAccess.getSysOpenDesc(tab.eventId, { childId: tab.childId });
     this.lockBg.visible = reason !== '';
     this.htmlLockDesc.innerHTML = reason;
     this.redPoint.follow(tab);

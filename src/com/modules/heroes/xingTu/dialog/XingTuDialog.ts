@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -11,7 +12,6 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { XingTuDialogUI } from '#res/xingTu/XingTuDialogUI';
 import { CommonQiPaoTipsView } from '#ui/CommonQiPaoTipsView';
-import { GameUtil } from '#ui/GameUtil';
 import { OpenTipsEffectView } from '#ui/OpenTipsEffectView';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
@@ -89,7 +89,7 @@ export class XingTuDialog extends XingTuDialogUI {
 
   protected override OnClickCloseBtn(): void {
     super.OnClickCloseBtn();
-    if (this.backTo > 0) GameUtil.gotoSystemPanelById(this.backTo);
+    if (this.backTo > 0) SystemAccess.gotoSystemPanelById(this.backTo);
   }
 
   // ---- charts ----

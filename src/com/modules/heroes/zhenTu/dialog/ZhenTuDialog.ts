@@ -1,7 +1,7 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ZhenTuDialogUI } from '#res/zhentu/ZhenTuDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { UITab } from '#ui/UITab';
 import { LotteryDataCenter } from '../../lottery/LotteryDataCenter.ts';
@@ -33,7 +33,7 @@ export class ZhenTuDialog extends ZhenTuDialogUI {
       '',
       LOTTERY_NORMAL,
     );
-    this.tabs.array = GameUtil.isOpen(LOTTERY_NORMAL, VIEW_TYPE_SOUL) ? [souls, charts] : [charts];
+    this.tabs.array = SystemAccess.isOpen(LOTTERY_NORMAL, VIEW_TYPE_SOUL) ? [souls, charts] : [charts];
   }
 
   override onOpen(param: ChartParam | null): void {

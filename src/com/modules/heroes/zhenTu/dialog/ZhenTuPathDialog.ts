@@ -1,11 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ZhenTuPathDialogUI } from '#res/zhentu/ZhenTuPathDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import { costGoods } from '../chartCosts.ts';
 import { type ChartPath, PathState, pathsOf } from '../chartPaths.ts';
@@ -33,7 +33,7 @@ export class ZhenTuPathDialog extends ZhenTuPathDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.getBtn, () => {
-      if (!GameUtil.isSysOpen(PanelEventConstants.GOODS_PATH)) return;
+      if (!SystemAccess.isSysOpen(PanelEventConstants.GOODS_PATH)) return;
       this.dispatchEvent(ModuleCommand.OPEN_GOODS_PATH_DIALOG, GoodsVO.GetVoByTypeId(this.chart.typeId));
     });
     this.addOnClick(this, this.goBtn, () => {

@@ -2,13 +2,13 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import { BagDataCenter } from '#modules/items/bag/BagDataCenter';
 import { CommonAttrBaseItem } from '#modules/items/common/CommonAttrBaseItem';
 import { ZhenTuUpdateDialogUI } from '#res/zhentu/ZhenTuUpdateDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -56,7 +56,7 @@ export class ZhenTuUpdateDialog extends ZhenTuUpdateDialogUI {
     });
     this.addOnClick(this, this.resetBtn, this.askForReset);
     this.addOnClick(this, this.bagBtn, () =>
-      GameUtil.gotoSystemPanelById(PanelEventConstants.BAG, BagDataCenter.TAB_ZHEN_TU),
+      SystemAccess.gotoSystemPanelById(PanelEventConstants.BAG, BagDataCenter.TAB_ZHEN_TU),
     );
     this.addOnClick(this, this.openAttrBtn, () => {
       const attributes = this.chart?.getSumAttr() ?? [];

@@ -2,11 +2,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { SystemAccess } from '#core/SystemAccess';
 import { Handler } from '#engine/core/Handler';
 import { BagDataCenter } from '#modules/items/bag/BagDataCenter';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { ZhenTuViewUI } from '#res/zhentu/ZhenTuViewUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
 import { ZhenTuDataCenter } from '../ZhenTuDataCenter.ts';
@@ -38,11 +38,11 @@ export class ZhenTuView extends ZhenTuViewUI {
       const attributes = ZhenTuDataCenter.instance.getMySumAttr();
       this.dispatchEvent(ModuleCommand.OPEN_ZHEN_TU_ATTR_TIPS_SINGLE_DIALOG, [attributes]);
     });
-    this.addOnClick(this, this.bagBtn, () => GameUtil.gotoSystemPanelById(BAG, BagDataCenter.TAB_ZHEN_TU));
+    this.addOnClick(this, this.bagBtn, () => SystemAccess.gotoSystemPanelById(BAG, BagDataCenter.TAB_ZHEN_TU));
     this.addOnClick(this, this.rankBtn, () =>
       this.dispatchEvent(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankKeys.RANK_KEY_ZHENTU),
     );
-    this.addOnClick(this, this.shopBtn, () => GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.ZHENTU_1_SHOP));
+    this.addOnClick(this, this.shopBtn, () => SystemAccess.gotoSystemPanelById(OTHER_SHOP, ShopVO.ZHENTU_1_SHOP));
   }
 
   override onOpen(): void {

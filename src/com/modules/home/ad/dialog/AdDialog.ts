@@ -3,6 +3,7 @@ import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { ConsoleUtils } from '#core/log/ConsoleUtils';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
@@ -12,7 +13,6 @@ import { Dialog } from '#engine/ui/Dialog';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { AdDialogUI } from '#res/ad/AdDialogUI';
 import { followPointer } from '#ui/followPointer';
-import { GameUtil } from '#ui/GameUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { tipsHooks } from '#ui/tipsHooks';
 import { adsToShow, type LevelStep, muteKey } from '../adsToShow.ts';
@@ -48,7 +48,7 @@ export class AdDialog extends AdDialogUI {
     this.btnGo.on(EventType.MOUSE_DOWN, this, this.dragButton);
     this.addOnClick(this, this.btnGo, () => {
       if (this.isEditing) return;
-      GameUtil.gotoSystemPanel(this.shown?.link ?? '');
+      SystemAccess.gotoSystemPanel(this.shown?.link ?? '');
       this.close();
     });
   }

@@ -1,10 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import type { MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
 import { MenuSystemTipsLogDialogUI } from '#res/mainui/MenuSystemTipsLogDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { UIList } from '#ui/UIList';
 import { MenuSystemTipsLogItem } from '../view/MenuSystemTipsLogItem.ts';
@@ -37,7 +37,7 @@ export class MenuSystemTipsLogDialog extends MenuSystemTipsLogDialogUI {
 
   private goToSystem(): void {
     if (this.sysType === PanelEventConstants.ARENA_TYPE) openScreen(ModuleCommand.OPEN_ARENA_DIALOG);
-    else if (this.sysType > 0) GameUtil.gotoSystemPanelById(this.sysType);
+    else if (this.sysType > 0) SystemAccess.gotoSystemPanelById(this.sysType);
     this.close();
   }
 }

@@ -1,13 +1,13 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { isWarOpen, type MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { tellOfEmperors } from '#modules/wars/csgdWar/CsgdWarDataCenter';
 import { MenuSystemTipsItemUI } from '#res/mainui/MenuSystemTipsItemUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
-import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -69,14 +69,14 @@ export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
     else if (system === id.WAR_ENEMY_ATTACK) openScreen(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
     else if (crossServerWars.includes(system)) this.enterCrossServerWar(system);
     else if (system === id.WAR && !isWarOpen()) return tellWarLevel();
-    else GameUtil.gotoSystemPanelById(system);
+    else SystemAccess.gotoSystemPanelById(system);
     return true;
   }
 
   /** These wars are for the legion of the emperor. */
   private enterCrossServerWar(system: number): void {
     if (DataCenter.isking_family) {
-      GameUtil.gotoSystemPanelById(system);
+      SystemAccess.gotoSystemPanelById(system);
       return;
     }
     tellOfEmperors('官渡之战', ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);

@@ -1,9 +1,9 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameValues } from '#core/GameValues';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import type { p_hint_show } from '#modules/start/icons/iconMessages';
 import { MenuSystemTipsLogItemUI } from '#res/mainui/MenuSystemTipsLogItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import { RoleHeadItem } from '#ui/RoleHeadItem';
 import type { UIListItemData } from '#ui/UIListItemData';
 
@@ -49,6 +49,6 @@ function grade(log: p_hint_show): string {
   const { add_score: score, old_rank, new_rank } = log;
   const points = `积分${coloured(log, score >= 0 ? `+${score}` : score)}，`;
   if (new_rank === old_rank) return `${points}段位不变`;
-  const name = coloured(log, GameUtil.getRandomPvPGradeName(new_rank));
+  const name = coloured(log, GameValues.getRandomPvPGradeName(new_rank));
   return `${points}${new_rank > old_rank ? '段位提升至' : '段位下降至'}${name}`;
 }

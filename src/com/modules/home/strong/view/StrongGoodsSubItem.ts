@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { SystemAccess } from '#core/SystemAccess';
 import { StrongGoodsSubItemUI } from '#res/strong/StrongGoodsSubItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { Way } from '../waysOf.ts';
 
@@ -9,7 +9,9 @@ export class StrongGoodsSubItem extends StrongGoodsSubItemUI {
   private way!: Way;
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btnGo, () => GameUtil.gotoSystemPanel(this.way.link, ModuleCommand.CLOSE_STRONG_DIALOG));
+    this.addOnClick(this, this.btnGo, () =>
+      SystemAccess.gotoSystemPanel(this.way.link, ModuleCommand.CLOSE_STRONG_DIALOG),
+    );
   }
 
   UpdateItem({ data: way }: UIListItemData<Way>): void {

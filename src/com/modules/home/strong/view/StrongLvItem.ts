@@ -1,10 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
 import { StrongLvItemUI } from '#res/strong/StrongLvItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 
 /** A system: when it opens, or the way to it. */
@@ -13,7 +13,7 @@ export class StrongLvItem extends StrongLvItemUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnGo, () => {
-      GameUtil.gotoSystemPanelById(this.notice.eventId, this.notice.childId, ModuleCommand.CLOSE_STRONG_DIALOG);
+      SystemAccess.gotoSystemPanelById(this.notice.eventId, this.notice.childId, ModuleCommand.CLOSE_STRONG_DIALOG);
     });
   }
 
@@ -24,7 +24,7 @@ export class StrongLvItem extends StrongLvItemUI {
     this.descTxt.text = option;
     const icon = ConfigManager.getSysOpenLvConfig(eventId, childId)?.preview_icon;
     this.sysImg.skin = icon ? `${UrlConfig.TAB_ICON_RES_URL}${icon}.png` : '';
-    const lock = GameUtil.getSysOpenDesc(eventId, { childId, isSystemName: false, isCheckHour: false });
+    const lock = SystemAccess.getSysOpenDesc(eventId, { childId, isSystemName: false, isCheckHour: false });
     this.stateTxt.text = HtmlUtil.filterHtml(lock) || '已解锁';
     this.stateTxt.color = lock ? textColor.bad : textColor.good;
     this.btnGo.visible = lock === '';

@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { never } from '#core/config/cells';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { StrongLvViewUI } from '#res/strong/StrongLvViewUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import { StrongLvItem } from './StrongLvItem.ts';
 
@@ -20,7 +20,7 @@ export class StrongLvView extends StrongLvViewUI {
     systems.SetRepeat(1, 6);
     systems.SetSpace(0, 6);
     systems.array = [...ConfigManager.cfg_sys_open_noticeCache.values()]
-      .filter((notice) => !GameUtil.hideIosShenheIcon(notice.eventId) && levelOf(notice) < never)
+      .filter((notice) => !SystemAccess.hideIosShenheIcon(notice.eventId) && levelOf(notice) < never)
       .sort((a, b) => Number(isReached(a)) - Number(isReached(b)) || levelOf(a) - levelOf(b));
   }
 }

@@ -3,14 +3,15 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import type { WideLayout } from '#core/GameDialog';
+import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilySymbolDataCenter } from '#modules/gear/familySymbol/FamilySymbolDataCenter';
 import { getEndTimeDescTip } from '#modules/start/icons/iconTimes';
 import { roleHooks } from '#modules/start/login/roleHooks';
 import { FamilyPanelUI } from '#res/family/FamilyPanelUI';
 import type { CityBuilding } from '#ui/CityBuilding';
-import { GameUtil } from '#ui/GameUtil';
 import { MainCityLock } from '#ui/MainCityLock';
 import { leaveMainPlace, takeMainPlace } from '#ui/mainPlace';
 import { openScreen } from '#ui/openScreen';
@@ -94,7 +95,7 @@ export class FamilyDialog extends FamilyPanelUI {
     this.SetRedPoint(this.btnActivity, isWaiting(SUB_ID_FAMILY_ACTIVITY));
     this.SetRedPoint(this.familyActivity, RedPointMgr.ins.IsCheckRedPoint(FAMILY_RANK_ACTIVITY));
     this.SetRedPoint(this.palacebtn, isWaiting(SUB_ID_FAMILY_PALACE) || RedPointMgr.ins.IsCheckRedPoint(WAR));
-    this.btnActivity.visible = GameUtil.isOpen(FAMILY, SUB_ID_FAMILY_SKY_STAR);
+    this.btnActivity.visible = SystemAccess.isOpen(FAMILY, SUB_ID_FAMILY_SKY_STAR);
     this.palacebtn.visible = roleHooks.kingFamilyId() > 0;
     this.countDown();
   }
@@ -105,7 +106,7 @@ export class FamilyDialog extends FamilyPanelUI {
   private showState(place: CityBuilding): void {
     const { systemId, title, lock } = place;
     const isWar = systemId === SUB_ID_FAMILY_FIGHT;
-    const isOpen = isWar || GameUtil.isOpen(FAMILY, systemId);
+    const isOpen = isWar || SystemAccess.isOpen(FAMILY, systemId);
     title!.gray = !isOpen;
     this.SetRedPoint(title!, isWar ? RedPointMgr.ins.IsCheckRedPoint(WAR) : isWaiting(systemId), 0, -16);
     lock!.visible = !isOpen;
@@ -113,9 +114,9 @@ export class FamilyDialog extends FamilyPanelUI {
   }
 
   private enter({ systemId }: CityBuilding): void {
-    if (GameUtil.isGameVersion && !GameUtil.isOpen(FAMILY, systemId)) return;
-    if (systemId === SUB_ID_FAMILY_FIGHT) GameUtil.gotoSystemPanelById(WAR);
-    else GameUtil.gotoSystemPanelById(FAMILY, systemId);
+    if (GameValues.isGameVersion && !SystemAccess.isOpen(FAMILY, systemId)) return;
+    if (systemId === SUB_ID_FAMILY_FIGHT) SystemAccess.gotoSystemPanelById(WAR);
+    else SystemAccess.gotoSystemPanelById(FAMILY, systemId);
   }
 
   // ---- what has its time ----

@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { FamilyHallPanelUI } from '#res/family/FamilyHallPanelUI';
-import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -30,7 +30,7 @@ export class FamilyHallDialog extends FamilyHallPanelUI {
 
   protected override initUI(): void {
     this.experience = UIProgressBar.SetUIProgressBar(this, this.expBar);
-    this.btnLevelUp.visible = !GameUtil.isGameVersion;
+    this.btnLevelUp.visible = !GameValues.isGameVersion;
   }
 
   protected override addClick(): void {

@@ -1,13 +1,13 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import type { Image } from '#engine/ui/Image';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FamilyActivityDialogUI } from '#res/familyActivity/FamilyActivityDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { FamilyActivityDataCenter } from '../FamilyActivityDataCenter.ts';
 import { FamilyActivityTaskItem } from '../view/FamilyActivityTaskItem.ts';
 
@@ -45,7 +45,7 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
       if (this.theme) this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, this.theme.desc_id);
     });
     this.addOnClick(this, this.txtGoto, () => {
-      if (this.theme) GameUtil.gotoSystemPanel(this.theme.link, ModuleCommand.CLOSE_FAMILY_ACTIVITY_DIALOG);
+      if (this.theme) SystemAccess.gotoSystemPanel(this.theme.link, ModuleCommand.CLOSE_FAMILY_ACTIVITY_DIALOG);
     });
     this.addOnClick(this, this.btnFetch, () => {
       const center = FamilyActivityDataCenter.instance;

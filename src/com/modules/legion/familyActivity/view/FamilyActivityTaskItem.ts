@@ -1,7 +1,7 @@
 import { goodsCell } from '#core/config/cells';
+import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilyActivityTaskItemUI } from '#res/familyActivity/FamilyActivityTaskItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import { FamilyActivityDataCenter } from '../FamilyActivityDataCenter.ts';
 
 /** A score that brings something, as a star: it shines when the legion has reached it. */
@@ -13,7 +13,7 @@ export class FamilyActivityTaskItem extends FamilyActivityTaskItemUI {
     this.iconImg.skin = first ? UrlConfig.getGoodsIconByTypeId(first.typeId) : '';
     this.iconImg.gray = isGray;
     this.taskImg.skin = `familyActivity/${isGray ? 'hui' : 'liang'}.png`;
-    this.txtScore.text = GameUtil.Num2String(gear, 2);
+    this.txtScore.text = GameValues.Num2String(gear, 2);
     this.inProgressImg.visible = isNext;
     this.selImg.visible = isChosen;
   }

@@ -1,9 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { SystemAccess } from '#core/SystemAccess';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FamilyRankActivityMissionListItemUI } from '#res/familyRankActivity/FamilyRankActivityMissionListItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { FamilyRankActivityDataCenter } from '../FamilyRankActivityDataCenter.ts';
 import type { FamilyRankActivityMissionVo } from '../FamilyRankActivityMissionVo.ts';
@@ -23,7 +23,7 @@ export class FamilyRankActivityMissionItem extends FamilyRankActivityMissionList
       FamilyRankActivityDataCenter.instance.m_family_buildup_fetch_tos(this.mission.cfg!.id);
     });
     this.addOnClick(this, this.btnGo, () => {
-      GameUtil.gotoSystemPanel(this.mission.cfg!.link, ModuleCommand.CLOSE_FAMILY_RANK_ACTIVITY_DIALOG);
+      SystemAccess.gotoSystemPanel(this.mission.cfg!.link, ModuleCommand.CLOSE_FAMILY_RANK_ACTIVITY_DIALOG);
     });
   }
 

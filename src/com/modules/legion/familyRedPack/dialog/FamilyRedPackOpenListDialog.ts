@@ -1,10 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { openInfoOf } from '#modules/people/role/openInfoOf';
 import { FamilyRedPackOpenListPanelUI } from '#res/familyRedPack/FamilyRedPackOpenListPanelUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 import type { FamilyRedPackFetchVo } from '../FamilyRedPackFetchVo.ts';
@@ -46,10 +46,10 @@ export class FamilyRedPackOpenListDialog extends FamilyRedPackOpenListPanelUI {
     this.titleTxt.text = ConfigManager.cfg_family_hongbaoCache.get(type)?.name ?? '';
     this.ownImg.visible = ownShare !== undefined;
     this.ownImg.skin = UrlConfig.getGoodsIconByTypeId(reward_type);
-    this.ownTxt.text = ownShare ? String(GameUtil.gold(ownShare.reward_num)) : '';
+    this.ownTxt.text = ownShare ? String(GameValues.gold(ownShare.reward_num)) : '';
     const taken = role_list.reduce((sum, share) => sum + share.reward_num, 0);
     const count = ColorUtil.GetColorHtml(`${role_list.length}/${total_num}`, figures);
-    const amount = ColorUtil.GetColorHtml(`${GameUtil.gold(taken)}/${GameUtil.gold(reward_num)}`, figures);
+    const amount = ColorUtil.GetColorHtml(`${GameValues.gold(taken)}/${GameValues.gold(reward_num)}`, figures);
     this.stateTxt.innerHTML = `已领${count}个，共 ${HtmlUtil.GetHtmlImg('common/gold.png', 30, 30)} ${amount}`;
     this.shares.parameter = { reward_type, gooldLuckId };
     this.shares.array = role_list;

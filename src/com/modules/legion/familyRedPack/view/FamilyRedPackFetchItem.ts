@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FamilyRedPackItemUI } from '#res/familyRedPack/FamilyRedPackItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 import { FamilyRedPackFetchVo } from '../FamilyRedPackFetchVo.ts';
@@ -44,7 +44,7 @@ export class FamilyRedPackFetchItem extends FamilyRedPackItemUI {
     this.bgImg.skin = row ? `familyRedPack/bg_type_${row.bg_type}.png` : '';
     this.nameTxt.text = row?.name ?? '';
     this.goldImg.skin = UrlConfig.getGoodsIconByTypeId(reward_type);
-    this.numTxt.text = String(GameUtil.gold(reward_num));
+    this.numTxt.text = String(GameValues.gold(reward_num));
     this.btnGet.visible = isOpen;
     this.maskImg.visible = this.stampImg.visible = !isOpen;
     this.stampImg.skin = `familyRedPack/${packet.nowState === STATE_COMPLETE ? 'completepic' : 'getpic'}.png`;

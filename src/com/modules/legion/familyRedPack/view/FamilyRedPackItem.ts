@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCell } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilyRedPackItemUI } from '#res/familyRedPack/FamilyRedPackItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { blessingsOf, textOf } from '../blessings.ts';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
@@ -63,7 +63,7 @@ export class FamilyRedPackItem extends FamilyRedPackItemUI {
     this.showImg.skin = row ? `familyRedPack/showpic_${this.kind}.png` : '';
     this.nameTxt.text = row?.name ?? '';
     this.goldImg.skin = typeId > 0 ? UrlConfig.getGoodsIconByTypeId(typeId) : '';
-    this.numTxt.text = typeId > 0 ? String(GameUtil.gold(num)) : '';
+    this.numTxt.text = typeId > 0 ? String(GameValues.gold(num)) : '';
     this.typeImg.visible = badge > 0;
     this.typeImg.skin = badge > 0 ? `familyRedPack/type_${badge}.png` : '';
   }

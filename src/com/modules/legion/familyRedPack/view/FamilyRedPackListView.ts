@@ -1,6 +1,6 @@
+import { GameValues } from '#core/GameValues';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FamilyRedPackListViewUI } from '#res/familyRedPack/FamilyRedPackListViewUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 import type { FamilyRedPackFetchVo } from '../FamilyRedPackFetchVo.ts';
@@ -48,6 +48,6 @@ export class FamilyRedPackListView extends FamilyRedPackListViewUI {
     this.emptyTips.visible = packets.length === 0;
     const count = ColorUtil.GetColorHtml(`${fetchTimes}/${maxTimes}`, ColorUtil.TOTAL_GREEN);
     this.limitTxt.innerHTML = `今日抢红包上限：${count}`;
-    this.goldTxt.text = String(GameUtil.gold(daily_gold));
+    this.goldTxt.text = String(GameValues.gold(daily_gold));
   }
 }

@@ -1,8 +1,8 @@
+import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { openInfoOf } from '#modules/people/role/openInfoOf';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { FamilyRedPackOpenListItemUI } from '#res/familyRedPack/FamilyRedPackOpenListItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { p_family_hongbao_role } from '../familyRedPackMessages.ts';
 
@@ -26,6 +26,6 @@ export class FamilyRedPackOpenListItem extends FamilyRedPackOpenListItemUI {
     CommonPrefixItem.showFor(this.nameTxt, share.profile);
     this.luckImg.visible = parameter.gooldLuckId > 0 && parameter.gooldLuckId === share.role_id;
     this.goldImg.skin = UrlConfig.getGoodsIconByTypeId(parameter.reward_type);
-    this.numTxt.text = String(GameUtil.gold(share.reward_num));
+    this.numTxt.text = String(GameValues.gold(share.reward_num));
   }
 }

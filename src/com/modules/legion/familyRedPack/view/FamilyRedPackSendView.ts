@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -7,7 +8,6 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FamilyRedPackSendViewUI } from '#res/familyRedPack/FamilyRedPackSendViewUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIPageView } from '#ui/UIPageView';
 import { blessingsOf, textOf } from '../blessings.ts';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
@@ -111,7 +111,7 @@ export class FamilyRedPackSendView extends FamilyRedPackSendViewUI {
     if (!info) return;
     const row = ConfigManager.cfg_family_hongbaoCache.get(this.pageType);
     this.contentImg.skin = UrlConfig.getGoodsIconByTypeId(info.reward_type);
-    this.contentTxt.text = String(GameUtil.gold(info.reward_num));
+    this.contentTxt.text = String(GameValues.gold(info.reward_num));
     this.shareTxt.text = String(info.total_num);
     this.btnMoney.label = `${info.price}元发红包`;
     this.doubleImg.visible = info.mark === doubled;

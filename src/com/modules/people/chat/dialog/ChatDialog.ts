@@ -1,12 +1,12 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameValues } from '#core/GameValues';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { ChatPanelUI } from '#res/chat/ChatPanelUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
@@ -44,7 +44,7 @@ export class ChatDialog extends ChatPanelUI {
     this.tabs.SetTabSize(124, 60);
     this.tabs.SetSpace(5);
     this.tabs.array = [
-      ...(GameUtil.isGameVersion ? [] : [crossTab()]),
+      ...(GameValues.isGameVersion ? [] : [crossTab()]),
       UITab.GetItemData(WORLD, '世 界', null, null, '', CHAT),
       UITab.GetItemData(FAMILY, '军 团', null, null, '', CHAT),
       UITab.GetItemData(PRIVATE, '私 聊', null, null, '', CHAT),

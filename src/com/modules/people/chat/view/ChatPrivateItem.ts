@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { ChatPrivateItemUI } from '#res/chat/ChatPrivateItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { ChatDataCenter } from '../ChatDataCenter.ts';
@@ -18,7 +18,7 @@ export class ChatPrivateItem extends ChatPrivateItemUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnClose, this.askToForget);
     this.addOnClick(this, this.imgAdd, () => {
-      GameUtil.gotoSystemPanelById(PanelEventConstants.FRIEND, 0, ModuleCommand.CLOSE_CHAT_DIALOG);
+      SystemAccess.gotoSystemPanelById(PanelEventConstants.FRIEND, 0, ModuleCommand.CLOSE_CHAT_DIALOG);
     });
   }
 

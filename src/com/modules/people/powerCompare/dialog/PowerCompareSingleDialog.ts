@@ -1,12 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_sweapon } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { MasterDataCenter } from '#modules/gear/master/MasterDataCenter';
 import { SweaponVo } from '#modules/gear/master/SweaponVo';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { PowerCompareSingleDialogUI } from '#res/powerCompare/PowerCompareSingleDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import type { AnyItemView } from '#ui/UIListItemData';
 import type { m_role_look_profile_toc } from '../../role/roleMessages.ts';
@@ -33,9 +33,9 @@ export class PowerCompareSingleDialog extends PowerCompareSingleDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnGo, () => {
-      if (!GameUtil.isSysOpen(this.panel)) return;
+      if (!SystemAccess.isSysOpen(this.panel)) return;
       this.close();
-      GameUtil.gotoSystemPanelById(this.panel, 0, ModuleCommand.CLOSE_POWER_COMPARE_DIALOG);
+      SystemAccess.gotoSystemPanelById(this.panel, 0, ModuleCommand.CLOSE_POWER_COMPARE_DIALOG);
     });
   }
 

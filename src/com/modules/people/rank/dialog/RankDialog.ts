@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { RankDialogUI } from '#res/rank/RankDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { RankDataCenter } from '../RankDataCenter.ts';
@@ -20,7 +20,7 @@ export class RankDialog extends RankDialogUI {
     this.rankings = UIList.SetUIList(this, this.listBox, RankBaseItem);
     this.rankings.SetRepeat(1, 4);
     this.rankings.SetSpace(0, 10);
-    this.btnCross.visible = !GameUtil.isGameVersion;
+    this.btnCross.visible = !GameValues.isGameVersion;
   }
 
   protected override addClick(): void {

@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { p_hero } from '#core/net/sharedRecords';
@@ -7,7 +8,6 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleInfoDialogUI } from '#res/role/RoleInfoDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIList } from '#ui/UIList';
@@ -29,7 +29,7 @@ export class RoleDialog extends RoleInfoDialogUI {
     this.heroes = heroesOfPlayer(this, this.heroBox, this.showHero);
     this.heroes.parameter = { state: false };
     this.experience = UIProgressBar.SetUIProgressBar(this, this.expBar);
-    for (const part of [this.titleBox, this.settingBtn, this.gmBtn]) part.visible = !GameUtil.isGameVersion;
+    for (const part of [this.titleBox, this.settingBtn, this.gmBtn]) part.visible = !GameValues.isGameVersion;
     this.btnLogout.visible = !GlobalConfig.isMiniGameAll;
     GuideMgr.ins.hideWhileOpen(this);
   }

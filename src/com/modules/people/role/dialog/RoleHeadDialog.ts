@@ -1,8 +1,8 @@
 import { given, type None } from '#core/EventData';
+import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { RoleHeadDialogUI } from '#res/role/RoleHeadDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { UITab } from '#ui/UITab';
 import { RoleTitleView } from '../../title/RoleTitleView.ts';
@@ -25,7 +25,7 @@ export class RoleHeadDialog extends RoleHeadDialogUI {
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, null, false);
     this.tabs.SetTabSize(112, 60);
     this.tabs.SetSpace(5);
-    const isWhole = !GameUtil.isGameVersion;
+    const isWhole = !GameValues.isGameVersion;
     this.tabs.array = [
       UITab.GetItemData(LookTab.Head, '头像', null, RoleHeadView),
       ...(GlobalConfig.showRecharge ? [UITab.GetItemData(LookTab.HeadFrame, '头像框', null, RoleHeadFrameView)] : []),

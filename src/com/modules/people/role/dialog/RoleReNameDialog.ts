@@ -1,9 +1,9 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
+import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { WordFilterUtil } from '#core/util/WordFilterUtil';
 import { RoleChangeNameDialogUI } from '#res/role/RoleChangeNameDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 
@@ -27,7 +27,7 @@ export class RoleReNameDialog extends RoleChangeNameDialogUI {
     const { is_first: isFree } = RoleDataCenter.instance;
     this.freeTxt.visible = isFree === true;
     this.costBox.visible = isFree === false;
-    this.costTxt.text = `改名需要消耗${GameUtil.gold(MiscConst.role_rename_cost_gold)}`;
+    this.costTxt.text = `改名需要消耗${GameValues.gold(MiscConst.role_rename_cost_gold)}`;
   }
 
   private rename(): void {

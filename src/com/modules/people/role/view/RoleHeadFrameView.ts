@@ -3,9 +3,9 @@ import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleHeadFrameViewUI } from '#res/role/RoleHeadFrameViewUI';
-import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -60,7 +60,7 @@ export class RoleHeadFrameView extends RoleHeadFrameViewUI {
     const { chosen } = this;
     if (!chosen) return;
     if (hasLook(chosen)) wear(chosen);
-    else if (isTrophy(chosen)) GameUtil.gotoSystemPanelById(PanelEventConstants.RANDOM_PVP);
+    else if (isTrophy(chosen)) SystemAccess.gotoSystemPanelById(PanelEventConstants.RANDOM_PVP);
     else openScreen(ModuleCommand.OPEN_PAYMENT_DIALOG);
   }
 }

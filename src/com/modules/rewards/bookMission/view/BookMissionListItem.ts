@@ -1,7 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
+import { SystemAccess } from '#core/SystemAccess';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { BookMissionListItemUI } from '#res/bookmission/BookMissionListItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { BookMissionDataCenter } from '../BookMissionDataCenter.ts';
@@ -20,7 +20,7 @@ export class BookMissionListItem extends BookMissionListItemUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.goBtn, () => GameUtil.gotoSystemPanel(this.link));
+    this.addOnClick(this, this.goBtn, () => SystemAccess.gotoSystemPanel(this.link));
   }
 
   UpdateItem({ data: row, parameter }: UIListItemData<ConfigManager.cfg_book_mission_type, { isOpen: boolean }>): void {

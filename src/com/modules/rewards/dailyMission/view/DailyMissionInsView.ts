@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { allMissions, isReady } from '#modules/start/mission/missions';
 import { BoxState, type ScoredMissions } from '#modules/start/mission/ScoredMissions';
 import { DailyMissionInsViewUI } from '#res/dailyMission/DailyMissionInsViewUI';
-import { GameUtil } from '#ui/GameUtil';
 import { MainIconQipaoTipView } from '#ui/MainIconQipaoTipView';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -74,7 +74,7 @@ export class DailyMissionInsView extends DailyMissionInsViewUI {
   /** Whether a mission whose reward doesn't wait is listed. */
   protected isListed({ id }: p_simp_mission): boolean {
     const row = ConfigManager.cfg_daily_missionCache.get(id);
-    return !row || GameUtil.isOpen(row.sys_id, row.child_id);
+    return !row || SystemAccess.isOpen(row.sys_id, row.child_id);
   }
 
   protected showScore(score: number): void {

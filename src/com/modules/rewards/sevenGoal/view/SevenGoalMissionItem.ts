@@ -1,11 +1,12 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
+import { SystemAccess } from '#core/SystemAccess';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { SevenGoalMissionItemUI } from '#res/sevenGoal/SevenGoalMissionItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { SevenGoalDataCenter } from '../SevenGoalDataCenter.ts';
 import type { p_seven_goal_info } from '../sevenGoalMessages.ts';
@@ -39,7 +40,7 @@ export class SevenGoalMissionItem extends SevenGoalMissionItemUI {
     this.addOnClick(this, this.getRewardBtn, take);
     this.addOnClick(this, this.buyBtn, take);
     this.addOnClick(this, this.doBtn, () => {
-      if (this.row) GameUtil.gotoSystemPanel(this.row.link, ModuleCommand.CLOSE_SEVEN_GOAL_DIALOG);
+      if (this.row) SystemAccess.gotoSystemPanel(this.row.link, ModuleCommand.CLOSE_SEVEN_GOAL_DIALOG);
     });
   }
 
@@ -81,8 +82,8 @@ export class SevenGoalMissionItem extends SevenGoalMissionItemUI {
 
   private offer({ price, show_price }: p_seven_goal_info, isFree: boolean): void {
     this.buyBox.visible = true;
-    this.buyNumTxt.text = String(GameUtil.gold(price));
-    this.oldGoldTxt.text = String(GameUtil.gold(show_price));
+    this.buyNumTxt.text = String(GameValues.gold(price));
+    this.oldGoldTxt.text = String(GameValues.gold(show_price));
     this.SetRedPoint(this.buyBtn, isFree);
   }
 

@@ -1,8 +1,8 @@
+import { GameValues } from '#core/GameValues';
 import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { TaxItemUI } from '#res/tax/TaxItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { TaxDataCenter } from '../TaxDataCenter.ts';
@@ -44,7 +44,7 @@ export class TaxItem extends TaxItemUI {
     this.imgCost.visible = isLeft && price > 0;
     this.btnFetch.disabled = isOver;
     if (!isLeft) this.btnFetch.label = isOver ? '已领完' : '更多次数';
-    else this.btnFetch.label = price > 0 ? `${GameUtil.gold(price)} 领取` : '免费领取';
+    else this.btnFetch.label = price > 0 ? `${GameValues.gold(price)} 领取` : '免费领取';
   }
 
   private collect(): void {

@@ -1,10 +1,10 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { WelfarePanelUI } from '#res/welfare/WelfarePanelUI';
-import { GameUtil } from '#ui/GameUtil';
 import { type ImageTabItem, pictureTab, pictureTabs } from '#ui/ImageTabItem';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
@@ -67,5 +67,5 @@ function tabsWith(param: WelfareParam | null): UITabData[] {
     ...(GlobalConfig.showRecharge ? forMoney : []),
     pictureTab(CROSS_TEAM, '魔将首通', null, welfareHooks.firstPassPage(), 218, WELFARE),
   ];
-  return tabs.filter(({ childId }) => GameUtil.isOpen(WELFARE, childId));
+  return tabs.filter(({ childId }) => SystemAccess.isOpen(WELFARE, childId));
 }

@@ -1,12 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { SpecialFundsViewUI } from '#res/specialFunds/SpecialFundsViewUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import { SpecialFundsGoodsItem } from './SpecialFundsGoodsItem.ts';
 
@@ -60,7 +60,7 @@ export class SpecialFundsView extends SpecialFundsViewUI {
     const isBought = fund.buy_time !== 0;
     this.buyBox.visible = this.hintTxt.visible = !isBought;
     this.fetchBox.visible = isBought;
-    this.goldTxt.text = `${GameUtil.gold(this.row.return_gold)}元宝`;
+    this.goldTxt.text = `${GameValues.gold(this.row.return_gold)}元宝`;
     this.btnBuy.label = `${this.row.need_money}元`;
     this.btnBuy.gray = !fund.can_buy;
     this.btnGet.label = fund.today_fetch ? '已领取' : '领 取';
@@ -94,7 +94,7 @@ export class SpecialFundsView extends SpecialFundsViewUI {
 
   private openHelp(): void {
     const text = ConfigManager.cfg_game_descCache.get(firstHelp + this.fundType - 1)?.desc ?? '';
-    const desc = StringUtil.Format(text, GameUtil.gold(this.row.show_gold));
+    const desc = StringUtil.Format(text, GameValues.gold(this.row.show_gold));
     this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, { desc });
   }
 }

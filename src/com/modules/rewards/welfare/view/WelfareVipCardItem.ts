@@ -1,9 +1,9 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
+import { GameValues } from '#core/GameValues';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { WelfareVipCardItemUI } from '#res/welfare/WelfareVipCardItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TimeLeft } from '#ui/TimeLeft';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -42,7 +42,7 @@ export class WelfareVipCardItem extends WelfareVipCardItemUI {
     this.groundImg.skin = `res/ui/welfare/card_${card.type}.png`;
     this.iconImg.skin = `welfare/icon_${card.type}.png`;
     this.numberTxt.text = String(row.show_num);
-    this.goldTxt.text = String(GameUtil.gold(row.gold));
+    this.goldTxt.text = String(GameValues.gold(row.gold));
     const atOnce = GoodsVO.GetGoodsByString(row.reward_1);
     this.rewards.array = [atOnce, gold(row.gold), gold(row.gold * row.duration + atOnce.num)];
     this.showState(WelfareDataCenter.instance.getVipCardState(card.type), card);

@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WelfareWarMakesViewUI } from '#res/welfare/WelfareWarMakesViewUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -115,7 +115,7 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
       .flatMap((row) => GoodsVO.parseRewards(row, 'buy_reward_'))
       .filter(({ typeId }) => typeId === ItemConst.COST_GOLD)
       .reduce((sum, { num }) => sum + num, 0);
-    return gold === 0 ? 0 : GameUtil.gold(gold + (editionOf(type, level)?.gold ?? 0));
+    return gold === 0 ? 0 : GameValues.gold(gold + (editionOf(type, level)?.gold ?? 0));
   }
 
   /** Whoever takes a later edition first is asked whether he has forgotten an earlier one. */

@@ -1,7 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
+import { SystemAccess } from '#core/SystemAccess';
 import { textColor } from '#core/util/palette';
 import { AllBuySystemIconUI } from '#res/allBuy/AllBuySystemIconUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { AllBuyDataCenter } from '../AllBuyDataCenter.ts';
 
@@ -10,7 +10,7 @@ export class AllBuySysItem extends AllBuySystemIconUI {
   private goal!: ConfigManager.cfg_combination_goal;
 
   protected override addClick(): void {
-    this.addOnClick(this, this, () => GameUtil.gotoSystemPanelById(this.goal.sys_id, this.goal.child_id));
+    this.addOnClick(this, this, () => SystemAccess.gotoSystemPanelById(this.goal.sys_id, this.goal.child_id));
   }
 
   UpdateItem({ data: goal }: UIListItemData<ConfigManager.cfg_combination_goal>): void {

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import type { p_payment_shop_item } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -10,7 +11,6 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { BannerShopDialogUI } from '#res/bannerShop/BannerShopDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { UITab } from '#ui/UITab';
@@ -91,7 +91,7 @@ export class BannerShopDialog extends BannerShopDialogUI {
     const hasPoster = row.ad_img !== '' && row.ad_img !== '0';
     this.posterImg.skin = hasPoster ? UrlConfig.getResUIUrl('bannerShop', `${row.ad_img}.png`) : usualPoster;
     this.packTxt.text = row.goods_name;
-    this.goldTxt.text = String(GameUtil.gold(row.show_gold));
+    this.goldTxt.text = String(GameValues.gold(row.show_gold));
     this.rebateTxt.text = `返利${row.discount}%`;
     const [main, ...others] = GoodsVO.GetPItemToVos(pack.item_list);
     if (main) this.mainItem.SetData(main);

@@ -1,8 +1,8 @@
+import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FailedShopItemUI } from '#res/failedShop/FailedShopItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
 import { FailedShopDataCenter } from '../FailedShopDataCenter.ts';
@@ -32,7 +32,7 @@ export class FailedShopItem extends FailedShopItemUI {
     UIUtil.showName(this.nameTxt, vo);
     this.limitTxt.text = `限购：${buy_num}/${max_num}`;
     this.costIcon.skin = UrlConfig.getGoodsIconByTypeId(price_type);
-    this.priceTxt.text = MoneyTransformUtil.MoneyFormat(GameUtil.gold(price, price_type));
+    this.priceTxt.text = MoneyTransformUtil.MoneyFormat(GameValues.gold(price, price_type));
     this.buyBtn.gray = buy_num >= max_num;
     this.discountView.visible = discount !== fullPrice;
     this.discountView.setZhekou(discount / 10);

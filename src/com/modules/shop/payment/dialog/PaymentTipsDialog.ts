@@ -2,12 +2,12 @@ import { numberList } from '#core/config/cells';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { None, PanelLink } from '#core/EventData';
+import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { PaymentTipsDialogUI } from '#res/payment/PaymentTipsDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
 import type { PaymentItemVO } from '../PaymentItemVO.ts';
@@ -40,7 +40,7 @@ export class PaymentTipsDialog extends PaymentTipsDialogUI {
     this.ways = UIList.SetUIList(this, this.linkBox, PaymentTipsGoItem);
     this.ways.SetRepeat(1, 5);
     this.ways.SetSpace(0, 8);
-    this.valueTxt.text = String(GameUtil.gold(offerValue));
+    this.valueTxt.text = String(GameValues.gold(offerValue));
   }
 
   protected override addClick(): void {

@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EveryDayGiftItemUI } from '#res/payment/EveryDayGiftItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
@@ -12,7 +12,7 @@ import { showPackPrice } from '../packPrice.ts';
 import type { GoodsLittleItem } from './GoodsLittleItem.ts';
 import { giftStrip } from './giftStrip.ts';
 
-const goldOf = (amount: number) => `${HtmlUtil.GetHtmlImg('common/gold.png', 24, 24)} ${GameUtil.gold(amount)}`;
+const goldOf = (amount: number) => `${HtmlUtil.GetHtmlImg('common/gold.png', 24, 24)} ${GameValues.gold(amount)}`;
 
 /** A pack of the day. */
 export class EveryDayGiftItem extends EveryDayGiftItemUI {

@@ -2,8 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { PaymentShopLinkItemUI } from '#res/payment/PaymentShopLinkItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
 
@@ -30,7 +30,7 @@ export class PaymentShopLinkItem extends PaymentShopLinkItemUI {
       this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_DIALOG_TAB_BY_CHILD_ID, tab);
       this.dispatchEvent(ModuleCommand.CLOSE_PAYMENT_SHOP_LINK_DIALOG);
     } else {
-      GameUtil.gotoSystemPanel(this.link);
+      SystemAccess.gotoSystemPanel(this.link);
     }
   }
 }

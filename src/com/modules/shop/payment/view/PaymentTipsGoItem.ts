@@ -3,10 +3,10 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
+import { SystemAccess } from '#core/SystemAccess';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { activityHooks } from '#modules/start/mission/activityHooks';
 import { PaymentTipsGoItemUI } from '#res/payment/PaymentTipsGoItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 
@@ -63,6 +63,6 @@ export class PaymentTipsGoItem extends PaymentTipsGoItemUI {
     }
     const activityTarget = type === toActivityWithVip ? { level: 13, target_eff_condition: 16 } : undefined;
     const { level, ...mark } = (isActivity ? activityTarget : targets[this.way]) ?? {};
-    GameUtil.gotoSystemPanel(level ? `${link}|${level}` : link, ModuleCommand.CLOSE_PAYMENT_TIPS_DIALOG, mark);
+    SystemAccess.gotoSystemPanel(level ? `${link}|${level}` : link, ModuleCommand.CLOSE_PAYMENT_TIPS_DIALOG, mark);
   }
 }

@@ -1,12 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { roleState } from '#core/roleState';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { SvipViewUI } from '#res/payment/SvipViewUI';
-import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -130,8 +130,8 @@ export class SvipView extends SvipViewUI {
     const payment = PaymentDataCenter.instance;
     const isBought = payment.checkIsBuyVipGifts(id);
     const isReady = payment.checkVipRedPoint(chosen);
-    this.valueTxt.text = String(GameUtil.gold(show_price));
-    this.priceTxt.text = String(GameUtil.gold(cost_price));
+    this.valueTxt.text = String(GameValues.gold(show_price));
+    this.priceTxt.text = String(GameValues.gold(cost_price));
     this.btnBuy.visible = !isBought;
     this.boughtImg.visible = isBought;
     this.markButton(this.btnBuy, isReady);

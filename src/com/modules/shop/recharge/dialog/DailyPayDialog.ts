@@ -1,11 +1,12 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameValues } from '#core/GameValues';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { DailyPayDialogUI } from '#res/recharge/DailyPayDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { PaymentVO } from '../../payment/PaymentVO.ts';
 import { RechargeDataCenter } from '../RechargeDataCenter.ts';
@@ -23,7 +24,7 @@ export class DailyPayDialog extends DailyPayDialogUI {
     this.addOnClick(this, this.btnFetch, () => RechargeDataCenter.instance.m_daily_pay_fetch_tos());
     this.addOnClick(this, this.btnGo, () => {
       const { KEY_RECHARGE_SHOP } = PaymentVO;
-      GameUtil.gotoSystemPanelById(
+      SystemAccess.gotoSystemPanelById(
         PanelEventConstants.PAYMENT,
         KEY_RECHARGE_SHOP,
         ModuleCommand.CLOSE_DAILY_PAY_DIALOG,
@@ -41,7 +42,7 @@ export class DailyPayDialog extends DailyPayDialogUI {
     this.btnGo.visible = info?.status === MissionStatus.Running;
     this.btnFetch.visible = info !== null && !this.btnGo.visible;
     if (!info) return;
-    const goal = ColorUtil.GetColorHtml(GameUtil.gold(info.need_gold), ColorUtil.FONT_ORANGE);
+    const goal = ColorUtil.GetColorHtml(GameValues.gold(info.need_gold), ColorUtil.FONT_ORANGE);
     this.descTxt.innerHTML = `今日累计充值${goal}元宝，即可领取`;
     this.rewards.array = GoodsVO.GetPItemToVos(info.rewards);
     const isReady = info.status === MissionStatus.Ready;

@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FireFoldPayDialogUI } from '#res/recharge/FireFoldPayDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
@@ -74,7 +74,7 @@ export class FireFoldPayDialog extends FireFoldPayDialogUI {
     const row = ConfigManager.cfg_choice_payCache.get(day);
     if (!row) return;
     this.rewards.array = litRewards(row);
-    this.valueTxt.text = String(GameUtil.gold(row.price_value));
+    this.valueTxt.text = String(GameValues.gold(row.price_value));
     this.powerImg.skin = row.power && `${UrlConfig.FIRE_FOLD_URL}${row.power}.png`;
     this.showImg.skin = offerPicture(row, UrlConfig.FIRE_FOLD_URL);
     const { status, fetch_num } = this.task;

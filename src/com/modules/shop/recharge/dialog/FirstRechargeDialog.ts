@@ -4,6 +4,7 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameValues } from '#core/GameValues';
 import { hooks } from '#core/hooks';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
@@ -114,7 +115,7 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
     this.fights.visible = false;
     this.fights.show(numberList(tier.fight_show_id));
     this.btnFight.visible = this.fights.count > 0;
-    this.goldTxt.text = String(GameUtil.gold(tier.gold));
+    this.goldTxt.text = String(GameValues.gold(tier.gold));
     this.moneyImg.skin = `firstRecharge/${tier.money}yuan.png`;
     this.markButton(this.btnGet, task?.status === Waiting);
     if (!task) return;

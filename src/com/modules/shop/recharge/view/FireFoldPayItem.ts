@@ -1,7 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { FireFoldPayItemUI } from '#res/recharge/FireFoldPayItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { RechargeDataCenter } from '../RechargeDataCenter.ts';
 
@@ -21,7 +21,7 @@ export class FireFoldPayItem extends FireFoldPayItemUI {
 
   UpdateItem({ data: amount }: UIListItemData<Amount>): void {
     this.amount = amount;
-    this.goldTxt.text = String(GameUtil.gold(amount.gold));
+    this.goldTxt.text = String(GameValues.gold(amount.gold));
     this.btnBuy.label = `${amount.price}元`;
     this.recommendImg.visible = amount.recommend === 1;
   }

@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { EventType } from '#engine/core/EventType';
 import { ShopFrontUI } from '#res/shop/ShopFrontUI';
 import { BaseDialog } from '#ui/BaseDialog';
-import { GameUtil } from '#ui/GameUtil';
 import { ImageTabItem } from '#ui/ImageTabItem';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
@@ -135,5 +135,5 @@ function resetText(shop: ShopVO): string {
   }
   if (reset_price === 0) return '不可刷新';
   const words = ConfigManager.cfg_shop_reset_timesCache.get(shop.shop_id)?.btnName ?? '';
-  return `${GameUtil.gold(reset_price, reset_cost_type)}${words}`;
+  return `${GameValues.gold(reset_price, reset_cost_type)}${words}`;
 }

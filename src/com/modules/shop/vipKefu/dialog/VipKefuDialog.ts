@@ -1,13 +1,13 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { VipKefuDialogUI } from '#res/vipKefu/VipKefuDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { PaymentVO } from '../../payment/PaymentVO.ts';
@@ -59,6 +59,6 @@ export class VipKefuDialog extends VipKefuDialogUI {
     const { found128, found328 } = WelfareConst;
     const fund = missingFund === PaymentDataCenter.FUND_TYPE_2 ? found328 : found128;
     const [panel, page] = isForFunds ? [WELFARE, fund] : [PAYMENT, PaymentVO.KEY_RECHARGE_SHOP];
-    GameUtil.gotoSystemPanelById(panel, page, ModuleCommand.CLOSE_VIP_KEFU_DIALOG);
+    SystemAccess.gotoSystemPanelById(panel, page, ModuleCommand.CLOSE_VIP_KEFU_DIALOG);
   }
 }

@@ -4,13 +4,13 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import type { Button } from '#engine/ui/Button';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { CsgdWarSceneDialogUI } from '#res/worldScene/CsgdWarSceneDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { returnToTab } from '#ui/mainPlace';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -74,7 +74,7 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
     leadTo(this.btnBless, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_BLESS_INFO_DIALOG, war.warType));
     leadTo(this.btnCondition, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_MISSION_CONDITION_DIALOG, war));
     leadTo(this.topGuanBtn, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_AUTO));
-    leadTo(this.shopBtn, () => GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.FAMILY_PALACE));
+    leadTo(this.shopBtn, () => SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.FAMILY_PALACE));
     leadTo(this.btnNightWar, this.explainNight);
   }
 

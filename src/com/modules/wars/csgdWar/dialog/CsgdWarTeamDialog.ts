@@ -2,10 +2,10 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { CsgdWarTeamDialogUI } from '#res/csgdwar/CsgdWarTeamDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { UITab } from '#ui/UITab';
@@ -55,7 +55,7 @@ export class CsgdWarTeamDialog extends CsgdWarTeamDialogUI {
     this.addOnClick(this, this.scoreRewardBtn, () => this.dispatchEvent(command.OPEN_CSGD_WAR_SCORE_DIALOG));
     this.addOnClick(this, this.buffBtn, () => openScreen(command.OPEN_CROSSREALM_WAR_EQUIP_DIALOG));
     this.addOnClick(this, this.shopBtn, () =>
-      GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.FAMILY_PALACE),
+      SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.FAMILY_PALACE),
     );
     this.addOnClick(this, this.getBtn, this.goToWar);
   }

@@ -1,12 +1,12 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyPalaceDialogUI } from '#res/familypalace/FamilyPalaceDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -59,7 +59,7 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
     this.addOnClick(this, this.btn_2, () =>
       this.dispatchEvent(ModuleCommand.OPEN_FAMILY_PALACE_WORSHIP_DIALOG, kingWar().king_family),
     );
-    this.addOnClick(this, this.btn_3, () => GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.FAMILY_PALACE));
+    this.addOnClick(this, this.btn_3, () => SystemAccess.gotoSystemPanelById(OTHER_SHOP, ShopVO.FAMILY_PALACE));
     this.addOnClick(this, this.btn_4, () => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_PALACE_WIELD_DIALOG));
     this.addOnClick(this, this.btnWar, this.goToWar);
     this.addOnClick(this, this.btnKingWar, this.goToKingWar);
@@ -104,7 +104,7 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
 
   /** Until the war for the throne begins, or its present part ends. */
   private countDown(): void {
-    const isOpen = GameUtil.isOpen(KING_WAR_YUGAO);
+    const isOpen = SystemAccess.isOpen(KING_WAR_YUGAO);
     const left = isOpen ? kingWar().nextTime - roleState.serverTimeSeconds : 0;
     this.timeTxt.text = DateUtil.AutoChooseShowDHMS(left);
     this.timeBg.visible = left > 0;
@@ -113,7 +113,7 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
   }
 
   private goToWar(): void {
-    if (GameUtil.isSysOpen(WAR)) goToWar({ city_id: firstCity }, () => this.close());
+    if (SystemAccess.isSysOpen(WAR)) goToWar({ city_id: firstCity }, () => this.close());
   }
 
   private goToKingWar(): void {

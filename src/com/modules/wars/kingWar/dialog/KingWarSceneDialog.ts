@@ -4,6 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
@@ -11,7 +12,6 @@ import { textColor } from '#core/util/palette';
 import type { Button } from '#engine/ui/Button';
 import { KingWarSceneDialogUI } from '#res/worldScene/KingWarSceneDialogUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarScreen } from '../../wars/WarScreen.ts';
 import { KingWarData } from '../KingWarData.ts';
@@ -94,7 +94,7 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
 
   private openHosting(): void {
     if (KingWarData.instance.status !== ROUND_START) TipsUtil.showTips('本轮还未开始');
-    else if (GameUtil.isSysOpen(PanelEventConstants.KING_WAR)) {
+    else if (SystemAccess.isSysOpen(PanelEventConstants.KING_WAR)) {
       this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_DIALOG, true);
     }
   }

@@ -3,11 +3,11 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarCityTipDialogUI } from '#res/war/WarCityTipDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -23,7 +23,7 @@ import type { m_war_fight_help_toc } from '../warMessages.ts';
 const { WAR, WAR_ENEMY_ATTACK } = PanelEventConstants;
 const { TYPE_CITY_WAR } = WarDataCenter;
 const { TYPE_DEFEND, WAR_TEAM_STATUS_IDLE } = WarCodes;
-const isCityWarOpen = () => GameUtil.isOpen(WAR, TYPE_CITY_WAR);
+const isCityWarOpen = () => SystemAccess.isOpen(WAR, TYPE_CITY_WAR);
 const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN_2);
 
 /** Of the pop-up. Without a city there is a picture. */

@@ -2,13 +2,13 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { Handler } from '#engine/core/Handler';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarDialogUI } from '#res/war/WarDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
-import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { OpenTipsEffectView } from '#ui/OpenTipsEffectView';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -32,7 +32,7 @@ const Page = { Manor: 0, Rallies: 1, Camp: 4, Troops: 5 } as const;
 const bannerTop = 420;
 
 const war = () => WarDataCenter.instance;
-const isCityWarOpen = () => GameUtil.isOpen(WAR, TYPE_CITY_WAR);
+const isCityWarOpen = () => SystemAccess.isOpen(WAR, TYPE_CITY_WAR);
 
 /** Everything about the national war: the legion's land, its rallies and camp, the player's teams, and all rewards. */
 export class WarDialog extends WarDialogUI {

@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { given, type None } from '#core/EventData';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WarHelpDialogUI } from '#res/war/WarHelpDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
@@ -74,7 +74,7 @@ export class WarHelpDialog extends WarHelpDialogUI {
 
   private takeGift(): void {
     const { panelEvent, warType } = this.war;
-    if (!GameUtil.isSysOpen(panelEvent)) return;
+    if (!SystemAccess.isSysOpen(panelEvent)) return;
     CsgdWarDataCenter.instance.m_csm_war_kill_fetch_tos(warType, CsgdWarDataCenter.CSGD_WAR_EVERDAY, 0);
   }
 }

@@ -2,6 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
@@ -10,7 +11,6 @@ import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { WarCityTipItemUI } from '#res/war/WarCityTipItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
@@ -73,7 +73,7 @@ export class WarCityTipItem extends WarCityTipItemUI {
     const isForAll = cfg.type >= GameConst.WARS_CITY_TYPE_DU && FamilyDataCenter.instance.isSecOwner;
     if (side === TYPE_NONE || isForAll) {
       this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, cfg.id);
-    } else if (GameUtil.isSysOpen(PanelEventConstants.WAR, side === TYPE_DEFEND ? defence : TYPE_CITY_WAR)) {
+    } else if (SystemAccess.isSysOpen(PanelEventConstants.WAR, side === TYPE_DEFEND ? defence : TYPE_CITY_WAR)) {
       event.stopPropagation();
       this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: side, city_id: cfg.id });
     }

@@ -6,6 +6,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
@@ -14,7 +15,6 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarManorInsUI } from '#res/war/WarManorInsUI';
 import { BaseDialog } from '#ui/BaseDialog';
-import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { hintAtHosting, showHosting } from '../../wars/hostingHint.ts';
@@ -36,7 +36,7 @@ const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_XIAN, WARS_CITY_TYPE_GUANAI } = GameCo
 const warType = GameConst.MATCH_TYPE_WAR;
 
 const war = () => WarDataCenter.instance;
-const isCityWarOpen = () => GameUtil.isOpen(WAR, TYPE_CITY_WAR);
+const isCityWarOpen = () => SystemAccess.isOpen(WAR, TYPE_CITY_WAR);
 
 /** The legion's land: whose the country is, where the legion fights, and what its cities bring. */
 export class WarManorIns extends WarManorInsUI {
@@ -73,11 +73,11 @@ export class WarManorIns extends WarManorInsUI {
     const command = ModuleCommand;
     this.addOnClick(this, this.detailsBtn, this.collect);
     this.addOnClick(this, this.cityBtn, () => {
-      if (GameUtil.isSysOpen(WAR)) this.dispatchEvent(command.OPEN_WAR_CITY_TIP_DIALOG);
+      if (SystemAccess.isSysOpen(WAR)) this.dispatchEvent(command.OPEN_WAR_CITY_TIP_DIALOG);
     });
     this.addOnClick(this, this.topGuanBtn, this.openHosting);
     this.addOnClick(this, this.helpBtn, () => this.dispatchEvent(command.OPEN_WAR_HELP_DIALOG));
-    this.addOnClick(this, this.shopBtn, () => GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.GONG_JI_SHOP));
+    this.addOnClick(this, this.shopBtn, () => SystemAccess.gotoSystemPanelById(OTHER_SHOP, ShopVO.GONG_JI_SHOP));
   }
 
   override onOpen(): void {
@@ -110,7 +110,7 @@ export class WarManorIns extends WarManorInsUI {
     }
     const { openDays = 0 } = ConfigManager.getSysOpenLvConfig(WAR, TYPE_CITY_WAR) ?? {};
     const left = DateUtil.getEndTimeByOpenServerDay(openDays - 1) - roleState.serverTimeSeconds;
-    this.openTxt.text = HtmlUtil.filterHtml(GameUtil.getSysOpenDesc(WAR, { childId: TYPE_CITY_WAR }));
+    this.openTxt.text = HtmlUtil.filterHtml(SystemAccess.getSysOpenDesc(WAR, { childId: TYPE_CITY_WAR }));
     this.timeTxt.text = left > 0 ? DateUtil.GetDHMS(left) : '';
   }
 

@@ -1,7 +1,7 @@
 import type { cfg_wars_city } from '#core/config/tables/war';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { WarManorSignItemUI } from '#res/war/WarManorSignItemUI';
-import { GameUtil } from '#ui/GameUtil';
 import { showWarCity } from '../../wars/teamOrders.ts';
 import type { WarCityVO } from '../../wars/WarCityVO.ts';
 import { WarState } from '../../wars/WarState.ts';
@@ -38,6 +38,6 @@ export class WarManorSignItem extends WarManorSignItemUI {
   private showCity(): void {
     const { id, map_type } = this.cfg;
     const { isCrossServer, panelEvent } = WarState.of(map_type).type;
-    if (GameUtil.isSysOpen(isCrossServer ? panelEvent : PanelEventConstants.WAR)) showWarCity(map_type, id);
+    if (SystemAccess.isSysOpen(isCrossServer ? panelEvent : PanelEventConstants.WAR)) showWarCity(map_type, id);
   }
 }
