@@ -196,6 +196,7 @@ export class FamilyController extends BaseController {
   private onLevelUp({ return_self, new_level: level, exp, total_contrib }: m_family_uplevel_toc): void {
     if (return_self) TipsUtil.showTips('军团升级成功');
     if (legion().familyInfo) this.change({ level, exp, total_contrib });
+    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_BUILD_LV, FamilyDataCenter.SUB_ID_FAMILY_HALL);
     legion().m_war_family_view_tos();
   }
 

@@ -29,6 +29,8 @@ export interface FamilyEvents {
   LEAVE_FAMILY: null;
   ON_QUIT_FAMILY: null;
   OTHER_FAMILY_INFO: m_family_info_toc;
+  /** The building whose level has changed. */
+  UPDATE_FAMILY_BUILD_LV: number;
   UPDATE_FAMILY_INFO: null;
   UPDATE_FAMILY_LOG_DIALOG: null;
   UPDATE_FAMILY_MEMBER: null;

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { cellsOf } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FamilyBuildLevelUpDialogUI } from '#res/family/FamilyBuildLevelUpDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -16,6 +17,14 @@ export class FamilyBuildLvUpDialog extends FamilyBuildLevelUpDialogUI {
   protected override initUI(): void {
     for (const column of [this.currentTxt, this.nextTxt]) UIHTMLDiv.SetUIHTMLDiv(column, 20);
     UIHTMLDiv.SetUIHTMLDiv(this.costTxt, 22, null, 8, 'center');
+  }
+
+  protected override addEvent(): void {
+    // The dialog turns to the building that has risen.
+    this.addEventListener(ModuleCommand.UPDATE_FAMILY_BUILD_LV, this, (building) => {
+      this.building = building;
+      this.ApplyRefresh();
+    });
   }
 
   protected override addClick(): void {
