@@ -22,6 +22,7 @@ import {
   m_activity_shop_info_tos,
   p_activity_list,
 } from '../activity/activityMessages.ts';
+import { EightDaysDialog } from '../activity/activityPage/EightDaysDialog.ts';
 import { hubTabs } from './hubTabs.ts';
 import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
 import { TimeActivityDialog } from './TimeActivityDialog.ts';
@@ -66,6 +67,20 @@ test('an activity that begins or ends while the hub is open comes or goes, and t
   game.server.push(list([LIMIT_TIME, LIMIT_TIME_WEEK]));
   game.stage.wait(400);
   expect([shown(), game.texts.includes('活动已结束')]).toEqual([ActSubType.ACT_WEEK_PREVIEW, true]);
+});
+
+test('a gift that the player looks at stays on show whatever else changes, until he takes one', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_EIGHT_DAYS_DIALOG);
+  const shown = () => game.findAll(EightDaysDialog)[0]!.titleName.skin;
+  expect(shown()).toBe('activity/day2.png');
+  game.tapOn('第六天');
+  game.server.push(list([LIMIT_TIME, LIMIT_TIME_TAX]));
+  game.stage.wait(100);
+  expect(shown()).toBe('activity/day6.png');
+  game.tapOn('第二天');
+  game.tapOn('领 取');
+  expect(shown()).toBe('activity/day3.png');
 });
 
 test('what the player does counts at once, and each reward is taken once', () => {

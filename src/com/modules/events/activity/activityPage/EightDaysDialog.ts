@@ -48,11 +48,6 @@ export class EightDaysDialog extends EightDaysDialogUI {
     this.addEventListener(ModuleCommand.UPDATE_EIGHT_LOGIN_FETCH, this, () => this.days.SetIndex(none));
   }
 
-  override onOpen(): void {
-    this.days.SetIndex(none);
-    this.Refresh();
-  }
-
   /** Without a choice, the first gift that isn't taken shows. */
   protected override Refresh(): void {
     const { eightLoginInfo: info } = ActivityDataCenter.instance;
