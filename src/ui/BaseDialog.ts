@@ -18,6 +18,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import { DialogBackManager } from './DialogBackManager.ts';
 import { DialogGround } from './DialogGround.ts';
+import { DialogHeight } from './DialogHeight.ts';
 import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
 import { addDebugTitle, addWideDecorations } from './dialogDecorations.ts';
 import { endMusicOf, playClosingMusic, playOpeningMusic } from './dialogMusic.ts';
@@ -28,7 +29,6 @@ import { PopUpWindows } from './PopUpWindows.ts';
 import { askAnew, openAsking } from './questions.ts';
 import { Screen } from './Screen.ts';
 import { screenHooks } from './screenHooks.ts';
-import { TallScroll } from './TallScroll.ts';
 import { UIButton } from './UIButton.ts';
 import { UIUtil } from './UIUtil.ts';
 
@@ -41,58 +41,37 @@ export class BaseDialog extends Screen(Dialog) {
   static readonly wideLayout: WideLayout = {};
 
   /** The first-open steps haven't run yet. */
-  isfirstTime: boolean;
+  isfirstTime = true;
   /** What has to be loaded before the dialog is built; unless it says otherwise, the pictures of its scene's folder. */
-  resName: string | string[] | null;
+  resName: string | string[] | null = UrlConfig.atlasOfScene((this.constructor as typeof BaseDialog).scene);
   /** The wait overlay shows meanwhile and goes when the dialog is open. */
-  isShowLoading: boolean;
+  isShowLoading = true;
   /** Counts among the dialogs that lie over a guide's target. */
-  isShowGuide: boolean;
+  isShowGuide = true;
   /** Closing by its event only takes it off the screen; the next open event brings it back. */
-  isSingle: boolean;
+  isSingle = false;
   /** Setting the z-order leaves the mask where it is. */
-  isFixedzOrder: boolean;
+  isFixedzOrder = false;
   /** Players pay here with silver or gold, though the dialog may cover the bar that shows how much they have. */
-  isPaidHere: boolean;
+  isPaidHere = false;
   /** While it is on top, the top bar shows the dialog's own two items. */
-  isChangeTopGoodsShow: boolean;
+  isChangeTopGoodsShow = false;
   /** 1 for the fight screen. */
-  dialogtype: number;
+  dialogtype = 0;
   /** Survives closing all dialogs and is never hidden by others. */
-  _hold_: boolean;
+  _hold_ = false;
   /** Stays visible under a full-screen dialog. */
-  _visible_: boolean;
+  _visible_ = false;
   /** The picture of the ground, which is the image `bgimg` of the scene. */
-  panelBgURL: string;
-  private _isFullScreen: boolean;
-  private readonly dialogGround: DialogGround;
+  panelBgURL = '';
+  private _isFullScreen = false;
+  private readonly dialogGround = new DialogGround(this);
+  private readonly dialogHeight = new DialogHeight(this);
   /** Something has changed while the dialog was off the screen. */
-  private isStale: boolean;
-  /** Of a tall dialog, before it reached down to the stage's lower edge. */
-  private ownHeight: number | null;
-  private readonly tallScroll: TallScroll;
-  private geometry: { width: number; height: number; x: number; y: number } | null;
+  private isStale = false;
 
   constructor(param: unknown = null) {
     super();
-    this.isfirstTime = true;
-    this.resName = UrlConfig.atlasOfScene((this.constructor as typeof BaseDialog).scene);
-    this.isShowLoading = true;
-    this.isShowGuide = true;
-    this.isSingle = false;
-    this.isFixedzOrder = false;
-    this.isChangeTopGoodsShow = false;
-    this.isPaidHere = false;
-    this.dialogtype = 0;
-    this._hold_ = false;
-    this._visible_ = false;
-    this._isFullScreen = false;
-    this.panelBgURL = '';
-    this.dialogGround = new DialogGround(this);
-    this.isStale = false;
-    this.ownHeight = null;
-    this.tallScroll = new TallScroll(this);
-    this.geometry = null;
     openAsking(this, () => this.initData(param));
     this.autoDestroyAtClosed = true;
     this.name = this.constructor.name.replaceAll('_', '');
@@ -103,25 +82,20 @@ export class BaseDialog extends Screen(Dialog) {
   // ---- geometry in design units ----
 
   get relativeWidth(): number {
-    return this.measured.width;
+    return measureScreen().width;
   }
 
   get relativeHeight(): number {
-    return this.measured.height;
+    return measureScreen().height;
   }
 
   /** Where the screen's left edge lies, seen from the design's. */
   get offsetX(): number {
-    return this.measured.x;
+    return measureScreen().x;
   }
 
   get offsetY(): number {
-    return this.measured.y;
-  }
-
-  private get measured() {
-    this.geometry ??= measureScreen();
-    return this.geometry;
+    return measureScreen().y;
   }
 
   /** Clicks on the whole screen belong to the dialog, also beyond the design's edges. */
@@ -136,25 +110,16 @@ export class BaseDialog extends Screen(Dialog) {
   }
 
   override get centredHeight(): number {
-    return (this.ownHeight ?? this.height) - 2 * this.tallScroll.lowered;
+    return this.dialogHeight.centred;
   }
 
   /** What an open dialog shows decides its height: it stays in the middle. One that is taller than the screen scrolls. */
   fitHeight(height: number): void {
-    this.y += ((this.height - height) * this.scaleY) / 2;
-    this.height = height;
-    this.tallScroll.fit(height, this.relativeHeight);
+    this.dialogHeight.fit(height, this.relativeHeight);
   }
 
-  /** The foot of a tall dialog stands at the stage's lower edge, also where the stage is higher than the design. */
-  private reachDown(): void {
-    if (this.ownHeight !== null) this.height = this.ownHeight + this.y;
-  }
-
-  /** The window changed: what was measured once is measured again. */
   private onScreenSize(): void {
-    this.geometry = null;
-    this.reachDown();
+    this.dialogHeight.reachDown();
     if (this.hitArea instanceof Rectangle) this.resetHitArea();
     if (this.panelBgURL) this.dialogGround.centre();
   }
@@ -307,8 +272,7 @@ export class BaseDialog extends Screen(Dialog) {
     if (dialogs.modalMask.alpha === 0) dialogs.modalMask.alpha = dialogs.maskAlpha;
     if (this.height >= GlobalConfig.DesignDeviceH) {
       this.resetHitArea();
-      if (this.bottom === null) this.ownHeight = this.height;
-      this.reachDown();
+      if (this.bottom === null) this.dialogHeight.fillScreen();
     }
   }
 
