@@ -256,7 +256,15 @@ export const training = feature()
   )
   .table(
     tables.cfg_training_type,
-    nations.map((type) => ({ type, open_day: type, ...numbered('rewards_', gainsOf(10).map(cellOf)) })),
+    // Single pieces show no number: each pass brings more than the one before.
+    nations.map((type) => ({
+      type,
+      open_day: type,
+      ...numbered(
+        'rewards_',
+        gainsOf(1).map(([reward]) => cellOf([reward, 1])),
+      ),
+    })),
   )
   .table(
     tables.cfg_training_day,

@@ -28,7 +28,7 @@ export const patrols: readonly { address: number; cost: number; people: readonly
         replies: ['稳妥！老夫愿助大人验药。', '痛快！百姓少受一回骗。'],
       },
       {
-        hero: 220501,
+        hero: 250501,
         name: '绸缎商人',
         question: '小人的货车堵了半条街，实在过意不去，这可怎么办？',
         answers: ['派人帮忙卸货', '暂借城门空地停车'],

@@ -14,6 +14,7 @@ import { type Price, pay, payWithChips, refund, shortage } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import type { Item } from '../items/item.ts';
+import { anyHeroChip } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { forging } from './forge.ts';
@@ -33,9 +34,6 @@ const golden = 5;
 const leading = 1;
 const lastLevel = 5;
 const wholeLineUp = 6;
-
-/** Stands for the chips of whichever hero. */
-const anyHeroChip = 30111001;
 
 /** Each level is paid with the same item, and with hero chips from the second one on. */
 const token = 12000106;

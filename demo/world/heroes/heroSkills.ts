@@ -60,8 +60,8 @@ const mottos: readonly ((person: Person) => string)[] = [
   () => '越过前排，冲击后排两人。惧防御。',
   () => '连出三击，只取一人。众将合攻可破。',
   (person) => `${callings[woundOf(person)].motto}。惧突击。`,
-  () => '擂鼓壮三军。先取后排。',
-  () => '妙手续残兵。先取后排。',
+  () => '振奋全军。他身在后排，宜先击破。',
+  () => '救治残兵。他身在后排，宜先击破。',
 ];
 const greatEffectOf = (person: Person, level: number) => {
   const career = careerOf(person);

@@ -21,13 +21,13 @@ import { attack, attributeCells, type Gain, hp } from '../items/attributes.ts';
 import { wayInto } from '../items/items.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
-import { day, now } from '../time.ts';
 import { rosterOf } from './heroes.ts';
 
 /** The first fashion is for chips, the other for sale. */
 const isForChips = (skinId: number) => skinId < 2_000_000;
 const price = 60;
-const monthOfSeconds = 30 * day;
+/** Instead of an end time. */
+const forGood = 0;
 
 const gainsOf = (skinId: number): Gain[] => [
   [attack, isForChips(skinId) ? 300 : 500],
@@ -77,9 +77,8 @@ function wear(player: Player, { hero_type_id, skin_id }: m_hero_skin_load_tos): 
 
 export function giveSkin(player: Player, skin_id: number): Message[] {
   const { hero_type_id } = skins.find((one) => one.skin_id === skin_id)!;
-  const end_time = isForChips(skin_id) ? 0 : now() + monthOfSeconds;
-  ownedBy(player).set(skin_id, end_time);
-  return [new m_hero_skin_active_toc({ skin_id, end_time }), skinsOf(player, hero_type_id)];
+  ownedBy(player).set(skin_id, forGood);
+  return [new m_hero_skin_active_toc({ skin_id, end_time: forGood }), skinsOf(player, hero_type_id)];
 }
 
 function unlock(player: Player, { skin_id, goods_list }: m_hero_skin_active_tos): Answers {
@@ -116,6 +115,6 @@ export const heroSkin = feature()
   .opensWith(ModuleCommand.OPEN_HERO_SKIN_DEBRIS_SELECT_DIALOG, () => skins[0]!.skin_id)
   .opensWith(
     ModuleCommand.OPEN_HERO_SKIN_ACTIVITE_DIALOG,
-    () => new m_hero_skin_active_toc({ skin_id: skins[1]!.skin_id, end_time: now() + monthOfSeconds }),
+    () => new m_hero_skin_active_toc({ skin_id: skins[1]!.skin_id, end_time: forGood }),
   )
   .opensWith(ModuleCommand.OPEN_HERO_SKIN_SHOP_TIP_DIALOG, () => ({ goods: GoodsVO.GetVoByTypeId(skins[1]!.skin_id) }));

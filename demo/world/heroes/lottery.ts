@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
@@ -24,7 +25,7 @@ import { people } from '../../content/people.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
 import { bagOf, gain, save, wayInto } from '../items/items.ts';
-import { chipOf, wayTo, wine } from '../items/itemTypes.ts';
+import { anyHeroChip, chipOf, wayTo, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
@@ -231,22 +232,29 @@ function destinedFor(player: Player, type: number, count: number): number | unde
   return newFace;
 }
 
+/** What a draw brings, by how many there were. Stones are for the common draws only. */
+function turnOf({ type, cycle: [often, rare] }: Kind, count: number): 'rare' | 'hero' | 'chips' | 'stones' {
+  if (count % rare === 0) return 'rare';
+  if (count % often === 0 || count % 4 === 0) return 'hero';
+  return type > 0 || count % 2 === 1 ? 'chips' : 'stones';
+}
+
 /** What a draw brings; wishes are met first when a rare hero is due. */
-function drawOne({ type, heroes: all, rareHeroes, cycle: [often, rare] }: Kind, player: Player): p_kv3 {
+function drawOne(kind: Kind, player: Player): p_kv3 {
+  const { type, heroes: all, rareHeroes, cycle } = kind;
   const { draws, wishes } = tavernOf(player);
   const count = draws.get(type)! + 1;
   draws.set(type, count);
-  const heroes = whoMayCome(player, count % rare === 0 ? rareHeroes : all);
+  const turn = turnOf(kind, count);
+  const heroes = whoMayCome(player, turn === 'rare' ? rareHeroes : all);
   const destined = destinedFor(player, type, count);
   if (destined) return new p_kv3({ key: wholeHero, val: destined, three: 1 });
-  const wish = count % often === 0 || count % rare === 0 ? wishes.get(type)?.find((one) => !isMet(one)) : undefined;
+  const wish = count % cycle[0] === 0 ? wishes.get(type)?.find((one) => !isMet(one)) : undefined;
   if (wish) wish.metOn = today();
-  if (wish || count % often === 0 || count % 4 === 0) {
+  if (wish || turn === 'rare' || turn === 'hero') {
     return new p_kv3({ key: wholeHero, val: wish?.hero ?? pick(heroes, count), three: 1 });
   }
-  // Stones are for the common draws only.
-  const isChip = type > 0 || count % 2 === 1;
-  return isChip ? new p_kv3({ key: anItem, val: chipOf(pick(heroes, count)), three: 5 }) : someStones;
+  return turn === 'chips' ? new p_kv3({ key: anItem, val: chipOf(pick(heroes, count)), three: 5 }) : someStones;
 }
 
 const someStones = new p_kv3({ key: anItem, val: refiningStone, three: 2 });
@@ -322,6 +330,25 @@ function wish(player: Player, { lottery_type, hero_type_list }: m_lottery_wish_t
 
 // ---- tables ----
 
+/** How often each thing comes, in percents: counted over as many draws as it takes for all to begin anew. */
+function chancesOf(kind: Kind) {
+  const { heroes, rareHeroes, cycle } = kind;
+  const draws = 4 * cycle[1];
+  const turns = numbersFrom(1, draws).map((count) => turnOf(kind, count));
+  const share = (turn: ReturnType<typeof turnOf>) => (100 * turns.filter((one) => one === turn).length) / draws;
+  const of = (hero: number, among: readonly number[], turn: 'rare' | 'hero') =>
+    among.includes(hero) ? share(turn) / among.length : 0;
+  return [
+    ...[...new Set([...heroes, ...rareHeroes])].map((hero) => ({
+      hero_id: hero,
+      show_name: nameOf(hero),
+      chance: of(hero, heroes, 'hero') + of(hero, rareHeroes, 'rare'),
+    })),
+    { hero_id: anyHeroChip, show_name: '武将碎片×5', chance: share('chips') },
+    { hero_id: refiningStone, show_name: '精炼石×2', chance: share('stones') },
+  ].filter(({ chance }) => chance > 0);
+}
+
 const within = 'num次内';
 const nameOf = (hero: number) => people.find(({ id }) => id === hero)!.name;
 const price = (token: number, num: number) => cellOf([token, num] satisfies Price);
@@ -370,14 +397,15 @@ export const lottery = feature()
     kinds.flatMap(({ type, cycle: [often, rare] }) => {
       // After draws of war souls, and at the end of a camp's cycle, the text alone says when.
       const [oftenWhen, rareWhen] = [type === souls ? within : '', type > advanced ? within : ''];
+      const best = type === common ? '红将' : '金将';
       return [
         {
           lottery_type: type,
           times: often,
-          show_desc: '必得武将，num次内必得红将',
+          show_desc: `必得武将，num次内必得${best}`,
           show_desc2: `${oftenWhen}必得武将`,
         },
-        { lottery_type: type, times: rare, show_desc: 'num次内必得红将', show_desc2: `${rareWhen}必得稀有武将` },
+        { lottery_type: type, times: rare, show_desc: `num次内必得${best}`, show_desc2: `${rareWhen}必得稀有武将` },
       ];
     }),
   )
@@ -402,13 +430,12 @@ export const lottery = feature()
   )
   .table(
     tables.cfg_lottery_show,
-    kinds.flatMap(({ type, heroes, rareHeroes }) =>
-      [...new Set([...heroes, ...rareHeroes])].map((hero_id, id, { length }) => ({
-        lottery_type: type,
+    kinds.flatMap((kind) =>
+      chancesOf(kind).map(({ chance, ...row }, id) => ({
+        ...row,
+        lottery_type: kind.type,
         id,
-        hero_id,
-        show_name: nameOf(hero_id),
-        weight: `${(60 / length).toFixed(2)}%`,
+        weight: `${chance.toFixed(2)}%`,
       })),
     ),
   )

@@ -12,6 +12,7 @@ import {
   m_zhentu_upgrade_toc,
   m_zhentu_upgrade_tos,
 } from '#modules/heroes/zhenTu/zhenTuMessages';
+import { nameOfAttribute } from '../../content/attributes.ts';
 import { signOfSkill } from '../../content/skillSigns.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, shortage, summed } from '../costs.ts';
@@ -33,7 +34,7 @@ const chapters = [
   { needs: 0, level: 30, entries: ['天覆', '地载', '风扬', '云垂', '龙飞', '虎翼'], skills: ['四奇', '四正'] },
   { needs: 70, level: 42, entries: ['鸟翔', '蛇蟠', '锋矢', '雁行', '鱼鳞', '鹤翼'], skills: ['合围', '穿插'] },
   { needs: 180, level: 54, entries: ['长蛇', '方圆', '偃月', '却月', '车悬', '衡轭'], skills: ['固守', '奇袭'] },
-  { needs: 60, level: 60, entries: ['两仪', '四象', '五行', '七星', '九宫', '太极'], skills: ['阴阳', '变化'] },
+  { needs: 320, level: 60, entries: ['两仪', '四象', '五行', '七星', '九宫', '太极'], skills: ['阴阳', '变化'] },
 ].map((chapter, index) => ({ ...chapter, chapter: index + 1, upgradeLevel: chapter.level + 4 }));
 /** What is missing there is composed on the way. */
 const selfComposing = 4;
@@ -235,7 +236,11 @@ function upgrade(player: Player, { op_type, chapter, id: target }: m_zhentu_upgr
   return [...done, new m_zhentu_upgrade_toc({ op_type, chapter, id: target, update_list })];
 }
 
-const effects = ['全体武将攻击提升', '全体武将生命提升'];
+/** What it gives all heroes. */
+const effectOf = (skill: Skill, level: number) =>
+  skillGainsAt(skill, level)
+    .map(([code, value]) => `全体武将${nameOfAttribute(code)}提升${value}`)
+    .join('，');
 
 /** Formation charts: entries learnt with souls, and skills that their value awakens. */
 export const zhenTu = feature()
@@ -298,8 +303,9 @@ export const zhenTu = feature()
   .table(
     tables.cfg_skill,
     rowsOf(tables.cfg_skill, [
-      ...skills.map(({ skill_id, name, place }) => {
-        return { skill_id, name, skill_desc: effects[place]!, icon: signOfSkill(name) };
+      ...skills.map((skill) => {
+        const { skill_id, name } = skill;
+        return { skill_id, name, skill_desc: effectOf(skill, 1), icon: signOfSkill(name) };
       }),
       ...entries.filter(bringsSkill).map((entry) => ({
         skill_id: entrySkill(entry),
@@ -312,11 +318,11 @@ export const zhenTu = feature()
   .table(
     tables.cfg_skill_level,
     rowsOf(tables.cfg_skill_level, [
-      ...skills.flatMap(({ skill_id, place }) =>
+      ...skills.flatMap((skill) =>
         numbersFrom(1, lastSkillLevel).map((level) => ({
-          skill_id,
+          skill_id: skill.skill_id,
           level,
-          skill_desc: `${effects[place]}${2 * level}%`,
+          skill_desc: effectOf(skill, level),
           power: 400 * level,
         })),
       ),

@@ -3,6 +3,9 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { feature } from '../../server/World.ts';
 
+/** Opens for the strongest only. */
+const altar = 1203;
+
 const notices: readonly [system: number, name: string, option: string][] = [
   [id.ARENA_TYPE, '竞技场', '与各路主公一较高下'],
   [id.TRIAL, '无双试炼', '层层闯关，锻造石丰厚'],
@@ -11,6 +14,7 @@ const notices: readonly [system: number, name: string, option: string][] = [
   [id.TRAINING, '操练', '将士日夜操练'],
   [id.CHAOS, '混沌', '混沌之中自有珍宝'],
   [id.FAMILY, '军团', '与志同道合者并肩'],
+  [altar, '神将祭坛', '献上祭品，召唤神将'],
 ];
 
 /** Topics: systems that make heroes stronger, those first that open first, or an item with the ways to it. */

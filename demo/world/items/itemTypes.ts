@@ -413,6 +413,9 @@ export const recipes = [
   ...chartPieces,
 ];
 
+/** Stands for a piece of whichever hero it is. */
+export const anyHeroChip = 30111001;
+
 /** That of the fifth star, which stands for any hero's. */
 export const commonChip = 12090005;
 

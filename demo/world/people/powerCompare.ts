@@ -9,7 +9,7 @@ import { roleOf } from '../role.ts';
 import { lookOf, playerOf } from './profile.ts';
 
 const { HERO, EQUIP, SWEAPON, RIDE, HERO_SOUL, ZHENTU, ZHU_HUN, BINGFU } = PowerCompareType;
-/** How much of a player's power comes from each system. */
+/** How much each system weighs in a player's power. */
 const shares: Readonly<Record<number, number>> = {
   [HERO]: 0.5,
   [EQUIP]: 0.28,
@@ -21,11 +21,15 @@ const shares: Readonly<Record<number, number>> = {
   [BINGFU]: 0.02,
 };
 
-const powersOf = (power: number, id: number) =>
-  comparisons.map(({ type }) => {
+/** Everybody sets store by something else; together it is all of his power. */
+function powersOf(power: number, id: number): p_kv_64[] {
+  const parts = comparisons.map(({ type }) => {
     const taste = 1 + (((id * 3 + type * 5) % 7) - 3) / 12;
-    return new p_kv_64({ key: type, val: Math.round(power * shares[type]! * taste) });
+    return { key: type, weight: shares[type]! * taste };
   });
+  const all = parts.reduce((sum, { weight }) => sum + weight, 0);
+  return parts.map(({ key, weight }) => new p_kv_64({ key, val: Math.round((power * weight) / all) }));
+}
 
 const shownRival = () => new m_role_look_profile_toc(lookOf(others[0]!));
 

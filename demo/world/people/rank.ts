@@ -59,14 +59,15 @@ const shuffled = (key: number) => everybody.map((_, index) => everybody[(index *
 
 /** All who are ranked, in whatever order. */
 function playersBy(key: number, player: Player): p_rank_row[] {
-  const { best: goal, other, own, cells, withHeroes, isOfLegions } = rankings[key]!;
+  const { best: goal, other, own, scores, cells, withHeroes, isOfLegions } = rankings[key]!;
   const best = typeof goal === 'function' ? goal(player) : goal;
   const dice = random(`ranking ${key}`);
   const valueFor = (profile: p_role_profile, index: number) =>
     other?.(profile) ?? (best ? Math.round(best * (1 - (index + dice.between(0, 4)) / 94)) : profile.power);
   const ranked = shuffled(key).filter(({ family_name }) => !isOfLegions || family_name !== '');
   const rows = ranked.map((profile, index) => rowOf(profile, valueFor(profile, index)));
-  if (own) rows.push(rowOf(ownProfile(player), own(player)));
+  const value = own?.(player) ?? 0;
+  if (value > 0 || (own && scores)) rows.push(rowOf(ownProfile(player), value));
   if (cells) for (const row of rows) Object.assign(row, cells(row.sort_val));
   if (withHeroes) {
     for (const row of rows) {

@@ -32,7 +32,7 @@ export interface Ranking {
   best?: number | ((player: Player) => number);
   /** What each of the others has reached, where that is known. */
   other?: (profile: p_role_profile) => number;
-  /** Without it the player isn't ranked. */
+  /** Without it the player isn't ranked, nor with nothing. */
   own?: (player: Player) => number;
   /** Strong legions have more points. */
   powerPerPoint?: number;

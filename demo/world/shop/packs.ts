@@ -22,6 +22,7 @@ import {
 import { feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
 import { chestOfHeroes, starSand, vintageWine, wine } from '../items/itemTypes.ts';
+import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
@@ -296,14 +297,19 @@ function takeDaily(player: Player): Message | Message[] {
 
 // ---- VIP ----
 
+const freeGains: readonly Price[] = [
+  [ItemConst.COST_SILVER, 50_000],
+  [wine, 5],
+];
+
 const freeGift = (player: Player) =>
-  new m_vip_free_gift_info_toc({
-    vip_level: roleOf(player).attr.vip_level,
-    rewards: stacksOf([
-      [ItemConst.COST_SILVER, 50_000],
-      [wine, 5],
-    ]),
-  });
+  new m_vip_free_gift_info_toc({ vip_level: roleOf(player).attr.vip_level, rewards: stacksOf(freeGains) });
+
+/** It comes by letter, each day. */
+function sendFreeGift(player: Player): Message[] {
+  const level = roleOf(player).attr.vip_level;
+  return level > 0 ? [sendGoods(player, `VIP${level}每日赠礼`, '贵宾每日一份薄礼，请主公笑纳。', freeGains)] : [];
+}
 
 /** Offers that lead to the next VIP level. */
 const links = [
@@ -350,6 +356,6 @@ export const packs = feature()
     const recommends = links.map((link) => new p_kv({ key: link.id, val: 0 }));
     return new m_vip_buy_recommend_toc({ recommends });
   })
-  .newDay(dailyGifts)
+  .newDay((player) => [dailyGifts(player), ...sendFreeGift(player)])
   .enter((player) => [dailyGifts(player), freeGift(player)])
   .opensWith(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, () => 10);

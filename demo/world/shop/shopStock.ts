@@ -24,12 +24,14 @@ import { skinsForSale } from '../heroes/heroSkin.ts';
 import { comingHeroes, rareTokens, seekingToken } from '../heroes/lottery.ts';
 import {
   armySupplies,
+  carvingStone,
   castingStone,
   chartItems,
   chestOfHeroes,
   chestOfNations,
   chipOf,
   enchantingEssence,
+  enchantingStone,
   equipment,
   fragmentOf,
   gems,
@@ -110,7 +112,17 @@ const equipmentOf = (quality: number, stars: number): Goods[] =>
       },
     ]);
 
-const equipmentShop = (id: number, name: string, quality: number, stars: number): Shop => ({
+/** What equipment awakens with. */
+const awakeningFrom = (stars: number): Goods[] =>
+  [
+    { item_id: ItemConst.EQUIP_WAKEFUL, item_num: 5, price: 900 },
+    { item_id: enchantingStone, item_num: 5, price: 600 },
+    { item_id: enchantingEssence, item_num: 2, price: 1000 },
+    { item_id: carvingStone, item_num: 10, price: 500 },
+    { item_id: starSand, item_num: 10, price: 500 },
+  ].map((goods, index) => ({ ...goods, max_buy_num: 10, other_limit: stars + 5 * index }));
+
+const equipmentShop = (id: number, name: string, goods: readonly Goods[]): Shop => ({
   id,
   name,
   floor: 2,
@@ -119,7 +131,7 @@ const equipmentShop = (id: number, name: string, quality: number, stars: number)
   currency: renown,
   desc: '在无双试炼中获得的星数越多，能买到的神装越好。',
   reached: 60,
-  stock: () => equipmentOf(quality, stars),
+  stock: () => goods,
 });
 
 const meritShop = (id: number, name: string, limits: readonly number[]): Shop => ({
@@ -220,10 +232,10 @@ export const shops: readonly Shop[] = [
         max_buy_num: 4,
       })),
   },
-  equipmentShop(ShopVO.GOLD_EQUIP_ONE_SHOP, '赤金神装', 4, 0),
-  equipmentShop(ShopVO.GOLD_EQUIP_TWO_SHOP, '龙鳞神装', 5, 30),
-  equipmentShop(ShopVO.GOLD_EQUIP_THREE_SHOP, '觉醒神装', 6, 50),
-  equipmentShop(ShopVO.GOLD_EQUIP_FOUR_SHOP, '天命神装', 6, 80),
+  equipmentShop(ShopVO.GOLD_EQUIP_ONE_SHOP, '赤金神装', equipmentOf(4, 0)),
+  equipmentShop(ShopVO.GOLD_EQUIP_TWO_SHOP, '龙鳞神装', equipmentOf(5, 30)),
+  equipmentShop(ShopVO.GOLD_EQUIP_THREE_SHOP, '天命神装', equipmentOf(6, 50)),
+  equipmentShop(ShopVO.GOLD_EQUIP_FOUR_SHOP, '觉醒神装', awakeningFrom(50)),
   {
     id: ShopVO.JUN_XIANG_SHOP,
     name: '主公商店',
