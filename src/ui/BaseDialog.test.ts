@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
+import { changesWith } from '#core/reading';
 import type { Handler } from '#engine/core/Handler';
 import type { Sprite } from '#engine/display/Sprite';
 import { scenes } from '#engine/scene/buildScene';
@@ -140,15 +141,19 @@ test('what floats by while it loads leaves the player free to tap', () => {
 });
 
 test('changes within a frame redraw a screen once; one that is away waits until it is back', () => {
+  const news = [ModuleCommand.GOODS_UPDATE, ModuleCommand.LEVEL_UP];
   class Redrawing extends Screen {
-    static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE, ModuleCommand.LEVEL_UP];
+    override onOpen(): void {
+      this.Refresh();
+    }
     protected override Refresh(): void {
+      changesWith(...news);
       heard.push('redrawn');
     }
   }
   const dialog = opened(0, Redrawing);
   const change = () => {
-    for (const event of Redrawing.redrawsOn) DispatchManager.dispatchEvent(event);
+    for (const event of news) DispatchManager.dispatchEvent(event);
     play.frame();
     return heard.splice(0);
   };

@@ -261,7 +261,6 @@ export class BaseDialog extends Screen(Dialog) {
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.onScreenSize);
     this.initUI();
     this.addEvent();
-    this.listenForRedraws();
     this.addClick();
     this.initHelpBtn();
     addDebugTitle(this);

@@ -22,7 +22,6 @@ export class BaseView extends Screen(View) {
     this.initUI();
     this.addClick();
     this.addEvent();
-    this.listenForRedraws();
     this.initHelpBtn();
   }
 

@@ -44,8 +44,6 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
   abstract class ScreenBase extends BaseClass {
     /** Path of the scene in the UI pack; the generated screen classes set it. */
     static readonly scene: string = '';
-    /** Further events after which `Refresh` draws everything anew, besides those of the data that it reads. */
-    static readonly redrawsOn: readonly EventName[] = [];
 
     /** The node at which the guide points its hand. */
     guideTar: Sprite | null = null;
@@ -87,11 +85,6 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
     /** Draws at once, and again whenever something that it has read is another. Opened screens do that by themselves. */
     protected drawAnew(): void {
       drawReading(this, () => this.Refresh());
-    }
-
-    protected listenForRedraws(): void {
-      const { redrawsOn } = this.constructor as typeof ScreenBase;
-      for (const event of redrawsOn) this.addEventListener(event, this, this.ApplyRefresh);
     }
 
     // ---- clicks ----
