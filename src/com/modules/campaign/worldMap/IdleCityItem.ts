@@ -1,5 +1,4 @@
 import type { cfg_world_city } from '#core/config/tables/campaign';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TiledCityItem } from '#world/TiledCityItem';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 
@@ -9,14 +8,10 @@ const [enemy, own] = [1, 2];
 export class IdleCityItem extends TiledCityItem<cfg_world_city> {
   protected override initUI(): void {
     super.initUI();
-    this.update();
+    this.drawAnew();
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.update);
-  }
-
-  private update(): void {
+  protected override Refresh(): void {
     const { instance: campaign } = GuaJiDataCenter;
     const isOwn = campaign.isOwn(this.cfg.id);
     if (isOwn) this.cleanEffect();

@@ -193,6 +193,7 @@ test('who was beaten meanwhile sweeps only those who stand below him now', () =>
   const rank = before[0]!;
   const { arena_list: list } = ArenaDataCenter.instance;
   game.server.push(new m_arena_list_toc({ my_rank: rank, list }), new m_arena_info_toc({ rank }));
+  game.stage.wait(100);
   expect(swept()).toEqual(before.slice(1));
 });
 

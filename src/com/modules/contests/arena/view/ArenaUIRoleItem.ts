@@ -37,8 +37,6 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.ARENA_SHOW_3D, this, this.showFigure);
-    // The list of opponents comes before the news that somebody has beaten the player.
-    this.addEventListener(ModuleCommand.ARENA_INFO, this, this.showSweep);
   }
 
   get isMine(): boolean {
@@ -54,13 +52,13 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
     this.powerTxt.text = `战力：${StringUtil.powerFormat(data.power)}`;
     this.rankTxt.text = String(data.rank);
     this.rankBg.skin = `arena/a_role_pank_${Math.min(data.rank, lastBadge)}.png`;
-    this.showSweep();
+    this.drawAnew();
     this.headImg.visible = !this.isMine;
     this.beat(pulse.from);
   }
 
-  /** Who stands below the player is no risk. */
-  private showSweep(): void {
+  /** Who stands below the player is no risk. The list of opponents may come before the news of the player's place. */
+  protected override Refresh(): void {
     const { rank } = ArenaDataCenter.instance;
     const isBelow = rank > 0 && this.data.rank > rank;
     this.btnSweep5.visible = isBelow && roleState.myLevel >= MiscConst.arena_sweep5_open_lv;
