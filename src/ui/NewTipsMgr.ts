@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { perRole } from '#core/perRole';
+import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import type { Sprite } from '#engine/display/Sprite';
@@ -78,6 +79,7 @@ export class NewTipsMgr {
   }
 
   getNewVo(panelId: number, subId = 0): NewTipsVo | null {
+    changesWith(ModuleCommand.NEW_CHILD_CHANGE);
     return this.newTipsDic.get(panelId)?.get(subId) ?? null;
   }
 

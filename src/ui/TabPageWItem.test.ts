@@ -1,13 +1,16 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { forgetRole } from '#core/perRole';
-import { startStage } from '#test/harness';
+import { Box } from '#engine/ui/Box';
+import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
 import { RedPointMgr } from './RedPointMgr.ts';
 import { TabPageWItem } from './TabPageWItem.ts';
 import { UITab } from './UITab.ts';
 
+let play: TestStage;
+
 beforeEach(() => {
-  startStage();
+  play = startStage();
   useScenes();
 });
 
@@ -15,16 +18,16 @@ afterEach(forgetRole);
 
 test('a tab follows its own red point only', () => {
   const [bag, prop, chart] = [1007, 2, 4];
-  const tab = new TabPageWItem();
-  tab.UpdateItem(UITab.GetItemData(prop, '道具', null, null, '', bag), false);
-  const isRed = () => tab.getChildByName('redPoint')?.visible ?? false;
-  const states = [chart, prop].map((page) => {
-    RedPointMgr.ins.SetRedData(bag, page, 1);
-    return isRed();
-  });
-  RedPointMgr.ins.SetRedData(bag, prop, 0);
-  expect([...states, isRed()]).toEqual([false, true, false]);
-  tab.destroy();
+  const screen = play.stage.addChild(new Box());
+  const tabs = UITab.SetUITab(screen, screen.addChild(new Box()), TabPageWItem);
+  tabs.array = [UITab.GetItemData(prop, '道具', null, null, '', bag)];
+  const isRedAfter = (page: number, count: number) => {
+    RedPointMgr.ins.SetRedData(bag, page, count);
+    play.wait(50);
+    return tabs.itemList[0]!.getChildByName('redPoint')?.visible ?? false;
+  };
+  expect([isRedAfter(chart, 1), isRedAfter(prop, 1), isRedAfter(prop, 0)]).toEqual([false, true, false]);
+  screen.destroy();
 });
 
 test('a dot that the screen has put on a tab stays when another tab is chosen, and goes with its tab', () => {

@@ -28,18 +28,12 @@ export class HeroActListView extends HeroActListViewUI {
     this.addOnClick(this, this.recyclebtn, raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG));
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, ({ eventId }) => {
-      if (eventId === PanelEventConstants.ACT_HERO_LIST) this.showLineUpDot();
-    });
-  }
-
   override onOpen(): void {
     this.gallery.open();
-    this.showLineUpDot();
+    this.drawAnew();
   }
 
-  private showLineUpDot(): void {
+  protected override Refresh(): void {
     const dot = RedPointMgr.ins.getRedVo(PanelEventConstants.ACT_HERO_LIST, lineUpDot);
     this.SetRedPoint(this.btnline, dot?.isRedState ?? false);
   }

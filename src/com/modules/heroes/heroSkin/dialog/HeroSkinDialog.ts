@@ -42,7 +42,6 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.HERO_SKIN_UPDATE, this, this.showSkins);
     this.addEventListener(ModuleCommand.SELECT_HERO_SKIN_INDEX, this, (place: number) => this.skins.turnTo(place));
     this.timer.loop(1000, this, this.countDown);
   }
@@ -89,7 +88,7 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
     this.rightBtn.visible = place >= 0 && place < types.length - 1;
     this.chosen = this.looks.skinList.find((skin) => skin && skin.skin_id === this.hero?.skin_id) ?? null;
     skins().m_hero_skin_info_tos(this.heroType);
-    this.showSkins();
+    this.drawAnew();
   }
 
   // ---- skins ----
@@ -99,7 +98,7 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
   }
 
   /** The chosen one stays chosen, whatever the server has to say. */
-  private showSkins(): void {
+  protected override Refresh(): void {
     const { skinList } = this.looks;
     this.skins.parameter = this.heroType;
     this.skins.show(
