@@ -131,11 +131,11 @@ export class HeroItem extends HeroItemUI {
     this.levelTxt.text = level ? `Lv.${level}` : '';
   }
 
-  /** The hero has grown. What the screen has added to the card stays. */
+  /** The hero has grown. What the screen has added to the card stays, and so does a call, with the star that it offers. */
   protected override Refresh(): void {
-    if (!this.hero || !this.cfg) return;
+    if (!this.hero || !this.cfg || this.updteBtn.visible) return;
     this.showGrowth(this.hero, this.cfg);
-    if (this.isShowUpdateRedPoint && !this.updteBtn.visible) this.OnRefreshRedPoint();
+    if (this.isShowUpdateRedPoint) this.OnRefreshRedPoint();
   }
 
   private showGrowth(hero: p_hero, { name }: ConfigManager.cfg_hero_base): void {

@@ -79,7 +79,7 @@ const growthIcons: Readonly<Record<number, string>> = { [TAB_LEVEL]: '2', [TAB_S
 const awakeningIcon = '5';
 
 /** Changes come in bursts: the screen follows them together. */
-const refreshDelay = 200;
+const refreshDelay = 100;
 
 /** One of the player's heroes: what it wears, what it can do, and everything that makes it grow. */
 export class HeroInfoDialog extends HeroPortraitDialog {
