@@ -74,6 +74,9 @@ const guardians: readonly { tint: Tint; head: Shapes }[] = [
       glare(10, 60),
   },
 ];
+/** The head of one of them: dragon, tiger, phoenix and tortoise. */
+export const guardianHead = (index: number): Shapes => guardians[index]!.head;
+
 /** The soul of a weapon: one of the four guardians in its flame. */
 export function soul({ seed = 1, size = 96 }: { seed?: number; size?: number } = {}): Svg {
   const { tint, head } = guardians[(seed + 3) % 4]!;
@@ -114,7 +117,7 @@ export function beastFace(color: string, kind: number): Shapes {
 }
 
 /** The beast that comes with the new year: red fur, a golden mane, and not as fierce as it looks. */
-export function nian({ width = 228, height = 192 }: Partial<Size> = {}): Svg {
+export function nian({ width = 264, height = 192 }: Partial<Size> = {}): Svg {
   const fur = vertical('#f0644a', '#c42a1e', '#7c1a16');
   const mane = times(13, (index) =>
     group(
@@ -145,6 +148,6 @@ export function nian({ width = 228, height = 192 }: Partial<Size> = {}): Svg {
       leg(54, true) +
       leg(120, true) +
       group(mane + group(beastFace('#d9402c', 1), 'scale(1.9)'), 'translate(142 92)'),
-    '0 0 228 192',
+    '-36 0 264 192',
   );
 }

@@ -7,6 +7,10 @@ import { rowsOf } from './rows.ts';
 /** Worn by some, beside the names that power has earned them. */
 const royalTitle = 1;
 
+/** As whom players can be seen; away from the ids of heads, which are those of the heroes. */
+export const famous = people.filter(({ quality }) => quality >= 5);
+export const appearanceOf = (heroType: number) => 3_000_000 + heroType;
+
 const names = [
   ['赵青锋', '陆听澜', '苏照雪', '凌云舟', '程牧野', '韩惊鸿'],
   ['独孤九城', '长风破浪', '西凉铁骑', '江上渔火'],
@@ -36,6 +40,7 @@ export const others: readonly p_role_profile[] = names.map(
       vip_level: (index * 5) % 12,
       power: 745_000 - index * 33_800,
       head: people[(index * 5) % people.length]!.id,
+      appearance: appearanceOf(famous[(index * 5) % famous.length]!.id),
       prefix: (index * 3) % 8,
       title: new p_kv({ key: index % 5 === 1 ? royalTitle : 0, val: 1 }),
       server_id: 1 + (index % 3),

@@ -4,9 +4,12 @@ import { palette } from '#demo/art/palette';
 import * as plate from '#demo/art/plates';
 import { pictures } from '../catalogue.ts';
 
+/** Tiger, tortoise, dragon and phoenix, as the client numbers them. The unicorn is a beast of its own. */
+const guardians = [1, 3, 0, 2];
+
 export default [
   pictures('heroTuTeng', {
-    'img_{1-12}': (level) => monuments.totem({ seed: level, size: 300 }),
+    'img_{1-12}': (totem) => monuments.totem({ seed: totem, size: 300, guardian: guardians[totem - 1] }),
     ground: () => plate.pedestal({ width: 280, height: 112 }),
     veil: () => plate.band(palette.ink, { width: 220, height: 50 }),
   }),

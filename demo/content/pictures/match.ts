@@ -49,7 +49,7 @@ export default [
     no_head: () => sign.roundShade({ size: 76 }),
     guessed: () => stamp({ text: '已竞猜' }),
     btn_1: () => tabStates({ width: 146, height: 70 }),
-    lock_iocn: () => icon('map', '查看', 60),
+    lock_iocn: () => icon('map', '', 60),
     'rank_bg_name_{1-3}': (rank) => caption(['冠军', '亚军', '季军'][rank - 1]),
     'rank_bg_{1-3}': (rank) => placeRow(rank, 214, 286),
     results_2: () => sign.seal({ text: '胜' }),

@@ -9,15 +9,8 @@ import * as sign from '#demo/art/signs';
 import { pictures } from '../catalogue.ts';
 import { caption, cast, icon, systemIcon } from '../shared.ts';
 
-const mazeNodes: [item: string, text: string][] = [
-  ['helmet', '守卫'],
-  ['weapon', '精英'],
-  ['flag', '首领'],
-  ['bottle', '医师'],
-  ['coin', '商人'],
-  ['wine', '酒馆'],
-  ['fruit', '草药'],
-];
+/** What waits on a slab: guards, elite and chief, healer, merchant, tavern and herbs. Words would be too small there. */
+const mazeNodes = ['helmet', 'weapon', 'flag', 'bottle', 'coin', 'wine', 'fruit'];
 
 /** Above what is told in a pop-up. */
 const scene = { width: 580, height: 230 };
@@ -30,7 +23,7 @@ export default [
     'img_guang{1-6}': (tier) => plate.qualityLight(tier),
     'img_name{1-6}': (tier) => plate.qualityPlate({ quality: tier, width: 180, height: 36 }),
     'img_quality{1-6}': (tier) => sign.rarity({ text: ['D', 'C', 'B', 'A', 'S', 'SS'][tier - 1], quality: tier }),
-    'img_type_{1-7}': (type) => icon(...mazeNodes[type - 1], 92),
+    'img_type_{1-7}': (type) => icon(mazeNodes[type - 1]!, '', 92),
     img_type_99: () => chest({ quality: 5, size: 92 }),
     btn_heroes: () => icon('helmet', '武将', 86),
     btn_potion: () => icon('bottle', '药水', 86),

@@ -1,4 +1,5 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { textColor } from '#core/util/palette';
 import { banner } from '#demo/art/banners';
 import * as festive from '#demo/art/festive';
 import { itemIcon } from '#demo/art/items';
@@ -17,17 +18,20 @@ const ways: [item: string, text: string][] = [
   ['ticket', '招募'],
 ];
 
+/** They stand in a line with plain text. */
+const words = (text: string) => sign.note({ text, height: 33, color: textColor.onNight });
+
 export default [
   systemIcon(id.PAYMENT, 'coin', '充值'),
   pictures('payment', {
     bg5: () => popupFrame(),
     img_10: () => nightPanel({ width: 130, height: 56 }),
-    img_2: () => caption('成为', 'white', 32),
-    img_4: () => caption('再充值', 'white', 32),
+    img_2: () => words('成为'),
+    img_4: () => words('再充值'),
     img_pay: () => stamp({ text: '已购买' }),
     img_tab_vip: () => listRow({ width: 130, height: 56, state: 'first' }),
-    img_vip_2: () => caption('成为', 'white', 32),
-    img_vip_4: () => caption('主公达到', 'white', 32),
+    img_vip_2: () => words('成为'),
+    img_vip_4: () => words('主公达到'),
     'multiple_{11-99}': (tenths) => sign.corner({ text: `${tenths / 10}倍` }),
     'pic_{1-9}': (n) => heap(n),
     'tips{1-2}': (type) => sign.tag({ text: type === 1 ? '新' : '热', tone: type === 1 ? 'green' : 'red' }),

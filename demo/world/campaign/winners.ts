@@ -9,6 +9,7 @@ import {
 import { type Person, people, personNamed } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
 import { firstStarOf, strengthen } from '../heroes/heroes.ts';
+import { others } from '../others.ts';
 import { guardLevelOf } from './garrisons.ts';
 
 /** By place, the front row first: against riders a guard stands behind, against all others they stand in front. */
@@ -31,14 +32,19 @@ const pioneers = new Map([
   ...[22, 23, 24].map((pass) => [pass, { level: 17, names: teams.guardedBehind }] as const),
 ]);
 
+const [weakest, humblest] = others;
+/** Those who come with the fewest stars, and the levels that make up for them. */
+const plainest = [...people].sort((one, other) => one.quality - other.quality).slice(0, 6);
+const levelsForStars = 10;
+
 /** Somebody who has won a pass with heroes who were just strong enough. */
-function winnerOf(role_id: number, role_name: string, level: number, team: readonly Person[]): p_recommend_lineup_info {
+function winnerOf(winner: p_role_profile, level: number, team: readonly Person[]): p_recommend_lineup_info {
   const heroes = team.map((person, index) =>
     strengthen(new p_hero({ hero_id: index + 1, type_id: person.id, level, star: firstStarOf(person) })),
   );
   return new p_recommend_lineup_info({
     power: heroes.reduce((sum, { power }) => sum + power, 0),
-    profile: new p_role_profile({ role_id, role_name, family_name: '天下盟', level, head: 1002 }),
+    profile: new p_role_profile({ ...winner, level }),
     hero_list: heroes.map((hero_info) => new p_hero_profile({ hero_info })),
   });
 }
@@ -50,9 +56,9 @@ function winnersOf(pass: number, match_type: number): m_recommend_lineup_info_to
     match_type,
     pass,
     min_power: pioneer
-      ? winnerOf(5, '赵青锋', pioneer.level, pioneer.names.split(' ').map(personNamed))
-      : winnerOf(5, '赵青锋', level, people.slice(4, 10)),
-    min_star: winnerOf(9, '陆听澜', level, people.slice(8, 14)),
+      ? winnerOf(weakest!, pioneer.level, pioneer.names.split(' ').map(personNamed))
+      : winnerOf(weakest!, level, people.slice(4, 10)),
+    min_star: winnerOf(humblest!, level + levelsForStars, plainest),
   });
 }
 

@@ -8,10 +8,11 @@ import {
   m_profile_info_tos,
   p_profile_option,
 } from '#modules/people/role/roleMessages';
-import { lords, people } from '../../content/people.ts';
+import { lords } from '../../content/people.ts';
 import { feature, type Player } from '../../server/World.ts';
 import { wonFashions } from '../events/fashions.ts';
 import { rosterOf } from '../heroes/heroes.ts';
+import { appearanceOf, famous } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
@@ -64,19 +65,14 @@ const bubbles = ['夜色', '梅花', '青玉'].map((title_name, index) => ({
   need_vip: 5 * index,
 }));
 
-/** Away from the ids of heads, which are those of the heroes. */
-const appearanceOf = (heroType: number) => 3_000_000 + heroType;
-
-const appearances = people
-  .filter(({ quality }) => quality >= 5)
-  .map(({ id, name }) => ({
-    fashion_id: appearanceOf(id),
-    type: TYPE_BODY_SHOW,
-    title_name: name,
-    need_hero_id: id,
-    hero_type_id: id,
-    need_level: 30,
-  }));
+const appearances = famous.map(({ id, name }) => ({
+  fashion_id: appearanceOf(id),
+  type: TYPE_BODY_SHOW,
+  title_name: name,
+  need_hero_id: id,
+  hero_type_id: id,
+  need_level: 30,
+}));
 
 const fieldOf: Readonly<Record<number, 'head' | 'head_frame' | 'appearance' | 'chat_bubble'>> = {
   [TYPE_HEAD]: 'head',

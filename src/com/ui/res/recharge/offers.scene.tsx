@@ -35,7 +35,7 @@ export const ContinuePayDialog = (
 /** A gift for having paid so much today. */
 export const DailyPayDialog = (
   <Popup title="每日累充" height={620}>
-    <Poster event="bundles" {...poster} />
+    <Poster event="dailyPay" {...poster} />
     <RichText name="descTxt" style="strong" left={40} top={350} width={560} height={32} align="center" />
     <NightPanel left={30} right={30} top={394} height={120} />
     <ListArea name="rewardBox" horizontal left={44} right={44} top={406} height={100} />
