@@ -24,12 +24,15 @@ export function turnPage(): boolean {
 export const chosenTabs = (): string[] => openBars().map(({ tabs }) => tabs.selectData.name);
 
 function turnBar({ screen, tabs }: Bar): boolean {
-  const next = [...tabs.array].find(([, tab]) => !seenBy(screen).has(tab.name) && canOpen(tab));
-  if (!next) return false;
-  const [position, { name }] = next;
-  seenBy(screen).add(name);
-  tabs.selectedIndex = position;
-  return true;
+  const seen = seenBy(screen);
+  const choose = ([position, tab]: [number, UITabData]) => {
+    if (seen.has(tab.name) || !canOpen(tab)) return false;
+    seen.add(tab.name);
+    tabs.selectedIndex = position;
+    // Some screens have locks of their own.
+    return tabs.selectedIndex === position;
+  };
+  return [...tabs.array].some(choose);
 }
 
 /** Unlike `isOpen`, it shows no toast. */

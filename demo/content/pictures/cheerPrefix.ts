@@ -28,7 +28,7 @@ export default [
     lock: () => lock(),
   }),
   pictures('cheerPrefix', {
-    board_0: () => sign.tag({ text: '无头衔', tone: 'blue', height: 30 }),
+    board_0: () => sign.tag({ text: '无头衔', tone: 'blue', height: 78 }),
     itembg_1: () => headFrame({ quality: 0 }),
     itembg_2: () => headFrame({ quality: 3 }),
     itembg_3: () => headFrame({ quality: 6 }),

@@ -14,7 +14,7 @@ const page = { width: 676, height: 1080, left: 0, right: 0, top: 0, bottom: 0 };
 const Title = ({ heading, picture, list, x }: { heading: string; picture: string; list: string; x: number }) => (
   <Box x={x} y={30} width={270} height={330}>
     <SectionTitle text={heading} width={270} top={0} />
-    <Image name={picture} scale={2.6} centerX={0} top={70} />
+    <Image name={picture} width={168} height={78} centerX={0} top={70} />
     <Box name={list} left={10} right={10} top={182} height={130} />
   </Box>
 );
@@ -44,7 +44,7 @@ export const CheerPrefixView = (
     </Box>
     <Box name="maxBox" {...fill}>
       <SectionTitle text="【已晋升到顶级】" centerX={0} top={80} />
-      <Image name="maxpic" scale={3.4} centerX={0} top={180} />
+      <Image name="maxpic" width={216} height={100} centerX={0} top={180} />
       <Box name="maxattlist" width={250} centerX={0} top={350} height={130} />
     </Box>
     <Label style="note" text="与玩家对战时,头衔高于对方则PVP伤害增伤20%" centerX={0} bottom={36} />

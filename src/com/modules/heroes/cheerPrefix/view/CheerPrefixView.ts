@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
+import { Rectangle } from '#engine/geom/Rectangle';
 import type { Box } from '#engine/ui/Box';
 import type { Image } from '#engine/ui/Image';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
@@ -19,8 +20,8 @@ import { titlePicture } from '../titlePicture.ts';
 
 type Title = ConfigManager.cfg_prefix;
 
-/** The pictures are enlarged, and their light with them. */
-const titleLight = 0.6;
+/** The light that runs over titles is made for those before names. */
+const titleLight = 1.6;
 
 const colorOf = (isMet: boolean) => (isMet ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED);
 
@@ -63,6 +64,7 @@ export class CheerPrefixView extends CheerPrefixViewUI {
 
   private showTitle(picture: Image, title: Title): void {
     picture.skin = titlePicture(title);
+    picture.scrollRect = new Rectangle(0, 0, picture.width, picture.height);
     this.ShowEffectCenter('title', picture, true).scale(titleLight);
   }
 

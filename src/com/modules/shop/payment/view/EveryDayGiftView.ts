@@ -45,7 +45,7 @@ export class EveryDayGiftView extends EveryDayGiftViewUI {
   protected override Refresh(): void {
     const { freeVipGift } = PaymentDataCenter.instance;
     this.freeBox.visible = freeVipGift !== null;
-    this.freeTxt.text = `VIP${freeVipGift?.vip_level ?? 0}每日赠礼`;
+    this.freeTxt.text = `VIP${freeVipGift?.vip_level ?? 0}每日赠礼（邮件发放）`;
     this.freeRewards.array = GoodsVO.GetPItemToVos(freeVipGift?.rewards ?? []);
     this.packs.array = (this.shop?.list ?? []).filter(({ currency }) => currency === ItemConst.COST_RMB);
     // Who has paid takes what is left of it.
