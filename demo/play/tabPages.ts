@@ -5,29 +5,29 @@ import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
 import { openDialogs } from './openings.ts';
 
-/** What each screen has shown, by the names of its tabs. */
-const shown = new WeakMap<Sprite, Set<string>>();
-
 interface Bar {
-  screen: Sprite;
+  box: Sprite;
   tabs: UITab;
 }
+
+/** The tabs that have been open, by the boxes of their bars. */
+const shown = new WeakMap<Sprite, Set<string>>();
 
 /** Chooses the next tab that hasn't been open yet, those of inner bars first; answers whether there was one. */
 export function turnPage(): boolean {
   const bars = openBars();
-  for (const { screen, tabs } of bars) seenBy(screen).add(tabs.selectData.name);
+  for (const { box, tabs } of bars) shownIn(box).add(keyOf(tabs.selectData));
   return bars.reverse().some(turnBar);
 }
 
-/** Which tabs are chosen, from the outermost bar to the innermost. */
-export const chosenTabs = (): string[] => openBars().map(({ tabs }) => tabs.selectData.name);
+/** Which tabs are chosen, from the outermost bar to the innermost. Those that are pictures may have numbers only. */
+export const chosenTabs = (): string[] => openBars().map(({ tabs }) => tabs.selectData.name || keyOf(tabs.selectData));
 
-function turnBar({ screen, tabs }: Bar): boolean {
-  const seen = seenBy(screen);
+function turnBar({ box, tabs }: Bar): boolean {
+  const seen = shownIn(box);
   const choose = ([position, tab]: [number, UITabData]) => {
-    if (seen.has(tab.name) || !canOpen(tab)) return false;
-    seen.add(tab.name);
+    if (seen.has(keyOf(tab)) || !canOpen(tab)) return false;
+    seen.add(keyOf(tab));
     tabs.selectedIndex = position;
     // Some screens have locks of their own.
     return tabs.selectedIndex === position;
@@ -35,21 +35,22 @@ function turnBar({ screen, tabs }: Bar): boolean {
   return [...tabs.array].some(choose);
 }
 
+const keyOf = ({ childId, name }: UITabData) => `${childId}${name}`;
+
 /** Unlike `isOpen`, it shows no toast. */
 const canOpen = ({ eventId, childId, isLockOpen }: UITabData) =>
   eventId <= 0 || isLockOpen || SystemAccess.isOpen(eventId, childId);
 
-function seenBy(screen: Sprite): Set<string> {
-  const seen = shown.get(screen) ?? new Set();
-  shown.set(screen, seen);
+function shownIn(box: Sprite): Set<string> {
+  const seen = shown.get(box) ?? new Set();
+  shown.set(box, seen);
   return seen;
 }
 
 const openBars = () => openDialogs().flatMap(barsIn);
 
-/** Bars are no nodes themselves: the screens hold them. */
 function barsIn(node: Sprite): Bar[] {
   if (!node.visible) return [];
-  const own = Object.values(node).filter((value) => value instanceof UITab && value.length > 1);
-  return [...own.map((tabs) => ({ screen: node, tabs })), ...node.children.flatMap(barsIn)];
+  const tabs = UITab.inBox(node);
+  return [...(tabs && tabs.length > 1 ? [{ box: node, tabs }] : []), ...node.children.flatMap(barsIn)];
 }

@@ -23,6 +23,9 @@ import { turnPage, UiListBase } from './UiListBase.ts';
  *     ];
  */
 export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<View> {
+  /** By their boxes. */
+  private static readonly bars = new WeakMap<Sprite, UITab>();
+
   private screen!: Sprite;
   private onSelectHandler!: Handler;
   private subViewParent!: Sprite;
@@ -58,7 +61,13 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
     bar.onSelectHandler = new Handler(caller, onSelect);
     bar.subViewParent = subViewParent ?? caller;
     bar.InitInfo(bar, list, itemRender, bar.OnSelectTab, isSelectOne);
+    UITab.bars.set(list, bar as UITab);
     return bar;
+  }
+
+  /** The bar that was made in a box, for whoever goes through all pages of a screen. */
+  static inBox(box: Sprite): UITab | undefined {
+    return UITab.bars.get(box);
   }
 
   /** A tab that is open once the system of `eventId` is. Its red point is the one with the tab's id unless given. */
