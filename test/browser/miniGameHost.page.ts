@@ -13,6 +13,8 @@ interface Start {
 
 type Listener = (event?: unknown) => void;
 
+const missingInMiniGames = ['TextDecoder', 'TextEncoder'];
+
 const { host: server, origin } = location;
 const packageFolder = '/dist/miniGame/';
 /** What happens to the game, by the names of the host's listeners. */
@@ -147,5 +149,6 @@ addEventListener('message', ({ data }: MessageEvent<Start | { event: string; rep
     return;
   }
   Object.assign(globalThis, { wx: createApi(data) });
+  for (const name of missingInMiniGames) Reflect.deleteProperty(globalThis, name);
   run('game.js');
 });

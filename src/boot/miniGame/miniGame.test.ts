@@ -44,6 +44,7 @@ beforeEach(() => {
   missingCores = 0;
   show = { query: { scene: 'a%3D1', cname: 'friend' } };
   config = '0000014{"a":1}{"b":"\\u5175"}';
+  vi.stubGlobal('TextDecoder', undefined);
   vi.spyOn(console, 'log').mockImplementation(() => {});
 });
 

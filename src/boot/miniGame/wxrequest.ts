@@ -76,9 +76,9 @@ function untilDone(attempt: (fail: (reason: unknown) => void) => void, tries = 1
   });
 }
 
-/** Both texts are plain ASCII. */
+/** Both texts are plain ASCII, and these hosts have no `TextDecoder`. */
 function readPackage(shell: PageShell, body: ArrayBuffer): void {
-  const text = new TextDecoder().decode(inflate(new Uint8Array(body)));
+  const text = Array.from(inflate(new Uint8Array(body)), (byte) => String.fromCharCode(byte)).join('');
   const offset = Number(text.slice(0, offsetLength));
   shell.setIncludeObj(JSON.parse(text.slice(offsetLength, offset)));
   shell.setPropertyObj(JSON.parse(text.slice(offset)));

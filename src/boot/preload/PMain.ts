@@ -28,7 +28,7 @@ import { applyVersionFile } from './versionFile.ts';
 export type StageStart = (width: number, height: number) => Promise<unknown>;
 
 const versionFile = { tries: 10, againMs: 6000 };
-const parameters = { tries: 5, againMs: 1000 };
+const parameters = { tries: 5, againMs: 1000, miniGameAgainMs: 10_000 };
 
 /**
  * Starts the engine and brings the player to the login dialog: versions of all files, the operator's parameters, the
@@ -118,8 +118,11 @@ export class PMain {
     );
   }
 
+  /** A page has a button to start anew. Nothing else could wake a mini-game, so it goes on asking. */
   private askAgain(): void {
-    if (--this.parametersLeft > 0) engine.timer.once(parameters.againMs, this, this.CheckVersionPHP);
+    const isSoon = --this.parametersLeft > 0;
+    if (!isSoon && !host.isMiniGame) return;
+    engine.timer.once(isSoon ? parameters.againMs : parameters.miniGameAgainMs, this, this.CheckVersionPHP);
   }
 
   private versionphpHandler(text: string): void {

@@ -40,7 +40,7 @@ export class ServerField extends Field {
     this.account = account;
     const plain = { centerY: 0, fontSize: 22, stroke: 0 } as const;
     this.lamp = add(this, new Image('login/status_0.png'), { x: 90, centerY: 0, visible: false });
-    this.serverName = addLabel(this, '', { ...plain, x: 124, color: '#f6faff' });
+    this.serverName = addLabel(this, '', { ...plain, x: 124, maxWidth: 260, color: '#f6faff' });
     addLabel(this, '点击选服', { ...plain, right: 28, color: '#ffd490', bold: true });
     this.on(EventType.CLICK, this, this.openList);
     engine.stage.on(PModuleCommand.BACK_SELECTSERVERCHANGED_SELECTSERVER_DATA, this, this.choose);

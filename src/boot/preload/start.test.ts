@@ -115,6 +115,14 @@ test.each([
   expect(storage.versionphp !== null).toBe(isOpen);
 });
 
+test('a mini-game, which nothing else could wake, asks for the parameters until they come', async () => {
+  vi.spyOn(host, 'isMiniGame', 'get').mockReturnValue(true);
+  servers.parameters = [null, null, null, null, null, null, parameters];
+  await new PMain().start(async () => {});
+  await wait(30);
+  expect([servers.count('parameters'), isLoginOpen()]).toEqual([7, true]);
+});
+
 test('the main script may run before there is a stage, as in mini-games', async () => {
   const started = vi.fn();
   new PMain().start(async () => {

@@ -28,7 +28,9 @@ export class Clock {
   }
 }
 
-/** Counts on from the time of the page's start: unlike the system's clock, it never jumps back. */
+/** Counts on from the start: unlike the system's clock, it never jumps back. Some mini-game hosts have only that one. */
+const startTime = globalThis.performance ? Date.now() - performance.now() : 0;
+
 function systemTime(): number {
-  return Math.floor(performance.timeOrigin + performance.now());
+  return globalThis.performance ? Math.floor(startTime + performance.now()) : Date.now();
 }
