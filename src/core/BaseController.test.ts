@@ -104,6 +104,17 @@ test('a closed dialog is made anew; a single one only leaves the screen and come
   expect([map.parent, map.visible, NoteDialog.made.length]).toEqual([dialogs, true, 3]);
 });
 
+test('a kept dialog comes back to the middle of a window that has changed meanwhile', () => {
+  const { stage } = startStage();
+  new BagController();
+  DispatchManager.dispatchEvent('OPEN_MAP');
+  const map = NoteDialog.made[0]!;
+  DispatchManager.dispatchEvent('CLOSE_MAP');
+  stage.size(1400, 1280);
+  DispatchManager.dispatchEvent('OPEN_MAP');
+  expect(map.x).toBe(700);
+});
+
 test('a dialog whose end opens the next one of its class leaves that one open', () => {
   startStage();
   new BagController();

@@ -198,7 +198,7 @@ export class BaseController {
 }
 
 function bringBack(dialog: GameDialog, param: unknown): void {
-  dialogs.addChild(dialog);
+  // Placed anew: the window may have changed while the dialog was off the screen.
+  dialogs.show(dialog, false);
   dialog.onFront(param);
-  dialog.visible = true;
 }

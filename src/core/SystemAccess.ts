@@ -91,6 +91,7 @@ export class SystemAccess {
     ModuleCommand.CHANGE_DAY,
     ModuleCommand.UPDATE_MAIN_BATTLE_INFO,
     ModuleCommand.UPDATE_TRIAL_INFO,
+    ModuleCommand.UPDATE_SHOW_RECHARGE_STATE,
   ] as const;
 
   /** Only answers. Before a tap that leads there, ask `isSysOpen`, which also tells the player why not. */

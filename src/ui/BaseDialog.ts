@@ -337,6 +337,8 @@ export class BaseDialog extends Screen(Dialog) {
   // ---- off the screen and back, for reusable dialogs ----
 
   onFront(_param: unknown = null): void {
+    // The window may have changed meanwhile.
+    this.onScreenSize();
     this.removeEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
     this.addEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
     this.dispatchEvent(ModuleCommand.GUIDE_CHECK);

@@ -1,6 +1,8 @@
+import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
+import { engine } from '#engine/Engine';
 import { pictures } from '#engine/resource/pictures';
 import type { Dialog } from '#engine/ui/Dialog';
 import { Image } from '#engine/ui/Image';
@@ -67,8 +69,17 @@ export class DialogGround {
   }
 
   centre(): void {
-    if (this.image) GlobalConfig.centerBackGroundImageForDialog(this.dialog, this.image);
+    const { dialog, image } = this;
+    if (!image) return;
+    GlobalConfig.centerBackGroundImageForDialog(dialog, image);
+    if (GlobalConfig.isYeGame && GameValues.isYegameMaxBg(dialog)) coverStage(image);
   }
+}
+
+/** The wide layout has windows of all shapes, and nothing may show beside the picture. */
+function coverStage(ground: Image): void {
+  const { width, height } = engine.stage;
+  ground.scale(Math.max(width / ground.width, height / ground.height) / GlobalConfig.uiScale);
 }
 
 function createCommonGround(): Image {

@@ -1,15 +1,16 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable } from '#core/config/table';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { provideRoleState, roleState } from '#core/roleState';
 import { startStage, type TestStage } from '#test/harness';
 import { NewTipsMgr } from './NewTipsMgr.ts';
 import type { NewTipsVo } from './NewTipsVo.ts';
 
-const { ARENA_COMMON, MAZE, MENU_TAB_5, TRIAL } = PanelEventConstants;
+const { ARENA_COMMON, MAZE, MENU_TAB_5, RANK, TRIAL } = PanelEventConstants;
 
 let play: TestStage;
 let badges: NewTipsMgr;
@@ -69,4 +70,13 @@ test('a system that opens during play has a badge until its panel was opened', (
   expect([badges.IsCheckNewTip(MAZE), badges.IsCheckNewTip(MENU_TAB_5)]).toEqual([false, false]);
   reach(31);
   expect(badges.IsCheckNewTip(MAZE)).toBe(false);
+});
+
+test('what shows together with recharging, some time after each login, is nothing new', () => {
+  const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
+  fillTable(ConfigManager.cfg_sys_openlv, [{ eventId: RANK, openLevel: 1, open_tips_index: 1 }]);
+  showsRecharge.mockReturnValue(true);
+  DispatchManager.dispatchEvent(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE);
+  play.wait(200);
+  expect(badges.IsCheckNewTip(RANK)).toBe(false);
 });

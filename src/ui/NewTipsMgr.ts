@@ -42,6 +42,8 @@ export class NewTipsMgr {
   /** To be called once, when the tables and the role are there. */
   init(): void {
     this.takeOpenAsSeen();
+    // Recharging shows some time after each login: what comes with it isn't new.
+    DispatchManager.addEventListener(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE, this, this.takeOpenAsSeen);
     for (const event of SystemAccess.systemsOpenOn) DispatchManager.addEventListener(event, this, this.onUpdateAll);
   }
 

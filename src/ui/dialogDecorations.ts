@@ -46,7 +46,6 @@ export function addWideDecorations(dialog: Decorated): void {
     // What lies beside a page is out of reach until it closes, and looks like it.
     dialog.isModal = true;
   }
-  if (GameValues.isYegameMaxBg(dialog) && ground?.visible) coverStage(ground);
   if (GameValues.isYegameOverMask(dialog)) showVeilsBeside(dialog);
   alignWayBack(dialog);
 }
@@ -69,16 +68,6 @@ function showSides(dialog: Dialog): void {
     image.scaleX = direction;
     image.x = x;
   }
-}
-
-/** Scales the ground, which keeps its proportions, until nothing of the stage shows beside it. */
-function coverStage(ground: Image): void {
-  const { width, height } = engine.stage;
-  const shownWidth = ground.width * ground.scaleX;
-  const shownHeight = ground.height * ground.scaleY;
-  if (shownHeight <= 0) return;
-  if (height / shownHeight > width / shownWidth) ground.scale(ground.scaleY * (height / shownHeight));
-  else ground.scale(ground.scaleX * (width / shownWidth));
 }
 
 function showVeilsBeside(dialog: Dialog): void {

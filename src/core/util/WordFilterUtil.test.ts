@@ -11,6 +11,7 @@ beforeAll(() => {
   fillTable(cfg_all_pinyin_dict, [
     { key: '代带', value: 'dai' },
     { key: '练恋', value: 'lian' },
+    { key: '两', value: 'liang' },
   ]);
 });
 
@@ -24,6 +25,7 @@ test.each([
   ['有人用外挂', true],
   ['外 ，挂', true],
   ['带恋吗', true], // sounds like 代练
+  ['带两个人', false], // dai-liang
   ['12345', false],
   ['123ａｂｃ', true],
   ['三十一二零十', true],

@@ -27,7 +27,12 @@ export class WordFilterUtil {
     return [chinese, readable, dense].some(
       (variant) =>
         holdsWord(variant, ConfigManager.cfg_pull_wordsObj, ConfigManager.cfg_pull_wordsLenDic) ||
-        holdsWord(PinYin.toPinYin(variant), ConfigManager.cfg_gray_pinyinObj, ConfigManager.cfg_gray_pinyinLenDic),
+        holdsWord(
+          `-${PinYin.toPinYin(variant)}-`,
+          ConfigManager.cfg_gray_pinyinObj,
+          ConfigManager.cfg_gray_pinyinLenDic,
+          isOfWholeSyllables,
+        ),
     );
   }
 }
@@ -37,11 +42,22 @@ function count(text: string, pattern: RegExp): number {
 }
 
 /** Looks up every piece of the text that is as long as some word: the lists hold thousands of words, but few lengths. */
-function holdsWord(text: string, words: ReadonlyMap<string, unknown>, lengths: ReadonlyMap<number, unknown>): boolean {
+function holdsWord(
+  text: string,
+  words: ReadonlyMap<string, unknown>,
+  lengths: ReadonlyMap<number, unknown>,
+  mayBeWord: (text: string, start: number, end: number) => boolean = () => true,
+): boolean {
   for (const length of lengths.keys()) {
     for (let start = 0; start + length <= text.length; start++) {
-      if (words.has(text.slice(start, start + length))) return true;
+      const end = start + length;
+      if (words.has(text.slice(start, end)) && mayBeWord(text, start, end)) return true;
     }
   }
   return false;
+}
+
+/** "dai-lian" is no part of "dai-liang". */
+function isOfWholeSyllables(spelling: string, start: number, end: number): boolean {
+  return spelling[start - 1] === '-' && spelling[end] === '-';
 }

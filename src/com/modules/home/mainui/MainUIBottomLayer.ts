@@ -31,6 +31,7 @@ import { nameAtRest } from '#ui/nameAtRest';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
+import { waitsFor } from '../city/waitsFor.ts';
 import { leaveByEscape } from './escapeKey.ts';
 
 const { TAB_CITY, TAB_GUAJI, TAB_FAMILY, TAB_RECHARGE } = MainIconConst;
@@ -221,15 +222,13 @@ export class MainUIBottomLayer extends mainui_bottomUI {
 
   private updateLock(tab: number, holder: Sprite, isShown: boolean): void {
     const name = `open_level${tab}`;
-    const label = holder.getChildByName(name);
+    const label = holder.getChildByName(name) as Label | null;
     const system = MenuEventVO.getMenuEventVoByIndex(tab);
     if (!isShown || !system || SystemAccess.isOpen(system.sys_id)) {
       label?.destroy();
       return;
     }
-    if (label) return;
-    const level = ConfigManager.getSysOpenLvConfig(system.sys_id)?.openLevel ?? 0;
-    holder.addChild(lockLabel(name, `${level}级解锁`));
+    (label ?? holder.addChild(lockLabel(name))).text = waitsFor(system.sys_id);
   }
 
   private updateRecharge(): void {
@@ -315,8 +314,8 @@ function fightLockTip(): string | null {
   return rule && Number(rule.value) >= roleState.myLevel ? rule.comment : null;
 }
 
-function lockLabel(name: string, text: string): Label {
-  const label = new Label(text);
+function lockLabel(name: string): Label {
+  const label = new Label();
   label.name = name;
   label.fontSize = 18;
   label.bold = true;

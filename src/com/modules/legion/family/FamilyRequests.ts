@@ -84,14 +84,14 @@ export class FamilyRequests {
   readonly m_family_info_tos = request(m_family_info_tos, 'family_id');
 
   m_family_create_tos(
-    family_name: string,
+    name: string,
     flag_name: string,
     declaration: string,
     is_audit: boolean,
     level_limit: number,
     power_limit: number,
   ): void {
-    const notice = declaration.trim();
+    const [family_name, notice] = [name.trim(), declaration.trim()];
     if (!this.checkName(family_name) || !this.checkFamilyFlagName(flag_name)) return;
     if (!this.checkFamilyNoticeLength(notice)) return;
     if (notice === '') TipsUtil.showTips('请输入军团公告！');
@@ -119,7 +119,8 @@ export class FamilyRequests {
 
   // What leaders write answers whether it went out, so that a refused text isn't lost.
 
-  m_family_rename_tos(family_name: string): boolean {
+  m_family_rename_tos(name: string): boolean {
+    const family_name = name.trim();
     return this.checkName(family_name) && send(new m_family_rename_tos({ family_name }));
   }
 

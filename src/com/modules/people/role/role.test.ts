@@ -98,7 +98,8 @@ test('the first new name is free, the next one costs gold', () => {
   game.tapOn(DataCenter.myRoleName);
   expect(game.texts).toContain('本次改名免费');
   rename(game, '一二三四五六');
-  expect(game.texts).toContain('角色名不能包含太多的数字');
+  rename(game, '  ');
+  expect(game.texts).toEqual(expect.arrayContaining(['角色名不能包含太多的数字', '名称不能为空']));
   expect(game.server.requests.some((request) => request instanceof m_role_rename_tos)).toBe(false);
   rename(game, others[0]!.role_name);
   rename(game, '听雨客');

@@ -102,7 +102,7 @@ export class CreatePlayerDialog extends CreatePlayerUI {
   }
 
   private confirm(): void {
-    const name = this.inputName.text;
+    const name = this.inputName.text.trim();
     if (!name) TipsUtil.showTips('名称不能为空');
     else if (!WordFilterUtil.checkNameLegal(name)) TipsUtil.showTips('角色名不能包含太多的数字');
     else send(new m_login_give_name_tos({ sex: this.sex, role_name: name }));

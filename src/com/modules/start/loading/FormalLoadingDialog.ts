@@ -53,6 +53,7 @@ export class FormalLoadingDialog extends LoadingScreen {
 
   private start(work: SceneLoad): void {
     const [files = [], effects = []] = work.files;
+    this.loaded = { files: 0, effects: 0 };
     this.load('files', files, work.onProgress);
     this.load('effects', effects, null);
     this.timer.frameLoop(1, this, this.onFrame);

@@ -38,6 +38,8 @@ export class LoadingDialog extends LoadingScreen {
 
   protected override initData(): void {
     super.initData();
+    // What loads now isn't shown yet, and must stay.
+    SceneManager.ENABLE_FREE = false;
     this.panelBgURL = PUrlConfig.LOADING_BG_URL;
   }
 

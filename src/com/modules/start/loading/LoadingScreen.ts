@@ -1,8 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
-import { SceneManager } from '#core/SceneManager';
-import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { loadingUI } from '#res/loading/loadingUI';
 import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
@@ -22,8 +19,6 @@ export abstract class LoadingScreen extends loadingUI {
   protected override initData(_param?: unknown): void {
     this._hold_ = true;
     this.SuperzOrder(LayerManager.STAGE_ZORDE_TOPEST);
-    // What loads now isn't shown yet, and must stay.
-    SceneManager.ENABLE_FREE = false;
     DialogLoadingProgress.instance.hasSign = false;
   }
 
@@ -37,13 +32,6 @@ export abstract class LoadingScreen extends loadingUI {
     UIHTMLDiv.SetUIHTMLDiv(this.tipsTxt, 22, '#ffffff');
     UIHTMLDiv.setAlignCenter(this.tipsTxt);
     UIHTMLDiv.setStroker(this.tipsTxt, 1);
-    if (GlobalConfig.isYeGame) this.bgimg.on(EventType.LOADED, this, this.coverStage);
-  }
-
-  /** The wide layout has windows of all shapes, and nothing may show beside the picture. */
-  private coverStage(): void {
-    const { width, height } = engine.stage;
-    this.bgimg.scale(Math.max(width / this.bgimg.width, height / this.bgimg.height));
   }
 
   /** How far the bar may go, in percent. */

@@ -50,8 +50,20 @@ export const BookMissionTabItem = (
       height={70}
     />
     <Label name="labDesc" style="strong" centerX={0} centerY={-1} mouseEnabled={false} />
-    <Label name="openTxt1" style="strong" centerX={0} top={8} mouseEnabled={false} />
-    <Label name="openTxt2" style="note" color="onNight" centerX={0} top={38} mouseEnabled={false} />
+    <Label name="openTxt1" style="strong" centerX={0} top={4} mouseEnabled={false} />
+    <Label
+      name="openTxt2"
+      style="note"
+      color="onNight"
+      align="center"
+      valign="middle"
+      wordWrap
+      left={6}
+      right={6}
+      top={29}
+      height={38}
+      mouseEnabled={false}
+    />
     <Image name="completeStateImg" skin="common/tick.png" right={4} bottom={8} mouseEnabled={false} />
   </View>
 );

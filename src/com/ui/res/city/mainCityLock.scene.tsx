@@ -4,6 +4,6 @@ import { Image, RichText, View } from '../kit.tsx';
 export const mainCityLock = (
   <View width={180} height={80}>
     <Image skin="common/city_lock.png" centerX={0} top={0} />
-    <RichText name="lockTxt" left={0} right={0} top={48} />
+    <RichText name="lockTxt" left={-50} right={-50} top={48} />
   </View>
 );

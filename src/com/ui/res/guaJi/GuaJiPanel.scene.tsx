@@ -15,16 +15,19 @@ const SideButton = ({ name, skin, place }: { name: string; skin: string; place: 
   <Button name={name} skin={`guaJi/${skin}.png`} size={84} right={10} bottom={330 + 96 * place} />
 );
 
-/** The idle screen: the parade above, and below it what it earns and the way to the next fight. */
+/**
+ * The idle screen: the parade above, and below it what it earns and the way to the next fight. Icons come above the parade,
+ * four in a row, and down the right edge.
+ */
 export const GuaJiPanel = (
   <Dialog width={720} height={1280}>
     <Box name="guaji" width={720} height={980} />
     <NightPanel name="bg" left={-6} right={-6} bottom={-6} height={312} />
     <HBox name="entryBox" left={10} bottom={308} height={58} gap={8} align="end" />
     <Box name="goodOnlineBox" size={120} left={10} top={230} notchShare={1} />
-    <VipBossEntry right={517} top={112} notchShare={1} />
-    <Box name="goodFightBox" width={150} height={216} right={4} top={350} notchShare={1} />
-    <Button name="btnShop" skin="guaJi/btn_shop.png" size={84} right={10} top={370} notchShare={1} visible={false} />
+    <VipBossEntry left={10} top={112} notchShare={1} />
+    <Box name="goodFightBox" width={150} height={216} left={4} top={370} notchShare={1} />
+    <Button name="btnShop" skin="guaJi/btn_shop.png" size={84} left={10} top={390} notchShare={1} visible={false} />
     <SideButton name="guozhanbtn" skin="btn_war" place={3} />
     <SideButton name="btnShow" skin="btn_strong" place={2} />
     <SideButton name="historyBtn" skin="btn_line_up" place={1} />

@@ -104,11 +104,6 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.showMission();
     MainIconOnlineRewardView.addOnlineRewardView(this.goodOnlineBox);
     this.updateRecharge();
-    if (GlobalConfig.isYeGame) {
-      // On the other side stand more icons.
-      this.goodFightBox.right = null;
-      this.goodFightBox.left = this.goodOnlineBox.left;
-    }
     keepToEdges(this);
     this.resize();
     this.updateCampaign();

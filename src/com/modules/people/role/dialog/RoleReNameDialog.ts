@@ -31,7 +31,7 @@ export class RoleReNameDialog extends RoleChangeNameDialogUI {
   }
 
   private rename(): void {
-    const name = this.inputName.text;
+    const name = this.inputName.text.trim();
     if (WordFilterUtil.checkNameLegal(name)) RoleDataCenter.instance.m_role_rename_tos(name);
     else TipsUtil.showTips(name ? '角色名不能包含太多的数字' : '名称不能为空');
   }
