@@ -65,8 +65,27 @@ test('taps beside the panel stay with the alert, and close it only where it says
   const alert = ask({ isCloseWhenClickEmpty: true })!;
   play.tapAt(360, 640);
   expect(alert.destroyed).toBe(false);
+  // Whoever tapped there before it came hasn't seen it yet.
+  play.tapAt(360, 20);
+  expect(alert.destroyed).toBe(false);
+  play.wait(1000);
   play.tapAt(360, 20);
   expect([alert.destroyed, below.destroyed, answers]).toEqual([true, false, []]);
+});
+
+test('Escape refuses, and leaves alone what only an answer ends', () => {
+  const cases: readonly [options: Parameters<typeof ask>[0], isClosed: boolean, answered: number][] = [
+    [{ cancelCall: confirm }, true, 1],
+    [{ btnType: AlertDialog.TYPE_OK, cancelCall: confirm }, false, 0],
+    [{ btnType: AlertDialog.TYPE_NONE }, false, 0],
+    [{ btnType: AlertDialog.TYPE_OK, isCloseWhenClickEmpty: true, cancelCall: confirm }, true, 0],
+  ];
+  for (const [options, isClosed, answered] of cases) {
+    answers = [];
+    const alert = ask(options)!;
+    alert.tappedBeside();
+    expect({ isClosed: alert.destroyed, answered: answers.length }).toEqual({ isClosed, answered });
+  }
 });
 
 test('short messages show above it', () => {

@@ -2,6 +2,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import type { Method } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
+import { engine } from '#engine/Engine';
+import { restMs } from '#engine/input/TapSeries';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import type { RichText } from '#engine/ui/RichText';
@@ -89,6 +91,8 @@ export class AlertDialog extends alertDialogUI {
 
   override onOpen(options: AlertOptions): void {
     this.options = options;
+    // A finger that was tapping where the answers are hasn't read the question.
+    engine.pointer.ignoreLateTaps(restMs);
     this.mouseThrough = false;
     this.imgBgClose.visible = this.clickTipsIcon.visible = options.isCloseWhenClickEmpty ?? false;
     this.setCheckBox();
@@ -220,6 +224,16 @@ export class AlertDialog extends alertDialogUI {
 
   private onCancelClick(event: StageEvent): void {
     event.stopPropagation();
+    this.refuse();
+  }
+
+  /** Only answers end a question, unless it says otherwise. */
+  override tappedBeside(): void {
+    if (this.options.isCloseWhenClickEmpty) super.tappedBeside();
+    else if (this.cancelBtn.visible) this.refuse();
+  }
+
+  private refuse(): void {
     const { caller, cancelCall, args } = this.options;
     answer(caller, cancelCall, args);
     this.close(Dialog.NO);

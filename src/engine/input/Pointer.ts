@@ -5,6 +5,7 @@ import type { Stage } from '../display/Stage.ts';
 import { engine } from '../Engine.ts';
 import { textEditing } from '../text/textEditor.ts';
 import { nodeAt } from './hitTest.ts';
+import { TapSeries } from './TapSeries.ts';
 
 /** So long after the end of what was tapped on, and so near, taps are still meant for it. A mouse doesn't stray. */
 const lateTaps = { ms: 500, reach: { finger: 120, mouse: 30 } };
@@ -20,6 +21,7 @@ export class Pointer {
   usedAt = 0;
   /** Whether a release is being told: what happens now, the player has asked for. */
   isReleasing = false;
+  private readonly series = new TapSeries();
   private readonly stage: Stage;
   /** Where each finger went down, for the click; null once the press turned into a drag. */
   private readonly pressed = new Map<number, Sprite | null>();
@@ -49,7 +51,8 @@ export class Pointer {
     // Before anyone hears of the press: what was typed must be complete by then.
     if (textEditing.input !== target) textEditing.input?.blur();
     if (isTouch) this.touches.set(touchId, { touchId, stageX: x, stageY: y });
-    if (this.isLateTap(x, y)) {
+    const isMeant = this.series.begin(x, y, target);
+    if (this.isLateTap(x, y) || !isMeant) {
       this.pressed.set(touchId, null);
       return;
     }
@@ -130,6 +133,11 @@ export class Pointer {
     const calm = this.isDeafAt(x, y) ? Math.max(this.late.calmMs, calmMs) : calmMs;
     const reach = this.lastWasTouch ? lateTaps.reach.finger : lateTaps.reach.mouse;
     this.late = { x, y, reach, until: engine.clock.now() + Math.max(lateTaps.ms, calm), calmMs: calm };
+  }
+
+  /** Whether what happens now may cost the player something: not if it isn't what he has seen before he began to tap. */
+  maySpend(kind: number, what: string): boolean {
+    return !this.isReleasing || this.isIdle || this.series.maySpend(kind, what);
   }
 
   /** Whether the player may go on tapping: what he has clicked last still lies there. */

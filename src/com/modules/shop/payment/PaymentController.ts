@@ -5,7 +5,6 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
-import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
 import { TipsUtil } from '#ui/TipsUtil';
 import { NewServerDialog } from './dialog/NewServerDialog.ts';
@@ -23,9 +22,6 @@ import type {
 } from './paymentMessages.ts';
 
 const { KEY_NEWSERVER_SHOP, KEY_EVERYDAY_SHOP, KEY_FUNDS_128_SHOP, KEY_FUNDS_328_SHOP } = PaymentVO;
-
-/** Whoever taps on before this buys nothing. */
-const calmMs = 500;
 
 const payments = () => PaymentDataCenter.instance;
 
@@ -113,10 +109,8 @@ export class PaymentController extends BaseController {
   }
 
   private onBought(answer: m_payment_buy_toc): void {
-    const { is_success, biz_type, item_info } = answer;
+    const { is_success, biz_type } = answer;
     if (is_success) {
-      // What is sold out goes last in its list: another pack slides under the finger.
-      if (item_info.buy_num >= item_info.max_buy_num) engine.pointer.ignoreLateTaps(calmMs);
       payments().updatePaymentVOInfo(biz_type, answer);
       this.tellShop(biz_type);
     } else if (biz_type === KEY_FUNDS_128_SHOP || biz_type === KEY_FUNDS_328_SHOP) {

@@ -29,7 +29,6 @@ import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { isOfNation } from '../HeroRoster.ts';
 import { totemDot } from '../lineUpDots.ts';
-import { calmMs } from '../view/GrowthButton.ts';
 import { HeroFightSoulEquipSlotListView } from '../view/HeroFightSoulEquipSlotListView.ts';
 import { HeroInfoFightSoulView } from '../view/HeroInfoFightSoulView.ts';
 import { HeroLevelUpdateView } from '../view/HeroLevelUpdateView.ts';
@@ -117,15 +116,9 @@ export class HeroInfoDialog extends HeroPortraitDialog {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.ON_HERO_UPGRADE, this, this.onUpgrade);
-    this.addEventListener(ModuleCommand.CHANGE_HERO_TAB, this, this.leadTo);
+    this.addEventListener(ModuleCommand.CHANGE_HERO_TAB, this, this.ChangeTab);
     this.addEventListener(ModuleCommand.SKIP_TAB_HERO_INFO_DIALOG, this, this.ChangeTab);
     this.addEventListener(ModuleCommand.HERO_SKIN_UPDATE, this, this.UpdateBodyShow);
-  }
-
-  /** One page leads to another. Whoever goes on tapping where its button was must not spend anything there. */
-  private leadTo(tab: number): void {
-    this.ChangeTab(tab);
-    engine.pointer.ignoreLateTaps(calmMs);
   }
 
   // ---- which hero ----

@@ -11,7 +11,6 @@ import { HeroLevelUpdateViewUI } from '#res/heroInfo/HeroLevelUpdateViewUI';
 import type { UIList } from '#ui/UIList';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { type Barrier, barrierOf, costOfLevels, heroesNeededFor, isAtLastLevel } from '../heroLevels.ts';
-import { GrowthButton } from './GrowthButton.ts';
 
 const { COST_SILVER, COST_HERO_EXP } = ItemConst;
 const { LEVEL_UPDATE, TAB_STAGE, TAB_STAR } = HeroDataCenter;
@@ -25,7 +24,6 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
   private hero!: p_hero | null;
   private barrier!: Barrier | null;
   private attributes!: UIList<HeroLevelUpdateItem>;
-  private action!: GrowthButton;
 
   protected override initData(): void {
     this.hero = null;
@@ -33,7 +31,6 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
   }
 
   protected override initUI(): void {
-    this.action = new GrowthButton(this.updateBtn);
     this.attributes = listOfSteps(this.skillBox);
     // Speed grows by levels as well: five rows share the place of four.
     this.attributes.SetSpace(0, -4);
@@ -87,7 +84,7 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
     const isLacking = HeroDataCenter.instance.isLackingHeroes(hero);
     this.needGradeTxt.text = isInTemple ? '占星台中不可升级' : this.condition;
     const label = this.barrier ? `前往${this.barrier.by === 'stage' ? '进阶' : '升星'}` : '升 级';
-    this.action.show(hero, label, this.barrier !== null);
+    this.updateBtn.label = label;
     this.updateBtn.disabled = isInTemple;
     this.updateBtn.visible = this.needGradeTxt.visible = !isLacking;
     this.txtNeedHeroNum.innerHTML = isLacking ? neededHeroes(hero.level) : '';

@@ -14,7 +14,6 @@ import { HeroTalDialog } from '../dialog/HeroTalDialog.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroStageItem, stageBalls, stagesShown } from '../HeroStageItem.ts';
 import { talentsOf } from '../heroTalents.ts';
-import { GrowthButton } from './GrowthButton.ts';
 
 type StageRow = ConfigManager.cfg_hero_stage;
 
@@ -27,7 +26,6 @@ export class HeroStageView extends HeroStageUpdateViewUI {
   private row!: StageRow | undefined;
   private stages!: UIList<HeroStageItem>;
   private attributes!: UIList<HeroLevelUpdateItem>;
-  private action!: GrowthButton;
 
   protected override initData(): void {
     this.hero = null;
@@ -35,7 +33,6 @@ export class HeroStageView extends HeroStageUpdateViewUI {
   }
 
   protected override initUI(): void {
-    this.action = new GrowthButton(this.updateBtn);
     this.stages = UIList.SetUIList(this, this.stageBox, HeroStageItem);
     this.stages.SetRepeat(stagesShown, 1);
     this.stages.SetSpace(20);
@@ -99,7 +96,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
   private showButton(hero: p_hero): void {
     const isBlocked = (this.row?.hero_lv_limit ?? 0) > hero.level;
     const way = hero.level >= lastLevelOf(hero) ? '前往升星' : '前往升级';
-    this.action.show(hero, isBlocked ? way : hero.stage % 10 === 9 ? '大进阶' : '进 阶', isBlocked);
+    this.updateBtn.label = isBlocked ? way : hero.stage % 10 === 9 ? '大进阶' : '进 阶';
   }
 
   private get daysToWait(): number {

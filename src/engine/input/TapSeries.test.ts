@@ -1,0 +1,74 @@
+import { beforeEach, expect, test } from 'vitest';
+import { startStage, type TestStage } from '#test/harness';
+import { engine } from '../Engine.ts';
+import { Button } from '../ui/Button.ts';
+
+let play: TestStage;
+let buy: Button;
+/** What could be paid for, of all that was tapped on. */
+let paid: string[];
+
+const spend = (what: string) => engine.pointer.maySpend(7, what) && paid.push(what);
+
+beforeEach(() => {
+  play = startStage();
+  paid = [];
+  buy = new Button();
+  buy.size(200, 80).pos(100, 100);
+  play.stage.addChild(buy);
+});
+
+/** Taps at this rhythm; `then` is what each tap makes of the button. */
+function tapOn(times: number, pauseMs: number, label: string, then: (tap: number) => string | undefined): void {
+  buy.label = label;
+  let tap = 0;
+  buy.on('click', null, () => {
+    spend(buy.label);
+    buy.label = then(++tap) ?? buy.label;
+  });
+  for (let one = 0; one < times; one++) {
+    play.tap(buy);
+    play.wait(pauseMs);
+  }
+}
+
+test.each([
+  ['a free thing, not for the price that stands there then', 500, '免费刷新 (1/1)', '20 刷新', ['免费刷新 (1/1)']],
+  ['what he reads after a rest', 1100, '免费', '20', ['免费', '20', '20', '20']],
+  ['steps of growth, however fast', 300, '升 级', '升 级', ['升 级', '升 级', '升 级', '升 级']],
+  ['what only counts down', 500, '免费 (3/3)', '免费 (2/3)', ['免费 (3/3)', '免费 (2/3)', '免费 (2/3)', '免费 (2/3)']],
+])('whoever taps on gets %s', (_what, pauseMs, first, later, wanted) => {
+  tapOn(4, pauseMs, first, () => later);
+  expect(paid).toEqual(wanted);
+});
+
+test('a button that comes under a finger spends nothing, though it was an open door that he tapped on', () => {
+  const below = new Button();
+  below.size(200, 80).pos(100, 100);
+  below.label = '招募';
+  below.on('click', null, () => {
+    buy.label = '招募10次';
+    buy.on('click', null, () => spend('ten draws'));
+    play.stage.addChild(buy);
+  });
+  play.stage.addChild(below);
+  for (let tap = 0; tap < 5; tap++) {
+    play.tap(below);
+    play.wait(500);
+  }
+  expect(paid).toEqual([]);
+  play.wait(600);
+  play.tap(buy);
+  expect(paid).toEqual(['ten draws']);
+});
+
+test('the next pack at the same price is another one', () => {
+  buy.label = '6元';
+  const packs = ['first', 'second'];
+  buy.on('click', null, () => spend(packs.shift()!));
+  for (let tap = 0; tap < 2; tap++) {
+    play.tap(buy);
+    play.wait(500);
+  }
+  expect(paid).toEqual(['first']);
+});

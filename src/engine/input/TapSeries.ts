@@ -1,0 +1,78 @@
+import { EventType } from '../core/EventType.ts';
+import type { Sprite } from '../display/Sprite.ts';
+import { engine } from '../Engine.ts';
+import { Button } from '../ui/Button.ts';
+import { Label } from '../ui/Label.ts';
+import { RichText } from '../ui/RichText.ts';
+
+/** Whoever taps on without such a pause hasn't seen yet what his first tap has changed. */
+export const restMs = 1000;
+/** A finger that taps on strays so far. */
+const reach = 60;
+/** What counts down says the same. */
+const counts = /[(（]?\d+\s*[/:]\s*\d+(:\d+)?[)）]?/g;
+
+/** What a finger is on when it comes down. */
+interface Aim {
+  readonly control: Sprite | null;
+  readonly words: string;
+}
+
+/**
+ * Taps on one place without a rest between them. They are all meant for what the player saw before the first one. Once he
+ * has spent something, a button that says something else by now hears nothing until his finger has rested; and nowhere may
+ * he spend for what has come under his finger since.
+ */
+export class TapSeries {
+  private x = 0;
+  private y = 0;
+  private lastAt = Number.NEGATIVE_INFINITY;
+  private isFirst = true;
+  private first: Aim = { control: null, words: '' };
+  private now = this.first;
+  /** What the first tap has spent something for: the kind of request, and the request itself. */
+  private wanted: { readonly kind: number; readonly what: string } | null = null;
+
+  /** A finger comes down on a node. Answers whether that one may hear of it. */
+  begin(x: number, y: number, target: Sprite): boolean {
+    const now = engine.clock.now();
+    this.now = aimOf(target);
+    this.isFirst = now - this.lastAt >= restMs || Math.hypot(x - this.x, y - this.y) > reach;
+    this.lastAt = now;
+    if (!this.isFirst) return this.wanted === null || this.saysTheSame || !(this.now.control instanceof Button);
+    this.first = this.now;
+    this.wanted = null;
+    this.x = x;
+    this.y = y;
+    return true;
+  }
+
+  private get saysTheSame(): boolean {
+    return this.now.words === this.first.words;
+  }
+
+  /** Whether the tap that is being told may spend something; `kind` of request, and `what` it asks for. */
+  maySpend(kind: number, what: string): boolean {
+    if (this.isFirst) {
+      this.wanted = { kind, what };
+      return true;
+    }
+    const { first, now, wanted } = this;
+    if (!this.saysTheSame) return false;
+    // The next pack may cost as much as the one before, but it is another one.
+    if (wanted && /\d/.test(now.words)) return wanted.what === what;
+    return now.control === first.control || wanted?.kind === kind;
+  }
+}
+
+function aimOf(target: Sprite): Aim {
+  let control: Sprite | null = target;
+  while (control && !(control instanceof Button || control.hasListener(EventType.CLICK))) control = control.parent;
+  return { control, words: control ? wordsOf(control).replace(counts, '') : '' };
+}
+
+function wordsOf(node: Sprite): string {
+  if (!node.visible) return '';
+  const own = node instanceof Label ? node.text : node instanceof RichText ? node.innerHTML : '';
+  return own + node.children.map(wordsOf).join(' ');
+}

@@ -1,0 +1,127 @@
+import { expect, test, vi } from 'vitest';
+import { features } from '#demo/world/features';
+import { roleOf } from '#demo/world/role';
+import { EventType } from '#engine/core/EventType';
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { nodeAt } from '#engine/input/hitTest';
+import { Button } from '#engine/ui/Button';
+import { Dialog } from '#engine/ui/Dialog';
+import { featureControllers } from '#modules/controllers';
+import { Toast } from '#ui/Toast';
+import { type Control, controlsOf } from './controls.ts';
+import { type DemoGame, useDemoWorld } from './demoGame.ts';
+import { arrive } from './fakeContent.ts';
+import { dialogPages, type Page, PageOpener } from './openPages.ts';
+import { randomFrom } from './randomFrom.ts';
+import { textsIn } from './visible.ts';
+
+const demo = useDemoWorld(features, featureControllers());
+// The tools of those who make the game do whatever is asked for.
+const pages = dialogPages().filter(({ name }) => !/^(Cct|Cmd|Gm)/.test(name));
+
+/** All controls take minutes: each day tries others, unless FINGERS=all. */
+const share = process.env.FINGERS === 'all' ? 1 : 0.1;
+const today = Math.floor(Date.now() / 86_400_000);
+
+const presses = 7;
+const framesBetween = 10;
+/** A near server, and one over a bad line. */
+const delaysMs = [80, 700] as const;
+
+/** Words that say that something can't be had, which a player has just got. */
+const refusals = /已领取|已经领取|已购买|已售罄|次数不足|未达成/;
+
+/** What a tap there is for, in words without counts. */
+function wordsAt({ x, y }: Control): string {
+  let node: Sprite | null = nodeAt(engine.stage, x, y);
+  while (node && !(node instanceof Button || node.hasListener(EventType.CLICK))) node = node.parent;
+  return !node || node instanceof Dialog
+    ? ''
+    : textsIn(node)
+        .join(' ')
+        .replace(/\d+[/:]\d+/g, '');
+}
+
+/** What a press was for, and what it has cost. */
+interface Press {
+  readonly words: string;
+  readonly gold: number;
+  readonly orders: number;
+  readonly spendings: readonly string[];
+}
+
+function press(game: DemoGame, control: Control): Press {
+  const words = wordsAt(control);
+  const { attr } = roleOf(game.player);
+  const before = { gold: attr.gold, orders: game.orders.length, requests: game.server.requests.length };
+  game.stage.tapAt(control.x, control.y);
+  for (let frame = 0; frame < framesBetween; frame++) game.stage.frame(50);
+  vi.setSystemTime(engine.clock.now());
+  const asked = game.server.requests.slice(before.requests).filter((request) => request.isSpending());
+  return {
+    words,
+    gold: Math.max(0, before.gold - attr.gold),
+    orders: game.orders.length - before.orders,
+    spendings: asked.map((request) => request.constructor.name),
+  };
+}
+
+/** What the first press has shown, or asked for, is all that the others may pay for. */
+function unseenCost([first, ...others]: readonly Press[]): Press | undefined {
+  return others.find(
+    ({ words, gold, orders, spendings }) =>
+      (spendings.length > 0 && words !== '' && words !== first!.words) || gold > first!.gold || orders > first!.orders,
+  );
+}
+
+test('whoever taps on pays for nothing that he has not seen, and is refused nothing that he has just got', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
+  const game = demo.enter();
+  game.server.delivery = 'frames';
+  const opener = new PageOpener(game);
+  const telling = vi.spyOn(Toast, 'show');
+  const chance = randomFrom(today);
+  const tried = new Set<string>();
+  const found: string[] = [];
+
+  const tryOut = (control: Control, delayMs: number) => {
+    opener.settle(30);
+    game.server.delayMs = delayMs;
+    telling.mockClear();
+    const series = Array.from({ length: presses }, () => press(game, control));
+    game.server.delayMs = 0;
+    opener.settle(20);
+    const cost = unseenCost(series);
+    const story = series.map(({ words, spendings }) => `[${words.slice(0, 40)}] ${spendings}`).join(' ');
+    if (cost) found.push(`${control.kind} after ${delayMs} ms: pays ${cost.gold || ''} for "${cost.words}": ${story}`);
+    const said = telling.mock.calls.map(([text]) => text).find((text) => refusals.test(text));
+    if (said && series.some(({ spendings }) => spendings.length > 0))
+      found.push(`${control.kind} after ${delayMs} ms: refused "${said}": ${story}`);
+  };
+
+  /** Taps on the next control that hasn't been tried. Answers whether there may be more. */
+  const tapOnNext = (page: Page, data: unknown, delayMs: number): boolean => {
+    const controls = opener.open(page, data).flatMap(controlsOf);
+    for (const control of controls) {
+      const key = `${control.kind} ${delayMs}`;
+      if (tried.has(key)) continue;
+      tried.add(key);
+      if (chance() >= share) continue;
+      tryOut(control, delayMs);
+      return true;
+    }
+    return false;
+  };
+
+  // Before anything is tapped on: it may take away what a page is opened with.
+  const all = pages.flatMap((page) => opener.pagesOf(page)).map((page) => [page, opener.dataFor(page.event)] as const);
+  for (const delayMs of delaysMs) {
+    for (const [page, data] of all) {
+      while (tapOnNext(page, data, delayMs)) opener.close();
+      opener.close();
+    }
+  }
+  await arrive(game.stage);
+  expect(found).toEqual([]);
+});
