@@ -21,6 +21,7 @@ import type { LiveCounts } from '#engine/core/live';
 import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
+import { restMs } from '#engine/input/TapSeries';
 import { dialogs } from '#engine/ui/dialogs';
 import { Label } from '#engine/ui/Label';
 import { ScrollBar } from '#engine/ui/ScrollBar';
@@ -250,7 +251,8 @@ export class DemoGame {
     const { x, y } = node.localToGlobal(new Point(node.width / 2, node.height / 2));
     // Whoever looks where he taps sees that something has just gone from there, or come, and takes a moment.
     const top = dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
-    if (engine.pointer.isDeafAt(x, y) || top?.isFresh) this.stage.wait(500);
+    if (engine.pointer.isMistakenAt(x, y)) this.stage.wait(restMs);
+    else if (top?.isFresh) this.stage.wait(500);
     this.stage.tap(node);
     this.settle();
   }

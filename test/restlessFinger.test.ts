@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import type { Message } from '#core/net/codec';
 import { features } from '#demo/world/features';
 import { roleOf } from '#demo/world/role';
 import { EventType } from '#engine/core/EventType';
@@ -43,36 +44,46 @@ function wordsAt({ x, y }: Control): string {
         .replace(/\d+[/:]\d+/g, '');
 }
 
-/** What a press was for, and what it has cost. */
+/** What a press was for, and what it has cost or brought. */
 interface Press {
   readonly words: string;
   readonly gold: number;
-  readonly orders: number;
+  /** What it has asked the server to take. */
   readonly spendings: readonly string[];
+  readonly isRefused: boolean;
 }
+
+/** One kind of request, for one thing. */
+const wordsOf = (request: Message) => `${request.constructor.name} ${JSON.stringify(request)}`;
 
 function press(game: DemoGame, control: Control): Press {
   const words = wordsAt(control);
   const { attr } = roleOf(game.player);
-  const before = { gold: attr.gold, orders: game.orders.length, requests: game.server.requests.length };
+  const { gold } = attr;
+  const before = game.server.requests.length;
+  const telling = vi.spyOn(Toast, 'show');
   game.stage.tapAt(control.x, control.y);
   for (let frame = 0; frame < framesBetween; frame++) game.stage.frame(50);
   vi.setSystemTime(engine.clock.now());
-  const asked = game.server.requests.slice(before.requests).filter((request) => request.isSpending());
-  return {
-    words,
-    gold: Math.max(0, before.gold - attr.gold),
-    orders: game.orders.length - before.orders,
-    spendings: asked.map((request) => request.constructor.name),
-  };
+  const isRefused = telling.mock.calls.some(([text]) => refusals.test(text));
+  telling.mockRestore();
+  const asked = game.server.requests.slice(before).filter((request) => request.isSpending());
+  return { words, gold: Math.max(0, gold - attr.gold), spendings: asked.map(wordsOf), isRefused };
 }
 
-/** What the first press has shown, or asked for, is all that the others may pay for. */
-function unseenCost([first, ...others]: readonly Press[]): Press | undefined {
-  return others.find(
-    ({ words, gold, orders, spendings }) =>
-      (spendings.length > 0 && words !== '' && words !== first!.words) || gold > first!.gold || orders > first!.orders,
-  );
+/** What stood there at the first press, and what that one has asked for, is all that the others may pay for. */
+function hasUnseenCost([first, ...others]: readonly Press[]): boolean {
+  return others.some(({ words, gold, spendings }) => {
+    if (spendings.length === 0 || words === '') return false;
+    const isOther = /\d/.test(words) && first!.spendings.length > 0 && spendings[0] !== first!.spendings[0];
+    return words !== first!.words || isOther || gold > first!.gold;
+  });
+}
+
+/** Told no right after the first yes. Whoever has used up what he may have is told so, too. */
+function isRefusedGift(series: readonly Press[]): boolean {
+  const refused = series.findIndex(({ isRefused }) => isRefused);
+  return refused > 0 && series.slice(0, refused + 1).flatMap(({ spendings }) => spendings).length === 2;
 }
 
 test('whoever taps on pays for nothing that he has not seen, and is refused nothing that he has just got', async () => {
@@ -80,7 +91,6 @@ test('whoever taps on pays for nothing that he has not seen, and is refused noth
   const game = demo.enter();
   game.server.delivery = 'frames';
   const opener = new PageOpener(game);
-  const telling = vi.spyOn(Toast, 'show');
   const chance = randomFrom(today);
   const tried = new Set<string>();
   const found: string[] = [];
@@ -88,16 +98,16 @@ test('whoever taps on pays for nothing that he has not seen, and is refused noth
   const tryOut = (control: Control, delayMs: number) => {
     opener.settle(30);
     game.server.delayMs = delayMs;
-    telling.mockClear();
+    const orders = game.orders.length;
     const series = Array.from({ length: presses }, () => press(game, control));
+    // The platform's own window lies over the game until real money is paid.
+    const isPaidElsewhere = game.orders.length > orders;
     game.server.delayMs = 0;
     opener.settle(20);
-    const cost = unseenCost(series);
     const story = series.map(({ words, spendings }) => `[${words.slice(0, 40)}] ${spendings}`).join(' ');
-    if (cost) found.push(`${control.kind} after ${delayMs} ms: pays ${cost.gold || ''} for "${cost.words}": ${story}`);
-    const said = telling.mock.calls.map(([text]) => text).find((text) => refusals.test(text));
-    if (said && series.some(({ spendings }) => spendings.length > 0))
-      found.push(`${control.kind} after ${delayMs} ms: refused "${said}": ${story}`);
+    if (hasUnseenCost(series)) found.push(`${control.kind} after ${delayMs} ms pays unseen: ${story}`);
+    if (!isPaidElsewhere && isRefusedGift(series))
+      found.push(`${control.kind} after ${delayMs} ms refuses what it gave: ${story}`);
   };
 
   /** Taps on the next control that hasn't been tried. Answers whether there may be more. */

@@ -29,7 +29,9 @@ export class Spendings {
       if (sentAt + patienceMs <= now && sentAt < answeredUntil) this.waiting.delete(key);
     }
     const key = `${commandOf(request)} ${JSON.stringify(request)}`;
-    if (!engine.pointer.maySpend(commandOf(request), key) || this.waiting.has(key)) return false;
+    if (!engine.pointer.maySpend(commandOf(request), key)) return false;
+    if (request.isStep()) return true;
+    if (this.waiting.has(key)) return false;
     this.waiting.set(key, { request, sentAt: now });
     return true;
   }

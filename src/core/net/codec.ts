@@ -159,6 +159,11 @@ export abstract class Message extends CCMessage {
   isSpending(): boolean {
     return false;
   }
+
+  /** Whether an equal one may go out before the answer, though it spends: players take several steps in a row. */
+  isStep(): boolean {
+    return false;
+  }
 }
 
 /** The id of a command that remembers which message it announces. */

@@ -145,6 +145,11 @@ export class Pointer {
     return this.clicked !== null && nodeAt(this.stage, this.x, this.y) === this.clicked;
   }
 
+  /** Whether a tap there might be taken for one that is meant for what the player saw a moment ago. */
+  isMistakenAt(x: number, y: number): boolean {
+    return this.isDeafAt(x, y) || this.series.isMistaken(x, y, nodeAt(this.stage, x, y) ?? this.stage);
+  }
+
   /** Whether a tap there would come too late for what it is meant for. */
   isDeafAt(x: number, y: number): boolean {
     const { late } = this;

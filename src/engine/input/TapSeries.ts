@@ -35,16 +35,25 @@ export class TapSeries {
 
   /** A finger comes down on a node. Answers whether that one may hear of it. */
   begin(x: number, y: number, target: Sprite): boolean {
-    const now = engine.clock.now();
     this.now = aimOf(target);
-    this.isFirst = now - this.lastAt >= restMs || Math.hypot(x - this.x, y - this.y) > reach;
-    this.lastAt = now;
+    this.isFirst = !this.goesOnAt(x, y);
+    this.lastAt = engine.clock.now();
     if (!this.isFirst) return this.wanted === null || this.saysTheSame || !(this.now.control instanceof Button);
     this.first = this.now;
     this.wanted = null;
     this.x = x;
     this.y = y;
     return true;
+  }
+
+  /** Whether a tap there would be taken for one of this series, but meets something else. */
+  isMistaken(x: number, y: number, target: Sprite): boolean {
+    const { control, words } = aimOf(target);
+    return this.goesOnAt(x, y) && (words !== this.first.words || control !== this.first.control);
+  }
+
+  private goesOnAt(x: number, y: number): boolean {
+    return engine.clock.now() - this.lastAt < restMs && Math.hypot(x - this.x, y - this.y) <= reach;
   }
 
   private get saysTheSame(): boolean {

@@ -53,7 +53,7 @@ export class m_maze_spoils_tos extends message(63, 8067, { id: int32 }) {}
 
 export class m_maze_spoils_toc extends message(63, 8067, { id: int32 }) {}
 
-export class m_maze_fetch_tos extends message(63, 8068) {}
+export class m_maze_fetch_tos extends spending(63, 8068) {}
 
 export class m_maze_fetch_toc extends message(63, 8068, { cur_floor: int32 }) {}
 

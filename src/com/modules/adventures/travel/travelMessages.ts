@@ -30,6 +30,6 @@ export class m_travel_speed_tos extends spending(47, 6019, { mission_id: int32 }
 
 export class m_travel_speed_toc extends message(47, 6019) {}
 
-export class m_travel_fetch_tos extends message(47, 6020, { mission_ids: listOf(int32) }) {}
+export class m_travel_fetch_tos extends spending(47, 6020, { mission_ids: listOf(int32) }) {}
 
 export class m_travel_fetch_toc extends message(47, 6020) {}

@@ -52,7 +52,7 @@ export class m_climb_tower_attr_tos extends spending(42, 5379, { star: int32 }) 
 
 export class m_climb_tower_attr_toc extends message(42, 5379, { star: int32 }) {}
 
-export class m_climb_tower_reward_tos extends message(42, 5380) {}
+export class m_climb_tower_reward_tos extends spending(42, 5380) {}
 
 export class m_climb_tower_reward_toc extends message(42, 5380) {}
 

@@ -91,6 +91,6 @@ export class m_page_switch_toc extends message(24, 3073, { page_id: int32, op_ty
 /** `gift_list`: reward and its state. */
 export class m_eight_login_info_toc extends message(55, 7040, { login_days: int16, gift_list: listOf(p_kv) }) {}
 
-export class m_eight_login_fetch_tos extends message(55, 7041, { reward_id: int32 }) {}
+export class m_eight_login_fetch_tos extends spending(55, 7041, { reward_id: int32 }) {}
 
 export class m_eight_login_fetch_toc extends message(55, 7041, { reward_id: int32 }) {}

@@ -28,7 +28,7 @@ export class m_ice_cave_treasure_refresh_toc extends message(152, 19458, {
   refresh_gift_price: int32,
 }) {}
 
-export class m_ice_cave_treasure_fetch_tos extends message(152, 19459) {}
+export class m_ice_cave_treasure_fetch_tos extends spending(152, 19459) {}
 
 export class m_ice_cave_treasure_gift_info_tos extends message(152, 19460) {}
 

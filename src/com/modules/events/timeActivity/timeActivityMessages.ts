@@ -110,6 +110,6 @@ export class m_puzzle_activity_info_toc extends message(150, 19200, {
   ids: listOf(int32),
 }) {}
 
-export class m_puzzle_activity_mission_fetch_tos extends message(150, 19201, { id: int32 }) {}
+export class m_puzzle_activity_mission_fetch_tos extends spending(150, 19201, { id: int32 }) {}
 
 export class m_puzzle_activity_light_up_tos extends spending(150, 19202, { id: int32, item_id: int32 }) {}

@@ -28,7 +28,7 @@ export class m_hunt_run_toc extends message(52, 6657, {
   gains: listOf(p_item),
 }) {}
 
-export class m_hunt_gift_tos extends message(52, 6658, { big_type: byte, gift_score: int32 }) {}
+export class m_hunt_gift_tos extends spending(52, 6658, { big_type: byte, gift_score: int32 }) {}
 
 export class m_hunt_gift_toc extends message(52, 6658, {
   big_type: byte,

@@ -32,9 +32,8 @@ export class m_hero_upgrade_tos extends spending(37, 4739, {
   is_auto: bool,
   goods_list: listOf(int32),
 }) {
-  /** Players raise several levels in a row. */
-  override isSpending(): boolean {
-    return this.up_type !== 1;
+  override isStep(): boolean {
+    return this.up_type === 1;
   }
 }
 

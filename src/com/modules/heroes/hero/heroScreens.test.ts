@@ -9,6 +9,7 @@ import { lineUpsOf, mainLineUp, personOf, rosterOf } from '#demo/world/heroes/he
 import { bagOf, changed } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
 import { EventType } from '#engine/core/EventType';
+import { engine } from '#engine/Engine';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { LineUpDialog } from '../lineUp/LineUpDialog.ts';
@@ -60,9 +61,10 @@ test('a level shows at once, and leads to what bars the next one', () => {
   expect(HeroDataCenter.instance.getHero(1)!.power).toBeGreaterThan(power);
   reads(game, 'Lv.93', '55万/5580', '8星后可继续升级');
   // A tap in the rhythm of the last one isn't meant for it.
-  game.tapOn('前往升星');
+  const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
+  game.stage.tap(updateBtn);
+  game.stage.wait(400);
   reads(game, '8星后可继续升级');
-  game.stage.wait(1000);
   game.tapOn('前往升星');
   reads(game, '7星', '8星');
 });
@@ -74,13 +76,14 @@ test('who is led to another page while he taps spends nothing there', () => {
   game.stage.wait(300);
   game.tapOn('前往升级');
   const asked = () => game.server.requests.filter((request) => request instanceof m_hero_upgrade_tos).length;
-  const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
+  const { x, y } = engine.pointer;
   for (let taps = 0; taps < 5; taps++) {
-    game.stage.tap(updateBtn);
+    game.stage.tapAt(x, y);
     game.stage.wait(400);
   }
   expect(asked()).toBe(0);
   game.stage.wait(1000);
+  const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
   game.stage.tap(updateBtn);
   expect(asked()).toBe(1);
 });

@@ -33,6 +33,6 @@ export class m_seven_goal_fetch_tos extends spending(57, 7298, { id: int32 }) {}
 export class m_seven_goal_fetch_toc extends message(57, 7298, { finish_num: int32, task: p_seven_goal_info }) {}
 
 /** `task_num`: the score of the gift. */
-export class m_seven_goal_gift_tos extends message(57, 7299, { task_num: int16 }) {}
+export class m_seven_goal_gift_tos extends spending(57, 7299, { task_num: int16 }) {}
 
 export class m_seven_goal_gift_toc extends message(57, 7299, { fetched_gift_scores: listOf(int16) }) {}

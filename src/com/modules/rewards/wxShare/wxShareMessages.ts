@@ -17,7 +17,7 @@ export class m_share_info_toc extends message(136, 17408, {
 }) {}
 
 /** `type`: an invitation was sent, a daily reward, a level reward. */
-export class m_share_fetch_tos extends message(136, 17409, { type: int32, id: int32 }) {}
+export class m_share_fetch_tos extends spending(136, 17409, { type: int32, id: int32 }) {}
 
 /** `reward_list`: all of that type. */
 export class m_share_fetch_toc extends message(136, 17409, { type: int32, reward_list: listOf(p_kv3) }) {}

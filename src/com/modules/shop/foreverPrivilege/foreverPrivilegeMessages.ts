@@ -27,7 +27,7 @@ export class m_forever_privilege_op_tos extends spending(94, 12033, { op_type: i
 /** `op_type`: 0 and 2 open the reward dialog. */
 export class m_forever_privilege_op_toc extends message(94, 12033, { op_type: int16, privilege_id: int32 }) {}
 
-export class m_forever_privilege_fetch_tos extends message(94, 12034, { rewards_id: int32 }) {}
+export class m_forever_privilege_fetch_tos extends spending(94, 12034, { rewards_id: int32 }) {}
 
 export class m_forever_privilege_fetch_toc extends message(94, 12034, { fetch_list: listOf(int32) }) {}
 

@@ -78,7 +78,7 @@ export class p_month_fund_info extends record({
 
 export class m_month_fund_info_toc extends message(59, 7552, { fund_info: listOf(p_month_fund_info) }) {}
 
-export class m_month_fund_fetch_tos extends message(59, 7553, { fund_type: int32 }) {}
+export class m_month_fund_fetch_tos extends spending(59, 7553, { fund_type: int32 }) {}
 
 export class m_month_fund_fetch_toc extends message(59, 7553, { fund_info: p_month_fund_info }) {}
 
@@ -98,7 +98,7 @@ export class m_vip_free_gift_info_toc extends message(66, 8450, {
 }) {}
 
 /** Answered by `m_vip_free_gift_info_toc`. */
-export class m_vip_free_gift_fetch_tos extends message(66, 8451) {}
+export class m_vip_free_gift_fetch_tos extends spending(66, 8451) {}
 
 export class m_vip_buy_recommend_tos extends message(66, 8452) {}
 
@@ -117,7 +117,7 @@ export class m_daily_gift_info_toc extends message(102, 13056, {
 /** `is_buy_all`: all packs for several days, with `item_id` 0. */
 export class m_daily_gift_buy_tos extends spending(102, 13057, { item_id: int32, is_buy_all: bool }) {}
 
-export class m_daily_gift_fetch_tos extends message(102, 13058) {}
+export class m_daily_gift_fetch_tos extends spending(102, 13058) {}
 
 export class m_daily_ad_code_info_tos extends message(139, 17792) {}
 
@@ -128,4 +128,4 @@ export class m_daily_ad_code_info_toc extends message(139, 17792, {
   rewards: listOf(p_item),
 }) {}
 
-export class m_daily_ad_code_fetch_tos extends message(139, 17793, { code: string }) {}
+export class m_daily_ad_code_fetch_tos extends spending(139, 17793, { code: string }) {}

@@ -9,7 +9,7 @@ export class m_first_pay_info_toc extends message(58, 7424, {
   task_list: listOf(p_first_pay_info),
 }) {}
 
-export class m_first_pay_fetch_tos extends message(58, 7425, { gift_id: int32 }) {}
+export class m_first_pay_fetch_tos extends spending(58, 7425, { gift_id: int32 }) {}
 
 export class m_first_pay_fetch_toc extends message(58, 7425, { task: p_first_pay_info }) {}
 
@@ -23,7 +23,7 @@ export class p_daily_pay_info extends record({
 
 export class m_daily_pay_info_toc extends message(60, 7680, { info: p_daily_pay_info }) {}
 
-export class m_daily_pay_fetch_tos extends message(60, 7681) {}
+export class m_daily_pay_fetch_tos extends spending(60, 7681) {}
 
 /** `is_finished`: the offer is over. */
 export class m_daily_pay_fetch_toc extends message(60, 7681, { is_finished: bool }) {}
@@ -38,7 +38,7 @@ export class m_continue_pay_buy_toc extends message(77, 9857) {}
 /** A single record in spite of its name. */
 export class m_choice_pay_info_toc extends message(107, 13696, { task_list: p_first_pay_info }) {}
 
-export class m_choice_pay_fetch_tos extends message(107, 13697) {}
+export class m_choice_pay_fetch_tos extends spending(107, 13697) {}
 
 export class m_choice_pay_fetch_toc extends message(107, 13697, { task: p_first_pay_info }) {}
 

@@ -16,6 +16,8 @@ import { TweenUtil } from '#core/util/TweenUtil';
 import { EventType } from '#engine/core/EventType';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
+import { engine } from '#engine/Engine';
+import { restMs } from '#engine/input/TapSeries';
 import { Dialog } from '#engine/ui/Dialog';
 import { Image } from '#engine/ui/Image';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
@@ -233,6 +235,8 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
       gold.size(30, 30);
       TipsUtil.showTipsImg(`消耗x${price}`, gold, ColorUtil.FONT_RED_ITEM);
       bosses().m_world_boss_buy_times_tos();
+      // The next one costs more.
+      engine.pointer.ignoreLateTaps(restMs);
     }
   }
 

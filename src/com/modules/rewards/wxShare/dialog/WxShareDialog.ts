@@ -57,7 +57,7 @@ export class WxShareDialog extends WxShareDialogUI {
     this.finishBtn.visible = isForSale;
     this.quickTxt.text = isForSale ? `${buy_info.three}元直接完成` : '';
     this.rewardBtn.visible = status !== MissionStatus.Running;
-    this.rewardBtn.gray = status === MissionStatus.Taken;
+    this.rewardBtn.disabled = status === MissionStatus.Taken;
     this.SetRedPoint(this.rewardBtn, status === MissionStatus.Ready);
   }
 }
