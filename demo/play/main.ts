@@ -80,6 +80,8 @@ on(ModuleCommand.OPEN_CREATE_PLAYER_DIALOG, null, () =>
 );
 on(SocketCommand.LOGIN_CHOSE, null, () => {
   DispatchManager.dispatchEvent(ModuleCommand.INIT_MAIN_UI);
+  // As the loading screen does when it ends.
+  DispatchManager.dispatchEvent(ModuleCommand.HIDE_TOP_LAYER, true);
   DispatchManager.dispatchEvent(ModuleCommand.REQUEST_LOGIN_SCENE_TOS);
 });
 on(ModuleCommand.FIRST_MAP_ENTER, null, () => engine.timer.once(1000, null, openWish));

@@ -5,7 +5,7 @@ import type { Player } from './World.ts';
 
 /** When a system opens, and what is told of it. */
 export interface SystemRule {
-  /** Belongs to another system, which is announced for both. */
+  /** Belongs to another system, which is announced for both; with `announced`, it has a badge of its own. */
   isPart?: boolean;
   /** The rule is for this page alone. */
   readonly page?: number;
@@ -34,7 +34,7 @@ export const openingOf = (
       openLevel: level,
       tabIndex: tab,
       open_tips_index: announced,
-      main_open_preview: announced > 0 ? 1 : 0,
+      main_open_preview: announced > 0 && !isPart ? 1 : 0,
       preview_icon: `sys_${eventId}`,
       preview_level: level > 1 && !isPart ? `${Math.max(1, level - previewedBefore)}|${level}` : '0',
       preview_desc: about,

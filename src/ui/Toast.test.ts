@@ -31,6 +31,14 @@ test('toasts stack upward, rest and fade', () => {
   expect(shown().length).toBe(0);
 });
 
+test('a toast of several lines covers none of the others', () => {
+  for (const text of ['一', '请先通关主线关卡'.repeat(6), '二']) Toast.show(text);
+  play.wait(320);
+  const [first, long, last] = shown().map((toast) => toast.getBounds());
+  expect([long!.y >= first!.bottom, last!.y >= long!.bottom]).toEqual([true, true]);
+  play.wait(3000);
+});
+
 test('toasts make room for a result, and stay above it', () => {
   Toast.show('一');
   const band = dialogs.addChild(new Sprite());

@@ -12,6 +12,7 @@ const layerOrder = 100_002;
 const turnMs = 300;
 /** Where messages stand above results that reach up to the top of the screen. */
 const highest = 100;
+const roomBelow = 20;
 
 /** Words about recharging, with the prices and levels that belong to them. */
 const rechargeWords = /充值\d+元或|充值\d+元|充值|VIP\d+或|VIP\d+|VIP/g;
@@ -78,7 +79,11 @@ export class Toast {
   }
 
   private stack(): void {
-    for (const [index, one] of this.normal.entries()) one.moveTo(this.baseLine - (index + 1) * one.height);
+    let bottom = this.baseLine - roomBelow;
+    for (const one of this.normal) {
+      one.moveTo(bottom - one.height / 2);
+      bottom -= one.height;
+    }
   }
 
   private forget(item: ToastItem): void {

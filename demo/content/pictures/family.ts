@@ -18,6 +18,7 @@ const posts = ['精英', '副团长', '军团长'];
 
 export default [
   systemIcon(id.FAMILY, 'flag', '军团'),
+  systemIcon(id.MENU_TAB_6, 'flag', '军团'),
   pictures('family', {
     'bg_rank{0-3}': (rank) => placeRow(rank, 588, 102),
     'box_type_{1-6}_normal': (n) => chest({ quality: n, size: 84 }),

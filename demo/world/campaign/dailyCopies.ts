@@ -168,7 +168,14 @@ export const copyFights: FightMode = {
 
 /** The day's copies: goods for a few fights or sweeps a day. */
 export const dailyCopies = feature()
-  .system(id.DAILY_COPY, { name: '日常副本', about: '每日两战，备足军资。', tab: 5, level: 8 })
+  .system(id.DAILY_COPY, {
+    name: '日常副本',
+    about: '每日两战，备足军资。',
+    tab: 5,
+    level: 8,
+    isPart: true,
+    announced: 1,
+  })
   .trial(id.DAILY_COPY, '每日挑战，积攒军资', ItemConst.COST_SILVER, ItemConst.COST_GOLD)
   .table(
     tables.cfg_daily_copy_type,

@@ -435,6 +435,7 @@ export const arena = feature()
     level: arenaLevel,
     announced: 20,
   })
+  .system(id.ARENA_COMMON, { name: '竞技场', tab: 1, level: arenaLevel, isPart: true, announced: 1 })
   .help(
     39,
     '竞技场',

@@ -350,14 +350,13 @@ const settings = {
 
 /** Legions: whoever is in none joins one or founds one; their leaders decide, and pay for it. */
 export const family = feature()
-  .system(id.MENU_TAB_6, { name: '军团', level: legionsOpenAt, isPart: true })
-  .system(id.FAMILY, {
+  .system(id.MENU_TAB_6, {
     name: '军团',
     about: '结交同袍，共建军团。',
-    tab: 6,
     level: legionsOpenAt,
     announced: legionsOpenAt,
   })
+  .system(id.FAMILY, { name: '军团', tab: 6, level: legionsOpenAt, isPart: true })
   .system(id.FAMILY_NOT_JOIN, { name: '军团', tab: 6, level: legionsOpenAt, isPart: true })
   .table(tables.cfg_family, legionLevels)
   .table(tables.cfg_family_log, legionLog)

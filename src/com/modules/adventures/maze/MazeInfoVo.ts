@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { roleState } from '#core/roleState';
+import { figureOf } from '#ui/figureOf';
 import type { p_maze_info } from './mazeMessages.ts';
 
 /** What waits at a node, by its `mission_type`. Nothing does at 0. */
@@ -97,6 +98,7 @@ export class MazeInfoVo {
 }
 
 function ownSkin(): string {
-  const row = ConfigManager.cfg_profileCache.get(roleState.myappearance);
-  return ConfigManager.cfg_hero_baseCache.get(row?.hero_type_id || row?.need_hero_id || 0)?.skin ?? '';
+  const figure = figureOf(roleState.myappearance);
+  const { cfg_hero_baseCache, cfg_hero_skinCache } = ConfigManager;
+  return (cfg_hero_baseCache.get(figure) ?? cfg_hero_skinCache.get(figure))?.skin ?? '';
 }

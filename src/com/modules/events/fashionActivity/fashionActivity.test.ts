@@ -6,6 +6,7 @@ import { gain } from '#demo/world/items/items';
 import { dialogs } from '#engine/ui/dialogs';
 import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
 import { m_profile_update_toc, p_profile_option } from '#modules/people/role/roleMessages';
+import { speakerOf } from '#modules/start/guide/speaker';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { ScoreGiftItem } from '../activity/ScoreGiftItem.ts';
@@ -74,6 +75,8 @@ test('the wardrobe shows what fits the role, and only what is owned can be worn'
   game.tapOn('更换');
   expect(DataCenter.myappearance).toBe(owned.fashion_id);
   expect(game.texts).toContain('使用中');
+  // Stories show him so, too.
+  expect(speakerOf('我', '1')).toBe(owned.skeleton_id);
 });
 
 test('a fashion can be worn as soon as it is won', () => {

@@ -17,6 +17,7 @@ import { familySymbol } from '#demo/world/gear/familySymbol';
 import { forge } from '#demo/world/gear/forge';
 import { heroes } from '#demo/world/heroes/heroes';
 import { heroTemple } from '#demo/world/heroes/heroTemple';
+import { growth } from '#demo/world/home/growth';
 import { mainScreen } from '#demo/world/home/mainScreen';
 import { items } from '#demo/world/items/catalogue';
 import { family } from '#demo/world/legion/family';
@@ -79,6 +80,7 @@ const demo = useDemoWorld(
     family,
     familySymbol,
     forge,
+    growth,
     heroTemple,
     heroes,
     achievementPacks,
@@ -337,6 +339,16 @@ test('a system that opens is shown once, flies to its place, and makes room for 
   game.raise(ModuleCommand.LEVEL_UP);
   game.stage.wait(3000);
   expect(screens()).toEqual(['CityDialog']);
+});
+
+test('what opens behind a main tab flies to that tab', () => {
+  const game = enter();
+  const tabs = heard(ModuleCommand.CHECK_TAB_FLY_POS);
+  for (const system of [id.MENU_TAB_5, id.MENU_TAB_6, id.HERO_TEMPLE]) {
+    game.raise(ModuleCommand.OPEN_MENUFLY_ICON, ConfigManager.getSysOpenLvConfig(system)!);
+    game.stage.wait(1000);
+  }
+  expect(tabs).toEqual([MainIconConst.TAB_LILIAN, MainIconConst.TAB_FAMILY, MainIconConst.TAB_CITY]);
 });
 
 test.each([

@@ -23,6 +23,9 @@ const rowHeight = 152;
 const usualRows = 2;
 const mostRows = 4;
 
+/** The hint how to close the band makes room for two lines about a privilege. */
+const hintBelowSavings = -44;
+
 const commonHunt = 301;
 const advancedHunt = 302;
 /** From the saving line to where the badges of privileges stand. */
@@ -97,6 +100,7 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
     const [stack] = this.param.privilege_cost ?? [];
     this.showtipsbg.visible = showtips.visible = privilege !== null && stack !== undefined && stack.num > 0;
     if (!privilege || !stack) return;
+    this.topIns.clickTipsIcon.bottom = hintBelowSavings;
     const { name, showUINum } = GoodsVO.GetVoByTypeId(stack.type_id, stack.num);
     const offer = ColorUtil.GetColorHtml('【激活后可领取】', ColorUtil.FONT_RED_ITEM);
     showtips.innerHTML = privilege.isActivate

@@ -31,15 +31,6 @@ export function fitsSex(look: Look, fashionId: number): boolean {
   return wanted === 0 || wanted === sex;
 }
 
-/** Whoever wears no appearance of his own. */
-const usualFigure = 900_001;
-
-/** The hero or the skin as which somebody with that appearance is seen. Looks of fashions have no hero of their own. */
-export function figureOf(appearance: number): number {
-  const look = ConfigManager.cfg_profileCache.get(appearance);
-  return look?.need_hero_id || look?.need_hero_fashion || usualFigure;
-}
-
 /** Where a look stands among others; the first place when it doesn't. */
 export function placeOf(fashionId: number, looks: readonly Look[]): number {
   const place = looks.findIndex(({ fashion_id }) => fashion_id === fashionId);

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { roleState } from '#core/roleState';
+import { figureOf } from '#ui/figureOf';
 
 /** How stories name the player, who looks as the role does. */
 const player = '我';
@@ -7,7 +8,7 @@ const player = '我';
 /** The hero, or the skin of one, whose figure a speaker has; 0 for none. */
 export function speakerOf(name: string, model: string): number {
   if (model === '') return 0;
-  const { cfg_profileCache, cfg_hero_baseCache, cfg_hero_skinCache } = ConfigManager;
-  const id = name === player ? (cfg_profileCache.get(roleState.myappearance)?.hero_type_id ?? 0) : Number(model);
+  const { cfg_hero_baseCache, cfg_hero_skinCache } = ConfigManager;
+  const id = name === player ? figureOf(roleState.myappearance) : Number(model);
   return cfg_hero_baseCache.has(id) || cfg_hero_skinCache.has(id) ? id : 0;
 }

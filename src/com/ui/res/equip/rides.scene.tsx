@@ -36,7 +36,7 @@ const RideCard = (attributes: Parameters<typeof View>[0]) => (
 export const EquipRideListItem2 = (
   <RideCard>
     <Label name="levelTxt" style="picture" right={12} top={8} />
-    <Box name="starBox" left={24} right={24} bottom={44} height={24} />
+    <Box name="starBox" left={24} right={24} bottom={44} height={24} mouseEnabled={false} />
     <Image name="wornMark" skin="ride/img_wearing.png" right={8} top={40} visible={false} />
     <Label name="wearerTxt" style="picture" fontSize={18} right={12} top={74} />
     <Image name="imgGet" skin="common/daijihuo_icon.png" centerX={0} bottom={76} visible={false} />

@@ -1,9 +1,9 @@
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { StringUtil } from '#core/util/StringUtil';
-import { figureOf } from '#modules/people/role/looks';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { TeamMemberViewUI } from '#res/crossTeam/TeamMemberViewUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { figureOf } from '#ui/figureOf';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { placeNames } from '../CrossTeamDataCenter.ts';

@@ -2,10 +2,10 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import type { p_kv } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
-import { figureOf } from '#modules/people/role/looks';
 import { CityActGameRoleItemUI } from '#res/cityAct/CityActGameRoleItemUI';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { figureOf } from '#ui/figureOf';
 import { GameUtil } from '#ui/GameUtil';
 
 const scale = 0.9;

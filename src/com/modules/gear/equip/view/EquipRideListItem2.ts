@@ -21,7 +21,6 @@ export class EquipRideListItem2 extends EquipRideListItem2UI {
   protected override initUI(): void {
     this.stars = UIList.SetUIList(this, this.starBox, HeroStarBigItem);
     this.stars.isBoxCenter = true;
-    this.starBox.mouseEnabled = false;
   }
 
   protected override addClick(): void {

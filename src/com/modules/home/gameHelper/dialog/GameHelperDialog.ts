@@ -3,6 +3,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { GameHelperDialogUI } from '#res/gameHelper/GameHelperDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UIPageView } from '#ui/UIPageView';
 import { GameHelperPageItem } from '../view/GameHelperPageItem.ts';
@@ -74,5 +75,6 @@ export class GameHelperDialog extends GameHelperDialogUI {
 
   protected override onClose(): void {
     GuideMgr.ins.setHideGuideUI(false, this.name);
+    TipsUtil.clearPopUpWindows(ModuleCommand.OPEN_GAME_HELPER_DIALOG);
   }
 }

@@ -45,6 +45,7 @@ export class GameHelperWikiHeroView extends GameHelperWikiHeroViewUI {
     this._heroHeadList.array = HeroDataCenter.baseCfgHeroArr
       .filter((hero) => nation === everyNation || hero.nation === nation)
       .sort((a, b) => b.init_star - a.init_star);
+    this._heroHeadList.ScrollTo(0);
   }
 
   private onHero({ data }: ItemOf<HeroHeadItem>): void {

@@ -19,6 +19,8 @@ const tabs: ReadonlyMap<number, number> = new Map([
   [id.HERO_INFO, TAB_HEROES],
   [id.ACT_HERO_LIST, TAB_HEROES],
   [id.FAMILY, TAB_FAMILY],
+  [id.MENU_TAB_6, TAB_FAMILY],
+  [id.MENU_TAB_5, TAB_LILIAN],
   ...[id.DAILY_COPY, id.ARENA_TYPE, id.TRIAL, id.CROSS_TEAM, id.TRAINING, id.MAZE, id.RANDOM_BOSS, id.WORLD_BOSS].map(
     (system): [number, number] => [system, TAB_LILIAN],
   ),
