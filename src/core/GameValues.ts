@@ -9,6 +9,7 @@ import { SystemAccess } from './SystemAccess.ts';
 import { ColorUtil } from './util/ColorUtil.ts';
 import { DateUtil } from './util/DateUtil.ts';
 import { StringUtil } from './util/StringUtil.ts';
+import { serverIdIn } from './util/serverIdIn.ts';
 
 const WAN = 10_000;
 const YI = 100_000_000;
@@ -54,6 +55,10 @@ export class GameValues extends SystemAccess {
   /** `1|3|7` is 周一、周三、周日. */
   static GetWeekCn(days: string): string {
     return days.replace(/\d/g, (day) => `周${DateUtil.cnDayText[Number(day)]}`).replaceAll('|', '、');
+  }
+
+  static parseServerId(serverName: string): number {
+    return serverIdIn(serverName);
   }
 
   // ───── Numbers ─────

@@ -7,6 +7,7 @@ import type { Image } from '#engine/ui/Image';
 import { notch } from '#engine/ui/notch';
 import { ModuleCommand } from './constants/ModuleCommand.ts';
 import { design, stageSizeOf } from './screenSize.ts';
+import { appVersionAfter, appVersionValue, isValidIP, libVersionValue } from './util/versions.ts';
 
 /** The account as the hosting page knows it. */
 export interface PageUser {
@@ -109,6 +110,28 @@ export class GlobalConfig {
   static get gameVersionStr(): string {
     const parts = GlobalConfig.gameVersion.split('.');
     return parts.length === 4 ? parts[3]! : GlobalConfig.gameVersion;
+  }
+
+  // Versions as numbers, to be compared.
+
+  static get libVersionIntStr(): string {
+    return String(libVersionValue(GlobalConfig.libVersion));
+  }
+
+  static get applibVersionIntValue(): number {
+    return appVersionValue(GlobalConfig.applibVersion);
+  }
+
+  static appIntValueByVer(version: string): number {
+    return appVersionValue(version);
+  }
+
+  static getNextWiVerson(version: string, offset: number): string {
+    return appVersionAfter(version, offset);
+  }
+
+  static isValidIP(text: string): boolean {
+    return isValidIP(text);
   }
 
   /** Makes the content server the root of all resources. */

@@ -46,8 +46,15 @@ export class GameUtil extends GameValues {
     return Object.assign(skeleton, { initPx: x, initPy: y, initScale: scale });
   }
 
-  static createSkeletonEmpty(parent?: Sprite, x?: number, y?: number, scale = 1): GSkeleton {
-    return GameUtil.createSkeletonEmptyByType(ESkeletonType.DEFAULT, parent, x, y, scale);
+  static createSkeletonEmpty(
+    parent?: Sprite,
+    x?: number,
+    y?: number,
+    scale = 1,
+    width?: number,
+    height?: number,
+  ): GSkeleton {
+    return GameUtil.createSkeletonEmptyByType(ESkeletonType.DEFAULT, parent, x, y, scale, width, height);
   }
 
   /** Lets a skeleton show another file. */
@@ -149,8 +156,15 @@ export class GameUtil extends GameValues {
     return group;
   }
 
-  static createT8AnimationGrpEmpty(parent?: Sprite, x = 0, y = 0, scale = 1): T8AnimationGrp {
-    return GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.DEFAULT, parent, x, y, scale);
+  static createT8AnimationGrpEmpty(
+    parent?: Sprite,
+    x = 0,
+    y = 0,
+    scale = 1,
+    width?: number,
+    height?: number,
+  ): T8AnimationGrp {
+    return GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.DEFAULT, parent, x, y, scale, width, height);
   }
 
   /** Lets a group show another animation. */
@@ -172,6 +186,11 @@ export class GameUtil extends GameValues {
   }
 
   // ───── Figures from the tables, placed relative to where the group was made ─────
+
+  /** A hero by the record of his skin. */
+  static getHeroSkin2({ type_id }: { type_id: number }, group: T8AnimationGrp, type?: number): void {
+    GameUtil.getHeroSkinByTypeId2(type_id, group, type);
+  }
 
   /** A hero by its type id or by the id of one of its skins: as a portrait or as the model that fights. */
   static getHeroSkinByTypeId2(

@@ -269,6 +269,19 @@ test('a list ends with its box and leaves nothing behind', () => {
   expect(play.leftBehind()).toEqual(before);
 });
 
+test('one entry changes alone, and keeps its new value while it is out of sight', () => {
+  const list = wordList();
+  list.array = words(40);
+  play.frame();
+  WordCell.filled = 0;
+  list.ModifyItemData(1, 'new');
+  list.ModifyItemData(39, 'last');
+  expect([list.GetItem(1)!.word, WordCell.filled]).toEqual(['new', 1]);
+  list.ScrollTo(39);
+  play.wait(100);
+  expect(list.GetItem(39)!.word).toBe('last');
+});
+
 test('cards share the height that they leave free, also after a change of the window', () => {
   const list = wordList();
   list.SetRepeat(1, 3);

@@ -1,3 +1,4 @@
+import { Handler, type Method } from '#engine/core/Handler';
 import type { Box } from '#engine/ui/Box';
 import { type AnyItemView, type ItemOf, UIListItemData } from './UIListItemData.ts';
 import { UiListBase } from './UiListBase.ts';
@@ -39,6 +40,20 @@ export class UIList<View extends AnyItemView = AnyItemView> extends UiListBase<V
   refreshItemDta(index: number): void {
     const view = this.GetItem(index);
     if (view) this.showItem(view, index);
+  }
+
+  /** Gives the entry at a position another value, which shows at once if the entry can be seen. */
+  ModifyItemData(index: number, data: ItemOf<View>['data']): void {
+    const item = this.array.get(index);
+    if (!item) return;
+    item.data = data;
+    this.refreshItemDta(index);
+  }
+
+  /** For views that look up in their parameter what their buttons do, by the buttons' names. */
+  AddCustomHandler(btnName: string, caller: object, method: Method, args: unknown[] | null = null): void {
+    const known = (this.parameter?.customHandlers ?? []) as [string, Handler][];
+    this.AddOtherParamete('customHandlers', [...known, [btnName, Handler.create(caller, method, args, false)]]);
   }
 
   /** Adds to the parameter that all entries share. */

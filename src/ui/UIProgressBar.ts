@@ -120,6 +120,10 @@ export class UIProgressBar {
     if (this.label) this.label.visible = value;
   }
 
+  set valueTextColor(color: string) {
+    if (this.label) this.label.color = color;
+  }
+
   /** Shows something at the bar's end. */
   SetEffect(effect: Sprite): void {
     this.effect?.addChild(effect);

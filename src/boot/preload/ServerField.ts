@@ -1,6 +1,7 @@
 import { minigamereset } from '#core/host/hostParameters';
 import { PhpStatUtil } from '#core/log/PhpStatUtil';
 import { PResManager } from '#core/PResManager';
+import { serverIdIn } from '#core/util/serverIdIn';
 import { EventType } from '#engine/core/EventType';
 import { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
@@ -50,10 +51,9 @@ export class ServerField extends Field {
     return this.server ? gameServerAddress(this.server.ip, this.server.port) : '';
   }
 
-  /** Game servers know themselves by the number in their name; the list's own id serves where there is none. */
+  /** The list's own id serves where the name has no number. */
   get serverId(): number {
-    const digits = Number(this.server?.name.replace(/\D/g, ''));
-    return digits > 0 ? digits : (this.server?.serverId ?? 0);
+    return this.server ? serverIdIn(this.server.name) || this.server.serverId : 0;
   }
 
   /** Chooses where the player was last, or else the newest server, as soon as the list comes. */

@@ -3,10 +3,12 @@ import { loader } from '#engine/io/Loader';
 import { GlobalConfig } from '../GlobalConfig.ts';
 import { ErrorManager } from './ErrorManager.ts';
 import { RemoteLog } from './RemoteLog.ts';
+import { SentryUtils } from './SentryUtils.ts';
 
 /** Starts the logs, and prints values for whoever watches here or from afar. */
 export class LogManager {
   private static isStarted = false;
+  private static print = (...values: unknown[]) => console.log(...values);
 
   static init(): void {
     if (LogManager.isStarted) return;
@@ -18,13 +20,25 @@ export class LogManager {
     Object.assign(console, {
       cclog: (...values: unknown[]) => LogManager.RealLog(values),
       printCallStack,
+      remotelog_important_fbi_warning: LogManager.remotelog_important_fbi_warning,
     });
+  }
+
+  /** From then on all that the client prints goes this way. */
+  static hack_log(): void {
+    LogManager.print = console.log.bind(console);
+    console.log = (...values) => LogManager.RealLog(values);
+  }
+
+  /** For what must be heard of, though nothing has failed. */
+  static remotelog_important_fbi_warning(text: string): void {
+    SentryUtils.sendInfo(text);
   }
 
   /** Prints the values and sends them to the remote log. */
   static RealLog(values: readonly unknown[]): void {
     if (!GlobalConfig.IsDebug && !GlobalConfig.enableLog) return;
-    console.log(clockTime(), ...values);
+    LogManager.print(clockTime(), ...values);
     RemoteLog.instance.log(composeLine(values));
   }
 }

@@ -16,7 +16,7 @@ export interface ErrorReportClient {
   init(settings: object): void;
   setUser(user: Record<string, unknown>): void;
   setTag(name: string, value: unknown): void;
-  captureMessage(text: string): void;
+  captureMessage(text: string, level?: 'info'): void;
   captureException(error: unknown): void;
 }
 
@@ -66,6 +66,10 @@ export class SentryUtils {
     const warning = `-----warning-------${withoutSecrets(text)}`;
     if (host.native) SentryUtils.sendErrorMsgToNative(warning);
     else SentryUtils.client?.captureMessage(warning);
+  }
+
+  static sendInfo(text: string): void {
+    SentryUtils.client?.captureMessage(withoutSecrets(text), 'info');
   }
 
   /** An error that nobody else tells the page's client of. */

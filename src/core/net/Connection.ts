@@ -305,6 +305,17 @@ export class Connection implements SocketListener {
     hooks.connection.askToReconnect(text, () => this.reconnectServer(), countdown, onClosed);
   }
 
+  /** Hangs up, and leaves it to the player when to come back. */
+  forceCloseAndReConnect(text = ''): void {
+    this.close();
+    this.netManager.stopHeartBeat();
+    this.showReconnectDialog(text);
+  }
+
+  toCLose(): void {
+    this.forceCloseAndReConnect('网络断开是否进行重新连接');
+  }
+
   /** The client comes back into view, both times in ms: hosts cut a hidden client's line without a word. */
   ChecekConnectIsOn(showTime: number, hideTime: number): void {
     if (this.socket.connected && showTime - hideTime > MAX_ABSENCE_MS) this.hangUp();

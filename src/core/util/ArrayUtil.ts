@@ -43,6 +43,20 @@ export class ArrayUtil {
     return index >= 0;
   }
 
+  /** Adds what isn't there yet; answers whether it was added. */
+  static pushObj<Value>(list: Value[], element: Value): boolean {
+    const isNew = !list.includes(element);
+    if (isNew) list.push(element);
+    return isNew;
+  }
+
+  /** Takes the first one out; answers whether there was any. */
+  static removeObj<Value>(list: Value[], element: Value): boolean {
+    const index = list.indexOf(element);
+    if (index >= 0) list.splice(index, 1);
+    return index >= 0;
+  }
+
   /** The elements by one of their fields; of several with the same value the last. */
   static getMapByArray<Value, Name extends keyof Value>(list: readonly Value[], name: Name): Map<Value[Name], Value> {
     return new Map(list.map((element) => [element[name], element]));
@@ -96,16 +110,17 @@ export class ArrayUtil {
     isDescending = false,
     isCopy = false,
   ): Value[] {
-    return ArrayUtil.sortArrayByKeys(isCopy ? ObjectUtil.clone(list) : list, [path], [isDescending]);
+    return ArrayUtil.sortArrayByKeys(list, [path], [isDescending], isCopy);
   }
 
-  /** Sorts by the first path whose values differ. */
+  /** The same by the first path whose values differ. */
   static sortArrayByKeys<Value extends object>(
     list: Value[],
     paths: readonly string[],
     areDescending: readonly boolean[] = [],
+    isCopy = false,
   ): Value[] {
-    return list.sort((a, b) => {
+    return (isCopy ? ObjectUtil.clone(list) : list).sort((a, b) => {
       for (const [index, path] of paths.entries()) {
         const order = compareValues(ArrayUtil.getObjectValue(a, path), ArrayUtil.getObjectValue(b, path));
         if (order !== 0) return areDescending[index] ? -order : order;

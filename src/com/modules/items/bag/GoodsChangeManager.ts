@@ -28,6 +28,11 @@ export class GoodsChangeManager {
     for (const typeId of typeIds) this.addItemChangeListener(typeId, caller, listener, args);
   }
 
+  /** For a screen that turns to another item. */
+  removeItemChangeListener(typeId: number, caller: object, listener: Method): void {
+    this.changes.off(String(typeId), caller, listener);
+  }
+
   removeItemChangeAllByCaller(caller: object): void {
     if (this.callers.delete(caller)) this.changes.offAllCaller(caller);
   }
