@@ -38,8 +38,12 @@ await closeBrowser();
 site.close();
 
 /** Each page is a player of its own: what one does must not show on another. */
-function openGame(player: number): Promise<Page> {
-  return openDemoPage(site.url, `as=sheets${player}`);
+async function openGame(player: number): Promise<Page> {
+  const page = await openDemoPage(site.url, `as=sheets${player}`);
+  // What greets the player would lie behind the first dialog.
+  await settle(page);
+  await closeAll(page);
+  return page;
 }
 
 /** Where a further page doesn't come, the others draw its sheets. */
@@ -65,12 +69,22 @@ async function shootPages(page: Page, event: string): Promise<Shot[]> {
   let isOpen = await opens(page, event);
   while (isOpen) {
     const tabs = await callInPage<string[]>(page, tabPages, 'chosenTabs');
-    shots.push({ name: [event, ...tabs].join(' '), ...shownWindow, png: await takePicture(page) });
+    const name = [event, ...tabs].join(' ');
+    // A locked page lets the player stay where he is.
+    if (shots.at(-1)?.name !== name) shots.push({ name, ...shownWindow, png: await takePicture(page) });
     isOpen = await callInPage<boolean>(page, tabPages, 'turnPage');
     if (isOpen) await settle(page);
   }
-  await callInPage(page, openings, 'closeDialogs');
+  await closeAll(page);
   return shots;
+}
+
+/** Whoever closes some dialogs finds himself in another one, from which they are opened. */
+async function closeAll(page: Page): Promise<void> {
+  for (let way = 0; way < 3; way++) {
+    await callInPage(page, openings, 'closeDialogs');
+    await page.waitForTimeout(100);
+  }
 }
 
 async function opens(page: Page, event: string): Promise<boolean> {

@@ -31,6 +31,7 @@ export default [
       }),
     lottery_bg_1: () => tavernCourt('day'),
     lottery_bg_2: () => tavernCourt('night'),
+    lottery_bg_3: () => tavernCourt('temple'),
   }),
   pictures('res/ui/lottery_nation_select', {
     'bg_nation_{1-4}': (nation) => nationCard({ nation, width: 320, height: 428 }),

@@ -146,7 +146,7 @@ export const LotteryNationItem = (
 /** War souls. */
 export const LotterySubSoulView = (
   <View width={720} height={1280} {...fill}>
-    <Image skin="res/ui/lottery/lottery_bg_1.png" centerX={0} centerY={0} />
+    <Image skin="res/ui/lottery/lottery_bg_3.png" centerX={0} centerY={0} />
     <Box name="effSpr" size={10} centerX={0} bottom={532} />
     <NightPanel left={22} right={22} bottom={280} height={270} />
     <Box name="listBox" left={40} right={40} bottom={294} height={240} />
