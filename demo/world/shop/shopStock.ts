@@ -235,7 +235,7 @@ export const shops: readonly Shop[] = [
   equipmentShop(ShopVO.GOLD_EQUIP_ONE_SHOP, '赤金神装', equipmentOf(4, 0)),
   equipmentShop(ShopVO.GOLD_EQUIP_TWO_SHOP, '龙鳞神装', equipmentOf(5, 30)),
   equipmentShop(ShopVO.GOLD_EQUIP_THREE_SHOP, '天命神装', equipmentOf(6, 50)),
-  equipmentShop(ShopVO.GOLD_EQUIP_FOUR_SHOP, '觉醒神装', awakeningFrom(50)),
+  equipmentShop(ShopVO.GOLD_EQUIP_FOUR_SHOP, '觉醒神装', awakeningFrom(65)),
   {
     id: ShopVO.JUN_XIANG_SHOP,
     name: '主公商店',
