@@ -11,6 +11,7 @@ import { loadAllScripts } from '#core/lateDialogs';
 import type { ControllerClass } from '#core/ModuleController';
 import type { Message } from '#core/net/codec';
 import { m_login_auth_toc, m_login_auth_tos, p_role_simp } from '#core/net/connectionMessages';
+import { doings } from '#core/net/Doings';
 import { forgetRole } from '#core/perRole';
 import { provideRoleState } from '#core/roleState';
 import { readTables } from '#demo/server/readTables';
@@ -180,12 +181,15 @@ export class DemoGame {
   }
 
   private leave(): void {
-    this.closeDialogs();
-    // Toasts and effects come to their ends; the toasts' layer would stay for the next one.
-    this.stage.wait(5000);
+    // Toasts and effects come to their ends, and what has waited until the player is free comes up.
+    do {
+      this.closeDialogs();
+      this.stage.wait(5000);
+    } while (dialogs.topDialog((dialog) => dialog instanceof BaseDialog));
     // Some count red points every minute, which may be now.
     if (RedPointMgr.ins.isCollect) this.stage.wait(1000);
     this.server.finish();
+    // Its layer would stay for the next one.
     dialogs.getChildByName('toasts')?.destroy();
     dialogs.children.find((child) => child instanceof MarqueeItemView)?.destroy();
     forgetAnimations();
@@ -211,6 +215,12 @@ export class DemoGame {
   raise(event: EventName, data: unknown = null): void {
     DispatchManager.dispatchEvent(event, data);
     this.settle();
+  }
+
+  /** The server says it because of something that the player has just done. */
+  answer(...messages: Message[]): void {
+    doings.begin(messages[0]!);
+    this.server.push(...messages);
   }
 
   /** Pays for what was ordered last, maybe once more. */

@@ -88,6 +88,11 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
   finishFight(finishType: number = FinishType.Played): void {
     const { record } = this;
     if (!record || this.isOver) return;
+    // Whoever has left it for something else isn't called back by its end.
+    if (this.isRepeated && LayerManager.isFightCovered) {
+      LayerManager.destroyMap(Successor.NoFight);
+      return;
+    }
     const { match_type, common_info } = record;
     if (record.replay_type === 1) {
       DispatchManager.dispatchEvent(ModuleCommand.REPLAY_FIHISHED, record);
@@ -125,7 +130,10 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
 
   reback(): void {
     DispatchManager.dispatchEvent(ModuleCommand.HIDE_FIGHT_DIALOG, false);
-    if (!this.record) return;
+    if (this.record) this.sound();
+  }
+
+  sound(): void {
     DispatchManager.dispatchEvent(ModuleCommand.FIGHT_MUTE, false);
     if (this.music) GameSoundManager.instance.playMusic(this.music);
   }

@@ -17,6 +17,7 @@ class NoteDialog extends Dialog {
   readonly notes: unknown[] = [];
   readonly madeWith: unknown[];
   _hold_ = false;
+  isWaiting = false;
   isSingle = false;
   isFullScreen = false;
   onClosing = () => {};

@@ -149,6 +149,8 @@ export class BaseController {
   protected baseOpenDialog(type: AnyDialog, isModal: boolean, ...values: unknown[]): void {
     const param = values.length === 1 ? values[0] : values;
     const dialog = this.openDialogs.get(type);
+    // What it waits with is older than what comes now.
+    if (dialog?.isWaiting) dialog.close();
     if (!dialog || dialog.destroyed) {
       this.openNewDialog(type, isModal, values, param);
       return;

@@ -20,6 +20,8 @@ export interface GameDialog extends Dialog {
   readonly _hold_: boolean;
   /** Its close event only takes it off the screen. */
   readonly isSingle: boolean;
+  /** It came by itself, and opens when the player is free. */
+  readonly isWaiting: boolean;
   /** Covers all that lies below it. */
   readonly isFullScreen: boolean;
   open(closeOther?: boolean, param?: unknown, isModal?: boolean): void;

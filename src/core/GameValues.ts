@@ -43,7 +43,12 @@ export class GameValues extends SystemAccess {
   }
 
   static isYegameFullPanel(dialog: Dialog | null): boolean {
-    return GlobalConfig.isYeGame && layoutOf(dialog).isPlace === true;
+    return GlobalConfig.isYeGame && GameValues.isPlace(dialog);
+  }
+
+  /** Players walk through it, or watch, between one thing that they do and the next. */
+  static isPlace(dialog: Dialog | null): boolean {
+    return layoutOf(dialog).isPlace === true;
   }
 
   /** Places leave the chat's button in view. On a page or a pop-up it would lie on what players read and tap. */

@@ -23,6 +23,7 @@ class Battle implements BattleHolder {
     this.fight_data = record;
   }
 
+  sound(): void {}
   reback(): void {
     story.push('reback');
   }

@@ -7,7 +7,7 @@ import { ModuleCommand } from './constants/ModuleCommand.ts';
 import { DispatchManager } from './DispatchManager.ts';
 import type { GameDialog } from './GameDialog.ts';
 import { type BattleHolder, type FightRecord, hooks, Successor } from './hooks.ts';
-import { isLed } from './leading.ts';
+import { isCovered, isLed } from './leading.ts';
 
 interface FightToShow {
   /** Without a record the idle screen comes back. */
@@ -141,6 +141,12 @@ export class LayerManager {
     DispatchManager.dispatchEvent(ModuleCommand.DESTROY_MAP, type);
   }
 
+  /** Another screen lies over the fight, as after a change of tabs. */
+  static get isFightCovered(): boolean {
+    const screen = dialogs.getChildByName('FightDialog');
+    return screen !== null && (!screen.visible || isCovered(screen));
+  }
+
   /** Whether a fight of that type is shown that the player has started. */
   static runningFight(matchType: number): boolean {
     const map = LayerManager.currentMap;
@@ -174,17 +180,18 @@ export class LayerManager {
     return true;
   }
 
-  /** Shows the last fight of that type once more. */
-  static toReview(matchType: number): void {
+  /** Shows the last fight of that type once more; answers whether there is one. */
+  static toReview(matchType: number): boolean {
     if (LayerManager.runningFight(matchType)) {
       DispatchManager.dispatchEvent(ModuleCommand.FIGHT_REVIEW, matchType);
-      return;
+      return true;
     }
     const record = hooks.fights.FIGHT_DATA_CACHE.get(matchType);
-    if (!record) return;
+    if (!record) return false;
     hooks.tips.onceOpenUI(ModuleCommand.START_FIGHT, false, 100);
     hooks.tips.onceOpenUI(ModuleCommand.CLOSE_GUA_JI_DIALOG, false, 100);
     DispatchManager.dispatchEvent(ModuleCommand.MULTI_ENTER_FIGHT, [record, 0, 1, 0, 0, true]);
+    return true;
   }
 
   static deleteFightData(matchType: number): void {

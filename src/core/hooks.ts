@@ -17,6 +17,8 @@ export interface BattleHolder {
   setInfo(record: FightRecord, step: number, round: number, time: number, turn: number, review: boolean): void;
   /** Shows the fight again after the player had turned to something else. */
   reback(): void;
+  /** Its blows and its music are heard again. */
+  sound(): void;
   /** Takes one of `Successor`. */
   destroy(type: number): void;
 }

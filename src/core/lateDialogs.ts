@@ -3,6 +3,7 @@ import { engine } from '#engine/Engine';
 import { loader } from '#engine/io/Loader';
 import type { GameDialog } from './GameDialog.ts';
 import { hooks } from './hooks.ts';
+import { doings } from './net/Doings.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: what a dialog is made with is between it and its open event
 export type DialogClass = new (...args: any[]) => GameDialog;
@@ -65,8 +66,9 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
   }
 
   /** Opens it when it is there, with what was asked for first. Until then the player waits, or learns that it failed. */
-  async openLater(open: () => void): Promise<void> {
+  async openLater(openNow: () => void): Promise<void> {
     if (this.opening) return;
+    const open = doings.postponed(openNow);
     this.opening = open;
     hooks.connection.waiting.Show(true);
     const isThere = await this.script.arrive();

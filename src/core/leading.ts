@@ -30,6 +30,9 @@ export function opensAnew(dialog: GameDialog): boolean {
   return isCovered(dialog) ? isLed() : isLinked && !isMainScreen;
 }
 
+/** What the player has before him; what floats by isn't meant. */
+export const screenInFront = () => dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
+
 /** Whether a full-screen dialog lies over a screen, or over the one that the node belongs to. */
 export function isCovered(node: Sprite): boolean {
   const top = dialogs.topDialog((one) => one.visible && (one as GameDialog).isFullScreen);

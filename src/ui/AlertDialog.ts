@@ -77,6 +77,11 @@ export class AlertDialog extends alertDialogUI {
     this.zOrder = isCovered() ? LayerManager.STAGE_ZORDE_TOPEST : order;
   }
 
+  /** Whoever opens an alert goes on with it at once. */
+  protected override get hasToWait(): boolean {
+    return false;
+  }
+
   protected override initUI(): void {
     this.okBtn.name = Dialog.OK;
     this.cancelBtn.name = Dialog.NO;

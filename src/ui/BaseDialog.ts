@@ -5,6 +5,7 @@ import type { WideLayout } from '#core/GameDialog';
 import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
+import { doings } from '#core/net/Doings';
 import { UrlConfig } from '#core/UrlConfig';
 import { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
@@ -21,11 +22,12 @@ import { DialogGround } from './DialogGround.ts';
 import { DialogHeight } from './DialogHeight.ts';
 import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
 import { addDebugTitle, addWideDecorations } from './dialogDecorations.ts';
-import { endMusicOf, playClosingMusic, playOpeningMusic } from './dialogMusic.ts';
+import { endMusicOf, playClosingMusic, playOpeningMusic, soundFight } from './dialogMusic.ts';
 import { drawReading } from './drawReading.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
 import { MusicUtil } from './MusicUtil.ts';
 import { PopUpWindows } from './PopUpWindows.ts';
+import { isPlayerFree } from './playerFree.ts';
 import { askAnew, openAsking } from './questions.ts';
 import { Screen } from './Screen.ts';
 import { screenHooks } from './screenHooks.ts';
@@ -69,6 +71,9 @@ export class BaseDialog extends Screen(Dialog) {
   private readonly dialogHeight = new DialogHeight(this);
   /** Something has changed while the dialog was off the screen. */
   private isStale = false;
+  isWaiting = false;
+  /** The z-order that it was given, whatever was open then. */
+  private ownOrder = 0;
 
   constructor(param: unknown = null) {
     super();
@@ -176,6 +181,15 @@ export class BaseDialog extends Screen(Dialog) {
     isMode = true,
     isLoadingProgress = true,
   ): void {
+    const hasWaited = this.isWaiting;
+    this.isWaiting = isLoadingProgress && this.hasToWait;
+    if (this.isWaiting) {
+      PopUpWindows.openWhenFree(this, () => this.open(closeOther, param, isMode));
+      return;
+    }
+    // Others have come since it got its place.
+    if (this.parent || hasWaited) this.zOrder = this.ownOrder;
+    doings.enter(this);
     // The ground with the rest: without it, words and buttons would lie over the screen below, or on black.
     const needed = [this.resName ?? [], this.panelBgURL || []].flat();
     if (needed.length === 0) {
@@ -198,6 +212,12 @@ export class BaseDialog extends Screen(Dialog) {
       }
     };
     BaseDialog.toLoadRes(needed, Handler.create(this, onLoaded));
+  }
+
+  /** What the server tells by itself doesn't come over what the player is doing. */
+  protected get hasToWait(): boolean {
+    const isOrdinary = !this.parent && !this._hold_ && this.zOrder >= 0;
+    return isOrdinary && doings.comesByItself && !isPlayerFree();
   }
 
   static toLoadRes(resName: string | string[], callback: Handler): void {
@@ -339,6 +359,7 @@ export class BaseDialog extends Screen(Dialog) {
   onFront(_param: unknown = null): void {
     // The window may have changed meanwhile.
     this.onScreenSize();
+    doings.enter(this);
     this.removeEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
     this.addEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
     this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
@@ -364,6 +385,7 @@ export class BaseDialog extends Screen(Dialog) {
 
   /** A newly raised dialog stands at or above every open one, and the mask follows it. Negative ones stay below all. */
   override set zOrder(value: number) {
+    this.ownOrder = value;
     if (value < 0) {
       super.zOrder = value;
       return;
@@ -387,10 +409,12 @@ export class BaseDialog extends Screen(Dialog) {
     dialogs.modalMask.zOrder = BaseDialog.getMaxDialogOrder();
   }
 
-  /** The highest z-order of the ordinary open dialogs. */
+  /** The highest z-order of the ordinary open dialogs. Those that float by, and take no taps, go soon. */
   static getMaxDialogOrder(): number {
     const isOrdinary = (order: number) => order > 0 && order < LayerManager.DIALOG_ZORDE_99999;
-    const highest = dialogs.topDialog((dialog) => dialog instanceof BaseDialog && isOrdinary(dialog.zOrder));
+    const highest = dialogs.topDialog(
+      (dialog) => dialog instanceof BaseDialog && dialog.mouseEnabled && isOrdinary(dialog.zOrder),
+    );
     return highest?.zOrder ?? 0;
   }
 
@@ -460,6 +484,7 @@ export class BaseDialog extends Screen(Dialog) {
 
   private static updateTopBar(): void {
     BaseDialog.refreshTopBar();
+    soundFight();
     PopUpWindows.onDialogsChange();
   }
 

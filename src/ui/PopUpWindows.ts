@@ -3,11 +3,13 @@ import { DispatchManager } from '#core/DispatchManager';
 import type { EventArguments, EventName } from '#core/EventData';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
+import { doings } from '#core/net/Doings';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import type { Dialog } from '#engine/ui/Dialog';
 import { FlyTexts } from './flyText/FlyTexts.ts';
+import { isPlayerFree } from './playerFree.ts';
 import { tipsHooks } from './tipsHooks.ts';
 
 interface PopUpWindowVo {
@@ -17,6 +19,8 @@ interface PopUpWindowVo {
   zOrder: number;
   /** Its event was raised, and its pop-up hasn't released the queue yet. */
   isShow: boolean;
+  /** It comes by itself: not before the player is free. */
+  readonly isPatient: boolean;
 }
 
 type WindowArguments<Name extends EventName> = [...EventArguments<Name>, zOrder?: number, multiple?: boolean];
@@ -29,6 +33,9 @@ interface TimedWindow {
 /** From this VIP level on, the first-recharge offer comes only with a reward to claim. */
 const offerVipLevel = 7;
 
+/** Between two screens, or before a result, the player is free for a moment only. */
+const restMs = 500;
+
 /** Whatever a role leaves behind, the next one begins with nothing in the queue. */
 class Waiting {
   queue: PopUpWindowVo[] = [];
@@ -39,6 +46,8 @@ class Waiting {
   heldOffer: EventName | null = null;
   /** How fights have ended, as it is shown or loads. */
   results: Dialog[] = [];
+  /** Dialogs that came by themselves while the player was busy, and how they open. */
+  dialogs: { readonly dialog: Dialog; readonly open: () => void }[] = [];
 }
 
 const waiting = () => perRole(Waiting);
@@ -62,22 +71,35 @@ export class PopUpWindows extends FlyTexts {
     } else if (eventName === ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG && !isScreenFree()) {
       waiting().heldOffer = eventName;
     } else {
-      queue.push({ eventName, data, zOrder, isShow: false });
+      queue.push({ eventName, data, zOrder, isShow: false, isPatient: doings.comesByItself });
       PopUpWindows.showPopUpWindows();
     }
   }
 
-  /** Raises the event of the first entry, unless a pop-up is shown. */
+  /** Raises the event of the first entry that may come now, unless a pop-up is shown. */
   static showPopUpWindows(): void {
-    const { queue } = waiting();
+    const { queue, isHeld } = waiting();
+    if (PopUpWindows.isShowing || isHeld || isResultOpen()) return;
     queue.sort((one, other) => one.zOrder - other.zOrder);
-    const [first] = queue;
-    if (!first || PopUpWindows.isShowing || waiting().isHeld || isResultOpen()) return;
-    first.isShow = true;
-    const isHeard = DispatchManager.dispatchEvent(first.eventName, first.data);
+    const next = queue.find(({ isPatient }) => !isPatient || isPlayerFree());
+    if (next) PopUpWindows.show(next);
+    else if (isPlayerFree()) openNextDialog();
+  }
+
+  private static show(window: PopUpWindowVo): void {
+    window.isShow = true;
+    let isHeard = false;
+    doings.atOnce(() => {
+      isHeard = DispatchManager.dispatchEvent(window.eventName, window.data);
+    });
     // Nobody will release what nobody shows, or what a refusing handler has taken out.
-    if (!isHeard) keep((one) => one !== first);
-    if (!waiting().queue.includes(first)) PopUpWindows.goOn();
+    if (!isHeard) keep((one) => one !== window);
+    if (!waiting().queue.includes(window)) PopUpWindows.goOn();
+  }
+
+  /** A dialog comes by itself while the player does something else: it opens when he is free. */
+  static openWhenFree(dialog: Dialog, open: () => void): void {
+    waiting().dialogs.push({ dialog, open });
   }
 
   /**
@@ -107,6 +129,7 @@ export class PopUpWindows extends FlyTexts {
   static onDialogsChange(): void {
     PopUpWindows.showfirstEecharge();
     if (waiting().results.length > 0 && !isResultOpen()) PopUpWindows.showPopUpWindows();
+    if (hasPatient()) engine.timer.once(restMs, PopUpWindows, PopUpWindows.showPopUpWindows);
   }
 
   private static goOn(): void {
@@ -187,6 +210,15 @@ const isOf = (window: PopUpWindowVo, eventName: EventName) => String(window.even
 function isResultOpen(): boolean {
   waiting().results = waiting().results.filter(({ destroyed }) => !destroyed);
   return waiting().results.length > 0;
+}
+
+const hasPatient = () => waiting().dialogs.length > 0 || waiting().queue.some(({ isPatient }) => isPatient);
+
+/** The others come when it has closed. */
+function openNextDialog(): void {
+  const next = waiting().dialogs.shift();
+  if (next?.dialog.destroyed) openNextDialog();
+  else if (next) doings.atOnce(next.open);
 }
 
 const isScreenFree = () => LayerManager.maxZOrder < 0 && !hooks.fights.isInFight;

@@ -42,6 +42,16 @@ export function endMusicOf(dialog: string): void {
 /** Fights have brought their own. */
 function playMusicOfPlace(): void {
   if (!LayerManager.currentMap) playMusic(musicOfPlace());
+  else if (!LayerManager.isFightCovered) LayerManager.currentMap.sound();
+}
+
+let wasFightCovered = false;
+
+/** Screens have opened or closed: a fight that no other covers any more is heard again. */
+export function soundFight(): void {
+  const isCovered = LayerManager.isFightCovered;
+  if (wasFightCovered && !isCovered) LayerManager.currentMap?.sound();
+  wasFightCovered = isCovered;
 }
 
 /** What belongs to where the player is: the music of the topmost dialog that has some, or else that of the tabs. */

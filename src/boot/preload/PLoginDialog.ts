@@ -52,6 +52,8 @@ export class PLoginDialog extends PBaseDialog {
   private sdkButton!: Button;
   private version!: Label;
   private noticeDialog!: PNoticeDialog | null;
+  /** Covers the login from an accepted press on. */
+  private loading!: PLoadingDialog | null;
 
   private isConnected!: boolean;
   /** The main script stands by. */
@@ -62,7 +64,7 @@ export class PLoginDialog extends PBaseDialog {
   protected override initData(): void {
     this.zOrder = -2;
     this.isModal = false;
-    this.noticeDialog = null;
+    this.noticeDialog = this.loading = null;
     this.isConnected = this.isStartGame = this.isLogin = false;
   }
 
@@ -190,6 +192,8 @@ export class PLoginDialog extends PBaseDialog {
   // ---- login ----
 
   private onClickLoginBtn(): void {
+    // On the way into the game another press asks for nothing new.
+    if (this.loading?.destroyed === false) return;
     const reason = this.reasonToRefuse();
     this.isLogin = reason === null;
     if (reason !== null) {
@@ -202,7 +206,10 @@ export class PLoginDialog extends PBaseDialog {
     PhpStatUtil.act2Reg('entergame_ui');
     if (this.isConnected) return;
     if (this.isStartGame) this.onStartGame();
-    new PLoadingDialog().open(false);
+    this.account.blur();
+    this.servers.settle();
+    this.loading = new PLoadingDialog();
+    this.loading.open(false);
     this.agreeBox.remember();
   }
 

@@ -35,6 +35,8 @@ export class ServerField extends Field {
   /** The account whose roles the list shows. */
   private readonly account: () => string;
   private dialog: PSelectServerDialog | null = null;
+  /** The player is on his way there. */
+  private isSettled = false;
 
   constructor(account: () => string) {
     super();
@@ -130,9 +132,15 @@ export class ServerField extends Field {
     }, tellOfFailure);
   }
 
+  /** From now on no other server can be chosen: a list that is still on its way comes too late. */
+  settle(): void {
+    this.isSettled = true;
+    this.dialog?.destroy();
+  }
+
   /** Impatient players ask twice. */
   private openDialog(): void {
-    if (this.dialog && !this.dialog.destroyed) return;
+    if (this.isSettled || (this.dialog && !this.dialog.destroyed)) return;
     this.dialog = new PSelectServerDialog();
     this.dialog.open(false);
     this.dialog.onOpen();

@@ -9,6 +9,7 @@ import { Point } from '#engine/geom/Point';
 import type { HttpCall, HttpTransfer, LoadedImage } from '#engine/platform/HostAdapter';
 import { host } from '#engine/platform/host';
 import { sounds } from '#engine/sound/sounds';
+import { textEditing } from '#engine/text/textEditor';
 import { CheckBox } from '#engine/ui/CheckBox';
 import { dialogs } from '#engine/ui/dialogs';
 import { RichText } from '#engine/ui/RichText';
@@ -136,6 +137,20 @@ test.each<[string, string, Partial<ServerRecord>, boolean?]>([
   tap('进入游戏');
   startGame();
   expect([toasts, connected]).toEqual([[reason], []]);
+});
+
+test('on the way into the game no press counts twice, no key is typed, and no list of servers comes up', async () => {
+  await openLogin();
+  enter('lord');
+  startGame();
+  const field = find(engine.stage, (node) => node instanceof TextInput) as TextInput;
+  field.focus();
+  tap('点击选服');
+  field.event(EventType.ENTER);
+  field.event(EventType.ENTER);
+  await arrive(play);
+  expect([connected.length, textEditing.input]).toEqual([1, null]);
+  expect(dialogs.children.filter((child) => child instanceof PSelectServerDialog)).toEqual([]);
 });
 
 test('taps that do something are heard, also when they close what was tapped', async () => {

@@ -11,6 +11,7 @@ import { LogManager } from '../log/LogManager.ts';
 import { withoutSecretValues } from '../log/secrets.ts';
 import type { CommandId, Message } from './codec.ts';
 import { m_login_auth_tos, m_system_heartbeat_tos } from './connectionMessages.ts';
+import { doings } from './Doings.ts';
 import { type Frame, FrameReader, LostStreamError } from './FrameReader.ts';
 import { answerClass } from './messageRegistry.ts';
 import { NetManager } from './NetManager.ts';
@@ -117,6 +118,8 @@ export class Connection implements SocketListener {
     if (isQuestion && this.isOnlyNoting) return false;
     if (!this.canSend(message) || !this.spendings.begin(message, this.netManager.answeredUntil)) return false;
     this.send(this.getMessageId(), message);
+    const isForPlayer = engine.pointer.isReleasing || message.isSpending() || this.noted !== null;
+    if (isForPlayer) doings.begin(message);
     if (message instanceof m_login_auth_tos) engine.timer.once(LOGIN_PATIENCE_MS, this, this.giveUpLogin);
     print('-发送数据 = ', message);
     return true;
@@ -182,6 +185,7 @@ export class Connection implements SocketListener {
     // What the last line cut off must not run into the first bytes of this one.
     this.received.clear();
     this.spendings.forget();
+    doings.forget();
     this.reConnectState = ConnectState.Open;
     this.triesBeforeOpen = this._tryReconnectCount;
     this.endRun();
@@ -225,7 +229,7 @@ export class Connection implements SocketListener {
       // Before the listeners: they may spend the next.
       this.spendings.hear(frame.commandId);
       print('-接收数据 = ', answer);
-      DispatchManager.dispatchEvent(frame.commandId, answer);
+      doings.hear(frame.commandId, () => DispatchManager.dispatchEvent(frame.commandId, answer));
     } catch (error) {
       const fault = new Error(`${Answer.name} (command ${frame.commandId}): ${reasonOf(error)}`, { cause: error });
       // The report tells where it happened, not where it was caught.

@@ -19,6 +19,8 @@ export class Pointer {
   y = 0;
   /** When the player last touched, moved or rolled it, in engine time. */
   usedAt = 0;
+  /** When he last let go of something, which may have led him elsewhere. */
+  releasedAt = 0;
   /** Whether a release is being told: what happens now, the player has asked for. */
   isReleasing = false;
   private readonly series = new TapSeries();
@@ -73,6 +75,7 @@ export class Pointer {
     const target = this.moveTo(x, y, touchId);
     this.touches.delete(touchId);
     this.isReleasing = true;
+    this.releasedAt = engine.clock.now();
     try {
       this.release(target, x, y, touchId);
     } finally {
@@ -97,6 +100,7 @@ export class Pointer {
   replaceClick(act: () => void): void {
     this.isIdle = true;
     this.isReleasing = true;
+    this.releasedAt = engine.clock.now();
     try {
       act();
     } finally {

@@ -1,6 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { LayerManager } from '#core/LayerManager';
 import type { p_kv } from '#core/net/sharedRecords';
+import { engine } from '#engine/Engine';
 import { tipsHooks } from '../tipsHooks.ts';
 import { FlyFontVo } from './FlyFontVo.ts';
 
@@ -8,6 +10,9 @@ interface AttributeValue {
   readonly code: number;
   readonly val: number;
 }
+
+/** So often it is looked whether the fight is over. */
+const afterFightMs = 1000;
 
 let isAutoFlyPower = true;
 let isAttrAutoFlyPower = true;
@@ -58,6 +63,11 @@ export class FlyTexts {
     const before = oldPower || tipsHooks.power._oldPower;
     const now = newPower || tipsHooks.power.current;
     if (before === 0 || before === now) return;
+    // It would lie over the fighters.
+    if (LayerManager.currentMap) {
+      engine.timer.once(afterFightMs, FlyTexts, FlyTexts.showFlyPower, [before, now]);
+      return;
+    }
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_FLY_FIGHTING_CHANGE_DIALOG, { old: before, new: now });
   }
 }

@@ -268,6 +268,7 @@ test('what yesterday’s victories have brought isn’t today’s', () => {
   found(game);
   win(game.player, teamBoss().team!);
   const shown = () => {
+    game.closeDialogs();
     teamBoss().m_team_boss_operate_tos(Operation.Gains);
     game.stage.wait(300);
     const isNothing = game.texts.includes('今日还没有组队讨伐');

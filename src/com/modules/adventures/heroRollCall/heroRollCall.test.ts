@@ -75,6 +75,7 @@ test('whoever has done all stages of a hero wins his skin', () => {
     for (const { id } of ConfigManager.getHeroRollcallTaskArray(plan, stage)) {
       fetchMission(MissionConst.MISSION_TYPE_HERO_ROLLCALL, id);
       game.stage.wait(50);
+      game.closeDialogs();
     }
   }
   expect(rollCall().getCurSkinStage(plan)).toBe(0);

@@ -123,16 +123,16 @@ test('what was taken before the line broke isn’t offered any more', () => {
   const game = enter();
   const journey = journeyOf(game.player);
   journey.nodes[2]!.status = 2;
-  journey.choices = [2, 5, 8];
+  Object.assign(journey, { pos: 3, choices: [2, 5, 8] });
   maze().m_maze_info_tos_req();
-  game.stage.wait(500);
+  game.stage.wait(1500);
   expect(game.findAll(MazeSpoilsItem)).toHaveLength(3);
   game.cutLine();
-  game.stage.wait(500);
+  game.stage.wait(1500);
   expect(game.findAll(MazeSpoilsItem)).toHaveLength(3);
   journey.choices = [];
   game.cutLine();
-  game.stage.wait(500);
+  game.stage.wait(1500);
   expect(game.findAll(MazeSpoilsItem)).toEqual([]);
 });
 
@@ -153,7 +153,7 @@ test('a hero from the tavern joins the player', () => {
 
 test('a defeat asks once what shall become of it, however often it is watched', () => {
   const game = enter();
-  game.server.push(new m_maze_fight_result_toc({ is_success: false }));
+  game.answer(new m_maze_fight_result_toc({ is_success: false }));
   game.stage.wait(500);
   game.tapOn('取 消');
   expect(sent(game, m_maze_save_fight_tos).map(({ is_save }) => is_save)).toEqual([true]);
@@ -166,7 +166,7 @@ test('a defeat asks once what shall become of it, however often it is watched', 
 test('the guard comes back when the result of a skipped fight has been seen, not over it', () => {
   const game = enter();
   maze().m_maze_chose_tos_req(3);
-  game.server.push(new m_maze_fight_result_toc({ is_success: false }));
+  game.answer(new m_maze_fight_result_toc({ is_success: false }));
   game.stage.wait(3000);
   expect(game.findAll(MazeFightDialog)).toEqual([]);
   game.findAll(FightFailDialog)[0]!.close();

@@ -7,6 +7,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks, type UnfinishedFight } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
+import { doings } from '#core/net/Doings';
 import { send, tell } from '#core/net/send';
 import type { p_fight_stats } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
@@ -84,7 +85,9 @@ export class FightKeeper {
   /** Tells the server that a fight is over. Not everybody may skip one. */
   m_fight_finish_tos(match_type: number, finish_type: number = FinishType.Played, operate_type = 0): void {
     if (finish_type === FinishType.Skipped && !this.checkSkip()) return;
-    send(new m_fight_finish_tos({ match_type, finish_type, operate_type }));
+    const end = new m_fight_finish_tos({ match_type, finish_type, operate_type });
+    // He has watched it: what it has brought is for him, now.
+    if (send(end)) doings.begin(end);
   }
 
   m_fight_set_speed_tos(speed: number): void {

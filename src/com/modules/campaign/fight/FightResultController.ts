@@ -98,6 +98,8 @@ export class FightResultController extends BaseController {
     this.addSocketListener(command, (result) => {
       if (!isShown(result)) return;
       last = result;
+      // The fight was decided without being watched: nothing is left to line up for.
+      if (result.is_fight_pass) this.dispatchEvent(ModuleCommand.CLOSE_LINE_UP_DIALOG);
       keepStatistics(result);
       show.call(this, result);
     });
@@ -140,7 +142,6 @@ export class FightResultController extends BaseController {
       this.show(result);
       return;
     }
-    this.dispatchEvent(ModuleCommand.CLOSE_LINE_UP_DIALOG);
     this.dispatchEvent(ModuleCommand.UPDATE_RANDOM_BOSS_ATTACK, result.boss_id);
     if (!result.is_success) TipsUtil.showTips('挑战失败');
     else if (result.is_kill) engine.timer.once(killMs, this, this.showVictory, [result], false);

@@ -35,7 +35,9 @@ export function addResultButtons(screen: ResultScreen, matchTypeOf: () => number
     PopUpWindows.holdPopUpWindows(true);
     // The review closes all screens, and this one would lead away from it.
     screen.close(reviewed);
-    LayerManager.toReview(matchType);
+    if (LayerManager.toReview(matchType)) return;
+    PopUpWindows.holdPopUpWindows(false);
+    PopUpWindows.showPopUpWindows();
   });
 }
 

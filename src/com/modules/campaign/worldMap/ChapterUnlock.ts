@@ -2,6 +2,7 @@ import { numberList } from '#core/config/cells';
 import type { cfg_world_city } from '#core/config/tables/campaign';
 import type { cfg_chapter_dialog } from '#core/config/tables/guides';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { doings } from '#core/net/Doings';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
@@ -114,7 +115,7 @@ export class ChapterUnlock {
     this.onOpened();
     const dialog = new UnlockChapterDialog();
     dialog.once(EventType.CLOSE, this, this.showRoad);
-    dialog.open(false, campaign().curGuajiPass - 1);
+    doings.atOnce(() => dialog.open(false, campaign().curGuajiPass - 1));
   }
 
   // ---- the road there ----

@@ -1,7 +1,9 @@
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
+import type { Sprite } from '#engine/display/Sprite';
+import { dialogs } from '#engine/ui/dialogs';
 import type { Label } from '#engine/ui/Label';
-import type { BaseDialog } from '#ui/BaseDialog';
+import { BaseDialog } from '#ui/BaseDialog';
 import { TipsUtil } from '#ui/TipsUtil';
 
 /**
@@ -17,9 +19,23 @@ export function countDown(screen: BaseDialog, label: Label, endTime: number, cap
     show();
     if (left() > 0) return;
     TipsUtil.showTips('活动已结束');
-    screen.close();
+    closeWithPopUps(screen);
   };
   screen.timer.clearAll(label);
   if (left() > 0) screen.timer.loop(1000, label, tick);
   show();
+}
+
+/** What the player has opened from the screen, such as a choice, has no meaning without it. */
+function closeWithPopUps(screen: BaseDialog): void {
+  const isPopUp = (one: Sprite): one is BaseDialog =>
+    one instanceof BaseDialog && one.mouseEnabled && !one.isFullScreen;
+  const above = dialogs.children.slice(dialogs.getChildIndex(screen) + 1);
+  const covering = above.findIndex((one) => one instanceof BaseDialog && one.isFullScreen);
+  for (const popUp of above
+    .slice(0, covering < 0 ? undefined : covering)
+    .filter(isPopUp)
+    .reverse())
+    popUp.close();
+  screen.close();
 }

@@ -64,7 +64,7 @@ export class PrepareController extends BaseController {
   private onFetched({ type, gains }: m_armament_activity_fetch_toc): void {
     if (type === ActSubType.PREPARE_SGIN) {
       Object.assign(PrepareDataCenter.instance, { is_sign: true, sign_rewards: gains });
-      this.dispatchEvent(ModuleCommand.OPEN_PREPARE_SIGN_TIP_DIALOG);
+      if (PrepareDataCenter.instance.isSignWatched) this.dispatchEvent(ModuleCommand.OPEN_PREPARE_SIGN_TIP_DIALOG);
     }
     if (type === ActSubType.PREPARE_LOTTERY) TipsUtil.showRewardEffDialog(GoodsVO.GetPItemToVos(gains));
     this.dispatchEvent(ModuleCommand.UPDATE_PREPARE_SGIN_INFO);

@@ -56,6 +56,8 @@ export class PrepareDataCenter {
   /** In server seconds, as any of its answers has told; 0 until then. */
   end_time = 0;
   is_sign = false;
+  /** The player still looks at the light as it stops. */
+  isSignWatched = false;
   sign_rewards: readonly p_item[] = [];
   /** The card that the player has drawn, from 1. */
   random_id = 1;

@@ -7,6 +7,7 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { isActivityOpen } from '#modules/start/mission/isActivityOpen';
 import { TipsUtil } from '#ui/TipsUtil';
+import { showGains } from './showGains.ts';
 import { TreasureDataCenter } from './TreasureDataCenter.ts';
 import type {
   m_hunt_gift_toc,
@@ -53,7 +54,8 @@ export class TreasureController extends BaseController {
 
   private onDrawn(answer: m_hunt_run_toc): void {
     TreasureDataCenter.instance.updateHuntInfo(answer.big_type, answer.items, answer.lucky_score);
-    this.dispatchEvent(ModuleCommand.TREASURE_HUNT_RUN, answer);
+    if (this.openedDialog(TreasureDialog)) this.dispatchEvent(ModuleCommand.TREASURE_HUNT_RUN, answer);
+    else showGains(answer);
   }
 
   private onRefreshed({ big_type, items, next_free_time, cost_gold }: m_hunt_refresh_toc): void {

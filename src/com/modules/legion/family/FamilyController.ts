@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
+import { doings } from '#core/net/Doings';
 import { p_family_info, type p_kv } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
@@ -390,8 +391,9 @@ export class FamilyController extends BaseController {
     if (wasThere) this.openLegionSoon();
   }
 
-  /** When what closes now is gone. */
+  /** When what closes now is gone. What others have decided waits until the player is free. */
   private openLegionSoon(): void {
-    engine.later.add(this, this.dispatchEvent, [ModuleCommand.OPEN_FAMILY_DIALOG]);
+    const open = doings.postponed(() => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_DIALOG));
+    engine.later.add(this, open);
   }
 }

@@ -86,8 +86,7 @@ export class FamilyCastController extends BaseController {
 
   /** Whoever watches the boxes at midnight sees the new day's casting. */
   private onNewDay(): void {
-    if (!this.hasOpen(FamilyCastShowDialog)) return;
-    this.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAST_DIALOG);
+    if (this.dialogInSight(FamilyCastShowDialog)) this.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAST_DIALOG);
     this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_CAST_SHOW_DIALOG);
   }
 

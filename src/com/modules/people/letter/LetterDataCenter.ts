@@ -4,6 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { SystemAccess } from '#core/SystemAccess';
+import { AlertDialog } from '#ui/AlertDialog';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import {
@@ -15,6 +16,7 @@ import {
 } from './letterMessages.ts';
 
 const { LETTER } = PanelEventConstants;
+const nearlyFull = '邮件快满了，请删除不必要的邮件，节省空间～';
 
 /** How somebody wants to see the mailbox. */
 export interface LetterParam {
@@ -185,7 +187,7 @@ export class LetterDataCenter {
     const page = [TAB_DEFAULT, TAB_WAR].find((tab) => this.getLettersByPage(tab).length >= this.letter_max_num);
     if (!page) return;
     const showPage = () => SystemAccess.gotoSystemPanelById(LETTER, page, null, { force: true });
-    TipsUtil.showDialog(this, '邮件快满了，请删除不必要的邮件，节省空间～', '提示', showPage);
+    if (!AlertDialog.isHave(nearlyFull)) TipsUtil.showDialog(this, nearlyFull, '提示', showPage);
   }
 }
 

@@ -64,6 +64,7 @@ test('what players can do with each other depends on where the other one plays',
   ]);
   look(game, stranger, GameConst.MATCH_TYPE_ARENA);
   expect(offered(game)).toEqual(['添加好友', '战力对比']);
+  game.closeDialogs();
   look(game, far);
   expect(game.texts).toContain(`${far.role_name}【2服】`);
 });

@@ -2,14 +2,13 @@ import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { hooks } from '#core/hooks';
 import { lateDialogs } from '#core/lateDialogs';
-import { dialogs } from '#engine/ui/dialogs';
+import { screenInFront } from '#core/leading';
 import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { BaseDialog } from '#ui/BaseDialog';
+import { isPlayerFree } from '#ui/playerFree';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { tellOfSiege } from './siegeNews.ts';
@@ -191,22 +190,23 @@ export class WarsController extends BaseController {
   }
 
   private onFightResult(result: m_wars_city_fight_result_toc): void {
-    const { err_code, war_type } = result;
+    const { err_code, war_type, city_id } = result;
     if (err_code > 0) TipsUtil.showErrCode(err_code);
     if (nationalWars.includes(war_type) || fightHooks.isCrossServerWar(war_type)) {
-      if (this.isAt(war_type)) this.dispatchEvent(ModuleCommand.OPEN_WAR_END_DIALOG, result);
+      if (this.isAt(war_type, city_id)) this.dispatchEvent(ModuleCommand.OPEN_WAR_END_DIALOG, result);
       else tellOfSiege(result);
     } else if (war_type === GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR) {
       this.dispatchEvent(ModuleCommand.FAMILY_TRIAL_WAR_END, result);
     }
   }
 
-  /** The player looks at the war's land or at one of its battlefields, and not at a fight or a screen that lies over it. */
-  private isAt(warType: number): boolean {
-    if (hooks.fights.isInFight) return false;
-    const front = dialogs.topDialog((one) => one instanceof BaseDialog && one.visible && one.isFullScreen);
+  /** The player looks at the war's land, or at the battlefield before that city, and at nothing that lies over it. */
+  private isAt(warType: number, cityId: number): boolean {
+    const front = screenInFront();
     const battlefield = this.openedDialog(WarFightDialog);
-    return WarScreen.isShown(warType, front) || (battlefield?.warType === warType && battlefield === front);
+    if (!isPlayerFree() || front === null) return false;
+    if (front !== battlefield) return WarScreen.isShown(warType, front);
+    return battlefield.warType === warType && battlefield.cityId === cityId;
   }
 
   private onDeployed(answer: m_wars_deploy_toc): void {

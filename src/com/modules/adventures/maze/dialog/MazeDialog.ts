@@ -55,7 +55,6 @@ export class MazeDialog extends MazeDialogUI {
       this.timer.once(pulse.delay, this, this.pulse);
     });
     this.addEventListener(command.UPDATE_MAZE_HERO_INFO, this, this.hintAtPotion);
-    this.addEventListener(command.UPDATE_MAZE_INFO, this, this.offerSpoils);
   }
 
   protected override addClick(): void {
@@ -84,11 +83,6 @@ export class MazeDialog extends MazeDialogUI {
   override onOpen(): void {
     MazeDataCenter.instance.m_maze_info_tos_req();
     this.showDot();
-  }
-
-  private offerSpoils(): void {
-    const { chose_spoils } = MazeDataCenter.instance;
-    if (chose_spoils.length > 0) this.dispatchEvent(ModuleCommand.OPEN_CHOOSE_SPOILS_DIALOG);
   }
 
   // ---- the board ----

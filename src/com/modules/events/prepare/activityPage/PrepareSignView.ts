@@ -1,4 +1,5 @@
 import { ActSubType } from '#core/constants/ActSubType';
+import { isCovered } from '#core/leading';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { PrepareSignViewUI } from '#res/prepare/PrepareSignViewUI';
@@ -61,6 +62,7 @@ export class PrepareSignView extends PreparePage(PrepareSignViewUI) {
     if (this.lit + 1 !== PrepareDataCenter.instance.random_id || ++this.passed < passes) return;
     this.timer.clear(this, this.slowStep);
     this.isSpinning = false;
+    PrepareDataCenter.instance.isSignWatched = this.visible && !isCovered(this);
     // Whoever spins again before the answer comes has signed in already.
     if (!PrepareDataCenter.instance.is_sign) {
       PrepareDataCenter.instance.m_armament_activity_fetch_tos(ActSubType.PREPARE_SGIN, 0);

@@ -13,7 +13,6 @@ import { textColor } from '#core/util/palette';
 import type { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
-import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CommonForeverPrivilegeItem } from '#modules/shop/foreverPrivilege/CommonForeverPrivilegeItem';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { offerVipLevel } from '#modules/shop/payment/offerVipLevel';
@@ -26,6 +25,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIProgressBar } from '#ui/UIProgressBar';
+import { showGains } from '../showGains.ts';
 import { TreasureDataCenter } from '../TreasureDataCenter.ts';
 import type { m_hunt_run_toc, p_hunt_log } from '../treasureMessages.ts';
 import { Marquee } from '../view/Marquee.ts';
@@ -41,8 +41,6 @@ const pace = { fast: 50, slow: 300 };
 const delay = { request: 1000, slower: 1000, aim: 1800, gains: 1000 };
 /** A draw that the server refuses has no answer. */
 const patienceMs = 3000;
-/** Ways of winning, as the reward dialog knows them. */
-const getTypes = { common: 301, advanced: 302 };
 
 /** The treasure hunt: a board with eight places, on one of which each draw comes to rest. */
 export class TreasureDialog extends TreasureDialogUI {
@@ -53,8 +51,8 @@ export class TreasureDialog extends TreasureDialogUI {
   private marquee!: Marquee;
   private luck!: UIProgressBar;
   private markers: TreasureBarItem[] = [];
-  private gains: readonly GoodsVO[] = [];
-  private getType: number = getTypes.common;
+  /** The light still runs for it. */
+  private drawn: m_hunt_run_toc | null = null;
 
   protected override initData(): void {
     this.isShowBigBg = true;
@@ -242,11 +240,10 @@ export class TreasureDialog extends TreasureDialogUI {
     this.Refresh();
   }
 
-  private onDrawn({ big_type, hit_slots, gains }: m_hunt_run_toc): void {
+  private onDrawn(answer: m_hunt_run_toc): void {
     this.timer.clear(this, this.giveUp);
-    this.getType = big_type === TYPE_COMMON ? getTypes.common : getTypes.advanced;
-    this.gains = GoodsVO.GetPItemToVos(gains);
-    const slot = hit_slots[0] ?? 1;
+    this.drawn = answer;
+    const slot = answer.hit_slots[0] ?? 1;
     if (!TreasureDataCenter.isAwardDelayed) {
       this.marquee.stopAt(slot);
       this.showGains();
@@ -263,8 +260,18 @@ export class TreasureDialog extends TreasureDialogUI {
   }
 
   private showGains(): void {
-    TipsUtil.showRewardDialog(this.gains, this.getType);
+    this.showDrawn();
     this.Refresh();
+  }
+
+  private showDrawn(): void {
+    if (this.drawn) showGains(this.drawn);
+    this.drawn = null;
+  }
+
+  /** Whoever doesn't wait for the light learns at once what he has won. */
+  protected override onClose(): void {
+    this.showDrawn();
   }
 }
 

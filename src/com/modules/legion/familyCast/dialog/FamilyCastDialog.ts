@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { isCovered } from '#core/leading';
 import { FamilyCastDialogUI } from '#res/familyCast/FamilyCastDialogUI';
 import { FamilyCastDataCenter, positions } from '../FamilyCastDataCenter.ts';
 import { addWays, fillScreen, phaseText, showStones } from '../view/castScreen.ts';
@@ -45,14 +46,15 @@ export class FamilyCastDialog extends FamilyCastDialogUI {
     for (const part of this.parts) part.update();
   }
 
-  /** At eight the statue shows itself: as if the player had tapped on it. */
+  /** At eight the statue shows itself to whoever looks at it: as if he had tapped on it. */
   private countDown(): void {
     const { castShowTime } = FamilyCastDataCenter.instance;
     this.txtTimeCountDown.text = phaseText('铸像阶段：00:00-20:00', castShowTime);
     if (!this.isDay || !FamilyCastDataCenter.instance.isShowCast()) return;
     this.isDay = false;
+    const isInSight = !isCovered(this);
     this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_CAST_PLAY_DIALOG);
     this.close();
-    this.dispatchEvent(ModuleCommand.ON_CLICK_FAMILY_CAST_MODEL);
+    if (isInSight) this.dispatchEvent(ModuleCommand.ON_CLICK_FAMILY_CAST_MODEL);
   }
 }

@@ -1,0 +1,13 @@
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { TipsUtil } from '#ui/TipsUtil';
+import { TreasureDataCenter } from './TreasureDataCenter.ts';
+import type { m_hunt_run_toc } from './treasureMessages.ts';
+
+/** Ways of winning, as the reward dialog knows them. */
+const getTypes = { common: 301, advanced: 302 };
+
+/** What a draw has brought, wherever the player is by then. */
+export function showGains({ big_type, gains }: m_hunt_run_toc): void {
+  const getType = big_type === TreasureDataCenter.TYPE_COMMON ? getTypes.common : getTypes.advanced;
+  TipsUtil.showRewardDialog(GoodsVO.GetPItemToVos(gains), getType);
+}

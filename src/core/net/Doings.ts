@@ -1,0 +1,94 @@
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { screenInFront } from '../leading.ts';
+import { commandIdOf, type Message } from './codec.ts';
+import { answerClass } from './messageRegistry.ts';
+import { newsOfSpendings } from './Spendings.ts';
+
+/** What a request has brought comes with its answer, or right after. */
+const burstMs = 500;
+/** Until then it may still be answered; the second, where the answer doesn't say which request it belongs to. */
+const patienceMs = { own: 15_000, any: 5000 };
+/** The player pays elsewhere, and comes back to see what he has bought. */
+const payingMs = 180_000;
+
+interface Doing {
+  readonly command: number;
+  readonly sentAt: number;
+  until: number;
+  readonly isPayment?: boolean;
+}
+
+/**
+ * Tells what the player has asked for from what comes by itself: a message answers him as long as something is under way
+ * that he has done, and he hasn't gone on to another screen since.
+ */
+class Doings {
+  private underWay: Doing[] = [];
+  /** When the player has made the tap that led him to a screen. */
+  private readonly ledAt = new WeakMap<Sprite, number>();
+  private isHearing = false;
+
+  /** The player does something that the server has to answer. */
+  begin(request: Message): void {
+    const now = engine.clock.now();
+    const command = commandIdOf(request.protoId(), request.childProtoId());
+    const patience = answerClass(command) ? patienceMs.own : patienceMs.any;
+    this.underWay = this.underWay.filter(({ until }) => until >= now);
+    this.underWay.push({ command, sentAt: now, until: now + patience });
+  }
+
+  /** The line is cut: only what is paid for comes all the same. */
+  forget(): void {
+    this.underWay = this.underWay.filter(({ isPayment }) => isPayment);
+  }
+
+  /** Tells the client what the server says. */
+  hear(command: number, tell: () => void): void {
+    const answered = this.underWay.find((doing) => doing.command === command);
+    const now = engine.clock.now();
+    if (answered) answered.until = Math.min(answered.until, now + burstMs);
+    if (command === newsOfSpendings.payOrder) {
+      this.underWay.push({ command: 0, sentAt: now, until: now + payingMs, isPayment: true });
+    }
+    this.during(true, tell);
+  }
+
+  /** Runs later what a message has begun, or what has waited for its turn and comes by itself no longer. */
+  private during(isHearing: boolean, run: () => void): void {
+    const outer = this.isHearing;
+    this.isHearing = isHearing;
+    try {
+      run();
+    } finally {
+      this.isHearing = outer;
+    }
+  }
+
+  /** What has waited for its turn, or belongs to the screen before the player, comes now, whatever is being told. */
+  atOnce(run: () => void): void {
+    this.during(false, run);
+  }
+
+  /** The same action for later: only what comes by itself now does so then. */
+  postponed(run: () => void): () => void {
+    const { comesByItself } = this;
+    return () => this.during(comesByItself, run);
+  }
+
+  /** The player comes to a screen. What he has done before is shown there only if it has led him there. */
+  enter(screen: Sprite): void {
+    if (!this.isHearing) this.ledAt.set(screen, engine.pointer.releasedAt);
+  }
+
+  /** Whether a message is being told that has nothing to do with what the player does on the screen before him. */
+  get comesByItself(): boolean {
+    if (!this.isHearing) return false;
+    const now = engine.clock.now();
+    const screen = screenInFront();
+    const ledAt = (screen && this.ledAt.get(screen)) ?? Number.NEGATIVE_INFINITY;
+    return !this.underWay.some(({ sentAt, until }) => until >= now && sentAt >= ledAt);
+  }
+}
+
+export const doings = new Doings();
