@@ -25,6 +25,7 @@ import {
 import type { RoleBase } from './role/RoleBase.ts';
 import type { SceneElementMgr } from './SceneElementMgr.ts';
 import { preloadSkill } from './skill/preloadSkill.ts';
+import { portraitUrl } from './view/FightDuoPingView.ts';
 
 /** The eyes need a moment, however fast the fight is. */
 const betweenActionsMs = 200;
@@ -32,7 +33,7 @@ const betweenActionsMs = 200;
 const longestSkillMs = 4000;
 const afterHitMs = 200;
 /** Buffs that come before a skill have their own moment. */
-const blessing = { ms: 1000, restMs: 1500 };
+const blessingMs = 1000;
 const roundHurtMs = 400;
 /** Victors see the last one fall first, and don't all cheer in the same moment. */
 const beforeCheerMs = 500;
@@ -125,8 +126,9 @@ export class BattleStage implements FightStage {
       const role = this.scene.addRole(actor, camp, place, { isSoldier, loadIndex });
       const vitality = this.state?.vitalityOf(actor.actor_sn);
       if (vitality) role.setVitality(vitality);
-      // Great skills are announced with the head of their hero.
+      // Great skills are announced with the head of their hero, and with his portrait in the skin that he wears.
       if (role.hero) ResManager.loadFightEffect(UrlConfig.getHeroHeadByCfg(role.hero));
+      if (actor.skin_id > 0) ResManager.loadFightEffect(portraitUrl(actor.skin_id));
     });
     if (weapons[0]) this.placeWeapon(weapons[0], camp);
   }
@@ -179,16 +181,13 @@ export class BattleStage implements FightStage {
     if (next) preloadSkill(next);
     // What only brings its results is there at once.
     const castMs = isAble && scene.casting.isSeen(skill) ? longestSkillMs : 0;
+    const hasBlessing = skill.add_buffs.some(({ before_hurt }) => before_hurt === BuffTime.BeforeHit);
+    const poseMs = hasBlessing && isAble ? blessingMs : 0;
+    this.rest(poseMs + castMs);
+    if (poseMs > 0) scene.findRole(standIn(source))?.fsm.pose();
     // The record does its work first: what is shown now is there already.
-    if (!skill.add_buffs.some(({ before_hurt }) => before_hurt === BuffTime.BeforeHit)) {
-      this.rest(castMs);
-      this.after(0, play);
-      return;
-    }
-    this.rest(blessing.ms + castMs);
-    scene.findRole(standIn(source))?.playAni(ESkeletonAction.KILL);
-    this.after(0, () => scene.landing.showBuffs(skill.add_buffs, BuffTime.BeforeHit));
-    this.after(blessing.ms, play);
+    if (hasBlessing) this.after(0, () => scene.landing.showBuffs(skill.add_buffs, BuffTime.BeforeHit));
+    this.after(poseMs, play);
   }
 
   private onHit(showMs: number): void {

@@ -18,6 +18,7 @@ import { battleHooks } from './battleHooks.ts';
 import { callLateFighter } from './lateFighters.ts';
 import type { FightPosition } from './playback/decision.ts';
 import { bossOf, FightPlayback, guideStopsOf } from './playback/FightPlayback.ts';
+import { preloadPlace } from './preloadFight.ts';
 import type { m_fight_start_toc } from './recordMessages.ts';
 import { SceneBaseMap } from './SceneBaseMap.ts';
 import { SceneElementMgr } from './SceneElementMgr.ts';
@@ -59,7 +60,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.FIGHT_START_LOADING, this.scene, this.scene.setMapData);
+    this.addEventListener(ModuleCommand.FIGHT_START_LOADING, this, this.preload);
     this.addEventListener(ModuleCommand.BEGAN_RUN_MAP, this, this.begin);
     this.addEventListener(ModuleCommand.DESTROY_MAP, this, this.end);
     this.addEventListener(ModuleCommand.FIGHT_REVIEW, this, this.review);
@@ -79,6 +80,12 @@ export class MainBattleLayer extends MainBattleLayerUI {
   }
 
   // ---- beginning ----
+
+  /** The server may still refuse the next fight: one that is on the stage keeps its place. */
+  private preload(place: string): void {
+    if (this.record) preloadPlace(place);
+    else this.scene.setMapData(place);
+  }
 
   private begin(
     record: m_fight_start_toc,

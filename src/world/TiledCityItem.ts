@@ -7,8 +7,9 @@ import type { CityMarker, CityRow } from './mapRules.ts';
 const leastNameScale = 0.8;
 const largestName = 2;
 const nameAbovePictureFoot = 20;
-/** So many tiles under a city's walls have a ring of their own; others take the largest. */
+/** So many tiles under a city's walls have a ring of their own; others take the largest, and capitals enlarge it. */
 const rings = [1, 4, 6, 9];
+const capital = { tiles: 16, ringScale: 1.5 };
 
 export interface CityOnMap<Row extends CityRow = CityRow> {
   city: Row;
@@ -74,6 +75,7 @@ export class TiledCityItem<Row extends CityRow = CityRow> extends TiledCityItemU
     const size = rings.find((count) => count === tiles) ?? rings.at(-1)!;
     if (!this.ring) {
       this.ring = this.ShowEffect(`chengchixuanzhong_${size}`, this, true, 0, -this.imgCity.height / 6);
+      if (tiles === capital.tiles) this.ring.scale(capital.ringScale);
       this.setChildIndex(this.ring, 0);
     }
     this.ring.visible = true;

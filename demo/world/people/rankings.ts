@@ -79,7 +79,7 @@ const abroad = Object.fromEntries(
       [war.RANK_KEY_WAR_FAMILY, of((contest) => contest.legionRows())],
       [war.RANK_KEY_WAR_FAMILY_LAST, of((contest) => contest.legionRows(contest.last))],
       [war.RANK_KEY_WAR_SOLE, of((contest) => contest.roleRows())],
-      [war.RANK_KEY_WAR_SOLE_LAST, of((contest) => contest.roleRows(contest.last))],
+      [war.RANK_KEY_WAR_SOLE_LAST, of((contest) => contest.roleRows(contest.last.scores))],
     ];
   }),
 );

@@ -66,8 +66,8 @@ export class Contest {
   private starsAtEnd = 0;
   private isPaused = true;
   private current: Phase = { state: NotStarted, round: 1, begins: 0 };
-  /** What the player had scored in this war before the present day. */
-  private earlier = { day: today(), score: 0 };
+  /** What everybody had scored in this war before the present day. */
+  private earlier = { day: today(), scores: new Map<number, number>() };
 
   constructor(player: Player, warType: number) {
     this.warType = warType;
@@ -165,7 +165,8 @@ export class Contest {
     const { current, due, isFought } = this;
     if (isFought) this.count();
     const isDue = due && (due.state !== current.state || due.round !== current.round);
-    const news = [...this.beginDay(), ...(isDue ? this.enter(due) : [])];
+    // A round ends with its day, whose places it settles.
+    const news = [...(isDue ? this.enter(due) : []), ...this.beginDay()];
     if (this.isPaused !== this.warrior.isAtHome) news.push(...this.pause());
     return isFought && now() % 5 === 0 ? [...news, this.scoreInfo] : news;
   }
@@ -173,7 +174,7 @@ export class Contest {
   /** The player's own rewards are those of a day. */
   private beginDay(): Message[] {
     if (this.earlier.day === today()) return [];
-    this.earlier = { day: today(), score: this.ownScore };
+    this.earlier = { day: today(), scores: new Map(this.tally.scores) };
     this.claimed.own.clear();
     return this.number > 0 ? [this.scoreInfo, this.claims] : [];
   }
@@ -218,7 +219,7 @@ export class Contest {
     for (const army of this.front.teams.armies) Object.assign(army, { spirit: 1, restShare: 1 });
     this.before = this.tally;
     this.tally = new Tally();
-    this.earlier.score = 0;
+    this.earlier.scores.clear();
     this.claimed.own.clear();
     this.claimed.family.clear();
   }
@@ -236,6 +237,14 @@ export class Contest {
     });
   }
 
+  /** Players are ranked, and rewarded, by the day. */
+  private get scoresOfDay(): ReadonlyMap<number, number> {
+    const { earlier, tally } = this;
+    return new Map(
+      [...tally.scores].map(([role, score]) => [role, Math.floor(score - (earlier.scores.get(role) ?? 0))]),
+    );
+  }
+
   private get ownScore(): number {
     return Math.floor(this.scores.get(this.warrior.roleId) ?? 0);
   }
@@ -244,7 +253,12 @@ export class Contest {
   get scoreInfo(): m_csm_war_score_info_toc {
     const { ownScore: max_score, warType: war_type } = this;
     const family_score = Math.floor(this.familyScores.get(this.warrior.legion) ?? 0);
-    return new m_csm_war_score_info_toc({ war_type, score: max_score - this.earlier.score, family_score, max_score });
+    return new m_csm_war_score_info_toc({
+      war_type,
+      score: this.scoresOfDay.get(this.warrior.roleId) ?? 0,
+      family_score,
+      max_score,
+    });
   }
 
   get claims(): m_csm_war_kill_info_toc {
@@ -277,7 +291,7 @@ export class Contest {
   private endRound(round: number): Message[] {
     const { tally, warrior, player } = this;
     const { showName } = warTraits(this.warType);
-    const places = [placeIn(tally.scores, warrior.roleId), placeIn(tally.familyScores, warrior.legion)] as const;
+    const places = [placeIn(this.scoresOfDay, warrior.roleId), placeIn(tally.familyScores, warrior.legion)] as const;
     const isLast = round >= this.rounds;
     // Who hasn't fought is told nothing.
     if (places[0] === 0) return [];
@@ -331,7 +345,7 @@ export class Contest {
     });
   }
 
-  roleRows(tally = this.tally): p_rank_row[] {
+  roleRows(scores = this.scoresOfDay): p_rank_row[] {
     const { war } = this.front;
     const leaders = new Map([...war.armies.values()].map((army) => [army.leader.role_id, army]));
     return ranked([...leaders.values()], ({ leader, legion, troops }) => {
@@ -339,7 +353,7 @@ export class Contest {
       const { role_id, role_name, head, level: role_level } = leader;
       return new p_rank_row({
         ...{ entity_id: role_id, entity_name: role_name, secnd_name: info?.family_name ?? '' },
-        sort_val: Math.floor(tally.scores.get(role_id) ?? 0),
+        sort_val: Math.floor(scores.get(role_id) ?? 0),
         entity_info: new p_rank_entity({ role_level, head, power: troops.power, server_id: info?.server_id ?? 1 }),
       });
     });

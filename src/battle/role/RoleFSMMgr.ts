@@ -4,7 +4,7 @@ import { SceneType } from '../SceneType.ts';
 import { CombatType, type SkillAttackVo } from '../skill/SkillAttackVo.ts';
 import type { RoleBase } from './RoleBase.ts';
 
-const { STAND, RUN, DEATH, GET_HIT, ATTACK, SPRINT } = ESkeletonAction;
+const { STAND, RUN, DEATH, GET_HIT, ATTACK, SPRINT, KILL } = ESkeletonAction;
 
 const pixelsPerSecond = { run: 300, charge: 1800, dash: 450, protect: 2700 };
 const stopsBeforeTarget = 80;
@@ -18,7 +18,7 @@ const dashLength = 400;
  * the fighter stands. The dead do nothing more, unless they are told to stand.
  */
 export class RoleFSMMgr {
-  /** One of the six actions of `ESkeletonAction` that fighters can be in. */
+  /** The action of `ESkeletonAction` that the fighter is in. */
   curActionName: string = STAND;
   private readonly role: RoleBase;
   private course: Course | null = null;
@@ -50,6 +50,11 @@ export class RoleFSMMgr {
 
   getHit(): void {
     this.begin(GET_HIT, play(this.role, GET_HIT));
+  }
+
+  /** Calls something down on himself or others before he strikes. */
+  pose(): void {
+    this.begin(KILL, play(this.role, KILL));
   }
 
   /** On the spot. */

@@ -19,11 +19,12 @@ export class SkillAttackVo {
   /** What it does. */
   stepSkill: p_step_skill | null = null;
   fightStep: p_fight_step | null = null;
-  /** The last blow of its skill. */
-  isLast = true;
   /** When its effects have played out, in play time. */
   endsAt = 0;
-  /** Told when it reaches its target, with the ms of play time that its results take to be seen. */
+  /**
+   * Told when it reaches its target, with the ms of play time that its results take to be seen. Of several blows only the
+   * last one tells: the others' results are seen while the skill still goes on.
+   */
   onHit: ((showMs: number) => void) | null = null;
 
   constructor(values: Partial<SkillAttackVo> = {}) {

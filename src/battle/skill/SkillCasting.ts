@@ -176,7 +176,7 @@ function blowsOf(cast: SkillAttackVo, scene: SceneElementMgr): SkillAttackVo[] {
   const first = skill.skill_hurts.slice(0, count - 1).map((hurt) => {
     const { dest_actor_sn: jump_actor_sn } = hurt;
     const stepSkill = new p_step_skill({ skill_id: skill.skill_id, jump_actor_sn, skill_hurts: [hurt] });
-    return cast.with({ stepSkill, targetInfo: scene.findRole(jump_actor_sn), isLast: false });
+    return cast.with({ stepSkill, targetInfo: scene.findRole(jump_actor_sn), onHit: null });
   });
   const stepSkill = new p_step_skill({ ...skill, skill_hurts: skill.skill_hurts.slice(count - 1) });
   return [...first, cast.with({ stepSkill })];

@@ -5,6 +5,7 @@ import { ResManager } from '#core/ResManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import type { p_step_skill } from '../recordMessages.ts';
+import { portraitUrl } from '../view/FightDuoPingView.ts';
 import { nameBurst } from '../view/FightWhiteScreenView.ts';
 
 /** Loads what a skill will show, so that it needn't wait for it. */
@@ -23,8 +24,7 @@ export function preloadSkill({ skill_id, trig_skill_id, add_buffs }: p_step_skil
   }
   if (fulleffname.length > 1) pictures.push(`${UrlConfig.BASE_RES_URL}skill_joint/${row.skill_id}.png`);
   if (fulleffname.includes('.sk')) warmSkeleton(fulleffname, ESkeletonType.MODEL_LIHUI);
-  else if (fulleffname.length > 1)
-    pictures.push(`${UrlConfig.HERO_MODELS_PATH_2D}${fulleffname.replace('.png', '')}.png`);
+  else if (fulleffname.length > 1) pictures.push(portraitUrl(fulleffname));
   if (short_bg) pictures.push(`${UrlConfig.SCENE_P6_RES_URL}${short_bg}.jpg`);
   if (pictures.length > 0) ResManager.loadFightEffect(pictures);
 }

@@ -16,6 +16,10 @@ const leaveMs = 120;
 /** Living portraits stay longer. */
 const holdMs = { picture: 500, skeleton: 800 };
 
+/** The picture behind a name in `fulleffname`, or behind the number of a skin. */
+export const portraitUrl = (name: string | number) =>
+  `${UrlConfig.HERO_MODELS_PATH_2D}${String(name).toLowerCase().replace('.png', '')}.png`;
+
 /** The portrait of whoever is about to do something great runs across the screen, with the name of his skill. */
 export class FightDuoPingView extends FightDuoPingViewUI {
   private skeletons!: GSkeleton[];
@@ -61,8 +65,7 @@ export class FightDuoPingView extends FightDuoPingViewUI {
   private showPortrait({ fulleffname, short_effect }: cfg_client_p6_skill, skinId: number): boolean {
     const name = skinId > 0 ? String(skinId) : fulleffname.toLowerCase();
     const isLiving = name.includes('.sk');
-    this.heroImg.skin =
-      isLiving || name.length < 2 ? '' : `${UrlConfig.HERO_MODELS_PATH_2D}${name.replace('.png', '')}.png`;
+    this.heroImg.skin = isLiving || name.length < 2 ? '' : portraitUrl(name);
     if (skinId === 0 && short_effect.length > 1) this.showSkeleton(short_effect, ESkeletonType.EFFECT);
     if (isLiving) this.showSkeleton(name, ESkeletonType.MODEL_LIHUI);
     return isLiving;

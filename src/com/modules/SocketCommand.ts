@@ -12,4 +12,12 @@ export const SocketCommand = registerMessages({ ...connectionMessages, ...record
 
 newsOfSpendings.refusal = SocketCommand.COMMON_ERROR;
 newsOfSpendings.payOrder = SocketCommand.PAYMENT_REQUEST;
-newsOfSpendings.possessions = [SocketCommand.GOODS_UPDATE, SocketCommand.ROLE_ATTR_CHANGE, SocketCommand.SHOP_INFO];
+newsOfSpendings.outcomes = [
+  SocketCommand.GOODS_UPDATE,
+  SocketCommand.ROLE_ATTR_CHANGE,
+  SocketCommand.SHOP_INFO,
+  SocketCommand.MAIN_BATTLE_FIGHT_RESULT,
+  SocketCommand.CLIMB_TOWER_FIGHT_RESULT,
+  SocketCommand.MAZE_FIGHT_RESULT,
+  SocketCommand.RANDOM_BOSS_FIGHT_RESULT,
+];

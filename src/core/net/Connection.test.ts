@@ -3,6 +3,8 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { faults } from '#engine/core/faults';
+import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
+import { m_main_battle_fight_result_toc } from '#modules/campaign/guaJi/guaJiMessages';
 import { m_hero_list_toc, m_hero_recycle_toc, m_hero_upgrade_tos } from '#modules/heroes/hero/heroMessages';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
@@ -216,6 +218,7 @@ describe('requests', () => {
     server.answer(m_shop_reset_tos, () => undefined);
     server.answer(m_payment_buy_tos, () => undefined);
     server.answer(m_hero_upgrade_tos, () => undefined);
+    server.answer(m_fight_start_pass_tos, () => undefined);
   }
 
   /** Spends that many times, all at once; answers how many of the requests went out. */
@@ -231,6 +234,11 @@ describe('requests', () => {
       'news of what it took, when it has no answer',
       new m_shop_reset_tos(),
       () => server.push(new m_goods_update_toc()),
+    ],
+    [
+      'the result of a fight that is skipped and lost',
+      new m_fight_start_pass_tos(),
+      () => server.push(new m_main_battle_fight_result_toc()),
     ],
     ['a refusal', new m_shop_buy_tos({ shop_id: 1 }), () => server.push(new m_common_error_toc())],
     ['the order to pay elsewhere', new m_payment_buy_tos(), () => server.push(new m_payment_request_toc())],

@@ -10,8 +10,11 @@ export const newsOfSpendings = {
   refusal: 0,
   /** What costs real money is paid elsewhere. Whoever gives up there hears no more of it. */
   payOrder: 0,
-  /** Something was taken from the player or given to him, or a shop has other goods. */
-  possessions: [] as readonly number[],
+  /**
+   * Something was taken from the player or given to him, a shop has other goods, or a fight is decided: one that is skipped
+   * and lost brings nothing else.
+   */
+  outcomes: [] as readonly number[],
 };
 
 /** What the player has spent, as long as the server hasn't answered. */
@@ -58,5 +61,5 @@ const commandOf = (request: Message): number => commandIdOf(request.protoId(), r
 function isAnswer(command: number, request: Message): boolean {
   if (command === newsOfSpendings.payOrder) return true;
   const own = commandOf(request);
-  return answerClass(own) ? command === own : newsOfSpendings.possessions.includes(command);
+  return answerClass(own) ? command === own : newsOfSpendings.outcomes.includes(command);
 }

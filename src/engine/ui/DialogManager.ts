@@ -132,6 +132,11 @@ export class DialogManager extends Box {
     return this.loading.size > 0;
   }
 
+  /** Whether the one of this name is among them. */
+  isComing(name: string): boolean {
+    return [...this.loading].some((dialog) => dialog.name === name);
+  }
+
   /** Keeps input from all dialogs until this one is open, or has ended without ever opening. */
   lock(dialog: Dialog): void {
     this.loading.add(dialog);

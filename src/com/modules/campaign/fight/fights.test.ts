@@ -3,11 +3,12 @@ import { HurtItem } from '#battle/hurt/HurtItem';
 import { HurtLine } from '#battle/hurt/HurtLine';
 import { MainBattleLayer } from '#battle/MainBattleLayer';
 import { BuffDataVo } from '#battle/playback/BuffDataVo';
-import { fightOf, hurt, round, skill } from '#battle/playback/fight.fixture';
-import { p_fight_kv } from '#battle/recordMessages';
+import { buff, fightOf, hurt, round, skill } from '#battle/playback/fight.fixture';
+import { p_fight_kv, p_fight_wpn } from '#battle/recordMessages';
 import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_main_battle } from '#core/config/tables/campaign';
+import type { cfg_sweapon } from '#core/config/tables/lord';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
@@ -37,6 +38,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { m_role_setting_tos } from '#modules/start/setting/settingMessages';
 import { useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
+import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { BaseDialog } from '#ui/BaseDialog';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
@@ -55,6 +57,7 @@ import { FightKeeper } from './FightKeeper.ts';
 import { FightResultController } from './FightResultController.ts';
 import { m_fight_finish_toc, m_fight_finish_tos } from './fightMessages.ts';
 import { FightBuffItem } from './view/FightBuffItem.ts';
+import { FightSBItem } from './view/FightSBItem.ts';
 
 const demo = useDemoWorld(
   [items, heroes, blows, fighters, fights, friend],
@@ -429,6 +432,72 @@ test('a fight goes on when its record lets the dead protect others', () => {
   game.server.push(record);
   game.stage.wait(minute);
   expect(game.server.requests.some((request) => request instanceof m_fight_finish_tos)).toBe(true);
+});
+
+test('whoever gives something before he strikes stands again after it; the dead only give it', () => {
+  const { game, stage } = enter();
+  const blessing = { add_buffs: [buff(1, 1, [2], 1)] };
+  const record = fightOf([
+    round([
+      [1, [skill(0, [], { trig_skill_id: 7, ...blessing })]],
+      [101, [skill(1, [], blessing)]],
+    ]),
+  ]);
+  record.turns[0]!.right_actors[0]!.hp = 0;
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
+  const { scene } = stage as MainBattleLayer;
+  const posed = new Set<number>();
+  for (let passed = 0; passed < 10 * second; passed += 50) {
+    game.stage.wait(50);
+    for (const [actor, { avtoar }] of scene.allRole) if (avtoar.aniName === ESkeletonAction.KILL) posed.add(actor);
+  }
+  expect([...posed]).toEqual([1]);
+  expect(scene.findRole(1)?.avtoar.aniName).not.toBe(ESkeletonAction.KILL);
+});
+
+test('of a skill in several blows nobody goes back to his place before the last one', () => {
+  const { game, stage } = enter();
+  const blows = skill(1, [hurt(101, 10, 990), hurt(102, 10, 990), hurt(101, 10, 980)], { play_cnt: 3 });
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round([[1, [blows]]])])]);
+  const { scene } = stage as MainBattleLayer;
+  const waitFor = (hitPoints: number) => {
+    for (let passed = 0; passed < 200 && scene.findRole(101)?.hp !== hitPoints; passed++) game.stage.wait(50);
+    expect(scene.findRole(101)?.hp).toBe(hitPoints);
+  };
+  waitFor(990);
+  const goBack = vi.spyOn(scene.casting, 'settle');
+  waitFor(980);
+  expect(goBack).not.toHaveBeenCalled();
+  game.stage.wait(2 * second);
+  expect(goBack).toHaveBeenCalled();
+});
+
+test('a fight that the server may still refuse leaves the place of the present one as it is', () => {
+  const { game, stage } = enter();
+  const record = fightOf([round([])]);
+  record.common_info.scenename = 'scene1';
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
+  const { background } = (stage as MainBattleLayer).scene.mapLayer;
+  const place = background!.skin;
+  expect(place).not.toBe('');
+  const elsewhere = [...ConfigManager.cfg_sceneCache.values()].find(({ bg_img }) => !place.includes(bg_img))!;
+  game.raise(ModuleCommand.FIGHT_START_LOADING, elsewhere.name);
+  expect(background!.skin).toBe(place);
+});
+
+test('whoever comes back to a fight reads how many rounds a divine weapon still needs', () => {
+  const { game } = enter();
+  const weapon = new p_fight_wpn({ wpn_sn: 1001, type_id: 1 });
+  ConfigManager.cfg_sweaponCache.set(weapon.type_id, { cd_rounds: 3 } as cfg_sweapon);
+  onTestFinished(() => void ConfigManager.cfg_sweaponCache.delete(weapon.type_id));
+  const record = fightOf(Array.from({ length: 4 }, () => round([[1, [skill(1, [hurt(101, 10, 990)])]]])));
+  record.turns[0]!.left_wpns = [weapon];
+  const reached = { step: 0, round: 2 };
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record, reached.step, reached.round]);
+  const roundsLeft = () => game.findAll(FightSBItem)[0]?.turn.value;
+  expect(roundsLeft()).toBe('1');
+  game.stage.wait(2 * second);
+  expect(roundsLeft()).toBe('1');
 });
 
 test('under another screen a fight stays silent, also in its next turn', () => {

@@ -41,6 +41,12 @@ export function addResultButtons(screen: ResultScreen, matchTypeOf: () => number
   });
 }
 
+/** The same below the victory of a mode that has a screen of its own. */
+export function addButtonsOf(matchType: number, screen: ResultScreen): void {
+  addResultButtons(screen, () => matchType);
+  showResultButtons(screen, true, wasPlayed(matchType));
+}
+
 /** A button without the other stands in the middle. */
 export function showResultButtons({ tongji, huifang }: ResultScreen, hasStatistics: boolean, hasReview: boolean): void {
   tongji.visible = hasStatistics;

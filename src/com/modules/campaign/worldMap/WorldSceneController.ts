@@ -11,7 +11,7 @@ const { GuajiWorldSceneDialog, WorldUnlockSmallMapDialog } = lateDialogs(() => i
 
 /** Opens the campaign's map, also when a chapter ends. */
 export class WorldSceneController extends BaseController {
-  /** What the campaign's map is to be opened with, once the idle screen is there: its opening closes the map. */
+  /** What the campaign's map is to be opened with, once the idle screen has loaded: its opening closes the map. */
   private waiting: { param: WorldMapParam | null } | null = null;
   /** The last fight of a chapter is won, and the player is about to come back from it. */
   private isCityWon = false;
@@ -32,7 +32,7 @@ export class WorldSceneController extends BaseController {
   }
 
   private openMap(param: WorldMapParam | null = null): void {
-    if (isIdleScreenComing()) this.waiting = { param };
+    if (dialogs.isComing('GuaJiDialog')) this.waiting = { param };
     else this.openDialog(GuajiWorldSceneDialog, param, { isModal: false });
   }
 
@@ -46,6 +46,3 @@ export class WorldSceneController extends BaseController {
 }
 
 const isIdleTab = () => hooks.menu.openTab() === MainIconConst.TAB_GUAJI;
-
-/** The player has just chosen the idle tab, and its screen still loads. */
-const isIdleScreenComing = () => isIdleTab() && !GuaJiDataCenter.isInFight && !dialogs.getChildByName('GuaJiDialog');

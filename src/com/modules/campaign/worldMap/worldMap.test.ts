@@ -1,8 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { hooks } from '#core/hooks';
 import { UrlConfig } from '#core/UrlConfig';
 import { campaignOf } from '#demo/world/campaign/progress';
+import type { Handler } from '#engine/core/Handler';
 import { Point } from '#engine/geom/Point';
 import { loader } from '#engine/io/Loader';
 import { GuideConst } from '#modules/start/guide/GuideConst';
@@ -10,6 +13,7 @@ import { ScriptDialog } from '#modules/start/plot/ScriptDialog';
 import { WarWorldSmallMapDialog } from '#modules/wars/wars/dialog/WarWorldSmallMapDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive, serveContent } from '#test/fakeContent';
+import { BaseDialog } from '#ui/BaseDialog';
 import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import type { CityMarker } from '#world/mapRules';
@@ -169,6 +173,22 @@ test('whoever is led elsewhere while the map loads can go on at once', async () 
   game.raise(ModuleCommand.CLOSE_GUA_JI_WROLD_MAP_DIALOG);
   expect(waiting.parent).toBeNull();
   build.mockRestore();
+});
+
+test('a link to the map waits for the idle screen while that loads, and for nothing else', async () => {
+  const game = demo.enter();
+  const menu = vi.spyOn(hooks.menu, 'openTab').mockReturnValue(MainIconConst.TAB_GUAJI);
+  const loading: Handler[] = [];
+  vi.mocked(BaseDialog.toLoadRes).mockImplementationOnce((_files, handler) => loading.push(handler));
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  expect(await openMap(game)).toBeUndefined();
+  loading[0]!.run();
+  await arrive(game.stage);
+  expect(game.findAll(GuajiWorldSceneDialog)).toHaveLength(1);
+  game.raise(ModuleCommand.CLOSE_GUA_JI_WROLD_MAP_DIALOG);
+  game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
+  expect(await openMap(game)).toBeDefined();
+  menu.mockRestore();
 });
 
 test('the map opens by itself only where the player comes back from the fight to the idle screen', () => {

@@ -19,6 +19,7 @@ import {
   m_arena_match_finals_info_tos,
   m_arena_match_info_toc,
   m_arena_match_info_tos,
+  m_arena_match_sign_tos,
   m_arena_match_simple_info_toc,
   m_arena_match_simple_info_tos,
   p_arena_match_log,
@@ -135,6 +136,16 @@ test('a player guesses once a day who will win', () => {
       .slice(0, 3),
   ).toEqual([false, true, false]);
   expect([candidates().some(({ btn }) => btn.visible), dot(MatchDataCenter.MATCH_GUESS)]).toEqual([false, 0]);
+});
+
+test('after the match nobody is offered a guess, nor signed up', () => {
+  const game = open();
+  Object.assign(match().cfgMatch!, { start_time: '00:00:00', final_start_time: '00:00:00', end_time: '00:00:00' });
+  game.raise(ModuleCommand.OPEN_GAMBLE_DIALOG);
+  expect(game.findAll(MatchGambleItem).filter(({ btn }) => btn.visible)).toEqual([]);
+  game.raise(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, GameConst.MATCH_TYPE_ARENA_MATCH);
+  game.tap(game.findAll(MatchTeamDialog)[0]!.saveBtn);
+  expect(game.server.requests.some((one) => one instanceof m_arena_match_sign_tos)).toBe(false);
 });
 
 test('the last finals show who has beaten whom; a running game is asked for until it is decided', () => {

@@ -60,10 +60,7 @@ export class RandomPvPController extends BaseController {
     this.registerDialog(RandomPvPLogsDialog, command.OPEN_RANDOM_PVP_LOGS_DIALOG);
     this.registerDialog(RandomPvPRankDialog, command.OPEN_RANDOM_PVP_RANK_DIALOG);
     this.addEventListener(command.FIGHT_RANDOM_PVP_FINISH, this, this.showResult);
-    this.addEventListener(command.ASK_FOR_STATE, this, () => {
-      const { instance, OP_TYPE_INFO, SCOPE_SERVER } = RandomPvPDataCenter;
-      instance.m_random_pvp_op_tos(OP_TYPE_INFO, SCOPE_SERVER, 0);
-    });
+    this.addEventListener(command.ASK_FOR_STATE, this, () => RandomPvPDataCenter.instance.askForSeason());
     this.addEventListener(command.UPDATE_LINE_UP, this, this.onLineUp);
     countAsSystemsOpen(this, () => RandomPvPDataCenter.instance.checkArenaTypeRedPoint());
     this.addEventListener(`${command.SIMP_MISSION_LIST}${MISSION_TYPE_RANDOM_PVP}`, this, this.onMissions);
@@ -87,6 +84,8 @@ export class RandomPvPController extends BaseController {
 
   private onNewSeason(notice: m_random_pvp_new_season_toc): void {
     RandomPvPDataCenter.saveNewSeasonInfo(notice);
+    // A screen that is open still shows the old one.
+    RandomPvPDataCenter.instance.askForSeason();
     this.dispatchEvent(ModuleCommand.UPDATE_RANDOM_PVP_NEW_SEASON);
   }
 

@@ -76,6 +76,8 @@ export class RandomPvPDataCenter {
   fight_res: m_random_pvp_fight_result_toc | null = null;
   /** Others have fought with the player while he was away; until the main screen has told him. */
   untoldChange: ScoreChange | null = null;
+  /** The score that the last duel's result has told him. */
+  private toldScore = 0;
   /** Names the opponent that the server has found. */
   pk_role_toc: m_random_pvp_match_toc | null = null;
   private readonly seasonRankMap = new Map<string, m_random_pvp_palace_toc>();
@@ -105,7 +107,8 @@ export class RandomPvPDataCenter {
     const { op_type, last_score, cur_score: new_score } = info;
     info.season_list.sort((a, b) => a - b);
     this.info = info;
-    const isNews = op_type === RandomPvPDataCenter.OP_TYPE_INFO && last_score !== 0 && last_score !== new_score;
+    const isAnswer = op_type === RandomPvPDataCenter.OP_TYPE_INFO;
+    const isNews = isAnswer && last_score !== 0 && last_score !== new_score && new_score !== this.toldScore;
     const old_score = this.untoldChange?.old_score ?? last_score;
     if (isNews) this.untoldChange = old_score === new_score ? null : { old_score, new_score };
     this.checkRewardRedPoint();
@@ -115,6 +118,7 @@ export class RandomPvPDataCenter {
   setFightResult(result: m_random_pvp_fight_result_toc): void {
     const { my_old_score: last_score, my_new_score: cur_score, new_pvp_grade: pvp_grade } = result;
     this.fight_res = result;
+    this.toldScore = cur_score;
     this.pk_role_toc = null;
     if (!this.info) return;
     Object.assign(this.info, { last_score, cur_score, pvp_grade });
@@ -194,6 +198,10 @@ export class RandomPvPDataCenter {
   }
 
   // ---- requests ----
+
+  askForSeason(): void {
+    this.m_random_pvp_op_tos(RandomPvPDataCenter.OP_TYPE_INFO, RandomPvPDataCenter.SCOPE_SERVER, 0);
+  }
 
   readonly m_random_pvp_op_tos = request(m_random_pvp_op_tos, 'op_type', 'server_type', 'target_id');
 

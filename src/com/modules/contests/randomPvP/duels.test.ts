@@ -27,7 +27,12 @@ import { RandomPvPRandomDialog } from './dialog/RandomPvPRandomDialog.ts';
 import { RandomPvPScoreFightChangeDialog } from './dialog/RandomPvPScoreFightChangeDialog.ts';
 import { RandomPvPController } from './RandomPvPController.ts';
 import { RandomPvPDataCenter } from './RandomPvPDataCenter.ts';
-import { m_random_pvp_info_toc, m_random_pvp_match_toc, m_random_pvp_op_tos } from './randomPvPMessages.ts';
+import {
+  m_random_pvp_info_toc,
+  m_random_pvp_match_toc,
+  m_random_pvp_new_season_toc,
+  m_random_pvp_op_tos,
+} from './randomPvPMessages.ts';
 import { RandomPvPGradeRewardItem } from './view/RandomPvPGradeRewardItem.ts';
 import { RandomPvPLogsItem } from './view/RandomPvPLogsItem.ts';
 import { RandomPvPPalaceItem } from './view/RandomPvPPalaceItem.ts';
@@ -79,7 +84,7 @@ test('a duel: somebody is found, the fight begins by itself, and the player come
   GuaJiDataCenter.instance.m_fight_finish_tos(MATCH_TYPE_CS_RANDOM_PVP, 2);
   game.stage.wait(400);
   const { my_old_score, my_new_score } = duel().fight_res!;
-  expect([my_old_score, duel().getInfoVo().season_pvp_times]).toEqual([1482, 35]);
+  expect(my_old_score).toBe(1482);
   game.raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG);
   expect(game.texts.join(' ')).toContain(`积分：${my_new_score}`);
   expect(duel().fight_res).toBeNull();
@@ -109,6 +114,27 @@ test('whoever has reloaded the page during a duel sees his season after it', () 
   expect(duel().isKnown).toBe(false);
   game.raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG);
   expect(duel().isKnown).toBe(true);
+});
+
+test('whoever comes from his first duel reads how often he has won, and nothing that its result has told', () => {
+  const game = demo.enter();
+  const season = { op_type: OP_TYPE_INFO, last_score: 1000, cur_score: 982, season_pvp_times: 1, cur_rank: 40 };
+  duel().updateInfo(new m_random_pvp_info_toc({ cur_score: 1000 }));
+  game.server.answer(m_random_pvp_op_tos, () => new m_random_pvp_info_toc(season));
+  show(game, { is_success: false, my_old_score: 1000, my_new_score: 982, new_pvp_grade: 21 });
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG);
+  game.stage.wait(100);
+  expect(game.texts).toEqual(expect.arrayContaining(['积分：982 （胜率：0%）', '我的排名：40']));
+  expect(game.texts).not.toContain('您不在时，其他主公向您发起了对决');
+});
+
+test('a new season begins also on an open screen', () => {
+  const game = open();
+  game.server.answer(m_random_pvp_op_tos, () => new m_random_pvp_info_toc({ cur_season: 9 }));
+  game.server.push(new m_random_pvp_new_season_toc({ reset_score: 1000 }));
+  game.stage.wait(100);
+  expect(game.texts).toContain('第9赛季');
 });
 
 test('whoever presses twice while the line is slow looks for one opponent', () => {
@@ -222,12 +248,14 @@ test('whoever has a mission yet to do is led back to the duels', () => {
 test('a ranking that comes for the other tab doesn’t show on this one', () => {
   const game = open();
   game.raise(ModuleCommand.OPEN_RANDOM_PVP_RANK_DIALOG);
-  const places = game.findAll(RandomPvPRankItem).map(({ txtName }) => txtName.text);
+  const names = () => game.findAll(RandomPvPRankItem).map(({ txtName }) => txtName.text);
+  const places = names();
+  expect(places.some((name) => name.includes('[S'))).toBe(false);
   game.server.push(new m_ranking_list_toc({ rank_key: RankKeys.RANK_KEY_RANDOM_PVP_1, server_type: 2 }));
   game.stage.wait(100);
-  expect(game.findAll(RandomPvPRankItem).map(({ txtName }) => txtName.text)).toEqual(places);
+  expect(names()).toEqual(places);
   game.tapOn('战区');
-  expect(game.findAll(RandomPvPRankItem)).not.toHaveLength(0);
+  expect(names()[0]).toContain('[S');
 });
 
 test('scores and dates', () => {

@@ -22,7 +22,7 @@ export abstract class PlaceRewardsView extends OtherRankRewardViewUI {
     this.bands.SetSpace(0, 6);
     this.own = UIList.SetUIList(this, this.boxMyReward, RankRewardItem);
     this.own.SetRepeat(5, 1);
-    this.own.SetSpace(15);
+    this.own.SetSpace(2);
     this.own.parameter = { color: textColor.onNightStrong };
   }
 

@@ -70,7 +70,7 @@ export const RankSingleListItem = (
     </VBox>
     <VBox name="familyBox" left={192} centerY={0} gap={2}>
       <Label name="familyTxt" style="strong" maxWidth={280} />
-      <Label name="parentTxt" style="note" />
+      <Label name="parentTxt" style="note" maxWidth={280} />
       <HBox gap={10}>
         <Label name="familyLvTxt" style="note" />
         <Label name="membersTxt" style="note" />

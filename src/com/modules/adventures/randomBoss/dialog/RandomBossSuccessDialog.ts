@@ -2,7 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { UrlConfig } from '#core/UrlConfig';
 import type { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { PrivilegedResult } from '#modules/campaign/fight/PrivilegedResult';
-import { addResultButtons, leaveFight, reviewed } from '#modules/campaign/fight/resultButtons';
+import { addButtonsOf, leaveFight, reviewed } from '#modules/campaign/fight/resultButtons';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { RandomBossSuccessDialogUI } from '#res/randomBoss/RandomBossSuccessDialogUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
@@ -25,7 +25,7 @@ export class RandomBossSuccessDialog extends RandomBossSuccessDialogUI {
   }
 
   protected override addClick(): void {
-    addResultButtons(this, () => matchType);
+    addButtonsOf(matchType, this);
   }
 
   override onOpen({ last_hurt, acc_hurt, rewards }: m_world_boss_fight_result_toc): void {

@@ -7,7 +7,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { Tween } from '#engine/core/Tween';
 import { PrivilegedResult } from '#modules/campaign/fight/PrivilegedResult';
-import { addResultButtons, backToScreen } from '#modules/campaign/fight/resultButtons';
+import { addButtonsOf, backToScreen } from '#modules/campaign/fight/resultButtons';
 import { TrialSuccessDialogUI } from '#res/trial/TrialSuccessDialogUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
@@ -34,7 +34,7 @@ export class TrialSuccessDialog extends TrialSuccessDialogUI {
   }
 
   protected override addClick(): void {
-    addResultButtons(this, () => MATCH_TYPE_CLIMB_TOWER);
+    addButtonsOf(MATCH_TYPE_CLIMB_TOWER, this);
   }
 
   override onOpen(result: m_climb_tower_fight_result_toc): void {

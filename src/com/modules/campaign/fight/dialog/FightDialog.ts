@@ -147,7 +147,8 @@ export class FightDialog extends fightUIUI {
 
   private showTurn(number: number): void {
     const turn = this.record.turns[number - 1];
-    if (!turn) return;
+    // One that the player has come back to is told again, and its rounds go on.
+    if (!turn || turn === this.turn) return;
     this.turn = turn;
     const { left, right } = sidesOf(this.record, turn);
     this.leftname.text = left.name;

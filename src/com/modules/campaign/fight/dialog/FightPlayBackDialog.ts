@@ -47,7 +47,7 @@ export class FightPlayBackDialog extends FightPlayBackDialogUI {
   private fill(card: Card, { profile, fighter_list }: p_fight_replay_role, isWinner: boolean): void {
     card.name.text = profile.role_name;
     CommonPrefixItem.showFor(card.name, profile);
-    card.power.text = StringUtil.numberToString(profile.power, 0, 7);
+    card.power.text = `战力：${StringUtil.numberToString(profile.power, 0, 7)}`;
     card.ground.skin = `fightPlayBack/${isWinner ? 'hong' : 'lan'}_bg.png`;
     if (isWinner) this.ShowEffectCenter('match_win', card.mark, true);
     else card.mark.skin = 'fightPlayBack/failure_iocn.png';

@@ -84,6 +84,15 @@ test('the box pays what the heroes have earned, but nothing for less than a minu
   expect(game.server.requests.filter((one) => one instanceof m_hanging_reward_tos)).toHaveLength(1);
 });
 
+test('whoever goes elsewhere while the box opens gets what was inside', () => {
+  const { game, screen } = openIdleScreen();
+  game.tap(screen.effBox);
+  game.stage.wait(500);
+  game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
+  game.stage.wait(2000);
+  expect(game.server.requests.filter((one) => one instanceof m_hanging_reward_tos)).toHaveLength(1);
+});
+
 test('the heroes walk on small pictures of the land until the whole ones are there', () => {
   const { bg1, bg2 } = openIdleScreen().game.findAll(GuaJiMap)[0]!;
   expect([bg1.skin, bg2.skin]).toEqual([expect.stringMatching(/_compressed/), expect.stringMatching(/_compressed/)]);

@@ -1,4 +1,5 @@
 import { DateUtil } from '#core/util/DateUtil';
+import { EventType } from '#engine/core/EventType';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import type { GuaJiPanelUI } from '#res/guaJi/GuaJiPanelUI';
@@ -21,12 +22,15 @@ export class IncomeBox {
   private readonly time: UIProgressBar;
   private readonly closed: CCAnimation;
   private levelEffect: CCAnimation | null = null;
+  private isOpening = false;
 
   constructor(screen: GuaJiPanelUI) {
     this.screen = screen;
     this.time = UIProgressBar.SetUIProgressBar(screen, screen.timeProgressUI);
     this.closed = screen.ShowEffectCenter('guaJiBox_normal', screen.effBox, true);
     screen.timer.loop(1000, this, this.update);
+    // Whoever has seen it open gets what was inside, wherever he goes meanwhile.
+    screen.once(EventType.CLOSE, this, () => this.isOpening && askForIncome(screen));
     this.update();
   }
 
@@ -59,6 +63,7 @@ export class IncomeBox {
   private open(): void {
     const { effBox, timer } = this.screen;
     const { y } = effBox;
+    this.isOpening = true;
     const land = () => Tween.to(effBox, { y, scaleY: 1 }, jump.ms);
     Tween.to(effBox, { y: y - jump.height, scaleY: 1.3 }, jump.ms, { ease: ease.elasticOut, onComplete: land });
     timer.once(2 * jump.ms, this, this.showOpen);
@@ -71,13 +76,18 @@ export class IncomeBox {
   }
 
   private fetch(): void {
-    const { instance: campaign } = GuaJiDataCenter;
+    this.isOpening = false;
     this.closed.visible = true;
     this.screen.effBox.getChildByName('guaJiBox_open')?.destroy();
-    const isWorthIt = this.screen.guideTar !== null || campaign.guaJiTime >= leastSeconds;
-    if (isWorthIt) campaign.m_hanging_reward_tos();
-    else TipsUtil.showTips('需要累积一定时间才能领取哦~');
+    askForIncome(this.screen);
   }
+}
+
+function askForIncome({ guideTar }: GuaJiPanelUI): void {
+  const { instance: campaign } = GuaJiDataCenter;
+  const isWorthIt = guideTar !== null || campaign.guaJiTime >= leastSeconds;
+  if (isWorthIt) campaign.m_hanging_reward_tos();
+  else TipsUtil.showTips('需要累积一定时间才能领取哦~');
 }
 
 /** Tells the server once that automatic pushing has come to its last pass. */

@@ -6,7 +6,7 @@ import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { addResultButtons, backToScreen } from '#modules/campaign/fight/resultButtons';
+import { addButtonsOf, backToScreen } from '#modules/campaign/fight/resultButtons';
 import { CommonRewardList } from '#modules/items/common/CommonRewardList';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
@@ -32,7 +32,7 @@ export class ArenaFightSuccDialog extends ArenaFightEndDialogUI {
   }
 
   protected override addClick(): void {
-    addResultButtons(this, () => MATCH_TYPE_ARENA);
+    addButtonsOf(MATCH_TYPE_ARENA, this);
     for (const button of [this.okBtn, this.returnBtn]) this.addOnClick(this, button, () => this.close());
   }
 

@@ -59,8 +59,7 @@ export class MatchTeamDialog extends MatchTeamDialogUI {
       const { instance: matches } = MatchDataCenter;
       awaitAnswer(this, SocketCommand.SQUAD_LINEUP_SET, () => this.close());
       matches.m_squad_lineup_set_tos(matchType, first, second, third);
-      const isNew = matches.info?.is_sign === false && !matches.isOpenMatch;
-      if (matchType === GameConst.MATCH_TYPE_ARENA_MATCH && isNew) matches.m_arena_match_sign_tos();
+      if (matchType === GameConst.MATCH_TYPE_ARENA_MATCH && matches.canSignUp) matches.m_arena_match_sign_tos();
       // The server may have refused it.
       matches.m_squad_lineup_get_tos(matchType);
     });

@@ -18,8 +18,9 @@ export class MatchGambleItem extends MatchGambleItemUI {
   }
 
   private guess(): void {
-    if (MatchDataCenter.instance.isOpenMatch) TipsUtil.showTips('比赛正在进行中，不能竞猜!');
-    else MatchDataCenter.instance.guess(this.roleId);
+    // The match may have begun since the button was drawn.
+    if (MatchDataCenter.instance.isNotOpen) MatchDataCenter.instance.guess(this.roleId);
+    else TipsUtil.showTips('比赛正在进行中，不能竞猜!');
   }
 
   UpdateItem({ data, index, parameter: guess }: UIListItemData<p_arena_match_guess, number>): void {
@@ -31,7 +32,7 @@ export class MatchGambleItem extends MatchGambleItemUI {
     this.powerTxt1.text = `战力：${StringUtil.powerFormat(profile.power)}`;
     this.countTxt.text = `竞猜人数：${guess_role_num}`;
     this.rankTxt.text = last_rank > 0 ? `上期第${last_rank}名` : '';
-    this.btn.visible = guess === 0 && !MatchDataCenter.instance.isOpenMatch;
+    this.btn.visible = guess === 0 && MatchDataCenter.instance.isNotOpen;
     this.guessTxt.visible = role_id === guess;
     this.showReward(index + 1);
   }

@@ -1,6 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
+import { TweenUtil } from '#core/util/TweenUtil';
 import type { Label } from '#engine/ui/Label';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
@@ -14,6 +15,9 @@ import { p_arena_match_log, p_arena_match_role } from '../matchMessages.ts';
 
 /** How a fight stands; the sides are left and right. */
 export const FightResult = { Waiting: 0, Running: 1, LeftWon: 2, RightWon: 3 } as const;
+
+/** A box that waits moves, as all such chests do. */
+const pulse = { everyMs: 700, halfMs: 200, scale: 1.1 };
 
 /** As it will be: the player's own troop, and nobody yet against it. */
 export function fightOf(index: number): p_arena_match_log {
@@ -32,9 +36,18 @@ export function fightOf(index: number): p_arena_match_log {
 export class MatchMyFightItem extends MatchMyFightItemUI {
   private log!: p_arena_match_log;
   private hasBox!: boolean;
+  /** Its box is still to be opened. */
+  private isWaiting!: boolean;
   private troops!: UIList<HeroHeadItem>[];
 
+  protected override initData(): void {
+    this.isWaiting = false;
+  }
+
   protected override initUI(): void {
+    this.timer.loop(pulse.everyMs, this, () => {
+      if (this.isWaiting) TweenUtil.toScaleAndRevert(this.stateIcon, pulse.scale, pulse.halfMs, 0);
+    });
     this.troops = [this.heroList1, this.heroList2].map((place) => {
       const troop = UIList.SetUIList(this, place, HeroHeadItem);
       troop.SetRepeat(3, 1);
@@ -71,7 +84,8 @@ export class MatchMyFightItem extends MatchMyFightItemUI {
     this.huiFangBtn.visible = right_troop.role_id > 0 && result !== FightResult.Waiting;
     const box = 2 * (result - FightResult.LeftWon) + (is_fetch ? 2 : 1);
     this.stateIcon.skin = this.hasBox && isOver ? `match/box_state_${box}.png` : 'match/vs.png';
-    this.SetRedPoint(this.stateIcon, this.hasBox && isOver && !is_fetch);
+    this.isWaiting = this.hasBox && isOver && !is_fetch;
+    this.SetRedPoint(this.stateIcon, this.isWaiting);
     this.showSwords(result === FightResult.Running);
   }
 

@@ -54,8 +54,10 @@ export class MatchMyFightView extends MatchMyFightViewUI {
     this.ranTxt.text = `当前排名：${rank || '未上榜'}`;
     const logs = (logInfo?.fight_log ?? []).toSorted((a, b) => a.reward_id - b.reward_id);
     this.fights.array = Array.from({ length: fightCount }, (_, index) => logs[index] ?? fightOf(index));
-    if (logs.length > this.seen) this.fights.ScrollTo(Math.min(logs.length, fightCount) - 1);
-    this.seen = logs.length;
+    // The server may also list those that are still to come.
+    const met = logs.filter(({ right_troop }) => right_troop.role_id > 0).length;
+    if (met > this.seen) this.fights.ScrollTo(Math.min(met, fightCount) - 1);
+    this.seen = met;
     this.showCountdown();
   }
 

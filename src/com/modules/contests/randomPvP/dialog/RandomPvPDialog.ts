@@ -19,7 +19,7 @@ import { lightGrade, showGrade } from '../grades.ts';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 
 const { MATCH_TYPE_CS_RANDOM_PVP } = GameConst;
-const { OP_TYPE_INFO, OP_TYPE_MATCH, OP_TYPE_LOGS, SCOPE_SERVER, SCOPE_ZONE } = RandomPvPDataCenter;
+const { OP_TYPE_MATCH, OP_TYPE_LOGS, SCOPE_SERVER, SCOPE_ZONE } = RandomPvPDataCenter;
 
 /** The player's season in the duels between servers, and the way to the next duel. */
 export class RandomPvPDialog extends RandomPvPDialogUI {
@@ -61,10 +61,9 @@ export class RandomPvPDialog extends RandomPvPDialogUI {
     );
   }
 
-  /** Whoever comes from a duel knows already what it has changed. */
   override onOpen(): void {
     const { instance: duels } = RandomPvPDataCenter;
-    if (!duels.fight_res || !duels.isKnown) duels.m_random_pvp_op_tos(OP_TYPE_INFO, SCOPE_SERVER, 0);
+    duels.askForSeason();
     duels.fight_res = null;
     this.Refresh();
     this.tellOfNewSeason();

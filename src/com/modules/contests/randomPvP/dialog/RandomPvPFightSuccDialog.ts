@@ -4,7 +4,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import type { m_random_pvp_fight_result_toc } from '#modules/campaign/fight/fightMessages';
-import { addResultButtons, leadsOn, leaveFight, reviewed } from '#modules/campaign/fight/resultButtons';
+import { addButtonsOf, leadsOn, leaveFight, reviewed } from '#modules/campaign/fight/resultButtons';
 import { RandomPvPFightSuccDialogUI } from '#res/randomPvP/RandomPvPFightSuccDialogUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 
@@ -23,7 +23,7 @@ export class RandomPvPFightSuccDialog extends RandomPvPFightSuccDialogUI {
   }
 
   protected override addClick(): void {
-    addResultButtons(this, () => MATCH_TYPE_CS_RANDOM_PVP);
+    addButtonsOf(MATCH_TYPE_CS_RANDOM_PVP, this);
   }
 
   override onOpen({ target_role }: m_random_pvp_fight_result_toc): void {

@@ -17,12 +17,13 @@ export class RandomPvPRankItem extends RandomPvPRankItemUI {
     this.addOnClick(this, this.headItem, () => openInfoOf(this.info.role_id, this.info.server_key));
   }
 
-  UpdateItem({ data: info }: UIListItemData<RankItemVO>): void {
+  UpdateItem({ data: info, parameter }: UIListItemData<RankItemVO, { is_show_server_id: boolean }>): void {
     const grade = RandomPvPDataCenter.instance.getCfgRandomPvPByScore(info.sort_val);
     this.info = info;
     showPlace(this, info.order_id);
     this.headItem.UpdateRoleInfo(info.role_head, info.role_headFrame, info.role_level, info.role_vip);
-    this.txtName.text = `${info.role_name}[S${info.itemData.entity_info.server_id}]`;
+    const server = parameter.is_show_server_id ? `[S${info.itemData.entity_info.server_id}]` : '';
+    this.txtName.text = info.role_name + server;
     CommonPrefixItem.showFor(this.txtName, info);
     this.txtFamilyName.text = `【军团】${info.secnd_name || '无'}`;
     this.txtPower.text = `战力：${StringUtil.powerFormat(info.role_power)}`;

@@ -35,6 +35,7 @@ export class RandomPvPRankView extends RankContentView {
   override showList(scope: number): void {
     const { instance: ranks } = RankDataCenter;
     this.serverType = scope;
+    this.rows.parameter = { is_show_server_id: scope === RandomPvPDataCenter.SCOPE_ZONE };
     this.setKey(key);
     this.updateView(ranks.getRankVoByID(key, scope) ?? null);
     ranks.m_ranking_list_tos(key, scope);

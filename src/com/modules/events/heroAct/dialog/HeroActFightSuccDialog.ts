@@ -5,7 +5,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { Dialog } from '#engine/ui/Dialog';
-import { addResultButtons, leaveFight, reviewed } from '#modules/campaign/fight/resultButtons';
+import { addButtonsOf, leaveFight, reviewed } from '#modules/campaign/fight/resultButtons';
 import { HeroActFightSuccDialogUI } from '#res/heroAct/HeroActFightSuccDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
@@ -28,7 +28,7 @@ export class HeroActFightSuccDialog extends HeroActFightSuccDialogUI {
   }
 
   protected override addClick(): void {
-    addResultButtons(this, () => MATCH_TYPE_HERO_ACT_PASS);
+    addButtonsOf(MATCH_TYPE_HERO_ACT_PASS, this);
   }
 
   override onOpen({ hurt, last_hurt }: m_hero_act_fight_result_toc): void {
