@@ -67,6 +67,8 @@ export class TapSeries {
       return true;
     }
     const { first, now, wanted } = this;
+    // Stories go on wherever one taps, and may end in a fight.
+    if (!(now.control instanceof Button)) return true;
     if (!this.saysTheSame) return false;
     // The next pack may cost as much as the one before, but it is another one.
     if (wanted && /\d/.test(now.words)) return wanted.what === what;

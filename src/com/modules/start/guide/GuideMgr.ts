@@ -288,7 +288,7 @@ export class GuideMgr {
 
   private removeHandsBeside(target: Sprite | null): void {
     for (const [other, tip] of [...this.guideTipList]) {
-      if (tip.name !== target?.name && !tip.isClear) this.removeHand(other);
+      if (other !== target && !tip.isClear) this.removeHand(other);
     }
   }
 
