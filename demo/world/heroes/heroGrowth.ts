@@ -4,6 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
 import {
   m_hero_immolate_tos,
   m_hero_inherit_toc,
@@ -287,7 +288,7 @@ export const heroGrowth = feature()
       numbersFrom(1, lastStage / stepsOfStage).map((level) => ({
         stage_talent_id: career,
         level,
-        desc_1: `进阶至${level}阶，攻击提升${level * 3}%`,
+        desc_1: `进阶至${level}阶，攻击提升${ColorUtil.GetColorHtml(`${level * 3}%`, ColorUtil.FONT_ORANGE)}`,
         attr_1: `${attackIncrease}|${level * 300}`,
       })),
     ),

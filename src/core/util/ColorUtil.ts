@@ -80,9 +80,12 @@ export class ColorUtil {
     return ColorUtil.GetColorHtml(value, ColorUtil.GetQualityToColor(quality), size);
   }
 
-  /** Colours the numbers, percentages and 【names】 of a description. */
+  /** Colours the numbers, percentages and 【names】 of a description; what has a colour of its own keeps it. */
   static ReplaceAttrHtml(text: string, isSpaced = false, color: string = ColorUtil.FONT_GREEN_2): string {
     const space = isSpaced ? HtmlUtil.Space() : '';
-    return text?.replace(/\d+%|\d+|【[^【】]*】/g, (match) => space + ColorUtil.GetColorHtml(match, color) + space);
+    const parts = /<(font|span)\b.*?<\/\1>|<\/?[a-z][^<>]*>|\d+%|\d+|【[^【】]*】/gi;
+    return text?.replace(parts, (part) =>
+      part.startsWith('<') ? part : space + ColorUtil.GetColorHtml(part, color) + space,
+    );
   }
 }

@@ -98,6 +98,8 @@ test('what a player typed stays text in markup', () => {
 test('numbers and names of a description are coloured', () => {
   const shown = ColorUtil.ReplaceAttrHtml('攻击+15%，获得【破甲】', false, '#fff');
   expect(shown).toBe("攻击+<font color='#fff'>15%</font>，获得<font color='#fff'>【破甲】</font>");
+  const own = "攻击+<font color='#ff2020'>15%</font><br/>";
+  expect(ColorUtil.ReplaceAttrHtml(`${own}3回合`, false, '#fff')).toBe(`${own}<font color='#fff'>3</font>回合`);
 });
 
 test('cells with several values, also broken ones', () => {

@@ -88,7 +88,7 @@ export const HeroStageUpdateView = (
     <SectionTitle text="进阶天赋" centerX={0} top={264} />
     <TextButton name="showAllBtn" size="small" width={90} height={44} label="全 部" right={0} top={260} />
     <RichText name="talentTxt" width={596} left={20} top={312} />
-    <Label name="talentHintTxt" style="note" color="number" left={20} top={368} />
+    <RichText name="talentHintTxt" style="note" color="number" width={620} left={20} top={368} />
     <Label name="needTxt" style="strong" color="number" centerX={0} top={394} />
     <Cost name="expendItem" centerX={0} top={428} />
     <Image name="maxImg" skin="common/max_lv.png" centerX={0} bottom={30} visible={false} />

@@ -78,7 +78,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
     const now = talents.findLast(({ level }) => level <= bigStage);
     const next = isOpen ? talents.find(({ level }) => level === bigStage + 1) : undefined;
     this.talentTxt.innerHTML = now ? ColorUtil.ReplaceAttrHtml(now.desc_1) : '无';
-    this.talentHintTxt.text = next ? `进阶至${next.level}阶可提升进阶天赋：${next.desc_1}` : '';
+    this.talentHintTxt.innerHTML = next ? `进阶至${next.level}阶可提升进阶天赋：${next.desc_1}` : '';
   }
 
   // ---- the next step ----
