@@ -128,6 +128,20 @@ test('a tap selects what the player sees, once; blanks and refused entries stay 
   ]);
 });
 
+test.each([
+  ['from which nobody chooses is one on what it stands on', null, 1],
+  ['with something to choose stays there', onSelect, 0],
+])('a tap on a list %s', (_what, select, told) => {
+  let heard = 0;
+  const ground = play.stage.addChild(new Box());
+  ground.size(600, 600).on('click', null, () => heard++);
+  ground.addChild(box);
+  wordList(select).array = words(3);
+  play.frame();
+  play.tapAt(150, 50);
+  expect(heard).toBe(told);
+});
+
 test('the selection outlives new entries, but only the first ones select by themselves', () => {
   const list = wordList(onSelect);
   list.array = [];

@@ -59,6 +59,19 @@ test('after a drag the nearest card glides to the middle and is selected, once',
   expect([cards.scrollBar!.value, chosen.length]).toEqual([index * 150, 2]);
 });
 
+test('who presses a button while the row still moves means the card that comes to rest in the middle', () => {
+  const button = play.stage.addChild(new Box());
+  button.size(100, 50).pos(0, 400);
+  const meant: (string | undefined)[] = [];
+  button.on('click', null, () => meant.push(chosen.at(-1)));
+  play.drag(500, 150, 90, 150, 400);
+  play.wait(50);
+  play.tap(button);
+  play.wait(2000);
+  expect(meant).toEqual(['abcdefghij'[cards.selectedIndex]]);
+  expect(chosen).toHaveLength(2);
+});
+
 test('of two glides only the last one selects; limits hold', () => {
   cards.selectedIndex = 7;
   play.wait(100);

@@ -46,7 +46,8 @@ export class UIPageView<View extends AnyItemView = AnyItemView> extends UiListBa
     made.setHeadTailEmpty(0, 0);
     made.SetIndex(0);
     made.isOneSelect = isOneSelect;
-    bar.on(EventType.END, made, made.onStop);
+    bar.on(EventType.START, made, made.onStart).on(EventType.END, made, made.onStop);
+    bar.on(EventType.REMOVED, made, made.stopListening);
     return made;
   }
 
@@ -101,8 +102,23 @@ export class UIPageView<View extends AnyItemView = AnyItemView> extends UiListBa
     });
   }
 
+  private onStart(): void {
+    engine.stage.on(EventType.MOUSE_DOWN, this, this.finish);
+  }
+
+  private stopListening(): void {
+    engine.stage.off(EventType.MOUSE_DOWN, this, this.finish);
+  }
+
+  /** Whoever presses a button while the row still moves means the card that he has sent to the middle. */
+  private finish(): void {
+    this.scrollBar!.finishScroll();
+    if (!this.scrollBar!.isMoving) this.settle();
+  }
+
   /** Later, as code that stops the row has more to do. */
   private onStop(): void {
+    this.stopListening();
     engine.later.add(this, this.settle);
   }
 

@@ -57,7 +57,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   isBoxVerticalCenter = false;
   /** Cards share the height that they leave free, as in high windows. */
   isBoxSpread = false;
-  /** A click on an entry isn't told to the box and its parents. */
+  /** A click that may select an entry isn't told to the box and its parents. */
   stopPropagation = true;
   /** Asked before a click selects an entry; false keeps the selection. */
   checkSelectHandler: Handler | null = null;
@@ -369,7 +369,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
 
   protected OnSelectItem(slot: number, event: StageEvent): void {
     UIButton.getPathName(event.target);
-    if (this.stopPropagation) event.stopPropagation();
+    // Where nobody chooses, a tap is meant for what the list stands on.
+    if (this.stopPropagation && this.onSelect.method) event.stopPropagation();
     const position = this.shown[slot]!;
     const item = this._itemDataList.get(position);
     this.lateTaps.onTap(position);

@@ -119,9 +119,18 @@ export abstract class ScrollBar extends Box {
     value?.on(EventType.MOUSE_DOWN, this, this.onPress).on(EventType.MOUSE_WHEEL, this, this.onWheel);
   }
 
+  get isMoving(): boolean {
+    return this.motion.isMoving;
+  }
+
   /** Ends at once what flies on by itself; a finger that drags keeps its hold. */
   stopScroll(): void {
     this.motion.stop();
+  }
+
+  /** Brings what glides by itself to where it was going. */
+  finishScroll(): void {
+    this.motion.finish();
   }
 
   /** Glides to a value, unless a finger holds the content. */

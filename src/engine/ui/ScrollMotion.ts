@@ -86,6 +86,13 @@ export class ScrollMotion {
     else if (this.isMoving) this.rest();
   }
 
+  /** What glides by itself is at once where it was going. */
+  finish(): void {
+    if (this.state !== 'glide') return;
+    this.bar.moveTo(this.to);
+    this.rest();
+  }
+
   private get isInHand(): boolean {
     return this.state === 'drag' || this.state === 'held';
   }

@@ -35,7 +35,6 @@ export class LevelUpRewardDialog extends LevelUpRewardDialogUI {
     this.trailers = UIList.SetUIList(this, this.trailerBox, LevelUpTrailerItem);
     this.trailers.SetRepeat(1, trailer.rows);
     this.trailers.SetSpace(0, trailer.gap);
-    this.trailers.stopPropagation = false;
     GuideMgr.ins.hideWhileOpen(this);
   }
 
