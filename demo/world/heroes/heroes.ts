@@ -155,6 +155,9 @@ function wordsOn(person: Person) {
   };
 }
 
+/** Plainer heroes come only with draws that grant no wishes. */
+const leastWishedQuality = 4;
+
 const typeRow = (person: Person) => ({
   type_id: person.id,
   name: person.name,
@@ -194,7 +197,7 @@ export const heroes = feature()
     tables.cfg_hero_base,
     rowsOf(tables.cfg_hero_base, [
       ...people.map((person) => ({
-        ...{ ...typeRow(person), is_team: 1, is_hero: 1, is_wish: 1 },
+        ...{ ...typeRow(person), is_team: 1, is_hero: 1, is_wish: Number(person.quality >= leastWishedQuality) },
         sound1: callsOf(person.id),
       })),
       ...horde.map(typeRow),

@@ -22,6 +22,7 @@ import { feature, type Player, perDay } from '../../server/World.ts';
 import { deliver, type Price, pay, refund, reward, shortage } from '../costs.ts';
 import { men, prizesFor, women } from '../events/fashions.ts';
 import { recruit, rosterOf } from '../heroes/heroes.ts';
+import { rareTokens } from '../heroes/lottery.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
@@ -171,6 +172,14 @@ const offersOf = perDay(() =>
     { gift_item_id: stones, gift_name: '每日礼遇', gain_num: 5, max_num: 1, cost_type: COST_GOLD, cost_val: 0 },
     { gift_item_id: stones, gift_name: '一袋精炼石', gain_num: 20, max_num: 5, cost_type: COST_GOLD, cost_val: 60 },
     { gift_item_id: stones, gift_name: '一箱精炼石', gain_num: 100, max_num: 2, cost_type: COST_RMB, cost_val: 6 },
+    {
+      gift_item_id: rareTokens[0],
+      gift_name: '一匣将军令',
+      gain_num: 10,
+      max_num: 2,
+      cost_type: COST_RMB,
+      cost_val: 30,
+    },
     { gift_item_id: tokens, gift_name: '演武令', gain_num: 1, max_num: 10, cost_type: COST_GOLD, cost_val: 20 },
     { gift_item_id: tokens, gift_name: '一匣演武令', gain_num: 10, max_num: 3, cost_type: COST_GOLD, cost_val: 180 },
   ].map((offer, index) => new p_quick_shop({ ...offer, gift_id: index + 1 })),

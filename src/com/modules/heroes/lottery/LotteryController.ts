@@ -43,6 +43,8 @@ export class LotteryController extends BaseController {
     this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsUpdate);
     this.addEventListener(ModuleCommand.ROLE_CURRENCY_CHANGE, this, this.onItemChange);
     this.addEventListener(ModuleCommand.UPDATE_FREE_OFFERS, this, () => LotteryDataCenter.instance.checkAll());
+    // Each round asks for a level.
+    this.addEventListener(ModuleCommand.LEVEL_UP, this, () => LotteryDataCenter.instance.checkThousandRedPoint());
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => {
       LotteryDataCenter.instance.m_lottery_info_tos();
       LotteryDataCenter.instance.m_option_lottery_info_tos();

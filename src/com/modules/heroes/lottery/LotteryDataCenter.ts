@@ -233,13 +233,18 @@ export class LotteryDataCenter extends DrawKinds {
 
   isOpenThousandLottery(): boolean {
     const firstRound = ConfigManager.cfg_option_lotteryCache.get(1);
-    return roleState.myLevel >= (firstRound?.min_level ?? 0) && this.thousand_lottery_rest_num > 0;
+    return roleState.myLevel >= (firstRound?.min_level ?? 0) && this.hasThousandDraws;
+  }
+
+  /** Some are left, or there are results that the player hasn't chosen from yet. */
+  private get hasThousandDraws(): boolean {
+    return this.thousand_lottery_rest_num > 0 || this.isStartThousandLottery();
   }
 
   /** Its icon calls while there is something to draw that the player may keep. */
   checkThousandRedPoint(): void {
     const round = ConfigManager.cfg_option_lotteryCache.get(this.thousand_lottery_round);
-    const waits = round !== undefined && this.thousand_lottery_rest_num > 0 && roleState.myLevel >= round.min_level;
+    const waits = round !== undefined && this.hasThousandDraws && roleState.myLevel >= round.min_level;
     RedPointMgr.ins.SetRedData(PanelEventConstants.THOUSAND_LOTTERY, 0, Number(waits));
   }
 

@@ -18,7 +18,6 @@ export interface LotteryEvents {
   OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG: DrawResult;
   CLOSE_THOUSAND_LOTTERY_HERO_INFO_DIALOG: null;
   /** The nation. */
-  LOTTERY_NATION_ITEM_CLICK: number;
   /** The kind of draw. */
   LOTTERY_SKIP_SETTING_CHANGE: number;
   /** The kind of draw. */

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { cfg_misc_config } from '#core/config/allTables';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -25,8 +26,15 @@ import { LotteryBetterRewardShowDialog } from './dialog/LotteryBetterRewardShowD
 import { getTodayLimitHeroIds } from './heroCalendar.ts';
 import { LotteryController } from './LotteryController.ts';
 import { LotteryDataCenter } from './LotteryDataCenter.ts';
-import { m_lottery_info_toc, m_lottery_start_toc, p_lottery_free_info } from './lotteryMessages.ts';
+import {
+  m_lottery_info_toc,
+  m_lottery_start_toc,
+  m_option_lottery_info_toc,
+  p_lottery_free_info,
+  p_lottery_info,
+} from './lotteryMessages.ts';
 import { LotteryGainItem } from './view/LotteryGainItem.ts';
+import { LotteryNationItem } from './view/LotteryNationItem.ts';
 import { LotteryScoreView } from './view/LotteryScoreView.ts';
 import { LotteryWishHeroItem } from './view/LotteryWishHeroItem.ts';
 
@@ -91,7 +99,7 @@ test('wishes hold when they are saved, and come true first', () => {
   game.raise(ModuleCommand.OPEN_LOTTERY_WISH_DIALOG, { lottery_type: LotteryDataCenter.TYPE_LOTTERY_1 });
   const heads = () => game.findAll(LotteryWishHeroItem);
   const wishes = () => LotteryDataCenter.instance.getWishHeroList2(1).map(({ key, val }) => [key, val]);
-  const [, , , yueYing, taishiCi, huaXiong, , , , xiahouDun] = heads();
+  const [, , yueYing, taishiCi, huaXiong, , , , xiahouDun] = heads();
   // He comes to the tavern on a later day.
   game.tap(xiahouDun);
   expect(game.texts).toContainEqual(expect.stringContaining('主将解锁倒计时'));
@@ -147,20 +155,25 @@ test('a nation whose camp is closed leaves the chosen one as it is', () => {
   onTestFinished(() => forgetRows(cfg_misc_config));
   game.raise(ModuleCommand.OPEN_LOTTERY_BETTER_DIALOG);
   const seen = () => [LotteryDataCenter.instance.chosenNation, game.texts.includes('招募10次')];
+  /** Taps on the first of its cards, be it the left or the right one. */
+  const turnTo = (nation: number) => {
+    const isOfNation = ({ nationIcon }: LotteryNationItem) => nationIcon.skin.endsWith(`_${nation}.png`);
+    game.tap(game.findAll(LotteryNationItem).find(isOfNation));
+  };
   expect(seen()).toEqual([2, true]);
   for (const [nation, reason] of [
     [3, '4天后开放'],
     [4, '该将军府暂未开放'],
   ] as const) {
-    game.raise(ModuleCommand.LOTTERY_NATION_ITEM_CLICK, nation);
+    turnTo(nation);
     game.stage.wait(400);
     expect([seen(), game.texts.includes(reason)]).toEqual([[2, false], true]);
   }
-  game.raise(ModuleCommand.LOTTERY_NATION_ITEM_CLICK, 1);
+  turnTo(1);
   game.stage.wait(400);
   expect(seen()).toEqual([1, true]);
   // It opens while the player waits for it.
-  game.raise(ModuleCommand.LOTTERY_NATION_ITEM_CLICK, 3);
+  turnTo(3);
   DataCenter.serverTimeSeconds += 4 * 86_400;
   DataCenter.clearOpenedDays();
   game.raise(ModuleCommand.CHANGE_DAY);
@@ -185,6 +198,26 @@ test('of the thousand recruit the player keeps one slot in each round', () => {
   game.tapOn('可领取');
   game.tapOn('确 认');
   expect(game.texts).toEqual(expect.arrayContaining(['第2轮，10连抽3选1，还剩60抽', '十连抽']));
+});
+
+test('the last ten draws wait until the player has the level to keep them', () => {
+  const game = demo.enter();
+  const { level } = DataCenter.user!.attr;
+  const lastRound = Math.max(...ConfigManager.cfg_option_lotteryCache.keys());
+  const list = [1, 2, 3].map((pos) => new p_lottery_info({ pos, status: 1 }));
+  const state = () => {
+    const center = LotteryDataCenter.instance;
+    const isCalling = RedPointMgr.ins.getRedNum(PanelEventConstants.THOUSAND_LOTTERY, 0) > 0;
+    return { isOpen: center.isOpenThousandLottery(), isCalling };
+  };
+  DataCenter.user!.attr.level = ConfigManager.cfg_option_lotteryCache.get(lastRound)!.min_level - 1;
+  game.server.push(new m_option_lottery_info_toc({ round: lastRound, rest_num: 0, list }));
+  game.stage.wait(400);
+  expect(state()).toEqual({ isOpen: true, isCalling: false });
+  DataCenter.user!.attr.level++;
+  game.raise(ModuleCommand.LEVEL_UP);
+  expect(state()).toEqual({ isOpen: true, isCalling: true });
+  DataCenter.user!.attr.level = level;
 });
 
 test('free draws call the player when they have cooled down', () => {

@@ -96,7 +96,7 @@ export const LotteryLinksView = (
 
 const Controls = ({ hasScore = false }: { hasScore?: boolean }) => (
   <>
-    <NightPanel left={-6} right={-6} bottom={-6} height={hasScore ? 352 : 270} />
+    <NightPanel name="ground" left={-6} right={-6} bottom={-6} height={hasScore ? 352 : 270} />
     {hasScore ? <LotteryScore name="score" centerX={0} bottom={262} /> : null}
     <LotteryDraws name="draws" centerX={0} bottom={12} />
   </>
@@ -125,7 +125,7 @@ export const LotterySubNationView = (
     <Box name="boxHeros" left={0} right={0} height={250} bottom={366} />
     <LotteryLinks name="links" left={16} top={276} />
     <LotteryWishes name="wishes" right={16} top={276} />
-    <DirectPay name="offer" right={16} bottom={630} />
+    <DirectPay name="offer" right={16} top={488} />
     <Box name="bobyBox" left={0} right={0} bottom={0} height={352}>
       <Controls hasScore />
     </Box>

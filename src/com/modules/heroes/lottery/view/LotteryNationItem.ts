@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { LotteryNationItemUI } from '#res/lottery/LotteryNationItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -6,14 +5,7 @@ import { daysToCamp } from '../camps.ts';
 
 /** A nation whose camp the player may choose. */
 export class LotteryNationItem extends LotteryNationItemUI {
-  private nation!: number;
-
-  protected override addClick(): void {
-    this.addOnClick(this, this, () => this.dispatchEvent(ModuleCommand.LOTTERY_NATION_ITEM_CLICK, this.nation));
-  }
-
   UpdateItem({ data: nation }: UIListItemData<number>): void {
-    this.nation = nation;
     this.nationIcon.skin = `${UrlConfig.BASE_RES_UI_URL}lottery_nation_select/bg_nation_${nation}.png`;
     const days = daysToCamp(nation);
     this.nationMask.visible = days > 0;

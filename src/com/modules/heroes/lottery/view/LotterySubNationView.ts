@@ -31,9 +31,6 @@ export class LotterySubNationView extends LotterySubNationViewUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.LOTTERY_NATION_ITEM_CLICK, this, (nation: number) => {
-      this.row.goTo(nations.indexOf(nation));
-    });
     this.addEventListener(ModuleCommand.CHANGE_DAY, this, this.onNewDay);
   }
 

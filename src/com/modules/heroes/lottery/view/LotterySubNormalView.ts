@@ -11,6 +11,9 @@ const { TYPE_LOTTERY_1 } = LotteryDataCenter;
 const normalHero = 130301;
 const highHero = 220101;
 
+/** What the panel is higher by for the score. */
+const scoreHeight = 82;
+
 /** The page of the normal and of the high recruitment. Only the high one fills boxes and grants wishes. */
 export class LotterySubNormalView extends LotterySubNormalViewUI {
   onParameter(lotteryType: number): void {
@@ -19,11 +22,18 @@ export class LotterySubNormalView extends LotterySubNormalViewUI {
     this.imgTitle.skin = `lottery/lottery_title_${LotteryDataCenter.getViewTypeByLotteryType(lotteryType)}.png`;
     const figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.roleImg2);
     GameUtil.getHeroSkinByTypeId2(isHigh ? highHero : normalHero, figure);
-    if (!isHigh) this.score.destroy();
+    if (!isHigh) this.leaveOutScore();
     this.draws.show(lotteryType, pityOnPage);
     this.links.show(lotteryType);
     this.wishes.show(lotteryType);
     this.offer.setVo(offerOf(lotteryType));
     LotteryDataCenter.instance.m_lottery_wish_info_tos(lotteryType);
+  }
+
+  /** The figure comes down with the panel that it stands behind. */
+  private leaveOutScore(): void {
+    this.score.destroy();
+    this.ground.height -= scoreHeight;
+    this.roleImg2.bottom = Number(this.roleImg2.bottom) - scoreHeight;
   }
 }
