@@ -16,6 +16,7 @@ import { equipKindArr, MasterEquipManager } from './MasterEquipManager.ts';
 import {
   m_role_equip_auto_load_tos,
   m_role_equip_compose_tos,
+  m_role_equip_info_tos,
   m_role_equip_operate_tos,
   m_role_equip_up_skill_tos,
 } from './masterMessages.ts';
@@ -184,6 +185,7 @@ export class MasterEquipDataCenter {
 
   // ---- requests ----
 
+  readonly m_role_equip_info_tos = request(m_role_equip_info_tos);
   readonly m_role_equip_auto_load_tos = request(m_role_equip_auto_load_tos);
   readonly m_role_equip_operate_tos = request(m_role_equip_operate_tos, 'op_type', 'kind', 'num');
   readonly m_role_equip_compose_tos = request(m_role_equip_compose_tos, 'op_type', 'item_id');

@@ -36,19 +36,27 @@ export class ComposeChains {
       this.equipComposeVoMap.set(row.item_id, new RoleEquipComposeVo(row));
     }
     const steps = [...this.equipComposeVoMap.values()];
-    for (const step of steps) {
-      step.next = this.equipComposeVoMap.get(step.target_id) ?? null;
-      if (step.next) step.next.prev = step;
-    }
-    // Steps that lead in a circle have no head, and belong to no chain.
+    for (const step of steps) this.link(step);
     for (const head of steps.filter(({ prev }) => !prev)) this.fileEnd(head);
+  }
+
+  /** A chain ends where it would lead back into itself. */
+  private link(step: RoleEquipComposeVo): void {
+    const next = this.equipComposeVoMap.get(step.target_id);
+    if (!next || endOf(next) === step) return;
+    step.next = next;
+    next.prev = step;
   }
 
   private fileEnd(head: RoleEquipComposeVo): void {
     const kind = ConfigManager.cfg_itemCache.get(head.item_id)?.kind;
     if (kind === undefined) return;
-    let end = head;
-    while (end.next) end = end.next;
-    this.endComposeVoMap.set(kind, end);
+    this.endComposeVoMap.set(kind, endOf(head));
   }
+}
+
+function endOf(step: RoleEquipComposeVo): RoleEquipComposeVo {
+  let end = step;
+  while (end.next) end = end.next;
+  return end;
 }

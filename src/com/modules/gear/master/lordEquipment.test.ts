@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -40,6 +41,18 @@ test('what is made on the way is used up for the next step', () => {
   // The lord isn't up to the third grade yet.
   expect(listsOf(1)).toEqual([[[1, 9]], [[2, 3]]]);
   expect(planComposing([GoodsVO.GetVoByTypeId(lordPiece(blade, 1), 2)], [step(2)])).toBeNull();
+});
+
+test('steps that lead into a circle end where it would close', () => {
+  const [row] = ConfigManager.cfg_role_equip_composeCache.values();
+  const rows = [1, 2, 3].map((item_id) => ({ ...row!, item_id, target_item_id: item_id === 3 ? 2 : item_id + 1 }));
+  const table = vi.spyOn(ConfigManager.cfg_role_equip_composeCache, 'values').mockReturnValue(rows.values());
+  onTestFinished(() => table.mockRestore());
+  const chain: number[] = [];
+  for (let step = new ComposeChains().equipComposeVoMap.get(1); step; step = step.next ?? undefined) {
+    chain.push(step.item_id);
+  }
+  expect(chain).toEqual([1, 2, 3]);
 });
 
 test('one key composes everything, and then puts on the best', () => {

@@ -9,6 +9,7 @@ import { perRole } from '#core/perRole';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroDebrisDataCenter } from '#modules/heroes/hero/HeroDebrisDataCenter';
 import { heroHooks } from '#modules/heroes/hero/heroHooks';
@@ -27,9 +28,6 @@ type HaloLevel = ConfigManager.cfg_nation_halo_level;
 /** The row of a whole line-up has the costs and needs of a level, and its full bonus. */
 const wholeLineUp = 6;
 const ofNation = 1;
-
-/** The item that stands for the chips of whichever hero. */
-export const anyHeroChip = 30111001;
 
 /** The heroes who light a halo together. */
 interface HaloGroup {
@@ -97,12 +95,12 @@ export class MasterHaloDataCenter {
     return [...(ConfigManager.cfg_nation_halo_levelOneCache.get(type)?.keys() ?? [])].sort((a, b) => a - b);
   }
 
-  groupOf({ condition, name }: Halo): HaloGroup {
+  groupOf({ condition }: Halo): HaloGroup {
     const [kind, value = 0] = numberList(condition);
     const folder = UrlConfig.COMMON_PATH;
     if (kind === ofNation) {
       const icon = `${folder}nation_${value}.png`;
-      return { name: name.replace('光环', ''), icon, has: ({ nation }) => nation === value };
+      return { name: StringUtil.getNationTxt(value), icon, has: ({ nation }) => nation === value };
     }
     const icon = `${folder}btn_nation_${kind}_${value}.png`;
     return { name: ColorUtil.COLOR_NAMES[value] ?? '', icon, has: ({ color }) => color === value };

@@ -1,3 +1,4 @@
+import type { p_hero } from '#core/net/sharedRecords';
 import type { PayingChips } from '#modules/heroes/hero/HeroDebrisDataCenter';
 import type { ChipNeed } from './MasterHaloDataCenter.ts';
 
@@ -10,8 +11,8 @@ export interface MasterHaloEvents {
 }
 
 export interface HaloParam {
-  /** Whose halos are shown; by default those of the main line-up. */
-  heroList?: readonly number[];
+  /** Whose halos are shown, also lent heroes; by default those of the main line-up. */
+  heroList?: readonly p_hero[];
   /** The page to begin with: 1 for upgrades. */
   child_id?: number;
 }

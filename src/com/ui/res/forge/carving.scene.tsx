@@ -1,5 +1,4 @@
 import {
-  Box,
   Cost,
   Dialog,
   embedded,
@@ -101,10 +100,10 @@ export const ForgeCarveJiHuoDialog = (
     <Panel name="panel" left={70} right={70} top={280} height={280}>
       <VBox name="lines" width={580} gap={24}>
         <RichText name="suitsTxt" style="picture" width={580} leading={14} />
-        <Box width={580} height={10}>
+        <HBox gap={20}>
           <RichText name="leftTxt" style="picture" width={280} leading={10} />
-          <RichText name="rightTxt" style="picture" width={280} leading={10} left={300} />
-        </Box>
+          <RichText name="rightTxt" style="picture" width={280} leading={10} />
+        </HBox>
       </VBox>
     </Panel>
   </Dialog>

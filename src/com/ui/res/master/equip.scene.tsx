@@ -29,6 +29,14 @@ import {
 const Place = embedded('MasterEquipItem', { width: 104, height: 132 });
 const SkillCell = embedded('MasterEquipSkillItem', { width: 100, height: 128 });
 
+/** A place that hasn't opened yet. */
+const LockedPlace = (props: { left?: number; right?: number; top: number }) => (
+  <Box name="lock_item" size={96} mouseEnabled {...props}>
+    <Image skin="common/itemBg0.png" {...fill} />
+    <Image skin="common/city_lock.png" centerX={0} centerY={0} />
+  </Box>
+);
+
 const page = { width: 676, height: 1076, top: 0, bottom: 0 };
 const panelHeight = 400;
 
@@ -45,6 +53,7 @@ export const MasterEquipInsView = (
           centerY={[-180, 0, 180][Math.floor((place - 1) / 2)]}
         />
       ))}
+      <LockedPlace right={20} top={10} />
     </Box>
     <PaperPanel left={0} right={0} bottom={0} height={panelHeight} mouseEnabled />
     <Panel name="attrPanel" left={68} right={60} bottom={112} height={panelHeight - 140}>
@@ -78,12 +87,12 @@ export const MasterEquipStrengthView = (
     <Box left={0} right={0} top={150} bottom={640} mouseThrough>
       <Image name="topBg" width={420} height={160} centerX={0} bottom={0} />
       <Image name="bigIcon" size={200} centerX={0} bottom={70} />
+      <LockedPlace right={4} top={10} />
     </Box>
     <PaperPanel left={0} right={0} bottom={0} height={640} mouseEnabled />
     <EmptyTips name="emptyUI" bottom={220} />
     <Box name="contentBox" left={0} right={0} bottom={0} height={640} mouseThrough>
       <SectionTitle name="titleTxt" text="装备强化" centerX={0} top={24} />
-      <TextButton name="btnSuit" size="small" label="套 装" right={20} top={18} />
       <Label name="txtName" left={56} top={90} />
       <Step old="txtOldLv" next="txtNewLv" top={84} />
       <Image name="maxImg" skin="common/max_lv.png" right={70} top={78} visible={false} />
@@ -93,6 +102,7 @@ export const MasterEquipStrengthView = (
       <TextButton name="btn1" label="强 化" x={48} bottom={130} width={270} />
       <TextButton name="btn5" label="强化5次" x={358} bottom={130} width={270} />
     </Box>
+    <TextButton name="btnSuit" size="small" label="套 装" right={20} bottom={570} />
     <TextButton name="btnAuto" tone="yellow" size="large" label="一键强化" centerX={0} bottom={28} />
   </View>
 );

@@ -2,23 +2,23 @@ import { numbersFrom } from '#core/config/cells';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForgeCarveSuitDialogUI } from '#res/forge/ForgeCarveSuitDialogUI';
-import { UIList } from '#ui/UIList';
+import { rowsByText } from '#ui/rowsByText';
+import type { XListView } from '#ui/XListView';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { ForgeCarveSuitItem } from '../view/ForgeCarveSuitItem.ts';
 
 /** All suits that a piece can become part of by its carvings. */
 export class ForgeCarveSuitDialog extends ForgeCarveSuitDialogUI {
-  private suits!: UIList<ForgeCarveSuitItem>;
+  private suits!: XListView;
 
   protected override initUI(): void {
     this.descTxt.innerHTML = `【所有套装效果可以${ColorUtil.GetColorHtml('叠加生效', ColorUtil.FONT_RED)}】`;
-    this.suits = UIList.SetUIList(this, this.listBox, ForgeCarveSuitItem);
-    this.suits.SetSpace(0, 8);
+    this.suits = rowsByText(this, this.listBox, ForgeCarveSuitItem);
   }
 
   override onOpen({ typeId, hero_id }: GoodsVO): void {
     const { instance } = ForgeDataCenter;
-    this.suits.parameter = instance.GetEquips(hero_id);
+    this.suits.parameter = { worn: instance.GetEquips(hero_id) };
     this.suits.array = numbersFrom(1, instance.getEquipMaxForgeLevel(ForgeDataCenter.TYPE_CARVE, typeId));
   }
 }

@@ -35,7 +35,6 @@ export function showLevels(page: LevelPage, type: number, piece: GoodsVO | null)
   page.nextAttrValueHtml.innerHTML = canRise ? describe(type, piece, level + 1, '下一等级') : '';
   page.nextAttrValueHtml.visible = page.arrow.visible = canRise;
   page.oneBtn.visible = page.onekeyBtn.visible = canRise;
-  page.onekeyBtn.gray = roleState.myLevel < MiscConst.auto_equips_reinforce_lv_limit;
   page.maxLvIcon.visible = piece !== null && !canRise;
   return canRise;
 }
@@ -66,11 +65,13 @@ interface LevelTerms {
  */
 export class LevelForging {
   private readonly terms: LevelTerms;
+  private readonly allBtn: Button;
   private worn: HeroEquipVo | null = null;
   private piece: GoodsVO | null = null;
 
   constructor(page: LevelPage, terms: LevelTerms) {
     this.terms = terms;
+    this.allBtn = page.onekeyBtn;
     // Levels are gained by tapping on and on.
     page.addOnClick(this, page.oneBtn, this.raise, EventType.CLICK, null, 0);
     page.addOnClick(this, page.onekeyBtn, this.askForAll);
@@ -79,6 +80,7 @@ export class LevelForging {
   setData(worn: HeroEquipVo, piece: GoodsVO | null): void {
     this.worn = worn;
     this.piece = piece;
+    this.allBtn.gray = roleState.myLevel < MiscConst.auto_equips_reinforce_lv_limit;
   }
 
   private get name(): string {

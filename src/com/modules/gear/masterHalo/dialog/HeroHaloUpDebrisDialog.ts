@@ -1,7 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ChipSelectDialog } from '#modules/heroes/hero/ChipSelectDialog';
+import { anyHeroChip } from '#modules/heroes/hero/HeroDebrisDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { anyHeroChip, type ChipNeed, MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
+import { type ChipNeed, MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 
 /** Lets the player choose which hero chips to spend on a halo. Nothing is spent before its level is asked for. */
 export class HeroHaloUpDebrisDialog extends ChipSelectDialog {
@@ -10,6 +11,7 @@ export class HeroHaloUpDebrisDialog extends ChipSelectDialog {
   override onOpen(wish: ChipNeed): void {
     this.wish = wish;
     this.desc.text = ' 提示：只能使用相同国家阵营的武将碎片作为材料进行升级';
+    this.showNation(wish.nation);
     this.ask(GoodsVO.GetVoByTypeId(anyHeroChip, wish.num));
   }
 

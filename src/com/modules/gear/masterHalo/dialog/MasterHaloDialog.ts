@@ -36,6 +36,7 @@ export class MasterHaloDialog extends MasterHaloDialogUI {
       ForgeDataCenter.masterTypes.flatMap((type) => ForgeDataCenter.instance.masterRow(heroId, type) ?? []),
     );
     this.totals.array = FightAttrMgr.instance.parseAttrVoList(gains).sort((a, b) => a.sort - b.sort);
+    this.emptyTxt.visible = gains.length === 0;
     this.tabs.array = ForgeDataCenter.masterTypes.map((type) =>
       UITab.GetItemData(
         type,

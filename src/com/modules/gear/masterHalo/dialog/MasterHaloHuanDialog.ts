@@ -28,7 +28,8 @@ export class MasterHaloHuanDialog extends MasterHaloHuanDialogUI {
       UITab.GetItemData(0, '国家光环', heroList, MasterHaloOverview),
       UITab.GetItemData(1, '升级光环', heroList, MasterHaloUpgrade, '', MASTER_HALO, TYPE_HUAN),
     ];
-    this.tabs.selectedIndex = child_id;
+    // Links name the upgrades by the system that opens them.
+    this.tabs.selectedIndex = child_id === TYPE_HUAN ? 1 : child_id;
     instance.m_nation_halo_info_tos();
   }
 }

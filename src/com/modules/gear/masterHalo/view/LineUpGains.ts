@@ -93,7 +93,7 @@ export class LineUpGains extends LineUpGainsUI {
 
   private openHalos(): void {
     if (this.isAnybodyHere()) {
-      this.dispatchEvent(ModuleCommand.OPEN_MASTER_HALO_HUAN_DIALOG, { heroList: this.heroIds });
+      this.dispatchEvent(ModuleCommand.OPEN_MASTER_HALO_HUAN_DIALOG, { heroList: this.heroes });
     }
   }
 

@@ -4,19 +4,19 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { MasterHaloHuanItemUI } from '#res/masterHalo/MasterHaloHuanItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
-import { type HeroIds, showHalo } from './haloRow.ts';
+import { type HaloHeroes, showHalo } from './haloRow.ts';
 
 /** A halo with what it gives for so many heroes. */
 export class MasterHaloHuanItem extends MasterHaloHuanItemUI {
-  UpdateItem({ data: halo, parameter: heroIds }: UIListItemData<ConfigManager.cfg_nation_halo, HeroIds>): void {
+  UpdateItem({ data: halo, parameter: heroes }: UIListItemData<ConfigManager.cfg_nation_halo, HaloHeroes>): void {
     const halos = MasterHaloDataCenter.instance;
-    const count = showHalo(this, halo, heroIds);
+    const count = showHalo(this, halo, heroes);
     const group = halos.groupOf(halo).name;
-    const lines = halos.stepsOf(halo.type).map((heroes) => {
-      const attributes = FightAttrMgr.instance.parseAttrVo(halos.rowOf(halo.type, halos.levelOf(halo.type), heroes));
+    const lines = halos.stepsOf(halo.type).map((step) => {
+      const attributes = FightAttrMgr.instance.parseAttrVo(halos.rowOf(halo.type, halos.levelOf(halo.type), step));
       const gains = attributes.map(({ name, valString }) => `${name}+${valString}`).join('，');
-      const line = `上阵${heroes}个${group}武将获得加成：${gains}`;
-      return heroes === count ? ColorUtil.GetColorHtml(line, ColorUtil.FONT_GREEN) : line;
+      const line = `上阵${step}个${group}武将获得加成：${gains}`;
+      return step === count ? ColorUtil.GetColorHtml(line, ColorUtil.FONT_GREEN) : line;
     });
     this.stepsTxt.innerHTML = lines.join('<br/>');
   }

@@ -4,17 +4,17 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { MasterHaloHuanUpItemUI } from '#res/masterHalo/MasterHaloHuanUpItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
-import { type HeroIds, showHalo } from './haloRow.ts';
+import { type HaloHeroes, showHalo } from './haloRow.ts';
 
 const plainGround = `${UrlConfig.COMMON_PATH}content_bg2.png`;
 const chosenGround = `${UrlConfig.COMMON_PATH}item_bg_color_6.png`;
 
 /** A halo with its whole bonus now and at the next level. */
 export class MasterHaloHuanUpItem extends MasterHaloHuanUpItemUI {
-  UpdateItem({ data: halo, parameter: heroIds }: UIListItemData<ConfigManager.cfg_nation_halo, HeroIds>): void {
+  UpdateItem({ data: halo, parameter: heroes }: UIListItemData<ConfigManager.cfg_nation_halo, HaloHeroes>): void {
     const halos = MasterHaloDataCenter.instance;
     const next = halos.rowOf(halo.type, halos.levelOf(halo.type) + 1);
-    showHalo(this, halo, heroIds);
+    showHalo(this, halo, heroes);
     this.attr.text = gainsOf(halos.rowOf(halo.type));
     this.attr2.text = next ? gainsOf(next) : '已满级';
     this.upimg.visible = next !== undefined;

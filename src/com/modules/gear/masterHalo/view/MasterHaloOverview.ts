@@ -1,7 +1,7 @@
 import { MasterHaloOverviewUI } from '#res/masterHalo/MasterHaloOverviewUI';
 import { UIList } from '#ui/UIList';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
-import type { HeroIds } from './haloRow.ts';
+import { countFor, type HaloHeroes } from './haloRow.ts';
 import { MasterHaloHuanItem } from './MasterHaloHuanItem.ts';
 
 /** All halos, and which of them shine over a line-up. */
@@ -13,14 +13,14 @@ export class MasterHaloOverview extends MasterHaloOverviewUI {
     this.halos.SetSpace(0, 8);
   }
 
-  onParameter(heroIds: HeroIds): void {
-    this.halos.parameter = heroIds;
+  onParameter(heroes: HaloHeroes): void {
+    this.halos.parameter = heroes;
   }
 
   protected override Refresh(): void {
     const { instance } = MasterHaloDataCenter;
-    const heroIds = this.halos.parameter as HeroIds;
-    const isLit = instance.halos.some(({ type }) => instance.isLit(type, instance.getNowNationActive(type, heroIds)));
+    const heroes = this.halos.parameter as HaloHeroes;
+    const isLit = instance.halos.some(({ type }) => instance.isLit(type, countFor(type, heroes)));
     this.activeTxt.visible = !isLit;
     this.listBox.top = isLit ? 0 : this.activeTxt.height + 16;
     this.halos.array = instance.halos;

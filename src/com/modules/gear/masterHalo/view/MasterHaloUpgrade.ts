@@ -1,12 +1,12 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
-import type { PayingChips } from '#modules/heroes/hero/HeroDebrisDataCenter';
+import { anyHeroChip, type PayingChips } from '#modules/heroes/hero/HeroDebrisDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MasterHaloUpgradeUI } from '#res/masterHalo/MasterHaloUpgradeUI';
 import { UIList } from '#ui/UIList';
-import { anyHeroChip, type HaloNeed, MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
-import type { HeroIds } from './haloRow.ts';
+import { type HaloNeed, MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
+import { countFor, type HaloHeroes } from './haloRow.ts';
 import { MasterHaloHuanUpItem } from './MasterHaloHuanUpItem.ts';
 
 /** Raises halos. */
@@ -34,10 +34,10 @@ export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
     this.addEventListener(ModuleCommand.NATION_HUAN_UP_DEBRIS_CHOOSE, this, this.onChipsChosen);
   }
 
-  onParameter(heroIds: HeroIds): void {
+  onParameter(heroes: HaloHeroes): void {
     const halos = MasterHaloDataCenter.instance;
-    const counts = halos.halos.map(({ type }) => halos.getNowNationActive(type, heroIds));
-    this.halos.parameter = heroIds;
+    const counts = halos.halos.map(({ type }) => countFor(type, heroes));
+    this.halos.parameter = heroes;
     this.halos.array = halos.halos;
     // The one that shines over most of the heroes comes first to mind.
     this.halos.selectedIndex = counts.indexOf(Math.max(...counts));

@@ -1,10 +1,11 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
+import type { p_hero } from '#core/net/sharedRecords';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 
-/** Hero ids; without them those of the main line-up count. */
-export type HeroIds = readonly number[] | null;
+/** Without any, those of the main line-up count. */
+export type HaloHeroes = readonly p_hero[] | null;
 
 interface HaloRow {
   readonly iconImg: Image;
@@ -12,10 +13,16 @@ interface HaloRow {
   readonly activeimg: Image;
 }
 
+/** How many of the heroes count for a halo. */
+export function countFor(type: number, heroes: HaloHeroes): number {
+  const { instance } = MasterHaloDataCenter;
+  return heroes ? instance.getNowNationActiveByPHero(type, heroes) : instance.getNowNationActive(type);
+}
+
 /** Shows on a row which halo it is; answers how many of the heroes count for it. */
-export function showHalo(row: HaloRow, halo: ConfigManager.cfg_nation_halo, heroIds: HeroIds): number {
+export function showHalo(row: HaloRow, halo: ConfigManager.cfg_nation_halo, heroes: HaloHeroes): number {
   const halos = MasterHaloDataCenter.instance;
-  const count = halos.getNowNationActive(halo.type, heroIds);
+  const count = countFor(halo.type, heroes);
   const isLit = halos.isLit(halo.type, count);
   row.iconImg.skin = halos.groupOf(halo).icon;
   row.iconImg.gray = !isLit;

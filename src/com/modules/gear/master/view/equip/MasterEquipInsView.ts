@@ -27,6 +27,7 @@ export class MasterEquipInsView extends MasterEquipInsViewUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnBag, () => this.dispatchEvent(ModuleCommand.OPEN_ROLE_EUIQP_BAG_DIALOG));
     this.addOnClick(this, this.btnCultivate, this.cultivate);
+    this.addOnClick(this, this.lock_item, () => TipsUtil.showTips('暂未开启，敬请期待'));
     for (const place of this.places) this.addOnClick(this, place, () => this.onPlace(place.kind));
   }
 

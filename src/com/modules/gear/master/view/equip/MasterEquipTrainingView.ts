@@ -52,6 +52,7 @@ export abstract class MasterEquipTrainingView extends MasterEquipStrengthViewUI 
     this.addOnClick(this, this.btn1, () => this.train(this.training.some, 1));
     this.addOnClick(this, this.btn5, () => this.train(this.training.some, 5));
     this.addOnClick(this, this.btnAuto, () => this.train(this.training.all, 0));
+    this.addOnClick(this, this.lock_item, () => TipsUtil.showTips('暂未开启，敬请期待'));
     this.addOnClick(this, this.btnSuit, () => this.dispatchEvent(ModuleCommand.OPEN_MASTER_EQUIP_REFINE_SUIT_DIALOG));
   }
 
