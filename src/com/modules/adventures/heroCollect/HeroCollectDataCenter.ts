@@ -1,12 +1,16 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { isReady } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
 import { type m_hero_collect_info_toc, m_hero_collect_operate_tos } from './heroCollectMessages.ts';
 
 /** The stages of the collection, as tables and messages number them. */
@@ -19,6 +23,12 @@ const { beauty, elite, legend } = EHeroCollectTabType;
 const titles: Readonly<Record<number, string>> = { [beauty]: '初出茅庐', [elite]: '开疆扩土', [legend]: '霸业风流' };
 const { HERO_COLLECT } = PanelEventConstants;
 const Operation = { ChooseNation: 1, AskForBoss: 2 } as const;
+
+/** A hero with the star that he must have. */
+interface WantedHero {
+  readonly typeId: number;
+  readonly star: number;
+}
 
 type Boss = ConfigManager.cfg_hero_collect_boss;
 
@@ -64,11 +74,29 @@ export class HeroCollectDataCenter {
   }
 
   checkCurrTabType(): number {
-    return [legend, elite].find((stage) => (this.typeSelectNation.get(stage) ?? -1) >= 0) ?? beauty;
+    return [legend, elite].find((stage) => this.checkIsTabTypeUnlock(stage)) ?? beauty;
   }
 
   getCurrTypeTitle(): string {
     return titles[this.checkCurrTabType()]!;
+  }
+
+  checkIsTabTypeUnlock(stage: number): boolean {
+    return (this.typeSelectNation.get(stage) ?? -1) >= 0;
+  }
+
+  /** Whether a stage may begin with a nation now. With `isTold` the player hears what is missing. */
+  checkCanUnlockTypeMission(stage: number, nation: number, isTold = false): boolean {
+    if (this.checkIsTabTypeUnlock(stage)) return false;
+    if (stage !== beauty && !this.checkIsTabTypeUnlock(stage - 1)) {
+      if (isTold) TipsUtil.showTips(`请先激活${ColorUtil.GetColorHtml('精英队阵营', ColorUtil.TOTAL_GREEN)}`);
+      return false;
+    }
+    const rows = ConfigManager.cfg_hero_collectNationCache.get(nation) ?? [];
+    const wanted = rows.filter(({ tab_type }) => tab_type === stage).flatMap(heroesWanted);
+    const canBegin = wanted.every(isThere);
+    if (!canBegin && isTold) tellWanted(wanted);
+    return canBegin;
   }
 
   /** The heroes that a stage is about, for those who choose a nation. */
@@ -138,4 +166,20 @@ export class HeroCollectDataCenter {
         return false;
     }
   }
+}
+
+function heroesWanted({ unlock_condition }: ConfigManager.cfg_hero_collect2): WantedHero[] {
+  const values = numberList(unlock_condition);
+  return values.flatMap((typeId, place) => (place % 2 === 0 ? { typeId, star: values[place + 1] ?? 0 } : []));
+}
+
+const isThere = ({ typeId, star }: WantedHero) => (HeroDataCenter.instance.getHeroByTypeId(typeId)?.star ?? -1) >= star;
+
+function tellWanted(wanted: readonly WantedHero[]): void {
+  const { TOTAL_GREEN: green, FONT_RED: red } = ColorUtil;
+  const names = wanted.map((hero) => {
+    const name = ConfigManager.cfg_hero_baseCache.get(hero.typeId)?.name ?? '';
+    return ColorUtil.GetColorHtml(name, isThere(hero) ? green : red);
+  });
+  TipsUtil.showTips(`请先将${names.join('、')}升至${ColorUtil.GetColorHtml(`${wanted.at(-1)!.star}星`, green)}`);
 }

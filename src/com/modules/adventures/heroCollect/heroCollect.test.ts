@@ -1,16 +1,18 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import { roleOf } from '#demo/world/role';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroCollectMissionDialog } from './dialog/HeroCollectMissionDialog.ts';
 import { HeroCollectSelectNationDialog } from './dialog/HeroCollectSelectNationDialog.ts';
-import { EHeroCollectPanelStatus, HeroCollectDataCenter } from './HeroCollectDataCenter.ts';
+import { EHeroCollectPanelStatus, EHeroCollectTabType, HeroCollectDataCenter } from './HeroCollectDataCenter.ts';
 import { m_hero_collect_info_toc } from './heroCollectMessages.ts';
 
 const demo = useDemoWorld();
@@ -82,4 +84,22 @@ test('each day has its mission, and what the last one has earned isn’t lost', 
   game.nextDay();
   expect(heroCollect().missionDaily).toMatchObject({ status: 0, cur_progress: 0 });
   expect(attr.gold).toBe(gold + 50);
+});
+
+test('a stage begins when its heroes have their stars, and says who lacks them', () => {
+  demo.enter();
+  const { elite, legend } = EHeroCollectTabType;
+  const [first, second] = HeroDataCenter.instance.hero_list;
+  const told = vi.spyOn(TipsUtil, 'showTips');
+  const rows = vi.spyOn(ConfigManager.cfg_hero_collectNationCache, 'get');
+  const plain = () => told.mock.lastCall?.[0].replace(/<[^>]*>/g, '');
+  const check = (stage: number, star: number) => {
+    const unlock_condition = `{${first!.type_id},1},{${second!.type_id},${star}}`;
+    rows.mockReturnValue([{ id: 1, nation: 1, tab_type: elite, heroes: '', unlock_condition }]);
+    return heroCollect().checkCanUnlockTypeMission(stage, 1, true);
+  };
+  onTestFinished(() => rows.mockRestore());
+  expect(check(elite, second!.star)).toBe(true);
+  expect({ can: check(elite, 15), told: plain() }).toEqual({ can: false, told: '请先将曹操、典韦升至15星' });
+  expect({ can: check(legend, 1), told: plain() }).toEqual({ can: false, told: '请先激活精英队阵营' });
 });

@@ -9,6 +9,7 @@ import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { LotteryGainVO } from '#modules/heroes/lottery/LotteryGainVO';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { IconSwitch, MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { askWhenOpen } from '#ui/askWhenOpen';
 import { countAnewAt } from '#ui/countAnewAt';
@@ -113,7 +114,9 @@ export class HeroActController extends BaseController {
     GoodsChangeManager.ins.addItemChangeListener(info.cost.type_id, this, () => {
       HeroActDataCenter.instance.lotteryVO.checkRedPoint();
     });
-    if (isFirst) HeroActDataCenter.instance.checkShopRedPoint();
+    // Its answer tells whether something free waits there.
+    const shopId = HeroActDataCenter.instance.getCfgShow()?.payment_shop_id;
+    if (isFirst && shopId) PaymentDataCenter.instance.m_payment_shop_info_tos(shopId);
   }
 
   private onCards(info: m_hero_act_box_toc): void {

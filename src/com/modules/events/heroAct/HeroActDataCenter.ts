@@ -157,10 +157,10 @@ export class HeroActDataCenter {
     RedPointMgr.ins.SetRedData(HERO_ACT, ActSubType.HERO_ACT_BOX, Number(canTurn));
   }
 
-  /** Something free, or nobody has looked yet. */
+  /** Something is free there. */
   checkShopRedPoint(): void {
     const shop = PaymentDataCenter.instance.getPaymentVoByID(this.getCfgShow()?.payment_shop_id ?? 0);
-    const isFree = !shop || shop.list.some(({ price, isCanBuy }) => price === 0 && isCanBuy);
+    const isFree = shop?.list.some(({ price, isCanBuy }) => price === 0 && isCanBuy) ?? false;
     const isWorthALook = !this.isShopTimeEnd && isFree;
     RedPointMgr.ins.SetRedData(HERO_ACT, HeroActDataCenter.TYPE_SUB_RED_ID_PAYMENT_SHOP, Number(isWorthALook));
   }

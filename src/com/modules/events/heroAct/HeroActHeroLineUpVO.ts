@@ -8,6 +8,8 @@ export class HeroActHeroLineUpVO {
   readonly type_id: number;
   /** Of a war soul; 0 for none. */
   private soul = 0;
+  /** The player has chosen it since he saved the line-up. */
+  private isUnsaved = false;
   /** Of a mount; only the server sets it. */
   ride_skill = 0;
 
@@ -27,11 +29,14 @@ export class HeroActHeroLineUpVO {
   set soul_skill(skillId: number) {
     if (skillId === this.soul) return;
     this.soul = skillId;
+    this.isUnsaved = true;
     this.tell();
   }
 
-  setInfo({ soul_skill, ride_skill }: p_hero_act_lineup): void {
-    this.soul = soul_skill;
+  /** The state may come anew at any time; only a saved line-up, or that of another edition, undoes a choice. */
+  setInfo({ soul_skill, ride_skill }: p_hero_act_lineup, isFinal: boolean): void {
+    if (isFinal) this.isUnsaved = false;
+    if (!this.isUnsaved) this.soul = soul_skill;
     this.ride_skill = ride_skill;
     this.tell();
   }

@@ -29,9 +29,10 @@ export class HeroActPassVO {
   redPoint_line_up = false;
 
   setHeroActPassInfo(info: m_hero_act_pass_toc): void {
-    const isNewEdition = info.rewards_id !== this.info?.rewards_id;
+    // The same one may run again.
+    const isNewEdition = info.rewards_id !== this.info?.rewards_id || info.start_time !== this.info.start_time;
     this.info = info;
-    this.setLineUp(info.lineup_list);
+    this.setLineUp(info.lineup_list, isNewEdition);
     if (isNewEdition || !this.passIconEndTime) {
       this.passIconEndTime = Math.max(info.start_time, ...this.bosses.map((boss) => this.windowOf(boss).end));
     }
@@ -95,8 +96,8 @@ export class HeroActPassVO {
 
   // ---- the line-up ----
 
-  setLineUp(lineUp: readonly p_hero_act_lineup[]): void {
-    for (const record of lineUp) this.getHeroLineUpVOByTypeId(record.hero_type_id)?.setInfo(record);
+  setLineUp(lineUp: readonly p_hero_act_lineup[], isFinal = true): void {
+    for (const record of lineUp) this.getHeroLineUpVOByTypeId(record.hero_type_id)?.setInfo(record, isFinal);
     const typeIds = lineUp.map(({ hero_type_id }) => hero_type_id);
     // Nothing but empty places is no line-up.
     this.lineUpTypeIds = typeIds.some((typeId) => typeId > 0) ? typeIds : [];

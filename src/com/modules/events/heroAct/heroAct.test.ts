@@ -4,6 +4,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
 import { send } from '#core/net/send';
 import { p_item, p_status_item } from '#core/net/sharedRecords';
 import { spoilsOf } from '#demo/world/campaign/campaign';
@@ -11,6 +12,7 @@ import { bossInfo } from '#demo/world/events/heroActBosses';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_ranking_list_tos } from '#modules/people/rank/rankMessages';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -20,7 +22,12 @@ import { HeroActNationDialog } from './dialog/HeroActNationDialog.ts';
 import { HeroActPassDialog } from './dialog/HeroActPassDialog.ts';
 import { HeroActPassListDialog } from './dialog/HeroActPassListDialog.ts';
 import { HeroActDataCenter } from './HeroActDataCenter.ts';
-import { m_hero_act_lottery_toc, m_hero_act_pass_toc } from './heroActMessages.ts';
+import {
+  m_hero_act_lineup_toc,
+  m_hero_act_lottery_toc,
+  m_hero_act_pass_toc,
+  p_hero_act_lineup,
+} from './heroActMessages.ts';
 import { isRecommended, soulSkillsFor } from './warSouls.ts';
 
 const demo = useDemoWorld();
@@ -156,4 +163,36 @@ test('a new day brings new rewards for hurting the bosses, also to those who are
   expect(pass.redPoint_fight).toBe(false);
   game.nextDay();
   expect(pass.redPoint_fight).toBe(true);
+});
+
+test('a war soul that the player has chosen stays until he saves the line-up, or another edition begins', () => {
+  const game = demo.enter();
+  const { heroActPassVO: pass } = heroAct();
+  const [hero_type_id] = pass.lentHeroes.map(({ type_id }) => type_id);
+  const [saved, chosen] = soulSkillsFor(hero_type_id!).map(({ skill_id }) => skill_id);
+  const lineup_list = [new p_hero_act_lineup({ hero_type_id: hero_type_id!, soul_skill: saved! })];
+  const state = new m_hero_act_pass_toc({ ...bossInfo(game.player), lineup_list });
+  const hero = pass.getHeroLineUpVOByTypeId(hero_type_id!)!;
+  const after = (message: Message) => {
+    hero.soul_skill = chosen!;
+    game.server.push(message);
+    return hero.soul_skill;
+  };
+  expect({
+    sameState: after(state),
+    answer: after(new m_hero_act_lineup_toc({ lineup_list })),
+    nextRound: after(new m_hero_act_pass_toc({ ...state, start_time: state.start_time + 1 })),
+  }).toEqual({ sameState: chosen, answer: saved, nextRound: saved });
+});
+
+test('the shop calls only as long as something free is there', () => {
+  const game = demo.enter();
+  const { TYPE_SUB_RED_ID_PAYMENT_SHOP: shopDot } = HeroActDataCenter;
+  expect(dots(shopDot)).toBe(1);
+  const shop = PaymentDataCenter.instance.getPaymentVoByID(heroAct().getCfgShow()!.payment_shop_id)!;
+  for (const { price, item_id } of shop.list) {
+    if (price === 0) PaymentDataCenter.instance.m_payment_buy_tos(shop.key, item_id);
+  }
+  game.stage.wait(400);
+  expect(dots(shopDot)).toBe(0);
 });

@@ -21,7 +21,7 @@ import { HeroRollCallDataCenter } from '../HeroRollCallDataCenter.ts';
 
 type Task = ConfigManager.cfg_hero_rollcall_task;
 
-const { HERO_INFO, RIDE_FORGE } = PanelEventConstants;
+const { EQUIP_RIDE_LIST, HERO_INFO, RIDE_FORGE } = PanelEventConstants;
 
 /** A mission of a stage. */
 export class HeroRollCallTaskItem extends HeroRollCallTaskItemUI {
@@ -69,7 +69,8 @@ function go({ skip_link, hero_skip_link, ext_type, skip_close }: Task): void {
     if (closing) DispatchManager.dispatchEvent(closing);
   } else if (system === RIDE_FORGE) {
     const goods = mountOf(ext_type);
-    SystemAccess.gotoSystemPanel(skip_link, closing, goods && { goods, type: page });
+    if (goods) SystemAccess.gotoSystemPanel(skip_link, closing, { goods, type: page });
+    else SystemAccess.gotoSystemPanel(String(EQUIP_RIDE_LIST), closing);
   } else SystemAccess.gotoSystemPanel(skip_link, closing);
 }
 

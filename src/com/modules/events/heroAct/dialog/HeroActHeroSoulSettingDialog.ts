@@ -10,7 +10,7 @@ export class HeroActHeroSoulSettingDialog extends HeroActHeroSoulSettingDialogUI
   protected override initUI(): void {
     this.heroes = UIList.SetUIList(this, this.listBox, HeroActHeroSoulSettingItem);
     this.heroes.SetRepeat(1, 6);
-    this.heroes.SetSpace(0, 10);
+    this.heroes.SetSpace(0, 8);
   }
 
   override onOpen({ line_up }: SoulLineUp): void {
