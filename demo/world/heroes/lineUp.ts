@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import {
   m_hero_down_lineup_toc,
   m_hero_down_lineup_tos,
@@ -52,6 +53,34 @@ const recommended = [1, 2, 3, 4].flatMap((nation) => {
   }));
 });
 
+/** What the modes call themselves whose heroes stand in line-ups of their own. */
+const modeNames: readonly (readonly [lineUpType: number, name: string])[] = [
+  [GameConst.MATCH_TYPE_ARENA, '竞技场'],
+  [GameConst.MATCH_TYPE_CONTEST, '切磋'],
+  [GameConst.MATCH_TYPE_CLIMB_TOWER, '无双试炼'],
+  [GameConst.MATCH_TYPE_MAZE, '平定中原'],
+  [GameConst.MATCH_TYPE_DAILY_FB, '日常副本'],
+  [GameConst.MATCH_TYPE_CHAOS_FB, '混沌之地'],
+  [GameConst.MATCH_TYPE_TRAINING, '天下试炼'],
+  [GameConst.MATCH_TYPE_ARENA_MATCH, '擂台争霸'],
+  [GameConst.MATCH_TYPE_CS_RANDOM_PVP, '群雄逐鹿'],
+  [GameConst.MATCH_TYPE_RANDOM_BOSS, '乱世首领'],
+  [GameConst.MATCH_TYPE_WORLD_BOSS, '世界首领'],
+  [GameConst.MATCH_TYPE_VIP_BOSS, '尊享首领'],
+  [GameConst.MATCH_TYPE_TM_BOSS_TEAM, '组队讨伐'],
+  [GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM, '组队讨伐'],
+  [GameConst.MATCH_TYPE_HERO_ACT_PASS, '名将挑战'],
+  [GameConst.MATCH_TYPE_HERO_COLLECT_MISSION_BOSS, '战时要务'],
+  [GameConst.MATCH_TYPE_MONSTER_NIAN, '年兽'],
+  [GameConst.MATCH_TYPE_DICE, '掷骰寻宝'],
+  ...teamsOfWar(HeroDataCenter.LINE_UP_FAMILY_TRIAL_WAR_AUTO, '军团试炼'),
+  ...teamsOfWar(HeroDataCenter.LINE_UP_WAR_ATK, '国战集结'),
+];
+
+function teamsOfWar(first: number, name: string) {
+  return Array.from({ length: 6 }, (_, place) => [first + place, name] as const);
+}
+
 const firstTeamOf = (matchType: number) => 100 * matchType;
 const idsOf = (matchType: number) => [0, 1, 2].map((index) => firstTeamOf(matchType) + index);
 
@@ -93,6 +122,10 @@ export const lineUp = feature()
     '防御武将替同排队友承受攻击；敌军先攻前排，突击武将则越过前排直取后排。',
     '防御克突击，突击克谋略，谋略克防御：克制时伤害提高一半，被克制时减少一半。',
     '同一阵营的武将越多，阵营加成越高。',
+  )
+  .table(
+    tables.cfg_match_type,
+    modeNames.map(([match_type, match_name]) => ({ match_type, match_name })),
   )
   .table(
     tables.cfg_tui_jian_lineup,

@@ -1,4 +1,5 @@
 import { UrlConfig } from '#core/UrlConfig';
+import { Image } from '#engine/ui/Image';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroDebrisSelectDialogUI } from '#res/hero/HeroDebrisSelectDialogUI';
@@ -63,6 +64,11 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
     this.chosen = this.chosen.flatMap((chip) => this.offered.find(({ oid }) => oid === chip.oid) ?? []);
     this.showCandidates();
     this.showChosen();
+  }
+
+  /** The sign of the only nation whose chips may pay; 0 for all. */
+  protected showNation(nation: number): void {
+    this.nationBox.addChild(new Image(`${UrlConfig.COMMON_PATH}btn_nation_${nation}.png`));
   }
 
   protected offerNations(): void {

@@ -9,6 +9,9 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 
 const { ITEM_KIND_HERO_CHIP, COST_DEBRIS_STAR } = ItemConst;
 
+/** The item that stands for the chips of whichever hero. */
+export const anyHeroChip = 30111001;
+
 /** Chips of heroes from this rarity on are worth more than a place in another hero's star. */
 const firstSparedRarity = 4;
 /** Chips of heroes below this star make no stars of others. */

@@ -8,8 +8,6 @@ import { changesWith } from '#core/reading';
 import { HeroRules } from './HeroRules.ts';
 import { heroHooks } from './heroHooks.ts';
 
-/** The squads of the arena match. */
-const matchSquads = 109;
 /** So many heroes make a whole team where the table doesn't tell. */
 const usualTeamSize = 6;
 
@@ -191,7 +189,11 @@ export abstract class HeroLineUps extends HeroRules {
   getLineUpTypePanelEvent(type: number): Opening {
     const known = namedTypes.find(({ first, last = first }) => first <= type && type <= last)?.opens;
     if (known) return known;
-    if (type === matchSquads) return opening(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, GameConst.MATCH_TYPE_ARENA_MATCH);
+    const trialTeam = type - HeroLineUps.LINE_UP_FAMILY_TRIAL_WAR_AUTO;
+    if (trialTeam >= 0 && type < HeroLineUps.LINE_UP_WAR_ATK) {
+      return opening(ModuleCommand.EDIT_WAR_TEAM, [GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR, trialTeam]);
+    }
+    if (type === GameConst.MATCH_TYPE_ARENA_MATCH) return opening(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, type);
     return opening(ModuleCommand.OPEN_LINE_UP_DIALOG, [type]);
   }
 }
@@ -235,6 +237,7 @@ const namedTypes: readonly NamedTypes[] = [
     first: HeroLineUps.LINE_UP_CSGD_WAR_AUTO,
     last: HeroLineUps.LINE_UP_CSGD_WAR_AUTO + 6,
     name: '官渡之战托管',
+    opens: opening(ModuleCommand.OPEN_CSGD_WAR_AUTO),
   },
   {
     first: HeroLineUps.LINE_UP_TRAINING,

@@ -8,8 +8,9 @@ export function lineUpsOf({ hero_id, type_id }: p_hero): string {
   const { instance } = HeroDataCenter;
   const types = instance.getHeroLineUpTypeList(hero_id);
   if (types.length === 0) return '';
-  // Not each line-up has a name.
-  const names = types.map((type) => instance.getLineUpTypeName(type)).filter(Boolean);
+  // Several teams of one war share its name, and not each line-up has one.
+  const names = [...new Set(types.map((type) => instance.getLineUpTypeName(type)))].filter(Boolean);
   const red = (text = '') => ColorUtil.GetColorHtml(text, ColorUtil.RED);
-  return `${red(ConfigManager.cfg_hero_baseCache.get(type_id)?.name)}在${red(names.join())}玩法中已上阵`;
+  const places = names.length > 0 ? `在${red(names.join())}玩法中` : '';
+  return `${red(ConfigManager.cfg_hero_baseCache.get(type_id)?.name)}${places}已上阵`;
 }

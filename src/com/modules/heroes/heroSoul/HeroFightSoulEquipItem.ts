@@ -2,7 +2,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { TweenUtil } from '#core/util/TweenUtil';
-import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import { HeroFightSoulEquipItemUI } from '#res/heroInfo/HeroFightSoulEquipItemUI';
@@ -31,8 +30,7 @@ export class HeroFightSoulEquipItem extends HeroFightSoulEquipItemUI {
     this.addOnClick(this, this.box, () => {
       if (this.soul?.isUnlock) this.dispatchEvent(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [this.soul, this.look]);
     });
-    this.addOnClick(this, this.btnUnlock, this.unlock);
-    this.addOnClick(this, this.lockBox, this.tellOfLevel);
+    this.addOnClick(this, this.lockBox, this.unlock);
   }
 
   protected override addEvent(): void {
@@ -83,16 +81,12 @@ export class HeroFightSoulEquipItem extends HeroFightSoulEquipItemUI {
 
   // ---- taps and changes ----
 
-  private unlock(event: StageEvent): void {
-    event.stopPropagation();
-    if (this.look.isMyHeroAndShowOperateBtn) {
-      this.dispatchEvent(ModuleCommand.OPEN_HERO_SOUL_SLOT_UNLOCK_DIALOG, this.soul!);
-    }
-  }
-
-  private tellOfLevel(): void {
-    const level = this.soul?.cfgHeroSoul?.unlock_lv ?? 0;
+  private unlock(): void {
+    const { soul } = this;
+    if (!soul?.cfgHeroSoul) return;
+    const { unlock_lv: level } = soul.cfgHeroSoul;
     if (roleState.myLevel < level) TipsUtil.showTips(`主公${level}级可解锁`);
+    else this.dispatchEvent(ModuleCommand.OPEN_HERO_SOUL_SLOT_UNLOCK_DIALOG, soul);
   }
 
   private onDone({ op_type, slot, hero_id }: m_hero_soul2_op_toc): void {

@@ -101,17 +101,20 @@ export class HeroSoulController extends BaseController {
     else this.openDialog(HeroSoulSkillXilianResultDialog, skill);
   }
 
-  /** Chips are for the player to choose; what costs items needs only a yes. */
+  /** Chips are for the player to choose; what costs items needs only a yes, and what costs nothing not even that. */
   private unlock(place: HeroSoulEquipVO): void {
     const { instance: souls } = HeroSoulDataCenter;
     const row = place.cfgHeroSoul;
-    const cost = goodsCell(row?.unlock_cost_1 ?? '');
-    if (row && souls.chipNeedOf(row).num > 0) {
+    if (!row) return;
+    const cost = goodsCell(row.unlock_cost_1);
+    const pay = () => souls.m_hero_soul2_op_tos(EHeroSoulOptionType.unlock, place);
+    if (souls.chipNeedOf(row).num > 0) {
       this.openDialog(HeroSoulSlotUnlockDialog, place);
     } else if (cost) {
       const { name } = GoodsVO.GetVoByTypeId(cost.typeId);
-      const pay = () => souls.m_hero_soul2_op_tos(EHeroSoulOptionType.unlock, place);
       TipsUtil.showDialog(this, `解锁需要${cost.num}${name},是否继续?`, '解锁消耗', pay);
+    } else {
+      pay();
     }
   }
 

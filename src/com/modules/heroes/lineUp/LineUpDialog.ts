@@ -295,6 +295,7 @@ export class LineUpDialog extends LineUpPanelUI {
 
   private showSkipHint(): void {
     this.boxSkipTips.visible = this.checkSkipFight.visible && !this.checkSkipFight.selected;
+    this.SetLight('tongyongtishi', this.checkSkipFight, this.boxSkipTips.visible);
   }
 
   // ---- closing ----

@@ -11,6 +11,7 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { isPlayerFree } from '#ui/playerFree';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { editTeam } from './editTeam.ts';
 import { tellOfSiege } from './siegeNews.ts';
 import { showWarCity } from './teamOrders.ts';
 import { WarCodes } from './WarCodes.ts';
@@ -118,6 +119,7 @@ export class WarsController extends BaseController {
     this.registerDialog(WarHeroFuHuoDialog, ModuleCommand.OPEN_WAR_HERO_FU_HUO_DIALOG);
     this.registerDialog(WarRoleInfoDialog, ModuleCommand.OPEN_WAR_ROLE_INFO_DIALOG);
     this.registerDialog(WarRoleVSDialog, ModuleCommand.OPEN_WAR_ROLE_VS_DIALOG);
+    this.addEventListener(ModuleCommand.EDIT_WAR_TEAM, this, editTeam);
     this.addEventListener(ModuleCommand.WAR_RETURN_FIGHT, this, this.returnToCity);
     this.addEventListener(ModuleCommand.WAR_GUIDE_STOP, this, this.explain);
     this.addEventListener(ModuleCommand.CSGD_WAR_RETURN_FIGHT, this, this.returnToCity);

@@ -15,6 +15,8 @@ import type {
 
 export interface WarsEvents {
   HIDE_BOTTOM_LAYER: readonly [isWanted: boolean, screen: unknown];
+  /** One of the player's teams, by its place among them. */
+  EDIT_WAR_TEAM: [warType: number, place: number];
   OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG: null;
   CLOSE_GUA_JI_WROLD_SMALL_MAP_DIALOG: null;
   UPDATE_FAMILY_CITY_LIST: null;

@@ -55,7 +55,7 @@ export const HeroInfoDialog = (
       <Button name="masterBtn" skin="heroInfo/btn_master.png" size={72} left={120} top={418} />
       <Button name="btnHeorSoulSkill" skin="heroInfo/btn_soul.png" size={72} left={120} top={418} />
       <Button name="fateBtn" skin="heroInfo/btn_fate.png" size={72} right={120} top={342} />
-      <Button name="canUpdateBtn" size={84} right={114} top={236} />
+      <Button name="canUpdateBtn" size={84} right={114} top={236} visible={false} />
     </Box>
 
     <Box name="footBox" left={22} right={22} bottom={24} height={566}>

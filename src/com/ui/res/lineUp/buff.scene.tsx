@@ -4,7 +4,7 @@ import { growing, Image, Label, Popup, PopupList, RichText, RowGround, VBox, Vie
 export const LineUpShowBuffDialog = (
   <Popup title="阵营加成" height={980}>
     <PopupList name="listBox" bottom={132} />
-    <Image skin="lineup/rivals.png" centerX={0} bottom={74} />
+    <Image name="rivalsImg" skin="lineup/rivals.png" centerX={0} bottom={74} />
     <Label style="strong" text="阵营克制效果—增伤+10%，命中+20%" centerX={0} bottom={36} />
   </Popup>
 );

@@ -27,15 +27,17 @@ export class BuddyShowItem extends BuddyShowItemUI {
 
   UpdateItem({ data: typeId, parameter }: UIListItemData<number, FateHeadLook | null>): void {
     const type = ConfigManager.cfg_hero_baseCache.get(typeId);
-    const isMissing = !HeroDataCenter.instance.getHeroByTypeId(typeId);
+    const hero = HeroDataCenter.instance.getHeroByTypeId(typeId);
+    const isMissing = hero === null;
+    const color = hero ? HeroDataCenter.getColorByHeroOrCfgHero(hero) : type?.color;
     this.type = type;
-    this.head.setInfoByCfg(type);
+    this.head.setInfoByCfg(type, color);
+    // There is nothing to tell of a hero who is here.
+    this.head.mouseEnabled = isMissing;
     this.head.gray = this.missingImg.visible = isMissing;
     this.nameTxt.text = type?.name ?? '';
     const isOnPicture = parameter?.isOnPicture === true;
-    this.nameTxt.color = isOnPicture
-      ? ColorUtil.qualityOnPicture(type?.color)
-      : ColorUtil.GetQualityToColor(type?.color);
+    this.nameTxt.color = isOnPicture ? ColorUtil.qualityOnPicture(color) : ColorUtil.GetQualityToColor(color);
     this.sourcetxt.text = `评分+${type?.buddy_score ?? 0}`;
     this.sourcetxt.color = isMissing ? ColorUtil.FONT_NORAML_2 : ColorUtil.FONT_GREEN;
     this.sourcetxt.visible = !isOnPicture;
@@ -43,7 +45,7 @@ export class BuddyShowItem extends BuddyShowItemUI {
 
   private showWay(): void {
     const { type } = this;
-    if (!type || HeroDataCenter.instance.getHeroByTypeId(type.type_id)) return;
+    if (!type) return;
     if (type.open_day === never) TipsUtil.showTips('该武将暂未开放');
     else if (roleState.originalOpenedDay < type.open_day) TipsUtil.showTips(`开服${type.open_day}开放`);
     else this.dispatchEvent(ModuleCommand.OPEN_GOODS_PATH_DIALOG, GoodsVO.GetVoByTypeId(type.hero_chip_id));

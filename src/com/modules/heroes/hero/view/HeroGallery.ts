@@ -73,6 +73,8 @@ export class HeroGallery {
       ModuleCommand.REFRESH_HERO_LIST,
       ModuleCommand.UPDATE_LINE_UP,
       ModuleCommand.HERO_RECYCLE,
+      // Some types come with a day.
+      ModuleCommand.CHANGE_DAY,
     ]) {
       screen.addEventListener(event, this, () => screen.callLater(this.update));
     }

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ChipSelectDialog } from '../../hero/ChipSelectDialog.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
-import { HeroDebrisDataCenter } from '../../hero/HeroDebrisDataCenter.ts';
+import { anyHeroChip, HeroDebrisDataCenter } from '../../hero/HeroDebrisDataCenter.ts';
 
 /** Lets the player choose which hero chips to give for a skin. */
 export class HeroSkinDebrisSelectDialog extends ChipSelectDialog {
@@ -11,13 +11,13 @@ export class HeroSkinDebrisSelectDialog extends ChipSelectDialog {
   override onOpen(skinId: number): void {
     this.skinId = skinId;
     const { skin } = this;
-    const hero = ConfigManager.cfg_hero_baseCache.get(skin?.hero_type_id ?? 0);
-    if (!skin || !hero) {
+    if (!skin) {
       this.close();
       return;
     }
     this.desc.text = '武将碎片消耗后不可找回';
-    this.ask(GoodsVO.GetVoByTypeId(hero.hero_chip_id, skin.cost_chip));
+    this.showNation(skin.nation);
+    this.ask(GoodsVO.GetVoByTypeId(anyHeroChip, skin.cost_chip));
   }
 
   private get skin(): ConfigManager.cfg_hero_skin | undefined {

@@ -25,6 +25,7 @@ export class HeroTemple2Dialog extends HeroTemple2DialogUI {
     this.columns = UIList.SetUIList(this, this.shareBox, HeroTemple2ColumnItem);
     const drag = new TempleDrag(
       this,
+      this.shareBox,
       () => this.cells,
       (from, to) => this.move(from, to),
     );

@@ -11,6 +11,8 @@ const leastWay = 12;
 /** Lets the player draw a hero to another place. Only an image goes with the finger: what becomes of it the server says. */
 export class TempleDrag {
   private readonly screen: Sprite;
+  /** Cells that are scrolled out of it can't be seen. */
+  private readonly window: Sprite;
   private readonly cells: () => readonly HeroTemple2ShareItem[];
   private readonly onDrop: (from: HeroTemple2ShareItem, to: HeroTemple2ShareItem) => void;
   private from: HeroTemple2ShareItem | null = null;
@@ -19,10 +21,12 @@ export class TempleDrag {
 
   constructor(
     screen: Sprite,
+    window: Sprite,
     cells: () => readonly HeroTemple2ShareItem[],
     onDrop: (from: HeroTemple2ShareItem, to: HeroTemple2ShareItem) => void,
   ) {
     this.screen = screen;
+    this.window = window;
     this.cells = cells;
     this.onDrop = onDrop;
   }
@@ -51,9 +55,9 @@ export class TempleDrag {
 
   private onRelease({ stageX, stageY }: StageEvent): void {
     const { from, image } = this;
-    const isDrag = image !== null;
+    const isDropped = image !== null && isUnder(this.window, stageX, stageY);
     this.end();
-    const to = isDrag ? this.cells().find((cell) => isUnder(cell, stageX, stageY)) : undefined;
+    const to = isDropped ? this.cells().find((cell) => isUnder(cell, stageX, stageY)) : undefined;
     if (from && to && to !== from) this.onDrop(from, to);
   }
 

@@ -80,7 +80,7 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
     this.attributes.parameter = totem_id;
     const [before, after] = [level > 0 ? now : undefined, next].map((row) => FightAttrMgr.instance.parseAttrVo(row));
     this.attributes.array = stepsOf(before!, after!, '全体');
-    const needed = now?.need_level ?? 0;
+    const needed = next ? (now?.need_level ?? 0) : 0;
     this.needTxt.text = needed > roleState.myLevel ? `需要主公${needed}级` : '';
     if (next) this.showCosts();
   }
@@ -126,11 +126,12 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
     }
   }
 
-  private wake({ totem_id }: p_totem): void {
+  private wake(totem: p_totem): void {
     this.isWaking = true;
     const ask = () => {
       this.isWaking = false;
-      HeroTuTengDataCenter.instance.m_totem_upgrade_tos(totem_id, TotemUpgrade.level);
+      // The answer to an earlier press may have come meanwhile.
+      if (totem.level === 0) HeroTuTengDataCenter.instance.m_totem_upgrade_tos(totem.totem_id, TotemUpgrade.level);
     };
     GameUtil.createAndShowSkeleton('ui_shouyintupo', ESkeletonType.UI_EFFECT, this, {
       px: 360,

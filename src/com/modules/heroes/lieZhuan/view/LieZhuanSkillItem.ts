@@ -26,6 +26,7 @@ export class LieZhuanSkillItem extends LieZhuanSkillItemUI {
     this.conditionTxt.color = skill.isReached ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
     this.goBtn.visible = skill.nextcfg !== undefined;
     this.isMaxImg.visible = !skill.nextcfg;
+    this.lightButton(this.goBtn, skill.isRed);
     this.SetRedPoint(this.goBtn, skill.isRed, this.goBtn.width - 16, -4);
   }
 }

@@ -11,6 +11,7 @@ export class LineUpShowBuffDialog extends LineUpShowBuffDialogUI {
 
   protected override initUI(): void {
     this.buffs = rowsByText(this, this.listBox, LineUpShowBuffItem);
+    this.ShowEffectCenter('tongyongtishi', this.rivalsImg, true);
   }
 
   override onOpen(typeIds: readonly number[]): void {
