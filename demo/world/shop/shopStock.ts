@@ -120,7 +120,12 @@ const awakeningFrom = (stars: number): Goods[] =>
     { item_id: enchantingEssence, item_num: 2, price: 1000 },
     { item_id: carvingStone, item_num: 10, price: 500 },
     { item_id: starSand, item_num: 10, price: 500 },
-  ].map((goods, index) => ({ ...goods, max_buy_num: 10, other_limit: stars + 5 * index }));
+  ].map((goods, index) => ({
+    ...goods,
+    show_price: 1.4 * goods.price,
+    max_buy_num: 10,
+    other_limit: stars + 5 * index,
+  }));
 
 const equipmentShop = (id: number, name: string, goods: readonly Goods[]): Shop => ({
   id,
