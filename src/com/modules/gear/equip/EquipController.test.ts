@@ -259,7 +259,8 @@ test('the chosen fragments stay chosen while rewards arrive, until they are used
   play.wait(50);
   expect(dialog.nameTxt.text).toBe('残片5');
 
-  // Enough for several: the player says how many.
+  // Enough for several: the player says how many, after a look at what lies there now.
+  play.wait(1000);
   tap(dialog.compoundBtn);
   expect(shown(EquipCompoundBatchDialog).countBox.count).toBe(8);
   raise(ModuleCommand.GOODS_ITEM_COMPOSE);

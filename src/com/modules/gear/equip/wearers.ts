@@ -5,6 +5,8 @@ export const wearers = {
   lord: {
     /** What the lord wears of a kind. */
     getEquipGoodsVo: (_kind: number): GoodsVO | null => null,
+    /** What was forged there stays with the place, whatever is worn. */
+    strengthOf: (_kind: number): number => 0,
   },
   /** Commands in the cross-server wars. */
   commander: {

@@ -25,7 +25,10 @@ import type {
 
 const dialogs = lateDialogs(() => import('./dialogs.ts'));
 
-wearers.lord = { getEquipGoodsVo: (kind) => MasterEquipManager.instance.getEquipGoodsVo(kind) };
+wearers.lord = {
+  getEquipGoodsVo: (kind) => MasterEquipManager.instance.getEquipGoodsVo(kind),
+  strengthOf: (kind) => MasterEquipManager.instance.roleEquipMap.get(kind)?.strength ?? 0,
+};
 
 /** Several refines follow one another: one pop-up tells of all their suits. */
 const suitDelay = 2500;

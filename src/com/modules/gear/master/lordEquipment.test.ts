@@ -107,6 +107,13 @@ test('levels belong to the place, and the worn piece bounds them', () => {
   expect(RedPointMgr.ins.getRedNum(PanelEventConstants.MASTER_EQUIP, TAB_STRENGTH)).toBe(0);
 });
 
+test('the choice for a place names the level that every piece would have there', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id: 0, equip_type: mirror });
+  expect(game.texts).toContain(`百炼镜 +${place(mirror).strength}`);
+  expect(place(mirror).strength).toBeGreaterThan(0);
+});
+
 test('refined places make suits, which one pop-up tells of', () => {
   const game = openTab(TAB_REFINE);
   for (const button of ['精炼5次', '一键精炼', '精 炼']) game.tapOn(button);

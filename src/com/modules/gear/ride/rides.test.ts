@@ -27,7 +27,10 @@ import { CountPicker } from '#ui/CountPicker';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { EquipController } from '../equip/EquipController.ts';
+import { EquipLoadItem } from '../equip/view/EquipLoadItem.ts';
+import { EquipRideOneListItem } from '../equip/view/EquipRideOneListItem.ts';
 import { ForgeController } from '../forge/ForgeController.ts';
+import { GoodsPathDialog } from '../itemTips/dialog/GoodsPathDialog.ts';
 import { GoodsController } from '../itemTips/GoodsController.ts';
 import { RideDialog } from './dialog/RideDialog.ts';
 import { RideController } from './RideController.ts';
@@ -281,4 +284,22 @@ test('a skill begins anew wherever its book is, and the player goes on training 
     game.tapOn('确 认');
     expect([books.getMyRideSkillLevel(book), rides.equip?.name]).toEqual([1, name]);
   }
+});
+
+test('who chooses a mount sees the stars of each, whatever else was made of it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id: 4, equip_type: ItemConst.ITEM_KIND_RIDE });
+  const rows = game.findAll(EquipLoadItem).map(({ nameTxt, goodsItem, starBox }) => {
+    const stars = starBox.getChildByName('content')!.children.filter(({ visible }) => visible);
+    return { name: nameTxt.text, missing: goodsItem.goodsVo!.star - stars.length };
+  });
+  expect(rows.length).toBeGreaterThan(1);
+  expect(rows.filter(({ missing }) => missing !== 0)).toEqual([]);
+});
+
+test('a mount of the preview tells where it comes from', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_RIDE_ONE_DIALOG);
+  game.tap(game.findAll(EquipRideOneListItem)[0]);
+  expect(game.findAll(GoodsPathDialog)).toHaveLength(1);
 });

@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { EventName } from '#core/EventData';
@@ -10,6 +11,8 @@ import { bagOf, changed } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
+import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { LineUpDialog } from '../lineUp/LineUpDialog.ts';
@@ -93,12 +96,21 @@ test('a hero puts on the best that it may wear, and takes all off', () => {
   const worn = () => HeroEquipManager.instance.getAllEquips(4).map(({ name }) => name);
   game.tapOn('一键穿戴');
   expect(worn()).toEqual(['龙鳞剑', '龙鳞甲', '龙鳞盔', '龙鳞靴', '的卢']);
-  // Something better waits for a higher level.
-  game.tapOn('去升级');
-  reads(game, '77级');
-  game.tapOn('总览');
   game.tapOn('一键卸下');
   expect(worn()).toEqual([]);
+});
+
+test('who has to grow into what there is for a place learns it when that place stays empty', () => {
+  const game = openInfo(4, HeroDataCenter.TAB_SUM);
+  const { level } = HeroDataCenter.instance.getHero(4)!;
+  for (const { oid, item } of GoodsManager.instance.GetBagEquipListByKind(ItemConst.ITEM_KIND_WEAPON)) {
+    if (item.min_hero_lv <= level) bagOf(game.player).take(oid);
+  }
+  game.server.push(new m_bag_goods_list_toc({ bag_id: 1, goods: bagOf(game.player).goods }));
+  game.tapOn('一键穿戴');
+  expect(HeroEquipManager.instance.getAllEquips(4)).toHaveLength(4);
+  game.tapOn('去升级');
+  reads(game, '77级');
 });
 
 test('a big stage is celebrated when its steps have shown', () => {

@@ -273,7 +273,7 @@ export class GoodsVO {
 
   /** Mounts change their looks with their stars. */
   get rideSkin(): string {
-    return UrlConfig.getGoodsRideIcon(this.item.type_id, this.refine);
+    return UrlConfig.getGoodsRideIcon(this.item.type_id, this.star);
   }
 
   /** How many pieces make a whole item. */

@@ -82,11 +82,11 @@ export const GoodsSelectHeroItem = (
     />
     <Card name="card" scale={0.8} left={8} top={10} mouseEnabled={false} />
     <Check name="check" right={4} top={4} width={44} height={44} mouseEnabled={false} />
-    <GoodsCell name="goodsItem" left={12} top={252} scale={0.62} />
-    <Label name="nameTxt" style="strong" left={80} top={250} />
-    <Label name="countTxt" maxWidth={102} left={80} top={280} />
-    <Label name="gainTxt" left={80} top={307} />
-    <Label name="taskTxt" style="note" left={12} top={337} width={164} wordWrap leading={6} />
+    <GoodsCell name="goodsItem" left={8} top={252} scale={0.62} />
+    <Label name="nameTxt" style="strong" left={74} top={252} maxWidth={112} />
+    <Label name="gainTxt" left={74} top={284} />
+    <Label name="countTxt" left={12} top={315} maxWidth={164} />
+    <Label name="taskTxt" style="note" left={12} top={343} width={164} wordWrap leading={6} />
     <Box name="lockBox" {...fill} mouseEnabled visible={false}>
       <Image skin="common/guide_mask_bg.png" sizeGrid={grids.veil} left={2} right={2} top={2} bottom={2} />
       <Label name="lockTxt" style="picture" centerX={0} centerY={0} />

@@ -48,7 +48,7 @@ export const GoodsTipTop = (
     <Image name="bg" left={5} right={5} top={5} height={126} />
     <GoodsCell name="goodsItem" left={24} top={20} />
     <VBox left={138} top={20} gap={6}>
-      <Label name="nameTxt" style="picture" fontSize={28} weight={800} />
+      <Label name="nameTxt" style="picture" fontSize={28} weight={800} maxWidth={width - 138 - edge} />
       <Label name="typeTxt" style="picture" />
       <Label name="countTxt" style="picture" />
     </VBox>

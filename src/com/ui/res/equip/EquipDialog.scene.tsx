@@ -1,4 +1,4 @@
-import { Box, Check, EmptyTips, Image, Label, ListArea, Page, PaperPanel, TextButton, View } from '../kit.tsx';
+import { Box, Check, EmptyTips, Label, ListArea, Page, PaperPanel, TextButton, View } from '../kit.tsx';
 
 const panel = { left: 72, right: 14, top: 108, bottom: 132 };
 
@@ -8,9 +8,6 @@ export const EquipDialog = (
     <PaperPanel {...panel} />
     <ListArea name="tabBox" left={12} top={132} bottom={148} width={62} />
     <Box name="viewBox" {...panel} />
-    <Image name="mianFei" skin="common/familyredpack_title.png" left={8} top={100} visible={false}>
-      <Label style="picture" text="限时免费" centerX={0} centerY={0} />
-    </Image>
   </Page>
 );
 

@@ -122,8 +122,11 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
     const { slot, _equip_type: kind } = this;
     if (slot === lordSlot) {
       const worn = wearers.lord.getEquipGoodsVo(kind);
-      const copy = worn && GoodsVO.GetVoByTypeId(worn.typeId);
-      return copy ? [Object.assign(copy, { hero_id: GameConst.MASTER_EQUIP_HERO_ID })] : [];
+      if (!worn) return [];
+      const copy = GoodsVO.GetVoByTypeId(worn.typeId);
+      copy.goods.strength = wearers.lord.strengthOf(kind);
+      copy.hero_id = GameConst.MASTER_EQUIP_HERO_ID;
+      return [copy];
     }
     const sets = [...HeroEquipManager.instance.equipHeroMap.values()];
     return sets.flatMap((set) => (set.hero_id === this.hero_id ? [] : (set.getEquipByKind(kind) ?? [])));

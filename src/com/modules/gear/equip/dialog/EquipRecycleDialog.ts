@@ -1,8 +1,5 @@
-import { ActBigType } from '#core/constants/ActBigType';
-import { ActSubType } from '#core/constants/ActSubType';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
-import { activityHooks } from '#modules/start/mission/activityHooks';
 import { UITab } from '#ui/UITab';
 import { RecycleTabType } from '../RecycleTabType.ts';
 import { SweaponRecycleView } from '../view/SweaponRecycleView.ts';
@@ -24,6 +21,5 @@ export class EquipRecycleDialog extends EquipDialog {
   /** The first tab is shown where there is none of that id. */
   override onOpen(tabId: number): void {
     this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(tabId));
-    this.mianFei.visible = activityHooks.openOf(ActBigType.HERO_RESET).includes(ActSubType.HERO_RESET);
   }
 }

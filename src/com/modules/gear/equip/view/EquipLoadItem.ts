@@ -65,9 +65,9 @@ export class EquipLoadItem extends EquipLoadItemUI {
     if (heroId !== 0) this.showWearer(heroId);
   }
 
-  private showMount({ strength, refine }: GoodsVO): void {
+  private showMount({ strength, star }: GoodsVO): void {
     this.levelTxt.text = `Lv.${strength}`;
-    this.setStarLv(refine);
+    this.setStarLv(star);
   }
 
   setStarLv(level: number): void {

@@ -24,6 +24,8 @@ export class HeroOutfit {
   private readonly screen: HeroInfoDialogUI;
   private readonly places: UIList<HeroEquipItem>;
   private hero: p_hero | null = null;
+  /** The hero is to put on the best pieces, and the answer is on its way. */
+  private isDressing = false;
 
   constructor(screen: HeroInfoDialogUI) {
     this.screen = screen;
@@ -33,6 +35,7 @@ export class HeroOutfit {
     screen.addOnClick(this, screen.onekeyLoadBtn, this.loadBest);
     screen.addOnClick(this, screen.oneKeyUnLoadBtn, this.unloadAll);
     screen.addOnClick(this, screen.masterBtn, this.openMasters);
+    screen.addEventListener(ModuleCommand.UPDATE_EQUIP_STATE, this, this.onDressed);
   }
 
   /** Heroes in the temple wear what their main hero wears. */
@@ -74,14 +77,24 @@ export class HeroOutfit {
   private loadBest(): void {
     const { hero } = this;
     if (!hero) return;
-    if (HeroDataCenter.instance.CheckIsCanOneKey(hero)) {
-      const mount = gearHooks.mounts.GetBestRideInBag(hero);
-      const load = () => HeroDataCenter.instance.m_equip_auto_load_tos(hero.hero_id);
-      gearHooks.mounts.confirmRiding(mount, hero, () => warned(hero, load));
-    } else {
+    if (!HeroDataCenter.instance.CheckIsCanOneKey(hero)) {
       TipsUtil.showTips('暂无可穿戴的装备');
+      this.tellOfTooGood(hero);
+      return;
     }
-    this.tellOfTooGood(hero);
+    const mount = gearHooks.mounts.GetBestRideInBag(hero);
+    const load = () => {
+      this.isDressing = true;
+      HeroDataCenter.instance.m_equip_auto_load_tos(hero.hero_id);
+    };
+    gearHooks.mounts.confirmRiding(mount, hero, () => warned(hero, load));
+  }
+
+  /** Only now it shows which places have stayed empty. */
+  private onDressed(): void {
+    const { hero, isDressing } = this;
+    this.isDressing = false;
+    if (isDressing && hero) this.tellOfTooGood(hero);
   }
 
   private unloadAll(): void {
