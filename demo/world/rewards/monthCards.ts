@@ -30,10 +30,13 @@ const cardsOf = perPlayer((player) => ({
   takenOn: new Map<number, number>(hasPlayedToday(player) ? [[1, today()]] : []),
 }));
 
+const lasts = (player: Player, type: number) => (cardsOf(player).ends.get(type) ?? 0) > now();
+export const hasAllCards = (player: Player) => kinds.every(({ type }) => lasts(player, type));
+
 function cardInfo(player: Player): m_fuli_yueka_info_toc {
   const { ends, takenOn } = cardsOf(player);
   // Whose card is over may buy another one.
-  const endOf = (type: number) => ((ends.get(type) ?? 0) > now() ? Math.floor(ends.get(type)!) : 0);
+  const endOf = (type: number) => (lasts(player, type) ? Math.floor(ends.get(type)!) : 0);
   return new m_fuli_yueka_info_toc({
     fetch_list: kinds.map(({ type }) => type).filter((type) => takenOn.get(type) === today()),
     yueka_info: kinds.map(
@@ -51,10 +54,9 @@ function cardInfo(player: Player): m_fuli_yueka_info_toc {
 
 counters.set(cardShop, (player, type) => {
   const card = kinds.find((one) => one.type === type);
-  const { ends } = cardsOf(player);
-  if (!card || (ends.get(type) ?? 0) > now()) return refusal('月卡尚未到期');
+  if (!card || lasts(player, type)) return refusal('月卡尚未到期');
   return purchase(player, card.price, '月卡', () => {
-    ends.set(type, now() + duration * day);
+    cardsOf(player).ends.set(type, now() + duration * day);
     const answer = new m_payment_buy_toc({ is_success: true, biz_type: cardShop, gift_id: type });
     return [answer, ...reward(player, [[ItemConst.COST_GOLD, card.atOnce]])];
   });
@@ -62,8 +64,8 @@ counters.set(cardShop, (player, type) => {
 
 function takeCard(player: Player, type: number): Message | Message[] {
   const card = kinds.find((one) => one.type === type);
-  const { ends, takenOn } = cardsOf(player);
-  if (!card || (ends.get(type) ?? 0) <= now() || takenOn.get(type) === today()) return refusal('今日已经领取');
+  const { takenOn } = cardsOf(player);
+  if (!card || !lasts(player, type) || takenOn.get(type) === today()) return refusal('今日已经领取');
   takenOn.set(type, today());
   return [new m_fuli_yueka_fetch_toc(), ...reward(player, [[ItemConst.COST_GOLD, card.gold]])];
 }

@@ -48,6 +48,8 @@ const boughtOf = perPlayer((player) => {
   return new Map(paid.map(({ gift_id }): [number, Bought] => [gift_id, { days: lastDay, lastTaken: 0 }]));
 });
 
+export const hasPaidFirst = (player: Player) => tiers.every(({ gift_id }) => boughtOf(player).has(gift_id));
+
 function taskOf(player: Player, gift_id: number): p_first_pay_info {
   const { NotBought, Waiting, TakenToday, AllTaken } = FirstPayState;
   const bought = boughtOf(player).get(gift_id);

@@ -3,11 +3,14 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
 import { m_continue_pay_buy_tos, m_continue_pay_info_toc } from '#modules/shop/recharge/rechargeMessages';
+import { m_icon_switch_toc } from '#modules/start/icons/iconMessages';
+import { IconSwitch } from '#modules/start/icons/MenuDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward, rewardCells } from '../costs.ts';
 import { cardOf, chestOfHeroes, chipOf, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
+import { day, now } from '../time.ts';
 import { purchase } from './payment.ts';
 
 const { COST_GOLD: gold, COST_SILVER: silver, ITEM_HERO_EXP_CARD: books, COST_JIAN_LIAN_SHI_1: stones } = ItemConst;
@@ -62,18 +65,25 @@ const seriesInfo = (player: Player) =>
     list: series.map((_, index) => new p_kv({ key: index + 1, val: Number(boughtOf(player).has(index + 1)) })),
   });
 
+const hasAll = (player: Player) => boughtOf(player).size === series.length;
+const closeIcon = new m_icon_switch_toc({ icon_id: id.CONTINUE_PAY, op_type: IconSwitch.Close });
+
 function buyNext(player: Player, packId: number): Answers {
   const pack = series[packId - 1];
   if (!pack || boughtOf(player).has(packId)) return refusal('礼包已购买!');
   return purchase(player, pack.price, '连充豪礼', () => {
     boughtOf(player).add(packId);
-    return [seriesInfo(player), ...reward(player, pack.gifts)];
+    return [seriesInfo(player), ...reward(player, pack.gifts), ...(hasAll(player) ? [closeIcon] : [])];
   });
 }
 
 /** Packs that are sold one after another. */
 export const packSeries = feature()
-  .icon(id.CONTINUE_PAY, { at: id.NEW_BUY, order: 20 })
+  .icon(id.CONTINUE_PAY, {
+    at: id.NEW_BUY,
+    order: 20,
+    until: (player) => (hasAll(player) ? 0 : now() + day),
+  })
   .table(
     tables.cfg_continue_pay,
     rowsOf(

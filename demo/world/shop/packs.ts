@@ -2,9 +2,8 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { WelfareConst } from '#core/constants/WelfareConst';
 import type { Message } from '#core/net/codec';
-import { p_kv, p_payment_shop_item } from '#core/net/sharedRecords';
+import { p_payment_shop_item } from '#core/net/sharedRecords';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import {
@@ -15,8 +14,6 @@ import {
   m_payment_buy_tos,
   m_payment_shop_info_toc,
   m_payment_shop_info_tos,
-  m_vip_buy_recommend_toc,
-  m_vip_buy_recommend_tos,
   m_vip_free_gift_info_toc,
 } from '#modules/shop/payment/paymentMessages';
 import { feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
@@ -268,6 +265,9 @@ function dailyGifts(player: Player): m_daily_gift_info_toc {
   });
 }
 
+export const hasAllDailyPacks = (player: Player) =>
+  stockOf(player, KEY_EVERYDAY_SHOP).every(({ buy_num, max_buy_num }) => buy_num >= max_buy_num);
+
 function buyDaily(player: Player, { is_buy_all, item_id }: m_daily_gift_buy_tos): Message | Message[] {
   if (!is_buy_all) return sellPack(player, KEY_EVERYDAY_SHOP, item_id, () => dailyGifts(player));
   if (bundleOf(player).end > now()) return refusal('已经购买过了');
@@ -302,21 +302,23 @@ const freeGains: readonly Price[] = [
   [wine, 5],
 ];
 
-const freeGift = (player: Player) =>
-  new m_vip_free_gift_info_toc({ vip_level: roleOf(player).attr.vip_level, rewards: stacksOf(freeGains) });
+/** Only guests of honour hear of it. */
+function freeGift(player: Player): Message[] {
+  const { vip_level } = roleOf(player).attr;
+  return vip_level > 0 ? [new m_vip_free_gift_info_toc({ vip_level, rewards: stacksOf(freeGains) })] : [];
+}
+
+/** Whoever comes for the first time has had that day's. */
+const letterOfDay = perDay((_, isFirst) => ({ isSent: isFirst }));
 
 /** It comes by letter, each day. */
 function sendFreeGift(player: Player): Message[] {
   const level = roleOf(player).attr.vip_level;
-  return level > 0 ? [sendGoods(player, `VIP${level}每日赠礼`, '贵宾每日一份薄礼，请主公笑纳。', freeGains)] : [];
+  const letter = letterOfDay(player);
+  if (level === 0 || letter.isSent) return [];
+  letter.isSent = true;
+  return [sendGoods(player, `VIP${level}每日赠礼`, '贵宾每日一份薄礼，请主公笑纳。', freeGains)];
 }
-
-/** Offers that lead to the next VIP level. */
-const links = [
-  { id: 1, item_name_img: 'link_1', link: `${id.PAYMENT}|${KEY_EVERYDAY_SHOP}` },
-  { id: 2, item_name_img: 'link_2', link: `${id.WELFARE}|${WelfareConst.KEY_WELFARE_CARD}` },
-  { id: 3, item_name_img: 'link_3', link: String(id.FIRST_RECHARG) },
-];
 
 /** Packs that are sold for money: of the day, of a new server, and beside the ways to grow stronger. */
 export const packs = feature()
@@ -338,7 +340,6 @@ export const packs = feature()
     tables.cfg_daily_gift,
     dailyPacks.map(({ name }, index) => ({ item_id: index + 1, item_name: name })),
   )
-  .table(tables.cfg_payment_shop_link, links)
   .table(
     tables.cfg_huoqutujing_,
     rowsOf(tables.cfg_huoqutujing_, [
@@ -348,14 +349,10 @@ export const packs = feature()
   .table(tables.cfg_misc_config, [{ key: 'payment_tips_go', value: '100|146|101', comment: '' }])
   .answer(m_payment_buy_tos, (request, player) => sell(player, request))
   .answer(m_payment_shop_info_tos, ({ biz_type }, player) => {
-    return biz_type === KEY_EVERYDAY_SHOP ? [dailyGifts(player), freeGift(player)] : shopInfo(player, biz_type);
+    return biz_type === KEY_EVERYDAY_SHOP ? [dailyGifts(player), ...freeGift(player)] : shopInfo(player, biz_type);
   })
   .answer(m_daily_gift_buy_tos, (request, player) => buyDaily(player, request))
   .answer(m_daily_gift_fetch_tos, (_, player) => takeDaily(player))
-  .answer(m_vip_buy_recommend_tos, () => {
-    const recommends = links.map((link) => new p_kv({ key: link.id, val: 0 }));
-    return new m_vip_buy_recommend_toc({ recommends });
-  })
   .newDay((player) => [dailyGifts(player), ...sendFreeGift(player)])
-  .enter((player) => [dailyGifts(player), freeGift(player)])
+  .enter((player) => [dailyGifts(player), ...freeGift(player), ...sendFreeGift(player)])
   .opensWith(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, () => 10);

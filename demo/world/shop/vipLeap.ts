@@ -22,10 +22,17 @@ const leapGifts: Price[] = [
   [stones, 2000],
 ];
 /** From which level the pack lifts the player, as long as he may have it. */
-const leapOf = perPlayer(() => ({ isBought: false }));
+const leapOf = perPlayer(() => ({ isBought: false, isTold: false }));
 const firstLeap = 8;
 const canLeap = (player: Player) => !leapOf(player).isBought && roleOf(player).attr.vip_level === firstLeap;
-const leapInfo = (player: Player) => new m_svip_pay_info_toc({ id: canLeap(player) ? leap.id : 0 });
+
+function leapInfo(player: Player): m_svip_pay_info_toc {
+  leapOf(player).isTold = canLeap(player);
+  return new m_svip_pay_info_toc({ id: canLeap(player) ? leap.id : 0 });
+}
+
+/** The offer comes and goes with the VIP level. */
+const followLevel = (player: Player) => (leapOf(player).isTold === canLeap(player) ? undefined : leapInfo(player));
 
 function buyLeap(player: Player): Answers {
   if (!canLeap(player)) return refusal('礼包已购买!');
@@ -51,4 +58,5 @@ export const vipLeap = feature()
     ]),
   )
   .answer(m_svip_pay_buy_tos, (_, player) => buyLeap(player))
+  .afterwards(followLevel)
   .enter(leapInfo);

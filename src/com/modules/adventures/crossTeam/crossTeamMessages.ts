@@ -1,4 +1,4 @@
-import { byte, float64, int16, int32, listOf, message, record } from '#core/net/codec';
+import { byte, float64, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_fight_stats, p_hero, p_hero_profile, p_item, p_kv, p_role_profile } from '#core/net/sharedRecords';
 
 export class p_team_boss_gain extends record({ boss_id: int32, num: int32, item_list: listOf(p_item) }) {}
@@ -131,7 +131,12 @@ export class m_team_boss_attend_toc extends message(85, 10891, {
 }) {}
 
 /** `op_type`: 1 state, 2 own first-pass reward, 3 server-wide reward. */
-export class m_team_boss_activity_tos extends message(85, 10892, { op_type: int16, boss_id: int32 }) {}
+export class m_team_boss_activity_tos extends spending(85, 10892, { op_type: int16, boss_id: int32 }) {
+  /** The others take a reward. */
+  override isSpending(): boolean {
+    return this.op_type !== 1;
+  }
+}
 
 /** A status of 1: the reward can be taken. */
 export class p_team_boss_activity extends record({

@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAnewAt } from '#ui/countAnewAt';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { WelfareDialog } from './dialog/WelfareDialog.ts';
 import { WelfareGiftBuyTipDialog } from './dialog/WelfareGiftBuyTipDialog.ts';
@@ -50,6 +51,11 @@ export class WelfareController extends BaseController {
       const { instance: welfare } = WelfareDataCenter;
       if (welfare.isCardShop(businessType)) welfare.m_fuli_yueka_info_tos();
     });
+    countAnewAt(
+      this,
+      () => WelfareDataCenter.instance.cardEnds,
+      () => WelfareDataCenter.instance.m_fuli_yueka_info_tos(),
+    );
     // Levels, passes and floors are also what the war orders go by.
     countAsSystemsOpen(this, () => WarMakesDataCenter.instance.checkTokenRedPoint());
   }

@@ -96,6 +96,11 @@ export class WelfareDataCenter {
     return this.yueka_info.some(({ shop_id }) => shop_id === businessType);
   }
 
+  /** In server seconds; 0 for those that aren't bought. */
+  get cardEnds(): number[] {
+    return this.yueka_info.map(({ end_time }) => end_time);
+  }
+
   getVipCardVal(type: number): p_fuli_yueka | undefined {
     return this.yueka_info.find((card) => card.type === type);
   }

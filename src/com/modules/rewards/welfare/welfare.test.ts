@@ -98,6 +98,28 @@ test('month cards are bought, and pay out once a day', () => {
   expect([DataCenter.myGold, redAt(KEY_WELFARE_CARD)]).toEqual([gold + 1280, 1]);
 });
 
+test('whoever taps on while his gold is on its way isn’t refused', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: KEY_WELFARE_CARD });
+  game.server.delayMs = 800;
+  game.tapOn('领 取');
+  game.tapOn('领 取');
+  game.stage.wait(2000);
+  expect(game.texts).toContain('已领取');
+  expect(game.texts).not.toContain('今日已经领取');
+});
+
+test('a month card that ends while the player looks at it is offered again', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: KEY_WELFARE_CARD });
+  expect(game.texts).not.toContain('30 元');
+  const server_time = Math.max(...WelfareDataCenter.instance.cardEnds) + 2;
+  vi.spyOn(Date, 'now').mockReturnValue(server_time * 1000);
+  game.server.push(new m_system_heartbeat_toc({ server_time }));
+  game.stage.wait(400);
+  expect(game.texts).toContain('30 元');
+});
+
 test('a month fund pays back at once, and then each day', () => {
   const game = demo.enter();
   const gold = DataCenter.myGold;

@@ -8,6 +8,7 @@ import { p_payment_shop_item } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { bagOf } from '#demo/world/items/items';
 import { Button } from '#engine/ui/Button';
+import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -68,6 +69,15 @@ test('whoever has bought all packs of today takes the first share of the bundle 
   }
   game.tapOn('240元买6天');
   expect(game.texts).toContain('明日可领取');
+});
+
+test('the gift of the VIP level comes by letter, once a day', () => {
+  const game = demo.enter();
+  const gifts = () =>
+    [...LetterDataCenter.instance.lettersMap.values()].flat().filter(({ title }) => title === 'VIP8每日赠礼').length;
+  game.nextDay();
+  game.liveOn();
+  expect(gifts()).toBe(1);
 });
 
 test('who lacks a VIP level learns how far it is, until the next one is reached', () => {

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RechargeDataCenter } from './RechargeDataCenter.ts';
@@ -15,6 +17,7 @@ test('packs of a series come one after the other, and the last purchase closes t
     game.raise(ModuleCommand.GUIDE_CHECK);
   }
   expect(game.texts).not.toContain('连充豪礼');
+  expect(MenuDataCenter.instance.isIconOpen(PanelEventConstants.CONTINUE_PAY)).toBe(false);
   expect(game.orders.map(({ pay_money }) => pay_money)).toEqual([6, 18, 30, 68]);
 });
 
@@ -51,6 +54,14 @@ test('only the recommended amount is ordered without a question, and one amount 
   game.raise(ModuleCommand.OPEN_FIRE_FOLD_PAY_DIALOG);
   game.tapOn('领取奖励');
   expect(game.texts).toContain('第2天可领取');
+});
+
+test('who reaches the next VIP level by himself isn’t offered the leap any more', () => {
+  const game = demo.enter();
+  const isOffered = () => MenuDataCenter.instance.isIconOpen(PanelEventConstants.PAYMENT_VIP);
+  expect(isOffered()).toBe(true);
+  game.raise(ModuleCommand.PAY_SHOP_BUY, { pay_money: 648, vip_type: 0 });
+  expect(isOffered()).toBe(false);
 });
 
 test('a pack that lifts the VIP level goes when it is bought', () => {

@@ -10,6 +10,7 @@ import {
   Poster,
   SectionTitle,
   TextButton,
+  TurnButtons,
   View,
 } from '../kit.tsx';
 
@@ -23,7 +24,8 @@ export const PaymentVipLevelDialog = (
     <NightPanel left={30} right={30} top={342} height={120} />
     <GoodsCell name="mainItem" left={46} top={354} />
     <ListArea name="rewardBox" horizontal left={160} right={44} top={362} height={84} />
-    <Box name="tabBox" left={36} right={36} top={476} height={56} />
+    <Box name="tabBox" left={44} right={44} top={476} height={56} />
+    <TurnButtons size={40} edge={4} top={484} />
     <SectionTitle text="解锁形象" centerX={0} top={544} />
     <ListArea name="looksBox" horizontal left={40} right={40} top={588} height={110} />
     <Label name="noLooksTxt" style="note" text="本级没有新形象" centerX={0} top={628} />

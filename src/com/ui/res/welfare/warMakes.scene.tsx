@@ -43,8 +43,8 @@ export const WelfareWarMakesItem = (
   <View width={648} height={96}>
     <RowGround />
     <Label name="titleTxt" style="strong" width={126} align="center" left={8} centerY={0} wordWrap />
-    <ListArea name="normalBox" left={140} width={178} top={13} height={70} horizontal />
-    <ListArea name="deluxeBox" left={326} width={174} top={13} height={70} horizontal />
+    <ListArea name="normalBox" left={140} width={178} top={20} height={57} horizontal />
+    <ListArea name="deluxeBox" left={326} width={174} top={20} height={57} horizontal />
     <TextButton name="rewardBtn" size="small" tone="yellow" right={14} centerY={0} />
   </View>
 );
@@ -60,12 +60,13 @@ export const WelfareWarGoodsItem = (
 
 /** What the deluxe edition of a tier brings. */
 export const WelfareWarMakesBuyDialog = (
-  <Popup title="豪华版战令" height={640}>
-    <Label style="heading" text="全部豪华奖励" centerX={0} top={100} />
-    <ListArea name="sumList" left={54} right={54} top={146} height={120} horizontal />
-    <NightPanel left={30} right={30} top={286} height={190} />
-    <Label style="picture" text="购买后即可领取" centerX={0} top={304} />
-    <ListArea name="singleList" left={54} right={54} top={350} height={110} horizontal />
+  <Popup title="豪华版战令" height={826}>
+    <Image name="posterImg" width={580} height={180} centerX={0} top={88} />
+    <Label style="heading" text="全部豪华奖励" centerX={0} top={286} />
+    <ListArea name="sumList" left={54} right={54} top={332} height={120} horizontal />
+    <NightPanel left={30} right={30} top={472} height={190} />
+    <Label style="picture" text="购买后即可领取" centerX={0} top={490} />
+    <ListArea name="singleList" left={54} right={54} top={536} height={110} horizontal />
     <TextButton name="btnBuy" tone="yellow" size="large" centerX={0} bottom={44} />
   </Popup>
 );

@@ -22,6 +22,10 @@ const limits: Readonly<Record<number, string>> = { [KEY_WELFARE_WEEK]: '每日�
 export class WelfareGiftBuyTipDialog extends WelfareGiftBuyTipDialogUI {
   private pack!: PaymentItemVO;
 
+  protected override initData(): void {
+    this.isPaidHere = true;
+  }
+
   protected override addClick(): void {
     this.addOnClick(this, this.btnBuy, this.buy);
   }

@@ -48,6 +48,8 @@ export class WelfareWarMakesBuyDialog extends WelfareWarMakesBuyDialogUI {
     });
     const now = listed.filter(({ isReady }) => isReady).flatMap(({ goods }) => goods);
     const gold = GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD, edition.gold);
+    this.posterImg.skin = `res/ui/welfare/war_${type}_bg4.png`;
+    this.titleTxt.text = `豪华版${edition.name}·${level}阶`;
     this.btnBuy.label = `${edition.price}元购买`;
     this.sum.array = GoodsVO.GetSumGoodsVo(listed.flatMap(({ goods }) => goods));
     this.atOnce.array = GoodsVO.GetSumGoodsVo([...now, gold]);

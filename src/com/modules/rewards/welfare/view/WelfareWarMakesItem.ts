@@ -9,7 +9,8 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { editionOf, isDone, isReady, type MakesReward, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 import { WelfareWarGoodsItem } from './WelfareWarGoodsItem.ts';
 
-const goodsScale = 0.72;
+/** Three rewards stand side by side. */
+const goodsScale = 0.58;
 
 export const chapterOf = (pass: number) => ConfigManager.cfg_main_battleCache.get(pass)?.group ?? 1;
 

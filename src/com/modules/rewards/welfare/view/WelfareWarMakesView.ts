@@ -70,6 +70,11 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
     this.listBox.top = this.tierBox.visible ? belowTiers : this.tierBox.top;
     this.tiers.selectedIndex = before >= 0 && before < levels.length ? before : levels.length - 1;
     if (before < 0) this.tiers.ScrollTo(this.tiers.selectedIndex);
+    // Its icon and tab don't count these: nothing else tells of them.
+    this.markButton(
+      this.allBtn,
+      pass.global_list.some(({ val }) => val === MissionStatus.Ready),
+    );
     this.showProgress();
   }
 

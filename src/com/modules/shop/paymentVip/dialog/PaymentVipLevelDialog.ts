@@ -30,6 +30,7 @@ export class PaymentVipLevelDialog extends PaymentVipLevelDialogUI {
     this.tabs.SetSpace(8);
     this.tabs.SetTabSize(132, 56);
     this.tabs.isBoxCenter = true;
+    this.tabs.bindSlideSprite(this.btnLeft, this.btnRight);
   }
 
   protected override addClick(): void {

@@ -2,6 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
+import { TweenUtil } from '#core/util/TweenUtil';
+import { Tween } from '#engine/core/Tween';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FireFoldPayDialogUI } from '#res/recharge/FireFoldPayDialogUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
@@ -16,6 +18,7 @@ import { FireFoldRewardItem, litRewards } from '../view/FireFoldRewardItem.ts';
 
 const { NotBought, Waiting, AllTaken } = FirstPayState;
 const days = [1, 2, 3];
+const floating = { height: 15, ms: 800 };
 
 /** One amount is paid once, whichever the player likes, and brings gifts for three days. */
 export class FireFoldPayDialog extends FireFoldPayDialogUI {
@@ -24,8 +27,11 @@ export class FireFoldPayDialog extends FireFoldPayDialogUI {
   private rewards!: UIGoodsListViewH<FireFoldRewardItem>;
   /** What the player has seen of his purchase and its gifts. */
   private seen = '';
+  /** Where the picture stands when it doesn't float. */
+  private groundY = 0;
 
   protected override initUI(): void {
+    this.groundY = this.showImg.y;
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center', FireFoldRewardItem, 0.9);
     this.rewards.SetSpace(10);
     this.amounts = UIList.SetUIList(this, this.amountBox, FireFoldPayItem);
@@ -76,7 +82,7 @@ export class FireFoldPayDialog extends FireFoldPayDialogUI {
     this.rewards.array = litRewards(row);
     this.valueTxt.text = String(GameValues.gold(row.price_value));
     this.powerImg.skin = row.power && `${UrlConfig.FIRE_FOLD_URL}${row.power}.png`;
-    this.showImg.skin = offerPicture(row, UrlConfig.FIRE_FOLD_URL);
+    this.showPicture(offerPicture(row, UrlConfig.FIRE_FOLD_URL));
     const { status, fetch_num } = this.task;
     const isReady = status === Waiting && fetch_num === day - 1;
     this.doneImg.visible = status !== NotBought && fetch_num >= day;
@@ -84,5 +90,15 @@ export class FireFoldPayDialog extends FireFoldPayDialogUI {
     this.btnFetch.label = isReady ? '领取奖励' : `第${day}天可领取`;
     this.btnFetch.disabled = !isReady;
     this.markButton(this.btnFetch, isReady);
+  }
+
+  /** Mounts stand still, all else floats. */
+  private showPicture(picture: string): void {
+    const { showImg } = this;
+    if (showImg.skin === picture) return;
+    showImg.skin = picture;
+    Tween.clearAll(showImg);
+    showImg.y = this.groundY;
+    if (!picture.startsWith(UrlConfig.RIDE_URL)) TweenUtil.onUpDown(showImg, -floating.height, floating.ms);
   }
 }
