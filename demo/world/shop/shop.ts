@@ -119,13 +119,16 @@ function buy(player: Player, { shop_id, goods_id, buy_num: count }: m_shop_buy_t
 const roundsOf = perPlayer(() => new Map<number, number>());
 
 /** Free refreshes come back after a while. */
+function bringBackRefreshes(info: m_shop_info_toc): void {
+  if (info.next_free_time > now()) return;
+  info.free_reset_times = info.max_free_reset_times;
+  info.next_free_time = now() + freeEvery;
+}
+
 function visit(player: Player, shopId: number): Answers {
   const info = infoOf(player, shopId);
   if (!info) return refusal('商店尚未开放');
-  if (info.next_free_time <= now()) {
-    info.free_reset_times = info.max_free_reset_times;
-    info.next_free_time = now() + freeEvery;
-  }
+  bringBackRefreshes(info);
   return countRefreshes(info, player);
 }
 
@@ -133,6 +136,7 @@ function visit(player: Player, shopId: number): Answers {
 function refresh(player: Player, shopId: number): Answers {
   const info = infoOf(player, shopId);
   if (!info?.type) return refusal('不可刷新');
+  bringBackRefreshes(info);
   const isFree = info.free_reset_times > 0;
   if (!isFree && info.cur_reset_times >= info.max_reset_times) return refusal('今日刷新次数已用完');
   const price = [[info.type, info.reset_price]] as const;
@@ -146,13 +150,13 @@ function refresh(player: Player, shopId: number): Answers {
   return [...paid, countRefreshes(info, player)];
 }
 
-/** The shops that sell for the game's own currencies. */
 /** Where its goods are shown. */
 function panelOf(shop: Shop): number {
   if (shop.refresh === market.refresh) return id.JI_SHI_SHOP;
   return shop.id === ShopVO.GOODS_SHOP ? id.PAYMENT : id.OTHER_SHOP;
 }
 
+/** The shops that sell for the game's own currencies. */
 export const shop = feature()
   .system(id.JI_SHI_SHOP, { name: '神秘商人', about: '奇货可居，过时不候。', tab: 1, level: 20, announced: 1 })
   .system(id.OTHER_SHOP, { name: '商店', about: '军需百货，应有尽有。', tab: 1, level: 7, announced: 11 })

@@ -6,6 +6,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { askWhenOpen } from '#ui/askWhenOpen';
+import { countAnewAt } from '#ui/countAnewAt';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { OtherShopDialog } from './dialog/OtherShopDialog.ts';
@@ -34,6 +35,15 @@ export class ShopController extends BaseController {
     this.addEventListener(command.CLOSE_SHOP_SHOW_DIALOG, this, () => this.closeDialog(ShopShowDialog));
     this.addEventListener(command.REQUEST_BUY_SHOP_GOOD, this, this.askHowMany);
     this.addEventListener(command.FIRST_MAP_ENTER, this, this.watchCurrencies);
+    // Free refreshes come back: only the server knows how many there are now.
+    countAnewAt(
+      this,
+      () => ShopDataCenter.instance.refreshables.map(({ next_free_time }) => next_free_time),
+      () => {
+        for (const { shop_id } of ShopDataCenter.instance.refreshables)
+          ShopDataCenter.instance.m_shop_info_tos(shop_id);
+      },
+    );
     askWhenOpen(this, PanelEventConstants.OTHER_SHOP, () => {
       // Free refreshes wait in the one, goods for a currency of their own in the other.
       for (const shopId of [ShopVO.HERO_SHOP, ShopVO.GOLD_EQUIP_FOUR_SHOP]) {

@@ -90,6 +90,11 @@ export class ShopDataCenter extends ShopTypes {
     return this.shopVoList.get(shopId) ?? null;
   }
 
+  /** Those in which the player may ask for other goods. */
+  get refreshables(): ShopVO[] {
+    return [...this.shopVoList.values()].filter(({ reset_cost_type }) => reset_cost_type !== 0);
+  }
+
   /** Those of the market, in the order of their tabs. */
   getJiShiShopIdList(): readonly number[] {
     return [ShopVO.MYSTER_SHOP, ShopVO.SHEN_BING_SHOP, ShopVO.HUFU_SHOP];

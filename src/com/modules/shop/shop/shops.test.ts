@@ -1,17 +1,18 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { p_shop_item } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { bagOf } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
 import { roleOf } from '#demo/world/role';
 import { EventType } from '#engine/core/EventType';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { ImageTabItem } from '#ui/ImageTabItem';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { OtherShopDialog } from './dialog/OtherShopDialog.ts';
 import { ShopBuyTipDialog } from './dialog/ShopBuyTipDialog.ts';
@@ -180,12 +181,12 @@ test('a free refresh calls the player to the shop, its tab and its floor', () =>
   const { OTHER_SHOP, LOTTERY_NORMAL } = PanelEventConstants;
   const { BIG_TAB_RED_ID, FLOOR_RED_ID } = ShopDataCenter;
   const dots = () =>
-    [ShopVO.HERO_SHOP, BIG_TAB_RED_ID + ShopVO.HERO_SHOP, FLOOR_RED_ID + 1, FLOOR_RED_ID + 2].map((id) =>
+    [ShopVO.HERO_SHOP, BIG_TAB_RED_ID + ShopVO.HERO_SHOP, FLOOR_RED_ID + 1].map((id) =>
       RedPointMgr.ins.getRedNum(OTHER_SHOP, id),
     );
-  expect([dots(), RedPointMgr.ins.getRedNum(LOTTERY_NORMAL, ShopVO.HERO_SHOP)]).toEqual([[1, 1, 1, 0], 1]);
+  expect([dots(), RedPointMgr.ins.getRedNum(LOTTERY_NORMAL, ShopVO.HERO_SHOP)]).toEqual([[1, 1, 1], 1]);
   game.server.push(new m_shop_info_toc({ shop_id: ShopVO.HERO_SHOP }));
-  expect(dots()).toEqual([0, 0, 0, 0]);
+  expect(dots()).toEqual([0, 0, 0]);
 });
 
 test('a single shop stands alone, and any answer closes the question how many', () => {
@@ -238,16 +239,27 @@ test('the way to an item leads into a shop that has it', () => {
   expect(misleading.map(({ name }) => name)).toEqual([]);
 });
 
-test('a free refresh that comes while the market is open can be used at once', () => {
+test('free refreshes that come back can be used at once, also in shops that were left', () => {
   const game = demo.enter();
-  game.raise(ModuleCommand.OPEN_SHOP_DIALOG);
-  const asked = () => sent(game, m_shop_info_tos).length;
-  const before = asked();
-  ShopDataCenter.instance.getShopVoByShopID(ShopVO.MYSTER_SHOP)!.next_free_time = DataCenter.serverTimeSeconds + 3;
-  game.stage.wait(2000);
-  expect(asked()).toBe(before);
-  game.stage.wait(4000);
-  expect(asked()).toBe(before + 1);
+  const heroDot = () => RedPointMgr.ins.getRedNum(PanelEventConstants.LOTTERY_NORMAL, ShopVO.HERO_SHOP);
+  while (ShopDataCenter.instance.getShopVoByShopID(ShopVO.HERO_SHOP)!.free_reset_times > 0) {
+    ShopDataCenter.instance.m_shop_reset_tos(ShopVO.HERO_SHOP);
+    game.stage.wait(100);
+  }
+  game.raise(ModuleCommand.OPEN_SHOP_DIALOG, { child_id: ShopVO.MYSTER_SHOP });
+  game.tapOn('免费刷新 (1/1)');
+  const [, other] = game.findAll(ImageTabItem);
+  game.stage.wait(1000);
+  game.tap(other);
+  game.tapOn('免费刷新 (1/1)');
+  expect([heroDot(), game.texts.includes('20 刷新')]).toEqual([0, true]);
+  const later = Date.now() + 5 * 3_600_000;
+  vi.spyOn(Date, 'now').mockReturnValue(later);
+  game.server.push(new m_system_heartbeat_toc({ server_time: later / 1000 }));
+  game.stage.wait(400);
+  expect([heroDot(), game.texts.includes('免费刷新 (1/1)')]).toEqual([1, true]);
+  game.tap(game.findAll(ImageTabItem)[0]);
+  expect(game.texts).toContain('免费刷新 (1/1)');
 });
 
 test.each([

@@ -1,5 +1,4 @@
 import {
-  Box,
   embedded,
   GoodsCell,
   Image,
@@ -24,8 +23,8 @@ export const PaymentVipLevelDialog = (
     <NightPanel left={30} right={30} top={342} height={120} />
     <GoodsCell name="mainItem" left={46} top={354} />
     <ListArea name="rewardBox" horizontal left={160} right={44} top={362} height={84} />
-    <Box name="tabBox" left={44} right={44} top={476} height={56} />
-    <TurnButtons size={40} edge={4} top={484} />
+    <ListArea name="tabBox" horizontal left={44} right={44} top={476} height={56} />
+    <TurnButtons size={34} edge={10} top={487} />
     <SectionTitle text="解锁形象" centerX={0} top={544} />
     <ListArea name="looksBox" horizontal left={40} right={40} top={588} height={110} />
     <Label name="noLooksTxt" style="note" text="本级没有新形象" centerX={0} top={628} />

@@ -19,9 +19,6 @@ const { JI_SHI_SHOP } = PanelEventConstants;
 
 /** The market: three shops whose goods change, for players who don't want to wait at a price. */
 export class ShopDialog extends ShopPanelUI {
-  /** The next free refresh is still to come. */
-  private isCounting = false;
-
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg5.jpg`;
     this.isChangeTopGoodsShow = true;
@@ -62,7 +59,6 @@ export class ShopDialog extends ShopPanelUI {
       this.front.resetBtn.disabled = false;
       this.front.resetTxt.text = '更多次数';
     }
-    this.isCounting = false;
     this.showCountdown();
     this.noticeBox.visible = shop !== null && !shop.isOpen;
     if (shop && !shop.isOpen) this.noticeTxt.innerHTML = noticeOf(shop);
@@ -74,9 +70,6 @@ export class ShopDialog extends ShopPanelUI {
     if (!shop) return;
     const { next_free_time, max_reset_times, cur_reset_times } = shop;
     const wait = Math.max(0, next_free_time - roleState.serverTimeSeconds);
-    // The refresh has come: only the server knows how many there are now.
-    if (this.isCounting && wait === 0) ShopDataCenter.instance.m_shop_info_tos(this.front.shopId);
-    this.isCounting = wait > 0;
     const left = max_reset_times - cur_reset_times;
     this.countdownTxt.innerHTML = `免费刷新：${DateUtil.GetHMS(wait)}<br/>刷新次数：${left}/${max_reset_times}`;
   }
