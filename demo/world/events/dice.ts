@@ -85,6 +85,7 @@ const cellOfPass = (pass: number, pos: number) => {
   return new p_dice_grid({
     pos,
     type: 1 + (pos % 8),
+    status: isGuarded ? GridStatus.Locked : GridStatus.Open,
     npc_id: isGuarded ? guardId(pass, pos) : 0,
     gains: stacksOf(
       isGuarded
@@ -101,7 +102,7 @@ const cellOfPass = (pass: number, pos: number) => {
 const bossOf = (pass: number) =>
   new p_dice_grid({
     npc_id: guardId(pass, 99),
-    status: 2,
+    status: GridStatus.Locked,
     gains: stacksOf([
       [ItemConst.COST_GOLD, 300 * pass],
       [chestOfHeroes, pass],
@@ -145,9 +146,9 @@ function info(player: Player, pass = stateOf(player).pass): m_dice_info_toc {
   const { left, buys } = diceOf(player);
   const board = boards[pass - 1] ?? boards[0]!;
   stateOf(player).pass = board.cur_pass;
-  const isGuarded = board.list.some(({ npc_id, status }) => npc_id > 0 && status === GridStatus.Open);
+  const isGuarded = board.list.some(({ npc_id, status }) => npc_id > 0 && status !== GridStatus.Done);
   const isCleared = cleared.includes(board.cur_pass);
-  board.boss_info.status = isCleared ? GridStatus.Done : isGuarded ? 2 : GridStatus.Open;
+  board.boss_info.status = isCleared ? GridStatus.Done : isGuarded ? GridStatus.Locked : GridStatus.Open;
   return Object.assign(board, {
     normal_num: left[DiceKind.Normal],
     dragon_num: left[DiceKind.Dragon],
@@ -169,6 +170,12 @@ function keep(player: Player, gains: readonly p_item[]) {
   );
 }
 
+/** Guards fight only those who stand before them: whoever walks on has to come back to the same cell. */
+function meetGuard({ list, cur_pos }: m_dice_info_toc, status: number): void {
+  const cell = list[cur_pos - 1];
+  if (cell && cell.npc_id > 0 && cell.status !== GridStatus.Done) cell.status = status;
+}
+
 function walk(player: Player, { cur_pass, type, point: wanted }: m_dice_walk_tos): Answers {
   const state = stateOf(player);
   const board = state.boards[cur_pass - 1];
@@ -179,7 +186,9 @@ function walk(player: Player, { cur_pass, type, point: wanted }: m_dice_walk_tos
   left[type]--;
   state.throws++;
   const point = type === DiceKind.Dragon ? wanted : 1 + ((state.throws * 5 + cur_pass) % 6);
+  meetGuard(board, GridStatus.Locked);
   board.cur_pos = ((board.cur_pos + point - 1) % cells) + 1;
+  meetGuard(board, GridStatus.Open);
   const cell = board.list[board.cur_pos - 1]!;
   const isFind = cell.npc_id === 0 && cell.status === GridStatus.Open;
   const gains = isFind ? cell.gains : [];
@@ -212,7 +221,8 @@ const nameOfGuard = (pass: number) => `第${'一二三四'[pass - 1]}关守将`;
 export const boardFights: FightMode = {
   begin(player, pass, target) {
     const foe = stateOf(player).boards[pass - 1] && info(player, pass) && opponent(player, pass, target);
-    return foe && foe.npc_id > 0 && foe.status === GridStatus.Open ? [] : refusal('该守将已被击败');
+    if (!foe?.npc_id || foe.status === GridStatus.Done) return refusal('该守将已被击败');
+    return foe.status === GridStatus.Open ? [] : refusal('尚未解锁');
   },
   own: (player) => stateOf(player).lineUp.flatMap((place) => combatantOn(place, 1)),
   foes: (player, pass, target) =>
@@ -294,7 +304,7 @@ export const dice = feature()
   .opensWith(ModuleCommand.OPEN_DICE_TIP_DIALOG, () => ({ type: DiceKind.Normal, index: 5 }))
   .opensWith(ModuleCommand.OPEN_DRAGON_DICE_TIP_DIALOG, () => ({ cur_pass: 1 }))
   .opensWith(ModuleCommand.OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG, () => ({
-    dice_data: cellOfPass(1, guardedCells[0]!),
+    dice_data: Object.assign(cellOfPass(1, guardedCells[0]!), { status: GridStatus.Open }),
     cur_pass: 1,
     type: byGuard,
   }))

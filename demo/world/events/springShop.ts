@@ -29,9 +29,10 @@ import {
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
-import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
-import { chestOfHeroes, wine } from '../items/itemTypes.ts';
+import { way } from '../items/bag.ts';
+import { chestOfHeroes, firecracker, wayToActivity, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
@@ -54,7 +55,6 @@ const {
 } = SpringShopDataCenter;
 
 const { COST_GOLD: gold, COST_SILVER: silver, COST_SPRING_SCORE: score, COST_RMB: money } = ItemConst;
-const firecracker = 12000123;
 
 // ---- the days ----
 
@@ -133,37 +133,51 @@ const missionsOf = new Map([
 
 // ---- a player's festival ----
 
-/** Whoever has been here has answered all riddles. */
-const stateOf = perPlayer((player) => ({
+/** How far a player has come with a part of the festival. */
+interface PartState {
+  score: number;
+  /** The stages of its track whose gifts are taken. */
+  readonly fetched: number[];
+  /** The missions whose rewards are. */
+  readonly taken: number[];
+}
+const begun = (score = 0, fetched: number[] = []): PartState => ({ score, fetched, taken: [] });
+
+/** What lasts as long as the festival. */
+const festivalOf = perPlayer((player) => ({
   signed: player.isNewcomer ? [] : hasPlayedToday(player) ? [1, 2, 3] : [1],
-  riddles: questions.map(([, answer], index) => {
-    const select = hasPlayedToday(player) ? answer : 0;
-    return new p_activity_exam({ id: index + 1, answer, select, rewards: stacksOf(prizes) });
-  }),
-  autoLeft: autoAnswers,
-  scores: new Map([
-    [signIn, player.isNewcomer ? 0 : 1],
-    [riddles, hasPlayedToday(player) ? tracks.get(riddles)!.goals.at(-1)! : 0],
-    [monster, 0],
+  parts: new Map([
+    [signIn, begun(player.isNewcomer ? 0 : 1)],
+    [payments, begun()],
   ]),
-  fetched: new Map(
-    [...tracks.keys()].map((part): [number, number[]] => [
-      part,
-      part === riddles && hasPlayedToday(player) ? [1, 2, 3] : [],
-    ]),
-  ),
-  taken: new Map([...missionsOf.keys()].map((part) => [part, [] as number[]])),
-  /** What the role had spent and paid before. */
-  before: { gold: roleOf(player).attr.gold, paid: roleOf(player).attr.pay_money },
-  spent: 0,
+  paidBefore: roleOf(player).attr.pay_money,
   lastGold: roleOf(player).attr.gold,
   told: `0 ${roleOf(player).attr.pay_money}`,
 }));
 
+/** What begins anew each day. Whoever has been here has answered that day's riddles. */
+const festivalDayOf = perDay((player, isFirst) => {
+  const isDone = isFirst && hasPlayedToday(player);
+  return {
+    riddles: questions.map(([, answer], index) => {
+      return new p_activity_exam({ id: index + 1, answer, select: isDone ? answer : 0, rewards: stacksOf(prizes) });
+    }),
+    autoLeft: autoAnswers,
+    parts: new Map([
+      [riddles, isDone ? begun(tracks.get(riddles)!.goals.at(-1), [1, 2, 3]) : begun()],
+      [monster, begun()],
+    ]),
+    spent: 0,
+  };
+});
+
+const stateOf = (player: Player, part: number): PartState =>
+  festivalOf(player).parts.get(part) ?? festivalDayOf(player).parts.get(part)!;
+
 const info = (player: Player) =>
   new m_spring_act_info_toc({
     today_id: dayOf(player),
-    signed_days: stateOf(player).signed,
+    signed_days: festivalOf(player).signed,
     end_time: timeOf(player),
     boss_rewards: stacksOf(spoils),
     all_sign_rewards: [1, 2, 3, 4, 5, 6, 7].map((key) => new p_kv_reward({ key, rewards: stacksOf(giftOfDay(key)) })),
@@ -171,29 +185,27 @@ const info = (player: Player) =>
 
 function giftsOf(player: Player, act_type: number): m_spring_act_gift_toc {
   const { goals, gifts } = tracks.get(act_type)!;
-  const { scores, fetched } = stateOf(player);
+  const { score, fetched: fetched_gifts } = stateOf(player, act_type);
   const rewards = goals.map((val, index) => new p_kv_reward({ key: index + 1, val, rewards: stacksOf(gifts[index]!) }));
-  const score_gift = new p_score_gift({ score: scores.get(act_type)!, fetched_gifts: fetched.get(act_type)!, rewards });
-  return new m_spring_act_gift_toc({ act_type, score_gift });
+  return new m_spring_act_gift_toc({ act_type, score_gift: new p_score_gift({ score, fetched_gifts, rewards }) });
 }
 
 function addScore(player: Player, part: number, amount: number): m_spring_act_gift_toc {
-  const { scores } = stateOf(player);
-  scores.set(part, scores.get(part)! + amount);
+  stateOf(player, part).score += amount;
   return giftsOf(player, part);
 }
 
-const riddleList = (player: Player) =>
-  new m_spring_act_exam_list_toc({ remain_auto_times: stateOf(player).autoLeft, exam_list: stateOf(player).riddles });
-
-function progressOf(player: Player, part: number): number {
-  const { before, spent } = stateOf(player);
-  return part === payments ? roleOf(player).attr.pay_money - before.paid : spent;
+function riddleList(player: Player): m_spring_act_exam_list_toc {
+  const { autoLeft: remain_auto_times, riddles: exam_list } = festivalDayOf(player);
+  return new m_spring_act_exam_list_toc({ remain_auto_times, exam_list });
 }
+
+const progressOf = (player: Player, part: number) =>
+  part === payments ? roleOf(player).attr.pay_money - festivalOf(player).paidBefore : festivalDayOf(player).spent;
 
 function missionOf(player: Player, part: number, { id, goal, gift }: Mission): p_simp_mission {
   const cur_progress = Math.min(goal, progressOf(player, part));
-  const isTaken = stateOf(player).taken.get(part)!.includes(id);
+  const isTaken = stateOf(player, part).taken.includes(id);
   const status = rewardStatus(isTaken, cur_progress >= goal);
   return new p_simp_mission({ id, status, cur_progress, rewards: stacksOf([gift]) });
 }
@@ -207,11 +219,12 @@ const missionList = (player: Player, mission_type: number) =>
 
 /** Whatever players do may spend gold or be a payment. */
 function followGold(player: Player): Answers {
-  const state = stateOf(player);
+  const state = festivalOf(player);
+  const today = festivalDayOf(player);
   const { gold: left, pay_money } = roleOf(player).attr;
-  state.spent += Math.max(0, state.lastGold - left);
+  today.spent += Math.max(0, state.lastGold - left);
   state.lastGold = left;
-  const news = `${state.spent} ${pay_money}`;
+  const news = `${today.spent} ${pay_money}`;
   if (news === state.told) return undefined;
   state.told = news;
   return [...missionsOf.keys()].map((part) => missionList(player, part));
@@ -220,7 +233,7 @@ function followGold(player: Player): Answers {
 // ---- what players do ----
 
 function sign(player: Player, number: number): Answers {
-  const { signed } = stateOf(player);
+  const { signed } = festivalOf(player);
   if (!isRunning(player)) return refusal('活动已结束');
   if (number < 1 || number > dayOf(player) || signed.includes(number)) return refusal('现在不能签到');
   signed.push(number);
@@ -230,16 +243,16 @@ function sign(player: Player, number: number): Answers {
 
 function takeGift(player: Player, part: number, stage: number): Answers {
   const track = tracks.get(part);
-  const { scores, fetched } = stateOf(player);
   const goal = track?.goals[stage - 1];
-  if (!track || goal === undefined || scores.get(part)! < goal) return refusal('尚未达成');
-  if (fetched.get(part)!.includes(stage)) return refusal('已经领取过了');
-  fetched.get(part)!.push(stage);
+  if (!track || goal === undefined || stateOf(player, part).score < goal) return refusal('尚未达成');
+  const { fetched } = stateOf(player, part);
+  if (fetched.includes(stage)) return refusal('已经领取过了');
+  fetched.push(stage);
   return [giftsOf(player, part), ...reward(player, track.gifts[stage - 1]!)];
 }
 
 function answerRiddle(player: Player, op_type: number, riddleId: number, option: number): Answers {
-  const state = stateOf(player);
+  const state = festivalDayOf(player);
   const riddle = state.riddles.find((one) => one.id === riddleId);
   if (!isRunning(player)) return refusal('活动已结束');
   if (!riddle || riddle.select > 0) return refusal('这道灯谜已经答过了');
@@ -279,7 +292,10 @@ function challenge(player: Player): Answers {
 
 /** The part of the Nian monster in fights. */
 export const monsterFights: FightMode = {
-  begin: (player) => pay(player, fightPrice) ?? shortage(player, fightPrice),
+  begin(player) {
+    if (!isRunning(player)) return refusal('活动已结束');
+    return pay(player, fightPrice) ?? shortage(player, fightPrice);
+  },
   foes: (player) => otherSide(ownSide(player, GameConst.MATCH_TYPE_MONSTER_NIAN), festival, 0.5),
   nameOf: () => '年兽',
   end(player, _, { isWon }) {
@@ -306,7 +322,7 @@ function act(player: Player, { act_type, op_type, id1, id2 }: m_spring_act_op_to
 function takeMission(player: Player, { type, id }: m_activity_fetch_tos): Answers {
   const mission = missionsOf.get(type)?.find((one) => one.id === id);
   if (!mission || missionOf(player, type, mission).status !== 1) return refusal('没有可领取的奖励');
-  stateOf(player).taken.get(type)!.push(id);
+  stateOf(player, type).taken.push(id);
   const changed = missionOf(player, type, mission);
   return [
     new m_simp_mission_update_toc({ big_type: festival, mission_type: type, mission: changed }),
@@ -380,6 +396,7 @@ export const springShop = feature()
       { ani_name: nian, res_name: nian, res_type: T8AnimationResType.Sorvan, url_num: ESkeletonType.MODEL_ACTION },
     ]),
   )
+  .system(id.SPRING_SHOP, { name: '新春庆典', isPart: true })
   .icon(id.SPRING_SHOP, { at: id.GENG_DUO, order: 12, until: (player) => timeOf(player).close_time })
   .table(
     tables.cfg_spring_activity_question,
@@ -407,9 +424,22 @@ export const springShop = feature()
       })),
     ),
   )
+  .table(
+    tables.cfg_huoqutujing_,
+    rowsOf(tables.cfg_huoqutujing_, [
+      {
+        ...way(wayToActivity.springMarket, '新春集市', '集市中可购买', id.SPRING_SHOP),
+        link: `${id.SPRING_SHOP}|${market}`,
+      },
+      {
+        ...way(wayToActivity.springMonster, '挑战年兽', '每次挑战可获得', id.SPRING_SHOP),
+        link: `${id.SPRING_SHOP}|${monster}`,
+      },
+    ]),
+  )
   .table(tables.cfg_pvp_map, [
     { mapId: 2_040_001, match_type: GameConst.MATCH_TYPE_MONSTER_NIAN, scenename: 'camp', name: '年兽' },
   ])
   .answer(m_spring_act_op_tos, (request, player) => act(player, request))
   .afterwards(followGold)
-  .opensWith(ModuleCommand.OPEN_SPRING_SHOP_DENG_MI_DIALOG, (player) => stateOf(player).riddles[0]!);
+  .opensWith(ModuleCommand.OPEN_SPRING_SHOP_DENG_MI_DIALOG, (player) => festivalDayOf(player).riddles[0]!);

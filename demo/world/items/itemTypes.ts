@@ -23,7 +23,13 @@ export const wayOfTime = 2;
 /** Where things are earned by playing. */
 export const wayTo = { campaign: 1, arena: 4, tavern: 5, war: 6, dailyBoxes: 7, dailyCopies: 8 } as const;
 /** The ways to what only an activity needs: to the activity itself. */
-export const wayToActivity = { iceCave: 311, puzzle: 312, heroAct: 313 } as const;
+export const wayToActivity = {
+  iceCave: 311,
+  puzzle: 312,
+  heroAct: 313,
+  springMarket: 314,
+  springMonster: 315,
+} as const;
 
 // ---- amounts that the role holds ----
 
@@ -54,6 +60,9 @@ const prop = (type_id: number, name: string, icon: string, color: number, cells:
   bag_page_id: page.prop,
   ...cells,
 });
+
+/** Frightens the Nian monster. */
+export const firecracker = 12000123;
 
 /** Lights the pieces of a column of the puzzle. */
 export const puzzleItem = (column: number) => 12000400 + column;
@@ -91,8 +100,8 @@ export const props: Item[] = [
     link: String(PanelEventConstants.TREASURE),
   }),
   prop(ItemConst.TREASURE_ADVANCED, '秘宝罗盘', 'compass_2', 5),
-  prop(12000123, '爆竹', 'cracker_1', 4),
-  prop(ItemConst.COST_SPRING_SCORE, '新春活跃度', 'flag_4', 4),
+  prop(firecracker, '爆竹', 'cracker_1', 4, { get_path: String(wayToActivity.springMarket) }),
+  prop(ItemConst.COST_SPRING_SCORE, '新春活跃度', 'flag_4', 4, { get_path: String(wayToActivity.springMonster) }),
   prop(ItemConst.PREPARE_LOTTETY, '军备奖券', 'ticket_3', 4),
   prop(ItemConst.PREPARE_LOW_SACRIFICE, '黄酒', 'wine_5', 3),
   prop(ItemConst.PREPARE_SENIOR_SACRIFICE, '青梅酒', 'wine_8', 5),

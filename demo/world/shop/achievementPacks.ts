@@ -34,7 +34,7 @@ const achievements: { desc: string; price: number; rebate: number; gifts: Price[
     ],
   },
   {
-    desc: '名将来投：好马配好鞍',
+    desc: '名将来投：好马配好鞍，助主公驰骋沙场，再下一城',
     price: 30,
     rebate: 500,
     gifts: [

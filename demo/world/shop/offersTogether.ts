@@ -21,7 +21,7 @@ const calls = ItemConst.ITEM_YUANG_WU_LING_ID;
 
 /** What they are called by those who sell them, and where. */
 const together = [
-  { order: '每日小礼', name: '每日礼包', sys: id.PAYMENT, child: PaymentVO.KEY_EVERYDAY_SHOP },
+  { order: '每日小礼', name: '每日礼包<br/>每天一份', sys: id.PAYMENT, child: PaymentVO.KEY_EVERYDAY_SHOP },
   { order: '月卡', name: '超值月卡', sys: id.WELFARE, child: WelfareConst.KEY_WELFARE_CARD },
   { order: '月基金', name: '月基金', sys: id.WELFARE, child: WelfareConst.found128 },
   { order: '首充豪礼', name: '首充豪礼', sys: id.FIRST_RECHARG, child: 0 },

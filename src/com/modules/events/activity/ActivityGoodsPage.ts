@@ -36,7 +36,7 @@ export abstract class ActivityGoodsPage extends ActivityPage(LimitTimeActivityVi
 
   protected override Refresh(): void {
     super.Refresh();
-    const goods = ActivityShopDataCenter.instance.getShelf(this.bigType, this.subType, this.shopId);
+    const goods = ActivityShopDataCenter.instance.getShopItemDataVoList(this.bigType, this.subType, this.shopId);
     this.goods.array = goods;
     this.htmlDesc.innerHTML = `活动期间限量兑换，售完即止${ownedFor(goods)}`;
   }

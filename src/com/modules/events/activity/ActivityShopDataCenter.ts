@@ -42,12 +42,6 @@ export class ActivityShopDataCenter {
     return this.getShopVoById(bigType, subType, shopId)?.item_list ?? [];
   }
 
-  /** As they are listed: what is sold out stands last. */
-  getShelf(bigType: number, subType: number, shopId: number): readonly ShopItemDataVO[] {
-    const goods = this.getShopItemDataVoList(bigType, subType, shopId);
-    return [...goods].sort((a, b) => Number(a.isSellOut) - Number(b.isSellOut));
-  }
-
   /** For red points. */
   getShopCanFreeFetchNum(bigType: number, subType: number, shopId: number): number {
     return this.getShopVoById(bigType, subType, shopId)?.freeGoods.length ?? 0;

@@ -15,8 +15,8 @@ import {
 
 /** An ordinary die falls as it likes; whoever throws a dragon die chooses its face. */
 export const DiceKind = { Normal: 1, Dragon: 2 } as const;
-/** Of a cell, a guard or a boss. Any other one is locked. */
-export const GridStatus = { Open: 0, Done: 1 } as const;
+/** Of a cell, a guard or a boss. Whatever is neither open nor done is locked. */
+export const GridStatus = { Open: 0, Done: 1, Locked: 2 } as const;
 export const BossState = { Locked: 0, Open: 1, Beaten: 2 } as const;
 /** What is done with the spoils. */
 const SpoilOperation = { Use: 1, Swap: 2 } as const;

@@ -17,7 +17,7 @@ import {
   p_dice_grid,
 } from '../timeActivity/timeActivityMessages.ts';
 import { LimitTimeDiceView } from './activityPage/LimitTimeDiceView.ts';
-import { DiceDataCenter, DiceKind } from './DiceDataCenter.ts';
+import { DiceDataCenter, DiceKind, GridStatus } from './DiceDataCenter.ts';
 import { LimitTimeDiceNPCListDialog } from './dialog/LimitTimeDiceNPCListDialog.ts';
 import { LimitTimeDragonDiceTipDialog } from './dialog/LimitTimeDragonDiceTipDialog.ts';
 import { LimitTimeLineUpItem } from './view/LimitTimeLineUpItem.ts';
@@ -54,6 +54,21 @@ test('a dragon die leads as many cells on as the player wants, to a guard who st
   const walker = board.boxItem.children[0]!;
   expect([walker.x, walker.y]).toEqual([feetOn(5).x, feetOn(5).y]);
   expect(game.findAll(LimitTimeDiceNPCListDialog)).toHaveLength(1);
+});
+
+test('a guard fights only whoever stands before him', () => {
+  const game = demo.enter();
+  openBoard(game);
+  const { instance: dice } = DiceDataCenter;
+  const statusAfter = (points: number) => {
+    dice.m_dice_walk_tos(1, DiceKind.Dragon, points);
+    game.stage.wait(100);
+    return dice.info!.list.filter(({ npc_id }) => npc_id > 0).map(({ status }) => status);
+  };
+  const { Open, Locked } = GridStatus;
+  expect(statusAfter(5)).toEqual([Open, Locked, Locked, Locked]);
+  expect(statusAfter(6)).toEqual([Locked, Open, Locked, Locked]);
+  game.stage.wait(9000);
 });
 
 test('a tap on the way makes the walker run', () => {

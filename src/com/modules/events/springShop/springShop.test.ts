@@ -1,8 +1,10 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { p_kv_reward, p_shop_item } from '#core/net/sharedRecords';
+import { p_goods, p_kv_reward, p_shop_item } from '#core/net/sharedRecords';
+import { bagOf } from '#demo/world/items/items';
 import { urls } from '#engine/io/urls';
+import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { useDemoWorld } from '#test/demoGame';
@@ -10,6 +12,7 @@ import { UIListItemData } from '#ui/UIListItemData';
 import { ActivityShopItem } from '../activity/ActivityShopItem.ts';
 import { ActivityShopBuyDialog } from '../activity/dialog/ActivityShopBuyDialog.ts';
 import { fillOf } from '../activity/ScoreGiftBar.ts';
+import { SpringAction } from './SpringShopConsts.ts';
 import { SpringShopDataCenter } from './SpringShopDataCenter.ts';
 import { daysOf } from './SpringShopSignItemVo.ts';
 import { m_spring_act_info_toc } from './springShopMessages.ts';
@@ -110,6 +113,35 @@ test('the monster takes a firecracker, and the third fight opens a gift', () => 
   }
   expect(countOf(12000123)).toBe(crackers - 3);
   expect(SpringShopDataCenter.instance.getScoreGiftRedCount(SpringShopDataCenter.SUB_TYPE_SPRING_MONSTER)).toBe(1);
+});
+
+test('who lacks what an exchange costs is led to where it is won', () => {
+  const game = festivalOn('灯 谜');
+  game.tapOn('限时兑换');
+  const score = bagOf(game.player).goods.find(({ type_id }) => type_id === ItemConst.COST_SPRING_SCORE)!;
+  game.server.push(new m_goods_update_toc({ goods: [new p_goods({ ...score, num: 0 })] }));
+  game.stage.wait(100);
+  game.tapOn('60');
+  game.tapOn('前 往');
+  expect(game.texts).toContain('自动挑战');
+});
+
+test('riddles, fights and what is won by them begin anew each day, the sign-in goes on', () => {
+  const game = festivalOn('年 兽');
+  const { SUB_TYPE_SPRING_SIGN: signIn, SUB_TYPE_SPRING_MONSTER: monster } = SpringShopDataCenter;
+  const { instance: festival } = SpringShopDataCenter;
+  game.tapOn('自动挑战');
+  festival.m_spring_act_op_tos(SpringShopDataCenter.SUB_TYPE_SPRING_DENG_MI, SpringAction.Answer, 1, 1);
+  game.stage.wait(100);
+  const state = () => ({
+    answered: festival.exam_info!.exam_list.filter(({ select }) => select > 0).length,
+    fights: festival.getActGift(monster)!.score,
+    signed: festival.getActGift(signIn)!.score,
+  });
+  expect(state()).toEqual({ answered: 1, fights: 1, signed: 1 });
+  game.nextDay();
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect(state()).toEqual({ answered: 0, fights: 0, signed: 1 });
 });
 
 test('what wasn’t done when the festival ended says so', () => {

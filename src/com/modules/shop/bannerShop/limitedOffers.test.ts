@@ -1,9 +1,14 @@
 import { expect, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCells } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { chestOfHeroes } from '#demo/world/items/itemTypes';
+import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { LevelUpRewardDialog } from '#modules/people/role/dialog/LevelUpRewardDialog';
 import { m_role_level_up_toc } from '#modules/people/role/roleMessages';
+import { HandEff } from '#modules/start/guide/HandEff';
 import { useDemoWorld } from '#test/demoGame';
 import { ImageTabItem } from '#ui/ImageTabItem';
 import { AllBuyDataCenter } from '../allBuy/AllBuyDataCenter.ts';
@@ -58,6 +63,16 @@ test('a bought pack is sold out, and the others stay', () => {
   expect(game.texts).toContain('名将信物');
   game.tapOn('30元');
   expect(game.texts).toContain('已售罄');
+});
+
+test('whoever comes for what lies in a box of choice is led to the pack with that box', () => {
+  const game = demo.enter();
+  GoodsDataCenter.instance.onInitSelectBox();
+  const [chosen] = goodsCells(ConfigManager.cfg_select_boxCache.get(chestOfHeroes)!);
+  game.raise(ModuleCommand.OPEN_BANNER_SHOP_DIALOG, { type_id: chosen!.typeId });
+  const [hand] = game.findAll(HandEff);
+  const cell = game.itemCell('名将自选箱')!;
+  expect(cell.contains(hand!)).toBe(true);
 });
 
 test('offers count together wherever they are bought, and bring their gifts here', () => {

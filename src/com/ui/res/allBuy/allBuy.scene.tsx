@@ -31,9 +31,9 @@ export const AllBuyDialog = (
 export const AllBuySystemIcon = (
   <View width={204} height={160}>
     <RowGround />
-    <Image name="iconImg" size={84} centerX={0} top={10} />
-    <Label name="descTxt" style="strong" centerX={0} top={96} />
-    <Label name="stateTxt" style="note" centerX={0} top={126} />
+    <Image name="iconImg" size={74} centerX={0} top={6} />
+    <Label name="descTxt" style="strong" width={196} height={50} align="center" valign="middle" centerX={0} top={80} />
+    <Label name="stateTxt" style="note" centerX={0} top={132} />
   </View>
 );
 

@@ -10,12 +10,12 @@ export const MissionShopDialog = (
 );
 
 export const MissionShopPageItem = (
-  <View width={580} height={238}>
+  <View width={580} height={250}>
     <RowGround />
-    <RichText name="descTxt" style="strong" left={24} top={18} width={360} height={30} />
+    <RichText name="descTxt" style="strong" left={24} top={10} width={360} height={58} valign="middle" />
     <Label name="rebateTxt" style="note" text="返利" top={24} />
     <Sprite name="rebateBox" x={536} y={36} mouseEnabled={false} />
-    <ListArea name="rewardBox" horizontal left={22} right={22} top={60} height={100} />
+    <ListArea name="rewardBox" horizontal left={22} right={22} top={72} height={100} />
     <Label name="timeTxt" style="note" left={26} bottom={28} />
     <TextButton name="btnBuy" tone="yellow" right={24} bottom={10} />
   </View>

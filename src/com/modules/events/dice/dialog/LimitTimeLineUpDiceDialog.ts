@@ -145,7 +145,7 @@ export class LimitTimeLineUpDiceDialog extends LimitTimeLineUpDiceDialogUI {
     } else use();
   }
 
-  /** Says why a skill can't be learned here. */
+  /** Says why a skill can't be learned here, and what it does. */
   private suits(spoil: GoodsVO, place: Parameters<typeof heroOn>[0]): boolean {
     const skillId = Number(spoil.item.prop_value);
     if (!itemOn(place, ITEM_KIND_RIDE)) {
@@ -155,6 +155,7 @@ export class LimitTimeLineUpDiceDialog extends LimitTimeLineUpDiceDialogUI {
     if (isFor(skillId, heroOn(place))) return true;
     const career = ConfigManager.getCfgRideSkill(skillId, 1)?.career_limit ?? 0;
     TipsUtil.showTips(`此坐骑技能只能${StringUtil.getJobTxt(career)}武将穿戴`);
+    TipsUtil.ShowGoodsVoToTips(spoil);
     return false;
   }
 

@@ -45,6 +45,8 @@ export class SpringShopGoodsView extends SpringShopListViewUI {
 
   protected override Refresh(): void {
     const { subType, shopId } = this.shop;
-    this.goods.array = ActivityShopDataCenter.instance.getShelf(festival, subType, shopId);
+    const goods = ActivityShopDataCenter.instance.getShopItemDataVoList(festival, subType, shopId);
+    this.goods.array =
+      shopId === SpringShops.Exchange ? [...goods].sort((a, b) => Number(a.isSellOut) - Number(b.isSellOut)) : goods;
   }
 }

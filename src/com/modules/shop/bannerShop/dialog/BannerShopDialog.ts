@@ -6,6 +6,7 @@ import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
+import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -45,7 +46,7 @@ export class BannerShopDialog extends BannerShopDialogUI {
   override onOpen(param: ShopParam): void {
     this.wantedType = param?.type_id ?? 0;
     const packs = [...BannerShopDataCenter.instance.getSplitShopDataMap().values()].flat();
-    this.itemId = packs.find((pack) => this.hasWanted(pack))?.item_id ?? 0;
+    this.itemId = packs.find(({ item_list }) => item_list.some(({ type_id }) => this.isWanted(type_id)))?.item_id ?? 0;
     this.timer.loop(1000, this, this.showTime);
     this.Refresh();
   }
@@ -67,8 +68,10 @@ export class BannerShopDialog extends BannerShopDialogUI {
     this.kinds.selectedIndex = Math.max(0, chosen < 0 ? onSale : chosen);
   }
 
-  private hasWanted({ item_list }: p_payment_shop_item): boolean {
-    return item_list.some(({ type_id }) => type_id === this.wantedType);
+  /** The item itself, or a box from which it may be chosen. */
+  private isWanted(typeId: number): boolean {
+    const { wantedType } = this;
+    return typeId === wantedType || GoodsDataCenter.instance.GetSelectBoxList2(wantedType).includes(typeId);
   }
 
   /** What can still be bought comes first, the cheapest before the others. */
@@ -106,7 +109,7 @@ export class BannerShopDialog extends BannerShopDialogUI {
   private pointAtWanted(): void {
     const cells = [this.mainItem, ...[...this.rewards.array.keys()].map((place) => this.rewards.GetItem(place))];
     for (const cell of cells) {
-      if (cell?.goodsVo?.typeId === this.wantedType) HandEff.addEff(cell);
+      if (cell?.goodsVo && this.isWanted(cell.goodsVo.typeId)) HandEff.addEff(cell);
       else if (cell) HandEff.removeEff(cell);
     }
   }

@@ -12,7 +12,7 @@ import { MissionShopDataCenter } from '../MissionShopDataCenter.ts';
 import type { MissionShopVo } from '../MissionShopVo.ts';
 import { MissionShopPageItem } from '../view/MissionShopPageItem.ts';
 
-const heights = { one: 620, several: 880 };
+const heights = { one: 632, several: 904 };
 /** The packs begin there, or below the groups. */
 const top = { usual: 340, belowKinds: 452 };
 
