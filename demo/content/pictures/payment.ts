@@ -60,6 +60,9 @@ export default [
     zi146: () => caption('尊享特权', 'white', 34),
   }),
   pictures('res/ui/paymentShop', {
+    // Of the preparation's packs.
+    '{211-212}': (pack) => big(pack === 211 ? 'box_6' : 'box_8'),
+    best_offer: () => sign.tag({ text: '超值', tone: 'yellow' }),
     '{*}': (name) => big(name),
   }),
   pictures('res/ui/dailyPay', {

@@ -7,11 +7,12 @@ import {
   m_blessing_activity_info_toc,
   m_blessing_activity_op_tos,
 } from '#modules/events/timeActivity/timeActivityMessages';
-import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, starSand, vintageWine, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
+import { today } from '../time.ts';
 
 const group = 1;
 const places = 6;
@@ -71,11 +72,12 @@ const giftOf = (level: number, roll: number) => {
   return new p_kv3({ key, val, three: level });
 };
 
-const stateOf = perPlayer(
+/** Each day has other gifts. */
+const stateOf = perDay(
   () =>
     new m_blessing_activity_info_toc({
       rewards_id: group,
-      items: Array.from({ length: places }, (_, index) => giftOf([2, 1, 4, 1, 3, 5][index]!, index)),
+      items: Array.from({ length: places }, (_, index) => giftOf([2, 1, 4, 1, 3, 5][index]!, index + today())),
     }),
 );
 

@@ -84,6 +84,6 @@ export const heroUpAct = feature()
   .table(tables.cfg_hero_up_act_misc, [
     { rewards_id: plan, hero_list: heroTypes.join('|'), payment_shop: offerShop, banner: 'banner_1', rank_key },
   ])
-  .table(tables.cfg_payment_shop_item, packRows(offers, 'box_5'))
+  .table(tables.cfg_payment_shop_item, packRows(offers, 'box_5', 'best_offer'))
   .table(tables.cfg_rank_rewards, placeRows(race))
   .afterwards(tellOfStars);

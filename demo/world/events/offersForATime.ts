@@ -12,7 +12,7 @@ import {
 } from '#modules/events/timeActivity/timeActivityMessages';
 import { feature } from '../../server/World.ts';
 import { refund } from '../costs.ts';
-import { paidBy, quickFightsOf, taxesOf } from '../deeds.ts';
+import { daysHereOf, daysPaidBy, paidBy, quickFightsOf, taxesOf } from '../deeds.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, starSand, vintageWine, wine } from '../items/itemTypes.ts';
 import { placeOf, rewardPlaces } from '../people/rank.ts';
 import { refusal } from '../refusal.ts';
@@ -133,7 +133,7 @@ const recharges = new Tiers(ActSubType.LIMIT_TIME_ACC_RECHARGE, paidBy, [
   ],
 ]);
 
-const daysWithRecharge = new Tiers(ActSubType.LIMIT_TIME_ACC_DAY_RECHARGE, (player) => Number(paidBy(player) > 0), [
+const daysWithRecharge = new Tiers(ActSubType.LIMIT_TIME_ACC_DAY_RECHARGE, daysPaidBy, [
   [
     1,
     [
@@ -157,7 +157,8 @@ const daysWithRecharge = new Tiers(ActSubType.LIMIT_TIME_ACC_DAY_RECHARGE, (play
   ],
 ]);
 
-const weekend = new Tiers(ActSubType.LIMIT_TIME_WEEK, () => 2, [
+/** All have been here the day before. */
+const weekend = new Tiers(ActSubType.LIMIT_TIME_WEEK, (player) => 1 + daysHereOf(player), [
   [
     1,
     [

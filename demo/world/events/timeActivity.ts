@@ -8,8 +8,10 @@ import {
   m_activity_list_toc,
   m_activity_update_fetch_toc,
   m_page_list_toc,
+  m_page_switch_toc,
   p_activity_list,
 } from '#modules/events/activity/activityMessages';
+import { m_vip_buy_gift_tos } from '#modules/shop/payment/paymentMessages';
 import { type Activity, activities } from '../../server/activities.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { roleOf } from '../role.ts';
@@ -94,10 +96,21 @@ function endOfRaces(player: Player): number {
 /** The hub's icons come at this level. */
 const hubLevel = 8;
 
-const pages = [id.SEND_VIP, id.EIGHT_DAYS, id.BLESS_ACT];
-/** What welcomes newcomers is over for those who have long been here. */
-const pagesFor = (player: Player) =>
-  pages.flatMap((page, index) => (hasPlayedToday(player) && page !== id.BLESS_ACT ? [] : [index + 1]));
+const pages: readonly number[] = [id.SEND_VIP, id.EIGHT_DAYS, id.BLESS_ACT];
+const numberOf = (page: number) => 1 + pages.indexOf(page);
+/** Those that have done their part for a player. What welcomes newcomers is over for whoever has long been here. */
+const closedPagesOf = perPlayer(
+  (player) => new Set<number>(hasPlayedToday(player) ? [id.SEND_VIP, id.EIGHT_DAYS] : []),
+);
+const pagesFor = (player: Player) => pages.filter((page) => !closedPagesOf(player).has(page)).map(numberOf);
+
+/** It leads to the first gift of the VIP levels. */
+function closeVipPage(player: Player): Answers {
+  if (closedPagesOf(player).has(id.SEND_VIP)) return undefined;
+  closedPagesOf(player).add(id.SEND_VIP);
+  return new m_page_switch_toc({ page_id: numberOf(id.SEND_VIP), op_type: pageClosed });
+}
+const pageClosed = 2;
 
 /** The hub: it tells which activities are open, and each of them answers for itself. */
 export const timeActivity = feature()
@@ -110,6 +123,7 @@ export const timeActivity = feature()
     pages.map((sys_id, index) => ({ id: index + 1, sys_id, sub_id: 0 })),
   )
   .answer(m_activity_info_tos, ({ big_type, type }, player) => tell(player, big_type, type))
+  .follows(m_vip_buy_gift_tos, (_, player) => closeVipPage(player))
   .afterwards(changedRedPoints)
   .happens(2, changesFor)
   .enter((player) => [listFor(player), new m_page_list_toc({ page_list: pagesFor(player) })]);

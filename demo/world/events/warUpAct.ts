@@ -59,5 +59,5 @@ export const warUpAct = feature()
     levels.map((need_power, index) => ({ rewards_id: plan, id: index + 1, need_power })),
   )
   .table(tables.cfg_lineup_up_act_misc, [{ rewards_id: plan, payment_shop: offerShop, rank_key }])
-  .table(tables.cfg_payment_shop_item, packRows(offers, 'box_5'))
+  .table(tables.cfg_payment_shop_item, packRows(offers, 'box_5', 'best_offer'))
   .table(tables.cfg_rank_rewards, placeRows(race));

@@ -219,10 +219,10 @@ function sellPack(player: Player, shop: number, packId: number, tell: (pack: p_p
 }
 
 /** How the client shows the packs of such a shop. */
-export const packRows = (packs: readonly Pack[], icon: string) =>
+export const packRows = (packs: readonly Pack[], icon: string, caption = '') =>
   rowsOf(
     tables.cfg_payment_shop_item,
-    packs.map(({ id, name }) => ({ item_id: id!, iocn: icon, item_name: name })),
+    packs.map(({ id, name }) => ({ item_id: id!, iocn: icon, item_name: name, param: caption })),
   );
 
 /** A feature sells packs in a shop of its own. */

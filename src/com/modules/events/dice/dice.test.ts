@@ -143,6 +143,7 @@ test('who passes a guard by is asked first; without dice the player is offered s
   const board = openBoard(game);
   const { instance: dice } = DiceDataCenter;
   dice.info!.cur_pos = 5;
+  dice.currentCell!.status = GridStatus.Open;
   game.tap(board.btnDice1);
   expect(game.texts.join()).toContain('当前守将尚未挑战');
   expect(asked(game, m_dice_walk_tos)).toHaveLength(0);

@@ -6,4 +6,8 @@ export class HuntActivityDialog extends TimeActivityDialog {
   protected override get ownType(): number {
     return ActBigType.HUNT_ACT;
   }
+
+  protected override get asksAtEachTab(): boolean {
+    return true;
+  }
 }

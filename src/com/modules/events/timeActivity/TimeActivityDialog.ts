@@ -62,10 +62,10 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
     this.showTabs(subType);
   }
 
-  private showTabs(subType: number): void {
+  private showTabs(subType: number, whenEmpty = '活动未开启'): void {
     const tabs = hubTabs(this.bigType);
     if (tabs.length === 0) {
-      TipsUtil.showTips('活动未开启');
+      TipsUtil.showTips(whenEmpty);
       this.close();
       return;
     }
@@ -77,18 +77,26 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
 
   private onActivities(): void {
     const { childId } = this.tabs.selectData;
-    if (!hubTabs(this.bigType).some((tab) => tab.childId === childId)) TipsUtil.showTips('活动已结束');
+    const tabs = hubTabs(this.bigType);
+    if (tabs.length > 0 && !tabs.some((tab) => tab.childId === childId)) TipsUtil.showTips('活动已结束');
     this.renewTabs();
   }
 
   /** The player stays where he is as long as it is there. */
   private renewTabs(): void {
     const before = [...this.tabs.array.values()];
-    if (idsOf(before) !== idsOf(hubTabs(this.bigType))) this.showTabs(this.tabs.selectData.childId);
+    if (idsOf(before) !== idsOf(hubTabs(this.bigType))) {
+      this.showTabs(this.tabs.selectData.childId, '活动已结束');
+    }
+  }
+
+  /** Its server may not tell by itself what players do for one tab in another. */
+  protected get asksAtEachTab(): boolean {
+    return false;
   }
 
   private onTab({ childId, parameter }: UITabData<number, number>): void {
-    if (this.asked.has(childId)) return;
+    if (this.asked.has(childId) && !this.asksAtEachTab) return;
     this.asked.add(childId);
     // The gifts are those of a payment shop, which their page asks for.
     if (childId !== ActSubType.LIMIT_TIME_GIFT) TimeActivityDataCenter.instance.m_activity_info_tos(parameter, childId);

@@ -7,10 +7,12 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { p_goods, p_item, p_kv } from '#core/net/sharedRecords';
 import { activityShops } from '#demo/world/events/activityShop';
 import { bagOf } from '#demo/world/items/items';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -67,6 +69,24 @@ test('an activity that begins or ends while the hub is open comes or goes, and t
   game.server.push(list([LIMIT_TIME, LIMIT_TIME_WEEK]));
   game.stage.wait(400);
   expect([shown(), game.texts.includes('活动已结束')]).toEqual([ActSubType.ACT_WEEK_PREVIEW, true]);
+});
+
+test('who looks on as the last part of an event ends is told so, and nothing else', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_PREPARE_DIALOG);
+  game.server.push(list([LIMIT_TIME, LIMIT_TIME_TAX]));
+  game.stage.wait(400);
+  expect(game.texts).toEqual(['活动已结束']);
+});
+
+test('whoever stands beyond the places that are shown still reads what his own one brings', () => {
+  const game = demo.enter();
+  open(game, POWER_RANK, LIMIT_TIME_RANK);
+  const race = RankDataCenter.instance.getRankVoByID(RankKeys.timeActivityIdToRank(POWER_RANK))!;
+  Object.assign(race, { self_ranking: 37, item_list: [] });
+  game.tapOn('排名奖励');
+  expect(game.texts).toContain('37');
+  expect(game.texts).not.toContain('未上榜');
 });
 
 test('a gift that the player looks at stays on show whatever else changes, until he takes one', () => {

@@ -14,6 +14,7 @@ import { ActivityWeekPreviewList } from '../activity/view/ActivityWeekPreviewLis
 import { BlessingDataCenter } from '../blessing/BlessingDataCenter.ts';
 import { LimitPuzzleView } from '../puzzle/activityPage/LimitPuzzleView.ts';
 import { PuzzleDataCenter } from '../puzzle/PuzzleDataCenter.ts';
+import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
 import { m_blessing_activity_info_toc, p_time_activity_info } from './timeActivityMessages.ts';
 import { LimitTimeCommonItem } from './view/LimitTimeCommonItem.ts';
 
@@ -60,6 +61,25 @@ test('a goal that isn’t reached leads to where it is', () => {
   open(game, ActSubType.LIMIT_TIME_TAX);
   game.tapOn('前 往');
   expect(game.texts).toContain('税金征收');
+});
+
+test('days with a payment add up, and each day has gifts of its own', () => {
+  const game = demo.enter();
+  const isTaken = () => BlessingDataCenter.instance.info!.is_fetch;
+  game.raise(ModuleCommand.PAY_SHOP_BUY, { pay_money: 6 });
+  BlessingDataCenter.instance.take();
+  game.stage.wait(100);
+  expect(isTaken()).toBe(true);
+  game.nextDay();
+  game.raise(ModuleCommand.CHANGE_DAY);
+  game.raise(ModuleCommand.PAY_SHOP_BUY, { pay_money: 6 });
+  open(game, ActSubType.BLESSING);
+  expect(isTaken()).toBe(false);
+  const { instance: activities } = TimeActivityDataCenter;
+  activities.m_activity_info_tos(LIMIT_TIME, ActSubType.LIMIT_TIME_ACC_DAY_RECHARGE);
+  game.stage.wait(100);
+  const { items } = activities.getSubActVo(LIMIT_TIME, ActSubType.LIMIT_TIME_ACC_DAY_RECHARGE)!;
+  expect(items.map(({ cur_progress }) => cur_progress)).toEqual([1, 2, 2]);
 });
 
 test('the week opens at today, also on its last day', () => {

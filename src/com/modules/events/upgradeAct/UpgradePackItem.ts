@@ -12,11 +12,17 @@ export interface UpgradePack {
   readonly pack: PaymentItemVO;
   readonly title: string;
   readonly note?: string;
+  /** Pictures of the pack, and of what is to be said of it. */
+  readonly picture?: string;
+  readonly caption?: string;
   /** On the button of a pack that can't be bought any more. */
   readonly over: string;
   /** Why it can't be bought yet, if so. */
   readonly lock?: string;
 }
+
+/** Where the contents begin. */
+const [atEdge, besidePicture] = [20, 140];
 
 /** A pack of an activity: free ones call, others cost money or an item. */
 export class UpgradePackItem extends UpgradePackItemUI {
@@ -37,8 +43,11 @@ export class UpgradePackItem extends UpgradePackItemUI {
 
   UpdateItem({ data }: UIListItemData<UpgradePack>): void {
     this.shown = data;
-    const { pack, title, note = '', over, lock } = data;
+    const { pack, title, note = '', picture = '', caption = '', over, lock } = data;
     const { isOnSale } = pack;
+    this.packImg.skin = picture;
+    this.packBox.left = picture ? besidePicture : atEdge;
+    this.descImg.skin = caption;
     this.txtTitle.text = title;
     this.txtLimite.text = note;
     this.contents.array = GoodsVO.GetPItemToVos(pack.item_list);

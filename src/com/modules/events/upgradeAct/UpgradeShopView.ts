@@ -1,16 +1,22 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import { packPicture } from '#modules/shop/payment/packLook';
 import { UpgradeShopViewUI } from '#res/upgradeAct/UpgradeShopViewUI';
 import { UIList } from '#ui/UIList';
-import { UpgradePackItem } from './UpgradePackItem.ts';
+import { type UpgradePack, UpgradePackItem } from './UpgradePackItem.ts';
 
-const toPack = (pack: PaymentItemVO) => ({
-  pack,
-  title: ConfigManager.cfg_payment_shop_itemCache.get(pack.item_id)?.item_name ?? '超值礼包',
-  note: pack.max_buy_num > 0 ? `限购：${pack.can_buy_num}/${pack.max_buy_num}` : '',
-  over: '已售罄',
-});
+function toPack(pack: PaymentItemVO): UpgradePack {
+  const row = ConfigManager.cfg_payment_shop_itemCache.get(pack.item_id);
+  return {
+    pack,
+    title: row?.item_name ?? '超值礼包',
+    note: pack.max_buy_num > 0 ? `限购：${pack.can_buy_num}/${pack.max_buy_num}` : '',
+    picture: row?.iocn && packPicture(row.iocn),
+    caption: row?.param && packPicture(row.param),
+    over: '已售罄',
+  };
+}
 
 /** The packs for money. Which shop sells them is known once the server has told of the activity. */
 export abstract class UpgradeShopView extends UpgradeShopViewUI {

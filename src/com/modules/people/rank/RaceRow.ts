@@ -16,6 +16,7 @@ export interface Race {
   readonly bands: RaceBands;
   /** Players are ranked by a hero of theirs, who stands beside them. */
   readonly showsHeroes?: boolean;
+  readonly showsLegions?: boolean;
 }
 
 /** A place of a race, with the player or the legion that holds it, and what it brings. */
@@ -33,7 +34,10 @@ export class RaceRow extends RaceRowUI {
     this.addOnClick(this, this.hero, () => RankDataCenter.instance.m_role_best_hero_tos(this.leader, this.heroType));
   }
 
-  UpdateItem({ data: row, parameter: { ownRank, bands, showsHeroes } }: UIListItemData<RankItemVO, Race>): void {
+  UpdateItem({
+    data: row,
+    parameter: { ownRank, bands, showsHeroes, showsLegions },
+  }: UIListItemData<RankItemVO, Race>): void {
     const { order_id: rank, isFree } = row;
     const hasMedal = rank <= medals;
     this.leader = isFree ? 0 : row.role_id;
@@ -44,12 +48,14 @@ export class RaceRow extends RaceRowUI {
     this.head.visible = this.nameTxt.visible = this.valueTxt.visible = !isFree;
     this.emptyTxt.visible = isFree;
     this.rewards.array = rewardsOfPlace(bands, rank);
-    this.hero.visible = false;
+    this.hero.visible = this.legionTxt.visible = false;
     if (isFree) return;
     this.head.UpdateRoleInfo(row.role_head, row.role_headFrame, row.role_level, row.role_vip);
     this.nameTxt.text = row.entity_name;
     CommonPrefixItem.showFor(this.nameTxt, row.isFamily ? null : row);
     if (showsHeroes) this.showHero(row);
+    this.legionTxt.visible = showsLegions ?? false;
+    this.legionTxt.text = `军团：${row.secnd_name || '无'}`;
     const { rank_simple = '' } = ConfigManager.cfg_rank_descCache.get(row.rank_type) ?? {};
     this.valueTxt.text = `${rank_simple}：\n${row.sort_val}`;
   }

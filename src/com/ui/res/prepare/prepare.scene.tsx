@@ -43,9 +43,11 @@ export const PrepareSignView = (
       <Card virtue={3} />
       <Card virtue={4} />
     </Box>
-    <PaperPanel left={22} right={22} bottom={310} height={190} />
-    <Label style="heading" text="签到奖励" centerX={0} bottom={448} />
-    <Box name="boxReward" left={60} right={60} bottom={334} height={100} />
+    <Box name="giftBox" left={22} right={22} bottom={310} height={190}>
+      <PaperPanel {...fill} />
+      <Label style="heading" text="签到奖励" centerX={0} top={22} />
+      <Box name="boxReward" left={38} right={38} bottom={24} height={100} />
+    </Box>
     <TextButton name="btn" tone="yellow" size="large" centerX={0} bottom={182} />
   </EventView>
 );

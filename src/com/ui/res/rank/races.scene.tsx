@@ -8,6 +8,7 @@ export const RaceRow = (
     <Label name="rankTxt" style="strong" left={20} top={46} width={62} align="center" />
     <RoleHead name="head" left={100} top={12} scale={0.9} />
     <Label name="nameTxt" style="heading" left={206} top={38} width={230} />
+    <Label name="legionTxt" style="note" left={206} top={76} />
     <HeroHead name="hero" left={446} top={12} scale={0.9} />
     <Label name="valueTxt" style="strong" align="right" leading={6} right={28} top={26} />
     <Label name="emptyTxt" style="heading" text="虚位以待" left={110} top={40} />

@@ -39,9 +39,12 @@ export const LimitTimeActivityView = (
 export const LimitTimeGiftItem = (
   <View width={640} height={140}>
     <RowGround />
-    <Label name="labName" style="heading" left={22} top={12} maxWidth={260} />
-    <Label name="labPrice" style="note" left={290} top={18} />
-    <Box name="goodsBox" left={22} width={440} height={84} top={48} />
+    <Image name="packImg" size={112} left={12} centerY={0} />
+    <Box name="packBox" left={22} top={0} width={440} height={140}>
+      <Label name="labName" style="heading" top={12} maxWidth={200} />
+      <Label name="labPrice" style="note" left={212} top={18} />
+      <Box name="goodsBox" width={440} height={84} top={48} />
+    </Box>
     <Label name="labLimit" style="note" width={124} align="center" right={16} top={26} />
     <TextButton name="btnBuy" tone="yellow" size="small" right={16} top={60} />
   </View>

@@ -1,11 +1,17 @@
-import { Button, fill, Image, Label, ListArea, NightPanel, RowGround, TextButton, View } from '../kit.tsx';
+import { Box, Button, fill, HBox, Image, Label, ListArea, NightPanel, RowGround, TextButton, View } from '../kit.tsx';
 
 /** A pack of an activity in which growing opens packs. */
 export const UpgradePackItem = (
   <View width={676} height={148}>
     <RowGround />
-    <Label name="txtTitle" style="heading" left={22} top={12} />
-    <ListArea name="listBox" horizontal left={20} width={430} top={54} height={84} />
+    <Image name="packImg" size={116} left={14} centerY={0} />
+    <Box name="packBox" left={20} right={206} top={0} bottom={0}>
+      <HBox left={2} top={6} height={44} gap={10} align="center">
+        <Label name="txtTitle" style="heading" />
+        <Image name="descImg" />
+      </HBox>
+      <ListArea name="listBox" horizontal left={0} right={0} top={54} height={84} />
+    </Box>
     <Label name="txtLimite" style="note" right={30} top={18} />
     <TextButton name="btn" tone="yellow" size="small" width={170} right={22} bottom={24}>
       <Image name="imgBtnIcon" size={32} left={14} centerY={-2} mouseEnabled={false} />

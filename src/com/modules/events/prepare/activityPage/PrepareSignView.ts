@@ -74,6 +74,8 @@ export class PrepareSignView extends PreparePage(PrepareSignViewUI) {
     const { is_sign, sign_rewards } = PrepareDataCenter.instance;
     this.btn.gray = is_sign;
     this.btn.label = is_sign ? '已签到' : '抽取签到';
+    // Some servers tell of the gift only when it is drawn.
+    this.giftBox.visible = sign_rewards.length > 0;
     this.rewards.array = GoodsVO.GetPItemToVos(sign_rewards);
   }
 }

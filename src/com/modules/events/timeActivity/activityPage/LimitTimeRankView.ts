@@ -43,7 +43,7 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
       leaveHub(ConfigManager.cfg_activity_descCache.get(this.subType)?.sys_id ?? '');
     });
     this.addOnClick(this, this.btnReward, () => {
-      const rank = RankDataCenter.instance.getMyRankByID(this.rankKey);
+      const rank = RankDataCenter.instance.getRankVoByID(this.rankKey)?.self_ranking ?? 0;
       this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_RANK_REWARD_DIALOG, { subType: this.subType, rank });
     });
     this.addOnClick(this, this.helpBtn2, () => {
@@ -102,7 +102,8 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
     this.rankValLbl.text = `${ConfigManager.cfg_rank_descCache.get(rankKey)?.rank_simple ?? ''}：${self_progress}`;
     this.ownRewards.array = rewardsOfPlace(bands, self_ranking);
     this.showLabel.text = self_ranking > 0 ? '' : (bands[0]?.show_str ?? '');
-    this.places.parameter = { ownRank: self_ranking, bands };
+    const showsLegions = this.subType === ActSubType.POWER_RANK;
+    this.places.parameter = { ownRank: self_ranking, bands, showsLegions };
     const shown = RankKeys.rankShowNum(rankKey);
     const free = Array.from({ length: shown }, (_, index) => RankItemVO.freePlace(index + 1, rankKey));
     this.places.array = [...item_list.slice(0, shown), ...free.slice(item_list.length)];

@@ -1,14 +1,18 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { UrlConfig } from '#core/UrlConfig';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import { packPicture } from '#modules/shop/payment/packLook';
 import { showPackPrice } from '#modules/shop/payment/packPrice';
 import { LimitTimeGiftItemUI } from '#res/timeActivity/LimitTimeGiftItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 
 const cellScale = 0.8;
+/** Where the contents begin. */
+const [atEdge, besidePicture] = [22, 134];
 
 /** A pack for money, with what it is worth. */
 export class LimitTimeGiftItem extends LimitTimeGiftItemUI {
@@ -32,8 +36,12 @@ export class LimitTimeGiftItem extends LimitTimeGiftItemUI {
 
   UpdateItem({ data: pack }: UIListItemData<PaymentItemVO>): void {
     this.pack = pack;
+    const picture = packPicture(String(pack.item_id));
+    const hasPicture = UrlConfig.checkResExist(picture);
+    this.packImg.skin = hasPicture ? picture : '';
+    this.packBox.left = hasPicture ? besidePicture : atEdge;
     this.labName.text = ConfigManager.cfg_payment_shop_itemCache.get(pack.item_id)?.item_name ?? '限时礼包';
-    this.labPrice.text = `价值：${pack.show_price}元`;
+    this.labPrice.text = pack.show_price > 0 ? `价值：${pack.show_price}元` : '';
     this.labLimit.text = `限购：${pack.buy_num}/${pack.max_buy_num}`;
     showPackPrice(this.btnBuy, pack);
     this.goods.array = GoodsVO.GetPItemToVos(pack.item_list);
