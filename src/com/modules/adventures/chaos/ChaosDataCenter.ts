@@ -134,9 +134,9 @@ export class ChaosDataCenter {
     return Boolean(hero && column) && hero![column as 'nation'] === this.rule!.param;
   }
 
-  /** Whether a line-up has as many of them as it must, and not too many. */
+  /** Whether a line-up has as many of them as it must, and not too many. Without a rule, everybody may come. */
   checkListIsRule(heroIds: readonly number[]): boolean {
-    if (!this.rule) return false;
+    if (!this.rule) return this.chaosCopyInfo !== null;
     const heroes = heroIds.flatMap((heroId) => HeroDataCenter.instance.getHero(heroId) ?? []);
     const count = heroes.filter((hero) => this.checkIsRule(hero)).length;
     return this.rule.min_num <= count && count <= this.rule.max_num;

@@ -6,6 +6,7 @@ import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon'
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { ChaosDataCenter } from './ChaosDataCenter.ts';
 import { m_chaos_copy_info_toc, m_chaos_copy_info_tos, m_chaos_copy_reward_toc } from './chaosMessages.ts';
@@ -196,4 +197,21 @@ test('a lost first fight of a chapter leads back to its passes, not to a chapter
   game.closeDialogs();
   game.raise(ModuleCommand.CHAOS_COPY_FIGHT_FINISH_REBACK);
   expect(screens(game)).toEqual(['ChaosDialog']);
+});
+
+test('in a period without a rule everybody may fight', () => {
+  const game = demo.enter();
+  game.server.push(new m_chaos_copy_info_toc({ cur_level: 3, cur_pass: 1001 }));
+  expect(chaos().checkListIsRule(HeroDataCenter.instance.hero_list.map(({ hero_id }) => hero_id))).toBe(true);
+});
+
+test('whoever prepares a fight as the period ends comes back to the chapters', () => {
+  const game = demo.enter();
+  goToPass(game);
+  const end_time = DataCenter.serverTimeSeconds + 5;
+  const { cur_level, cur_rule_id, cur_buff_id } = chaos().chaosCopyInfo!;
+  game.server.push(new m_chaos_copy_info_toc({ cur_level, cur_pass: 1001, cur_rule_id, cur_buff_id, end_time }));
+  expect(screens(game)).toContain('ChaosFightDialog');
+  game.stage.wait(7000);
+  expect(screens(game)).toEqual(['ChaosChapterDialog']);
 });

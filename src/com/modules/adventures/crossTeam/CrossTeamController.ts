@@ -173,10 +173,9 @@ export class CrossTeamController extends BaseController {
     teamBoss().firstpassinfo ??= new Map();
     const known = teamBoss().firstpassinfo!;
     for (const team of lineup_list) known.set(team.fb_id, team);
-    if (boss_id === 0) return;
-    const [first] = lineup_list;
-    known.set(boss_id, first ?? null);
-    if (first) this.dispatchEvent(ModuleCommand.UPDATE_FIRST_PASS_INFO, first);
+    // 0 asks for all of them.
+    if (boss_id > 0) known.set(boss_id, lineup_list[0] ?? null);
+    this.dispatchEvent(ModuleCommand.UPDATE_FIRST_PASS_INFO);
   }
 
   private onTeams({ boss_id, team_list }: m_team_boss_look_teams_toc): void {

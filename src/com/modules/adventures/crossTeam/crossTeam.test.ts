@@ -18,6 +18,7 @@ import {
   m_team_boss_attend_tos,
   m_team_boss_create_team_tos,
   m_team_boss_info_toc,
+  m_team_boss_look_lineup_toc,
   m_team_boss_look_teams_toc,
   m_team_boss_operate_tos,
   m_team_boss_update_status_toc,
@@ -278,4 +279,19 @@ test('what yesterday’s victories have brought isn’t today’s', () => {
   expect(shown()).toBe(false);
   game.nextDay();
   expect(shown()).toBe(true);
+});
+
+test('the book names the first team to beat a boss also when the answer comes late', () => {
+  const game = demo.enter();
+  const open = () => game.raise(ModuleCommand.OPEN_CROSS_BOOK_DIALOG, 1);
+  open();
+  const lineup_list = [...teamBoss().firstpassinfo!.values()].filter((team) => team !== null);
+  game.closeDialogs();
+  teamBoss().firstpassinfo = null;
+  game.server.answer(m_team_boss_operate_tos, () => []);
+  open();
+  expect(game.texts).toContain('本服暂无队伍通关');
+  game.server.push(new m_team_boss_look_lineup_toc({ lineup_list }));
+  game.stage.wait(100);
+  expect(game.texts).not.toContain('本服暂无队伍通关');
 });

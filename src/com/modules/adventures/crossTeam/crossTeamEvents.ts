@@ -2,17 +2,12 @@ import type { PanelLink } from '#core/EventData';
 import type { p_role_profile } from '#core/net/sharedRecords';
 import type { m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import type { TeamBoss } from './CrossTeamDataCenter.ts';
-import type {
-  m_team_boss_logs_toc,
-  m_team_boss_look_gains_toc,
-  p_fb_team,
-  p_fb_team_lineup,
-} from './crossTeamMessages.ts';
+import type { m_team_boss_logs_toc, m_team_boss_look_gains_toc, p_fb_team } from './crossTeamMessages.ts';
 
 export interface CrossTeamEvents {
   /** The boss. */
   OPEN_CROSS_FIRST_PASS_DIALOG: number;
-  UPDATE_FIRST_PASS_INFO: p_fb_team_lineup;
+  UPDATE_FIRST_PASS_INFO: null;
   OPEN_CHECKOPEN_TEAM_DIALOG: null;
   OPEN_CROSSTEAM_CREATE_TEAM_DIALOG: p_fb_team;
   CLOSE_CROSSTEAM_CREATE_TEAM_DIALOG: null;

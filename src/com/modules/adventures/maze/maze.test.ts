@@ -202,3 +202,10 @@ test('the gate offers one pack: today’s gift, or else the next of the series',
   game.raise(ModuleCommand.OPEN_MAZE_DIALOG);
   expect([banner().tehuishow.visible, banner().lianchongshow.visible]).toEqual([false, true]);
 });
+
+test('whoever comes to the potion from his line-up knows that he may drink for free', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_MAZE_HERO_DIALOG, 1);
+  game.stage.wait(100);
+  expect(game.texts).toContain('免费使用');
+});

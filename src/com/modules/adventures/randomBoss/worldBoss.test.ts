@@ -15,7 +15,12 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { RandomBossSuccessDialog } from './dialog/RandomBossSuccessDialog.ts';
 import { WorldBossDialog } from './dialog/WorldBossDialog.ts';
 import { RandomBossDataCenter } from './RandomBossDataCenter.ts';
-import { m_random_boss_update_toc, m_world_boss_info_toc, p_random_boss } from './randomBossMessages.ts';
+import {
+  m_random_boss_update_toc,
+  m_world_boss_info_toc,
+  m_world_boss_info_tos,
+  p_random_boss,
+} from './randomBossMessages.ts';
 
 const demo = useDemoWorld();
 /** The demo server and the client have the same clock. */
@@ -145,4 +150,18 @@ test('random bosses come, change in their place, and go', () => {
   ]);
   for (const id of [7, 1]) tell(RandomBossDataCenter.UPDATE_BOSS_DELETE, id);
   expect(bosses().boss_info.map(({ boss_id }) => boss_id)).toEqual([2]);
+});
+
+test('whoever waits for the boss sees it and the ranking as they are when it comes', () => {
+  const game = demo.enter();
+  const start_time = DataCenter.serverTimeSeconds + 3;
+  game.server.push(
+    new m_world_boss_info_toc({ ...bosses().world_boss_info!, start_time, end_time: start_time + 3600 }),
+  );
+  game.server.answer(m_world_boss_info_tos, () => []);
+  openBoss(game);
+  game.server.requests.length = 0;
+  game.stage.wait(6000);
+  const asked = game.server.requests.map((request) => request.constructor);
+  expect(asked).toEqual(expect.arrayContaining([m_world_boss_info_tos, m_ranking_list_tos]));
 });

@@ -1,12 +1,14 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
 import { Point } from '#engine/geom/Point';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { SiegelordGameDialog } from './dialog/SiegelordGameDialog.ts';
 import { SiegelordSceneDialog } from './dialog/SiegelordSceneDialog.ts';
 import { SiegelordOwner } from './SiegelordCityCfgVo.ts';
 import { SiegelordDataCenter } from './SiegelordDataCenter.ts';
+import { m_siegelord_info_toc } from './siegelordMessages.ts';
 import { SiegelordCityItem } from './view/SiegelordCityItem.ts';
 import { SiegelordHeroItem } from './view/SiegelordHeroItem.ts';
 import { SiegelordLevelItem } from './view/SiegelordLevelItem.ts';
@@ -128,4 +130,16 @@ test('who takes the gift of a level goes on to the next one', () => {
   const [first] = game.findAll(SiegelordLevelItem);
   game.tap(first!.rewardClick);
   expect([SiegelordDataCenter.instance.isFetchedLvReward(1), game.texts.includes('第二关')]).toEqual([true, true]);
+});
+
+test('whoever scrolls back to the gifts of earlier levels takes one after the other', () => {
+  const game = demo.enter();
+  vi.spyOn(SiegelordDataCenter.instance, 'selLevel', 'get').mockReturnValue(12);
+  game.raise(ModuleCommand.OPEN_SIEGELORD_GAME_DIALOG);
+  const { hScrollBar } = game.findAll(SiegelordGameDialog)[0]!.levelPanel;
+  expect(hScrollBar.value).toBeGreaterThan(0);
+  hScrollBar.value = 0;
+  game.server.push(new m_siegelord_info_toc());
+  game.stage.wait(100);
+  expect(hScrollBar.value).toBe(0);
 });

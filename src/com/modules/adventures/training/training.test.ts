@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { m_fight_start_toc } from '#battle/recordMessages';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -176,4 +176,17 @@ test('a nation without a pass left doesn’t call', () => {
   const { cleared } = trainingOf(game.player);
   for (const nation of cleared.keys()) cleared.set(nation, 20);
   expect(calls()).toBe(0);
+});
+
+test('when all passes are cleared, no chest promises more', () => {
+  const game = demo.enter();
+  const nextReward = vi.spyOn(training(), 'nextGreatRewards', 'get');
+  const isPromised = () => {
+    game.closeDialogs();
+    game.raise(ModuleCommand.OPEN_TRAINING_DIALOG);
+    return game.findAll(TrainingDialog)[0]!.boxbtn.visible;
+  };
+  expect(isPromised()).toBe(true);
+  nextReward.mockReturnValue([]);
+  expect(isPromised()).toBe(false);
 });

@@ -42,9 +42,12 @@ test('whoever has beaten him can fight again on the next day, also from the idle
   expect(VipBossDataCenter.instance.getInfo(1)?.is_pass).toBe(false);
 });
 
-test('what weakens him is asked for again when the player comes back from doing it', () => {
+test.each([
+  ['boss', ModuleCommand.OPEN_VIP_BOSS_DIALOG],
+  ['warning', ModuleCommand.OPEN_VIP_BOSS_FIGHT_TIP_DIALOG],
+])('what weakens him is asked for again when the player comes back from doing it to the %s', (_, screen) => {
   const game = demo.enter();
-  game.raise(ModuleCommand.OPEN_VIP_BOSS_DIALOG, 1);
+  game.raise(screen, 1);
   const asked = () => game.server.requests.filter((one) => one instanceof m_vip_boss_info_tos).length;
   const before = asked();
   game.tapOn('前往');
@@ -73,4 +76,13 @@ test.each([
   SystemAccess.gotoSystemPanelById(panel);
   game.stage.wait(300);
   expect(game.findAll(VipBossDialog)[0]?.nameTxt.text).toBe(name);
+});
+
+test('whoever has too low a VIP level for him learns so before he prepares a fight', () => {
+  const game = demo.enter();
+  DataCenter.user!.attr.vip_level = 0;
+  game.raise(ModuleCommand.OPEN_VIP_BOSS_DIALOG, 2);
+  game.tapOn('挑 战');
+  expect(game.texts.join()).toMatch(/提升至VIP\d+级/);
+  expect(game.findAll(VipBossFightTipDialog)).toEqual([]);
 });

@@ -107,8 +107,9 @@ export class Walker extends Sprite {
     this.left = task.seconds;
     this.from = { x: this.x, y: this.y };
     const facing = task.to ? facingTo(this.from, task.to) : task.facing;
-    if (facing) this.turn(facing);
+    // First what he does: soldiers who run to their places as he turns fall into it there.
     this.figure.action = task.action;
+    if (facing) this.turn(facing);
     return true;
   }
 

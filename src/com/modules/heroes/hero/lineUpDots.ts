@@ -1,7 +1,7 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { HeroLineUps } from './HeroLineUps.ts';
 
-const { ACT_HERO_LIST, TRIAL, ARENA_TYPE, RANDOM_PVP, CHAOS } = PanelEventConstants;
+const { ACT_HERO_LIST, TRIAL, ARENA_TYPE, RANDOM_PVP, CHAOS, CROSS_TEAM } = PanelEventConstants;
 
 /** The sub id of most line-up buttons. */
 export const lineUpDot = 9;
@@ -38,4 +38,5 @@ export const lineUpDots: readonly LineUpDots[] = [
     ],
   },
   { type: HeroLineUps.LINE_UP_CHAOS_FB, dots: [[CHAOS, lineUpDot]] },
+  { type: HeroLineUps.LINE_UP_TM_MULTI_BOSS_TEAM, dots: [[CROSS_TEAM, lineUpDot]] },
 ];

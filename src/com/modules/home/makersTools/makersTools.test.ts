@@ -270,6 +270,12 @@ test('skills can be played whatever stands in the fields, and a commit leaves th
   game.tapOn('显示编辑框');
   const { stageOfFight } = editor as unknown as { stageOfFight: SceneElementMgr };
   expect([2, 102].map((place) => stageOfFight.findRole(place) !== null)).toEqual([true, true]);
+  // With a filter that keeps none of them, none is left to be played.
+  editor!.filterTxt.typed('nothing');
+  expect(editor!.lbDesc.text).toBe('');
+  const cast = vi.spyOn(stageOfFight.casting, 'play');
+  game.tap(editor!.playBtn);
+  expect(cast).not.toHaveBeenCalled();
   game.tapOn('看效果');
   const { rows } = editor as unknown as { rows: UIList };
   rows.selectedIndex = 2;

@@ -4,6 +4,8 @@ import { type GoodsCellLook, GoodsItem } from '../goods/GoodsItem.ts';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 
 const columns = 5;
+/** More of them scroll. */
+const mostRows = 2;
 
 /** Below the fights of a sweep: what they have brought together. */
 export class SweepSumItem extends TrialSweepRewardItemUI {
@@ -15,7 +17,7 @@ export class SweepSumItem extends TrialSweepRewardItemUI {
     this.getTxt.text = text;
     const goods = UIList.SetUIList(this, this.itemBox, GoodsItem);
     goods.isBoxCenter = true;
-    goods.SetRepeat(columns, Math.ceil(rewards.length / columns));
+    goods.SetRepeat(columns, Math.min(mostRows, Math.ceil(rewards.length / columns)));
     goods.SetSpace(10, 10);
     goods.parameter = look;
     goods.array = rewards;

@@ -24,10 +24,12 @@ export const SkEditorDialog = (
   <Page title="骨骼编辑器">
     <Box name="tabBox" left={14} right={14} top={100} height={116} />
     <Box name="listArea" left={0} right={0} top={228} bottom={24}>
-      <Label style="strong" text="动作" x={24} y={14} />
-      <Choice name="actionBox" x={76} y={0} />
-      <Label style="strong" text="皮肤" x={240} y={14} />
-      <Choice name="skinBox" x={292} y={0} />
+      <Box name="actionPart" width={442} height={50} mouseThrough>
+        <Label style="strong" text="动作" x={24} y={14} />
+        <Choice name="actionBox" x={76} y={0} />
+        <Label style="strong" text="皮肤" x={240} y={14} />
+        <Choice name="skinBox" x={292} y={0} />
+      </Box>
       <Field name="scaleTxt" prompt="缩放" align="center" place={{ x: 450, width: 76 }} />
       <TextButton name="btnLoop" size="small" label="关闭循环播放" width={168} right={18} y={3} />
       <TextButton name="btnChangeBg" size="small" label="换背景" right={22} y={-70} />
@@ -42,7 +44,7 @@ export const SkEditorActorItem = (
   <View width={212} height={300}>
     <RowGround name="imgBg" />
     <Box name="imgSp" x={106} y={230} />
-    <Label name="lbName" style="strong" align="center" width={200} x={6} y={262} overflow="hidden" />
+    <Label name="lbName" style="strong" align="center" width={200} x={6} y={262} />
   </View>
 );
 

@@ -49,6 +49,7 @@ export const MazeSpoilsItem = (
     <Image name="bg" left={4} right={4} top={4} bottom={4} />
     <ChosenFrame name="selectImg" sizeGrid={grids.panel} {...fill} />
     <Image name="qualityImg" left={16} top={16} />
+    <Label name="tierTxt" style="picture" right={18} top={18} />
     <Image name="icon" size={116} centerX={0} top={34} />
     <Label name="nameTxt" style="picture" fontSize={24} weight={800} centerX={0} top={150} />
     <NightPanel left={16} right={16} top={188} height={104} />

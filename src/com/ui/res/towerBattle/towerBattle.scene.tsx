@@ -106,7 +106,7 @@ export const TowerBattleFloorItemModel = (
       centerX={0}
       y={-24}
     />
-    <Label name="labName" style="picture" fontSize={18} width={60} align="center" centerX={0} top={100} />
+    <Label name="labName" style="picture" fontSize={18} width={46} align="center" centerX={0} top={100} />
   </View>
 );
 

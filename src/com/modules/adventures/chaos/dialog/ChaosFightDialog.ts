@@ -2,6 +2,7 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { Dialog } from '#engine/ui/Dialog';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -34,6 +35,18 @@ export class ChaosFightDialog extends ChaosFightDialogUI {
   protected override initUI(): void {
     UIHTMLDiv.SetUIHTMLDiv(this.roleTxt, 20, '#f8f2c2', 8);
     this.ShowEffect('tiaozhan_icon', this.fightEffect, true).scale(0.7);
+  }
+
+  protected override addEvent(): void {
+    this.timer.loop(1000, this, this.leaveInTime);
+  }
+
+  /** With the period, its passes are gone. */
+  private leaveInTime(): void {
+    const { end_time = 0 } = ChaosDataCenter.instance.chaosCopyInfo ?? {};
+    if (end_time === 0 || roleState.serverTimeSeconds < end_time) return;
+    this.close();
+    this.dispatchEvent(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
   }
 
   protected override addClick(): void {

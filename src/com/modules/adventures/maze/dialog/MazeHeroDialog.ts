@@ -62,6 +62,8 @@ export class MazeHeroDialog extends MazeHeroDialogUI {
       : '显示玩家所拥有的与租赁的所有武将：';
     this.potionBox.visible = this.hasPotion;
     if (!this.hasPotion) this.paper.bottom = this.listBox.bottom = 24;
+    // Whoever comes from his line-up hasn't seen the maze today, and may drink for free.
+    MazeDataCenter.instance.m_maze_info_tos_req();
     this.Refresh();
   }
 

@@ -42,7 +42,8 @@ export class MazeSpoilsItem extends MazeSpoilsItemUI {
     this.qualityImg.skin = `maze/img_quality${quality}.png`;
     this.icon.skin = `${UrlConfig.GOODS_RES_URL}${row.icon}.png`;
     this.nameTxt.text = row.name;
-    this.nameTxt.color = this.lblHero.color = ColorUtil.qualityOnPicture(quality);
+    this.tierTxt.text = row.color_name;
+    this.nameTxt.color = this.tierTxt.color = this.lblHero.color = ColorUtil.qualityOnPicture(quality);
     this.descTxt.text = row.desc;
     this.showWhom(row.effect_hero);
   }

@@ -70,6 +70,8 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
   private rankKey: number = byPlayer;
   /** Of the window for which the list was asked for. */
   private rankedSince = 0;
+  /** As it was a moment ago; the player may wait here for the boss. */
+  private wasOpen = true;
 
   protected override initData(): void {
     this.panelBgURL = 'res/ui/randomBoss/bg_2.jpg';
@@ -186,9 +188,17 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     this.exchange = Tween.to(this.heroImg, { scaleX: 0, scaleY: 0 }, change.away, { onComplete });
   }
 
+  /** Another boss has come, whom nobody has hurt yet. */
+  private begin(): void {
+    bosses().m_world_boss_info_tos();
+    this.askForRanks();
+  }
+
   private showTime(): void {
     const isOpen = bosses().checkIsWorldBossAct();
     this.fightBox.visible = this.boxRank.visible = isOpen;
+    if (isOpen && !this.wasOpen) this.begin();
+    this.wasOpen = isOpen;
     const { world_boss_info: info } = bosses();
     if (!info) return;
     const now = roleState.serverTimeSeconds;

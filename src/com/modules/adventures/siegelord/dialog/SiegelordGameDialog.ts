@@ -25,6 +25,8 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
   /** From each level to the next. */
   private ways!: Image[];
   private rewards!: UIGoodsListViewH;
+  /** The chosen level, as the player was led to it. */
+  private shownLevel = 0;
 
   protected override initData(): void {
     this.panelBgURL = UrlConfig.getResUIUrl('siegelord', 'sea.jpg');
@@ -75,7 +77,9 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
     this.goodsItem.setReward(siege.isFetchedLvReward(level));
     this.rewards.setFetchState(siege.isPassLevel(level) ? 2 : 0);
     this.rewards.array = GoodsVO.parseRewards(row);
-    this.lookAt(this.levels.find((item) => item.level === level)!);
+    // Whoever looks for the gifts of earlier levels stays there.
+    if (level !== this.shownLevel) this.lookAt(this.levels.find((item) => item.level === level)!);
+    this.shownLevel = level;
   }
 
   /** Moves on only to what isn't on the screen as a whole. */

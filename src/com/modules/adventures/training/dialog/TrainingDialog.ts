@@ -31,7 +31,8 @@ export class TrainingDialog extends TrainingDialogUI {
   }
 
   protected override Refresh(): void {
-    const { nowNation } = training();
+    const { nowNation, nextGreatRewards } = training();
+    this.boxbtn.visible = nextGreatRewards.length > 0;
     const group = Math.floor((training().getNationpass(nowNation) - 1) / groupSize) * groupSize;
     const places = [this.show_1, this.show_2, this.show_3, this.show_4, this.show_5];
     for (const [index, place] of places.entries()) {

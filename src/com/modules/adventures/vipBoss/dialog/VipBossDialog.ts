@@ -1,9 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
+import { offerVipLevel } from '#modules/shop/payment/offerVipLevel';
 import { VipBossDialogUI } from '#res/vipBoss/VipBossDialogUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
@@ -57,7 +59,9 @@ export class VipBossDialog extends VipBossDialogUI {
 
   private fight(): void {
     const info = vipBoss().getInfo(this.kind);
-    if (info?.is_pass) TipsUtil.showTips('今日已挑战成功,请明日再来');
+    const level = ConfigManager.getCfgVipBossByType(this.kind)?.vip_level ?? 0;
+    if (roleState.vipLevel < level) offerVipLevel(level, '可挑战尊享首领');
+    else if (info?.is_pass) TipsUtil.showTips('今日已挑战成功,请明日再来');
     else if (info?.event_list.some(isMet)) vipBoss().fight(this.kind);
     else this.dispatchEvent(ModuleCommand.OPEN_VIP_BOSS_FIGHT_TIP_DIALOG, this.kind);
   }

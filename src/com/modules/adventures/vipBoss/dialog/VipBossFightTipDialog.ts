@@ -1,10 +1,16 @@
 import { VipBossFightTipDialogUI } from '#res/vipBoss/VipBossFightTipDialogUI';
+import { onReturnTo } from '#ui/onReturnTo';
 import { VipBossDataCenter } from '../VipBossDataCenter.ts';
 import { showTasks } from '../view/showTasks.ts';
 
 /** Nothing has weakened the boss yet: warns, and lets the player fight all the same. */
 export class VipBossFightTipDialog extends VipBossFightTipDialogUI {
   private kind!: number;
+
+  protected override addEvent(): void {
+    // The tasks lead to other screens, and back here.
+    onReturnTo(this, () => VipBossDataCenter.instance.m_vip_boss_info_tos(this.kind));
+  }
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnClose, () => this.close());

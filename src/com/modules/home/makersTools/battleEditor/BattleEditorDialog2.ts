@@ -263,7 +263,7 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     this.rows.array = shown.map((id) => ({ id, isOfEffects: this.isOfEffects, isOwn: own.includes(id) }));
     this.rows.selectedIndex = -1;
     if (shown.length > 0) this.rows.selectedIndex = 0;
-    else this.cells.array = [];
+    else this.chooseNone();
   }
 
   private get ownSkills(): number[] {
@@ -282,6 +282,13 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     const onChange = () => this.rows.refreshItemDta(this.rows.selectedIndex);
     this.lbDesc.text = describeRow(data);
     this.cells.array = edits.columns.map((column) => ({ ...data, column, onChange }));
+  }
+
+  private chooseNone(): void {
+    if (this.isOfEffects) this.effectId = 0;
+    else this.skillId = 0;
+    this.lbDesc.text = '';
+    this.cells.array = [];
   }
 
   private switchKind(): void {

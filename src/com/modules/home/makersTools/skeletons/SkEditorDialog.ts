@@ -77,6 +77,9 @@ export class SkEditorDialog extends SkEditorDialogUI {
     if (this.maps) this.maps.visible = !this.shelf;
     UrlConfig.SKELETON_MODEL_EFFECTS_PATH = this.shelf?.isLight ? lightFolder : effectsFolder;
     if (this.shelf) this.fill(this.shelf);
+    // Atlases play all their pictures, again and again.
+    const hasActions = this.shelf?.type !== undefined;
+    for (const part of [this.actionPart, this.btnLoop]) part.visible = hasActions;
   }
 
   private fill(shelf: Shelf): void {

@@ -1,3 +1,6 @@
+// What the tables say of their cities.
+import '#modules/campaign/worldMap/campaignMap';
+import '#modules/wars/familyTrialWar/trialMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { Sprite } from '#engine/display/Sprite';
