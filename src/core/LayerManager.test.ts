@@ -18,6 +18,7 @@ class Battle implements BattleHolder {
   fight_data: FightRecord | null = null;
   destroyed = false;
   isAutoFight = false;
+  isRepeated = false;
 
   setInfo(record: FightRecord): void {
     this.fight_data = record;

@@ -171,6 +171,8 @@ export class LayerManager {
       return true;
     }
     if (!LayerManager.runningFight(matchType) || LayerManager.currentMap?.destroyed) return false;
+    // Whoever asks for a fight doesn't get the replay that he has left, but its tab still leads there.
+    if (isShowTip && LayerManager.currentMap?.isRepeated) return false;
     hooks.fights.isManuChange = true;
     LayerManager.clearScreens(matchType);
     // Closing the screens may have ended the fight.

@@ -12,6 +12,8 @@ export const Successor = { OtherFight: 0, NoFight: 1, SameFight: 2 } as const;
 export interface BattleHolder {
   readonly fight_data: FightRecord | null;
   readonly destroyed: boolean;
+  /** Watched once more, or sent by the server to be watched. */
+  readonly isRepeated: boolean;
   /** Part of the idle campaign, which fights by itself. */
   isAutoFight: boolean;
   setInfo(record: FightRecord, step: number, round: number, time: number, turn: number, review: boolean): void;

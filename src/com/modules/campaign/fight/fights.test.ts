@@ -519,6 +519,34 @@ test('what a fighter wards off is told beside his damage, not taken from it', ()
   expect(numbers()).toEqual(['+300', -200]);
 });
 
+test('a replay that the player has left calls him back neither with its end nor when he asks for another', () => {
+  const { game } = enter();
+  const record = Object.assign(fightOf([round([])]), { replay_type: 1, match_type: GameConst.MATCH_TYPE_ARENA_MATCH });
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
+  game.stage.wait(5 * second);
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  expect(LayerManager.rebackFight(GameConst.MATCH_TYPE_ARENA_MATCH)).toBe(false);
+  game.stage.wait(minute);
+  expect(LayerManager.currentMap).toBeNull();
+  expect(game.findAll(FightPlayBackDialog)).toEqual([]);
+});
+
+test('a fight is heard again as soon as nothing covers it any more', () => {
+  const { game } = startFight();
+  const { scene } = dialogs.children.find((node) => node instanceof MainBattleLayer) as MainBattleLayer;
+  const heard = () => [GameSoundManager.instance.bgMusicName, scene.mapLayer.isMute];
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  game.stage.wait(second);
+  game.raise(ModuleCommand.FIGHT_MUTE, true);
+  GameSoundManager.instance.playMusic(MusicUtil.BG_MUSIC);
+  game.stage.wait(2 * second);
+  expect(heard()).toEqual([MusicUtil.BG_MUSIC, true]);
+  dialogs.getChildByName('FriendDialog')!.destroy();
+  game.stage.wait(2 * second);
+  expect(heard()).toEqual(['fight', false]);
+  GameSoundManager.instance.stopMusic();
+});
+
 test('a duel of a war that was watched once more leads nowhere', () => {
   const { game } = enter();
   const record = fightOf([round([])]);

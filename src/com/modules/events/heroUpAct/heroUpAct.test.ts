@@ -2,8 +2,11 @@ import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { openDialogs } from '#test/openPages';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { HeroUpActDialog } from './dialog/HeroUpActDialog.ts';
 import { HeroUpActDataCenter } from './HeroUpActDataCenter.ts';
 import { m_hero_up_act_info_toc, m_hero_up_act_star_toc } from './heroUpActMessages.ts';
 
@@ -35,4 +38,16 @@ test('the player follows the hero whom he chooses, as long as the activity is ab
   expect(activity().getSelectHero()).toBe(owned[1]);
   activity().setLocalStorageSelectHero(1);
   expect(activity().getSelectHero()).toBe(owned[0]);
+});
+
+test('when its time runs out, the activity goes with the choice that was opened from it', () => {
+  const game = demo.enter();
+  activity().end_time = DataCenter.serverTimeSeconds + 3;
+  game.raise(ModuleCommand.OPEN_HERO_UP_ACT_DIALOG, { child_id: HeroUpActDataCenter.TAB_1 });
+  activity().end_time = DataCenter.serverTimeSeconds + 3;
+  game.findAll(HeroUpActDialog)[0]!.ApplyRefresh();
+  game.raise(ModuleCommand.OPEN_HERO_UP_ACT_SELECT_HERO_DIALOG);
+  expect(openDialogs()).toHaveLength(2);
+  game.stage.wait(5000);
+  expect(openDialogs()).toEqual([]);
 });

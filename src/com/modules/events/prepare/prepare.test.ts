@@ -10,7 +10,9 @@ import { m_random_pvp_op_tos } from '#modules/contests/randomPvP/randomPvPMessag
 import { m_family_ranking_list_tos } from '#modules/legion/family/familyMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { useDemoWorld } from '#test/demoGame';
+import { openDialogs } from '#test/openPages';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { PrepareSignView } from './activityPage/PrepareSignView.ts';
 import { PrepareDataCenter } from './PrepareDataCenter.ts';
 
 const demo = useDemoWorld();
@@ -28,6 +30,15 @@ test('the light stops at the drawn virtue, whose gift comes once a day', () => {
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_PREPARE_DIALOG);
   expect(game.texts).toContain('已签到');
+});
+
+test('whoever turns the page while the light runs has signed in, and reads on', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_PREPARE_DIALOG);
+  game.tapOn('抽取签到');
+  game.findAll(PrepareSignView)[0]!.visible = false;
+  game.stage.wait(4000);
+  expect([prepare().is_sign, openDialogs().length]).toEqual([true, 1]);
 });
 
 test('free sacrifices come first, then all the wine; what the scores have earned is taken', () => {

@@ -56,6 +56,19 @@ test('a draw runs round the board, shows what it has won, and can be repeated', 
   expect(game.texts).toContain('寻宝10次');
 });
 
+test.each([700, 1800])('whoever leaves %i ms after his draw learns what he has won', (waitedMs) => {
+  const game = demo.enter();
+  game.server.delayMs = 500;
+  const hunt = openHunt(game);
+  game.stage.wait(1000);
+  game.tapOn('寻宝1次');
+  game.stage.wait(waitedMs);
+  expect(game.texts).not.toContain('再寻宝1次');
+  hunt.close();
+  game.stage.wait(1000);
+  expect(game.texts).toContain('再寻宝1次');
+});
+
 test.each([[[1]], [[8, 3, 5]]])('the light stops on the first of the places hit: %j', (hit_slots) => {
   const game = demo.enter();
   game.server.answer(m_hunt_run_tos, ({ big_type, num_type }) => [

@@ -8,6 +8,7 @@ import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { m_quick_shop_tips_toc } from '#modules/shop/shop/shopMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { openDialogs } from '#test/openPages';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
@@ -110,6 +111,16 @@ test('at eight the screen of the casting gives way to the boxes that the server 
   game.stage.wait(3000);
   expect(game.findAll(FamilyCastDialog)).toHaveLength(0);
   expect(asked()).toBeGreaterThan(before);
+});
+
+test('at eight a covered screen of the casting just goes', () => {
+  const game = demo.enter();
+  vi.spyOn(casting(), 'castShowTime', 'get').mockReturnValue(DataCenter.serverTimeSeconds + 2);
+  game.raise(ModuleCommand.OPEN_FAMILY_CAST_DIALOG);
+  game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
+  const front = openDialogs().at(-1);
+  game.stage.wait(4000);
+  expect(openDialogs()).toEqual([front]);
 });
 
 test('the evening calls for one box, as long as one is closed', () => {

@@ -7,6 +7,7 @@ import { TextInput } from '#engine/ui/TextInput';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { AlertDialog } from '#ui/AlertDialog';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { LetterDataCenter } from './LetterDataCenter.ts';
 import {
@@ -104,6 +105,8 @@ test('a mailbox that is nearly full warns with each new letter, and leads to its
   game.server.push(new m_letter_send_toc({ letter: short(100, opened) }));
   game.stage.wait(400);
   expect(game.texts.join()).toContain('邮件快满了');
+  game.server.push(new m_letter_send_toc({ letter: short(101, opened) }));
+  expect(game.findAll(AlertDialog)).toHaveLength(1);
   game.tapOn('确 认');
   expect(game.texts).toContain('第100封');
 });

@@ -313,6 +313,19 @@ test('whoever is somewhere else when a siege ends stays there, and reads of it',
   game.stage.wait(20_000);
 });
 
+test('on a battlefield only its own siege ends with a window', () => {
+  const game = demo.enter();
+  watch(game);
+  game.stage.wait(500);
+  const ends = (city_id: number) => {
+    game.server.push(new m_wars_city_fight_result_toc({ ...city, city_id, result: 1 }));
+    game.stage.wait(500);
+    return game.findAll(WarEndDialog).length;
+  };
+  expect([city.city_id + 1, city.city_id, city.city_id].map(ends)).toEqual([0, 1, 1]);
+  game.closeDialogs();
+});
+
 test('a staged battle rests while the guide speaks, and ends with the city taken', () => {
   const game = demo.enter();
   const stops: number[] = [];

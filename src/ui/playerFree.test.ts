@@ -1,0 +1,81 @@
+import { expect, test, vi } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
+import { m_random_pvp_logs_toc } from '#modules/contests/randomPvP/randomPvPMessages';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { askForHeroes } from '#modules/wars/wars/askForHeroes';
+import { useDemoWorld } from '#test/demoGame';
+import { openDialogs } from '#test/openPages';
+import { BaseDialog } from './BaseDialog.ts';
+import { FlyFontVo } from './flyText/FlyFontVo.ts';
+import { FlyTexts } from './flyText/FlyTexts.ts';
+import { TipsUtil } from './TipsUtil.ts';
+import { tipsHooks } from './tipsHooks.ts';
+
+const demo = useDemoWorld();
+const news = new m_random_pvp_logs_toc({});
+const names = () => openDialogs().map(({ name }) => name);
+
+test('what the server tells by itself comes when the player is free, once; what he has asked for comes at once', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  game.stage.wait(1000);
+  for (let times = 0; times < 2; times++) game.server.push(news);
+  game.stage.wait(1000);
+  expect(names()).toEqual(['BagDialog']);
+  game.closeDialogs();
+  game.stage.wait(1000);
+  expect(names()).toEqual(['RandomPvPLogsDialog']);
+  game.closeDialogs();
+  game.stage.wait(1000);
+  expect(names()).toEqual([]);
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  game.answer(news);
+  expect(names()).toEqual(['BagDialog', 'RandomPvPLogsDialog']);
+});
+
+test('whoever opens by himself what waits for him sees it at once, and not again', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  game.stage.wait(1000);
+  game.server.push(news);
+  game.raise(ModuleCommand.OPEN_RANDOM_PVP_LOGS_DIALOG, { logs: [] });
+  expect(names()).toEqual(['BagDialog', 'RandomPvPLogsDialog']);
+  game.closeDialogs();
+  game.stage.wait(1000);
+  expect(names()).toEqual([]);
+});
+
+test('a page that opens under floating attributes has the place that it always has', () => {
+  const game = demo.enter();
+  const change = new FlyFontVo();
+  change.setAttrVO(1, 100);
+  FlyTexts.showFlyAttr(change);
+  game.stage.wait(400);
+  game.raise(ModuleCommand.OPEN_TRIAL_DIALOG);
+  expect(BaseDialog.getTopShowDialog()).not.toBeNull();
+  const page = openDialogs().find(({ name }) => name === 'TrialDialog');
+  expect(page!.zOrder).toBeLessThan(LayerManager.DIALOG_ZORDE_99990);
+});
+
+test('an open forge that others cover comes to the front when it is asked for', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FORGE_DIALOG);
+  const [hero] = HeroDataCenter.instance.hero_list;
+  TipsUtil.OpenHeroInfoDialog(hero!, hero!.type_id);
+  game.stage.wait(500);
+  expect(names().at(-1)).toBe('HeroInfoDialog');
+  game.raise(ModuleCommand.OPEN_FORGE_DIALOG);
+  expect(names().at(-1)).toBe('ForgeDialog');
+});
+
+test('a prompt that the player has switched off leads him nowhere', () => {
+  const game = demo.enter();
+  HeroDataCenter.instance.hero_list.length = 1;
+  const isDue = vi.spyOn(tipsHooks.today, 'checkTodayTip').mockReturnValue(false);
+  expect(askForHeroes(GameConst.MATCH_TYPE_WAR, { canBeMuted: true })).toBe(true);
+  game.stage.wait(500);
+  expect(names()).toEqual([]);
+  isDue.mockRestore();
+});
