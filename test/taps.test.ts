@@ -6,6 +6,7 @@ import { Toast } from '#ui/Toast';
 import { controlsOf } from './controls.ts';
 import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakeContent.ts';
+import { Interruptions } from './interruptions.ts';
 import { dialogPages, openDialogs, type Page, PageOpener } from './openPages.ts';
 
 const demo = useDemoWorld(features, featureControllers());
@@ -22,6 +23,7 @@ test('a tap does one thing, whatever it meets, and leaves nothing behind', async
   const game = demo.enter();
   game.server.delivery = 'frames';
   const opener = new PageOpener(game);
+  const interruptions = new Interruptions(game);
   const telling = vi.spyOn(Toast, 'show');
   const tried = new Set<string>();
   const found: string[] = [];
@@ -55,4 +57,5 @@ test('a tap does one thing, whatever it meets, and leaves nothing behind', async
   }
   await arrive(game.stage);
   expect(found).toEqual([]);
+  expect(interruptions.find()).toEqual([]);
 });
