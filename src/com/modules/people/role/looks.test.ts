@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_hero } from '#core/net/sharedRecords';
 import { people } from '#demo/content/people';
@@ -94,6 +95,22 @@ test('titles are put on and taken off with the same button', () => {
   expect(worn()).toEqual([0]);
   game.server.delayMs = 0;
   game.tapOn('国战活动获得');
+  game.tapOn('佩 戴');
+  expect(game.texts).toContain('未拥有该称号');
+});
+
+test('a title that the player looks at stays chosen when he wins another', () => {
+  const { game } = open(LookTab.Title);
+  const wanted = '国战活动获得';
+  game.tapOn(wanted);
+  const isOwned = (id: number) => TitleDataCenter.instance.geTitleList().some((title) => title.id === id);
+  const won = [...ConfigManager.cfg_titleCache.values()].find(
+    ({ id, get_path }) => !isOwned(id) && get_path !== wanted,
+  );
+  game.server.push(new m_title_update_toc({ update_type: 1, title: new p_title({ id: won!.id, level: 1 }) }));
+  game.stage.wait(400);
+  const chosen = game.findAll(RoleTitleItem).find(({ selectImg }) => selectImg.visible);
+  expect(chosen?.pathTxt.text).toBe(wanted);
   game.tapOn('佩 戴');
   expect(game.texts).toContain('未拥有该称号');
 });

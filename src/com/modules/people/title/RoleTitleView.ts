@@ -5,7 +5,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { ItemOf } from '#ui/UIListItemData';
 import { TitleDataCenter } from './TitleDataCenter.ts';
-import { m_title_list_tos, m_title_load_tos, p_title } from './titleMessages.ts';
+import { m_title_list_tos, m_title_load_tos } from './titleMessages.ts';
 import { RoleTitleItem, wornTitleId } from './view/RoleTitleItem.ts';
 
 const minute = 60_000;
@@ -13,10 +13,11 @@ const minute = 60_000;
 /** The player's titles, the worn one first, and those that he can still win. */
 export class RoleTitleView extends RoleTitleViewUI {
   private titles!: UIList<RoleTitleItem>;
-  private chosen!: p_title | null;
+  /** Also one that he hasn't won yet. */
+  private chosenId!: number;
 
   protected override initData(): void {
-    this.chosen = null;
+    this.chosenId = 0;
   }
 
   protected override initUI(): void {
@@ -47,20 +48,28 @@ export class RoleTitleView extends RoleTitleViewUI {
     const all = [...owned, ...others];
     const { selectedIndex } = this.titles;
     // Wherever it moves, the chosen one stays chosen.
-    const place = all.findIndex(({ id }) => id === this.chosen?.id);
+    const known = all.findIndex(({ id }) => id === this.chosenId);
+    const place = Math.max(0, known);
     this.titles.array = all;
-    this.titles.selectedIndex = Math.max(0, place >= 0 ? place : selectedIndex);
+    this.titles.selectedIndex = place;
+    if (place !== selectedIndex) this.titles.bringIntoView(place);
+    // His own titles may still be on their way: nobody has chosen the first of the others.
+    if (known < 0 && owned.length === 0) this.chosenId = 0;
   }
 
   private choose({ data }: ItemOf<RoleTitleItem>): void {
-    this.chosen = data instanceof p_title ? data : null;
-    this.btnChange.gray = !this.chosen;
-    this.btnChange.label = this.chosen && this.chosen.id === wornTitleId() ? '卸 下' : '佩 戴';
+    this.chosenId = data.id;
+    this.btnChange.gray = !this.isOwned;
+    this.btnChange.label = this.chosenId === wornTitleId() ? '卸 下' : '佩 戴';
+  }
+
+  private get isOwned(): boolean {
+    return TitleDataCenter.instance.geTitleList().some(({ id }) => id === this.chosenId);
   }
 
   /** The server takes the title off when it is worn already. */
   private wear(): void {
-    if (this.chosen) send(new m_title_load_tos({ title_id: this.chosen.id }));
+    if (this.isOwned) send(new m_title_load_tos({ title_id: this.chosenId }));
     else TipsUtil.showTips('未拥有该称号');
   }
 }

@@ -49,9 +49,9 @@ export class SettingDataCenter {
 
   // ---- requests ----
 
-  /** The value holds when the server has answered. */
-  m_role_setting_tos(key: string, val: number): void {
-    tell(new m_role_setting_tos({ key, val }));
+  /** The value holds when the server has answered. Answers whether it went out. */
+  m_role_setting_tos(key: string, val: number): boolean {
+    return tell(new m_role_setting_tos({ key, val }));
   }
 
   /** The same for texts. */

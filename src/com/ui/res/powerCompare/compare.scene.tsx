@@ -65,6 +65,7 @@ const Side = ({ side }: { side: 'left' | 'right' }) => (
     <Label name={`${side}NameTxt`} style="strong" left={110} top={16} maxWidth={134} />
     <Label name={`${side}LevelTxt`} style="note" left={250} top={20} />
     <ListArea name={`${side}Box`} horizontal left={108} top={50} width={216} height={66} />
+    <Box name={`${side}SkillBox`} left={176} top={42} width={150} height={84} />
   </Box>
 );
 

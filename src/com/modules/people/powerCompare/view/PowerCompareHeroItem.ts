@@ -4,6 +4,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero, p_hero_profile } from '#core/net/sharedRecords';
 import type { Box } from '#engine/ui/Box';
 import type { Label } from '#engine/ui/Label';
+import { RideSkillItem } from '#modules/gear/ride/RideSkillItem';
+import { type RideSkillItemVo, skillOfMount } from '#modules/gear/ride/RideSkillItemVo';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import type { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { HeroFightSoulEquipItem } from '#modules/heroes/heroSoul/HeroFightSoulEquipItem';
@@ -39,6 +41,14 @@ class WornPiece extends OtherHeroEquipGoodsItem {
   }
 }
 
+/** A skill of the mount; its name can be read although the cell is small. */
+class MountSkill extends RideSkillItem {
+  protected override initUI(): void {
+    super.initUI();
+    this.skillNameTxt.fontSize = 30;
+  }
+}
+
 /** The heroes on one place of both line-ups, with what they have of the compared system. */
 export class PowerCompareHeroItem extends PowerCompareHeroItemUI {
   private mine!: Side;
@@ -46,18 +56,29 @@ export class PowerCompareHeroItem extends PowerCompareHeroItemUI {
 
   protected override initUI(): void {
     const { leftHead, leftNameTxt, leftLevelTxt, rightHead, rightNameTxt, rightLevelTxt } = this;
-    this.mine = { head: leftHead, name: leftNameTxt, level: leftLevelTxt, show: this.stripIn(this.leftBox) };
-    this.other = { head: rightHead, name: rightNameTxt, level: rightLevelTxt, show: this.stripIn(this.rightBox) };
+    this.mine = {
+      head: leftHead,
+      name: leftNameTxt,
+      level: leftLevelTxt,
+      show: this.stripIn(this.leftBox, this.leftSkillBox),
+    };
+    this.other = {
+      head: rightHead,
+      name: rightNameTxt,
+      level: rightLevelTxt,
+      show: this.stripIn(this.rightBox, this.rightSkillBox),
+    };
     for (const head of [leftHead, rightHead]) head.setClickEvent(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG);
   }
 
   /** Souls have cells of their own, which would open the player's heroes. */
-  private stripIn(box: Box): Side['show'] {
+  private stripIn(box: Box, skillBox: Box): Side['show'] {
     let goods: UIGoodsListViewH<WornPiece> | undefined;
     let souls: UIGoodsListViewH<HeroFightSoulEquipItem> | undefined;
+    let skills: UIGoodsListViewH<MountSkill> | undefined;
     return (shown, type) => {
       if (type === PowerCompareType.HERO_SOUL) {
-        souls ??= UIGoodsListViewH.setListView(this, box, 'left', HeroFightSoulEquipItem, 0.5);
+        souls ??= UIGoodsListViewH.setListView(this, box, 'left', HeroFightSoulEquipItem, 0.4);
         box.mouseEnabled = false;
         const { instance: center } = HeroSoulDataCenter;
         souls.array = shown ? center.createHeroSoulEquip(shown.hero.type_id, shown.soul) : [];
@@ -65,6 +86,9 @@ export class PowerCompareHeroItem extends PowerCompareHeroItemUI {
         goods ??= UIGoodsListViewH.setListView(this, box, 'left', WornPiece, 0.6);
         goods.array = shown ? goodsOf(shown, type) : [];
       }
+      if (type !== PowerCompareType.RIDE) return;
+      skills ??= UIGoodsListViewH.setListView(this, skillBox, 'left', MountSkill, 0.6);
+      skills.array = shown ? skillsOfMount(shown) : [];
     };
   }
 
@@ -93,4 +117,14 @@ function showSide({ head, name, level, show }: Side, record: SlotPair['mine' | '
 function goodsOf({ equips }: ShownHero, type: number): readonly (GoodsVO | number)[] {
   const kinds = type === PowerCompareType.RIDE ? [ITEM_KIND_RIDE] : worn;
   return kinds.map((kind) => equips.find((piece) => piece.kind === kind) ?? kind);
+}
+
+function skillsOfMount({ equips }: ShownHero): RideSkillItemVo[] {
+  const mount = equips.find(({ kind }) => kind === ITEM_KIND_RIDE);
+  if (!mount) return [];
+  return [1, 2].map((slot) => {
+    const skill = skillOfMount(mount, slot);
+    skill.setLevel(mount.ride_slots[slot - 1]?.skill_lv ?? 0);
+    return skill;
+  });
 }

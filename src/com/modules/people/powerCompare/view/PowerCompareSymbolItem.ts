@@ -45,6 +45,7 @@ interface Side {
 function showSide(weapon: SymbolInfoVo | undefined, isOpen: boolean, { cell, state, gems }: Side): void {
   cell.visible = weapon !== undefined;
   if (weapon) cell.setData(weapon, weapon.star, isOpen);
-  gems.array = gemSlots.flatMap((slot) => weapon?.stones(slot) ?? []);
-  state.text = isOpen ? (gems.array.size > 0 ? '' : '未镶嵌宝石') : '未开启';
+  // An empty cell stands for the kind of gem that is missing.
+  gems.array = weapon && isOpen ? gemSlots.map((slot) => weapon.stones(slot)) : [];
+  state.text = isOpen ? '' : '未开启';
 }

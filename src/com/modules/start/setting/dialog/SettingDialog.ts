@@ -15,8 +15,8 @@ export class SettingDialog extends SettingDialogUI {
   protected override addClick(): void {
     for (const [key, box, row] of this.switches) {
       this.addOnClick(this, row, () => {
-        box.selected = !box.selected;
-        SettingDataCenter.instance.m_role_setting_tos(key, Number(box.selected));
+        const isTold = SettingDataCenter.instance.m_role_setting_tos(key, Number(!box.selected));
+        if (isTold) box.selected = !box.selected;
       });
     }
   }
