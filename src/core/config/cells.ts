@@ -36,10 +36,10 @@ export interface GoodsCell {
   readonly cornerMark?: string;
 }
 
+/** Some tables write `0|0` for nothing. */
 export function goodsCell(cell: string): GoodsCell | undefined {
-  if (!cell.includes('|')) return undefined;
   const [typeId, num, cornerMark] = cell.split('|');
-  return { typeId: Number(typeId), num: Number(num), cornerMark };
+  return num !== undefined && typeId !== '0' ? { typeId: Number(typeId), num: Number(num), cornerMark } : undefined;
 }
 
 /** What some tables and settings write as `{1001,5}|{1002,8}`. */

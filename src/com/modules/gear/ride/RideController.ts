@@ -19,6 +19,7 @@ import { RideTrainDialog } from './dialog/RideTrainDialog.ts';
 import { RideTrainSpeedDialog } from './dialog/RideTrainSpeedDialog.ts';
 import { RideDataCenter } from './RideDataCenter.ts';
 import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
+import { RideSkillItem } from './RideSkillItem.ts';
 import { RideSkillItemVo } from './RideSkillItemVo.ts';
 import { rowBefore, rowOf } from './RideTuJian.ts';
 import type {
@@ -28,7 +29,6 @@ import type {
   m_ride_tujian_info_toc,
   m_ride_upgrade_toc,
 } from './rideMessages.ts';
-import { RideSkillItem } from './view/RideSkillItem.ts';
 
 const late = lateDialogs(() => import('./dialogs.ts'));
 

@@ -8,7 +8,7 @@ import { MusicUtil } from '#ui/MusicUtil';
 import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import type { RideSkillItemVo } from '../RideSkillItemVo.ts';
+import type { RideSkillItemVo } from './RideSkillItemVo.ts';
 
 /** A skill of a mount, the place for one, or its lock. */
 export class RideSkillItem extends RideSkillItemUI {

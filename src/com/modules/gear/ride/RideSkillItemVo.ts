@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
 
 /** The place for a skill of a mount, as a cell shows it. */
@@ -30,4 +31,11 @@ export class RideSkillItemVo {
   get cfgRideSkill(): ConfigManager.cfg_ride_skill | undefined {
     return ConfigManager.getCfgRideSkill(this.rideSkillId, this.level);
   }
+}
+
+/** What a mount has in a place, counted from 1. Only the first one opens so far. */
+export function skillOfMount({ ride_slots }: GoodsVO, slotIndex: number): RideSkillItemVo {
+  const rideSkillId = ride_slots[slotIndex - 1]?.skill_id ?? 0;
+  const isLock = slotIndex !== 1;
+  return Object.assign(new RideSkillItemVo(), { rideSkillId, slotIndex, isLock, isShowSkillName: true });
 }

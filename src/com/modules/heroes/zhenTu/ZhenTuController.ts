@@ -6,6 +6,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import type { p_kv } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -15,8 +16,8 @@ import { FlyTexts } from '#ui/flyText/FlyTexts';
 import type { RedPointVo } from '#ui/RedPointVo';
 import { TipsUtil } from '#ui/TipsUtil';
 import { LotteryDataCenter } from '../lottery/LotteryDataCenter.ts';
+import { skillCosts } from './chartCosts.ts';
 import { entryRow, skillRow } from './chartRows.ts';
-import type { ChartTarget } from './dialog/ZhenTuUpdateDialog.ts';
 import { skillText } from './gainText.ts';
 import { ZhenTuDataCenter } from './ZhenTuDataCenter.ts';
 import type { m_zhentu_info_toc, m_zhentu_upgrade_toc } from './zhenTuMessages.ts';
@@ -34,14 +35,23 @@ export class ZhenTuController extends BaseController {
     this.registerDialog(dialogs.ZhenTuSkillShowDialog, command.OPEN_ZHEN_TU_SKILL_SHOW_DIALOG);
     this.registerDialog(dialogs.ZhenTuMissionAttrShowDialog, command.OPEN_ZHEN_TU_MISSION_ATTR_DIALOG);
     this.registerDialog(dialogs.ZhenTuSkillUpdateDialog, command.OPEN_ZHEN_TU_SKILL_UPDATE_DIALOG);
-    this.registerDialog(dialogs.ZhenTuPathDialog, command.OPEN_ZHEN_TU_PATH_DIALOG);
     this.registerDialog(dialogs.ZhenTuComposeDialog, command.OPEN_ZHEN_TU_COMPOSE_DIALOG);
-    // First, as the other listener would find the dialog that this one opens.
-    this.addEventListener(command.OPEN_ZHEN_TU_UPDATE_DIALOG, this, this.pointOpenDialog);
+    // Living dialogs turn to what is asked for. First, as these listeners would find the dialogs that the others open.
+    this.addEventListener(command.OPEN_ZHEN_TU_PATH_DIALOG, this, (chart) =>
+      this.openedDialog(dialogs.ZhenTuPathDialog)?.onOpen(chart),
+    );
+    this.addEventListener(command.OPEN_ZHEN_TU_UPDATE_DIALOG, this, (target) =>
+      this.openedDialog(dialogs.ZhenTuUpdateDialog)?.onOpen(target),
+    );
+    this.registerDialog(dialogs.ZhenTuPathDialog, command.OPEN_ZHEN_TU_PATH_DIALOG);
     this.registerDialog(dialogs.ZhenTuUpdateDialog, command.OPEN_ZHEN_TU_UPDATE_DIALOG);
     this.addEventListener(command.OPEN_ZHEN_TU_SKILL_UPDATE_SUCCESS_DIALOG, this, this.celebrateSkill);
     this.addEventListener(command.GOODS_UPDATE, this, ({ kind }: GoodsVO) => {
       if (kind === ItemConst.ITEM_KIND_ZHENTU) ZhenTuDataCenter.instance.CheckRedPoint();
+    });
+    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
+      const check = () => ZhenTuDataCenter.instance.CheckRedPoint();
+      GoodsChangeManager.ins.addItemListChangeListener(skillCosts(), this, check);
     });
     // The next chapter, or more stars, may be within reach.
     countAsSystemsOpen(this, () => ZhenTuDataCenter.instance.CheckRedPoint());
@@ -55,11 +65,6 @@ export class ZhenTuController extends BaseController {
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.ZHENTU_INFO, this.onInfo);
     this.addSocketListener(SocketCommand.ZHENTU_UPGRADE, this.onUpgrade);
-  }
-
-  /** A living dialog turns to the new chapter or entry. */
-  private pointOpenDialog(target: ChartTarget): void {
-    this.openedDialog(dialogs.ZhenTuUpdateDialog)?.onOpen(target);
   }
 
   private onInfo(info: m_zhentu_info_toc): void {

@@ -8,6 +8,7 @@ import { useDemoWorld } from '#test/demoGame';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { canCompose, isCovered } from './chartCosts.ts';
 import { entryRow, lastSkillLevel } from './chartRows.ts';
+import { ZhenTuPathDialog } from './dialog/ZhenTuPathDialog.ts';
 import { ZhenTuUpdateItem } from './view/ZhenTuUpdateItem.ts';
 import { ZhenTuDataCenter } from './ZhenTuDataCenter.ts';
 import { m_zhentu_info_toc } from './zhenTuMessages.ts';
@@ -108,4 +109,12 @@ test('an item tells which entries it is for, and leads there', () => {
   game.tapOn('前 往');
   game.stage.wait(500);
   expect(game.findAll(ZhenTuUpdateItem).length).toBeGreaterThan(0);
+});
+
+test('a tap on what else an entry costs tells what that is for', () => {
+  const game = demo.enter();
+  const [first, second] = chartItems.map(({ type_id }) => GoodsVO.GetVoByTypeId(type_id));
+  for (const chart of [first!, second!]) game.raise(ModuleCommand.OPEN_ZHEN_TU_PATH_DIALOG, chart);
+  const [dialog, ...others] = game.findAll(ZhenTuPathDialog);
+  expect({ name: dialog!.nametxt.text, others }).toEqual({ name: second!.name, others: [] });
 });

@@ -50,7 +50,7 @@ export const MasterEquipInsView = (
         <Place
           name={`item${place}`}
           {...(place % 2 ? { left: 16 } : { right: 16 })}
-          centerY={[-180, 0, 180][Math.floor((place - 1) / 2)]}
+          centerY={[-146, 34, 214][Math.floor((place - 1) / 2)]}
         />
       ))}
       <LockedPlace right={20} top={10} />

@@ -65,7 +65,7 @@ export const XingTuDescDialog = (
     <Box name="tabBox" left={40} top={100} width={400} height={60} />
     <PaperPanel left={30} right={30} top={156} bottom={90} />
     <ListArea name="descBox" left={54} right={54} top={190} bottom={120} />
-    <Label name="emptyTxt" style="body" text="尚未激活任何属性" centerX={0} top={320} visible={false} />
+    <RichText name="emptyTxt" style="body" width={500} align="center" centerX={0} top={320} />
     <RichText name="htmlScore" style="strong" width={500} align="center" centerX={0} bottom={44} />
   </Popup>
 );

@@ -17,7 +17,7 @@ import { UITab } from '#ui/UITab';
 import type { TabPageClass } from '#ui/UITabData';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { RideSkillDataCenter } from '../RideSkillDataCenter.ts';
-import { RideSkillItemVo } from '../RideSkillItemVo.ts';
+import { skillOfMount } from '../RideSkillItemVo.ts';
 import { RideHunLianView } from '../view/RideHunLianView.ts';
 import { RideSkillItemWithBtn } from '../view/RideSkillItemWithBtn.ts';
 import { RideStarView3 } from '../view/RideStarView3.ts';
@@ -136,7 +136,9 @@ export class RideDialog extends RideDialogUI {
     const look = ConfigManager.getRideUpdate(ride.typeId, ride.star, ride.strength)?.show;
     this.sourceImg.skin = look ? `${UrlConfig.RIDE_URL}${look}.png` : '';
     HeroStarBigItem.setUiStarList(this.stars, ride.star);
-    this.skills.array = [1, 2].map((slot) => skillOf(ride, slot));
+    this.skills.array = [1, 2].map((slot) =>
+      Object.assign(skillOfMount(ride, slot), { isShowButton: true, isCanLoadSkill: true }),
+    );
     this.showPage();
     this.refreshHeroRedPoint();
   }
@@ -185,16 +187,4 @@ export class RideDialog extends RideDialogUI {
   private burst(effect: string): void {
     EffectUtil.ScaleEffect(this.ShowEffectCenter(effect, this.effectbox), 2);
   }
-}
-
-/** Mounts have one place for a skill so far. */
-function skillOf({ ride_slots }: GoodsVO, slotIndex: number): RideSkillItemVo {
-  return Object.assign(new RideSkillItemVo(), {
-    rideSkillId: ride_slots[slotIndex - 1]?.skill_id ?? 0,
-    slotIndex,
-    isLock: slotIndex !== 1,
-    isShowButton: true,
-    isCanLoadSkill: true,
-    isShowSkillName: true,
-  });
 }

@@ -1,8 +1,8 @@
 import type { p_kv } from '#core/net/sharedRecords';
 import { RideSkillSuccDialogUI } from '#res/ride/RideSkillSuccDialogUI';
 import { UIList } from '#ui/UIList';
+import { RideSkillItem } from '../RideSkillItem.ts';
 import { RideSkillItemVo } from '../RideSkillItemVo.ts';
-import { RideSkillItem } from '../view/RideSkillItem.ts';
 
 /** Mount skills that have just been won. */
 export class RideSkillSuccessDialog extends RideSkillSuccDialogUI {

@@ -1,5 +1,6 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
@@ -92,7 +93,7 @@ export class RideTrainDialog extends RideTrainDialogUI {
     const pack = PaymentDataCenter.instance.getPaymentVoByID(shop_id)?.getItemVo(grainPack);
     const [item] = pack?.item_list ?? [];
     if (pack && item) this.offer(pack, item.type_id, item.num);
-    this.gift.visible = item !== undefined && pack?.isCanBuy === true;
+    this.gift.visible = GlobalConfig.showRecharge && item !== undefined && pack?.isCanBuy === true;
   }
 
   private offer(item: PaymentItemVO, itemTypeId: number, itemNum: number): void {

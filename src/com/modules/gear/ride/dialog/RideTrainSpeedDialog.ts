@@ -53,6 +53,7 @@ export class RideTrainSpeedDialog extends RideTrainSpeedDialogUI {
     const { finish_time = 0 } = RideDataCenter.instance.stableinfo ?? {};
     const left = finish_time - roleState.serverTimeSeconds;
     this.traintime.text = finish_time > 0 ? `剩余时间：${DateUtil.AutoChooseShowDHMS(left) || '已结束'}` : '';
+    this.btnOk.disabled = left <= 0;
     if (left <= 0) this.clearTimer(this, this.showTime);
   }
 

@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { RideSuitSkillDescDialogUI } from '#res/ride/RideSuitSkillDescDialogUI';
+import { RideSkillItem } from '../RideSkillItem.ts';
 import { RideSkillItemVo } from '../RideSkillItemVo.ts';
-import { RideSkillItem } from '../view/RideSkillItem.ts';
 
 /** What the skill of a bond does at each of its stars, which are the levels of the skill. */
 export class RideTuJianSkillShowDialog extends RideSuitSkillDescDialogUI {

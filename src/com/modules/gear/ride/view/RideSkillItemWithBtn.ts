@@ -1,8 +1,8 @@
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { RideSkillDataCenter } from '../RideSkillDataCenter.ts';
+import { RideSkillItem } from '../RideSkillItem.ts';
 import type { RideSkillItemVo } from '../RideSkillItemVo.ts';
 import { workOnSkill } from '../skillWork.ts';
-import { RideSkillItem } from './RideSkillItem.ts';
 
 /** Below the cell there is room for the button. */
 const buttonHeight = 80;

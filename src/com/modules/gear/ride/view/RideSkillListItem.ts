@@ -10,9 +10,9 @@ import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { RideSkillDataCenter } from '../RideSkillDataCenter.ts';
+import { RideSkillItem } from '../RideSkillItem.ts';
 import type { RideSkillItemVo } from '../RideSkillItemVo.ts';
 import { askForReset } from '../skillWork.ts';
-import { RideSkillItem } from './RideSkillItem.ts';
 
 const { TYPE_LEARN_SKILL } = RideDataCenter;
 

@@ -1,3 +1,4 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { CommonAttrBaseItem } from '#modules/items/common/CommonAttrBaseItem';
 import { XingTuDescDialogUI } from '#res/xingTu/XingTuDescDialogUI';
@@ -29,9 +30,12 @@ export class XingTuDescDialog extends XingTuDescDialogUI {
   private showChart(chapter: number): void {
     const stars = XingTuDataCenter.instance;
     const attributes = stars.getXingTuChapterAttrList(chapter);
-    this.attributes.array = attributes;
-    this.emptyTxt.visible = attributes.length === 0;
     const score = ColorUtil.GetColorHtml(stars.getXingTuScoreByChapter(), ColorUtil.FONT_GREEN);
+    const isClosed = chapter !== ofAll && !stars.isXingTuChapterAct(chapter);
+    const needed = ConfigManager.cfg_xingtuCache.get(chapter)?.cost_xingtu ?? 0;
+    const emptyText = isClosed ? `总星图值需达到${score}/${needed}后解锁` : '尚未激活任何属性';
+    this.attributes.array = attributes;
+    this.emptyTxt.innerHTML = attributes.length === 0 ? emptyText : '';
     this.htmlScore.innerHTML = attributes.length > 0 ? `总星图值：${score}` : '';
   }
 }

@@ -1,6 +1,7 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
+import { Point } from '#engine/geom/Point';
 import { XingTuTestEditorDialogUI } from '#res/xingTu/XingTuTestEditorDialogUI';
 import { placesOf } from '../places.ts';
 import { XingTuTestEditorItem } from '../view/XingTuTestEditorItem.ts';
@@ -12,7 +13,8 @@ const kinds = 4;
 export class XingTuTestEditorDialog extends XingTuTestEditorDialogUI {
   private points: XingTuTestEditorItem[] = [];
   private chosen: XingTuTestEditorItem | null = null;
-  private isDragging = false;
+  /** From the mouse to the point that it drags. */
+  private grip: Point | null = null;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}xingTu/bg.jpg`;
@@ -43,7 +45,7 @@ export class XingTuTestEditorDialog extends XingTuTestEditorDialogUI {
     point.show(id, type);
     point.on(EventType.MOUSE_DOWN, this, () => {
       this.choose(point);
-      this.isDragging = true;
+      this.grip = new Point(point.x - this.bgView.mouseX, point.y - this.bgView.mouseY);
     });
     this.points.push(point);
     return point;
@@ -87,13 +89,14 @@ export class XingTuTestEditorDialog extends XingTuTestEditorDialogUI {
   // ---- dragging ----
 
   private drag(_event: StageEvent): void {
-    if (!this.isDragging || !this.chosen) return;
-    this.chosen.pos(Math.round(this.bgView.mouseX), Math.round(this.bgView.mouseY));
+    const { grip, bgView } = this;
+    if (!grip || !this.chosen) return;
+    this.chosen.pos(Math.round(bgView.mouseX + grip.x), Math.round(bgView.mouseY + grip.y));
     this.showInputs();
   }
 
   private drop(): void {
-    this.isDragging = false;
+    this.grip = null;
   }
 
   /** A list to read, and the layout as its table holds it. */

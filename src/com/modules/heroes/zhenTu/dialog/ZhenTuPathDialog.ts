@@ -28,7 +28,6 @@ export class ZhenTuPathDialog extends ZhenTuPathDialogUI {
     this.costs.isBoxCenter = true;
     this.costs.SetRepeat(5, 1);
     this.costs.SetSpace(14);
-    this.descBox.visible = false;
   }
 
   protected override addClick(): void {
@@ -46,6 +45,8 @@ export class ZhenTuPathDialog extends ZhenTuPathDialogUI {
 
   override onOpen(chart: GoodsVO): void {
     this.chart = chart;
+    this.paths.SetIndex(-1);
+    this.descBox.visible = false;
     this.Refresh();
   }
 
