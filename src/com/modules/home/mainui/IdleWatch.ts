@@ -18,7 +18,8 @@ export class IdleWatch {
   private lastTouch = 0;
 
   start(): void {
-    engine.stage.on(EventType.MOUSE_DOWN, this, this.onPress);
+    // Icons keep presses to themselves.
+    engine.stage.on(EventType.TAP, this, this.onTap);
     engine.stage.on(EventType.MOUSE_MOVE, this, this.restart);
     engine.timer.loop(checkMs, this, this.check);
   }
@@ -27,7 +28,7 @@ export class IdleWatch {
     this.lastTouch = roleState.serverTimeSeconds;
   }
 
-  private onPress(): void {
+  private onTap(): void {
     if (GuideConst.timingId && GuideMgr.ins.getCurCfg()?.guide_id === GuideConst.timingId)
       GuideMgr.ins.clearGranchGuide();
     this.restart();

@@ -23,8 +23,6 @@ import { letTap, sway, turnHand } from './sway.ts';
 const arriveMs = 100;
 const glideMs = 400;
 const leaveMs = 600;
-/** Moving less than this between press and release is a click. */
-const clickDistance = 10;
 /** Whoever presses beside the target that often is offered the way out. */
 const strayClicksToSkip = 3;
 
@@ -69,7 +67,6 @@ export class GuideTipIns extends GuideTipInsUI {
   private wantsDark!: boolean;
   private strayClicks!: number;
   private hiddenSeconds!: number;
-  private pressedAt!: Point;
 
   constructor(guide: Guide) {
     super(guide);
@@ -81,7 +78,6 @@ export class GuideTipIns extends GuideTipInsUI {
     this.wasMouseEnabled = true;
     this.strayClicks = this.hiddenSeconds = 0;
     this.onDone = this.shade = null;
-    this.pressedAt = new Point();
   }
 
   protected override initUI(): void {
@@ -184,7 +180,6 @@ export class GuideTipIns extends GuideTipInsUI {
     target.on(EventType.MOUSE_DOWN, this, stop).on(EventType.MOUSE_UP, this, stop);
     if (isForgeSuitView(step)) this.words.on(EventType.CLICK, this, this.complete);
     else this.words.mouseEnabled = false;
-    if (this.isBranch) engine.stage.on(EventType.MOUSE_DOWN, this, this.onPressElsewhere);
   }
 
   /** No step may hold the player for ever. */
@@ -220,6 +215,8 @@ export class GuideTipIns extends GuideTipInsUI {
       this.complete();
       return;
     }
+    // Not before: the tap that has brought it is still being told.
+    if (this.isBranch) engine.stage.on(EventType.TAP, this, this.onTapElsewhere);
     const point = this.findAim();
     this.placeHole();
     this.words.placeBeside(point, this.step.bubble_pos, this.screenArea, takenPlaces(this));
@@ -385,16 +382,9 @@ export class GuideTipIns extends GuideTipInsUI {
     if (++this.strayClicks >= strayClicksToSkip) this.showSkip();
   }
 
-  private onPressElsewhere({ stageX, stageY }: StageEvent): void {
-    this.pressedAt.setTo(stageX, stageY);
-    engine.stage.once(EventType.MOUSE_UP, this, this.onReleaseElsewhere);
-  }
-
-  /** A click on anything else is the answer to a branch guide that nobody wants. Drags only look around. */
-  private onReleaseElsewhere({ stageX, stageY }: StageEvent): void {
-    const { x, y } = this.pressedAt;
-    const isClick = Math.hypot(stageX - x, stageY - y) < clickDistance;
-    if (isClick && this.visible && !GuideConst.isCmd) this.skip(GuideEnd.Done);
+  /** A tap on anything else is the answer to a branch guide that nobody wants. Drags only look around. */
+  private onTapElsewhere(): void {
+    if (this.visible && !this.isClear && !GuideConst.isCmd) this.skip(GuideEnd.Done);
   }
 
   /** A target that stays hidden can't be clicked: a guide that may be skipped ends, and the server is told why. */

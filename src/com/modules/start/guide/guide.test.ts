@@ -10,6 +10,7 @@ import { Connection } from '#core/net/Connection';
 import { forgetRole } from '#core/perRole';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
+import type { StageEvent } from '#engine/core/StageEvent';
 import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Rectangle } from '#engine/geom/Rectangle';
@@ -195,6 +196,8 @@ test('a branch guide gives way to a click elsewhere, and to the guides of the se
   expect(GuideMgr.ins.setGranchGuideId(5)).toBe(true);
   expect(GuideMgr.ins.setGranchGuideId(6)).toBe(false);
   play.wait(700);
+  // Icons let nobody else hear of presses.
+  camp.node('stable').on(EventType.MOUSE_DOWN, null, (event: StageEvent) => event.stopPropagation());
   play.tap(camp.node('stable'));
   play.wait(100);
   expect([camp.pressed, GuideMgr.ins.curGuideId]).toEqual([['stable'], 0]);
@@ -203,6 +206,16 @@ test('a branch guide gives way to a click elsewhere, and to the guides of the se
   play.wait(700);
   startGuide(1);
   expect([GuideMgr.ins.curGuideId, camp.guideTar]).toEqual([1, camp.node('gate')]);
+});
+
+test('where a list has filled its cards anew, one hand points at the one that is meant', () => {
+  fillGuides({ 1: [hand('drill')] });
+  startGuide(1);
+  const [former, meant] = [camp.node('drill'), camp.node('stable')];
+  [former.name, meant.name] = [meant.name, former.name];
+  DispatchManager.dispatchEvent(ModuleCommand.GUIDE_CHECK);
+  play.wait(700);
+  expect([...GuideMgr.ins.guideTipList.keys()]).toEqual([meant]);
 });
 
 test.each([-500, 1100])('words go along with a hand that points beside the middle of a wide window (%i)', (x) => {
