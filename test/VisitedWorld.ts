@@ -5,6 +5,7 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { LayerManager } from '#core/LayerManager';
 import { loadAllScripts } from '#core/lateDialogs';
 import { Connection } from '#core/net/Connection';
@@ -18,12 +19,16 @@ import { type Answers, type Feature, type Player, World } from '#demo/server/Wor
 import { features } from '#demo/world/features';
 import { Clock } from '#engine/core/Clock';
 import { faults } from '#engine/core/faults';
+import type { Sprite } from '#engine/display/Sprite';
 import { createStage } from '#engine/display/Stage';
 import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
 import { host } from '#engine/platform/host';
 import { liveResources } from '#engine/resource/Resource';
+import { Button } from '#engine/ui/Button';
 import { dialogs } from '#engine/ui/dialogs';
 import { featureControllers } from '#modules/controllers';
+import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { LoadingDataCenter } from '#modules/start/loading/LoadingDataCenter';
@@ -36,14 +41,14 @@ import { pageTurner } from './pages.ts';
 import { randomFrom } from './randomFrom.ts';
 import { registeredDialogs } from './registeredDialogs.ts';
 import { useScenes } from './scenes.ts';
-import { textsIn } from './visible.ts';
+import { textsIn, visibleIn } from './visible.ts';
 import { describe } from './week/knowledge.ts';
 import { Line } from './week/Line.ts';
 
 const home = 'CityDialog';
 const frameMs = 100;
 /** Nobody looks at the client, whose frames get shorter towards a moment. */
-const restingFrames = { shortestMs: 1000, longestMs: 600_000, share: 0.2 };
+const restingFrames = { shortestMs: 1000, share: 0.2 };
 /** Answers come, and red points are counted a moment later. */
 const settleMs = 3000;
 
@@ -76,6 +81,29 @@ function isInSight({ eventId: panel }: RedPointVo): boolean {
 
 const nameOf = (panel: number) =>
   Object.entries(PanelEventConstants).find(([, id]) => id === panel)?.[0] ?? String(panel);
+
+/** A dialog, and the event that opens it. */
+type Door = readonly [name: string, event: EventName];
+
+/** What a dialog had to give. */
+export interface Gifts {
+  /** The kinds of requests that have brought something. */
+  readonly taken: readonly string[];
+  /** The red points that have gone out. */
+  readonly dots: readonly string[];
+}
+
+/** On each page. */
+const mostTaps = 6;
+const takes = /^(领\s?[取奖]|免\s?费|一键领取|签\s?到|膜\s?拜)/;
+/** Shines on items that can be taken. */
+const light = 'pssreward_lingqu';
+
+const isGrey = (node: Sprite | null): boolean => node !== null && (node.gray || isGrey(node.parent));
+const giftsIn = (screen: Sprite): Sprite[] =>
+  visibleIn(screen).filter((node) =>
+    node instanceof Button ? takes.test(node.label) && !isGrey(node) : node.getChildByName(light)?.visible,
+  );
 
 /** The texts of each dialog, page after page. */
 export type Tour = ReadonlyMap<string, readonly string[]>;
@@ -133,6 +161,8 @@ export class VisitedWorld {
     .map(([name, , event]) => [name, event] as const);
   private readonly turnPages: ReturnType<typeof pageTurner>;
   private readonly askedFor = new Set<string>();
+  /** What the player has done, by the names of the requests. */
+  private readonly granted = new Set<string>();
   private readonly intervals = new Set<Interval>();
   private controllers: readonly BaseController[] = [];
   private line: Line | null = null;
@@ -169,6 +199,8 @@ export class VisitedWorld {
   private teachToWait({ onEnter, answers, ...rest }: Feature): Feature {
     const note = (question: Message, given: Answers) => {
       const told = asking.test(question.constructor.name) ? listOf(given) : [];
+      const isGranted = told.length === 0 && !listOf(given).some((answer) => answer instanceof m_common_error_toc);
+      if (isGranted && listOf(given).length > 0) this.granted.add(question.constructor.name);
       for (const message of told) if (!news.includes(message.constructor.name)) this.askedFor.add(kindOf(message));
       return given;
     };
@@ -234,10 +266,10 @@ export class VisitedWorld {
 
   /** The world goes on, and the player does nothing. */
   stayUntil(time: number): void {
-    const { shortestMs, longestMs, share } = restingFrames;
+    const { shortestMs, share } = restingFrames;
     while (Date.now() < time) {
       const left = time - Date.now();
-      const ms = Math.min(left, longestMs, Math.max(shortestMs, share * left));
+      const ms = Math.min(left, Math.max(shortestMs, share * left));
       vi.setSystemTime(Date.now() + ms);
       for (const interval of this.intervals) this.runDue(interval);
       this.frame(ms);
@@ -256,19 +288,55 @@ export class VisitedWorld {
     DispatchManager.dispatchEvent(ModuleCommand.HIDE_TOP_LAYER, true);
     this.closeDialogs();
     const tour = new Map<string, string[]>();
-    for (const [name, event] of screens) {
+    for (const door of screens) {
       const texts: string[] = [];
-      tour.set(name, texts);
+      tour.set(door[0], texts);
       vi.spyOn(Math, 'random').mockImplementation(randomFrom(1));
-      const open = () => {
-        DispatchManager.dispatchEvent(event, sampleFor(event, this.player) as never);
-        this.lookFor(400);
-      };
-      this.turnPages(open, () => texts.push(...this.texts));
-      this.closeDialogs();
+      this.visit(door, () => texts.push(...this.texts));
     }
     this.lookFor(settleMs);
     return tour;
+  }
+
+  /** Opens dialogs, and takes on each of their pages whatever can be taken for nothing. */
+  takeAll(screens: readonly Door[]): ReadonlyMap<string, Gifts> {
+    const gifts = new Map<string, Gifts>();
+    for (const door of screens) {
+      const { dots } = this;
+      const taken = new Set<string>();
+      this.visit(door, () => this.takeOnPage(taken));
+      // Red points are counted a moment later.
+      if (taken.size > 0) this.lookFor(1000);
+      const left = this.dots;
+      gifts.set(door[0], { taken: [...taken], dots: dots.filter((dot) => !left.includes(dot)) });
+    }
+    return gifts;
+  }
+
+  /** One after the other. What comes over the page goes again. */
+  private takeOnPage(taken: Set<string>): void {
+    const page = this.screens;
+    for (let taps = 0, refused = 0; taps < mostTaps; taps++) {
+      const next = page.filter(({ destroyed }) => !destroyed).flatMap(giftsIn)[refused];
+      if (!next) return;
+      this.granted.clear();
+      const { x, y } = next.localToGlobal(new Point(next.width / 2, next.height / 2));
+      engine.pointer.down(x, y, 0, true);
+      engine.pointer.up(x, y);
+      this.lookFor(600);
+      for (const screen of this.screens) if (!page.includes(screen)) screen.destroy();
+      if (this.granted.size === 0) refused++;
+      for (const request of this.granted) taken.add(request);
+    }
+  }
+
+  private visit([, event]: Door, look: () => void): void {
+    const open = () => {
+      DispatchManager.dispatchEvent(event, sampleFor(event, this.player) as never);
+      this.lookFor(400);
+    };
+    this.turnPages(open, look);
+    this.closeDialogs();
   }
 
   /** All that lies over the city. */

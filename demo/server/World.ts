@@ -21,7 +21,7 @@ export type Answers = Message | readonly Message[] | undefined;
 type Answering<Request extends Message> = (request: Request, player: Player, session: Session) => Answers;
 
 /** In seconds. */
-const lookAtIcons = 30;
+const lookAtIcons = 1;
 const lookAtCalendar = 5;
 
 /** One player's role. Each feature keeps its own part of it: see `perPlayer`. */
@@ -134,8 +134,20 @@ export class FeatureBuilder implements Feature {
     const { byServer, until } = place;
     const isOpen = (player: Player) => !until || until(player) > now();
     const turn = (op_type: number) => new m_icon_switch_toc({ icon_id: id, op_type });
-    if (byServer || until) this.enter((player) => (isOpen(player) ? turn(IconSwitch.Open) : undefined));
-    if (until) this.happens(lookAtIcons, (player) => turn(isOpen(player) ? IconSwitch.Open : IconSwitch.Close));
+    const told = perPlayer(() => ({ isOpen: false }));
+    if (byServer || until) {
+      this.enter((player) => {
+        told(player).isOpen = isOpen(player);
+        return isOpen(player) ? turn(IconSwitch.Open) : undefined;
+      });
+    }
+    if (until) {
+      this.happens(lookAtIcons, (player) => {
+        if (told(player).isOpen === isOpen(player)) return undefined;
+        told(player).isOpen = isOpen(player);
+        return turn(isOpen(player) ? IconSwitch.Open : IconSwitch.Close);
+      });
+    }
     return this.table(cfg_activity_icon, iconOf(id, { level: this.levels.get(id), ...place }));
   }
 

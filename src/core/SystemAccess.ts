@@ -7,6 +7,7 @@ import { DispatchManager } from './DispatchManager.ts';
 import type { EventName } from './EventData.ts';
 import { GlobalConfig } from './GlobalConfig.ts';
 import { hooks } from './hooks.ts';
+import { changesWith } from './reading.ts';
 import { roleState } from './roleState.ts';
 import { ColorUtil } from './util/ColorUtil.ts';
 import { DateUtil } from './util/DateUtil.ts';
@@ -93,6 +94,12 @@ export class SystemAccess {
     ModuleCommand.UPDATE_TRIAL_INFO,
     ModuleCommand.UPDATE_SHOW_RECHARGE_STATE,
   ] as const;
+
+  /** When systems open and close today that have daily hours, in server seconds. */
+  static get dailyHours(): readonly number[] {
+    const rules = [...ConfigManager.cfg_sys_openlvCache.values()].flatMap((pages) => [...pages.values()]);
+    return rules.flatMap(({ open_hour }) => hoursOf(open_hour));
+  }
 
   /** Only answers. Before a tap that leads there, ask `isSysOpen`, which also tells the player why not. */
   static isOpen(sysId: number, childId = 0): boolean {
@@ -194,11 +201,17 @@ function firstUnmet(rule: cfg_sys_openlv, question: OpenQuestion): string {
   return isCheckHour ? closedHours(rule.open_hour) : '';
 }
 
+/** Today's first and last moment, in server seconds; nothing for systems that are open all day. */
+function hoursOf(openHour: string): readonly number[] {
+  const [start, end] = openHour.split('|');
+  return start && end ? [start, end].map((time) => DateUtil.GetTodaySecondsTime(time)) : [];
+}
+
 /** The daily hours when now lies outside them; both ends belong to them. */
 function closedHours(openHour: string): string {
-  const [start, end] = openHour.split('|');
-  if (!start || !end) return '';
-  const [from, to] = [DateUtil.GetTodaySecondsTime(start), DateUtil.GetTodaySecondsTime(end)];
+  const [from, to] = hoursOf(openHour);
+  if (from === undefined || to === undefined) return '';
+  changesWith(ModuleCommand.CHANGE_SYSTEM_HOURS);
   const now = roleState.serverTimeSeconds;
   if (now >= from && now <= to) return '';
   const midnight = DateUtil.getDateStartTime();

@@ -21,6 +21,8 @@ export interface CoreEvents {
   ASK_FOR_STATE: null;
   ATTR_CHANGE_VIP_LEVEL: null;
   CHANGE_DAY: null;
+  /** The daily hours of a system have begun or ended. */
+  CHANGE_SYSTEM_HOURS: null;
   CLOSE_LOADING_DIALOG: null;
   RECONNECT_SUCCESS: null;
   ROLE_ATTR_CHANGE: null;

@@ -115,9 +115,12 @@ function bossAt(level: number) {
   return { boss_id, boss_level: level, boss_hp: hpAt(level), boss_max_hp: hpAt(level), skill_list };
 }
 
-export const hurtOf = (player: Player) => huntOf(player).info.acc_hurt;
+export const hurtOf = (player: Player) => look(player).acc_hurt;
 /** Many share in it, the best of them most. */
-export const bestHurtOfOthers = (player: Player) => Math.round(1_320_000 + huntOf(player).othersHurt / 12);
+export function bestHurtOfOthers(player: Player): number {
+  look(player);
+  return Math.round(1_320_000 + huntOf(player).othersHurt / 12);
+}
 
 /** A new day brings new attacks. */
 function look(player: Player): m_world_boss_info_toc {

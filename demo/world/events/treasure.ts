@@ -209,8 +209,10 @@ function takeGift(player: Player, { big_type, gift_score }: m_hunt_gift_tos): An
 const infoOf = (player: Player) => new m_hunt_info_toc({ list: [...huntsOf(player).values()].map(({ info }) => info) });
 
 const bigType = ActBigType.TREASURE;
+/** It is on every day. */
+const tenYears = 3650;
 
-/** The treasure hunt, which is on every day. */
+/** The treasure hunt. */
 export const treasure = feature()
   .system(id.TREASURE, { name: '寻宝', about: '循着罗盘，寻找失落的珍宝。', level: 4 })
   .icon(id.TREASURE, { at: 'topRight', order: 10 })
@@ -245,7 +247,7 @@ export const treasure = feature()
   .answer(m_hunt_logs_tos, ({ big_type }, player) => {
     return new m_hunt_logs_toc({ type: 1, big_type, logs: huntsOf(player).get(big_type)?.logs ?? [] });
   })
-  .activity(bigType, bigType * 100 + 1, {})
+  .activity(bigType, bigType * 100 + 1, { days: tenYears })
   .newDay(infoOf)
   .enter(infoOf)
   .opensWith(ModuleCommand.TREASURE_DESC_DIALOG, () => TYPE_COMMON);

@@ -43,7 +43,11 @@ export class RandomBossController extends BaseController {
     countAnewAt(
       this,
       () => [bosses().world_boss_info?.start_time ?? 0, bosses().world_boss_info?.end_time ?? 0],
-      () => bosses().UpdateWorldBossRedPoint(),
+      () => {
+        bosses().UpdateWorldBossRedPoint();
+        // Only the server knows when the next one comes.
+        bosses().m_world_boss_info_tos();
+      },
     );
   }
 

@@ -7,6 +7,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { countAnewAt } from '#ui/countAnewAt';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
 import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
@@ -39,6 +40,11 @@ export class BrandController extends BaseController {
       if (kind === ItemConst.COST_BRAND) BrandDataCenter.instance.isRedPoint();
     });
     this.followMissions();
+    countAnewAt(
+      this,
+      () => [BrandDataCenter.instance.endTime],
+      () => this.tellOfMissions(),
+    );
   }
 
   private followMissions(): void {

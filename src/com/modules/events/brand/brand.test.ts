@@ -6,6 +6,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { cardAt } from '#demo/world/characters';
 import { bagOf } from '#demo/world/items/items';
 import { dialogs } from '#engine/ui/dialogs';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_activity_update_fetch_toc, p_activity_list } from '../activity/activityMessages.ts';
@@ -87,4 +88,14 @@ test('an end that the server leaves out stays; past it no missions wait', () => 
     return RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.BRAND, BrandDataCenter.DUI_HUAN);
   };
   expect([[ActSubType.ACT_GATHER], []].map(told)).toEqual([true, false]);
+});
+
+test('a reward that nobody has taken calls no longer than the gathering lasts', () => {
+  const game = demo.enter();
+  game.server.push(new m_gather_activity_info_toc({ end_time: DataCenter.serverTimeSeconds + 3 }));
+  const isCalling = () => RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.BRAND, BrandDataCenter.AWARD);
+  game.stage.wait(1000);
+  expect(isCalling()).toBe(true);
+  game.stage.wait(5000);
+  expect(isCalling()).toBe(false);
 });

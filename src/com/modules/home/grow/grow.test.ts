@@ -1,9 +1,12 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import { DateUtil } from '#core/util/DateUtil';
 import { features } from '#demo/world/features';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { SysController } from '#modules/start/sys/SysController';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MainUIManager } from '../mainui/MainUIManager.ts';
@@ -12,7 +15,7 @@ import { GrowController } from './GrowController.ts';
 import { GrowDataCenter } from './GrowDataCenter.ts';
 import { GrowItem } from './view/GrowItem.ts';
 
-const demo = useDemoWorld(features, [MainUIManager, EventConfigController, GrowController]);
+const demo = useDemoWorld(features, [SysController, MainUIManager, EventConfigController, GrowController]);
 
 const order = () => GrowDataCenter.instance.systems.map(({ sysID }) => sysID);
 
@@ -55,4 +58,20 @@ test('a row shows that something waits in its system', () => {
   game.stage.wait(100);
   expect(isMarked()).toBe(true);
   RedPointMgr.ins.SetRedData(id.TRIAL, 0, 0);
+});
+
+test('a system opens under the player when its daily hours begin', () => {
+  const game = demo.enter();
+  DataCenter.user!.attr.level = 11;
+  const rule = ConfigManager.getSysOpenLvConfig(id.TRIAL)!;
+  onTestFinished(() => void Object.assign(rule, { open_hour: '' }));
+  const clock = (seconds: number) => DateUtil.GetHMS(seconds - DateUtil.getDateStartTime());
+  const now = DataCenter.serverTimeSeconds;
+  rule.open_hour = `${clock(now + 5)}|${clock(now + 600)}`;
+  game.raise(ModuleCommand.OPEN_GROW_DIALOG);
+  game.stage.wait(1000);
+  const isLocked = () => game.findAll(GrowItem).find(({ name }) => name === String(id.TRIAL))!.lock.visible;
+  expect(isLocked()).toBe(true);
+  game.stage.wait(7000);
+  expect(isLocked()).toBe(false);
 });

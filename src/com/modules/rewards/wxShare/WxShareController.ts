@@ -24,7 +24,7 @@ export class WxShareController extends BaseController {
       this.dispatchEvent(command.OPEN_WX_SHARE_AWY_DIALOG);
     });
     this.addEventListener(command.OPEN_SDK_FOCUS_DIALOG, this, this.follow);
-    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
+    this.addEventListener(command.ASK_FOR_STATE, this, () => {
       if (host.isMiniGame) WxShareDataCenter.instance.m_share_info_tos();
     });
     this.addEventListener(command.OPEN_SDK_SVIP_DIALOG, this, () => hooks.platform.call('openSvipDialog'));

@@ -2,13 +2,14 @@ import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv3, p_role_profile } from '#core/net/sharedRecords';
+import { host } from '#engine/platform/host';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WxShareDialog } from './dialog/WxShareDialog.ts';
 import { WxShareDataCenter } from './WxShareDataCenter.ts';
-import { m_share_single_info_toc } from './wxShareMessages.ts';
+import { m_share_info_tos, m_share_single_info_toc } from './wxShareMessages.ts';
 
 const demo = useDemoWorld();
 const { SHARE_DIALY, SHARE_LEVEL } = WxShareDataCenter;
@@ -43,6 +44,16 @@ test('each kind of reward has its own red point', () => {
   expect([isRed(SHARE_DIALY), isRed(SHARE_LEVEL)]).toEqual([true, true]);
   share.setRewards(SHARE_LEVEL, [new p_kv3({ key: 1, val: 2, three: 3 })]);
   expect([isRed(SHARE_DIALY), isRed(SHARE_LEVEL)]).toEqual([true, false]);
+});
+
+test('in mini-games the invitations of a new day are asked for', () => {
+  const game = demo.enter();
+  const isMiniGame = vi.spyOn(host, 'isMiniGame', 'get').mockReturnValue(true);
+  const { length } = game.server.requests;
+  game.raise(ModuleCommand.CHANGE_DAY);
+  game.stage.wait(1000);
+  isMiniGame.mockRestore();
+  expect(game.server.requests.slice(length).some((request) => request instanceof m_share_info_tos)).toBe(true);
 });
 
 test('when the next friend is to be invited, the place is empty again', () => {

@@ -4,9 +4,11 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { engine } from '#engine/Engine';
 import { statistics } from '#engine/platform/statistics';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAnewAt } from '#ui/countAnewAt';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import type { m_gmcmd_panel_toc } from './sysMessages.ts';
@@ -38,6 +40,11 @@ export class SysController extends BaseController {
 
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.UPDATE_SYSTEM_ADD, this, this.InitSystemMusicControl);
+    countAnewAt(
+      this,
+      () => SystemAccess.dailyHours,
+      () => this.dispatchEvent(ModuleCommand.CHANGE_SYSTEM_HOURS),
+    );
     // The login stands before the player then, and is to be heard as well.
     engine.stage.once(ModuleCommand.START_GAME, this, () => GameSoundManager.instance.playMusic(MusicUtil.BG_MUSIC));
   }

@@ -106,6 +106,7 @@ export class CsgdWarController extends BaseController {
       wars().m_csm_war_kill_info_tos(warType);
       wars().m_csm_war_family_city_tos(warType);
       wars().m_csm_war_buff_info_tos(warType);
+      wars().m_csm_war_equip_info_tos(warType);
     }
   }
 

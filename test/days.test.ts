@@ -1,0 +1,80 @@
+import { expect, test } from 'vitest';
+import { allDialogs } from './registeredDialogs.ts';
+import { type Gifts, VisitedWorld } from './VisitedWorld.ts';
+
+const dayMs = 86_400_000;
+const isWhole = process.env.DAYS === 'all';
+const today = Math.floor(Date.now() / dayMs);
+
+/** What doesn't go on for weeks. */
+const events: readonly string[] = ['SpringShopDialog', 'PrepareDialog'];
+const stays = [
+  { when: 'the next day', days: 1, over: [] },
+  { when: 'the next week', days: 7, over: events },
+];
+
+/** All dialogs take a minute: each day tries others, and another stay, unless DAYS=all. */
+const shares = 4;
+const share = Math.floor(today / stays.length) % shares;
+const dialogs = allDialogs().filter((_, place) => isWhole || place % shares === share);
+
+/** Where something has to happen before there is more. */
+const earned: Readonly<Record<string, string>> = {
+  BookMissionDialog: 'a mission is done once',
+  BrandMissionDialog: 'as above',
+  DailyMissionDialog: 'missions have to be done first',
+  FestivalActivityDialog: 'as above',
+  FestivalShengDanActivityDialog: 'as above',
+  FashionActivityDialog: 'as above',
+  HeroCollectMissionDialog: 'as above',
+  HeroRollCallTaskDialog: 'as above',
+  HuntActivityDialog: 'as above',
+  VipMissionDialog: 'as above',
+  PassRewardDialog: 'passes have to be won first',
+  SpecialFundsDialog: 'as above',
+  WelfareWarMakesAllDialog: 'as above',
+  HeroUpActDialog: 'heroes have to grow first',
+  WarUpActDialog: 'as above',
+  TimeActivityDialog: 'some pages reward what was done',
+  TopsActivityDialog: 'a race is won once',
+  WorldBossRewardDialog: 'the boss has to be hurt first',
+  CrossBookDialog: 'a boss falls for the first time once',
+  CrossTeamAwardDialog: 'help is thanked for once',
+  PrepareFeteGlobalDialog: 'everybody has to give first',
+  TravelDialog: 'heroes have to set out first',
+  FriendDialog: 'friends give when they are there',
+  LetterDialog: 'letters come when something has happened',
+  WarDialog: 'land has to be held for some hours',
+  CsgdWarTeamDialog: 'as above',
+  HeroActShopDialog: 'a present for the first visit',
+};
+
+/** These stand for other things, too. */
+const shared: readonly string[] = ['HERO_COLLECT 0', 'CROSS_REALM 0'];
+
+/** What is wrong with a dialog that was emptied some days ago. `calling` are the red points before it was opened again. */
+function faultsOf(before: Gifts, now: Gifts, calling: readonly string[], isDaily: boolean): string[] {
+  const dots = before.dots.filter((dot) => !shared.includes(dot));
+  const isCalling = (dot: string) => calling.includes(dot);
+  if (!isDaily) return now.taken.length > 0 ? [] : dots.filter(isCalling).map((dot) => `${dot} calls for nothing`);
+  const missing = before.taken.filter((request) => !now.taken.includes(request));
+  const silent = dots.filter((dot) => !isCalling(dot));
+  return [...missing.map((request) => `nothing more for ${request}`), ...silent.map((dot) => `${dot} doesn't call`)];
+}
+
+test.each(isWhole ? stays : [stays[today % stays.length]!])(
+  'what is given each day can be had again on $when, and is called for',
+  async ({ days, over }) => {
+    const world = await VisitedWorld.open(new Date(2026, 5, 10, 12));
+    world.logIn();
+    const first = world.takeAll(dialogs);
+    world.stayUntil(Date.now() + days * dayMs);
+    const { dots } = world;
+    const emptied = dialogs.filter(([name]) => first.get(name)!.taken.length > 0);
+    const found = [...world.takeAll(emptied)].flatMap(([name, gifts]) => {
+      const isDaily = !(name in earned) && !over.includes(name);
+      return faultsOf(first.get(name)!, gifts, dots, isDaily).map((fault) => `${name}: ${fault}`);
+    });
+    expect(found).toEqual([]);
+  },
+);
