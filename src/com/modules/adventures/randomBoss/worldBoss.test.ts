@@ -59,7 +59,9 @@ test('the boss calls as long as it is there, also to those who are playing alrea
   const dot = () => RedPointMgr.ins.getRedNum(PanelEventConstants.RANDOM_BOSS);
   const now = DataCenter.serverTimeSeconds;
   const times = { start_time: now + 3, end_time: now + 8, remain_times: 1 };
-  game.server.push(new m_world_boss_info_toc({ ...bosses().world_boss_info!, ...times }));
+  const info = new m_world_boss_info_toc({ ...bosses().world_boss_info!, ...times });
+  game.server.answer(m_world_boss_info_tos, () => info);
+  game.server.push(info);
   const calls = [0, 5000, 5000].map((ms) => {
     game.stage.wait(ms);
     return dot();

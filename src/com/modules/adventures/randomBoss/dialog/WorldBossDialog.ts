@@ -188,16 +188,11 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     this.exchange = Tween.to(this.heroImg, { scaleX: 0, scaleY: 0 }, change.away, { onComplete });
   }
 
-  /** Another boss has come, whom nobody has hurt yet. */
-  private begin(): void {
-    bosses().m_world_boss_info_tos();
-    this.askForRanks();
-  }
-
   private showTime(): void {
     const isOpen = bosses().checkIsWorldBossAct();
     this.fightBox.visible = this.boxRank.visible = isOpen;
-    if (isOpen && !this.wasOpen) this.begin();
+    // Another boss has come, whom nobody has hurt yet.
+    if (isOpen && !this.wasOpen) this.askForRanks();
     this.wasOpen = isOpen;
     const { world_boss_info: info } = bosses();
     if (!info) return;
