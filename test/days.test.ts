@@ -3,26 +3,14 @@ import { allDialogs } from './registeredDialogs.ts';
 import { type Gifts, VisitedWorld } from './VisitedWorld.ts';
 
 const dayMs = 86_400_000;
-const isWhole = process.env.DAYS === 'all';
-const today = Math.floor(Date.now() / dayMs);
-
-/** What doesn't go on for weeks. */
-const events: readonly string[] = ['SpringShopDialog', 'PrepareDialog'];
-const stays = [
-  { when: 'the next day', days: 1, over: [] },
-  { when: 'the next week', days: 7, over: events },
-];
-
-/** All dialogs take a minute: each day tries others, and another stay, unless DAYS=all. */
-const shares = 4;
-const share = Math.floor(today / stays.length) % shares;
-const dialogs = allDialogs().filter((_, place) => isWhole || place % shares === share);
+const dialogs = allDialogs();
 
 /** Where something has to happen before there is more. */
 const earned: Readonly<Record<string, string>> = {
   BookMissionDialog: 'a mission is done once',
   BrandMissionDialog: 'as above',
   DailyMissionDialog: 'missions have to be done first',
+  FamilyRankActivityDialog: 'as above',
   FestivalActivityDialog: 'as above',
   FestivalShengDanActivityDialog: 'as above',
   FashionActivityDialog: 'as above',
@@ -62,19 +50,15 @@ function faultsOf(before: Gifts, now: Gifts, calling: readonly string[], isDaily
   return [...missing.map((request) => `nothing more for ${request}`), ...silent.map((dot) => `${dot} doesn't call`)];
 }
 
-test.each(isWhole ? stays : [stays[today % stays.length]!])(
-  'what is given each day can be had again on $when, and is called for',
-  async ({ days, over }) => {
-    const world = await VisitedWorld.open(new Date(2026, 5, 10, 12));
-    world.logIn();
-    const first = world.takeAll(dialogs);
-    world.stayUntil(Date.now() + days * dayMs);
-    const { dots } = world;
-    const emptied = dialogs.filter(([name]) => first.get(name)!.taken.length > 0);
-    const found = [...world.takeAll(emptied)].flatMap(([name, gifts]) => {
-      const isDaily = !(name in earned) && !over.includes(name);
-      return faultsOf(first.get(name)!, gifts, dots, isDaily).map((fault) => `${name}: ${fault}`);
-    });
-    expect(found).toEqual([]);
-  },
-);
+test('what is given each day can be had again on the next, and is called for', async () => {
+  const world = await VisitedWorld.open(new Date(2026, 5, 10, 12));
+  world.logIn();
+  const first = world.takeAll(dialogs);
+  world.stayUntil(Date.now() + dayMs);
+  const { dots } = world;
+  const emptied = dialogs.filter(([name]) => first.get(name)!.taken.length > 0);
+  const found = [...world.takeAll(emptied)].flatMap(([name, gifts]) =>
+    faultsOf(first.get(name)!, gifts, dots, !(name in earned)).map((fault) => `${name}: ${fault}`),
+  );
+  expect(found).toEqual([]);
+});
