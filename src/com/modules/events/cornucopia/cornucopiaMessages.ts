@@ -35,6 +35,11 @@ export class m_option_activity_operate_tos extends spending(104, 13313, {
   shop_id: int32,
   grid_id: int32,
   item_id: int32,
-}) {}
+}) {
+  /** A choice may change as often as the player likes. */
+  override isSpending(): boolean {
+    return this.op_type !== 21;
+  }
+}
 
 export class m_option_activity_shop_toc extends message(104, 13314, { shop_info: p_option_act_shop }) {}

@@ -12,7 +12,8 @@ export class WarUpActController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(WarUpActDialog, ModuleCommand.OPEN_WAR_UP_ACT_DIALOG);
     askWhileRunning(this, ActBigType.WAR_UP_ACT);
-    for (const event of [ModuleCommand.UPDATE_LINE_UP, ModuleCommand.REFRESH_HERO_INFO]) {
+    const { WAR_ROLE_TEAM_INFO_TOC, WAR_ROLE_TEAM_UPDATE, REFRESH_HERO_INFO } = ModuleCommand;
+    for (const event of [WAR_ROLE_TEAM_INFO_TOC, WAR_ROLE_TEAM_UPDATE, REFRESH_HERO_INFO]) {
       this.addEventListener(event, this, () => WarUpActDataCenter.instance.updateRedPoint());
     }
   }

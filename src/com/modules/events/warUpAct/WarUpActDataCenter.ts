@@ -1,17 +1,19 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { WarState } from '#modules/wars/wars/WarState';
 import { UpgradeActivity } from '../upgradeAct/UpgradeActivity.ts';
 
 type Stage = ConfigManager.cfg_lineup_up_act;
 
-/** Both teams count, six heroes each. */
-export const warTeams = [HeroDataCenter.LINE_UP_WAR_AUTO, HeroDataCenter.LINE_UP_WAR_AUTO + 1];
+/** The first two teams count, six heroes each. */
+const countedTeams = [0, 1];
 const heroCount = 12;
 
 /** The activity of growing the first two teams of the national war. */
@@ -42,9 +44,15 @@ export class WarUpActDataCenter extends UpgradeActivity<Stage> {
     return ConfigManager.cfg_lineup_up_act_miscCache.get(this.reward_id);
   }
 
+  /** The ids of the heroes in a team, by its place. Its line-up may hold some who are only offered for it. */
+  heroesOf(place: number): readonly number[] {
+    return WarState.of(GameConst.MATCH_TYPE_WAR).teams.list[place]?.hero_list ?? [];
+  }
+
   private get heroes(): p_hero[] {
-    const { instance: heroes } = HeroDataCenter;
-    return warTeams.flatMap((team) => heroes.getLineUpListByType(team)).flatMap((id) => heroes.getHero(id) ?? []);
+    return countedTeams
+      .flatMap((place) => this.heroesOf(place))
+      .flatMap((id) => HeroDataCenter.instance.getHero(id) ?? []);
   }
 
   /** Empty places count as well. */

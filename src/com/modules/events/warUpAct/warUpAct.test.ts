@@ -1,26 +1,37 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { roleState } from '#core/roleState';
 import { ScrollBar } from '#engine/ui/ScrollBar';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { RankItemVO } from '#modules/people/rank/RankItemVO';
-import { useDemoWorld } from '#test/demoGame';
+import { m_wars_team_info_toc, p_war_my_team } from '#modules/wars/wars/warsMessages';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { UpgradePackItem } from '../upgradeAct/UpgradePackItem.ts';
 import { rewardedPlaces } from '../upgradeAct/UpgradeRankView.ts';
 import { WarUpActHeroUpgradeView } from './view/WarUpActHeroUpgradeView.ts';
-import { WarUpActDataCenter, warTeams } from './WarUpActDataCenter.ts';
+import { WarUpActDataCenter } from './WarUpActDataCenter.ts';
 
 const demo = useDemoWorld();
 const activity = () => WarUpActDataCenter.instance;
 const isRed = () => RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.WAR_UP_ACT, WarUpActDataCenter.TAB_1);
 
+/** The server tells of the player's teams in the national war. */
+function tellTeams(game: DemoGame, ...teams: number[][]): void {
+  const my_teams = teams.map((hero_list, index) => new p_war_my_team({ team_id: index + 1, hero_list }));
+  game.server.push(new m_wars_team_info_toc({ war_type: GameConst.MATCH_TYPE_WAR, my_teams }));
+  game.stage.wait(400);
+}
+
+const bestHeroes = () => HeroDataCenter.instance.hero_list.slice(0, 6).map(({ hero_id }) => hero_id);
+
 /** Opens the dialog of a player whose best heroes are at war. */
 function open() {
   const game = demo.enter();
-  const { instance: heroes } = HeroDataCenter;
-  const best = heroes.hero_list.slice(0, 6).map(({ hero_id }) => hero_id);
-  heroes.setLineUpListByType(best, warTeams[0]!);
+  tellTeams(game, bestHeroes());
   game.raise(ModuleCommand.OPEN_WAR_UP_ACT_DIALOG, null);
   game.stage.wait(400);
   return game;
@@ -41,24 +52,43 @@ test('the player stays where he is among the stages when his heroes change', () 
   const list = game.findAll(WarUpActHeroUpgradeView)[0]!.itemBox;
   const bar = list.children.find((child) => child instanceof ScrollBar)!;
   bar.value = 150;
-  game.raise(ModuleCommand.UPDATE_LINE_UP, warTeams[0]!);
-  game.stage.wait(100);
+  tellTeams(game, bestHeroes().slice(0, 5));
   expect(bar.value).toBe(150);
 });
 
 test('stages close when heroes leave the teams, and say why', () => {
   const game = open();
   expect(isRed()).toBe(true);
-  const { instance: heroes } = HeroDataCenter;
-  const [strongest] = heroes.getLineUpListByType(warTeams[0]!);
-  for (const team of warTeams) heroes.setLineUpListByType([], team);
+  const [strongest] = bestHeroes();
+  tellTeams(game, [], []);
   expect([activity().getRoleAvgLv(), isRed()]).toEqual([0, false]);
-  game.stage.wait(100);
   game.tap(game.findAll(UpgradePackItem)[0]!.btn);
   expect(game.texts).toContain('条件未达成');
   // One hero of twelve, rounded up. Whom the player has lost doesn't count.
-  heroes.setLineUpListByType([strongest!, 999_999], warTeams[1]!);
-  expect(activity().getRoleAvgLv()).toBe(Math.ceil(heroes.getHero(strongest!)!.level / 12));
+  tellTeams(game, [], [strongest!, 999_999]);
+  expect(activity().getRoleAvgLv()).toBe(Math.ceil(HeroDataCenter.instance.getHero(strongest!)!.level / 12));
+});
+
+test('heroes who are only offered for a first team don’t count, and the second place founds that one', () => {
+  const game = open();
+  tellTeams(game);
+  expect(HeroDataCenter.instance.getLineUpListByType(HeroDataCenter.LINE_UP_WAR_AUTO)).not.toEqual([]);
+  expect([activity().getRoleAvgLv(), isRed()]).toEqual([0, false]);
+  const edited = vi.fn();
+  DispatchManager.addEventListener(ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG, test, edited);
+  game.tapOn('国战队伍二');
+  game.tapOn('调整阵容');
+  DispatchManager.removeEventListener(ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG, test, edited);
+  expect(edited.mock.calls[0]![0]).toBe(HeroDataCenter.LINE_UP_WAR_AUTO);
+});
+
+test('whoever may not have a team yet learns from which level on', () => {
+  const game = open();
+  tellTeams(game);
+  const level = vi.spyOn(roleState, 'myLevel', 'get').mockReturnValue(22);
+  game.tapOn('调整阵容');
+  level.mockRestore();
+  expect(game.texts).toContain('主公26级解锁国战队伍一');
 });
 
 test('beside the ranks stands the power that the teams have by now', () => {
@@ -67,8 +97,7 @@ test('beside the ranks stands the power that the teams have by now', () => {
   const powerOfTeams = () => `战力：${activity().getRoleTotalPower()}`;
   const before = powerOfTeams();
   expect(game.texts).toContain(before);
-  HeroDataCenter.instance.setLineUpListByType([], warTeams[0]!);
-  game.raise(ModuleCommand.UPDATE_LINE_UP, warTeams[0]!);
+  tellTeams(game, []);
   expect([game.texts.includes(before), game.texts.includes(powerOfTeams())]).toEqual([false, true]);
 });
 

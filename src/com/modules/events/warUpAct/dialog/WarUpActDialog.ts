@@ -7,6 +7,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { editTeam } from '#modules/wars/wars/editTeam';
+import { WarState } from '#modules/wars/wars/WarState';
 import { WarUpActDailogUI } from '#res/warUpAct/WarUpActDailogUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -18,7 +19,7 @@ import { WarUpActHeroTabItem } from '../view/WarUpActHeroTabItem.ts';
 import { WarUpActHeroUpgradeView } from '../view/WarUpActHeroUpgradeView.ts';
 import { WarUpActPaymentShopView } from '../view/WarUpActPaymentShopView.ts';
 import { WarUpActRankRewardView } from '../view/WarUpActRankRewardView.ts';
-import { WarUpActDataCenter, warTeams } from '../WarUpActDataCenter.ts';
+import { WarUpActDataCenter } from '../WarUpActDataCenter.ts';
 
 const { TAB_1, TAB_2, TAB_3 } = WarUpActDataCenter;
 const { WAR_UP_ACT } = PanelEventConstants;
@@ -48,7 +49,7 @@ export class WarUpActDialog extends WarUpActDailogUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.linupbtn, () => editTeam(GameConst.MATCH_TYPE_WAR, this.team));
+    this.addOnClick(this, this.linupbtn, this.editShown);
   }
 
   override onOpen({ child_id = TAB_1 }: Partial<PanelLink>): void {
@@ -70,21 +71,28 @@ export class WarUpActDialog extends WarUpActDailogUI {
   }
 
   private onTeam({ index }: UIListItemData): void {
-    const level = WarDataCenter.instance.warAutoTeam(index + 1);
-    if (level > roleState.myLevel) {
-      TipsUtil.showTips(`主公${level}级解锁国战队伍${StringUtil.numberToCN(index + 1)}`);
-      this.teams.SetIndex(this.team);
-      return;
-    }
-    this.team = index;
+    this.showTeam(isOpen(index) ? index : this.team);
+  }
+
+  private showTeam(team: number): void {
+    this.team = team;
+    this.teams.SetIndex(team);
     this.Refresh();
+  }
+
+  /** Teams are founded one after the other: who has none begins with the first. */
+  private editShown(): void {
+    const team = Math.min(this.team, WarState.of(GameConst.MATCH_TYPE_WAR).teams.list.length);
+    if (!isOpen(team)) return;
+    this.showTeam(team);
+    editTeam(GameConst.MATCH_TYPE_WAR, team);
   }
 
   protected override Refresh(): void {
     const { end_time } = activity();
     if (end_time > 0) countDown(this, this.txtTime, end_time);
     const { instance: heroes } = HeroDataCenter;
-    const lineUp = heroes.getLineUpListByType(warTeams[this.team]!);
+    const lineUp = activity().heroesOf(this.team);
     [this.hero1, this.hero2, this.hero3, this.hero4, this.hero5, this.hero6].forEach((head, place) => {
       const hero = heroes.getHero(lineUp[place] ?? 0);
       if (hero) head.SetInfo(hero);
@@ -101,4 +109,11 @@ export class WarUpActDialog extends WarUpActDailogUI {
       ? `${activity().getRoleAvgLv()}级`
       : StringUtil.powerFormat(activity().getRoleTotalPower());
   }
+}
+
+/** Whether the player may have a team in that place; says from which level on. */
+function isOpen(team: number): boolean {
+  const level = WarDataCenter.instance.warAutoTeam(team + 1);
+  if (level > roleState.myLevel) TipsUtil.showTips(`主公${level}级解锁国战队伍${StringUtil.numberToCN(team + 1)}`);
+  return level <= roleState.myLevel;
 }
