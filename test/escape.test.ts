@@ -12,7 +12,7 @@ import { dialogPages, openDialogs, PageOpener } from './openPages.ts';
 const demo = useDemoWorld(features, featureControllers());
 const pages = dialogPages();
 
-test('Escape leaves every screen, or asks whether to', async () => {
+test('Escape leaves every screen, or asks whether to; only the quiz goes on', async () => {
   GlobalConfig.pageGameType = 1;
   const game = demo.enter();
   game.openCity();
@@ -33,5 +33,6 @@ test('Escape leaves every screen, or asks whether to', async () => {
     if (screen && topScreen() === screen) stuck.push(screen.name);
     opener.close();
   }
-  expect(stuck).toEqual([]);
+  // Who has begun the quiz answers it: it counts the time.
+  expect(stuck).toEqual(['ExamActAnswerDialog']);
 });

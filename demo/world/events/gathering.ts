@@ -163,13 +163,13 @@ function swap(player: Player, { op_type, owner_id, item_id, target_id }: m_gathe
   return [...paid, ...news, ...reward(player, [[item_id, 1]])];
 }
 
-/** The card is kept for whoever wants it. A new offer takes the place of the earlier one. */
+/** The card is kept for whoever wants it. A new offer takes the place of the earlier one for the same card. */
 function publish(player: Player, item_id: number, target_id: number): Answers {
   const state = stateOf(player);
   const isCard = (typeId: number) => [sky, below, homeward, heart].includes(typeId);
   if (!isCard(item_id) || !isCard(target_id) || item_id === target_id) return refusal('不能选择相同的字');
   const price: Price[] = [[item_id, 1]];
-  const earlier = state.offers.find(({ role_id }) => role_id === player.id);
+  const earlier = state.offers.find((one) => one.role_id === player.id && one.item_id === item_id);
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
   const { role_name } = roleOf(player).base;

@@ -39,6 +39,11 @@ export class BrandController extends BaseController {
     this.addEventListener(command.GOODS_UPDATE, this, ({ kind }: GoodsVO) => {
       if (kind === ItemConst.COST_BRAND) BrandDataCenter.instance.isRedPoint();
     });
+    countAnewAt(
+      this,
+      () => [BrandDataCenter.instance.endTime],
+      () => this.tellOfMissions(),
+    );
     this.followMissions();
     countAnewAt(
       this,

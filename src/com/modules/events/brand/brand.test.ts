@@ -3,6 +3,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { cardAt } from '#demo/world/characters';
 import { bagOf } from '#demo/world/items/items';
 import { dialogs } from '#engine/ui/dialogs';
@@ -70,6 +71,14 @@ test('a card is offered for another one, once', () => {
   game.tapOn('我的');
   game.tapOn('取消换字');
   expect(cardsOf(game)).toEqual([1, 1, 1, 1]);
+});
+
+test('a mission’s reward calls nobody any more when the gathering is over', () => {
+  const game = demo.enter();
+  const isRed = () => RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.BRAND, BrandDataCenter.AWARD);
+  expect(isRed()).toBe(true);
+  game.server.push(new m_system_heartbeat_toc({ server_time: gathering().endTime + 2 }));
+  expect(isRed()).toBe(false);
 });
 
 test('an end that the server leaves out stays; past it no missions wait', () => {

@@ -13,7 +13,7 @@ export const Gathering = { Idle: 0, Running: 1, Ready: 2, Over: 3 } as const;
 
 export const CornucopiaOperation = { Gather: 11, Claim: 12, Choose: 21, Buy: 22 } as const;
 
-/** A pack shows two lines at most. A broken count must not fill the memory. */
+/** A broken count must not fill the memory. */
 const mostPlaces = 50;
 
 /** Packs that players fill themselves, and a cauldron that gathers treasures once a day. */

@@ -77,6 +77,15 @@ test('a pack is filled place by place, over its pages, and then bought', () => {
   expect(bowl().shop_list[1]!.buy_num).toBe(1);
 });
 
+test('whoever reads about one thing after the other has the last one in his pack', () => {
+  const { game } = openCauldron();
+  game.raise(ModuleCommand.OPEN_CORNUCOPIA_CHOOSE_DIALOG, { shop_id: largePack });
+  const candidates = game.findAll(CornucopiaChooseGoodsItem);
+  for (const place of [0, 1, 0]) game.tap(candidates[place]);
+  const dialog = game.findAll(CornucopiaChooseDialog)[0]!;
+  expect(dialog.txtName.text).toBe(dialog.txtGoodsName.text);
+});
+
 test('the choice opens at the asked place, walks on from there, and pages begin with their first place', () => {
   const { game } = openCauldron();
   game.raise(ModuleCommand.OPEN_CORNUCOPIA_CHOOSE_DIALOG, { shop_id: largePack, box_id: 7 });

@@ -127,5 +127,6 @@ const activities = () => TimeActivityDataCenter.instance;
 
 fightHooks.pages.dice = () => ActSubType.DICE;
 activityHooks.openOf = (bigType) => activities().getActList(bigType);
+activityHooks.askForGoals = (bigType, subType) => activities().m_activity_info_tos(bigType, subType);
 activityHooks.goalsOf = (bigType, subType) =>
   activities().getSortList(activities().getSubActVo(bigType, subType)?.items ?? []);

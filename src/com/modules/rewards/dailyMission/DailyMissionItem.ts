@@ -8,7 +8,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
-import { isReady } from '#modules/start/mission/missions';
+import { isReady, MissionStatus } from '#modules/start/mission/missions';
 import { showMissionStatus } from '#modules/start/mission/showMissionStatus';
 import { DailyMissionItemUI } from '#res/dailyMission/DailyMissionItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -58,6 +58,11 @@ export class DailyMissionItem extends DailyMissionItemUI {
     DailyMissionDataCenter.instance.m_simp_mission_fetch_tos(missionId);
   }
 
+  /** A single character stands for no way. */
+  protected leadsOn({ link }: MissionText): boolean {
+    return link.length > 1;
+  }
+
   /** Leads to where the mission is done. */
   protected go(link: string): void {
     SystemAccess.gotoSystemPanel(link, this.closeEvent);
@@ -84,6 +89,8 @@ export class DailyMissionItem extends DailyMissionItemUI {
     showMissionStatus(mission.status, { button: this.btn, stamp: this.imgFetched, progress: this.missionProgress });
     const row = this.rowOf(mission);
     if (!row) return;
+    this.btn.gray = mission.status === MissionStatus.Running && !this.leadsOn(row);
+    if (this.btn.gray) this.btn.label = '领 奖';
     this.txtTitle.innerHTML = row.event_name;
     this.bar.SetValue(mission.cur_progress, row.max_progress);
     this.bar.SetValueTxt(
@@ -94,8 +101,9 @@ export class DailyMissionItem extends DailyMissionItemUI {
 
   private onButton(): void {
     const { mission } = this;
-    if (!mission) return;
+    const row = mission && this.rowOf(mission);
+    if (!mission || !row) return;
     if (isReady(mission)) this.fetch(mission.id);
-    else this.go(this.rowOf(mission)?.link ?? '');
+    else if (this.leadsOn(row)) this.go(row.link);
   }
 }

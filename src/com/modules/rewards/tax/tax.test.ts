@@ -1,7 +1,13 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { p_item } from '#core/net/sharedRecords';
 import { roleOf } from '#demo/world/role';
+import { m_activity_info_tos } from '#modules/events/activity/activityMessages';
+import { m_time_activity_info_toc, p_time_activity_info } from '#modules/events/timeActivity/timeActivityMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { TaxDataCenter } from './TaxDataCenter.ts';
@@ -28,6 +34,24 @@ test('silver and forage are collected as often as is left, for gold where they c
   expect(attr.forage - forage).toBe(500);
   expect(game.findAll(TaxItem)[0]!.btnFetch.label).toBe('已领完');
   expect(TaxDataCenter.instance.checkRed(GameConst.ITEM_TYPE_FORAGE)).toBe(false);
+});
+
+test('the hint beside forage tells what recharging brings now, and is gone where nobody can pay', () => {
+  const game = demo.enter();
+  const { LIMIT_TIME_ACC_RECHARGE: type } = ActSubType;
+  const rewards = [new p_item({ type_id: ItemConst.COST_FORAGE, num: 200_000 })];
+  const info = [new p_time_activity_info({ id: 1, max_progress: 45, rewards })];
+  game.server.answer(m_activity_info_tos, (asked) =>
+    asked.type === type ? new m_time_activity_info_toc({ type, info }) : undefined,
+  );
+  const hint = () => game.texts.find((text) => text.startsWith('每日累充'));
+  game.raise(ModuleCommand.OPEN_TAX_FORAGE_DIALOG);
+  expect(hint()).toBe('每日累充45元可获得20万粮草');
+  game.closeDialogs();
+  const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
+  game.raise(ModuleCommand.OPEN_TAX_FORAGE_DIALOG);
+  showsRecharge.mockRestore();
+  expect(hint()).toBeUndefined();
 });
 
 test('only the free way counts as waiting', () => {

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -58,6 +59,8 @@ export class ForeverPrivilegeDataCenter {
   updateOne(record: p_forever_privilege): void {
     this.keep(record);
     this.checkAllRedPoint();
+    // Only the whole info tells that this was the last one.
+    if (!this.is_active && this.numOfActive === this.all.length) this.m_forever_privilege_info_tos();
   }
 
   setHeroInfo(fetchList: readonly number[]): void {
@@ -106,6 +109,7 @@ export class ForeverPrivilegeDataCenter {
    * whether it did; the offer leads on to where else the item comes from.
    */
   offer(itemType: number, shopId: number): boolean {
+    if (!GlobalConfig.showRecharge) return false;
     const privilege = this.getInfoVo(privilegeFor(itemType, shopId));
     if (!privilege || privilege.isActivate || roleState.vipLevel > lastVipLevelWithOffers) return false;
     if (!isWorthOffering(privilege, itemType)) return false;

@@ -6,6 +6,12 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { useDemoWorld } from '#test/demoGame';
 import { tipsHooks } from '#ui/tipsHooks';
 import { ForeverPrivilegeDataCenter } from './ForeverPrivilegeDataCenter.ts';
+import {
+  m_forever_privilege_info_toc,
+  m_forever_privilege_info_tos,
+  m_forever_privilege_update_toc,
+  p_forever_privilege,
+} from './foreverPrivilegeMessages.ts';
 
 const demo = useDemoWorld();
 const souls = () => GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_HERO_HUN);
@@ -41,6 +47,18 @@ test('an order that is not paid brings nothing; one paid without a line comes on
   game.stage.wait(400);
   expect(bought()).toBe(1);
   expect(game.texts).toContain('恭喜您激活招贤特权');
+});
+
+test('the chests open with the last privilege, also where the server tells of that one alone', () => {
+  const game = demo.enter();
+  const { instance: center } = ForeverPrivilegeDataCenter;
+  game.server.answer(m_forever_privilege_info_tos, () => new m_forever_privilege_info_toc({ is_all_active: true }));
+  for (const { privilege_id } of center.all) {
+    const info = new p_forever_privilege({ privilege_id, status: 1 });
+    game.server.push(new m_forever_privilege_update_toc({ info }));
+  }
+  game.stage.wait(100);
+  expect(center.is_active).toBe(true);
 });
 
 test('who lacks compasses is offered the privilege for them, and who declines learns where else they come from', () => {

@@ -13,4 +13,6 @@ export const activityHooks = {
   openOf: owedBy('timeActivity', (_bigType: number): readonly number[] => []),
   /** As the server last told them; what has been taken comes last. */
   goalsOf: owedBy('timeActivity', (_bigType: number, _subType: number): readonly ActivityGoal[] => []),
+  /** The server tells them anew. */
+  askForGoals: owedBy('timeActivity', (_bigType: number, _subType: number): unknown => undefined),
 };

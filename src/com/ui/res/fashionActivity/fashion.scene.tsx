@@ -36,7 +36,18 @@ export const FashionActivityDialog = (
 /** What a mission is, and the points that it brings. */
 export const FashionActivityTaskText = (
   <View width={640} height={116} mouseThrough>
-    <RichText name="infotxt" style="strong" fontSize={20} leading={4} width={214} wordWrap left={22} top={10} />
+    <RichText
+      name="infotxt"
+      style="strong"
+      fontSize={20}
+      leading={4}
+      width={214}
+      height={58}
+      valign="middle"
+      wordWrap
+      left={22}
+      top={10}
+    />
     <Label name="lvtxt" style="note" color="good" width={120} align="center" right={16} top={6} />
   </View>
 );

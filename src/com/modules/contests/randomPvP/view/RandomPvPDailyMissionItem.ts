@@ -16,6 +16,10 @@ export class RandomPvPDailyMissionItem extends DailyMissionItem {
     RandomPvPDataCenter.instance.m_random_pvp_op_tos(OP_TYPE_MISSION_REWARD, SCOPE_SERVER, missionId);
   }
 
+  protected override leadsOn(): boolean {
+    return true;
+  }
+
   /** The next duel starts on the screen below. */
   protected override go(): void {
     this.dispatchEvent(ModuleCommand.CLOSE_RANDOM_PVP_REWARD_DIALOG);

@@ -13,9 +13,8 @@ import { CornucopiaSmallGoodsItem } from './CornucopiaSmallGoodsItem.ts';
 const perLine = 5;
 const step = { x: 85, y: 84 };
 const cellScale = 0.83;
-/** The fixed reward takes the place after the last one to choose, and may begin the second line. */
 const oneLine = { height: 142, buttonY: 34 };
-const twoLines = { height: 230, buttonY: 78 };
+const lineHeight = 88;
 
 /** A pack with the places that the player fills, and its price. */
 export class CornucopiaItem extends CornucopiaItemUI {
@@ -25,7 +24,6 @@ export class CornucopiaItem extends CornucopiaItemUI {
 
   protected override initUI(): void {
     this.places = UIList.SetUIList(this, this.boxReward, CornucopiaSmallGoodsItem);
-    this.places.SetRepeat(perLine, 2);
     this.gift = this.addChild(GoodsItem.create());
     this.gift.scale(cellScale, cellScale);
   }
@@ -41,9 +39,11 @@ export class CornucopiaItem extends CornucopiaItemUI {
 
   setData(shop: p_option_act_shop): void {
     this.shop_id = shop.shop_id;
-    const { height, buttonY } = shop.grid_num >= perLine ? twoLines : oneLine;
-    this.height = this.imgBg.height = height;
-    this.boxBtn.y = buttonY;
+    // The fixed reward takes the place after the last one to choose, and may begin another line.
+    const lines = Math.max(1, Math.ceil((shop.grid_num + Math.min(1, shop.rewards.length)) / perLine));
+    this.places.SetRepeat(perLine, lines);
+    this.height = this.imgBg.height = oneLine.height + lineHeight * (lines - 1);
+    this.boxBtn.y = oneLine.buttonY + (lineHeight / 2) * (lines - 1);
     this.txtName.text = shop.shop_name;
     this.txtLimit.text = shop.max_buy_num > 0 ? `限购 ${shop.buy_num}/${shop.max_buy_num}` : '';
     this.showPlaces(shop);

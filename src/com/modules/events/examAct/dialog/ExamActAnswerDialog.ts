@@ -56,6 +56,9 @@ export class ExamActAnswerDialog extends ExamActAnswerDialogUI {
     this.ask();
   }
 
+  /** On a keyboard, Escape would stop the clock. */
+  override tappedBeside(): void {}
+
   protected override onClose(): void {
     RankDataCenter.instance.m_ranking_list_tos(RankKeys.RANK_KEY_EXAM_ACT);
   }

@@ -47,6 +47,7 @@ export class FashionDialog extends FashionDialogUI {
     const { chosen } = this;
     this.fashions.array = shown;
     this.fashions.selectedIndex = Math.max(0, chosen ? shown.indexOf(chosen) : shown.findIndex(isWorn));
+    this.fashions.bringIntoView(this.fashions.selectedIndex);
   }
 
   private choose(fashion: Fashion): void {

@@ -46,6 +46,10 @@ export class LimitTimeCommonItem extends DailyMissionItem {
     TimeActivityDataCenter.instance.m_time_activity_fetch_tos(this.subType, tier);
   }
 
+  protected override leadsOn(): boolean {
+    return true;
+  }
+
   protected override go(): void {
     const { LIMIT_TIME_TAX, LIMIT_TIME_ACC_RECHARGE, LIMIT_TIME_ACC_DAY_RECHARGE } = ActSubType;
     if (this.subType === LIMIT_TIME_TAX) this.dispatchEvent(ModuleCommand.OPEN_TAX_DIALOG);

@@ -29,7 +29,7 @@ export class OnlineRewardItem extends OnlineRewardItemUI {
     if (state === MissionStatus.Ready) this.goodItemUI.HideColorEffect();
     showClaimable(this.goodItemUI, state === MissionStatus.Ready);
     this.btnFetch.visible = state === MissionStatus.Ready;
-    this.txtWhen.text = state === MissionStatus.Running ? `在线${online_secs / 60}分` : '';
+    this.txtWhen.text = state === MissionStatus.Running ? `在线${Math.ceil(online_secs / 60)}分` : '';
   }
 
   private take(): void {

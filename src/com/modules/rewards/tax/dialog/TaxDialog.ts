@@ -23,12 +23,13 @@ export class TaxDialog extends TaxPanelUI {
     this.ways.SetRepeat(3, 1);
     this.ways.SetSpace(8, 5);
     this.forage.visible = this.imgMark.visible = false;
-    this.tipstxt.text = this.rechargeHint;
-    if (!this.rechargeHint) this.leaveOutHint();
+    this.showHint();
     GuideMgr.ins.hideWhileOpen(this);
   }
 
-  private leaveOutHint(): void {
+  protected showHint(): void {
+    this.tipstxt.text = this.rechargeHint;
+    if (this.rechargeHint || !this.hintBox.visible) return;
     this.hintBox.visible = false;
     this.fitHeight(this.height - this.hintBox.height);
   }

@@ -2,12 +2,14 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { activityHooks } from '#modules/start/mission/activityHooks';
 import { TaxDataCenter } from '../TaxDataCenter.ts';
 import { TaxDialog } from './TaxDialog.ts';
 
 const helpPage = 57;
+const recharging = [ActBigType.LIMIT_TIME, ActSubType.LIMIT_TIME_ACC_RECHARGE] as const;
 
 /** Where forage is collected. */
 export class TaxForageDialog extends TaxDialog {
@@ -20,7 +22,8 @@ export class TaxForageDialog extends TaxDialog {
 
   /** While the activity isn't known, what it usually pays. */
   protected override get rechargeHint(): string {
-    const tiers = activityHooks.goalsOf(ActBigType.LIMIT_TIME, ActSubType.LIMIT_TIME_ACC_RECHARGE);
+    if (!GlobalConfig.showRecharge) return '';
+    const tiers = activityHooks.goalsOf(...recharging);
     if (tiers.length === 0) return '每日累充30元可获得15万粮草';
     for (const { max_progress, rewards } of tiers) {
       const forage = rewards.find(({ type_id }) => type_id === ItemConst.COST_FORAGE);
@@ -35,6 +38,7 @@ export class TaxForageDialog extends TaxDialog {
 
   protected override ask(): void {
     TaxDataCenter.instance.m_tax_forage_info_tos();
+    activityHooks.askForGoals(...recharging);
   }
 
   override getShowItemID1(): number {
@@ -42,6 +46,7 @@ export class TaxForageDialog extends TaxDialog {
   }
 
   protected override Refresh(): void {
+    this.showHint();
     this.showWays(TaxDataCenter.instance.forageInfoList);
   }
 }
