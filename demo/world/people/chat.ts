@@ -141,6 +141,29 @@ const talkOf = perPlayer((player) => {
 /** Nobody says today what has been said before. */
 const saidOf = perDay(() => new Set<string>());
 
+/** What the server still knows of the channels. */
+const keptLines = 60;
+const channelLinesOf = perPlayer((player) => ({ kept: firstLines(player) }));
+
+/** Keeps a line for those who come back. */
+function keep(player: Player, message: m_chat_channel_toc): m_chat_channel_toc {
+  const { channel_type, from_role, to_roles, msg, goods_list, params, tstamp } = message;
+  if (channel_type !== PRIVATE) {
+    const lines = channelLinesOf(player);
+    lines.kept = [...lines.kept, message].slice(-keptLines);
+    return message;
+  }
+  const { histories } = talkOf(player);
+  const [reader] = to_roles;
+  const target_role = reader && reader.role_id !== player.id ? reader : from_role;
+  const isTarget = (one: p_chat_private) => one.target_role.role_id === target_role.role_id;
+  const history = histories.find(isTarget) ?? new p_chat_private({ target_role });
+  if (!histories.includes(history)) histories.push(history);
+  const { role_id: from_role_id } = from_role;
+  history.msg_list.push(new p_chat_msg({ from_role_id, msg, goods_list, params, tstamp }));
+  return message;
+}
+
 /** Who may be heard in a channel now: those who are there, and of a legion its members only. */
 function speakersIn(player: Player, channel: number): p_role_profile[] {
   const legion = legionFor(player);
@@ -176,7 +199,7 @@ function talkIn(player: Player, channel: number): (readonly [speaker: p_role_pro
 /** Whoever has no legion hears nothing of it. */
 const channelsOf = (player: Player) => [WORLD, CROSS, ...(legionFor(player) ? [FAMILY] : [])];
 
-function past(player: Player): Message[] {
+function firstLines(player: Player): m_chat_channel_toc[] {
   const channels = channelsOf(player).flatMap((channel) =>
     Array.from({ length: talksBefore }, (_, turn) =>
       talkIn(player, channel).map(([speaker, words], index) =>
@@ -184,7 +207,15 @@ function past(player: Player): Message[] {
       ),
     ).flat(),
   );
-  const lines = [...channels, ...specialLines()].sort((a, b) => a.tstamp - b.tstamp);
+  return [...channels, ...specialLines()].sort((a, b) => a.tstamp - b.tstamp);
+}
+
+/** Of a legion only what its members say. */
+function past(player: Player): Message[] {
+  const legion = legionFor(player);
+  const isHeard = ({ channel_type, from_role: { role_id } }: m_chat_channel_toc) =>
+    channel_type !== FAMILY || legion?.member(role_id);
+  const lines = channelLinesOf(player).kept.filter(isHeard);
   return [...lines, new m_chat_private_history_toc({ chat_list: talkOf(player).histories })];
 }
 
@@ -243,7 +274,7 @@ function say(player: Player, request: m_chat_channel_tos): Message {
   if (channel_type === PRIVATE && partner) said.to_roles = [speakerOf(partner)];
   const isHeard = channel_type !== PRIVATE || (partner && isOnline(player, to_role_id));
   if (isHeard && !is_shield) answer(player, request, channel_type === PRIVATE ? partner : undefined);
-  return said;
+  return keep(player, said);
 }
 
 /** People talk among themselves now and then, each line some seconds after the last. */
@@ -270,7 +301,7 @@ function listen(player: Player): Message[] {
   talk.coming = talk.coming.filter((one) => !written.includes(one));
   return written
     .filter(({ message }) => isOnline(player, message.from_role.role_id))
-    .map(({ message }) => Object.assign(message, { tstamp: now() }));
+    .map(({ message }) => keep(player, Object.assign(message, { tstamp: now() })));
 }
 
 /** The channels, with others who talk in them and answer. */

@@ -45,9 +45,9 @@ export class ChatController extends BaseController {
     this.addEventListener(ModuleCommand.EVENT_PRIVATE_CHAT, this, this.talkTo);
     this.addEventListener(ModuleCommand.EVENT_ADD_BROADCAST_TO_CHAT, this, this.onAnnouncement);
     this.addEventListener(ModuleCommand.UPDATE_CHAT_RED_POINT_STATE, this, this.countLater);
-    // Later than what is asked for again after a lost connection: every line would come twice.
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => send(new m_daily_ad_code_info_tos()));
-    this.addEventListenerOnce(ModuleCommand.FIRST_MAP_ENTER, this, () => engine.later.add(this, this.askForPast));
+    // Asked for again after a lost connection.
+    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => ChatDataCenter.instance.m_chat_history_tos());
     for (const change of ownChanges) this.addEventListener(change, this, this.refreshProfileLater);
   }
 
@@ -55,10 +55,6 @@ export class ChatController extends BaseController {
     this.addSocketListener(SocketCommand.CHAT_CHANNEL, this.onLine);
     this.addSocketListener(SocketCommand.CHAT_PRIVATE_HISTORY, this.onHistory);
     this.addSocketListener(SocketCommand.CHAT_GET_GOODS, this.onGoods);
-  }
-
-  private askForPast(): void {
-    ChatDataCenter.instance.m_chat_history_tos();
   }
 
   private talkTo(partner: PrivateChatVO | null): void {
@@ -69,7 +65,9 @@ export class ChatController extends BaseController {
   }
 
   private onLine(message: m_chat_channel_toc): void {
-    this.dispatchEvent(ModuleCommand.UPDATE_CHAT_MSG, ChatDataCenter.instance.addChatMsg(message));
+    const line = ChatDataCenter.instance.addChatMsg(message);
+    if (!line) return;
+    this.dispatchEvent(ModuleCommand.UPDATE_CHAT_MSG, line);
     this.countLater(message.channel_type);
     if (message.from_role.role_id === roleState.myRoleID) {
       GameSoundManager.instance.musicIdPlay(MusicUtil.MESSAGE_SENT);

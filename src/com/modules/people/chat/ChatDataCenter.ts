@@ -68,6 +68,7 @@ export class ChatDataCenter {
 
   // ---- requests ----
 
+  /** Answers whether it went out. */
   chat_channel_tos(
     channel: number,
     msg: string,
@@ -75,11 +76,11 @@ export class ChatDataCenter {
     to_role_id = 0,
     goods_ids: readonly number[] = [],
     params: readonly string[] = [],
-  ): void {
+  ): boolean {
     const { SYNTHESIS, WORLD } = ChatDataCenter;
     const channel_type = channel === SYNTHESIS ? WORLD : channel;
     const message = { channel_type, msg, is_shield, to_role_id, goods_ids: [...goods_ids], params: [...params] };
-    send(new m_chat_channel_tos(message));
+    return send(new m_chat_channel_tos(message));
   }
 
   readonly m_chat_history_tos = request(m_chat_history_tos);
@@ -100,11 +101,12 @@ export class ChatDataCenter {
 
   // ---- channels ----
 
-  addChatMsg(message: m_chat_channel_toc): ChatItemDataVO {
+  /** Null for a line that is there already: the server tells the past anew after a cut line. */
+  addChatMsg(message: m_chat_channel_toc): ChatItemDataVO | null {
     const { channel_type: channel } = message;
-    return channel === ChatDataCenter.PRIVATE
-      ? this.addPrivateChatMsg(message)
-      : this.addMsgToChannel(message, channel);
+    if (channel === ChatDataCenter.PRIVATE) return this.addPrivateChatMsg(message);
+    const isKnown = this.getChatMsgArray(channel).some((line) => line.says(message));
+    return isKnown ? null : this.addMsgToChannel(message, channel);
   }
 
   /** What the legion says is for its members: who has left it loses its lines. */
@@ -164,6 +166,7 @@ export class ChatDataCenter {
   /** What the server has kept takes the place of what was said since the start. */
   dealPrivateChatHistory(chats: readonly p_chat_private[]): void {
     if (chats.length === 0) return;
+    const read = [...this.privateChatMsgDic.values()].flat().filter((line) => line.geReadState);
     this.privateChatMsgDic.clear();
     const me = ChatRoleInfoData.ins.getMyChatRoleNewInfo();
     for (const { target_role, msg_list } of chats) {
@@ -172,7 +175,9 @@ export class ChatDataCenter {
         const [from_role, reader] = isMine ? [me, target_role] : [target_role, me];
         const { msg, goods_list, tstamp, params } = said;
         const line = { channel_type: ChatDataCenter.PRIVATE, msg, goods_list, tstamp, params };
-        this.addPrivateChatMsg(new m_chat_channel_toc({ ...line, from_role, to_roles: [reader] }));
+        const message = new m_chat_channel_toc({ ...line, from_role, to_roles: [reader] });
+        const told = this.addPrivateChatMsg(message);
+        if (read.some((known) => known.says(message))) told.setReadState(true);
       }
     }
     DispatchManager.dispatchEvent(ModuleCommand.ON_DELETE_PRIVATE_CHAT, this.partnerId);

@@ -53,6 +53,13 @@ export class ChatItemDataVO {
     return isTemplate ? StringReplaceUtil.parseStr(text, params).msg : text;
   }
 
+  /** Whether a message brings this very line. */
+  says({ tstamp, msg, from_role }: m_chat_channel_toc): boolean {
+    const { data } = this;
+    if (data instanceof BcMessageVO) return false;
+    return tstamp === data.tstamp && msg === data.msg && from_role.role_id === data.from_role.role_id;
+  }
+
   /** The writer as he is known now; null for what the server says. */
   get sendRoleInfo(): p_chat_role | null {
     return this.data instanceof BcMessageVO ? null : ChatRoleInfoData.ins.getChatRoleInfo(this.data.from_role.role_id);

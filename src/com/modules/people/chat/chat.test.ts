@@ -13,6 +13,8 @@ import { m_bag_goods_list_toc, m_goods_update_toc } from '#modules/items/bag/bag
 import { CommonController } from '#modules/items/common/CommonController';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { LoginController } from '#modules/start/login/LoginController';
+import { m_login_scene_toc } from '#modules/start/login/loginMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BcMessageVO } from '../broadcast/BcMessageVO.ts';
 import { ChatController } from './ChatController.ts';
@@ -30,7 +32,7 @@ const { WORLD, FAMILY, PRIVATE, SYSTEM, MAX_CHANNEL_MSG_LENGTH, MAX_PRIVATE_CHAT
 
 const demo = useDemoWorld(
   [items, neighbours, chat],
-  [ChatController, BagController, GoodsController, CommonController],
+  [ChatController, BagController, GoodsController, CommonController, LoginController],
 );
 
 const writer = (role_id: number) => new p_chat_role({ role_id, role_name: `路人${role_id}` });
@@ -246,6 +248,33 @@ test('who reads the world’s channel hasn’t read what somebody wrote to him a
   expect(ChatDataCenter.instance.getPrivateRedPointNum()).toBe(1);
   game.tapOn('私 聊');
   expect([game.texts.includes('有空吗'), ChatDataCenter.instance.getPrivateRedPointNum()]).toEqual([true, 0]);
+});
+
+test('what others wrote while the line was cut comes afterwards, and nothing comes twice', () => {
+  const game = demo.enter();
+  game.server.isSilent = true;
+  game.server.push(new m_login_scene_toc());
+  game.stage.wait(300);
+  const data = ChatDataCenter.instance;
+  const [, friend] = others;
+  const inPrivate = () => data.getPrivateChatMsgByRoleId(friend!.role_id).map(({ msg }) => msg);
+  const inWorld = () => data.getChatMsgArray(ChatDataCenter.WORLD).map(({ msg }) => msg);
+  data.chat_channel_tos(ChatDataCenter.PRIVATE, '我在，走，打首领去', false, friend!.role_id);
+  game.stage.wait(300);
+  const before = { friend: inPrivate(), world: inWorld() };
+  vi.setSystemTime(Date.now() + 4000);
+  for (const { push } of chat.happenings) push(game.player);
+  game.cutLine();
+  expect(inPrivate()).toEqual([...before.friend, expect.any(String)]);
+  expect(inWorld()).toEqual(before.world);
+});
+
+test('the partner whom the player writes to is in view, behind however many others', () => {
+  const game = demo.enter();
+  for (let id = 1; id <= 9; id++) game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, partner(id));
+  expect(game.texts).toContain('知己9');
+  game.tap(game.findAll(ChatPrivateItem).find(({ imgSelect }) => imgSelect.visible));
+  expect(ChatDataCenter.instance.partnerId).toBe(9);
 });
 
 test('the player chooses so many partners; those who write to him come on top', () => {

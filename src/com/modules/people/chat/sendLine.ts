@@ -30,7 +30,8 @@ export function sendLine(typed: string, channel: number, picked: readonly ChatMu
   // The server decides what becomes of a line that the filter doesn't like.
   const isShielded = !DataCenter.IsGM && WordFilterUtil.hasShield(said);
   const goodsIds = linked.flatMap(({ goods }) => goods?.oid ?? []);
-  chat.chat_channel_tos(channel, text, isShielded, isPrivate ? chat.partnerId : 0, goodsIds);
+  const partnerId = isPrivate ? chat.partnerId : 0;
+  if (!chat.chat_channel_tos(channel, text, isShielded, partnerId, goodsIds)) return refuse('网络不给力，请重试');
   chat.setLastSendTime(roleState.serverTimeSeconds, channel);
   return true;
 }

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Connection } from '#core/net/Connection';
+import { TextInput } from '#engine/ui/TextInput';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -24,6 +26,16 @@ test('only what still stands in the line is linked, in its order', () => {
   sendLine(`看${b!.replaceText}和${a!.replaceText}`, ChatDataCenter.WORLD, [c!, a!, b!]);
   const sent = game.server.requests.find((request) => request instanceof m_chat_channel_tos);
   expect(sent).toMatchObject({ msg: '看[goods]和[goods]', goods_ids: [b!.goods!.oid, a!.goods!.oid] });
+});
+
+test('what is written on a dead line stays in the input', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CHAT_DIALOG, ChatDataCenter.WORLD);
+  const [input] = game.findAll(TextInput);
+  input!.typed('大家好');
+  Connection.instance.close();
+  game.tapOn('发送');
+  expect([input!.text, game.texts]).toEqual(['大家好', expect.arrayContaining(['发送', '网络不给力，请重试'])]);
 });
 
 test('lines of a legion go with the membership', () => {

@@ -44,7 +44,9 @@ export class ChatPrivateView extends ChatPrivateViewUI {
     const partners = chat.getPrivateChatList();
     this.txtEmpty.visible = partners.length === 0;
     this.partners.array = [...partners, null];
-    return partners.findIndex(({ role_id }) => role_id === chat.partnerId);
+    const place = partners.findIndex(({ role_id }) => role_id === chat.partnerId);
+    if (place >= 0) this.partners.bringIntoView(place);
+    return place;
   }
 
   private choose(place: number): void {
