@@ -112,6 +112,7 @@ export class FamilyController extends BaseController {
     this.addSocketListener(SocketCommand.FAMILY_MEMBERS, this.onMembers);
     this.addSocketListener(SocketCommand.FAMILY_UPDATE_MEMBER, ({ member }) => {
       legion().updateMember(member);
+      FamilyTaskDataCenter.instance.checkFamilyMissionRedPoint();
       this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_MEMBER);
     });
     this.addSocketListener(SocketCommand.FAMILY_INFO_CHANGE, ({ changes }) => this.onChanges(changes));
@@ -189,6 +190,8 @@ export class FamilyController extends BaseController {
   private onOwnLegion({ family_info, quit_times }: m_family_self_toc): void {
     legion().familyInfo = family_info;
     legion().quit_family_times = quit_times;
+    // Who leads, only the members' titles tell.
+    if (family_info.members.length === 0) legion().m_family_members_tos();
     this.askForApplicants();
     this.updateMenuSlot();
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
@@ -244,10 +247,12 @@ export class FamilyController extends BaseController {
   // ---- members and applicants ----
 
   private onMembers({ members, is_robot_family, impeach_hour }: m_family_members_toc): void {
+    const wasLeader = legion().isSecOwner;
     if (legion().familyInfo) {
       legion().updateMemberList(members);
       Object.assign(legion(), { is_robot_family, impeach_hour });
     }
+    if (!wasLeader) this.askForApplicants();
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_MEMBER);
   }
 

@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
+import { p_family_info } from '#core/net/sharedRecords';
 import { statueOf } from '#demo/world/legion/familyCast';
 import { legionFor, newMember, serverOf } from '#demo/world/legion/legions';
 import { roleOf } from '#demo/world/role';
+import { Point } from '#engine/geom/Point';
 import { MarqueeUtil } from '#modules/people/broadcast/MarqueeUtil';
+import { RoleOtherInfoDialog } from '#modules/people/role/dialog/RoleOtherInfoDialog';
 import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -14,7 +17,8 @@ import { m_family_task_info_tos } from '../familyTask/familyTaskMessages.ts';
 import { FamilyDialog } from './dialog/FamilyDialog.ts';
 import { FamilyNotJoinDialog } from './dialog/FamilyNotJoinDialog.ts';
 import { FamilyDataCenter } from './FamilyDataCenter.ts';
-import { m_family_operate_toc } from './familyMessages.ts';
+import { m_family_apply_list_tos, m_family_operate_toc, m_family_self_toc } from './familyMessages.ts';
+import { FamilyLogItem } from './view/FamilyLogItem.ts';
 
 const demo = useDemoWorld();
 const youngLegion = 303;
@@ -81,6 +85,30 @@ test('who is sent away while the line is cut finds himself among the others, and
   expect(comeBack()).toEqual([0, 1]);
   legions[1]!.info.members.push(newMember(roleOf(game.player)));
   expect(comeBack()).toEqual([1, 0]);
+});
+
+test('a leader knows that he leads, also when the record of his legion comes without its members', () => {
+  const game = demo.enter();
+  const home = legionFor(game.player)!;
+  home.lead(home.member(game.player.id)!);
+  FamilyDataCenter.instance.familyInfo = null;
+  game.server.push(new m_family_self_toc({ family_info: new p_family_info({ ...home.info, members: [] }) }));
+  game.stage.wait(300);
+  expect(FamilyDataCenter.instance.isOwner).toBe(true);
+  expect(game.server.requests.at(-1)).toBeInstanceOf(m_family_apply_list_tos);
+});
+
+test('the names in the legion’s log lead to its members', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_LOG_DIALOG);
+  const { htmlDesc } = game.findAll(FamilyLogItem).find(({ htmlDesc }) => /role:(?!0)/.test(htmlDesc.innerHTML))!;
+  const start = htmlDesc.localToGlobal(new Point(0, 14));
+  for (let x = 60; x < 400 && game.findAll(RoleOtherInfoDialog).length === 0; x += 20) {
+    game.stage.tapAt(start.x + x, start.y);
+    game.stage.wait(600);
+  }
+  expect(game.findAll(RoleOtherInfoDialog)).toHaveLength(1);
+  game.closeDialogs();
 });
 
 const left = new m_family_operate_toc({ return_self: true, op_type: FamilyDataCenter.OP_TYPE_LEAVE });

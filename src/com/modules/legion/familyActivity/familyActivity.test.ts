@@ -43,6 +43,15 @@ test('a gear that the legion has reached brings its reward once, and the next on
   expect([dialog.imgFetch.visible, dialog.btnFetch.visible]).toEqual([true, false]);
 });
 
+test('what another member brings leaves the chosen gear on show', () => {
+  const game = demo.enter();
+  const dialog = open(game);
+  game.tap(game.findAll(FamilyActivityTaskItem)[3]);
+  const { text } = dialog.txtScore;
+  tell(game, { scores: 260 });
+  expect(dialog.txtScore.text).toBe(text.replace('250', '260'));
+});
+
 test('the dialog says when nothing is left, and when the activity is over', () => {
   const game = demo.enter();
   const dialog = open(game);

@@ -99,13 +99,7 @@ export const FamilyAlertDialog = (
       <Cost name="flagCost" centerX={0} top={116} />
     </Box>
     <Box name="noticeBox" left={30} right={30} top={100} height={210}>
-      <Field
-        name="noticeInput"
-        prompt="请输入军团宣言"
-        lines
-        maxChars={100}
-        place={{ left: 6, right: 6, top: 0, height: 210 }}
-      />
+      <Field name="noticeInput" prompt="请输入军团宣言" lines place={{ left: 6, right: 6, top: 0, height: 210 }} />
     </Box>
     <PaperBox name="recruitBox" left={30} right={30} top={110} height={190}>
       <RichText name="recruitTxt" left={30} right={30} width={520} centerY={0} />

@@ -79,6 +79,8 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
   private askForDeclaration(): void {
     this.titleTxt.text = '军团宣言';
     this.noticeBox.visible = true;
+    // The declaration has to be shorter than this.
+    this.noticeInput.maxChars = FamilyEtcConst.getFamilyPublicNoticeLength() - 1;
     this.noticeInput.text = FamilyDataCenter.instance.familyInfo?.public_notice ?? '';
     this.send = () => FamilyDataCenter.instance.m_family_update_notice_tos(NOTICE_DECLARATION, this.noticeInput.text);
   }

@@ -1,12 +1,18 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { DateUtil } from '#core/util/DateUtil';
+import { EventType } from '#engine/core/EventType';
 import { StringReplaceUtil } from '#modules/people/chat/StringReplaceUtil';
 import { FamilyLogItemUI } from '#res/family/FamilyLogItemUI';
+import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { p_family_log } from '../familyMessages.ts';
 
 /** When something happened, and what. Every second line has a ground, also where nothing stands. */
 export class FamilyLogItem extends FamilyLogItemUI {
+  protected override addEvent(): void {
+    this.htmlDesc.on(EventType.LINK, this, (link: string) => HtmlLinkHandler.linkHandler(link));
+  }
+
   UpdateItem({ data: log, index }: UIListItemData<p_family_log | null>): void {
     this.imgBg.visible = index % 2 === 0;
     const row = log && ConfigManager.cfg_family_logCache.get(log.log_type);

@@ -7,6 +7,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import type { Image } from '#engine/ui/Image';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
+import { SocketCommand } from '#modules/SocketCommand';
 import { FamilyActivityDialogUI } from '#res/familyActivity/FamilyActivityDialogUI';
 import { FamilyActivityDataCenter } from '../FamilyActivityDataCenter.ts';
 import { FamilyActivityTaskItem } from '../view/FamilyActivityTaskItem.ts';
@@ -34,7 +35,7 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
 
   protected override addEvent(): void {
     // Once a gear's rewards are taken, the next one is of interest.
-    this.addEventListener(ModuleCommand.UPDATE_FAMILY_ACTIVITY_INFO, this, () => {
+    this.addEventListener(SocketCommand.FAMILY_ACTIVITY_FETCH, this, () => {
       this._sel_score = 0;
     });
   }
@@ -68,7 +69,8 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
   protected override Refresh(): void {
     const center = FamilyActivityDataCenter.instance;
     if (!center.activity_info) return;
-    this._sel_score ||= center.defaultGear;
+    // Another theme has gears of its own.
+    if (!center.gears.includes(this._sel_score)) this._sel_score = center.defaultGear;
     this.showGears();
     this.showGear();
     this.timer.loop(1000, this, this.showTime);

@@ -3,6 +3,10 @@ import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
 
 /** The legions by their statues: the quality comes first, then the progress. */
 export class StatueRankView extends RankContentView {
+  protected override showOwnPlace(key: number): void {
+    super.showOwnPlace(key, true);
+  }
+
   protected override showOwnValue(_caption: string, value: string): void {
     const { cast_level, getCastNameByLevel } = FamilyCastDataCenter.instance;
     super.showOwnValue(value && '军团铸像品质', `${getCastNameByLevel(cast_level)}（进度${value}）`);
