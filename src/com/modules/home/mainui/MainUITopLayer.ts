@@ -1,30 +1,25 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
-import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { StringUtil } from '#core/util/StringUtil';
-import type { Sprite } from '#engine/display/Sprite';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
+import { getMore } from '#modules/rewards/tax/getMore';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
-import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { mianui_topUI } from '#res/mainui/mianui_topUI';
 import { openScreen } from '#ui/openScreen';
 import { RoleHeadItem } from '#ui/RoleHeadItem';
-import { TipsUtil } from '#ui/TipsUtil';
 import { addDeveloperIcons } from './developerIcons.ts';
 
-const { ITEM_TYPE_SILVER, ITEM_TYPE_GOLD, ITEM_TYPE_FORAGE } = GameConst;
-const taxed: readonly number[] = [ITEM_TYPE_SILVER, ITEM_TYPE_FORAGE];
+const { ITEM_TYPE_SILVER, ITEM_TYPE_GOLD } = GameConst;
 
 interface ShownItems {
   type_id_1: number;
@@ -57,16 +52,12 @@ export class MainUITopLayer extends mianui_topUI {
   }
 
   protected override addClick(): void {
-    this.bind(this.headBox, () => openScreen(ModuleCommand.OPEN_ROLE_INFO_DIALOG));
-    this.bind(this.btnItem1Add, () => this.getMore(this.type_id_1));
-    this.bind(this.btnItem2Add, () => this.getMore(this.type_id_2));
-  }
-
-  /** The guide has a scene of its own, where nothing here leads anywhere. */
-  private bind(node: Sprite, method: () => void): void {
-    this.addOnClick(this, node, () => {
-      if (!GuideConst.isWorldScene) method();
+    this.addOnClick(this, this.headBox, () => {
+      // The guide has a scene of its own, where nothing here leads anywhere.
+      if (!GuideConst.isWorldScene) openScreen(ModuleCommand.OPEN_ROLE_INFO_DIALOG);
     });
+    this.addOnClick(this, this.btnItem1Add, () => getMore(this.type_id_1));
+    this.addOnClick(this, this.btnItem2Add, () => getMore(this.type_id_2));
   }
 
   protected override addEvent(): void {
@@ -117,9 +108,8 @@ export class MainUITopLayer extends mianui_topUI {
 
   /** What can be collected for free has a dot at its button. */
   private updateTaxDots(): void {
-    const hasFree = (typeId: number) => taxed.includes(typeId) && TaxDataCenter.instance.checkRed(typeId);
-    this.SetRedPoint(this.btnItem1Add, hasFree(this.type_id_1), 20, -4, 0.6);
-    this.SetRedPoint(this.btnItem2Add, hasFree(this.type_id_2), 20, -4, 0.6);
+    this.SetRedPoint(this.btnItem1Add, TaxDataCenter.instance.checkRed(this.type_id_1), 20, -4, 0.6);
+    this.SetRedPoint(this.btnItem2Add, TaxDataCenter.instance.checkRed(this.type_id_2), 20, -4, 0.6);
     WarDataCenter.instance.forageRedPoint();
   }
 
@@ -131,16 +121,6 @@ export class MainUITopLayer extends mianui_topUI {
     this.type_id_2 = type_id_2;
     this.updateTaxDots();
     this.drawAnew();
-  }
-
-  // ---- the way to more ----
-
-  private getMore(typeId: number): void {
-    if (typeId === ITEM_TYPE_GOLD) {
-      SystemAccess.gotoSystemPanelById(PanelEventConstants.PAYMENT, PaymentVO.KEY_RECHARGE_SHOP);
-    } else if (typeId === ITEM_TYPE_SILVER) openScreen(ModuleCommand.OPEN_TAX_DIALOG);
-    else if (typeId === ITEM_TYPE_FORAGE) openScreen(ModuleCommand.OPEN_TAX_FORAGE_DIALOG);
-    else TipsUtil.ShowPathTypeIdToTips(typeId);
   }
 }
 

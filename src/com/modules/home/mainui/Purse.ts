@@ -3,6 +3,8 @@ import { UrlConfig } from '#core/UrlConfig';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { dialogs } from '#engine/ui/dialogs';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { getMore, hasMore } from '#modules/rewards/tax/getMore';
+import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
 import { PurseUI } from '#res/mainui/PurseUI';
 import { BaseDialog } from '#ui/BaseDialog';
 import { TopInsAuto } from '#ui/TopInsAuto';
@@ -15,8 +17,12 @@ export class Purse extends PurseUI {
 
   protected override initData(): void {
     this.name = 'purse';
-    this.mouseEnabled = false;
     this.types = [0, 0];
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnItem1, () => getMore(this.types[0]));
+    this.addOnClick(this, this.btnItem2, () => getMore(this.types[1]));
   }
 
   show(types: readonly [number, number]): void {
@@ -30,6 +36,10 @@ export class Purse extends PurseUI {
     this.imgItem2.skin = UrlConfig.getGoodsIconByTypeId(second);
     this.item1Txt.text = amountOf(first);
     this.item2Txt.text = amountOf(second);
+    this.btnItem1.mouseEnabled = this.add1.visible = hasMore(first);
+    this.btnItem2.mouseEnabled = this.add2.visible = hasMore(second);
+    this.SetRedPoint(this.btnItem1, TaxDataCenter.instance.checkRed(first), 126, -4, 0.6);
+    this.SetRedPoint(this.btnItem2, TaxDataCenter.instance.checkRed(second), 126, -4, 0.6);
   }
 }
 

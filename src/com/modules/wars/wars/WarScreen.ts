@@ -18,6 +18,8 @@ import type { Dialog } from '#engine/ui/Dialog';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { getMore, hasMore } from '#modules/rewards/tax/getMore';
+import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { keepToEdges } from '#world/keepToEdges';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
@@ -47,8 +49,11 @@ interface WarDialog extends BaseDialog {
   readonly topGuanBtn: Button;
   readonly lbAutoTime: Label;
   readonly suppliesBox: Box;
+  readonly supplyBtn: Button;
   readonly supplyIcon: Image;
   readonly supplyTxt: Label;
+  readonly goldBtn: Button;
+  readonly goldAdd: Image;
   readonly goldIcon: Image;
   readonly goldTxt: Label;
 }
@@ -111,6 +116,8 @@ export class WarScreen {
     dialog.addOnClick(this, dialog.btnSmallMap, () => {
       if (this.map.tiledMap) dialog.dispatchEvent(ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
     });
+    dialog.addOnClick(this, dialog.supplyBtn, () => getMore(this.supply));
+    dialog.addOnClick(this, dialog.goldBtn, () => getMore(ITEM_TYPE_GOLD));
     dialog.container.on(EventType.CLICK, this, this.closeMenu);
     dialog.on(EventType.REMOVED, this, this.end);
     dialog.addEventListener(warsEvent(warType, 'M_WARS_CITY_SM_LIST'), this, this.begin);
@@ -220,14 +227,20 @@ export class WarScreen {
     this.showSupplies();
   }
 
+  /** What armies live on. */
+  private get supply(): number {
+    return WarState.of(this.warType).type.isFed ? ITEM_TYPE_FORAGE : ItemConst.JIANG_JUN_YIN;
+  }
+
   /** What the war costs, and gold. Trials cost nothing. */
   private showSupplies(): void {
-    const { goldIcon, goldTxt, suppliesBox, supplyIcon, supplyTxt } = this.dialog;
-    const { isCampaign, isFed } = WarState.of(this.warType).type;
-    const supply = isFed ? ITEM_TYPE_FORAGE : ItemConst.JIANG_JUN_YIN;
-    suppliesBox.visible = !isCampaign;
+    const { supply, dialog } = this;
+    const { goldAdd, goldBtn, goldIcon, goldTxt, suppliesBox, supplyBtn, supplyIcon, supplyTxt } = dialog;
+    suppliesBox.visible = !WarState.of(this.warType).type.isCampaign;
     supplyIcon.skin = UrlConfig.getGoodsIconByTypeId(supply);
     supplyTxt.text = amountOf(supply);
+    dialog.SetRedPoint(supplyBtn, TaxDataCenter.instance.checkRed(supply), 136, 0, 0.6);
+    goldBtn.mouseEnabled = goldAdd.visible = hasMore(ITEM_TYPE_GOLD);
     goldIcon.skin = UrlConfig.getGoodsIconByTypeId(ITEM_TYPE_GOLD);
     goldTxt.text = amountOf(ITEM_TYPE_GOLD);
   }

@@ -12,6 +12,7 @@ import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import { CsgdWarSceneDialog } from '../csgdWar/dialog/CsgdWarSceneDialog.ts';
 import { CrossrealmwarLobbyItem } from '../csgdWar/view/CrossrealmwarLobbyItem.ts';
 import { FamilyPalaceDialog } from '../familyPalace/dialog/FamilyPalaceDialog.ts';
+import { KingWarSceneDialog } from '../kingWar/dialog/KingWarSceneDialog.ts';
 import { KingWarState } from '../kingWar/KingWarState.ts';
 import { m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
 import { WarWorldSceneDialog } from '../war/dialog/WarWorldSceneDialog.ts';
@@ -59,6 +60,14 @@ function goAbroad(game: DemoGame): void {
 
 const pushRound = (game: DemoGame, lose_door_list: number[] = []) =>
   game.server.push(new m_king_match_status_toc({ status: KingWarState.ROUND_START, round: 1, lose_door_list }));
+
+test('forage is collected where armies eat it', async () => {
+  const game = demo.enter();
+  await openThroneMap(game);
+  game.tap(game.findAll(KingWarSceneDialog)[0]!.supplyBtn);
+  expect(game.texts).toContain('粮草征收');
+  game.closeDialogs();
+});
 
 test('a team that stands on the land of one war comes to the other by its legion’s home', async () => {
   const game = demo.enter();

@@ -1,7 +1,7 @@
-import { Box, Image, Label, View } from '../kit.tsx';
+import { Button, Image, Label, View } from '../kit.tsx';
 
 const Amount = ({ slot, y }: { slot: 1 | 2; y: number }) => (
-  <Box y={y} width={140} height={32}>
+  <Button name={`btnItem${slot}`} y={y} width={140} height={32}>
     <Image skin="mainui/currency_bg.png" sizeGrid="0,18,0,18" width={140} height={32} />
     <Image name={`imgItem${slot}`} x={2} y={-2} size={36} />
     <Label
@@ -10,11 +10,12 @@ const Amount = ({ slot, y }: { slot: 1 | 2; y: number }) => (
       weight={700}
       color="onNightStrong"
       left={38}
-      width={94}
+      width={72}
       align="center"
       centerY={0}
     />
-  </Box>
+    <Image name={`add${slot}`} skin="mainui/add.png" size={24} right={4} centerY={0} />
+  </Button>
 );
 
 /** What the player has of two items, beside a title. */

@@ -28,12 +28,13 @@ const Entry = ({ name, skin, count }: { name: string; skin: string; count?: stri
   </Button>
 );
 
-/** Something that the player has to live on. */
+/** Something that the player has to live on, and the way to more. */
 const Supply = ({ name, left }: { name: string; left: number }) => (
-  <>
-    <Image name={`${name}Icon`} size={36} left={left} top={4} />
-    <Label name={`${name}Txt`} style="strong" color="onNightStrong" left={left + 42} centerY={0} />
-  </>
+  <Button name={`${name}Btn`} width={150} height={44} left={left}>
+    <Image name={`${name}Icon`} size={36} left={0} top={4} />
+    <Label name={`${name}Txt`} style="strong" color="onNightStrong" left={42} centerY={0} />
+    <Image name={`${name}Add`} skin="mainui/add.png" size={28} right={4} centerY={0} />
+  </Button>
 );
 
 /** What all wars have at the foot of their map: the player's teams, who leads them, and the way to the small map. */
@@ -44,7 +45,7 @@ const Foot = () => (
       <Label name="lbAutoTime" style="picture" fontSize={18} centerX={0} top={86} />
     </Box>
     <Button name="btnSmallMap" skin="worldMap/btn_map.png" size={86} right={12} bottom={186} />
-    <NightBox name="suppliesBox" width={320} height={44} centerX={0} bottom={156} mouseEnabled={false}>
+    <NightBox name="suppliesBox" width={320} height={44} centerX={0} bottom={156}>
       <Supply name="supply" left={12} />
       <Supply name="gold" left={168} />
     </NightBox>

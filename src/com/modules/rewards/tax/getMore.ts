@@ -1,0 +1,24 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { SystemAccess } from '#core/SystemAccess';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { openScreen } from '#ui/openScreen';
+import { TipsUtil } from '#ui/TipsUtil';
+
+const { ITEM_TYPE_SILVER, ITEM_TYPE_GOLD, ITEM_TYPE_FORAGE } = GameConst;
+
+/** Gold comes of payments, which not everybody may see. */
+export const hasMore = (typeId: number) => typeId !== ITEM_TYPE_GOLD || GlobalConfig.showRecharge;
+
+/** Leads from an amount that the player has to where he gets more. The guide has a scene of its own, which nobody leaves so. */
+export function getMore(typeId: number): void {
+  if (GuideConst.isWorldScene) return;
+  if (typeId === ITEM_TYPE_GOLD) {
+    SystemAccess.gotoSystemPanelById(PanelEventConstants.PAYMENT, PaymentVO.KEY_RECHARGE_SHOP);
+  } else if (typeId === ITEM_TYPE_SILVER) openScreen(ModuleCommand.OPEN_TAX_DIALOG);
+  else if (typeId === ITEM_TYPE_FORAGE) openScreen(ModuleCommand.OPEN_TAX_FORAGE_DIALOG);
+  else TipsUtil.ShowPathTypeIdToTips(typeId);
+}
