@@ -17,7 +17,7 @@ import { activityScoreOf } from '../legion/familyActivity.ts';
 import { statueOf } from '../legion/familyCast.ts';
 import type { Legion } from '../legion/legions.ts';
 import { roleOf } from '../role.ts';
-import { type Contest, contestsOf } from '../wars/Contest.ts';
+import { type Contest, contestsOf, leaderRows } from '../wars/Contest.ts';
 import { kingMatchOf } from '../wars/kingWar.ts';
 import { cityScores } from '../wars/War.ts';
 import { heroesAtWar, warriorOf } from '../wars/warriors.ts';
@@ -57,11 +57,15 @@ export interface Ranking {
 }
 
 /** The war for the throne counts the points of players and legions. */
-const throne = (desc: string, isFamily = false): Ranking => ({
+const throne = (desc: string): Ranking => ({
   value: '积分',
   desc,
-  own: isFamily ? undefined : () => 0,
-  scores: (player) => (isFamily ? kingMatchOf(player).familyScores : kingMatchOf(player).scores),
+  rows: (player) => leaderRows(warriorOf(player).nation.war, kingMatchOf(player).scores),
+});
+const throneOfLegions = (desc: string): Ranking => ({
+  value: '积分',
+  desc,
+  scores: (player) => kingMatchOf(player).familyScores,
 });
 
 const powerOf = (player: Player) => roleOf(player).attr.power;
@@ -224,9 +228,9 @@ export const rankings: Readonly<Record<number, Ranking>> = {
   },
   [RankKeys.RANK_KEY_KING_MATCH_PRE_SCORE]: throne('按预赛期间的个人积分排名。'),
   [RankKeys.RANK_KEY_KING_MATCH_FINAL_SCORE]: throne('按决赛期间的个人积分排名。'),
-  [RankKeys.RANK_KEY_FAMILY_KING_MATCH_SCORE]: throne('按预赛期间的军团积分排名。', true),
+  [RankKeys.RANK_KEY_FAMILY_KING_MATCH_SCORE]: throneOfLegions('按预赛期间的军团积分排名。'),
   [RankKeys.RANK_KEY_FAMILY_KING_MATCH_FINALS]: {
-    ...throne('按决赛期间的军团积分排名。', true),
+    ...throneOfLegions('按决赛期间的军团积分排名。'),
     more: (player, { info }) => {
       const { wins, familyScores } = kingMatchOf(player);
       return [wins.get(info.family_id) ?? 0, info.power, familyScores.get(info.family_id) ?? 0];

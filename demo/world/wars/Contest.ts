@@ -30,6 +30,7 @@ import {
   warHours,
 } from './settings.ts';
 import { placeIn, Tally } from './Tally.ts';
+import type { War } from './War.ts';
 import { type Warrior, warriorOf } from './warriors.ts';
 
 interface Phase {
@@ -217,7 +218,6 @@ export class Contest {
     this.number++;
     Object.assign(this.front, { effort: 1 });
     for (const army of this.front.teams.armies) Object.assign(army, { spirit: 1, restShare: 1 });
-    this.before = this.tally;
     this.tally = new Tally();
     this.earlier.scores.clear();
     this.claimed.own.clear();
@@ -288,11 +288,20 @@ export class Contest {
     return done(scoreGainsAbroad(step, isOwn));
   }
 
+  /** In the lists of the last time: players look there after each round, legions after the war. */
+  private keepPlaces(isLast: boolean): void {
+    const kept = new Tally();
+    for (const [role, score] of this.scoresOfDay) kept.scores.set(role, score);
+    for (const [legion, score] of (isLast ? this.tally : this.last).familyScores) kept.familyScores.set(legion, score);
+    this.before = kept;
+  }
+
   private endRound(round: number): Message[] {
     const { tally, warrior, player } = this;
     const { showName } = warTraits(this.warType);
     const places = [placeIn(this.scoresOfDay, warrior.roleId), placeIn(tally.familyScores, warrior.legion)] as const;
     const isLast = round >= this.rounds;
+    this.keepPlaces(isLast);
     // Who hasn't fought is told nothing.
     if (places[0] === 0) return [];
     return [
@@ -346,18 +355,22 @@ export class Contest {
   }
 
   roleRows(scores = this.scoresOfDay): p_rank_row[] {
-    const { war } = this.front;
-    const leaders = new Map([...war.armies.values()].map((army) => [army.leader.role_id, army]));
-    return ranked([...leaders.values()], ({ leader, legion, troops }) => {
-      const info = war.legions.get(legion)?.info;
-      const { role_id, role_name, head, level: role_level } = leader;
-      return new p_rank_row({
-        ...{ entity_id: role_id, entity_name: role_name, secnd_name: info?.family_name ?? '' },
-        sort_val: Math.floor(scores.get(role_id) ?? 0),
-        entity_info: new p_rank_entity({ role_level, head, power: troops.power, server_id: info?.server_id ?? 1 }),
-      });
-    });
+    return leaderRows(this.front.war, scores);
   }
+}
+
+/** Who leads armies in a war, by his score. */
+export function leaderRows({ armies, legions }: War, scores: ReadonlyMap<number, number>): p_rank_row[] {
+  const leaders = new Map([...armies.values()].map((army) => [army.leader.role_id, army]));
+  return ranked([...leaders.values()], ({ leader, legion, troops }) => {
+    const info = legions.get(legion)?.info;
+    const { role_id, role_name, head, level: role_level } = leader;
+    return new p_rank_row({
+      ...{ entity_id: role_id, entity_name: role_name, secnd_name: info?.family_name ?? '' },
+      sort_val: Math.floor(scores.get(role_id) ?? 0),
+      entity_info: new p_rank_entity({ role_level, head, power: troops.power, server_id: info?.server_id ?? 1 }),
+    });
+  });
 }
 
 /** Only who has scored has a place. */

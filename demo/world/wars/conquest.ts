@@ -135,7 +135,11 @@ class Conquest {
   take(id: number): Message[] | undefined {
     if (this.records[id - 1]?.status !== MissionStatus.Ready) return undefined;
     this.taken.add(id);
-    return [...reward(this.player, errands[id - 1]!.gains), ...this.news()];
+    // Also when the war rests, and nothing else is told.
+    const mission = this.records[id - 1]!;
+    this.told[id - 1] = mission;
+    const update = new m_simp_mission_update_toc({ mission_type, mission_list: [mission] });
+    return [...reward(this.player, errands[id - 1]!.gains), update];
   }
 }
 

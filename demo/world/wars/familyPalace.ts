@@ -106,6 +106,7 @@ export const familyPalace = feature()
     if (!Array.isArray(done)) return done;
     return [new m_king_family_operate_toc({ type, career_id, role_id, update_info: court(player) }), ...done];
   })
+  .enter((player) => new m_war_city_wield_toc({ is_use: dayOf(player).hasSacrificed }))
   .answer(m_war_city_wield_tos, (request, player) => sacrifice(player, request))
   .opensWith(ModuleCommand.OPEN_FAMILY_PALACE_WORSHIP_DIALOG, (player) => kingMatchOf(player).emperorFamily)
   .opensWith(ModuleCommand.OPEN_FAMILY_PALACE_MONEY_INFO_DIALOG, () => FamilyPalaceMoneyTitleVO.current(emperorOffice))

@@ -122,15 +122,19 @@ const amountOf = (player: Player, typeId: number) =>
 /** The level of the legion's buff that lets each totem burn. */
 const totemLevels = [3, 8];
 
+/** What each level of the legion's buff adds, for all heroes and once more for some. */
+const buffedCareers = [0, 3, 4];
+const buffGains = [attack, hp].map((key) => [key, scales.get(key) ?? 90] as const);
+
 function buffsOf(war: War, legion: number, { buffLevel }: Arsenal): cross.m_csm_war_buff_info_toc {
   const cities = war.citiesOf(legion);
   const isAlone = (city: (typeof cities)[number]) => !war.neighboursOf(city).some((other) => war.holds(legion, other));
   const burden = Math.max(0, cities.length - 3);
-  const attrs = [attack, hp].map((key) => new p_kv_64({ key, val: (scales.get(key) ?? 90) * buffLevel }));
+  const attrs = buffGains.map(([key, val]) => new p_kv_64({ key, val: val * buffLevel }));
   return new cross.m_csm_war_buff_info_toc({
     ...{ war_type: war.type, city_num: cities.length, buff_lv: buffLevel },
     occ_attrs: burden > 0 ? [100 * burden, 50 * burden] : [],
-    attrs: buffLevel > 0 ? [0, 3, 4].map((career) => new cross.p_csm_war_buff_attr({ career, attrs })) : [],
+    attrs: buffLevel > 0 ? buffedCareers.map((career) => new cross.p_csm_war_buff_attr({ career, attrs })) : [],
     alone_buff: cities
       .filter((city) => !war.rules.isSafe(city.type) && isAlone(city))
       .map(({ id }) => new cross.p_csm_war_buff({ city_id: id, attrs: [500, 500] })),
@@ -176,6 +180,7 @@ const settings = {
     Object.entries(fillUps).map(([key, [units, gold]]) => [key, `0|${units}|${COST_GOLD}|${gold}`]),
   ),
   buff_up_cost: buffCosts.map((cost) => `{${cost.join()}}`).join('|'),
+  buff_up_gain: buffedCareers.flatMap((career) => buffGains.map((gain) => `{${[career, ...gain].join()}}`)).join('|'),
   vip_buff_rate: '1|1',
   totem_buff_lv: totemLevels.join('|'),
   totem_rate: totemGains.join('|'),

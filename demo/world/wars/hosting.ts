@@ -34,7 +34,8 @@ const { WAR_TEAM_STATUS_DEAD } = WarCodes;
 class Host {
   forage = 0;
   endsAt = 0;
-  readonly teams = new Map<number, p_wars_auto_team>();
+  /** They end with the team. */
+  private readonly orders = new Map<Army, p_wars_auto_team>();
   private front: Front | null = null;
   private readonly player: Player;
   private readonly warrior: Warrior;
@@ -50,11 +51,19 @@ class Host {
   }
 
   settingsOf(team_id: number): p_wars_auto_team {
-    return this.teams.get(team_id) ?? new p_wars_auto_team({ team_id });
+    const army = this.own.find(team_id);
+    return (army && this.orders.get(army)) ?? new p_wars_auto_team({ team_id });
   }
 
   take(teams: readonly p_wars_auto_team[]): void {
-    for (const team of teams) this.teams.set(team.team_id, team);
+    for (const team of teams) {
+      const army = this.own.find(team.team_id);
+      if (army) this.orders.set(army, team);
+    }
+  }
+
+  get allSettings(): p_wars_auto_team[] {
+    return this.own.armies.flatMap((army) => this.orders.get(army) ?? []);
   }
 
   start(front: Front, forage: number): Answers {
@@ -187,7 +196,7 @@ function info({ war, teams }: Front, { legion }: Warrior, host: Host): m_wars_ro
       (city) => !war.rules.needsRally(city.type) && !war.holds(legion, city) && war.borders(legion, city),
     ),
     all_dfs_cities: idsOf((city) => city.owner === legion),
-    team_list: teams.armies.flatMap(({ team }) => host.teams.get(team) ?? []),
+    team_list: host.allSettings,
     default_team: new p_wars_auto_team(),
   });
 }

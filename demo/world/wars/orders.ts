@@ -103,13 +103,12 @@ function declare(front: Front, request: wars.m_wars_operate_tos, warrior: Warrio
   if (camps.of(warrior.legion).length >= mostRallies) return refusal('集结数量已达上限');
   const danger = war.safetyOf(city, warrior.legion, true);
   if (danger) return refusal(danger);
+  const armies = team_list.flatMap((team) => teams.find(team) ?? []);
+  if (armies.some(({ isFree }) => !isFree)) return refusal('请选择空闲部队');
   const { role_id, role_name, head } = roleOf(player).base;
   const leader = { role_id, role_name, head, level: roleOf(player).attr.level };
   const rally = camps.declare(city, warrior.legion, leader, auto_attack_hour < byHand ? nextTime(auto_attack_hour) : 0);
-  for (const team of team_list) {
-    const army = teams.find(team);
-    if (army?.isFree) camps.join(rally, army);
-  }
+  for (const army of armies) camps.join(rally, army);
   commanders.gather(rally);
   return [];
 }
@@ -214,7 +213,12 @@ export const warOrders = feature()
   )
   .answer(
     wars.m_wars_team_op_tos,
-    inWar(({ war, teams }, request) => teams.change(request, war.now)),
+    inWar(({ war, teams }, request, warrior) => {
+      const army = teams.find(request.team_id);
+      const done = teams.change(request, war.now);
+      if (army && !teams.armies.includes(army)) warrior.disband(army);
+      return done;
+    }),
   )
   .answer(wars.m_wars_team_revive_tos, inWar(revive))
   .answer(

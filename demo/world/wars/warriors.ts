@@ -90,6 +90,13 @@ export class Warrior implements Reader {
     return front;
   }
 
+  /** It holds no city any more, in whatever war it was. */
+  disband(army: Army): void {
+    for (const { war } of this.fronts) {
+      if (war.armies.get(army.id) === army) war.armies.delete(army.id);
+    }
+  }
+
   /** The wars abroad rest while he looks at the national war or the king war. */
   get isAtHome(): boolean {
     return this.home?.isWatched ?? false;

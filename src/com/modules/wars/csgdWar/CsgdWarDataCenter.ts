@@ -158,22 +158,16 @@ export class CsgdWarDataCenter {
 
   /** Seconds until today's places bring their rewards: -1 before the war's hours, -2 once they have. */
   get refreshTime(): number {
-    return this.untilHour(this.typeVo.war_end_time);
+    return untilHour(this.typeVo, this.typeVo.war_end_time);
   }
 
   /** Seconds until today's truce: -1 before the war's hours, -2 once it has come. */
   get restTime(): number {
-    return this.untilHour(this.typeVo.war_truce_time);
+    return this.restTimeOf(this.typeVo);
   }
 
-  /** Midnight is the end of the day. */
-  private untilHour(end: string): number {
-    const [hour = 0, minute = 0] = clockOf(end).map(Number);
-    const [start = 0] = clockOf(this.typeVo.war_start_time).map(Number);
-    const now = DateUtil.getNowDate().getHours();
-    if (now < start) return -1;
-    if (now >= (hour || 24)) return -2;
-    return DateUtil.getDateStartTime() + (hour || 24) * 3600 + minute * 60 - roleState.serverTimeSeconds;
+  restTimeOf(war: WarTypeVO): number {
+    return untilHour(war, war.war_truce_time);
   }
 
   // ---- scores, and what they bring ----
@@ -315,4 +309,14 @@ function reasonToWait({ showName, open_tips, war_start_time, war_truce_time }: W
 for (const warType of crossServerWars) {
   const { RANK_KEY_WAR_SOLE } = warTraits(warType);
   rankHooks.liveValues.set(RANK_KEY_WAR_SOLE, () => CsgdWarDataCenter.instance.of(warType).scores?.score);
+}
+
+/** Midnight is the end of the day. */
+function untilHour({ war_start_time }: WarTypeVO, end: string): number {
+  const [hour = 0, minute = 0] = clockOf(end).map(Number);
+  const [start = 0] = clockOf(war_start_time).map(Number);
+  const now = DateUtil.getNowDate().getHours();
+  if (now < start) return -1;
+  if (now >= (hour || 24)) return -2;
+  return DateUtil.getDateStartTime() + (hour || 24) * 3600 + minute * 60 - roleState.serverTimeSeconds;
 }

@@ -82,6 +82,20 @@ test('all of them begin when somebody comes, and each has its own land, legions 
   game.closeDialogs();
 });
 
+test('the first city of any legion isn’t alone: its camp lies beside it', () => {
+  const game = enterLobby();
+  wars().OpenCsgdWar(guandu, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+  game.stage.wait(100);
+  const war = WarState.of(guandu);
+  const { family_id, init_city_id } = [...war.families.values()].find(
+    (one) => one.family_id !== DataCenter.myFamilyId,
+  )!;
+  const [first] = war.neighboursOf(init_city_id);
+  first!.cityInfo.owner_id = family_id;
+  expect(war.isLonelyCity(first!.city_id)).toBe(false);
+  game.closeDialogs();
+});
+
 test('whoever enters the game during a war finds it there, whatever else there is to tell', () => {
   const { player } = enterLobby();
   const start = Date.now();
@@ -301,6 +315,24 @@ test('who may not enter is told why', () => {
   expect(endsAt('{0,0}')).toBe('24:00');
 });
 
+test('after a round, players find themselves in the list of the last time', () => {
+  const game = enterLobby();
+  wars().OpenCsgdWar(guandu);
+  const contest = contestsOf(game.player).get(guandu)!;
+  const isListed = () => contest.roleRows(contest.last.scores).some(({ entity_id }) => entity_id === game.player.id);
+  const legions = () => contest.legionRows(contest.last).map(({ sort_val }) => sort_val);
+  const before = legions();
+  contest.front.war.kills.set(game.player.id, 50);
+  contest.goOn();
+  const { round } = contest.status;
+  while (contest.status.state !== CsgdWarPhase.Truce && contest.status.round === round) {
+    vi.setSystemTime(Date.now() + 60_000);
+    contest.goOn();
+  }
+  expect([isListed(), legions()]).toEqual([true, before]);
+  game.closeDialogs();
+});
+
 test('a round ends with the own place, the war with its winner, whose name is only a name', () => {
   const game = enterLobby();
   wars().warType = conquest;
@@ -418,6 +450,20 @@ test('who fights the land itself chooses a blessing first, and missions lead him
   game.tap(game.findAll(CsgdMissionItem)[0]!);
   game.stage.wait(500);
   expect(coins()).toBe(before + 50);
+
+  // What is ready when the truce begins can still be taken, once.
+  war.kills.set(game.player.id, 15);
+  await pass();
+  const ready = () => game.findAll(CsgdMissionItem).filter(({ readyImg }) => readyImg.visible);
+  vi.spyOn(contestsOf(game.player).get(conquest)!, 'isFought', 'get').mockReturnValue(false);
+  const [kills, ...others] = ready();
+  // The first tap closes what the last mission has brought.
+  for (let taps = 0; taps < 2; taps++) {
+    game.tap(kills);
+    game.stage.wait(1000);
+  }
+  expect(ready()).toHaveLength(others.length);
+  vi.restoreAllMocks();
   game.closeDialogs();
 });
 

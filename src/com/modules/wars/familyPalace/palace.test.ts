@@ -12,6 +12,7 @@ import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { FamilyPalaceDialog } from './dialog/FamilyPalaceDialog.ts';
 import { FamilyPalaceDataCenter } from './FamilyPalaceDataCenter.ts';
 import { warCity } from './view/FamilyPalaceSpecialityItem.ts';
+import { FamilyPalaceSpecialityPreviewItem } from './view/FamilyPalaceSpecialityPreviewItem.ts';
 import { FamilyPalaceWarItem } from './view/FamilyPalaceWarItem.ts';
 
 const demo = useDemoWorld();
@@ -79,8 +80,12 @@ test('the emperor sacrifices for three cities, and a choice that he leaves is fo
   const game = enterAsEmperor();
   game.raise(ModuleCommand.OPEN_FAMILY_PALACE_WIELD_DIALOG);
   const [one, two, three, four] = WarDataCenter.instance.war_city_speciality_list.map(({ city_id }) => city_id);
+  // On their pictures: the whole card chooses the city.
   const tapCities = (...cities: (number | undefined)[]) => {
-    for (const city of cities) game.tapOn(warCity(city!)!.name);
+    const cards = game.findAll(FamilyPalaceSpecialityPreviewItem);
+    for (const city of cities) {
+      game.tap(cards.find(({ cityTxt }) => cityTxt.text === warCity(city!)!.name)!.goodsItem);
+    }
   };
   game.raise(ModuleCommand.OPEN_FAMILY_PALACE_SPECIALITY_PRIVIEW_DIALOG);
   tapCities(one, two);

@@ -12,7 +12,7 @@ import type { m_war_fight_help_toc, p_war_fight_help } from './warMessages.ts';
 
 const { TYPE_ATTACK, TYPE_DEFEND, TYPE_NONE } = WarCodes;
 /** How strong those are who belong to no legion. */
-const hordes: Readonly<Record<number, string>> = { 1: '（普通）', 2: '（精英）' };
+const hordes: Readonly<Record<number, string>> = { 1: '普通', 2: '精英' };
 
 /** All attacks that the server tells of. */
 export function fightsOf(help: m_war_fight_help_toc): p_war_fight_help[] {
@@ -67,8 +67,13 @@ export class WarFightHelpVO {
   }
 
   get title(): string {
-    const strength = hordes[this.fight?.robot_type ?? 0] ?? '';
-    return this.cfg.name + (this.fight ? '争夺战' : '军令') + strength;
+    return this.cfg.name + (this.fight ? '争夺战' : '军令');
+  }
+
+  /** What stands on the attacker's flag. */
+  get flag(): string {
+    const { robot_type = 0, flag = '' } = this.fight ?? {};
+    return hordes[robot_type] ?? flag;
   }
 
   /** What the player would do there: attack, defend, or nothing. */

@@ -184,10 +184,14 @@ test('a team can be disbanded, but not while others lead it', () => {
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
   const { my_teams: before } = WarDataCenter.instance;
   const cross = () => game.findAll(WarAutoTeamItem2)[0]!.btnDel;
+  const { war, teams } = warriorOf(game.player).nation;
+  const [army] = teams.armies;
   game.tap(cross());
   game.tapOn('确 认');
   const { my_teams: left } = WarDataCenter.instance;
   expect(left).toEqual(before.slice(1));
+  // Nor does it hold its city any more.
+  expect([...war.armies.values()]).not.toContain(army);
   hosting().is_server_auto = true;
   game.tap(cross());
   expect(game.texts).toContain('托管中不可操作！');

@@ -91,7 +91,8 @@ const casts: readonly Cast[] = [
 export class StagedBattle {
   private readonly field: CountryWarMap;
   private readonly cast: Cast;
-  private readonly reserves = { [SIDE_ATTACK]: 9, [SIDE_DEFEND]: 16 };
+  /** By lane. */
+  private readonly reserves = { [SIDE_ATTACK]: [3, 3, 3], [SIDE_DEFEND]: [5, 6, 5] };
   private exchange = 0;
   private lastId = 0;
   private goOn: (() => void) | null = null;
@@ -121,6 +122,7 @@ export class StagedBattle {
 
   end(): void {
     this.goOn = null;
+    this.field.setCamps({ side: 0, lf_camps: [], rt_camps: [] });
     this.clear();
   }
 
@@ -148,7 +150,7 @@ export class StagedBattle {
   private send(side: number, line: readonly (Actor | null)[], place: number): void {
     const marches = line.flatMap((actor, index) => (actor ? this.march(side, lanes[index]!, actor, place) : []));
     const [lf_marches, rt_marches] = side === SIDE_ATTACK ? [marches, []] : [[], marches];
-    this.reserves[side as 1 | 2] -= marches.length;
+    for (const { path_id } of marches) this.reserves[side as 1 | 2][path_id - 1]!--;
     this.field.setMarches(new m_wars_march_list_toc({ type: More, lf_marches, rt_marches }));
     this.count();
   }
@@ -168,7 +170,9 @@ export class StagedBattle {
   }
 
   private count(): void {
-    const left = (side: 1 | 2) => this.reserves[side] + this.of(side).length;
+    const { [SIDE_ATTACK]: lf_camps, [SIDE_DEFEND]: rt_camps } = this.reserves;
+    this.field.setCamps({ side: SIDE_ATTACK, lf_camps, rt_camps });
+    const left = (side: 1 | 2) => this.reserves[side].reduce((sum, count) => sum + count, this.of(side).length);
     DispatchManager.dispatchEvent(ModuleCommand.WAR_ARMY_NUMBER_GUIDE, [left(SIDE_ATTACK), left(SIDE_DEFEND)]);
   }
 

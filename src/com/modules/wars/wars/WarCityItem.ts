@@ -111,10 +111,13 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
 
   private showTeams(): void {
     const { boxTeams } = this.signs;
-    const { id } = this.cfg;
-    const isHere = ({ city_id, to_city_id, status }: p_war_my_team) =>
-      status !== WarCodes.WAR_TEAM_STATUS_WALK &&
-      (city_id === id || (city_id === 0 && to_city_id === 0 && id === this.war.bornCityId));
+    const { id, tiledxy } = this.cfg;
+    const { bornCityId, type } = this.war;
+    // Cities of former chapters have the place of the camp: whoever was left there sets out from it.
+    const isAtHome = ({ city_id, to_city_id }: p_war_my_team) =>
+      city_id > 0 ? type.cityCfg.get(city_id)?.tiledxy === tiledxy : to_city_id === 0;
+    const isHere = (team: p_war_my_team) =>
+      team.status !== WarCodes.WAR_TEAM_STATUS_WALK && (team.city_id === id || (id === bornCityId && isAtHome(team)));
     const teams = this.war.teams.list.filter(isHere);
     boxTeams.destroyChildren();
     for (const team of teams) {

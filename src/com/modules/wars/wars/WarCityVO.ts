@@ -75,7 +75,13 @@ export class WarCityVO {
 
   /** Where the own legion began is its own, whatever the record says. */
   get owner_id(): number {
-    return this.city_id === this.war.bornCityId ? DataCenter.myFamilyId : this.cityInfo.owner_id;
+    return this.city_id === this.war.bornCityId ? DataCenter.myFamilyId : this.cityInfo.owner_id || this.campOwner;
+  }
+
+  /** Records name nobody for a camp. In the national war many legions share one. */
+  private get campOwner(): number {
+    const isShared = this.war_type === GameConst.MATCH_TYPE_WAR;
+    return this.isBorn && !isShared ? (this.war.bornIn(this.city_id)[0] ?? 0) : 0;
   }
 
   get isMyFamily(): boolean {
@@ -84,7 +90,7 @@ export class WarCityVO {
 
   /** Whoever has taken land from a common enemy is a friend. */
   get isOurs(): boolean {
-    return this.isMyFamily || (this.war.type.isPvE && this.owner_id > 0);
+    return this.isMyFamily || (this.war.type.isPvE && this.cityInfo.owner_id > 0);
   }
 
   /** Where legions begin. */

@@ -62,13 +62,14 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
   }
 
   private showState(): void {
-    const { team, markBg, markTxt, cheHuibtn } = this;
+    const { team, markBg, markTxt, cheHuibtn, descTxt } = this;
     markTxt.text = team ? markOf(team, this.look!.war_type) : '';
     markBg.visible = markTxt.text !== '';
     cheHuibtn.visible = team?.status === WAR_TEAM_STATUS_FML_CAMP;
+    descTxt.visible = !cheHuibtn.visible;
     if (!team) return;
     const state = WarDataCenter.instance.troopsStatusDesc(team, this.look?.war_type);
-    this.descTxt.innerHTML = this.look?.isOnPaper ? state : ColorUtil.lighten(state);
+    descTxt.innerHTML = this.look?.isOnPaper ? state : ColorUtil.lighten(state);
   }
 
   set isSelect(value: boolean) {
@@ -79,6 +80,8 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
 
 /** In a campaign, the fallen come back by themselves. */
 function markOf(team: p_war_my_team, warType: number): string {
+  // Below it, there is the way out.
+  if (team.status === WAR_TEAM_STATUS_FML_CAMP) return '军团大营';
   if (team.status !== WAR_TEAM_STATUS_DEAD) return restOf(team);
   return warTraits(warType).isCampaign ? '阵 亡' : '复 活';
 }

@@ -14,6 +14,9 @@ const slots = 7;
 const hour = 3600;
 export const heroesNeeded = 6;
 
+/** A team that rests or has just come back to life can be sent anywhere, and its heroes changed. */
+export const freeStates: readonly number[] = [WarCodes.WAR_TEAM_STATUS_IDLE, WarCodes.WAR_TEAM_STATUS_REVIV];
+
 const mapOf = (pairs: readonly p_kv[]) => new Map(pairs.map(({ key, val }) => [key, val]));
 
 /** The player's teams in a war. Each is kept in one of its line-ups, so that heroes can be exchanged between them. */

@@ -188,7 +188,9 @@ export class WarsController extends BaseController {
 
   /** Whom an officer calls hears it as a news line; only the officer himself has something to do. */
   private onConscription(call: m_wars_conscription_send_toc): void {
-    if (call.is_self) dispatchWarsEvent(call, 'M_WARS_CONSCRIPTION_SEND');
+    if (!call.is_self) return;
+    TipsUtil.showTips('征兵令已发出');
+    dispatchWarsEvent(call, 'M_WARS_CONSCRIPTION_SEND');
   }
 
   private onFightResult(result: m_wars_city_fight_result_toc): void {

@@ -100,13 +100,20 @@ test('news of a team leave unsaved moves alone, unless it has other heroes now',
   expect(new Set(shown(game)).size).toBe(12);
 });
 
-test('a team that is away keeps its heroes', () => {
+test('a team that is away keeps its heroes until it comes back to life', () => {
   const game = open();
-  const away = new p_war_my_team({ ...teams().list[2]!, status: WarCodes.WAR_TEAM_STATUS_FIGHT });
-  game.server.push(new m_wars_team_update_toc({ war_type, my_team: away }));
-  game.stage.wait(50);
+  const tell = (status: number) => {
+    const my_team = new p_war_my_team({ ...teams().list[2]!, status });
+    game.server.push(new m_wars_team_update_toc({ war_type, my_team }));
+    game.stage.wait(50);
+  };
+  tell(WarCodes.WAR_TEAM_STATUS_FIGHT);
   game.tapOn('队伍一');
   game.tapOn('队伍三（出征）');
   expect(game.texts).toContain('只能调整驻守状态下的部队');
   expect(shown(game).slice(0, 6)).toEqual(heroesOf(0));
+  tell(WarCodes.WAR_TEAM_STATUS_REVIV);
+  game.tapOn('队伍一');
+  game.tapOn('队伍三');
+  expect(shown(game).slice(0, 6)).toEqual(heroesOf(2));
 });

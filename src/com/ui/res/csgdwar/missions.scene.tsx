@@ -35,15 +35,15 @@ export const CsgdMissionView = (
 export const CsgdMissionItem = (
   <View width={256} height={62} mouseEnabled>
     <ChosenFrame name="readyImg" sizeGrid={grids.row} {...fill} />
-    <RichText name="descTxt" style="night" fontSize={18} width={150} height={50} valign="middle" x={16} y={6} />
+    <RichText name="descTxt" style="night" fontSize={18} width={142} height={50} valign="middle" x={12} y={6} />
     <RichText
       name="progressTxt"
       style="night"
-      fontSize={18}
-      width={76}
+      fontSize={16}
+      width={92}
       height={50}
       valign="middle"
-      x={168}
+      x={156}
       y={6}
       align="right"
     />

@@ -25,6 +25,14 @@ const Entry = ({ name, picture = name }: { name: string; picture?: string }) => 
   <Button name={name} skin={`familypalace/${picture}.png`} size={136} />
 );
 
+/** How long it takes until something begins. */
+const TimePlate = ({ name }: { name: string }) => (
+  <Box name={name} width={190} height={36} centerX={0} top={142}>
+    <Image skin="war/img_txt_bg.png" width={190} height={36} />
+    <Label name={`${name}Txt`} style="picture" centerX={0} top={6} />
+  </Box>
+);
+
 /** Where the emperor reigns: who he is, what his court offers, and the ways to the wars. */
 export const FamilyPalaceDialog = (
   <Page title="皇宫">
@@ -35,12 +43,14 @@ export const FamilyPalaceDialog = (
     <Label style="night" text="得皇城者得天下，天下主公皆可入宫膜拜" centerX={0} top={376} />
     <HBox centerX={0} top={540} gap={60}>
       <Entry name="btnWar" picture="btn_war" />
-      <Box width={136} height={180}>
+      <Box name="kingWarBox" width={136} height={180}>
         <Entry name="btnKingWar" picture="btn_king_war" />
-        <Image name="timeBg" skin="war/img_txt_bg.png" width={190} height={36} centerX={0} top={142} />
-        <Label name="timeTxt" style="picture" centerX={0} top={148} />
+        <TimePlate name="timePlate" />
       </Box>
-      <Entry name="btnNotice" picture="btn_notice" />
+      <Box name="noticeBox" width={136} height={180}>
+        <Entry name="btnNotice" picture="btn_notice" />
+        <TimePlate name="noticePlate" />
+      </Box>
     </HBox>
     <ListArea name="warBox" width={620} height={186} centerX={0} top={736} />
     <PaperPanel left={30} right={30} bottom={130} height={200} />

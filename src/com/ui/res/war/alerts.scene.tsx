@@ -1,7 +1,9 @@
 import {
+  Box,
   Check,
   EmptyTips,
   GoodsCell,
+  HBox,
   Image,
   Label,
   Popup,
@@ -31,7 +33,13 @@ export const WarCityTipItem = (
     <RowGround />
     <Image name="headImg" size={84} left={14} centerY={0} />
     <Image name="myStatusIcon" left={6} top={4} visible={false} />
-    <Label name="titleTxt" style="heading" left={114} top={14} />
+    <HBox left={114} top={8} gap={8} align="center">
+      <Box name="flagBox" size={36}>
+        <Image name="flagIcon" size={36} />
+        <Label name="flagTxt" style="picture" fontSize={16} centerX={0} centerY={-2} />
+      </Box>
+      <Label name="titleTxt" style="heading" />
+    </HBox>
     <RichText name="html" style="body" fontSize={18} x={114} y={48} width={290} leading={4} />
     <GoodsCell name="goods" scale={0.7} right={146} top={22} visible={false} />
     <TextButton name="lineupBtn" size="small" right={14} centerY={0} />

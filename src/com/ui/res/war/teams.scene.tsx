@@ -33,7 +33,7 @@ export const WarTeamInfoItem = (
     <ChosenFrame name="selectItem" size={96} x={4} y={-4} visible={false} />
     <NightPanel name="markBg" x={8} y={56} width={88} height={32} visible={false} />
     <Label name="markTxt" style="picture" fontSize={18} width={104} align="center" y={61} />
-    <TextButton name="cheHuibtn" label="撤 回" size="small" width={88} height={34} x={8} y={54} visible={false} />
+    <TextButton name="cheHuibtn" label="撤 回" size="small" width={88} height={34} x={8} y={90} visible={false} />
     <RichText name="descTxt" style="picture" fontSize={18} width={104} x={0} y={94} align="center" height={26} />
   </View>
 );
@@ -88,8 +88,9 @@ export const WarHeroFuHuoDialog = (
     <PaperPanel left={26} right={26} top={96} height={186} />
     <ListArea name="list" left={32} right={32} top={118} height={150} horizontal />
     <RichText name="descTxt" style="strong" width={540} centerX={0} top={170} align="center" />
-    <Cost name="cost" centerX={0} top={300} />
-    <HelpButton page={146} right={44} top={296} />
+    <Cost name="cost" centerX={-110} top={300} />
+    <Cost name="allCost" centerX={110} top={300} />
+    <HelpButton page={146} right={30} top={296} />
     <TextButton name="fuHuoBtn" label="复 活" left={100} bottom={52} />
     <TextButton name="allfuHuoBtn" label="全部复活" tone="yellow" right={100} bottom={52} />
   </Popup>

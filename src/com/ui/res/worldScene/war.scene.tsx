@@ -57,7 +57,7 @@ export const WarCityInfoView = (
         <Label name="flagNameTxt" style="night" width={170} />
       </HBox>
       <Label name="guardTxt" style="night" />
-      <RichText name="yieldTxt" style="night" width={222} leading={6} />
+      <RichText name="yieldTxt" style="night" width={222} leading={6} maxHeight={260} />
       <RichText name="content" style="night" width={222} leading={4} />
     </VBox>
   </View>

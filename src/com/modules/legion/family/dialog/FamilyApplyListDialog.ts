@@ -34,6 +34,7 @@ export class FamilyApplyListDialog extends FamilyApplyListPanelUI {
 
   override onOpen(): void {
     FamilyDataCenter.instance.m_family_apply_list_tos();
+    this.Refresh();
   }
 
   protected override Refresh(): void {

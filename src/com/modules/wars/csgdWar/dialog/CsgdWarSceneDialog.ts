@@ -114,7 +114,9 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
 
   private showTime(): void {
     const { status } = wars().of(this.war.warType);
-    const left = (status?.end_time ?? 0) - roleState.serverTimeSeconds;
+    const untilEnd = (status?.end_time ?? 0) - roleState.serverTimeSeconds;
+    const untilTruce = wars().restTimeOf(this.war);
+    const left = untilTruce > 0 ? Math.min(untilEnd, untilTruce) : untilEnd;
     this.timeBox.visible = left > 0;
     this.timeTxt.text = `第(${status?.round}/${this.war.duration})轮　${DateUtil.AutoChooseShowDHMS(left)}后结束`;
   }

@@ -1,4 +1,3 @@
-import { bracedGoods } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
@@ -15,8 +14,9 @@ import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 import { CsgdWarPhase } from '../CsgdWarState.ts';
 
 const wars = () => CsgdWarDataCenter.instance;
+/** Not begun yet, or not enough servers for it. */
+const notOpen = '未开启';
 const states: Readonly<Record<number, string>> = {
-  [CsgdWarPhase.NotStarted]: '未开启',
   [CsgdWarPhase.Running]: '激战中',
   [CsgdWarPhase.Truce]: '休战中',
   [CsgdWarPhase.Night]: '夜战中',
@@ -62,11 +62,11 @@ export class CrossrealmwarLobbyItem extends CrossrealmwarLobbyItemUI {
   UpdateItem({ data: war }: UIListItemData<WarTypeVO>): void {
     this.war = war;
     this.bgImg.skin = bannerOf(war.warType);
-    this.stateTxt.text = states[wars().getWarState(war.warType)] ?? '';
+    this.stateTxt.text = states[wars().getWarState(war.warType)] ?? notOpen;
     this.timeTxt.text = `${beginsAt(war.war_start_time)}-${endsAt(war.war_truce_time)}`;
     this.daysTxt.text = war.open_tips;
-    const rewards = bracedGoods(war.war_preview_reward);
-    if (rewards.length > 0) this.goods.array = rewards.map(({ typeId, num }) => GoodsVO.GetVoByTypeId(typeId, num));
+    const rewards = GoodsVO.GetGoodsVoArr(war.war_preview_reward);
+    if (rewards.length > 0) this.goods.array = rewards;
     this.gray = !this.isAvailable;
     this.SetRedPoint(this.helpBtn, RedPointMgr.ins.getRedNum(war.panelEvent, war.RED_DAILY_GIFT) > 0);
     this.SetRedPoint(this, RedPointMgr.ins.IsCheckRedPoint(war.panelEvent));

@@ -16,7 +16,6 @@ import { KingWarData } from '../../kingWar/KingWarData.ts';
 import { KingWarState } from '../../kingWar/KingWarState.ts';
 import { goToWar } from '../../war/goToWar.ts';
 import { WarState } from '../../wars/WarState.ts';
-import { crossServerWars } from '../../wars/warTraits.ts';
 import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
 import { FamilyPalaceWarItem } from '../view/FamilyPalaceWarItem.ts';
 
@@ -87,9 +86,10 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
     this.SetRedPoint(this.btn_2, FamilyPalaceDataCenter.instance.canWorship, 104, 4);
     this.SetRedPoint(this.btnWar, RedPointMgr.ins.IsCheckRedPoint(WAR), 104, 4);
     this.SetRedPoint(this.btnKingWar, kingWar().hasReward, 104, 4);
-    this.btnNotice.visible = isAnnounced;
+    this.noticeBox.visible = isAnnounced;
     // Only an emperor's legion can go abroad.
-    this.wars.array = king_family?.family_id ? crossServerWars.map((warType) => WarState.of(warType).type) : [];
+    const warTypes = king_family?.family_id ? CsgdWarDataCenter.WAR_TYPE_LIST : [];
+    this.wars.array = warTypes.map((warType) => WarState.of(warType).type);
     this.countDown();
   }
 
@@ -106,10 +106,10 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
   private countDown(): void {
     const isOpen = SystemAccess.isOpen(KING_WAR_YUGAO);
     const left = isOpen ? kingWar().nextTime - roleState.serverTimeSeconds : 0;
-    this.timeTxt.text = DateUtil.AutoChooseShowDHMS(left);
-    this.timeBg.visible = left > 0;
+    this.timePlateTxt.text = this.noticePlateTxt.text = DateUtil.AutoChooseShowDHMS(left);
+    this.timePlate.visible = this.noticePlate.visible = left > 0;
     // Afterwards there is nothing left to see of it.
-    this.btnKingWar.visible = roleState.serverTimeSeconds <= kingWar().endTime;
+    this.kingWarBox.visible = roleState.serverTimeSeconds <= kingWar().endTime;
   }
 
   private goToWar(): void {

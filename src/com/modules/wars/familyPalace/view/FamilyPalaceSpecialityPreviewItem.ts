@@ -12,6 +12,8 @@ export class FamilyPalaceSpecialityPreviewItem extends FamilyPalaceSpecialityIte
 
   UpdateItem({ data: city }: UIListItemData<p_war_city_speciality>): void {
     showSpeciality(this, city);
+    // A tap anywhere on the card chooses the city.
+    this.goodsItem.clickEnable = false;
     this.selectImg.visible = FamilyPalaceDataCenter.instance.selCityIds.includes(city.city_id);
   }
 }

@@ -5,6 +5,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { bandOf, showPlace } from '#modules/people/rank/places';
 import type { RankItemVO } from '#modules/people/rank/RankItemVO';
+import { openInfoOf } from '#modules/people/role/openInfoOf';
 import { FamilyTrialWarRankItemUI } from '#res/familytrialwar/FamilyTrialWarRankItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 
@@ -19,12 +20,18 @@ interface Place {
 /** A place in the ranking of a city, and what it brings. */
 export class FamilyTrialWarRankItem extends FamilyTrialWarRankItemUI {
   private goods!: UIGoodsListViewH;
+  private member!: RankItemVO | null;
 
   protected override initUI(): void {
     this.goods = UIGoodsListViewH.setListView(this, this.goodsBox, 'left', GoodsItem, goodsScale);
   }
 
+  protected override addClick(): void {
+    this.addOnClick(this, this.headItem, () => openInfoOf(this.member?.role_id));
+  }
+
   UpdateItem({ data: { place, member }, parameter: cityId }: UIListItemData<Place, number>): void {
+    this.member = member;
     showPlace(this, place);
     this.emptyTxt.visible = member === null;
     this.headItem.visible = this.nameTxt.visible = this.scoreTxt.visible = member !== null;

@@ -6,6 +6,7 @@ import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyCampLockInfoDialogUI } from '#res/family/FamilyCampLockInfoDialogUI';
 import { UIList } from '#ui/UIList';
+import { WarState } from '../../wars/WarState.ts';
 import type { p_war_role_team } from '../../wars/warsMessages.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import type { CampArmy } from '../warEvents.ts';
@@ -30,7 +31,8 @@ export class FamilyCampLockInfoDialog extends FamilyCampLockInfoDialogUI {
     this.nameTxt.text = role_name;
     this.familyTxt.text = `所属军团：${DataCenter.myFamilyName}`;
     this.roleIcon.skin = UrlConfig.getHead(head);
-    WarDataCenter.instance.m_wars_team_single_tos_req(war_type, role_team_id, role_id, 1);
+    const { teamsOf } = WarState.of(war_type).type;
+    WarDataCenter.instance.m_wars_team_single_tos_req(teamsOf, role_team_id, role_id, 1);
   }
 
   private showTeam({ level, power, fighter_list }: p_war_role_team): void {

@@ -3,7 +3,9 @@ import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { SocketCommand } from '#modules/SocketCommand';
 import { WarAssembleDialogUI } from '#res/war/WarAssembleDialogUI';
+import { awaitAnswer } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -83,12 +85,12 @@ export class WarAssembleDialog extends WarAssembleDialogUI {
 
   private declare(): void {
     const { city_id, war_type } = this.city;
+    awaitAnswer(this, SocketCommand.WARS_OPERATE, () => this.close());
     war().m_wars_operate_tos_req(WarCodes.TYPE_DECLARE_WAR, city_id, {
       teamList: war().getAssembleTeamList(),
       auto_attack_hour: this.cbMusic.selected ? this.combo1.selectedIndex : byHand,
       war_type,
     });
-    this.close();
   }
 
   protected override onClose(): void {

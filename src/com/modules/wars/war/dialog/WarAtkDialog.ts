@@ -16,6 +16,7 @@ import { FamilyCampItem } from '../FamilyCampItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
 const { TYPE_DECLARE_WAR, TYPE_JIESAN_CAMP, TYPE_JOIN_CAMP } = WarCodes;
+const askAgainMs = 5000;
 const war = () => WarDataCenter.instance;
 
 /** The armies that gather for the attack on a city, and what their leader orders. */
@@ -35,6 +36,8 @@ export class WarAtkDialog extends WarAtkDialogUI {
     this.armies.SetSpace(10, 10);
     this.empty.UpdateInfo('该集结暂未入驻城池部队');
     this.timer.loop(1000, this, this.showCountdown);
+    // Nobody tells of armies that come to the camp.
+    this.timer.loop(askAgainMs, this, this.askCamp);
   }
 
   protected override addEvent(): void {

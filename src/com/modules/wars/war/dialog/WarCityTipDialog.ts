@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { SystemAccess } from '#core/SystemAccess';
+import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -34,6 +35,10 @@ const highest = 960;
 export class WarCityTipDialog extends WarCityTipDialogUI {
   private entries: readonly WarFightHelpVO[] = [];
   private rows!: UIList<WarCityTipItem>;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.WAR_RES, UrlConfig.WORLD_MAP_RES];
+  }
 
   protected override initUI(): void {
     this.rows = UIList.SetUIList(this, this.list, WarCityTipItem, this.showCity, false);

@@ -77,7 +77,7 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
   private showCoolDown(): void {
     const { coolDown, zhenBingBtn } = this;
     zhenBingBtn.gray = coolDown > 0;
-    zhenBingBtn.label = coolDown > 0 ? DateUtil.GetMS(coolDown) : '征 兵';
+    zhenBingBtn.label = coolDown > 0 ? DateUtil.GetHMS(coolDown) : '征 兵';
   }
 
   private callMembers(): void {

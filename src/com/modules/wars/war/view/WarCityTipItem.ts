@@ -13,6 +13,7 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { WarCityTipItemUI } from '#res/war/WarCityTipItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarCodes } from '../../wars/WarCodes.ts';
+import { WarState } from '../../wars/WarState.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import { isOver, type WarFightHelpVO } from '../WarFightHelpVO.ts';
 import type { p_war_fight_help } from '../warMessages.ts';
@@ -48,6 +49,9 @@ export class WarCityTipItem extends WarCityTipItemUI {
     if (this.entry && this.entry.cfg !== entry.cfg) this.replacedAt = engine.clock.now();
     this.entry = entry;
     this.titleTxt.text = entry.title;
+    this.flagBox.visible = fight !== null;
+    this.flagIcon.skin = `worldMap/flag_bg${WarState.of(GameConst.MATCH_TYPE_WAR).sideOf(fight?.family_id ?? 0)}.png`;
+    this.flagTxt.text = entry.flag;
     this.headImg.skin = entry.headIcon;
     this.myStatusIcon.visible = isJoined;
     this.myStatusIcon.skin = `war/my_status_${side === TYPE_ATTACK ? 1 : 2}.png`;

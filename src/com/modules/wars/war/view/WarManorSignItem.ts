@@ -30,7 +30,7 @@ export class WarManorSignItem extends WarManorSignItemUI {
     const { cities, type, hiddenCities } = WarState.of(map_type);
     const city = cities.get(id);
     // Between servers, other legions' camps are nobody's to take.
-    const isTheirCamp = type.isCrossServer && this.cfg.type === type.bornCityType && (city?.owner_id ?? 0) <= 0;
+    const isTheirCamp = type.isCrossServer && this.cfg.type === type.bornCityType && !city?.isMyFamily;
     this.visible = !isTheirCamp && !hiddenCities.has(id);
     this.icon.skin = `war/img_city_${markOf(city, type.isPvE)}.png`;
   }

@@ -61,7 +61,7 @@ const hosting = () => WarAutoDataCenter.of(CsgdWarDataCenter.instance.warType);
 
 /** All legions but the player's own, with what they hold. */
 function targetsOf(war: WarState): TargetLegion[] {
-  const owners = [...war.cities.values()].map(({ owner_id }) => owner_id);
+  const owners = [...war.cities.values()].flatMap(({ isBorn, owner_id }) => (isBorn ? [] : owner_id));
   const countOf = (familyId: number) => owners.filter((id) => id === familyId).length;
   return [...war.families.values()]
     .map((family) => ({ ...family, side: war.sideOf(family.family_id), cityCount: countOf(family.family_id) }))

@@ -43,6 +43,10 @@ export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
   protected override addClick(): void {
     this.defence.on(EventType.CLICK, this, () => this.pick(defend, 0));
     this.cbReborn.on(EventType.CHANGE, this, this.onTick);
+    this.addOnClick(this, this.htmlReborn, () => {
+      this.cbReborn.selected = !this.cbReborn.selected;
+      this.onTick();
+    });
     this.addOnClick(this, this.btnSave, this.save);
     this.addOnClick(this, this.btnReset, () =>
       this.dispatchEvent(ModuleCommand.OPEN_FAMILY_ZHEN_BING_DIALOG, { war_type: this.warType }),
@@ -79,7 +83,10 @@ export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
     const places = Math.max(settings.city_list.length, this.hosting.getWarAutoCityList(attack).length);
     attacks.parameter = warType;
     attacks.array = Array.from({ length: places }, (_, place) => settings.city_list[place] ?? 0);
-    defence.show('防守', warType, settings.garrison_city_list[0] ?? 0);
+    const [garrison = 0] = settings.garrison_city_list;
+    // Others may have taken it since.
+    const isHeld = this.hosting.getWarAutoCityList(defend).includes(garrison);
+    defence.show('防守', warType, isHeld ? garrison : 0);
     const pills = ColorUtil.GetColorHtml(revivalCost().num * settings.revive_times, ColorUtil.FONT_GREEN);
     this.htmlReborn.innerHTML = `自动复活,(预计消耗回生丹: ${pills})`;
     this.cbReborn.selected = settings.revive_times > 0;

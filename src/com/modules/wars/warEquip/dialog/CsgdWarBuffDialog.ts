@@ -1,4 +1,5 @@
 import { bracedGoods, type GoodsCell, numberList } from '#core/config/cells';
+import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
@@ -12,7 +13,7 @@ import { UIList } from '#ui/UIList';
 import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
 import { m_csm_war_buff_upgrade_tos } from '../../csgdWar/csgdWarMessages.ts';
 import { CsgdWarBuffTotemItem } from '../view/CsgdWarBuffTotemItem.ts';
-import { CsgdWarEquipAttrItem, type GainLine } from '../view/CsgdWarEquipAttrItem.ts';
+import { CsgdWarEquipAttrItem, type GainLine, growing } from '../view/CsgdWarEquipAttrItem.ts';
 
 const wars = () => CsgdWarDataCenter.instance;
 const setting = (key: string) => wars().typeVo.getcfgMiscValue(key);
@@ -71,10 +72,15 @@ export class CsgdWarBuffDialog extends CsgdWarBuffDialogUI {
 
   private get legionGains(): GainLine[] {
     const { attrs = [] } = wars().of().buffs ?? {};
-    return attrs.flatMap(({ career, attrs: gains }) => {
-      const who = career > 0 ? `${StringUtil.getJobTxt(career)}型武将` : '全体';
-      const lines = FightAttrMgr.instance.parseAttrKV(gains);
-      return lines.map(({ name, valString }) => ({ name: `军团增益 ${who}${name}`, val_1: `+${valString}` }));
+    const steps = XmlFormatVo.GetVoArr(setting('buff_up_gain'));
+    const careers = new Set([...attrs.map(({ career }) => career), ...steps.map(({ id }) => id)]);
+    return [...careers].flatMap((career) => {
+      const present = attrs.find((one) => one.career === career)?.attrs ?? [];
+      const presentOf = (attribute: number) => present.find(({ key }) => key === attribute)?.val ?? 0;
+      const next = steps
+        .filter(({ id }) => id === career)
+        .map(({ vlaue1, vlaue2 }) => ({ key: Number(vlaue1), val: presentOf(Number(vlaue1)) + Number(vlaue2) }));
+      return growing(linesOf(career, present), linesOf(career, next));
     });
   }
 
@@ -105,6 +111,12 @@ export class CsgdWarBuffDialog extends CsgdWarBuffDialogUI {
     const text = `${missing.join('，')}，是否花费${prices.join('，')}，直接升级？<br/>（可通过杀敌和占领城池获取buff硬币）`;
     TipsUtil.showDialog(this, text, '', () => upgrade(true));
   }
+}
+
+function linesOf(career: number, gains: readonly { key: number; val: number }[]): GainLine[] {
+  const who = career > 0 ? `${StringUtil.getJobTxt(career)}型武将` : '全体';
+  const lines = FightAttrMgr.instance.parseAttrKV(gains);
+  return lines.map(({ name, valString }) => ({ name: `军团增益 ${who}${name}`, val_1: `+${valString}` }));
 }
 
 const owned = (typeId: number) => GoodsManager.instance.GetGoodsNumByTypeId(typeId);

@@ -18,6 +18,11 @@ export function growthOf({ put_kind, color }: p_war_equip): GainLine[] {
     GainLine[],
     GainLine[],
   ];
+  return growing(present, next);
+}
+
+/** Lines with what they will be; the next level may bring something new. */
+export function growing(present: readonly GainLine[], next: readonly GainLine[]): GainLine[] {
   const isNew = ({ name }: GainLine) => !present.some((line) => line.name === name);
   const lines = [...present, ...next.filter(isNew).map(({ name }) => ({ name, val_1: '' }))];
   return lines.map((line) => ({ ...line, val_2: next.find(({ name }) => name === line.name)?.val_1 }));

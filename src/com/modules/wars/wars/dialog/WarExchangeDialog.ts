@@ -14,13 +14,13 @@ import { addTeam, editTeam } from '../editTeam.ts';
 import { isOutOfHand } from '../truce.ts';
 import { WarCodes } from '../WarCodes.ts';
 import { WarState } from '../WarState.ts';
-import type { WarTeams } from '../WarTeams.ts';
+import { freeStates, type WarTeams } from '../WarTeams.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
 
-const { ROLE_TEAM_OP_EX, ROLE_TEAM_OP_MDO, WAR_TEAM_STATUS_IDLE } = WarCodes;
+const { ROLE_TEAM_OP_EX, ROLE_TEAM_OP_MDO } = WarCodes;
 const mostTeams = 6;
 const hint = '拖动武将可调整站位，两队武将可互换';
-const isIdle = ({ status }: p_war_my_team) => status === WAR_TEAM_STATUS_IDLE;
+const isIdle = ({ status }: p_war_my_team) => freeStates.includes(status);
 
 /** Two of the player's teams in a war: heroes change places within them or between them, and it holds once saved. */
 export class WarExchangeDialog extends WarExchangeDialogUI {

@@ -26,7 +26,7 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
 
   protected override initUI(): void {
     // The way to buy them, not what they are.
-    this.cost.isNotShowTips = true;
+    this.cost.isNotShowTips = this.allCost.isNotShowTips = true;
     this.fallen = UIList.SetUIList(this, this.list, WarTeamInfoItem, this.tick, false);
     this.fallen.SetRepeat(mostTeams, 1);
     // The teams' own margins overlap, so that all of them fit into the line.
@@ -71,6 +71,7 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
     this.fuHuoBtn.gray = this.allfuHuoBtn.gray = teams.every((team) => isSpent(this.warType, team));
     const { typeId, num } = revivalCost();
     this.cost.setData(typeId, num * Math.max(1, ticked.size));
+    this.allCost.setData(typeId, num * Math.max(1, teams.length));
   }
 
   /** Between servers the fallen rest at home. */

@@ -19,6 +19,7 @@ import { isOutOfHand, reviveTeams } from '../truce.ts';
 import { WarCodes } from '../WarCodes.ts';
 import { WarState } from '../WarState.ts';
 import { WarTeamItem } from '../WarTeamItem.ts';
+import { freeStates } from '../WarTeams.ts';
 import { warCityRow } from '../WarTypeVO.ts';
 import type { m_wars_update_city_toc, p_war_my_team } from '../warsMessages.ts';
 
@@ -30,12 +31,11 @@ interface Order {
 }
 
 const { TYPE_ATTACK, TYPE_DEFEND, WAR_TEAM_STATUS_FML_CAMP } = WarCodes;
-const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT, WAR_TEAM_STATUS_IDLE } = WarCodes;
-const { WAR_TEAM_STATUS_REST, WAR_TEAM_STATUS_REVIV, WAR_TEAM_STATUS_WALK } = WarCodes;
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT } = WarCodes;
+const { WAR_TEAM_STATUS_REST, WAR_TEAM_STATUS_WALK } = WarCodes;
 const { LINE_UP_WAR_ATK } = HeroDataCenter;
-const free: readonly number[] = [WAR_TEAM_STATUS_IDLE, WAR_TEAM_STATUS_REVIV];
 /** These can be told to do something else, too. */
-const movable: readonly number[] = [...free, WAR_TEAM_STATUS_WALK, WAR_TEAM_STATUS_FIGHT];
+const movable: readonly number[] = [...freeStates, WAR_TEAM_STATUS_WALK, WAR_TEAM_STATUS_FIGHT];
 
 const war = () => WarDataCenter.instance;
 
@@ -107,7 +107,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     const { city_id } = this.order;
     const isChosen = ({ team_id, status }: p_war_my_team) => team_id === this.selectTeamId && movable.includes(status);
     const isFree = (team: p_war_my_team) =>
-      free.includes(team.status) &&
+      freeStates.includes(team.status) &&
       !this.war.isTired(team) &&
       !(this.war.type.isCrossServer && city_id > 0 && team.city_id === city_id) &&
       !(this.isForRally && war().getAssembleTeamHas(team.team_id));

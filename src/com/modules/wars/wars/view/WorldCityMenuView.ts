@@ -22,6 +22,8 @@ import { WarCityInfoView } from './WarCityInfoView.ts';
 import { WorldCityWarInfoView } from './WorldCityWarInfoView.ts';
 
 const { WARS_CITY_TYPE_BORN, WARS_CITY_TYPE_DU, WARS_CITY_TYPE_KING } = GameConst;
+/** The orders stand at the right edge of a phone. */
+const onLeft = 1;
 const appearMs = 200;
 const untilHintMs = 400;
 /** The card ends where the city begins. */
@@ -197,6 +199,6 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
   /** Officers may send the teams of others. */
   private explainMuster(): void {
     const { diaoBingBtn } = this;
-    if (diaoBingBtn.visible && !diaoBingBtn.gray) MainOpenTipsView.addTip(diaoBingBtn, '调集军团成员部队');
+    if (diaoBingBtn.visible && !diaoBingBtn.gray) MainOpenTipsView.addTip(diaoBingBtn, '调集军团成员部队', onLeft);
   }
 }

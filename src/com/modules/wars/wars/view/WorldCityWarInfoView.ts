@@ -6,6 +6,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
 import type { HBox } from '#engine/ui/HBox';
 import { Image } from '#engine/ui/Image';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { WorldCityWarInfoViewUI } from '#res/worldScene/WorldCityWarInfoViewUI';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import type { WarCityVO } from '../WarCityVO.ts';
@@ -20,6 +21,7 @@ const heads = { most: 3, size: 40, row: 48 };
 export class WorldCityWarInfoView extends WorldCityWarInfoViewUI {
   private city!: WarCityVO;
   private attacker!: string;
+  private call!: string;
   /** When the fight is over, or the next army arrives, in server seconds; 0 for neither. */
   private end!: number;
 
@@ -29,6 +31,7 @@ export class WorldCityWarInfoView extends WorldCityWarInfoViewUI {
     const name = families.get(attack_family)?.family_name ?? robot_name;
     this.city = city;
     this.attacker = HtmlUtil.font(HtmlUtil.escape(name), textColor.badOnNight);
+    this.call = callFor(city, attack_family);
     this.visible = status !== CITY_STATUS_AVOID_WAR;
     this.atkNumTxt.text = `进攻 ${attack_num}`;
     this.defNumTxt.text = `防守 ${defence_role_num > 0 ? `${defence_num} | ${defence_role_num}` : defence_num}`;
@@ -42,9 +45,9 @@ export class WorldCityWarInfoView extends WorldCityWarInfoViewUI {
   }
 
   private showTime(): void {
-    const { city, attacker } = this;
+    const { city, attacker, call } = this;
     const left = this.end - roleState.serverTimeSeconds;
-    const line = lineOf(city.status, attacker, left);
+    const line = lineOf(city.status, attacker, call, left);
     this.atkTimeTxt.innerHTML = line;
     const hasHeads = this.attackersBox.numChildren + this.defendersBox.numChildren > 0;
     this.height = (line ? withLine : withoutLine) + (hasHeads ? heads.row : 0);
@@ -61,11 +64,18 @@ function showHeads(box: HBox, ids: readonly number[]): void {
     box.addChild(new Image(UrlConfig.getHead(id))).size(heads.size, heads.size);
 }
 
-function lineOf(status: number, attacker: string, left: number): string {
+/** What a fight asks of the player. */
+function callFor(city: WarCityVO, attackingLegion: number): string {
+  if (city.isMyFamily) return '敌方正在进攻，请防守...';
+  const isOurs = attackingLegion > 0 && attackingLegion === DataCenter.myFamilyId;
+  return isOurs ? '我方发起战斗，请支援...' : '大军正在进攻...';
+}
+
+function lineOf(status: number, attacker: string, call: string, left: number): string {
   const isComing = status === CITY_STATUS_AUTO_WAR || status === CITY_STATUS_XUAN_WAR;
   if (isComing && left > 0)
     return `${attacker} 大军将在 ${HtmlUtil.font(DateUtil.GetHMS(left), textColor.onNightStrong)} 到达`;
   if (status === CITY_STATUS_AUTO_WAR) return `${attacker}大军正在进攻...`;
   if (status !== CITY_STATUS_WAR) return '';
-  return left > 0 ? `剩余攻打时间： ${HtmlUtil.font(DateUtil.GetHMS(left), textColor.goodOnNight)}` : '大军正在进攻...';
+  return left > 0 ? `剩余攻打时间： ${HtmlUtil.font(DateUtil.GetHMS(left), textColor.goodOnNight)}` : call;
 }
