@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { GoodsCell } from '#core/config/cells';
-import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 
 const heroesOfTeam = 6;
@@ -8,6 +8,6 @@ const heroesOfTeam = 6;
 /** What it takes to revive a team: pills for each of its heroes. */
 export function revivalCost(): GoodsCell {
   const cell = ConfigManager.cfg_wars_misc_configCache.get(WarDataCenter.HERO_REVIVE_COST) ?? '';
-  const { typeId = 0, num = 1 } = GoodsVO.GetGoodsVo(cell) ?? {};
-  return { typeId, num: num * heroesOfTeam };
+  const { id, vlaue1 = '1' } = XmlFormatVo.GetVo(cell);
+  return { typeId: id || 0, num: Number.parseInt(vlaue1, 10) * heroesOfTeam };
 }

@@ -14,8 +14,8 @@ import { FamilyActivityTaskItem } from '../view/FamilyActivityTaskItem.ts';
 
 /** What the members gather score for, gear by gear. */
 export class FamilyActivityDialog extends FamilyActivityDialogUI {
-  /** The gear whose rewards are shown; 0 until one is chosen. */
-  private _sel_score = 0;
+  /** The gear that the player has chosen; 0 for none. */
+  private chosen = 0;
   private gearItems!: readonly FamilyActivityTaskItem[];
   private lines!: readonly Image[];
   private rewards!: UIGoodsListViewH;
@@ -36,7 +36,7 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
   protected override addEvent(): void {
     // Once a gear's rewards are taken, the next one is of interest.
     this.addEventListener(SocketCommand.FAMILY_ACTIVITY_FETCH, this, () => {
-      this._sel_score = 0;
+      this.chosen = 0;
     });
   }
 
@@ -50,8 +50,8 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
     });
     this.addOnClick(this, this.btnFetch, () => {
       const center = FamilyActivityDataCenter.instance;
-      const canFetch = this._sel_score > 0 && center.isReached(this._sel_score);
-      if (center.activity_info?.is_open && canFetch) center.m_family_activity_fetch_tos(this._sel_score);
+      const canFetch = this.gear > 0 && center.isReached(this.gear);
+      if (center.activity_info?.is_open && canFetch) center.m_family_activity_fetch_tos(this.gear);
     });
     for (const [index, item] of this.gearItems.entries()) this.addOnClick(this, item, () => this.choose(index));
   }
@@ -69,16 +69,20 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
   protected override Refresh(): void {
     const center = FamilyActivityDataCenter.instance;
     if (!center.activity_info) return;
-    // Another theme has gears of its own.
-    if (!center.gears.includes(this._sel_score)) this._sel_score = center.defaultGear;
     this.showGears();
     this.showGear();
     this.timer.loop(1000, this, this.showTime);
     this.showTime();
   }
 
+  /** Whose rewards are shown. Another theme has gears of its own. */
+  private get gear(): number {
+    const { defaultGear, gears } = FamilyActivityDataCenter.instance;
+    return gears.includes(this.chosen) ? this.chosen : defaultGear;
+  }
+
   private choose(index: number): void {
-    this._sel_score = FamilyActivityDataCenter.instance.gears[index] ?? this._sel_score;
+    this.chosen = FamilyActivityDataCenter.instance.gears[index] ?? this.chosen;
     this.showGears();
     this.showGear();
   }
@@ -91,7 +95,7 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
     for (const [index, item] of this.gearItems.entries()) {
       const gear = gears[index];
       item.visible = gear !== undefined;
-      if (gear !== undefined) item.setInfo(gear, { isNext: gear === next, isChosen: gear === this._sel_score });
+      if (gear !== undefined) item.setInfo(gear, { isNext: gear === next, isChosen: gear === this.gear });
     }
     for (const [index, line] of this.lines.entries()) {
       line.visible = index + 1 < gears.length && center.isReached(gears[index]!);
@@ -101,7 +105,7 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
   private showGear(): void {
     const center = FamilyActivityDataCenter.instance;
     const { is_open, scores, fetched_gift_scores } = center.activity_info!;
-    const gear = this._sel_score;
+    const { gear } = this;
     const [isOpen, isReached, isFetched] = [is_open !== 0, center.isReached(gear), center.isFetched(gear)];
     const isAllFetched = fetched_gift_scores.length >= center.gears.length;
     this.txtThemeName.text = `本期主题：${this.theme?.act_name ?? ''}`;
