@@ -314,7 +314,7 @@ test('a legion rises when it has done enough', () => {
   game.tapOn('升 级');
   expect(game.texts).toContain('军团经验不足');
   const { level, total_contrib } = legion().familyInfo!;
-  expect([level, total_contrib]).toEqual([5, 7820]);
+  expect([level, total_contrib]).toEqual([5, 6820]);
 
   game.server.push(new m_family_info_change_toc({ changes: [new p_kv({ key: 10, val: 12_000 })] }));
   game.stage.wait(100);
