@@ -3,7 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { EventName } from '#core/EventData';
-import { p_goods, p_hero } from '#core/net/sharedRecords';
+import { p_goods, p_hero, p_hero_equip } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { refund } from '#demo/world/costs';
 import { lineUpsOf, mainLineUp, personOf, rosterOf } from '#demo/world/heroes/heroes';
@@ -11,6 +11,8 @@ import { bagOf, changed } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
+import { m_equip_info_update_toc } from '#modules/gear/equip/equipMessages';
+import { EquipLoadItem } from '#modules/gear/equip/view/EquipLoadItem';
 import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -111,6 +113,20 @@ test('who has to grow into what there is for a place learns it when that place s
   expect(HeroEquipManager.instance.getAllEquips(4)).toHaveLength(4);
   game.tapOn('去升级');
   reads(game, '77级');
+});
+
+test('two heroes exchange what they wear, and a set that the server changes is worn at once', () => {
+  const game = openInfo(4, HeroDataCenter.TAB_SUM);
+  const weaponOf = (heroId: number) =>
+    HeroEquipManager.instance.getHeroEquipbyKind(heroId, ItemConst.ITEM_KIND_WEAPON)?.oid;
+  game.tapOn('一键穿戴');
+  const [first, fourth] = [weaponOf(1), weaponOf(4)];
+  game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id: 4, equip_type: ItemConst.ITEM_KIND_WEAPON });
+  const row = game.findAll(EquipLoadItem).find(({ goodsItem }) => goodsItem.goodsVo?.oid === first)!;
+  game.tap(row.loadBtn);
+  expect([weaponOf(1), weaponOf(4)]).toEqual([fourth, first]);
+  game.server.push(new m_equip_info_update_toc({ equip: new p_hero_equip({ hero_id: 4, equips: [] }) }));
+  expect([weaponOf(1), weaponOf(4)]).toEqual([fourth, undefined]);
 });
 
 test('a big stage is celebrated when its steps have shown', () => {

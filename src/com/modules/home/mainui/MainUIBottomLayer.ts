@@ -228,7 +228,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
       label?.destroy();
       return;
     }
-    (label ?? holder.addChild(lockLabel(name))).text = waitsFor(system.sys_id);
+    (label ?? holder.addChild(lockLabel(name))).text = inShortLines(waitsFor(system.sys_id));
   }
 
   private updateRecharge(): void {
@@ -324,6 +324,10 @@ function lockLabel(name: string): Label {
   label.strokeColor = '#ff0000';
   label.align = 'center';
   label.width = 98;
-  label.pos(0, 40);
+  label.anchorY = 1;
+  label.pos(0, 62);
   return label;
 }
+
+/** Levels fit in a line; other conditions take one of their own. */
+const inShortLines = (text: string) => (text.length > 6 ? text.replace('解锁', '\n解锁') : text);

@@ -39,7 +39,7 @@ export const BookMissionDialog = (
 );
 
 export const BookMissionTabItem = (
-  <View width={tabsWidth} height={72}>
+  <View width={tabsWidth} height={86}>
     <Button
       name="tabBtn"
       skin="common/tab_btn.png"
@@ -47,10 +47,10 @@ export const BookMissionTabItem = (
       stateNum={3}
       sizeGrid={grids.tab}
       width={tabsWidth}
-      height={70}
+      height={84}
     />
     <Label name="labDesc" style="strong" centerX={0} centerY={-1} mouseEnabled={false} />
-    <Label name="openTxt1" style="strong" centerX={0} top={4} mouseEnabled={false} />
+    <Label name="openTxt1" style="strong" centerX={0} top={10} mouseEnabled={false} />
     <Label
       name="openTxt2"
       style="note"
@@ -60,8 +60,8 @@ export const BookMissionTabItem = (
       wordWrap
       left={6}
       right={6}
-      top={29}
-      height={38}
+      top={37}
+      height={40}
       mouseEnabled={false}
     />
     <Image name="completeStateImg" skin="common/tick.png" right={4} bottom={8} mouseEnabled={false} />

@@ -13,7 +13,7 @@ export class BookMissionTabItem extends BookMissionTabItemUI {
     const { name, isOpen, condition } = systemOf(row);
     const state = BookMissionDataCenter.instance.getSystemState(row.chapter);
     this.labDesc.text = this.openTxt1.text = name;
-    this.openTxt2.text = condition;
+    this.openTxt2.text = condition.replace('(', '\n(');
     this.labDesc.visible = isOpen;
     this.openTxt1.visible = this.openTxt2.visible = !isOpen;
     this.completeStateImg.visible = state === MissionStatus.Taken;
