@@ -1,6 +1,7 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { PResManager } from '#core/PResManager';
+import { PUrlConfig } from '#core/PUrlConfig';
 import { answerEndpoint } from '#demo/server/endpoints';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
@@ -151,6 +152,16 @@ test('on the way into the game no press counts twice, no key is typed, and no li
   await arrive(play);
   expect([connected.length, textEditing.input]).toEqual([1, null]);
   expect(dialogs.children.filter((child) => child instanceof PSelectServerDialog)).toEqual([]);
+});
+
+test('the picture behind a wide login covers the window, also when that has changed', async () => {
+  host.isPC = true;
+  GlobalConfig.pageGameType = 1;
+  await openLogin();
+  const ground = find(engine.stage, (node) => Reflect.get(node, 'skin') === PUrlConfig.LOGIN_BG_URL)!;
+  Object.assign(GlobalConfig, { DeviceW: 2600, DeviceH: 1280 });
+  engine.stage.event(PModuleCommand.DEVICE_WH_CHANGE);
+  expect(ground.width * ground.scaleX).toBeGreaterThanOrEqual(2600);
 });
 
 test('taps that do something are heard, also when they close what was tapped', async () => {
