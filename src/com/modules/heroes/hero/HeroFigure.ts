@@ -1,5 +1,6 @@
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { EventType } from '#engine/core/EventType';
 import { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { Rectangle } from '#engine/geom/Rectangle';
@@ -32,9 +33,13 @@ export class HeroFigure {
 }
 
 function windowFor(place: Sprite): Sprite {
-  const { parent } = place;
-  const window = parent!.addChildAt(new Sprite(), parent!.getChildIndex(place));
+  const parent = place.parent!;
+  const window = parent.addChildAt(new Sprite(), parent.getChildIndex(place));
   window.mouseThrough = true;
+  // What was placed by the middle or the edges of its parent stays there.
+  const fill = () => window.size(parent.width, parent.height);
+  parent.on(EventType.RESIZED, window, fill);
+  fill();
   window.addChild(place);
   return window;
 }

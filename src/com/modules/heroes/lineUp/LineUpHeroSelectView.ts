@@ -40,6 +40,7 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     this.heroList.SetRepeat(4);
     this.heroList.SetSpace(12, 12);
     this.heroList.parameter = this;
+    this.emptyTips.UpdateInfo('暂无可上阵的武将');
     this.tabs = nationTabs(this, this.nationBox, (nation) => this.showNation(nation));
   }
 
@@ -54,8 +55,14 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
   }
 
   private showNation(nation: number): void {
-    this.heroList.array = this.heroesOf(nation);
+    this.showHeroes(nation);
     this.heroList.ScrollTo(0);
+  }
+
+  private showHeroes(nation: number): void {
+    const heroes = this.heroesOf(nation);
+    this.heroList.array = heroes;
+    this.emptyTips.visible = heroes.length === 0;
   }
 
   /** Other heroes can be fielded than before. */
@@ -69,7 +76,7 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     const places = new Map(this.heroesOf(0).map(({ hero_id }, place) => [hero_id, place]));
     const placeOf = ({ hero_id }: p_hero) => places.get(hero_id) ?? places.size;
     this.listed = new Map([[0, this.findHeroes().sort((a, b) => placeOf(a) - placeOf(b))]]);
-    this.heroList.array = this.heroesOf(this.nation);
+    this.showHeroes(this.nation);
   }
 
   private heroesOf(nation: number): readonly p_hero[] {

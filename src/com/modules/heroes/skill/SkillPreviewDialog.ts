@@ -54,7 +54,10 @@ export abstract class SkillPreviewDialog extends RideSkillPreviewDialogUI {
   }
 
   private explain({ data: skill }: UIListItemData<PreviewedSkill | null>): void {
-    if (skill) this.descTxt.innerHTML = SkillDataCenter.ins.getLevelDescHtml(skill.skillId, skill.level);
+    if (skill) {
+      const { skillId, level } = skill;
+      this.descTxt.innerHTML = `${level}级：${SkillDataCenter.ins.getLevelDescHtml(skillId, level)}`;
+    }
     this.showArrows();
   }
 }

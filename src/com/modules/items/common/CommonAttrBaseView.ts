@@ -12,7 +12,7 @@ export class CommonAttrBaseView extends CommonAttrBaseViewUI {
 
   protected override initUI(): void {
     this._list = UIList.SetUIList(this, this.listBox, CommonAttrBaseItem);
-    this._list.SetSpace(20, 17);
+    this._list.SetSpace(60, 17);
   }
 
   setData(attrVos: readonly FightAttrVO[], title_name: string): void {

@@ -216,11 +216,13 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     if (vo.nation > 0) this.nationImg.skin = `${UrlConfig.COMMON_PATH}nation_${vo.nation}.png`;
   }
 
-  /** One star with its number, on the left of a count. */
+  /** One star with its number; above the line of a count, at the left edge, for the two not to be read as one number. */
   private showBigStar(level: number, isRight = false): void {
+    const hasCount = this.numTxt.text !== '';
     this.imgBigStar.visible = level > 0;
     this.txtBigStarNum.text = String(level);
-    this.imgBigStar.centerX = isRight ? 30 : this.numTxt.text ? -30 : 0;
+    this.imgBigStar.centerX = isRight ? 30 : hasCount ? -30 : 0;
+    this.imgBigStar.bottom = hasCount ? 30 : 1;
   }
 
   /** Up to five stars side by side; more are one star with its number. */

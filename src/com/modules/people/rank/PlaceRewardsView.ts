@@ -38,5 +38,6 @@ export abstract class PlaceRewardsView extends OtherRankRewardViewUI {
     this.labValue.text = value;
     this.bands.array = bands;
     this.own.array = own ? GoodsVO.parseRewards(own) : [];
+    this.noneTxt.visible = !own;
   }
 }

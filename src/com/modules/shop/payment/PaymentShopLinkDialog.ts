@@ -17,6 +17,10 @@ import { showVipNeed } from './view/showVipNeed.ts';
 const marked = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_ORANGE);
 export const vip = (level: number) => marked(`VIP${level}`);
 
+/** More of them scroll. */
+const mostLinks = 5;
+const [linkHeight, aroundLinks] = [86, 470];
+
 /** Something needs a higher VIP level: what is missing, and the offers that lead to the next one. */
 export class PaymentShopLinkDialog extends PaymentShopLinkDialogUI {
   private links!: UIList<PaymentShopLinkItem>;
@@ -31,7 +35,7 @@ export class PaymentShopLinkDialog extends PaymentShopLinkDialogUI {
 
   protected override initUI(): void {
     this.links = UIList.SetUIList(this, this.linkBox, PaymentShopLinkItem);
-    this.links.SetRepeat(1, 5);
+    this.links.SetRepeat(1, mostLinks);
     this.links.SetSpace(0, 8);
     this.gift = UIList.SetUIList(this, this.giftBox, GoodsLittleItemWithCustomColorEffect);
     this.gift.SetRepeat(6, 1);
@@ -69,6 +73,7 @@ export class PaymentShopLinkDialog extends PaymentShopLinkDialogUI {
     const payment = PaymentDataCenter.instance;
     const links = payment.recommends.length > 0 ? numberList(next.recommends) : [];
     this.links.array = links.sort((a, b) => payment.getVipRecommendLinkState(a) - payment.getVipRecommendLinkState(b));
+    this.fitHeight(aroundLinks + linkHeight * Math.min(mostLinks, links.length));
   }
 
   /** With the lights of the level. */

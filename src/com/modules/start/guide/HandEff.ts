@@ -28,6 +28,11 @@ export class HandEff extends HandEffUI {
     return target.addChild(hand);
   }
 
+  /** Points at the end of a button, whose price stays readable. */
+  static addToPrice(button: Sprite): HandEff | null {
+    return HandEff.addEff(button, button.width / 2 - 20, 8);
+  }
+
   static removeEff(target: Sprite | null): void {
     target?.getChildByName('HandEff')?.destroy();
   }

@@ -3,8 +3,8 @@ import { Box, ClaimedStamp, Image, Label, ProgressBar, View } from '../kit.tsx';
 /** Gifts on the way to a score. */
 export const ScoreGiftBar = (
   <View width={600} height={120}>
-    <ProgressBar name="barBox" width={600} height={22} y={94} />
-    <Box name="giftBox" width={600} height={90} />
+    <ProgressBar name="barBox" width={570} height={22} y={94} />
+    <Box name="giftBox" width={570} height={90} />
   </View>
 );
 

@@ -1,11 +1,13 @@
-import { Button, Check, Dialog, Image, Label, TextButton } from '../kit.tsx';
+import { Button, Check, Dialog, Image, Label, NightPanel, TextButton } from '../kit.tsx';
 
 /** Pictures of what is new, one after the other. */
 export const AdDialog = (
   <Dialog width={720} height={1100}>
     <Image name="adImg" width={640} height={900} centerX={0} top={40} mouseEnabled />
     <Button name="btnGo" stateNum={3} width={220} height={76} />
+    <NightPanel width={240} height={52} centerX={0} top={978} mouseEnabled={false} />
     <Check name="muteBox" label="今日不再提示" labelColors="#fff6e3" centerX={0} top={986} />
+    <NightPanel width={240} height={38} centerX={0} top={1043} mouseEnabled={false} />
     <Label
       name="hintTxt"
       style="picture"

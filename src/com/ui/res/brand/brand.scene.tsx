@@ -20,7 +20,7 @@ import {
 
 export const BrandDialog = (
   <Page title="集字有礼" poster="characters">
-    <HelpButton page={143} right={16} top={14} />
+    <HelpButton page={143} left={84} top={14} />
     <Label name="timeTxt" style="picture" left={30} top={334} />
     <Box name="p_tab" left={24} top={384} width={420} height={60} />
     <PaperPanel left={22} right={22} top={440} bottom={20} />

@@ -68,7 +68,7 @@ export const BuddyShowItem = (
 /** The fates of a single hero. */
 export const BuddyOneDialog = (
   <Popup title="武将缘分" width={696} height={1000}>
-    <ListArea name="listBox" left={24} right={24} top={100} bottom={30} />
+    <ListArea name="listBox" left={24} right={24} top={100} bottom={46} />
     <Label name="emptyTxt" style="body" text="该武将暂无缘分" centerX={0} top={420} visible={false} />
   </Popup>
 );

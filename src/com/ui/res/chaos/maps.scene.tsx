@@ -4,6 +4,7 @@ import {
   Button,
   embedded,
   fill,
+  HBox,
   Image,
   Label,
   NightBox,
@@ -15,17 +16,15 @@ import {
   View,
 } from '../kit.tsx';
 
-const Shortcut = ({ name, skin, top }: { name: string; skin: string; top: number }) => (
-  <Button name={name} skin={`chaos/${skin}.png`} size={86} right={14} top={top} />
-);
+const shortcuts = { rankBtn: 'btn_rank', shopBtn: 'btn_shop', buzhenbtn: 'btn_lineup' };
 
-/** What belongs to the chaos copy wherever the player is in it. */
-const Shortcuts = ({ top }: { top: number }) => (
-  <>
-    <Shortcut name="rankBtn" skin="btn_rank" top={top} />
-    <Shortcut name="shopBtn" skin="btn_shop" top={top + 94} />
-    <Shortcut name="buzhenbtn" skin="btn_lineup" top={top + 188} />
-  </>
+/** What belongs to the chaos copy wherever the player is in it: a row where the land is empty. */
+const Shortcuts = (place: { left: number } | { right: number }) => (
+  <HBox top={150} gap={8} {...place}>
+    {Object.entries(shortcuts).map(([name, skin]) => (
+      <Button name={name} skin={`chaos/${skin}.png`} size={86} />
+    ))}
+  </HBox>
 );
 
 /** What clearing everything here first brings. */
@@ -59,7 +58,7 @@ export const ChaosChapterDialog = (
       <Label style="night" text="重置倒计时：" right={130} top={96} />
       <Label name="timertxt" style="night" weight={700} left={594} top={96} />
     </Box>
-    <Shortcuts top={150} />
+    <Shortcuts right={14} />
     <FirstClearing text="难度首通奖励" x={414} />
   </Screen>
 );
@@ -93,7 +92,7 @@ export const ChaosDialog = (
     <NightPanel left={-8} right={-8} top={70} height={64} mouseEnabled />
     <Image name="titlepic" left={14} top={78} />
     <Label name="ruleTxt" style="night" maxWidth={420} right={20} top={92} />
-    <Shortcuts top={150} />
+    <Shortcuts left={14} />
     <FirstClearing text="章节首通奖励" x={14} />
   </Screen>
 );
@@ -106,6 +105,6 @@ export const ChaosRoleItem = (
     <Sprite name="effectBox" x={100} y={226} />
     <NightPanel width={84} height={34} centerX={0} y={216} />
     <Label name="powerTxt" style="strong" color="onNightStrong" centerX={0} y={221} />
-    <Image name="statepic" skin="chaos/cleared.png" centerX={0} y={110} />
+    <Image name="statepic" skin="chaos/cleared.png" centerX={0} y={166} />
   </View>
 );

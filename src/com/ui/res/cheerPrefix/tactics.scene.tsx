@@ -18,7 +18,7 @@ export const CheerSkillItem = (
     <Image name="bgline" width={14} height={38} centerX={0} top={138} />
     <Image name="bgpic" size={100} centerX={0} top={0} />
     <Image name="icon" size={76} centerX={0} top={12} />
-    <Image name="lock" skin="common/city_lock.png" size={40} centerX={0} top={30} />
+    <Image name="lock" skin="common/city_lock.png" size={26} centerX={0} top={68} />
     <Label name="costTxt" style="strong" fontSize={20} centerX={0} top={108} />
   </View>
 );

@@ -11,7 +11,7 @@ export const CommonAttrBaseView = (
 
 /** One of them. */
 export const CommonAttrBaseItem = (
-  <View width={250} height={20}>
+  <View width={230} height={20}>
     <Label name="txtKey" left={0} centerY={0} />
     <Label name="txtVal" style="strong" fontSize={20} color="good" right={0} centerY={0} />
   </View>

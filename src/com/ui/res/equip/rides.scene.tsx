@@ -37,8 +37,8 @@ export const EquipRideListItem2 = (
   <RideCard>
     <Label name="levelTxt" style="picture" right={12} top={8} />
     <Box name="starBox" left={24} right={24} bottom={44} height={24} mouseEnabled={false} />
-    <Image name="wornMark" skin="ride/img_wearing.png" right={8} top={40} visible={false} />
-    <Label name="wearerTxt" style="picture" fontSize={18} right={12} top={74} />
+    <Image name="wornMark" skin="ride/img_wearing.png" left={8} top={48} visible={false} />
+    <Label name="wearerTxt" style="picture" fontSize={18} left={12} top={82} />
     <Image name="imgGet" skin="common/daijihuo_icon.png" centerX={0} bottom={76} visible={false} />
   </RideCard>
 );

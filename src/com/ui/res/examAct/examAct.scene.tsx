@@ -10,6 +10,7 @@ import {
   PaperBox,
   PaperPanel,
   Popup,
+  Poster,
   RowGround,
   Screen,
   TextButton,
@@ -43,6 +44,7 @@ export const ExamActAnswerDialog = (
       </HBox>
       <Image name="imgReward" skin="examAct/gift.png" size={84} right={16} top={12} />
     </Box>
+    <Poster event="quiz" centerX={0} top={176} />
     <PaperBox centerX={0} top={520} width={676} height={700}>
       <Label name="lbCountDown" style="title" color="bad" centerX={0} top={28} />
       <Label name="lbQuestion" style="name" wordWrap align="center" width={600} left={38} top={92} leading={10} />

@@ -2,9 +2,9 @@ import {
   Box,
   Check,
   EmptyTips,
+  FramedHead,
   fill,
   HBox,
-  Image,
   Label,
   ListArea,
   NightPanel,
@@ -42,7 +42,7 @@ export const FamilyCampDialog = (
 export const FamilyCampItem = (
   <View width={134} height={186}>
     <RowGround />
-    <Image name="roleIcon" size={82} centerX={0} top={10} mouseEnabled />
+    <FramedHead name="roleIcon" size={84} centerX={0} top={10} />
     <Label name="nameTxt" style="note" centerX={0} top={98} />
     <TextButton name="cheHuibtn" size="small" width={104} height={44} centerX={0} top={130} />
   </View>
@@ -52,7 +52,7 @@ export const FamilyCampItem = (
 export const FamilyCampLockInfoDialog = (
   <Popup title="查看大营" height={470}>
     <PaperPanel left={24} right={24} top={92} height={160} />
-    <Image name="roleIcon" size={104} left={50} top={120} />
+    <FramedHead name="roleIcon" size={104} left={50} top={120} />
     <Label name="nameTxt" style="name" left={176} top={112} />
     <Label name="familyTxt" style="body" left={176} top={156} />
     <HBox left={176} top={194} gap={8}>
@@ -75,11 +75,11 @@ export const FamilyXuanZhanDialog = (
 
 /** How members and officers take part in rallies. */
 export const FamilyZhenBingDialog = (
-  <Popup title="集结设置" height={460}>
-    <Panel name="panel" left={40} right={40} top={104} height={150}>
+  <Popup title="集结设置" height={400}>
+    <Panel name="panel" left={40} right={40} top={104} height={120}>
       <RichText name="html" width={560} leading={8} />
     </Panel>
-    <Check name="selectBox" label="自动征兵" left={60} top={290} />
-    <Check name="goatk" label="授权副军团长发起总攻" left={60} top={350} visible={false} />
+    <Check name="selectBox" label="自动征兵" left={60} top={244} />
+    <Check name="goatk" label="授权副军团长发起总攻" left={60} top={304} visible={false} />
   </Popup>
 );

@@ -62,6 +62,7 @@ export const FamilyCastDialog = (
       <Label name="txtTimeCountDown" style="night" centerX={0} centerY={0} />
     </NightBox>
     <Stones right={22} top={98} />
+    <NightPanel width={360} height={56} centerX={0} top={166} alpha={0.85} />
     <Box name="levelBox" width={320} height={44} centerX={0} top={172}>
       <Image name="curLevelText" height={40} left={20} />
       <Image skin="common/arrow.png" size={32} centerX={0} top={4} />

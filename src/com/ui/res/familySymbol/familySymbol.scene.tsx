@@ -212,8 +212,10 @@ export const SymbolGemBagDialog = (
     <ListArea name="tabBox" horizontal left={36} right={36} top={96} height={56} />
     <ListArea name="listBox" left={46} right={46} top={170} bottom={120} />
     <EmptyTips name="emptyView" centerY={-20} />
-    <TextButton name="btnShop" label="前往获取" left={110} bottom={36} visible={false} />
-    <TextButton name="btnCompose" tone="yellow" label="一键合成" right={110} bottom={36} />
+    <HBox centerX={0} bottom={36} gap={60}>
+      <TextButton name="btnShop" label="前往获取" visible={false} />
+      <TextButton name="btnCompose" tone="yellow" label="一键合成" />
+    </HBox>
   </Popup>
 );
 

@@ -1,18 +1,23 @@
-import { Box, fill, Image, Label, Page, PaperBox, PaperPanel, Popup, RowGround, TextButton, View } from '../kit.tsx';
-
-const Head = ({ size, ...place }: { size: number; left?: number; top?: number; centerX?: number }) => (
-  <Box size={size} {...place}>
-    <Image skin="common/color_2_1.png" size={size - 12} centerX={0} centerY={0} />
-    <Image name="headImg" size={size - 12} centerX={0} centerY={0} />
-    <Image skin="common/head_frame.png" size={size} />
-  </Box>
-);
+import {
+  Box,
+  FramedHead,
+  fill,
+  Image,
+  Label,
+  Page,
+  PaperBox,
+  PaperPanel,
+  Popup,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 /** The offices of the court, who holds them, and what they bring the player. */
 export const FamilyPalaceMoneyDialog = (
   <Page title="俸禄">
     <PaperBox name="firstBox" width={320} height={172} centerX={0} top={104} mouseEnabled>
-      <Head size={110} left={20} top={31} />
+      <FramedHead name="headImg" size={110} left={20} top={31} />
       <Label name="titleNameTxt" style="title" left={146} top={46} maxWidth={164} />
       <Label name="roleNameTxt" style="strong" left={146} top={98} maxWidth={164} />
     </PaperBox>
@@ -30,7 +35,7 @@ export const FamilyPalaceMoneyView = (
     <PaperPanel {...fill} />
     <Box name="headBox" width={300} height={206} centerX={0} top={16} mouseEnabled>
       <Label name="titleNameTxt" style="title" centerX={0} top={0} />
-      <Head size={110} centerX={0} top={46} />
+      <FramedHead name="headImg" size={110} centerX={0} top={46} />
       <Label name="roleNameTxt" style="strong" centerX={0} top={168} />
     </Box>
     <Box name="list" left={12} right={12} top={240} bottom={12} />
@@ -42,7 +47,7 @@ export const FamilyPalaceMoneyItem = (
     <RowGround />
     <Image name="titleBg" width={138} height={40} centerX={0} top={8} />
     <Label name="titleNameTxt" style="picture" centerX={0} top={16} />
-    <Head size={100} centerX={0} top={62} />
+    <FramedHead name="headImg" size={100} centerX={0} top={62} />
     <Label name="roleNameTxt" style="strong" centerX={0} top={178} />
   </View>
 );

@@ -66,7 +66,7 @@ export const FashionActivityTipsDialog = (
 /** The chosen fashion on its wearer, and all others below. */
 export const FashionDialog = (
   <Page title="衣 橱">
-    <Box name="roleBox" x={200} y={600} />
+    <Box name="roleBox" x={200} y={656} />
     <NightPanel right={22} top={130} width={300} height={420} alpha={0.85} />
     <Label name="nameTxt" style="title" right={60} top={150} width={230} />
     <Label style="night" text="战力" right={252} top={206} />

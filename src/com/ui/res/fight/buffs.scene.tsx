@@ -1,6 +1,7 @@
 import {
   Box,
   CloseHint,
+  EmptyTips,
   fill,
   grids,
   Image,
@@ -59,7 +60,7 @@ const entry = { width: 540, height: 100 };
 export const FightBuffInfoDialog = (
   <Popup width={600} height={880} title="状态详情">
     <ListArea name="buffBox" x={30} y={104} width={entry.width} height={rows * (entry.height + 4)} />
-    <Label name="nullTipsTxt" text="暂无状态" centerX={0} centerY={0} />
+    <EmptyTips name="nullTipsTxt" centerY={0} />
     <Image name="jiaoTouIcon" skin="common/guide_next.png" centerX={0} y={730} />
     <TextButton name="allBtn" label="全 部" size="small" x={80} bottom={40} />
     <TextButton name="jiaBtn" label="增 益" size="small" centerX={0} bottom={40} />

@@ -91,7 +91,7 @@ export const HeroChooseDialog = (
     <Box name="nationBox" left={30} top={156} width={486} height={58} />
     <PaperPanel left={12} right={12} top={212} bottom={24} />
     {/* Red points reach beyond the last column. */}
-    <ListArea name="listBox" left={18} right={6} top={226} bottom={36} />
+    <ListArea name="listBox" left={18} right={6} top={226} bottom={52} />
     <Label name="emptyTips" style="strong" centerX={0} top={600} />
   </Popup>
 );

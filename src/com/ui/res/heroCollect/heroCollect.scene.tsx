@@ -37,7 +37,7 @@ const Terms = ({ top }: { top: number }) => (
 export const HeroCollectMissionDialog = (
   <Page title="招贤纳士">
     <Box left={0} width={400} top={100} height={470} mouseEnabled={false}>
-      <Sprite name="heroImg" x={200} y={460} />
+      <Sprite name="heroImg" x={200} y={480} />
     </Box>
     <Label name="txtDay" style="picture" fontSize={26} color="yellow" left={420} top={120} />
     <Label name="txtName" style="picture" fontSize={34} left={420} top={160} />

@@ -7,6 +7,7 @@ import {
   Label,
   NightPanel,
   Page,
+  PaperPanel,
   PayButton,
   Popup,
   RichText,
@@ -75,8 +76,9 @@ export const HeroSkinActiviteDialog = (
 export const HeroSkinTipDialog = (
   <Popup title="武将时装" width={520} height={720}>
     <Image name="imgRole" width={300} height={400} centerX={0} top={96} />
-    <Label name="lbName" style="name" centerX={0} top={506} />
-    <Label name="lbAttrs" style="note" maxWidth={460} centerX={0} top={552} />
+    <PaperPanel left={30} right={30} top={484} height={112} />
+    <Label name="lbName" style="name" centerX={0} top={504} />
+    <Label name="lbAttrs" style="note" maxWidth={420} centerX={0} top={552} />
     <PayButton name="btn" icon="imgBtnIcon" centerX={0} bottom={30} />
     <Label name="lbZhekou" style="picture" color="yellow" right={70} bottom={96} />
   </Popup>

@@ -33,10 +33,10 @@ export const KingWarNoticeDialog = (
 export const KingWarEndDialog = (
   <Dialog width={720} height={660}>
     <Image skin="res/ui/kingWar/king_end_bg.png" left={0} top={0} width={720} height={500} />
-    <Box left={40} right={40} top={360} height={130}>
+    <Box left={40} right={40} top={396} height={96}>
       <NightPanel {...fill} alpha={0.9} />
-      <RichText name="firstHtml" style="picture" fontSize={26} width={600} align="center" centerX={0} top={22} />
-      <RichText name="secondHtml" style="picture" fontSize={26} width={600} align="center" centerX={0} top={72} />
+      <RichText name="firstHtml" style="picture" fontSize={26} width={600} align="center" centerX={0} top={12} />
+      <RichText name="secondHtml" style="picture" fontSize={26} width={600} align="center" centerX={0} top={52} />
     </Box>
     <TextButton name="outBtn" tone="yellow" size="large" label="确 认" centerX={0} top={530} />
   </Dialog>

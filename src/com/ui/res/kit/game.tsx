@@ -5,6 +5,7 @@ import { TextButton } from './buttons.tsx';
 import { Label } from './texts.tsx';
 
 type ImageAttributes = Parameters<typeof Image>[0];
+type BoxAttributes = Parameters<typeof Box>[0];
 type RowAttributes = Parameters<typeof HBox>[0];
 
 /** The cell of an item, for code to fill: `GoodsVO.GetPItemToVos` turns the items of a message into what it shows. */
@@ -21,6 +22,15 @@ export const SkillCell = embedded('SkillItem', { width: 84, height: 84 });
 
 /** The head of a player, for code to fill. */
 export const RoleHead = embedded('RoleHeadItem', { width: 96, height: 96 });
+
+/** Such a head where only its picture is known; `name` is that of the picture. */
+export const FramedHead = ({ name, size, ...place }: BoxAttributes & { name: string; size: number }) => (
+  <Box size={size} {...place}>
+    <Image skin="common/color_2_1.png" size={size - 12} centerX={0} centerY={0} />
+    <Image name={name} size={size - 12} centerX={0} centerY={0} />
+    <Image skin="common/head_frame.png" size={size} />
+  </Box>
+);
 
 /** The frame around what the player has chosen. */
 export const ChosenFrame = (attributes: ImageAttributes) => <Image skin="common/img_4.png" {...attributes} />;

@@ -4,9 +4,9 @@ import { Box, HeroHead, Image, Label, ListArea, PaperPanel, Popup, RowGround, Vi
 export const MasterHaloDialog = (
   <Popup title="装备大师" height={1060}>
     <Box name="p_tab" left={40} top={96} width={560} height={60} />
-    <ListArea name="boxHeros" left={26} right={26} top={166} bottom={208} />
+    <ListArea name="boxHeros" left={26} right={26} top={166} bottom={216} />
     <PaperPanel left={26} right={26} height={164} bottom={30} />
-    <Label style="heading" text="阵容总加成" left={64} bottom={146} />
+    <Label style="heading" text="三类大师总加成" left={64} bottom={146} />
     <Label name="emptyTxt" style="note" text="尚未激活任何属性" centerX={0} bottom={84} visible={false} />
     <ListArea name="boxAttrs" left={64} right={40} height={104} bottom={40} />
   </Popup>

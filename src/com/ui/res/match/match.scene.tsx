@@ -55,9 +55,9 @@ export const MatchItem = (
     <Label name="roleNameTxt" style="heading" left={28} top={104} />
     <Label name="powerTxt" style="strong" color="number" left={28} top={146} />
     <Label name="emptyTxt" style="heading" text="虚位以待" centerX={100} centerY={0} />
-    <Sprite name="model1" x={340} y={200} />
-    <Sprite name="model2" x={466} y={200} />
-    <Sprite name="model3" x={592} y={200} />
+    <Sprite name="model1" x={300} y={200} />
+    <Sprite name="model2" x={426} y={200} />
+    <Sprite name="model3" x={552} y={200} />
   </View>
 );
 

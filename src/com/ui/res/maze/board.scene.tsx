@@ -32,6 +32,9 @@ const Offer = embedded('MazeMissionShopTipView', offer);
 
 const board = { width: 720, height: exit.y + node.height + 120 };
 
+/** Their strip between the board and the main tabs. */
+const shortcuts = { bottom: aboveTabs - 10, height: 106 };
+
 const Shortcut = ({ name, skin, index }: { name: string; skin: string; index: number }) => (
   <Button name={name} skin={`maze/${skin}.png`} size={86} left={22 + index * 98} bottom={aboveTabs + 4} />
 );
@@ -40,7 +43,7 @@ const Shortcut = ({ name, skin, index }: { name: string; skin: string; index: nu
 export const MazeDialog = (
   <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
-    <Panel name="panel" left={0} right={0} top={134} bottom={116}>
+    <Panel name="panel" left={0} right={0} top={134} bottom={shortcuts.bottom + shortcuts.height}>
       <Box name="itemBox" {...board} mouseThrough>
         <Image name="bgMask" x={0} y={-40} width={720} height={10} mouseEnabled={false} />
         {nodes.map((at, index) => (
@@ -57,6 +60,7 @@ export const MazeDialog = (
     </Box>
     <Offer name="missionShopTip" left={16} top={146} />
     <Image name="imgFinish" skin="maze/finish.png" right={24} top={160} visible={false} />
+    <NightPanel left={-8} right={-8} {...shortcuts} mouseEnabled />
     <Shortcut name="wuJianBtn" skin="btn_heroes" index={0} />
     <Shortcut name="yaoShuiBtn" skin="btn_potion" index={1} />
     <Shortcut name="awardBtn" skin="btn_spoils" index={2} />

@@ -114,7 +114,8 @@ export const PrepareFeteView = (
       <Label name="txtGlobal" style="picture" centerX={0} top={92} />
       <Label style="picture" fontSize={18} text="点击查看奖励" centerX={0} top={186} />
     </Box>
-    <RichText name="htmlDesc" style="picture" align="center" width={680} centerX={0} top={452} />
+    <NightPanel left={22} right={22} top={442} height={44} alpha={0.85} />
+    <RichText name="htmlDesc" style="night" align="center" width={660} centerX={0} top={452} />
     <HBox left={22} top={496} gap={8}>
       <Offer kind={1} button="btnLow" text="txtCost1" label="普通祭祀" />
       <Offer kind={2} button="btnSenior" text="txtCost2" label="高级祭祀" />
@@ -126,7 +127,7 @@ export const PrepareFeteView = (
       <Image name="imgRank" size={50} left={14} centerY={0} />
       <Label name="txtRank" style="picture" left={14} width={50} align="center" centerY={0} />
       <Label name="txtName" style="night" left={90} centerY={0} />
-      <Label style="night" text="我的排名" right={24} centerY={0} />
+      <Label name="txtMyScore" style="figure" color="yellow" right={24} centerY={0} />
     </NightBox>
   </View>
 );

@@ -32,6 +32,7 @@ export const OtherRankRewardView = (
         <Label name="labValue" style="night" />
       </HBox>
       <Label style="night" text="我的奖励：" left={24} top={68} />
+      <Label name="noneTxt" style="night" text="暂无" left={130} top={68} />
       <Box name="boxMyReward" left={130} right={16} top={60} height={40} />
     </NightBox>
   </View>

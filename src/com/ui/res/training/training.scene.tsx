@@ -94,7 +94,7 @@ export const TrainingItem = (
     <Image skin="res/ui/training/stand.png" width={170} height={62} centerX={0} bottom={36} />
     <Box name="effectBox" size={1} left={95} top={176} mouseEnabled={false} />
     <Box name="flag" size={1} left={105} top={107} mouseEnabled={false} />
-    <Box name="arrow" size={1} left={95} top={24} mouseEnabled={false} />
+    <Box name="arrow" size={1} left={95} top={-4} mouseEnabled={false} />
     <NightPanel width={124} height={38} centerX={0} bottom={0} />
     <Label name="powerTxt" style="strong" color="onNightStrong" centerX={0} bottom={7} />
   </View>

@@ -2,6 +2,7 @@ import {
   Box,
   Button,
   embedded,
+  HBox,
   Image,
   Label,
   PaperPanel,
@@ -58,7 +59,10 @@ export const VipBossFightTipDialog = (
     <PaperPanel left={36} right={36} top={150} height={156} />
     <Task name="task1" centerX={0} top={168} />
     <Task name="task2" centerX={0} top={210} />
-    <Label name="lbDesc1" style="note" centerX={0} top={262} />
+    <HBox centerX={0} top={262}>
+      <Label style="note" text="完成任意一项，首领将被削弱：" />
+      <Label name="lbDesc1" style="note" />
+    </HBox>
     <TextButton name="btnClose" label="返 回" left={110} bottom={48} />
     <TextButton name="btnFight" tone="yellow" label="继续挑战" right={110} bottom={48} />
   </Popup>

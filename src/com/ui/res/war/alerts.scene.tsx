@@ -2,6 +2,7 @@ import {
   Box,
   Check,
   EmptyTips,
+  FramedHead,
   GoodsCell,
   HBox,
   Image,
@@ -31,7 +32,7 @@ export const WarCityTipDialog = (
 export const WarCityTipItem = (
   <View width={588} height={112}>
     <RowGround />
-    <Image name="headImg" size={84} left={14} centerY={0} />
+    <FramedHead name="headImg" size={84} left={14} centerY={0} />
     <Image name="myStatusIcon" left={6} top={4} visible={false} />
     <HBox left={114} top={8} gap={8} align="center">
       <Box name="flagBox" size={36}>

@@ -65,7 +65,7 @@ export const WarFightDialog = (
       <Label text="城防" style="night" centerX={0} top={14} />
       <ProgressBar name="hpBox" width={190} centerX={0} top={48} />
     </Box>
-    <Box name="tipBg" width={520} height={44} centerX={0} top={204} mouseEnabled={false} visible={false}>
+    <Box name="tipBg" width={520} height={44} centerX={0} centerY={-130} mouseEnabled={false} visible={false}>
       <NightPanel {...fill} alpha={0.86} />
       <RichText name="tipTxt" style="picture" width={500} x={10} y={10} align="center" />
     </Box>

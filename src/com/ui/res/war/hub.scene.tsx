@@ -88,9 +88,9 @@ export const WarManorSignItem = (
 
 /** What a city has that others haven't, over the city. */
 export const WarTeChanTipsItem = (
-  <View size={44} anchorX={0.5} anchorY={1} mouseEnabled>
-    <Image name="colorIcon" size={44} />
-    <Image name="icon" size={32} centerX={0} centerY={0} />
+  <View size={30} anchor={0.5} mouseEnabled>
+    <Image name="colorIcon" size={30} />
+    <Image name="icon" size={22} centerX={0} centerY={0} />
   </View>
 );
 

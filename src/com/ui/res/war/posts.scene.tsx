@@ -2,6 +2,7 @@ import {
   Box,
   ChosenFrame,
   embedded,
+  FramedHead,
   fill,
   grids,
   Image,
@@ -38,7 +39,7 @@ export const WarPositionIns = (
       <Box name="gongItem" centerX={0} top={14} width={240} height={234} mouseEnabled>
         <Image skin="war/img_pos_bg_1.png" width={200} height={46} centerX={0} top={0} />
         <Label name="posNameTxt" style="strong" fontSize={24} centerX={0} top={8} />
-        <Image name="heroIcon" size={130} centerX={0} top={56} />
+        <FramedHead name="heroIcon" size={130} centerX={0} top={56} />
         <Label name="nameTxt" style="picture" fontSize={22} centerX={0} top={196} />
       </Box>
       <Side name="leftBox" left={22} {...sinks(276, 1 / 3)} />
@@ -64,7 +65,7 @@ export const WarPositionView = (
     <Box name="houItem" centerX={0} top={14} width={180} height={174} mouseEnabled>
       <Image skin="war/img_pos_bg_2.png" width={150} height={38} centerX={0} top={0} />
       <Label name="posNameTxt" style="strong" centerX={0} top={6} />
-      <Image name="heroIcon" size={96} centerX={0} top={44} />
+      <FramedHead name="heroIcon" size={96} centerX={0} top={44} />
       <Label name="nameTxt" style="strong" centerX={0} top={144} />
     </Box>
     <ListArea name="list" left={10} right={10} top={204} height={364} />
@@ -75,7 +76,7 @@ export const WarPositionItem = (
   <View width={102} height={160}>
     <Image name="iconBg" left={0} right={0} top={0} height={34} />
     <Label name="posNameTxt" style="strong" centerX={0} top={6} />
-    <Image name="heroIcon" size={80} centerX={0} top={40} />
+    <FramedHead name="heroIcon" size={80} centerX={0} top={40} />
     <Label name="nameTxt" style="note" centerX={0} top={126} />
   </View>
 );
@@ -84,7 +85,7 @@ export const WarPositionItem = (
 export const WarPositionInfoDialog = (
   <Popup title="官职信息" height={500}>
     <PaperPanel left={26} right={26} top={96} height={120} />
-    <Image name="heroIcon" size={96} left={46} top={108} />
+    <FramedHead name="heroIcon" size={96} left={46} top={108} />
     <Label name="posNameTxt" style="heading" left={166} top={122} />
     <Label name="nameTxt" style="strong" left={166} top={164} />
     <NightPanel left={26} right={26} top={230} height={136} />

@@ -6,6 +6,7 @@ import {
   DropDown,
   EmptyTips,
   embedded,
+  FramedHead,
   fill,
   grids,
   HBox,
@@ -156,7 +157,7 @@ export const WarDiaoBingDialog = (
 export const WarDiaoBingItem = (
   <View width={138} height={190}>
     <RowGround />
-    <Image name="roleIcon" size={84} centerX={0} top={14} mouseEnabled />
+    <FramedHead name="roleIcon" size={88} centerX={0} top={12} />
     <Image name="selectIcon" skin="common/tick.png" size={40} right={18} top={64} visible={false} />
     <Label name="nameTxt" style="body" centerX={0} top={108} />
     <RichText name="html" width={134} align="center" centerX={0} top={140} fontSize={18} />

@@ -33,7 +33,7 @@ export const WarManorInfoItem = (
   <View width={190} height={320}>
     <RowGround />
     <Box name="cityBox" left={10} right={10} top={10} height={110} mouseEnabled>
-      <Image name="cityIcon" anchor={0.5} x={85} y={56} scale={0.6} />
+      <Image name="cityIcon" anchor={0.5} x={85} y={50} scale={0.45} />
     </Box>
     <Label name="cityNameTxt" style="heading" centerX={0} top={110} />
     <Label name="scoreTxt" style="note" centerX={0} top={140} />
@@ -56,7 +56,7 @@ export const WarManorWaiveItem = (
   <View width={190} height={170}>
     <RowGround />
     <Image name="selectIcon" skin="common/select.png" sizeGrid={grids.panel} {...fill} />
-    <Image name="cityIcon" anchor={0.5} x={95} y={66} scale={0.6} />
+    <Image name="cityIcon" anchor={0.5} x={95} y={66} scale={0.5} />
     <Label name="cityNameTxt" style="heading" centerX={0} top={128} />
   </View>
 );

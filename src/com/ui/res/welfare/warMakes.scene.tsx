@@ -62,10 +62,10 @@ export const WelfareWarGoodsItem = (
 export const WelfareWarMakesBuyDialog = (
   <Popup title="豪华版战令" height={826}>
     <Image name="posterImg" width={580} height={180} centerX={0} top={88} />
-    <Label style="heading" text="全部豪华奖励" centerX={0} top={286} />
+    <Label style="heading" text="各级豪华奖励" centerX={0} top={286} />
     <ListArea name="sumList" left={54} right={54} top={332} height={120} horizontal />
     <NightPanel left={30} right={30} top={472} height={190} />
-    <Label style="picture" text="购买后即可领取" centerX={0} top={490} />
+    <Label style="picture" text="购买即得（含赠送元宝）" centerX={0} top={490} />
     <ListArea name="singleList" left={54} right={54} top={536} height={110} horizontal />
     <TextButton name="btnBuy" tone="yellow" size="large" centerX={0} bottom={44} />
   </Popup>

@@ -22,7 +22,7 @@ export const WxShareDayDialog = (
     <HelpButton page={138} right={40} top={398} />
     <PaperPanel left={30} right={30} top={458} height={394} />
     <Label name="numTxt" style="heading" left={54} top={476} />
-    <ProgressBar name="activeProgress" width={340} height={22} right={56} top={480} />
+    <ProgressBar name="activeProgress" width={608} height={22} left={56} top={480} />
     <ListArea name="rewardBox" horizontal left={56} right={56} top={520} height={170} />
     <Label style="strong" text="好友" left={54} top={686} />
     <ListArea name="friednBox" horizontal left={56} right={56} top={708} height={138} />

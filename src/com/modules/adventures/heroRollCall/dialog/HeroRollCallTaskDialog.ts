@@ -136,7 +136,7 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
     const { instance: center } = HeroRollCallDataCenter;
     const look = center.getCfg_Hero_Rollcall_Task_Model(this.planId, center.getCurStage(this.planId));
     this.heroImg.scale(look?.scale || 1);
-    this.heroImg.y = this.heroBox.height - 10 + (look?.y_offset ?? 0);
+    this.heroImg.y = this.heroBox.height + 10 + (look?.y_offset ?? 0);
   }
 
   private showMissions(): void {

@@ -11,6 +11,7 @@ export class MazeSpoilsDialog extends MazeSpoilsDialogUI {
     cards.SetRepeat(3, 2);
     cards.SetSpace(8, 12);
     cards.array = spoils_list;
-    this.emptyTxt.visible = spoils_list.length === 0;
+    this.emptyTips.UpdateInfo('击败守将后，可获得战利品');
+    this.emptyTips.visible = spoils_list.length === 0;
   }
 }

@@ -34,7 +34,9 @@ export class RentHeroItem extends RentHeroItemUI {
     this.setMyBorrowHeroInfo(offer);
     this.showRented(false);
     const most = Number(ConfigManager.cfg_rent_hero_miscCache.get('max_used_time')?.value);
-    const color = offer.used_times < most ? ColorUtil.FONT_GREEN : ColorUtil.RED;
+    const isTaken = offer.used_times >= most;
+    const color = isTaken ? ColorUtil.RED : ColorUtil.FONT_GREEN;
+    this.btnRent.gray = isTaken;
     this.txtBorrowNum.innerHTML = `已助阵人数: ${ColorUtil.GetColorHtml(`${offer.used_times}/${most}`, color)}`;
   }
 

@@ -13,7 +13,7 @@ export class TrialFialDialog extends FightFailDialog {
     const { instance: trial } = TrialDataCenter;
     const row = ConfigManager.cfg_climb_towerCache.get((trial.info?.cur_pass ?? 0) + 1);
     const condition = row ? trial.getCondition(trial.startInfo?.type ?? 1, row) : '';
-    this.txtCondition.innerHTML = GameValues.getvictoryMacroDesc(condition);
+    this.txtCondition.innerHTML = condition && `通关条件：${GameValues.getvictoryMacroDesc(condition)}`;
   }
 
   protected override onClosed(type?: string): void {

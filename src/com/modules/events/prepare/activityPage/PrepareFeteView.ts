@@ -59,6 +59,7 @@ export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
     this.askForRanks(prepare.altar.self_score);
     this.showAltar();
     this.txtScore.text = `我的贡献 ${prepare.altar.self_score}`;
+    this.txtMyScore.text = String(prepare.altar.self_score);
     this.markButton(this.btnReward, prepare.checkSelfRedPoint());
     this.SetRedPoint(this.boxQiu, prepare.checkQiuRedPoint(), this.boxQiu.width - 34, 4);
     this.showDrops();

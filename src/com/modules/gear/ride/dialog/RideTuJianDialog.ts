@@ -25,7 +25,7 @@ export class RideTuJianDialog extends RideTuJianDialogUI {
     this.stars = UIProgressBar.SetUIProgressBar(this, this.expBar2);
     this.attributes = UIList.SetUIList(this, this.listBox, CommonAttrBaseItem);
     this.attributes.SetRepeat(2, 10);
-    this.attributes.SetSpace(40, 18);
+    this.attributes.SetSpace(60, 18);
     // Nobody collects stars yet.
     this.box2.disabled = true;
   }

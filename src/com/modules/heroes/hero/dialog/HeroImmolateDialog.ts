@@ -26,7 +26,8 @@ export class HeroImmolateDialog extends HeroImmolateDialogUI {
   protected override initUI(): void {
     const preview = this.previewBox.addChild(new HeroPickerView());
     preview.nationBox.visible = false;
-    preview.show(rareHeroes());
+    const heroes = rareHeroes();
+    preview.show(heroes, heroes[Math.floor(heroes.length / 2)]?.hero_id);
     this.itemGoods.clickEnable = this.changeGoods.clickEnable = false;
   }
 

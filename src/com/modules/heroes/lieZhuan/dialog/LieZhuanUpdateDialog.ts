@@ -27,7 +27,7 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
     this.progress = UIProgressBar.SetUIProgressBar(this, this.bar);
     this.attributes = UIList.SetUIList(this, this.attrBox, CommonAttrBaseItem);
     this.attributes.SetRepeat(2, 2);
-    this.attributes.SetSpace(70, 14);
+    this.attributes.SetSpace(90, 14);
     this.heroes = UIList.SetUIList(this, this.heroBox, LieZhuanRoleListItem);
     this.heroes.SetRepeat(6, 1);
     this.heroes.isBoxCenter = true;

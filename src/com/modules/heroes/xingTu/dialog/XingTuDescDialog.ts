@@ -17,7 +17,7 @@ export class XingTuDescDialog extends XingTuDescDialogUI {
   protected override initUI(): void {
     this.attributes = UIList.SetUIList(this, this.descBox, CommonAttrBaseItem);
     this.attributes.SetRepeat(2, 6);
-    this.attributes.SetSpace(30, 20);
+    this.attributes.SetSpace(60, 20);
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, ({ data: chapter }) => this.showChart(chapter));
     this.tabs.SetTabSize(170, 60);
     this.tabs.SetSpace(10);

@@ -19,7 +19,7 @@ const walks = [
 ];
 
 const nameWidth = 160;
-const overHead = 92;
+const overHead = 112;
 
 /** Those who are online are about in the grounds of their legion. Who was there already walks on. */
 export function letMembersStroll(ground: Sprite): void {
@@ -47,8 +47,9 @@ function placeOn(ground: Sprite, { skin, x, y, way }: (typeof walks)[number], me
     ...{ width: nameWidth, align: 'center', x: -nameWidth / 2, y: -overHead },
     visible: false,
   });
-  place.addChild(name);
   const figure = GameUtil.createAndShowSkeleton(skin, ESkeletonType.MODEL_ACTION, place);
+  // Plumes must not cover it.
+  place.addChild(name);
   // No name without its man.
   figure.once(EventType.COMPLETE, name, () => {
     name.visible = true;

@@ -3,13 +3,16 @@ import { FamilyRankActivityScoreDialogUI } from '#res/familyRankActivity/FamilyR
 import { UIList } from '#ui/UIList';
 import { FamilyRankActivityScoreItem } from '../view/FamilyRankActivityScoreItem.ts';
 
+const perRow = 5;
+const [rowHeight, aroundRows] = [186, 150];
+
 /** The items that bring score, the most precious first. */
 export class FamilyRankActivityScoreDialog extends FamilyRankActivityScoreDialogUI {
   private items!: UIList<FamilyRankActivityScoreItem>;
 
   protected override initUI(): void {
     this.items = UIList.SetUIList(this, this.listBox, FamilyRankActivityScoreItem);
-    this.items.SetRepeat(5, 6);
+    this.items.SetRepeat(perRow, 6);
     this.items.SetSpace(8, 10);
   }
 
@@ -18,5 +21,7 @@ export class FamilyRankActivityScoreDialog extends FamilyRankActivityScoreDialog
     this.items.array = ConfigManager.cfg_family_buildup_act_shopCache.toSorted(
       (one, other) => colorOf(other.item_id) - colorOf(one.item_id) || one.item_id - other.item_id,
     );
+    const rows = Math.ceil(ConfigManager.cfg_family_buildup_act_shopCache.length / perRow);
+    this.fitHeight(Math.min(this.height, aroundRows + rows * rowHeight));
   }
 }

@@ -65,7 +65,7 @@ export class PaymentTipsDialog extends PaymentTipsDialogUI {
     this.rewards.array = GoodsVO.GetPItemToVos(offer?.item_list ?? []);
     if (!offer) return;
     showPackPrice(this.btnBuy, offer);
-    if (offer.isCanBuy) HandEff.addEff(this.btnBuy);
+    if (offer.isCanBuy) HandEff.addToPrice(this.btnBuy);
     else HandEff.removeEff(this.btnBuy);
   }
 

@@ -53,7 +53,7 @@ export class NewServerGiftItem extends NewServerGiftItemUI {
     const key = `NewServerGiftItem${roleState.myRoleID}`;
     if (LocalStorageUtil.CheckUserLocalStorage(key)) return;
     LocalStorageUtil.setUserLocalStorage(key, true);
-    HandEff.addEff(this.btnBuy);
+    HandEff.addToPrice(this.btnBuy);
   }
 
   private buy(): void {

@@ -45,7 +45,7 @@ export class SvipView extends SvipViewUI {
     this.levels = UIList.SetUIList(this, this.levelBox, SvipItem, this.showLevel, false);
     this.levels.SetRepeat(1, 8);
     this.levels.SetSpace(0, 8);
-    if (GuideConst.newVipHand) HandEff.addEff(this.btnBuy);
+    if (GuideConst.newVipHand) HandEff.addToPrice(this.btnBuy);
   }
 
   protected override addEvent(): void {

@@ -28,7 +28,7 @@ export class ContinuePayDialog extends ContinuePayDialogUI {
     this.rewards.SetSpace(12);
     if (LocalStorageUtil.CheckUserLocalStorage(this.name)) return;
     LocalStorageUtil.setUserLocalStorage(this.name, true);
-    HandEff.addEff(this.btnBuy);
+    HandEff.addToPrice(this.btnBuy);
   }
 
   protected override addClick(): void {

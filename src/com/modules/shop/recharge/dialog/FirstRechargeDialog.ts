@@ -122,7 +122,7 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
     const { status, fetch_num } = task;
     this.btnGet.label = labels[status]!;
     this.btnGet.gray = status === AllTaken;
-    if (status === NotBought || status === Waiting) HandEff.addEff(this.btnGet);
+    if (status === NotBought || status === Waiting) HandEff.addToPrice(this.btnGet);
     else HandEff.removeEff(this.btnGet);
     const days = firstPayDays(tier, task);
     this.days.array = days;

@@ -6,6 +6,8 @@ import { FamilyMoneyInfoDialogUI } from '#res/familypalace/FamilyMoneyInfoDialog
 import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
 import type { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
 
+const withoutButton = 360;
+
 /** An office with its salary. The emperor gives and takes it here. */
 export class FamilyMoneyInfoDialog extends FamilyMoneyInfoDialogUI {
   private salary!: UIGoodsListViewH;
@@ -27,6 +29,7 @@ export class FamilyMoneyInfoDialog extends FamilyMoneyInfoDialogUI {
     this.salary.array = cfg ? GoodsVO.parseRewards(cfg, 'salary_rewards_') : [];
     this.btn.visible = FamilyDataCenter.instance.isOwner;
     this.btn.label = roleId > 0 ? '免职' : '任命';
+    if (!this.btn.visible) this.fitHeight(withoutButton);
   }
 
   private changeHolder(): void {

@@ -17,6 +17,7 @@ export class FamilyTrialWarTeamShowDialog extends FamilyTrialWarTeamShowDialogUI
 
   protected override initUI(): void {
     this.cards = numberedParts(this, 'hero', size);
+    for (const card of this.cards) card.isShowRed = false;
   }
 
   protected override addClick(): void {

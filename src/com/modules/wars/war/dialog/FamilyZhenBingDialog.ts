@@ -8,6 +8,8 @@ import { warsEvent } from '../../wars/warsNews.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
 const rules = 148;
+/** Only leaders have a second choice. */
+const forMembers = 340;
 const [asks, saves] = [0, 1];
 
 /** Whether the player's teams follow calls by themselves, and whether his deputies may order an attack. */
@@ -26,6 +28,7 @@ export class FamilyZhenBingDialog extends FamilyZhenBingDialogUI {
     const isBetweenServers = fightHooks.isCrossServerWar(this.warType);
     this.titleTxt.text = isBetweenServers ? '军团集结' : '集结设置';
     this.goatk.visible = !isBetweenServers && FamilyDataCenter.instance.isOwner;
+    if (!this.goatk.visible) this.fitHeight(forMembers);
     this.addEventListener(warsEvent(this.warType, 'M_WARS_CONSCRIPTION_INFO'), this, this.showSettings);
     WarDataCenter.instance.m_wars_conscription_op_tos_req(this.warType, asks, false, false);
   }

@@ -3,6 +3,7 @@ import { cellsOf, numberList } from '#core/config/cells';
 import type { cfg_war_family_title } from '#core/config/tables/war';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { getPosColor } from '#modules/legion/family/getPosColor';
 import { WarPositionInfoDialogUI } from '#res/war/WarPositionInfoDialogUI';
 import { showPost } from '../view/showPost.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
@@ -30,6 +31,8 @@ export class WarPositionInfoDialog extends WarPositionInfoDialogUI {
     }
     this.post = post;
     showPost(this, post);
+    // Here the name stands on paper.
+    this.posNameTxt.color = getPosColor(post.cfg.class);
     this.descTxt.innerHTML = privilegesOf(post.cfg);
     this.showChange();
   }

@@ -194,7 +194,7 @@ export class WarManorIns extends WarManorInsUI {
     for (const speciality of list) {
       const mark = land.markOf(speciality.city_id);
       if (!mark || speciality.rewards.length === 0) continue;
-      land.news.addChild(new WarTeChanTipsItem(speciality)).setData(speciality, { x: mark.x, y: mark.y - 16 });
+      land.news.addChild(new WarTeChanTipsItem(speciality)).setData(speciality, { x: mark.x + 16, y: mark.y - 16 });
     }
   }
 }

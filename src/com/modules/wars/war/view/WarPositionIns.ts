@@ -68,6 +68,6 @@ export class WarPositionIns extends WarPositionInsUI {
     const kind = GameConst.GetWarsCityTypeName(cityType) ?? '';
     this.descTxt.text = `激活条件：占领${StringUtil.numberToCN(count)}座${kind}`;
     const isPresent = level === WarDataCenter.instance.affairs_level;
-    this.descTxt.color = isPresent ? ColorUtil.FONT_GREEN : ColorUtil.FONT_WHITE;
+    this.descTxt.color = isPresent ? ColorUtil.TOTAL_GREEN : ColorUtil.FONT_WHITE;
   }
 }

@@ -1,3 +1,4 @@
+import { ColorUtil } from '#core/util/ColorUtil';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { getPosColor } from '#modules/legion/family/getPosColor';
@@ -12,10 +13,10 @@ interface PostView {
 /** Stands where no head is. */
 const emptyHead = 'war/img_troops_1.png';
 
-/** Names a post and its holder, whose name may have to be cut. */
+/** Names a post, on its dark plate, and its holder, whose name may have to be cut. */
 export function showPost({ posNameTxt, nameTxt, heroIcon }: PostView, post: WarFamilyTitleVO, nameLength = 0): void {
   posNameTxt.text = post.titleName;
-  posNameTxt.color = getPosColor(post.cfg.class);
+  posNameTxt.color = ColorUtil.lighten(getPosColor(post.cfg.class));
   nameTxt.text = post.getRoleName(nameLength);
   heroIcon.skin = post.headSkin || emptyHead;
 }

@@ -11,6 +11,8 @@ import type { p_war_my_team } from '../warsMessages.ts';
 
 const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP } = WarCodes;
 
+const heights = { withButtons: 400, plain: 290 };
+
 /** One of the player's teams: where it is, and the way back from the legion's camp. */
 export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
   private team!: p_war_my_team;
@@ -43,6 +45,7 @@ export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
     if (team.status === WAR_TEAM_STATUS_DEAD) this.desc.innerHTML += '　复活后可再次出征';
     this.retireBtn.visible = isInCamp;
     this.goCityBtn.visible = team.city_id > 0;
+    this.fitHeight(isInCamp || team.city_id > 0 ? heights.withButtons : heights.plain);
   }
 
   private showCity(): void {

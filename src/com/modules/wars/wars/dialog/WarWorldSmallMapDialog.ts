@@ -28,7 +28,7 @@ const { RANK_KEY_FAMILY_WAR_CITY_SCORE: rankKey } = RankKeys;
 const leastHeight = 1200;
 /** A finger that has moved less than this taps. */
 const tapDistance = 10;
-const aboveCity = 40;
+const aboveCity = 56;
 const arrowFloat = { distance: 8, ms: 800 };
 /** Of those who fight for the throne, the best. */
 const bestLegions = 6;
