@@ -8,6 +8,7 @@ import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 
 interface Decorated extends Dialog {
+  readonly isFullScreen: boolean;
   getbgImage(): Image | null;
 }
 
@@ -39,15 +40,19 @@ export function addDebugTitle(dialog: Dialog): void {
 
 /** In the wide layout a dialog stands in the middle of the stage: it gets sides, a larger ground or veils around it. */
 export function addWideDecorations(dialog: Decorated): void {
-  const ground = dialog.getbgImage();
-  const hasGround = Boolean(ground?.visible && ground.skin);
-  if (GameValues.isYegamePanel(dialog) ?? hasGround) {
+  if (GameValues.isYegamePanel(dialog) ?? isPage(dialog)) {
     showSides(dialog);
     // What lies beside a page is out of reach until it closes, and looks like it.
     dialog.isModal = true;
   }
   if (GameValues.isYegameOverMask(dialog)) showVeilsBeside(dialog);
   alignWayBack(dialog);
+}
+
+/** Whether it stands on a ground of its own, whatever that is called and however late it comes. Places fill the window. */
+function isPage(dialog: Decorated): boolean {
+  const ground = dialog.getbgImage();
+  return Boolean(ground?.visible && ground.skin) || (dialog.isFullScreen && !GameValues.isPlace(dialog));
 }
 
 /** The bar at the top is lower here: right below it, all pages between the bars have their way back at one place. */

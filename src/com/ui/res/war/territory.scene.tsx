@@ -33,7 +33,7 @@ export const WarManorInfoItem = (
   <View width={190} height={320}>
     <RowGround />
     <Box name="cityBox" left={10} right={10} top={10} height={110} mouseEnabled>
-      <Image name="cityIcon" anchor={0.5} x={85} y={50} scale={0.45} />
+      <Image name="cityIcon" anchor={0.5} x={85} y={50} scale={0.5} />
     </Box>
     <Label name="cityNameTxt" style="heading" centerX={0} top={110} />
     <Label name="scoreTxt" style="note" centerX={0} top={140} />

@@ -2,6 +2,7 @@ import type { cfg_world_city } from '#core/config/tables/campaign';
 import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { WideLayout } from '#core/GameDialog';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
@@ -33,6 +34,8 @@ const blinkMs = 1000;
 
 /** The land of the campaign: the cities that the player has taken, and those that wait in the fog. */
 export class GuajiWorldSceneDialog extends WorldSceneDialogUI {
+  static override readonly wideLayout: WideLayout = { hasSides: false };
+
   private map!: TiledMapVo<cfg_world_city>;
   /** A chapter was opened here: the idle screen below still shows the old one. */
   private hasNewChapter = false;

@@ -5,8 +5,8 @@ import type { UIListItemData } from '#ui/UIListItemData';
 /** An attribute of the lord. */
 export class MasterSumAttrItem extends MasterAttrItemUI {
   UpdateItem({ index, data }: UIListItemData<FightAttrVO | null>): void {
-    this.bg.visible = index % 2 === 0;
-    this.bg2.visible = !this.bg.visible;
+    this.bg.visible = data !== null && index % 2 === 0;
+    this.bg2.visible = data !== null && index % 2 === 1;
     this.attrNameTxt.text = data?.name ?? '';
     this.valTxt.text = data?.valString ?? '';
   }
