@@ -1,5 +1,6 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { banner } from '#demo/art/banners';
+import { chest } from '#demo/art/chests';
 import * as thing from '#demo/art/effects/things';
 import * as emotes from '#demo/art/emotes';
 import { itemIcon } from '#demo/art/items';
@@ -8,7 +9,7 @@ import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
 import { itemKindOf } from '#demo/art/skin';
 import { effects, pictures } from '../catalogue.ts';
-import { cast, icon, sheet, size, systemIcon } from '../shared.ts';
+import { caption, cast, icon, sheet, size, systemIcon } from '../shared.ts';
 
 export default [
   systemIcon(id.MENU_TAB_4, 'drum', '征战'),
@@ -27,6 +28,9 @@ export default [
   pictures('res/ui/guaJi', {
     'img_item_{1-3}': () => sheet(188, 262),
     'img_item_{*}': (name) => plate.qualityRow({ quality: 1 + (hash(name) % 6), width: 640, height: 150 }),
+    title_hero: () => caption('名将来投', 'gold', 30),
+    title_chest: () => caption('名将宝箱', 'gold', 30),
+    chest: () => chest({ quality: 5, size: 120 }),
     top_bg: () => banner({ text: '通关奖励', width: 720, heroes: [cast.general] }),
     zhao_bg_1: () => plate.toneRow({ tone: 'blue', width: 210, height: 44 }),
     zhao_bg_2: () => plate.toneRow({ tone: 'red', width: 210, height: 44 }),

@@ -364,8 +364,12 @@ export const trial = feature()
     Array.from({ length: floors }, (_, index) => floorRow(index + 1)),
   )
   .table(tables.cfg_monster_tips, [
-    { id: firstTip, desc: '击败守关名将，<br/>即可登上更高一层！', sysName: '' },
-    ...tactics.map((tactic, index) => ({ id: firstTip + 1 + index, desc: answers[tactic], sysName: '' })),
+    { id: firstTip, desc: '击败守关名将，<br/>即可登上更高一层！<br/>{0}', sysName: '查看守将战法' },
+    ...tactics.map((tactic, index) => ({
+      id: firstTip + 1 + index,
+      desc: `${answers[tactic]}<br/>{0}`,
+      sysName: '查看敌将战法',
+    })),
   ])
   .table(tables.victoryMacro, [
     { type: 1, desc: '击败全部敌人', value: '' },

@@ -41,7 +41,7 @@ export interface Combatant {
   isEager?: boolean;
 }
 
-/** The divine weapon that the left side brings along. */
+/** The divine weapon that a side brings along. */
 export interface CarriedWeapon {
   readonly type_id: number;
   readonly skill_id: number;
@@ -70,7 +70,7 @@ const wounds: readonly number[] = [Buff.Burn, Buff.Frost, Buff.Shock];
 const [woundShare, weakness] = [0.05, 0.15];
 /** The plain attack of strategists reaches everybody. */
 const fireForce = 0.2;
-const leftWeapon = 1001;
+const [leftWeapon, rightWeapon] = [1001, 2001];
 
 /** Marks of a hurt that a word stands for. */
 const mark = { critical: 2, block: 3 };
@@ -86,6 +86,8 @@ const prey: Readonly<Record<number, number>> = {
   [Career.Strategist]: Career.Guard,
 };
 const advantage = 0.5;
+/** What somebody adds to his own attack before he strikes. */
+const ownCourage = 0.1;
 
 /** What bosses do to everybody in every second round, and how much harder they strike once they lose their patience. */
 const bossForce = 0.45;
@@ -103,12 +105,21 @@ export class Battle {
   readonly rounds: p_fight_rnd[] = [];
   private readonly fighters: Fighter[];
   private readonly dice: Dice;
-  private readonly weapon: CarriedWeapon | undefined;
-  private weaponHurt = 0;
+  private readonly weapons: { readonly number: number; readonly weapon: CarriedWeapon; hurt: number }[];
 
-  constructor(left: readonly Combatant[], right: readonly Combatant[], seed: string, weapon?: CarriedWeapon) {
+  constructor(
+    left: readonly Combatant[],
+    right: readonly Combatant[],
+    seed: string,
+    ownWeapon?: CarriedWeapon,
+    othersWeapon?: CarriedWeapon,
+  ) {
     this.dice = random(seed);
-    this.weapon = weapon;
+    const carried = [
+      { number: leftWeapon, weapon: ownWeapon },
+      { number: rightWeapon, weapon: othersWeapon },
+    ];
+    this.weapons = carried.flatMap(({ number, weapon }) => (weapon ? [{ number, weapon, hurt: 0 }] : []));
     const join = (side: readonly Combatant[], first: number) => {
       const people = withOwnFaces(side.map(({ person }) => person));
       return side.map((one, index) => ({
@@ -151,7 +162,9 @@ export class Battle {
     const act = (src_actor_sn: number, skill: p_step_skill | null) => {
       if (skill) steps.push(new p_fight_step({ step: steps.length + 1, src_actor_sn, skills: [skill] }));
     };
-    if (round % weaponEvery === 0) act(leftWeapon, this.strikeWithWeapon());
+    if (round % weaponEvery === 0) {
+      for (const { number } of this.weapons) act(number, this.strikeWithWeapon(number));
+    }
     // Both front rows first, from the middle outwards.
     const order = [...this.fighters].sort((a, b) => (a.number % 100) - (b.number % 100));
     for (const one of order) {
@@ -219,6 +232,7 @@ export class Battle {
       case Career.Charger:
         return this.strike(one, id, enemies.slice(0, 2), force, Buff.Weakness);
       default:
+        if (one.person.name === '吕布') return this.strikeInTurn(one, id, enemies.slice(0, 3), force);
         return this.strikeThrice(one, id, enemies.slice(0, 1), force);
     }
   }
@@ -256,6 +270,13 @@ export class Battle {
     return new p_step_skill({ skill_id, jump_actor_sn: enemy.number, skill_hurts: [last] });
   }
 
+  /** First among men: he calls on his own courage, and then strikes one after the other. */
+  private strikeInTurn(one: Fighter, skill_id: number, enemies: Fighter[], force: number): p_step_skill | null {
+    const courage = Object.assign(this.giveBuff([one], Buff.Courage, ownCourage), { before_hurt: 1 });
+    const skill = this.strike(one, skill_id, enemies, force / enemies.length);
+    return skill && Object.assign(skill, { play_cnt: enemies.length, add_buffs: [courage] });
+  }
+
   private bless(one: Fighter, skill_id: number, friends: Fighter[], buff: number, share: number): p_step_skill {
     return new p_step_skill({ skill_id, jump_actor_sn: one.number, add_buffs: [this.giveBuff(friends, buff, share)] });
   }
@@ -276,14 +297,16 @@ export class Battle {
     return new p_step_skill({ skill_id, jump_actor_sn: one.number, skill_hurts });
   }
 
-  private strikeWithWeapon(): p_step_skill | null {
-    const { weapon, fighters } = this;
-    const [first] = fighters;
-    if (!first || !weapon) return null;
-    const before = first.hurt;
-    const skill = this.strike(first, weapon.skill_id, this.enemiesOf(first), weapon.force);
-    this.weaponHurt += first.hurt - before;
-    first.hurt = before;
+  private strikeWithWeapon(number: number): p_step_skill | null {
+    const isLeft = number === leftWeapon;
+    const bearer = this.fighters.find((one) => isOnLeft(one) === isLeft);
+    const carried = this.weapons.find((one) => one.number === number);
+    if (!bearer || !carried || !this.standing(isLeft)) return null;
+    const before = bearer.hurt;
+    const { skill_id, force } = carried.weapon;
+    const skill = this.strike(bearer, skill_id, this.enemiesOf(bearer), force);
+    carried.hurt += bearer.hurt - before;
+    bearer.hurt = before;
     return skill;
   }
 
@@ -359,25 +382,28 @@ export class Battle {
 
   get turn(): p_fight_turn {
     const actors = this.fighters.map(actorOf);
-    const { weapon } = this;
+    const weaponOf = (side: number) =>
+      this.weapons
+        .filter(({ number }) => number === side)
+        .map(({ number, weapon }) => new p_fight_wpn({ wpn_sn: number, ...weapon }));
     return new p_fight_turn({
       turn: 1,
       max_round: mostRounds,
       left_actors: actors.filter(({ actor_sn }) => actor_sn < 100),
       right_actors: actors.filter(({ actor_sn }) => actor_sn > 100),
-      left_wpns: weapon ? [new p_fight_wpn({ wpn_sn: leftWeapon, ...weapon })] : [],
+      left_wpns: weaponOf(leftWeapon),
+      right_wpns: weaponOf(rightWeapon),
       rounds: this.rounds,
       stat_list: this.statistics,
     });
   }
 
   get statistics(): p_actor_stat[] {
-    const { weapon, weaponHurt: hurt } = this;
     return [
       ...this.fighters.map(({ number: actor_sn, person: { id }, hurt, cure }) => {
         return new p_actor_stat({ actor_sn, actor_type: 1, type_id: id, hero_type_id: id, hurt, cure });
       }),
-      ...(weapon ? [new p_actor_stat({ actor_sn: leftWeapon, actor_type: 1, hurt })] : []),
+      ...this.weapons.map(({ number: actor_sn, hurt }) => new p_actor_stat({ actor_sn, actor_type: 1, hurt })),
     ];
   }
 }

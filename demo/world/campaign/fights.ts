@@ -64,6 +64,13 @@ const guards = '虎牢守军';
 const bandits = '流寇';
 const speedOf = perPlayer(() => ({ speed: 0 }));
 
+/** Others carry divine weapons, too. */
+const amongPlayers: readonly number[] = [
+  GameConst.MATCH_TYPE_ARENA,
+  GameConst.MATCH_TYPE_CONTEST,
+  GameConst.MATCH_TYPE_CS_RANDOM_PVP,
+];
+
 /** What modes with opponents of their own add to their fights. */
 const modes = new Map<number, FightMode>([
   [GameConst.MATCH_TYPE_ARENA, challenges],
@@ -112,7 +119,8 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   const own = mode?.own?.(player, target_args, fighter_list) ?? ownSide(player, match_type, fighter_list);
   const foes = mode?.foes(player, target_id, target_args) ?? foesOf(match_type, target_id, own);
   const luck = `${match_type} ${target_id}${mode?.triesOf?.(player) ?? ''}`;
-  return new Battle(own, foes, luck, mode?.isOthers ? undefined : carriedBy(player));
+  const rivalWeapon = amongPlayers.includes(match_type) ? weaponWith(1 + (target_id % 3), 1) : undefined;
+  return new Battle(own, foes, luck, mode?.isOthers ? undefined : carriedBy(player), rivalWeapon);
 }
 
 /** With whom a fight was begun, the next one of its kind begins; the campaign has the main line-up. */

@@ -12,8 +12,10 @@ import {
   m_main_battle_mission_info_toc,
   m_main_battle_mission_info_tos,
 } from '#modules/campaign/guaJi/guaJiMessages';
+import { people } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, refund, reward, summed } from '../costs.ts';
+import { modelOf } from '../fighters.ts';
 import { seekingToken } from '../heroes/lottery.ts';
 import { chestOfHeroes, chestOfThree, itemOf } from '../items/itemTypes.ts';
 import { sendGoods } from '../people/letter.ts';
@@ -39,6 +41,14 @@ const rewardFor = (pass: number) => summed([...passReward, ...(moreRewards.get(p
 const rewardedPasses = Array.from({ length: lastPass / rewardEvery }, (_, index) => (index + 1) * rewardEvery);
 const RewardState = { Running: 0, Ready: 1, Taken: 2 } as const;
 
+/** What stands in the place of the chest: one of those who may be in it, or a picture. */
+const faces = [
+  { show_profile: modelOf(people.find(({ name }) => name === '关羽')!.id), show_title: 'title_hero' },
+  {},
+  { show_img: 'chest', show_title: 'title_chest' },
+  {},
+];
+
 /** One mission after the other: so many passes, and what they bring. */
 const missions = [3, 15, 25, 40, 60, 80, 100, 120, 140, 160, 180, 200, 220].map((pass_limit, index) => {
   const chest = index === 0 ? chestOfThree : chestOfHeroes;
@@ -48,6 +58,7 @@ const missions = [3, 15, 25, 40, 60, 80, 100, 120, 140, 160, 180, 200, 220].map(
     desc: `通关${pass_limit}关`,
     show_tips: `再通关|pass|关可领取<font color="#c25f0f">${itemOf(chest)!.name}</font>`,
     reward_1: cellOf([chest, 1]),
+    ...(index > 0 && faces[index % faces.length]),
   };
 });
 const MissionState = { Running: 0, Ready: 1, AllDone: 2 } as const;

@@ -17,9 +17,10 @@ export const MainBattleRewardView = (
   <View width={150} height={170}>
     <NightPanel name="imgDescBg" width={150} height={30} y={132} />
     <GoodsCell name="goodUI" x={27} />
-    <Image name="titleImg" centerX={0} y={-34} />
     <Image name="imgBigInfo" width={120} height={96} x={15} />
+    <NightPanel name="modelBg" width={120} height={102} x={15} />
     <Sprite name="showModel" x={75} y={96} />
+    <Image name="titleImg" centerX={0} y={-16} />
     <ProgressBar name="progressBar" width={140} height={20} x={5} y={104} />
     <RichText name="htmlDesc" {...growing} width={150} y={136} />
     <TextButton name="btnReward" tone="yellow" size="small" label="领 取" x={13} y={102} />

@@ -24,6 +24,8 @@ type MissionRow = ConfigManager.cfg_main_battle_mission;
 
 const hintMs = 5000;
 const bobbing = { height: 8, ms: 500 };
+/** A hero has no more room than an item. */
+const figureScale = 0.6;
 /** From where a figure comes, seen from its place. */
 const flight = { x: 170, y: 120, restMs: 1000, ms: 600 };
 /** Room around the words of a hint, the smallest bubble, and how far it reaches over the reward. */
@@ -109,7 +111,7 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     this.titleImg.skin = show_title && `${UrlConfig.GUA_JI_URL}${show_title}.png`;
     const hasFigure = !show_img && show_profile !== '';
     this.imgBigInfo.visible = show_img !== '';
-    this.showModel.visible = hasFigure;
+    this.showModel.visible = this.modelBg.visible = hasFigure;
     this.goodUI.visible = !show_img && !hasFigure;
     if (show_img) this.imgBigInfo.skin = `${UrlConfig.GUA_JI_URL}${show_img}.png`;
     else if (hasFigure) this.showFigure(show_profile);
@@ -117,7 +119,7 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
   }
 
   private showFigure(skin: string): void {
-    this.figure ??= GameUtil.createT8AnimationGrpEmpty(this.showModel);
+    this.figure ??= GameUtil.createT8AnimationGrpEmpty(this.showModel, 0, 0, figureScale);
     GameUtil.getActionSkin2(skin, this.figure);
   }
 
