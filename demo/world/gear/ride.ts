@@ -328,13 +328,13 @@ export const ride = feature()
   )
   .table(
     tables.cfg_ride_skill,
-    skills.flatMap(({ skill_id, career_limit }) =>
+    skills.flatMap(({ skill_id, career_limit, color }) =>
       levelsTo(last.skill - 1).map((before) => ({
         skill_id,
         level: before + 1,
         career_limit,
         upgrade_cost_1: cellOf(skillPrice(before + 1)[0]!),
-        effect: '',
+        effect: color > 4 ? 'jinengbiankuang' : '',
       })),
     ),
   )

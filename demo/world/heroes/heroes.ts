@@ -40,6 +40,12 @@ const gifts: Readonly<Record<number, Partial<p_hero_fight>>> = {
 };
 
 export const owned = people.filter((_, index) => index % 4 !== 3).slice(0, 20);
+/** Those whom nobody has at the beginning. */
+export const lateHeroes = people.filter((_, index) => index % 4 === 3).map(({ id }) => id);
+/** Who is still to come today, and from which day of the server on the last of them is known at all. */
+export const comingHeroes = lateHeroes.slice(0, 3);
+export const lastComes = 121;
+
 /** With whom everybody begins: 黄月英, 关平 and 太史慈. */
 const companions = [260801, 215201, 310801];
 
@@ -181,6 +187,8 @@ const typeRow = (person: Person) => ({
   active_skills: skillsOf(person).join('|'),
   sex: person.sex === 'female' ? 2 : 1,
   buddy_score: 10 * person.quality,
+  recommend_soul: String(1 + (careerOf(person) % 5)),
+  ...(person.id === comingHeroes.at(-1) ? { open_day: lastComes, open_desc: `开服${lastComes}天` } : {}),
   ...wordsOn(person),
 });
 

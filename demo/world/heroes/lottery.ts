@@ -31,7 +31,7 @@ import { numbered, rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { serverDayOf } from '../start/entrance.ts';
 import { midnight, today } from '../time.ts';
-import { rosterOf } from './heroes.ts';
+import { comingHeroes, lastComes, lateHeroes, rosterOf } from './heroes.ts';
 import { chipsPerHero, welcome } from './joining.ts';
 
 /** Pays for a draw of rare heroes. */
@@ -353,15 +353,11 @@ const within = 'num次内';
 const nameOf = (hero: number) => people.find(({ id }) => id === hero)!.name;
 const price = (token: number, num: number) => cellOf([token, num] satisfies Price);
 
-/** Some of those whom the player doesn't have yet. */
-const late = people.filter((_, index) => index % 4 === 3).map(({ id }) => id);
-/** Who is still to come today. */
-export const comingHeroes = late.slice(0, 3);
 /** Who can't be drawn until the end of a day of the server. */
 const heldBack = [
   { min_day: 1, max_day: 40, heroes: comingHeroes },
-  { min_day: 41, max_day: 75, heroes: late.slice(1, 3) },
-  { min_day: 76, max_day: 120, heroes: late.slice(2, 3) },
+  { min_day: 41, max_day: 75, heroes: comingHeroes.slice(1) },
+  { min_day: 76, max_day: lastComes - 1, heroes: comingHeroes.slice(2) },
 ];
 
 /** The tavern: all ways to recruit heroes. */
@@ -445,7 +441,7 @@ export const lottery = feature()
       ...days,
       id: index + 1,
       limit_hero_list: heroes.join('|'),
-      limit_hero_show: late.slice(0, 6).join('|'),
+      limit_hero_show: lateHeroes.slice(0, 6).join('|'),
     })),
   )
   .table(tables.cfg_game_desc, [

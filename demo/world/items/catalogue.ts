@@ -6,7 +6,7 @@ import { WelfareConst } from '#core/constants/WelfareConst';
 import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
 import { people } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
-import { comingHeroes } from '../heroes/lottery.ts';
+import { comingHeroes } from '../heroes/heroes.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { market, shops } from '../shop/shopStock.ts';
 import { attack } from './attributes.ts';

@@ -19,9 +19,10 @@ import {
   strengthenOre,
   weaponStones,
 } from '../gear/lordItems.ts';
+import { comingHeroes } from '../heroes/heroes.ts';
 import { materialsForSale } from '../heroes/heroMaterials.ts';
 import { skinsForSale } from '../heroes/heroSkin.ts';
-import { comingHeroes, rareTokens, seekingToken } from '../heroes/lottery.ts';
+import { rareTokens, seekingToken } from '../heroes/lottery.ts';
 import {
   armySupplies,
   carvingStone,

@@ -2,19 +2,24 @@ import { expect, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_payment_shop_item } from '#core/net/sharedRecords';
 import { heroRollCall } from '#demo/world/adventures/heroRollCall';
+import { EquipRideDialog } from '#modules/gear/equip/dialog/EquipRideDialog';
 import { HeroSkinDataCenter } from '#modules/heroes/heroSkin/HeroSkinDataCenter';
 import { fetchMission } from '#modules/start/mission/missions';
 import { useDemoWorld } from '#test/demoGame';
 import { TipsUtil } from '#ui/TipsUtil';
+import { UIListItemData } from '#ui/UIListItemData';
 import { HeroRollCallDataCenter } from './HeroRollCallDataCenter.ts';
 import {
   m_hero_rollcall_gift_list_toc,
   m_hero_rollcall_info_toc,
   p_hero_rollcall_gift,
 } from './heroRollCallMessages.ts';
+
+import { HeroRollCallTaskItem } from './view/HeroRollCallTaskItem.ts';
 
 const demo = useDemoWorld();
 const rollCall = () => HeroRollCallDataCenter.instance;
@@ -81,4 +86,15 @@ test('whoever has done all stages of a hero wins his skin', () => {
   expect(rollCall().getCurSkinStage(plan)).toBe(0);
   const { hero_id } = ConfigManager.cfg_hero_rollcall_planCache.get(plan)!;
   expect(HeroSkinDataCenter.instance.skin_activite_heroId).toBe(hero_id);
+});
+
+test('a mission for a mount that the player lacks leads to the list of mounts', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_ROLLCALL_TASK_DIALOG);
+  const item = game.findAll(HeroRollCallTaskItem)[0]!;
+  const task = ConfigManager.cfg_hero_rollcall_taskCache.values().next().value!;
+  const skip_link = `${PanelEventConstants.RIDE_FORGE}|1`;
+  item.UpdateItem(new UIListItemData(0, { ...task, id: 0, skip_link, ext_type: 1, skip_close: 0 }));
+  game.tap(item.btnGet);
+  expect(game.findAll(EquipRideDialog)).toHaveLength(1);
 });
