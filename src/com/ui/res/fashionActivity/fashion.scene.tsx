@@ -19,6 +19,7 @@ import {
 /** Points on their way to the fashion; below, the missions that bring them. */
 export const FashionActivityDialog = (
   <Page title="时装盛典" poster="fashion">
+    <Image name="titleImg" left={36} top={180} mouseEnabled={false} />
     <Label name="timetxt" style="picture" left={30} top={334} />
     <Box name="typebox" left={24} top={90} width={520} height={58} />
     <PaperPanel left={22} right={22} top={384} height={176} />

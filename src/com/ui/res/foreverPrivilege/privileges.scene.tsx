@@ -76,6 +76,7 @@ export const ForeverPrivilegeRewardDialog = (
   <Dialog width={720} height={280}>
     <TopInsTips name="topIns" y={-160} height={600} />
     <ListArea name="listBox" left={22} right={22} y={50} height={330} />
+    <Box name="ballBox" width={390} height={390} centerX={0} y={20} />
     <RichText name="descTxt" style="picture" width={640} align="center" centerX={0} y={236} height={36} />
   </Dialog>
 );

@@ -97,6 +97,8 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
     if (fashion) this.posterImg.skin = `${UrlConfig.FASHION_ACTIVITY_UI_URL}big_${fashion.id}.png`;
     this.timeLeft.show(data.end_time, '时装限时：');
     const left = data.end_time - roleState.serverTimeSeconds;
+    const title = `title_${data.big_type}_${left < 0 ? 2 : 1}`;
+    this.titleImg.skin = `${UrlConfig.FASHION_ACTIVITY_UI_URL}${title}.png`;
     // Then other gifts take the places of these.
     if (left >= 0) this.timer.once((left + 1) * 1000, this, this.ApplyRefresh);
     this.bartxt.text = `活跃点数：${data.score}`;

@@ -2,11 +2,17 @@ import { ForeverPrivilegeRewardDialogUI } from '#res/foreverPrivilege/ForeverPri
 import { UIList } from '#ui/UIList';
 import { ForeverPrivilegeDataCenter } from '../ForeverPrivilegeDataCenter.ts';
 import type { m_forever_privilege_op_toc } from '../foreverPrivilegeMessages.ts';
+import { ForeverPrivilegeBallItem } from '../view/ForeverPrivilegeBallItem.ts';
 import { ForeverPrivilegeGridItem } from '../view/ForeverPrivilegeGridItem.ts';
+
+/** Balls in three rows take more room than one privilege with its words. */
+const roomForBalls = 184;
+const ballMs = 100;
 
 /** The privilege that the player has just bought, or all of them. */
 export class ForeverPrivilegeRewardDialog extends ForeverPrivilegeRewardDialogUI {
   private list!: UIList<ForeverPrivilegeGridItem>;
+  private balls!: UIList<ForeverPrivilegeBallItem>;
   /** 0 for all. */
   private type!: number;
 
@@ -19,6 +25,9 @@ export class ForeverPrivilegeRewardDialog extends ForeverPrivilegeRewardDialogUI
     this.list = UIList.SetUIList(this, this.listBox, ForeverPrivilegeGridItem);
     this.list.SetRepeat(1, 2);
     this.list.SetSpace(0, 6);
+    this.balls = UIList.SetUIList(this, this.ballBox, ForeverPrivilegeBallItem);
+    this.balls.SetRepeat(3, 3);
+    this.balls.SetSpace(30, 20);
   }
 
   protected override addClick(): void {
@@ -27,12 +36,24 @@ export class ForeverPrivilegeRewardDialog extends ForeverPrivilegeRewardDialogUI
 
   override onOpen({ privilege_id }: Pick<m_forever_privilege_op_toc, 'privilege_id'>): void {
     this.type = privilege_id;
+    if (privilege_id === 0) {
+      this.topIns.height += roomForBalls;
+      this.descTxt.y += roomForBalls;
+      this.fitHeight(this.height + roomForBalls);
+      this.timer.loop(ballMs, this, this.showNextBall);
+    }
     this.Refresh();
+  }
+
+  private showNextBall(): void {
+    const { all } = ForeverPrivilegeDataCenter.instance;
+    this.balls.array = all.slice(0, this.balls.length + 1);
+    if (this.balls.length >= all.length) this.timer.clear(this, this.showNextBall);
   }
 
   protected override Refresh(): void {
     const { all } = ForeverPrivilegeDataCenter.instance;
-    const bought = this.type > 0 ? all.filter(({ privilege_id }) => privilege_id === this.type) : all;
+    const bought = all.filter(({ privilege_id }) => privilege_id === this.type);
     this.list.array = bought;
     this.descTxt.innerHTML =
       this.type > 0 ? `恭喜您激活${bought[0]?.cfg.name ?? '特权'}` : `恭喜您激活全部${all.length}项特权`;
