@@ -316,7 +316,9 @@ test('a legion rises when it has done enough', () => {
   const { level, total_contrib } = legion().familyInfo!;
   expect([level, total_contrib]).toEqual([5, 6820]);
 
-  game.server.push(new m_family_info_change_toc({ changes: [new p_kv({ key: 10, val: 12_000 })] }));
+  game.server.push(
+    new m_family_info_change_toc({ changes: [new p_kv({ key: 10, val: 12_000 }), new p_kv({ key: 11, val: 8000 })] }),
+  );
   game.stage.wait(100);
   expect(legion().checkLevelUpRedPoint()).toBe(true);
 });

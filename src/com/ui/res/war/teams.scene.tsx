@@ -88,9 +88,9 @@ export const WarHeroFuHuoDialog = (
     <PaperPanel left={26} right={26} top={96} height={186} />
     <ListArea name="list" left={32} right={32} top={118} height={150} horizontal />
     <RichText name="descTxt" style="strong" width={540} centerX={0} top={170} align="center" />
-    <Cost name="cost" centerX={-110} top={300} />
-    <Cost name="allCost" centerX={110} top={300} />
-    <HelpButton page={146} right={30} top={296} />
+    <Cost name="cost" centerX={-132} top={300} />
+    <Cost name="allCost" centerX={132} top={300} />
+    <HelpButton page={146} left={18} top={16} />
     <TextButton name="fuHuoBtn" label="复 活" left={100} bottom={52} />
     <TextButton name="allfuHuoBtn" label="全部复活" tone="yellow" right={100} bottom={52} />
   </Popup>
