@@ -23,6 +23,8 @@ export default [
     img_item_bg_1: () => plate.band(palette.paperShade),
     img_item_bg_2: () => plate.band(palette.paper),
     img_new: () => sign.tag({ text: '新', height: 26 }),
+    stage_ahead: () => sign.dot({ size: 20, on: false }),
+    stage_reached: () => sign.dot({ size: 20 }),
     // By the kinds of the lord's equipment
     'kind_220{1-6}': (kind) => plate.outlineOf(worn[kind - 1], 72),
   }),

@@ -15,6 +15,7 @@ import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import type { BaseDialog } from '#ui/BaseDialog';
 import { MenuEventVO } from '#ui/MenuEventVO';
 import { MouseClickEffect } from '#ui/MouseClickEffect';
 import type { NewTipsVo } from '#ui/NewTipsVo';
@@ -206,7 +207,9 @@ export class MainUIManager extends BaseController {
   private showPurses(): void {
     const { topBar, title } = this;
     if (!topBar) return;
-    showPurses(({ zOrder }) => topBar.visible && (isRoomy() || topBar.zOrder > zOrder));
+    // Beside a screen it can be seen, too, unless it lies under the veil of that screen.
+    const isSeenOver = ({ zOrder, isModal }: BaseDialog) => topBar.zOrder > zOrder || (isRoomy() && !isModal);
+    showPurses((screen) => topBar.visible && isSeenOver(screen));
     const { excursion_y, uiScale } = GlobalConfig;
     const top = excursion_y + (this.coversTitle ? barHeight * uiScale : 0);
     this.bottomBar?.placeWayBack(top, Boolean(title?.getChildByName('purse')));

@@ -16,11 +16,13 @@ const wideWidth = 720;
 const place = { x: 392, y: 67 };
 /** The long one of wide windows ends above the first row of any page. */
 const wideY = 70;
+/** Pages have sides. */
+const besidePage = 28;
 
 /** Right of the screens, whose titles and counters stand in the middle, if there is room. */
 function wideX(width: number): number {
   const { DeviceW, DesignDeviceW } = GlobalConfig;
-  const beside = (DeviceW + DesignDeviceW) / 2 + 10;
+  const beside = (DeviceW + DesignDeviceW) / 2 + besidePage;
   return Math.floor(beside + width <= DeviceW ? beside : (DeviceW - width) / 2);
 }
 

@@ -9,9 +9,9 @@ import { DateUtil } from '#core/util/DateUtil';
 import { textColor } from '#core/util/palette';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { engine } from '#engine/Engine';
-import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { MapHeadUI } from '#res/worldScene/MapHeadUI';
 import { WarCitySignsUI } from '#res/worldScene/WarCitySignsUI';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { GameSoundManager } from '#ui/GameSoundManager';
@@ -121,8 +121,8 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
     const teams = this.war.teams.list.filter(isHere);
     boxTeams.destroyChildren();
     for (const team of teams) {
-      const head = new Image(UrlConfig.getHeroHead(strongestOf(team.hero_list)?.type_id ?? 0));
-      boxTeams.addChild(head).size(headSize, headSize);
+      const head = boxTeams.addChild(new MapHeadUI());
+      head.headImg.skin = UrlConfig.getHeroHead(strongestOf(team.hero_list)?.type_id ?? 0);
       if (!this.war.type.isCampaign && restOf(team)) head.addChild(countRest(team));
     }
     boxTeams.x = (-teams.length * (headSize + boxTeams.gap)) / 2;

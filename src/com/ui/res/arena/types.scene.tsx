@@ -16,8 +16,10 @@ export const ArenaTypeItem = (
     <RichText name="descHtml" width={300} x={38} y={104} />
     <HBox name="common" x={38} y={146} height={40} gap={6} align="center">
       <Label style="picture" text="战力：" />
-      <Label name="zanLi" style="picture" fontSize={28} color="gold" text="0" />
-      <Image name="wangIcon" skin="arenaType/arena_wang.png" visible={false} />
+      <HBox align="center">
+        <Label name="zanLi" style="picture" fontSize={28} color="gold" text="0" />
+        <Image name="wangIcon" skin="arenaType/arena_wang.png" scale={0.7} visible={false} />
+      </HBox>
     </HBox>
     <HBox name="seasonBox" gap={10} align="center" x={38} y={146} height={56} visible={false}>
       <Image name="imgGrade" />

@@ -18,7 +18,6 @@ import {
   RichText,
   SectionTitle,
   Sprite,
-  Step,
   TextButton,
   TextRow,
   TopInsTips,
@@ -50,10 +49,10 @@ export const MasterEquipInsView = (
         <Place
           name={`item${place}`}
           {...(place % 2 ? { left: 16 } : { right: 16 })}
-          centerY={[-146, 34, 214][Math.floor((place - 1) / 2)]}
+          centerY={[-138, 38, 214][Math.floor((place - 1) / 2)]}
         />
       ))}
-      <LockedPlace right={20} top={10} />
+      <LockedPlace right={20} top={-6} />
     </Box>
     <PaperPanel left={0} right={0} bottom={0} height={panelHeight} mouseEnabled />
     <Panel name="attrPanel" left={68} right={60} bottom={112} height={panelHeight - 140}>
@@ -93,8 +92,10 @@ export const MasterEquipStrengthView = (
     <EmptyTips name="emptyUI" bottom={220} />
     <Box name="contentBox" left={0} right={0} bottom={0} height={640} mouseThrough>
       <SectionTitle name="titleTxt" text="装备强化" centerX={0} top={24} />
-      <Label name="txtName" left={56} top={90} />
-      <Step old="txtOldLv" next="txtNewLv" top={84} />
+      <Label name="txtName" left={40} top={90} />
+      <Label name="txtOldLv" style="name" left={284} top={84} />
+      <Image name="jianTouIcon" skin="common/arrow.png" size={32} left={402} top={86} />
+      <Label name="txtNewLv" style="name" color="good" left={484} top={84} />
       <Image name="maxImg" skin="common/max_lv.png" right={70} top={78} visible={false} />
       <Box name="attrBox" left={24} right={24} top={140} height={156} />
       <Label name="txtCostTitle" style="heading" left={40} top={330} />
@@ -111,7 +112,7 @@ export const MasterEquipStrengthView = (
 export const MasterEquipStrengthAttrItem = (
   <View width={628} height={48}>
     <Image name="itemBg" {...fill} />
-    <Label name="txtKey" left={60} centerY={0} />
+    <Label name="txtKey" left={16} centerY={0} />
     <Label name="txtOldVal" style="strong" left={260} centerY={0} />
     <Image name="imgArrow" skin="common/arrow.png" size={28} left={380} centerY={0} />
     <Label name="txtNewVal" style="strong" color="good" left={460} centerY={0} />

@@ -33,7 +33,7 @@ const Offer = embedded('MazeMissionShopTipView', offer);
 const board = { width: 720, height: exit.y + node.height + 120 };
 
 /** Their strip between the board and the main tabs. */
-const shortcuts = { bottom: aboveTabs - 10, height: 106 };
+const shortcuts = { bottom: 70, height: aboveTabs + 26 };
 
 const Shortcut = ({ name, skin, index }: { name: string; skin: string; index: number }) => (
   <Button name={name} skin={`maze/${skin}.png`} size={86} left={22 + index * 98} bottom={aboveTabs + 4} />

@@ -1,6 +1,7 @@
 import {
   Box,
   GoodsCell,
+  HBox,
   Image,
   Label,
   ListArea,
@@ -18,8 +19,10 @@ export const LimitPuzzleView = (
     <Box name="boxItem" centerX={0} top={241} width={630} height={378} />
     <Box name="boxPuzzle" centerX={0} top={654} width={630} height={52} />
     <NightPanel left={22} right={22} top={714} height={150} alpha={0.8} />
-    <Label name="labTime" style="night" left={40} top={726} />
-    <Label name="labRound" style="strong" color="yellow" right={40} top={724} />
+    <HBox left={40} top={720} height={30} gap={24} align="center">
+      <Label name="labTime" style="night" />
+      <Label name="labRound" style="strong" color="yellow" />
+    </HBox>
     <ProgressBar name="expBar" left={40} top={826} width={630} />
     <Box name="barBox" left={40} top={748} width={604} height={100} mouseThrough />
     <PaperPanel left={22} right={22} top={872} bottom={126} />

@@ -1,6 +1,7 @@
 import {
   Box,
   Button,
+  FramedHead,
   fill,
   GoodsCell,
   HBox,
@@ -14,6 +15,13 @@ import {
   VBox,
   View,
 } from '../kit.tsx';
+
+/** Who is in a city, on the map. */
+export const MapHead = (
+  <View size={44}>
+    <FramedHead name="headImg" size={44} />
+  </View>
+);
 
 /** What a city of a war shows beside its name: whose it is, what waits there, and the player's teams. */
 export const WarCitySigns = (

@@ -37,7 +37,8 @@ export class TravelDialog extends TravelDialogUI {
     this.icYouli.skin = UrlConfig.getGoodsIconByTypeId(COST_TRIVAL);
     this.icCost.skin = UrlConfig.getGoodsIconByTypeId(ITEM_TRAVEL_REFRESH_ID);
     this.vipBtn.visible = GlobalConfig.showRecharge;
-    this.ShowEffectCenter('travel_tequan', this.vipBtn, true);
+    // Around the icon: the words below it stay readable.
+    this.ShowEffect('travel_tequan', this.vipBtn, true, 50, 40).scale(0.8);
   }
 
   protected override addClick(): void {

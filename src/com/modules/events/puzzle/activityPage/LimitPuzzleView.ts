@@ -58,7 +58,7 @@ export class LimitPuzzleView extends ActivityPage(LimitPuzzleViewUI) {
       return [...column.values()][0]?.cost_item ?? [];
     });
     this.progress.SetValue(progress.lit, Math.max(1, progress.all));
-    this.labRound.text = info ? `第${info.round}轮` : '';
+    this.labRound.text = info ? `当前第${info.round}轮` : '';
     this.missions.array = missionList;
     this.showRounds();
   }

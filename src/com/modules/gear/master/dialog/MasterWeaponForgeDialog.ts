@@ -3,13 +3,13 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
-import { StarListItem } from '#modules/items/stars/StarListItem';
 import { MasterWeaponForgeDialogUI } from '#res/master/MasterWeaponForgeDialogUI';
 import { UIList } from '#ui/UIList';
 import { forgeChoice } from '../forgeChoice.ts';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
 import type { SweaponVo } from '../SweaponVo.ts';
 import { ForgeStones } from '../view/ForgeStones.ts';
+import { StageDotItem } from '../view/StageDotItem.ts';
 import { showStoneGains } from '../view/stoneGains.ts';
 import type { WeaponForgeGoodsItem } from '../view/WeaponForgeGoodsItem.ts';
 import { showFigure } from '../view/weaponFigure.ts';
@@ -27,7 +27,7 @@ const ring = { outer: 139, inner: 127, ground: '#2b1a14', light: '#ffd257' };
 export class MasterWeaponForgeDialog extends MasterWeaponForgeDialogUI {
   private shown = 0;
   private stones!: ForgeStones;
-  private stages!: UIList<StarListItem>;
+  private stages!: UIList<StageDotItem>;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}hero_act/bg.jpg`;
@@ -36,7 +36,7 @@ export class MasterWeaponForgeDialog extends MasterWeaponForgeDialogUI {
 
   protected override initUI(): void {
     this.stones = new ForgeStones(this);
-    this.stages = UIList.SetUIList(this, this.dianList, StarListItem);
+    this.stages = UIList.SetUIList(this, this.dianList, StageDotItem);
     this.stages.SetRepeat(7, 1);
     this.stages.SetSpace(6);
     this.stages.isBoxCenter = true;

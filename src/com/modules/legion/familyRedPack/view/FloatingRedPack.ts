@@ -4,10 +4,10 @@ import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
-import type { Box } from '#engine/ui/Box';
 import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import type { BaseDialog } from '#ui/BaseDialog';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 
 const size = 120;
@@ -28,7 +28,7 @@ export class FloatingRedPack {
   refresh(isNews = false): void {
     if (isNews) this.isOver = false;
     if (this.isOver) return;
-    const city = dialogs.getChildByName('CityDialog') as Box | null;
+    const city = dialogs.getChildByName('CityDialog') as BaseDialog | null;
     const isHere = hooks.menu.openTab() === MainIconConst.TAB_CITY && !GuaJiDataCenter.isInFight;
     if (city && isHere && FamilyRedPackDataCenter.instance.isShowRed > 0) this.show(city);
     else this.hide();
@@ -46,7 +46,7 @@ export class FloatingRedPack {
   }
 
   /** It belongs to the place: other screens lie over it, and it goes with the place. */
-  private show(place: Box): void {
+  private show(place: BaseDialog): void {
     if (this.image?.parent !== place) {
       this.hide();
       this.image = this.appear(place);
@@ -58,12 +58,12 @@ export class FloatingRedPack {
     engine.timer.once(shownMs, this, this.retire);
   }
 
-  private appear(place: Box): Image {
+  private appear(place: BaseDialog): Image {
     const image = new Image();
     image.skin = `${UrlConfig.FAMILY_REDPACK_URL}mainicon.png`;
     image.size(size, size);
     image.anchor(0.5);
-    image.left = 20;
+    image.left = place.offsetX + 20;
     image.bottom = 490;
     image.mouseEnabled = true;
     // It doesn't vanish under the finger.

@@ -5,8 +5,8 @@ import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
 import type { HBox } from '#engine/ui/HBox';
-import { Image } from '#engine/ui/Image';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { MapHeadUI } from '#res/worldScene/MapHeadUI';
 import { WorldCityWarInfoViewUI } from '#res/worldScene/WorldCityWarInfoViewUI';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import type { WarCityVO } from '../WarCityVO.ts';
@@ -15,7 +15,7 @@ import { WarState } from '../WarState.ts';
 
 const { CITY_STATUS_AUTO_WAR, CITY_STATUS_AVOID_WAR, CITY_STATUS_WAR, CITY_STATUS_XUAN_WAR } = WarCodes;
 const [withLine, withoutLine] = [74, 46];
-const heads = { most: 3, size: 40, row: 48 };
+const heads = { most: 3, row: 48 };
 
 /** Below a city on the map: who fights for it, and when the next army arrives. */
 export class WorldCityWarInfoView extends WorldCityWarInfoViewUI {
@@ -60,8 +60,7 @@ export class WorldCityWarInfoView extends WorldCityWarInfoViewUI {
 /** The first of those who fight there. */
 function showHeads(box: HBox, ids: readonly number[]): void {
   box.destroyChildren();
-  for (const id of ids.slice(0, heads.most))
-    box.addChild(new Image(UrlConfig.getHead(id))).size(heads.size, heads.size);
+  for (const id of ids.slice(0, heads.most)) box.addChild(new MapHeadUI()).headImg.skin = UrlConfig.getHead(id);
 }
 
 /** What a fight asks of the player. */

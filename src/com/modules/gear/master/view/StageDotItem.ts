@@ -1,0 +1,9 @@
+import { StarItemUI } from '#res/base/StarItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+/** One stage of a weapon, lit where it is reached. Stars would tell something else. */
+export class StageDotItem extends StarItemUI {
+  UpdateItem({ data: isReached }: UIListItemData<boolean>): void {
+    this.soure.skin = `master/stage_${isReached ? 'reached' : 'ahead'}.png`;
+  }
+}
