@@ -1,3 +1,4 @@
+import { addCallNum } from '#core/callNumMap';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
@@ -230,6 +231,7 @@ export class BaseDialog extends Screen(Dialog) {
 
   /** Parts of its scene may ask for what they show, too. */
   override buildView(): void {
+    addCallNum(this.name);
     openAsking(this, () => super.buildView());
   }
 

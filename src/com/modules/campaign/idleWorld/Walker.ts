@@ -2,10 +2,12 @@ import { Sprite } from '#engine/display/Sprite';
 import type { Rectangle } from '#engine/geom/Rectangle';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { type HeroLook, TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
+import type { MapTile } from './MapTile.ts';
 import { distance, type Facing, facingTo, type Place } from './places.ts';
 
 /** So far around his feet he can be seen. */
 const reach = 160;
+const hiddenAlpha = 0.5;
 const { STAND, RUN, ATTACK, DEATH } = ESkeletonAction;
 
 /** What somebody does for a while. */
@@ -22,6 +24,8 @@ export class Walker extends Sprite {
   /** Blows that he bears. */
   strength = 3;
   facing: Facing = { x: 1, y: 1 };
+  /** Where it is given, woods half hide him. */
+  grid: MapTile | null = null;
   private readonly tasks: Task[] = [];
   private task: Task | null = null;
   private left = 0;
@@ -124,6 +128,7 @@ export class Walker extends Sprite {
   put({ x, y }: Place): void {
     this.pos(x, y);
     this.zOrder = Math.round(y);
+    if (this.grid) this.alpha = this.grid.isOpacityTileInWorld(x, y) ? hiddenAlpha : 1;
   }
 
   /** Figures cost time also where nobody sees them. */

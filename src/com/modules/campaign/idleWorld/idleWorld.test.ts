@@ -3,6 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { idleWorldGroup } from '#demo/content/idleMap/idleMap';
 import { Point } from '#engine/geom/Point';
+import { loader } from '#engine/io/Loader';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { serveContent } from '#test/fakeContent';
@@ -14,6 +15,7 @@ import { lookOf } from './GuajiMapLayer.ts';
 import { GuideWays } from './GuideWays.ts';
 import { LoneHero } from './LoneHero.ts';
 import { MapPicture } from './MapPicture.ts';
+import { MapTile } from './MapTile.ts';
 import { MarchingTeam } from './MarchingTeam.ts';
 import { Walker } from './Walker.ts';
 
@@ -134,4 +136,27 @@ test('soldiers run to their places when their hero turns round', () => {
   expect(home.length).toBeGreaterThan(1);
   expect(Math.max(...steps)).toBeLessThan(6);
   expect(before.map((x) => Math.round(x) + 0)).toEqual(home.map((x) => Math.round(-x) + 0));
+});
+
+test('the grid of a map bars ways and half hides who stands in the woods, also beyond the edge of an endless one', () => {
+  demo.enter();
+  const grid = new MapTile({ width: 160, height: 96, isEndless: true });
+  const [barred, woods] = [1, 2];
+  const cells = new Uint32Array(grid.tile_width * grid.tile_height);
+  cells[1 * grid.tile_width + 2] = barred + 4;
+  cells[0] = woods;
+  const load = vi.spyOn(loader, 'load').mockImplementation((_url, done) => done?.runWith(cells.buffer));
+  grid.loadTile(8001);
+  load.mockRestore();
+  expect(grid.isBlockBetweenTiles(0, 0, 4, 2)).toBe(true);
+  // Neighbours have nothing between them, and the ends don't count.
+  expect(grid.isBlockBetweenTiles(1, 1, 2, 1)).toBe(false);
+  const walker = new Walker(null);
+  walker.grid = grid;
+  const alphas = [10, 50, 170].map((x) => {
+    walker.put({ x, y: 10 });
+    return walker.alpha;
+  });
+  walker.destroy();
+  expect(alphas).toEqual([0.5, 1, 0.5]);
 });

@@ -1,3 +1,4 @@
+import { callNumMap } from '#core/callNumMap';
 import { ResStatisticsManager } from '#core/lazyLoad/ResStatisticsManager';
 import { live } from '#engine/core/live';
 import { Pool } from '#engine/core/Pool';
@@ -17,6 +18,7 @@ export function reportResources(order: unknown): void {
   console.log('SkeletonManager', SkeletonManager.ins);
   console.table({ ...live });
   console.table(loader.statistics);
+  console.log('对象调用次数:', callNumMap);
   console.log('对象池数据:', Pool.all());
   console.log('已经完成的指引:', GuideMgr.ins.finishMissions);
   console.log('team_list', WarDataCenter.instance.my_teams);
