@@ -4,8 +4,11 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { EventType } from '#engine/core/EventType';
 import { StageEvent } from '#engine/core/StageEvent';
 import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { HeroSkinDialog } from '#modules/heroes/heroSkin/dialog/HeroSkinDialog';
 import { useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { MainUIBottomLayer } from './MainUIBottomLayer.ts';
@@ -71,4 +74,27 @@ test('Escape leaves pop-ups and screens, the topmost first, and stays in the cit
     return topScreen().name;
   });
   expect(left).toEqual(['ForgeDialog', 'CityDialog', 'CityDialog']);
+});
+
+test.each([
+  ['a page whose ground comes late has sides, and locks what lies beside it', ModuleCommand.OPEN_MAZE_DIALOG, true],
+  ['so has a page on the common ground', ModuleCommand.OPEN_EQUIP_COMPOUND_DIALOG, true],
+  ['the land of the campaign fills the window', ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG, false],
+] as const)('in wide windows %s', (_, event, isPage) => {
+  GlobalConfig.pageGameType = 1;
+  const game = demo.enter();
+  game.openCity();
+  game.raise(event);
+  const screen = topScreen();
+  expect([screen.getChildByName('leftside') !== null, screen.isModal]).toEqual([isPage, isPage]);
+});
+
+test('in wide windows, too, a hero stands in the middle of the page of his skins', () => {
+  GlobalConfig.pageGameType = 1;
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_SKIN_DIALOG, HeroDataCenter.instance.hero_list[0]!.type_id);
+  const [page] = game.findAll(HeroSkinDialog);
+  const feet = page!.globalToLocal(page!.heroImg.localToGlobal(new Point(0, 0)));
+  expect(Math.abs(feet.x - page!.width / 2)).toBeLessThan(60);
+  expect(feet.y).toBeGreaterThan(page!.height / 3);
 });

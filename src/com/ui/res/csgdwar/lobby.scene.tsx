@@ -7,9 +7,9 @@ export const CrossrealmwarLobbyDialog = (
   </Page>
 );
 
-/** In the upper right corner, where no hero stands. */
-const Sign = ({ top, children }: { top: number; children: unknown }) => (
-  <Box width={124} height={40} right={18} top={top}>
+/** Where no hero stands. */
+const Sign = ({ children, ...place }: { children: unknown; left?: number; right?: number; top: number }) => (
+  <Box width={124} height={40} {...place}>
     <NightPanel {...fill} alpha={0.9} />
     {children}
   </Box>
@@ -19,10 +19,10 @@ const Sign = ({ top, children }: { top: number; children: unknown }) => (
 export const CrossrealmwarLobbyItem = (
   <View width={676} height={338}>
     <Image name="bgImg" width={676} height={338} />
-    <Sign top={18}>
+    <Sign right={18} top={18}>
       <Label name="stateTxt" style="night" centerX={0} centerY={0} />
     </Sign>
-    <Sign top={62}>
+    <Sign left={18} top={174}>
       <Label name="rankTxt" style="night" color="goodOnNight" text="上届排名 ›" centerX={0} centerY={0} mouseEnabled />
     </Sign>
     <NightPanel left={12} right={12} bottom={12} height={92} alpha={0.9} />

@@ -39,7 +39,7 @@ export const HeroRollCallTaskDialog = (
       <Label name="txtPower" style="picture" fontSize={22} color="yellow" left={520} top={296} />
       <Image name="imgMissing" skin="heroRollCall/missing.png" left={24} top={190} visible={false} />
       <Button name="btnGift" size={110} left={580} top={340}>
-        <Label style="picture" text="礼包" centerX={0} bottom={0} mouseEnabled={false} />
+        <Label style="picture" text="礼包" centerX={0} bottom={2} zOrder={1} mouseEnabled={false} />
       </Button>
       <NightBox name="timeBox" width={270} height={40} left={430} top={458} visible={false}>
         <Label name="txtTime" style="night" centerX={0} centerY={0} />
