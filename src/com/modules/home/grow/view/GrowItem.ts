@@ -34,10 +34,6 @@ export class GrowItem extends GrowItemUI {
     this.addOnClick(this, this, () => this.system?.openPanel());
   }
 
-  protected override addEvent(): void {
-    this.timer.loop(1000, this, this.followHours);
-  }
-
   protected override onClose(): void {
     TimerUtils.clearLastTimer(this, this.appear);
   }
@@ -69,11 +65,6 @@ export class GrowItem extends GrowItemUI {
     this.SetRedPoint(this, RedPointMgr.ins.IsCheckRedPoint(system.sysID));
     this.SetNewTips(this, NewTipsMgr.ins.IsCheckNewTip(system.sysID));
     this.showLock(system);
-  }
-
-  /** Some systems are open at certain hours of the day. */
-  private followHours(): void {
-    if (this.isFilled && this.system?.isOpen === this.lock.visible) this.drawAnew();
   }
 
   private showLock({ isOpen, sysID }: GrowItemDataVO): void {
