@@ -3,8 +3,6 @@ import type { BootProgress } from './BootProgress.ts';
 import type { BootStatistics } from './BootStatistics.ts';
 import type { ScriptAddresses } from './ScriptAddresses.ts';
 
-const longestSilenceMs = 20_000;
-
 /** Loads lists of scripts and runs them one after another: each may rely on all before it. */
 export class ScriptLoader {
   private readonly addresses: ScriptAddresses;
@@ -36,7 +34,9 @@ export class ScriptLoader {
   private async loadOne(address: string): Promise<boolean> {
     this.statistics.reportStat(address, 'start');
     try {
-      const bytes = await download(address);
+      const response = await fetch(address);
+      if (!response.ok) throw new Error(`answer ${response.status}`);
+      const bytes = new Uint8Array(await response.arrayBuffer());
       if (this.addresses.checksFiles) checkDigest(address, bytes);
       runScript(new TextDecoder().decode(bytes), address);
       this.statistics.reportStat(address, 'finish');
@@ -45,30 +45,6 @@ export class ScriptLoader {
       console.error(`${address} is not run: ${error}`);
       return false;
     }
-  }
-}
-
-/** Fails on a line that has gone silent, however long a slow one takes. */
-async function download(address: string): Promise<Uint8Array> {
-  const aborter = new AbortController();
-  let silence: ReturnType<typeof setTimeout> | undefined;
-  const waitOn = () => {
-    clearTimeout(silence);
-    silence = setTimeout(() => aborter.abort(new Error('the line is silent')), longestSilenceMs);
-  };
-  try {
-    waitOn();
-    const response = await fetch(address, { signal: aborter.signal });
-    if (!response.ok) throw new Error(`answer ${response.status}`);
-    const pieces: Uint8Array<ArrayBuffer>[] = [];
-    const reader = response.body!.getReader();
-    for (let { value } = await reader.read(); value; { value } = await reader.read()) {
-      pieces.push(value);
-      waitOn();
-    }
-    return new Uint8Array(await new Blob(pieces).arrayBuffer());
-  } finally {
-    clearTimeout(silence);
   }
 }
 

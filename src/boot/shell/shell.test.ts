@@ -23,8 +23,8 @@ beforeEach(() => {
     head: { append: ({ text }: { text: string }) => run.push(text.split('\n')[0]!) },
   });
   vi.stubGlobal('localStorage', new HeadlessAdapter().storage);
-  vi.stubGlobal('fetch', async (address: string, options?: { body?: string }) => {
-    if (options?.body) reports.push(options.body.split('state=')[1]!);
+  vi.stubGlobal('fetch', async (address: string, options?: { body: string }) => {
+    if (options) reports.push(options.body.split('state=')[1]!);
     const body = files[address.replace(/^https:\/\/content\/|\?.*/g, '')];
     return new Response(body ?? 'not found', { status: body === undefined ? 404 : 200 });
   });
@@ -51,23 +51,6 @@ test('scripts run one after the other, but only those that the build has written
   expect(run.at(-1)).toBe('prelo');
 });
 
-test('a line that goes silent in the middle of a script does not hold the player for ever', async () => {
-  vi.stubGlobal('fetch', async (_: string, options?: RequestInit) => {
-    const body = new ReadableStream({
-      start(stream) {
-        stream.enqueue(new TextEncoder().encode('half of'));
-        options?.signal?.addEventListener('abort', () => stream.error(options.signal!.reason));
-      },
-    });
-    return new Response(body);
-  });
-  const list = ['a.js'];
-  const loading = shell.userMode(list);
-  await vi.advanceTimersByTimeAsync(30_000);
-  await loading;
-  expect([list, run]).toEqual([['a.js'], []]);
-});
-
 test("the page's bar creeps up to what the scripts so far are worth, and stops for good when it is told", () => {
   const shown: number[] = [];
   vi.stubGlobal('loadingView', { loading: (percent: number) => shown.push(percent) });
@@ -81,9 +64,7 @@ test("the page's bar creeps up to what the scripts so far are worth, and stops f
   vi.advanceTimersByTime(1000);
   expect([shown.slice(0, 3), shown.at(-1)]).toEqual([[10, 15, 20], 75]);
   shell.enableTimer(false);
-  const { length } = shown;
-  vi.advanceTimersByTime(1000);
-  expect(shown).toHaveLength(length);
+  expect(vi.getTimerCount()).toBe(0);
 });
 
 test('apps tell once where their files lie, and each time who reports', async () => {
