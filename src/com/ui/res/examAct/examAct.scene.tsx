@@ -33,7 +33,8 @@ const answers = [1, 2, 3, 4];
 export const ExamActAnswerDialog = (
   <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
-    <Box centerX={0} top={24} width={676} height={110}>
+    <Poster event="quiz" centerX={0} top={0} />
+    <Box centerX={0} top={328} width={676} height={110}>
       <NightPanel {...fill} alpha={0.85} />
       <Label name="labLeftNum" style="night" left={24} top={20} />
       <Label name="lbCorrectNum" style="night" left={24} top={62} />
@@ -44,8 +45,7 @@ export const ExamActAnswerDialog = (
       </HBox>
       <Image name="imgReward" skin="examAct/gift.png" size={84} right={16} top={12} />
     </Box>
-    <Poster event="quiz" centerX={0} top={176} />
-    <PaperBox centerX={0} top={520} width={676} height={700}>
+    <PaperBox centerX={0} top={470} width={676} height={700}>
       <Label name="lbCountDown" style="title" color="bad" centerX={0} top={28} />
       <Label name="lbQuestion" style="name" wordWrap align="center" width={600} left={38} top={92} leading={10} />
       {answers.map((number, index) => (
