@@ -14,6 +14,7 @@ import { musicOfPlace } from '#ui/dialogMusic';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MainOpenTipsView } from '#ui/MainOpenTipsView';
 import { UIProgressBar } from '#ui/UIProgressBar';
+import { keepToEdges } from '#world/keepToEdges';
 import { MapTouch } from '#world/MapTouch';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { backToMap } from '../../war/backToMap.ts';
@@ -72,6 +73,7 @@ export class WarFightDialog extends WarFightDialogUI {
     this.helpbtn.label = String(warTraits(this.warType).fightHelp);
     // Nothing is ordered in a battle that the server doesn't know.
     for (const button of [this.helpbtn, this.sendBtn, this.rebirthBtn]) button.visible = !this.isStaged;
+    keepToEdges(this, [this.cityInfoBtn, this.rebirthBtn, this.sendBtn]);
     this.guards = UIProgressBar.SetUIProgressBar(this, this.hpBox);
     this.timer.loop(1000, this, this.showTip);
     GuideConst.isWarFight = true;
