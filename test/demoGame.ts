@@ -144,7 +144,11 @@ export class DemoGame {
       this.leave();
       loading.mockRestore();
       paying.mockRestore();
-      expect(this.counts).toEqual(atStart);
+      // What listens once may have heard.
+      const more = Object.entries(this.counts).filter(
+        ([kind, count]) => count > (atStart[kind as keyof LiveCounts] ?? 0),
+      );
+      expect(Object.fromEntries(more), 'left behind').toEqual({});
       await this.missMotions();
     });
   }

@@ -208,7 +208,8 @@ export class RedPointMgr {
 
   /** Shows or hides the dot of a node. It is placed when it first shows, without an x at the right edge. */
   SetRedPoint(parent: Sprite | null, isRed: boolean, x = 0, y = 0, scale = 0.8): void {
-    if (!parent) return;
+    // A screen may find while it draws that there is nothing to show, and close.
+    if (!parent || parent.destroyed) return;
     const dot = parent.getChildByName(dotName) as Sprite | null;
     if (dot) dot.visible = isRed;
     else if (isRed) parent.addChild(createDot(x || parent.width - Math.ceil(dotSize * scale) - 1, y, scale));

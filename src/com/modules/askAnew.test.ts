@@ -93,13 +93,15 @@ test('after a cut line and at midnight, open screens ask anew for what they show
       faults.push(...requests.filter(isDeed).map((deed) => `${current}: does ${wordsOf(deed)}`));
     }
     current = '';
+    // The server's own clock hasn't moved: the next login would bring a new day once more.
+    roleState.serverTimeSeconds = Math.floor(game.server.now / 1000);
     game.closeDialogs();
   }
   DispatchManager.removeEventListenerAllCaller(faults);
   expect(faults).toEqual([]);
   // The new day has others in their place. The boxes of the casting are opened here before their evening.
   expect(gone.filter((one) => one !== 'FamilyCastShowDialog after a cut line')).toEqual(
-    ['MazeFightDialog', 'MazePubDialog', 'FamilyCastShowDialog', 'TrainingDialog', 'MazeDialog'].map(
+    ['MazeFightDialog', 'MazePubDialog', 'MazeHeroDialog', 'FamilyCastShowDialog', 'TrainingDialog', 'MazeDialog'].map(
       (name) => `${name} after midnight`,
     ),
   );

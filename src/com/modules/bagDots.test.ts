@@ -34,11 +34,19 @@ function recounted(game: DemoGame): ReturnType<typeof counts> {
   return counts();
 }
 
+/** Tells who listened to which items by now. */
+function knownOnes(calls: readonly (readonly [typeId: number, caller: object, ...unknown[]])[]) {
+  const known = calls.map(([typeId, caller]) => [typeId, caller] as const);
+  return (typeId: number, caller: object) => known.some((one) => one[0] === typeId && one[1] === caller);
+}
+
 test('red points go out with the items that they call to spend, and come back with them', () => {
   // What listens from the first map on does so for as long as the client runs.
   const listening = vi.spyOn(GoodsChangeManager.ins, 'addItemChangeListener');
-  const marking = vi.spyOn(NewTipsMgr.prototype, 'isSysOpenTips').mockReturnValue(false);
+  vi.spyOn(NewTipsMgr.prototype, 'init').mockReturnValue();
+  vi.spyOn(NewTipsMgr.prototype, 'isSysOpenTips').mockReturnValue(false);
   const game = demo.enter();
+  const isKnown = knownOnes(listening.mock.calls);
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
   settle(game);
   recounted(game);
@@ -57,9 +65,10 @@ test('red points go out with the items that they call to spend, and come back wi
   settle(game);
   expect(counts()).toEqual(recounted(game));
 
-  for (const [, caller] of listening.mock.calls) GoodsChangeManager.ins.removeItemChangeAllByCaller(caller);
+  for (const [typeId, caller, listener] of listening.mock.calls) {
+    if (!isKnown(typeId, caller)) GoodsChangeManager.ins.removeItemChangeListener(typeId, caller, listener);
+  }
   listening.mockRestore();
-  marking.mockRestore();
 });
 
 test('heroes and their gear grow by many things: however many change at once, they are looked through once', () => {

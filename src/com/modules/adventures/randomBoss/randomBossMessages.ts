@@ -54,7 +54,7 @@ export class m_world_boss_buy_times_toc extends message(71, 9089, { buy_times: i
 /** Answered by `m_world_boss_fight_result_toc`. */
 export class m_world_boss_sweep_tos extends spending(71, 9091) {}
 
-export class m_world_boss_rewards_tos extends spending(71, 9092) {}
+export class m_world_boss_rewards_tos extends message(71, 9092) {}
 
 /** `list`: tier and state. */
 export class m_world_boss_rewards_toc extends message(71, 9092, { list: listOf(p_kv) }) {}
