@@ -37,9 +37,12 @@ test('a piece grows for silver, all together by five levels, never above the rol
   expect(levelsOf(1)).toEqual([60, 21, 20, 20]);
   expect(attr.silver).toBe(silver - 10_500);
 
+  const left = attr.silver;
   game.tapOn('一键强化');
+  const question = game.texts.find((text) => text.includes('次强化吗'));
   game.tapOn('确 认');
   expect(levelsOf(1)).toEqual([60, 26, 25, 25]);
+  expect(question).toContain(`共需银币${left - attr.silver}`);
   // All four have reached the master's next level.
   expect(game.texts).toContain('全身装备强化至25级');
   game.stage.wait(2000);

@@ -13,6 +13,9 @@ import { LevelForging, showLevels } from './LevelForging.ts';
 
 const { TYPE_FORGE } = ForgeDataCenter;
 
+const silverFor = (typeId: number, level: number) =>
+  ForgeDataCenter.instance.GetCfgInfo(typeId, level)?.cost_silver ?? 0;
+
 /** Strengthens equipment with silver. */
 export class ForgeStrongView extends ForgeStrongViewUI {
   private levels!: LevelForging;
@@ -21,6 +24,7 @@ export class ForgeStrongView extends ForgeStrongViewUI {
     this.silverExpend.isNotShowTips = true;
     this.levels = new LevelForging(this, {
       type: TYPE_FORGE,
+      silverFor,
       question: { todayTipKey: 'ForgeStrongView', todayShowOne: true },
       isGuided: () => GuideMgr.ins.curGuideId === GuideConst.allForge,
     });
@@ -34,9 +38,8 @@ export class ForgeStrongView extends ForgeStrongViewUI {
     this.levels.setData(worn, piece);
     this.masters.setData(TYPE_FORGE, worn);
     const canRise = showLevels(this, TYPE_FORGE, piece);
-    const row = piece && ForgeDataCenter.instance.GetCfgInfo(piece.typeId, piece.strength);
     this.silverExpend.visible = canRise;
-    this.silverExpend.setData(ItemConst.COST_SILVER, row?.cost_silver ?? 0);
+    this.silverExpend.setData(ItemConst.COST_SILVER, piece ? silverFor(piece.typeId, piece.strength) : 0);
     this.labTips.visible = GlobalConfig.showRecharge && canRise;
   }
 

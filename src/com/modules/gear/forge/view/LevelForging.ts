@@ -55,6 +55,8 @@ interface LevelTerms {
   readonly type: number;
   /** How the question whether to raise all pieces can be switched off until tomorrow. */
   readonly question: Partial<AlertOptions>;
+  /** What the next level of a piece costs, where it's paid in silver: the question names the sum. */
+  silverFor?(typeId: number, level: number): number;
   /** A guide that leads through it asks nothing. */
   isGuided?(): boolean;
 }
@@ -112,13 +114,23 @@ export class LevelForging {
     else if (worn.equipList.every((piece) => this.isAtLimit(piece))) this.tellLimit();
     else if (roleState.myLevel < openLevel) TipsUtil.showTips(`${openLevel}级开启一键${this.name}`);
     else if (terms.isGuided?.()) this.raiseAll(worn.hero_id);
-    else this.ask(worn.hero_id);
+    else this.ask(worn);
   }
 
-  private ask(heroId: number): void {
+  private ask({ hero_id, equipList }: HeroEquipVo): void {
     const count = ColorUtil.GetColorHtml(levelsAtOnce, ColorUtil.FONT_GREEN);
     const text = `您确定对武将身上的所有装备进行&nbsp;${count}&nbsp;次${this.name}吗？`;
-    TipsUtil.showDialog(this, text, `一键${this.name}`, () => this.raiseAll(heroId), this.terms.question);
+    const silver = equipList.reduce((sum, piece) => sum + this.silverForAll(piece), 0);
+    const price = silver > 0 ? `<br>共需银币${ColorUtil.GetColorHtml(silver, ColorUtil.FONT_GREEN)}` : '';
+    TipsUtil.showDialog(this, text + price, `一键${this.name}`, () => this.raiseAll(hero_id), this.terms.question);
+  }
+
+  private silverForAll(piece: GoodsVO): number {
+    const { type, silverFor } = this.terms;
+    const level = ForgeDataCenter.instance.levelOf(type, piece);
+    const last = Math.min(roleState.myLevel, ForgeDataCenter.instance.getEquipMaxForgeLevel(type, piece.typeId));
+    const levels = Array.from({ length: Math.max(0, Math.min(levelsAtOnce, last - level)) }, (_, more) => level + more);
+    return levels.reduce((sum, one) => sum + (silverFor?.(piece.typeId, one) ?? 0), 0);
   }
 
   private raiseAll(heroId: number): void {
