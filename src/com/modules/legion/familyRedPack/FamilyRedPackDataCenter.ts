@@ -157,6 +157,18 @@ export class FamilyRedPackDataCenter {
     return GlobalConfig.showRecharge && !GameValues.isGameVersion;
   }
 
+  /** Behind the tab are packets to grab, or to send. */
+  isWaitingIn(tabId: number): boolean {
+    const { GET, SYS_REWARD } = FamilyRedPackDataCenter;
+    return tabId === GET ? this.isShowRed > 0 : tabId === SYS_REWARD && this.bonuses.length > 0;
+  }
+
+  /** Whoever comes from the legion's screen sees first what its red point has called for. */
+  get callingTab(): number {
+    const { SEND, GET, SYS_REWARD } = FamilyRedPackDataCenter;
+    return [GET, SYS_REWARD].find((tab) => this.isWaitingIn(tab)) ?? SEND;
+  }
+
   /** Nothing calls for what the legion's screen doesn't show, nor those who have no legion. */
   updateRed(): void {
     this.isShowRed = this.inviting.length;

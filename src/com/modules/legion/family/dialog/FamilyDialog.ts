@@ -66,13 +66,15 @@ export class FamilyDialog extends FamilyPanelUI {
     const screens = {
       btnLog: ModuleCommand.OPEN_FAMILY_LOG_DIALOG,
       btnSend: ModuleCommand.OPEN_FAMILY_SEND_GIFT_DIALOG,
-      btnRedPack: ModuleCommand.OPEN_FAMILY_REDPACK_DIALOG,
       btnActivity: ModuleCommand.OPEN_FAMILY_ACTIVITY_DIALOG,
       familyActivity: ModuleCommand.OPEN_FAMILY_RANK_ACTIVITY_DIALOG,
       palacebtn: ModuleCommand.OPEN_FAMILY_PALACE_DIALOG,
     };
     this.addOnClick(this, this.btnRank, () => {
       openScreen(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, RankKeys.RANK_KEY_FAMILY_POWER);
+    });
+    this.addOnClick(this, this.btnRedPack, () => {
+      openScreen(ModuleCommand.OPEN_FAMILY_REDPACK_DIALOG, { child_id: FamilyRedPackDataCenter.instance.callingTab });
     });
     for (const [name, event] of Object.entries(screens)) {
       this.addOnClick(this, this[name as keyof typeof screens], () => openScreen(event));

@@ -14,17 +14,11 @@ export class FamilyRedPackTabItem extends FamilyRedPackTabItemUI {
     this.tabBtn.scaleX = isMirrored ? -1 : 1;
     this.tabBtn.x = isMirrored ? this.width : 0;
     this.isSelect = select;
-    this.SetRedPoint(this, isWaiting(childId));
+    this.SetRedPoint(this, FamilyRedPackDataCenter.instance.isWaitingIn(childId));
   }
 
   set isSelect(value: boolean) {
     this.tabBtn.selected = value;
     this.nameTxt.color = value ? textColor.tabOn : textColor.tabOff;
   }
-}
-
-/** Behind the tab are packets to grab, or to send. */
-function isWaiting(tabId: number): boolean {
-  const { isShowRed, mission_info_List } = FamilyRedPackDataCenter.instance;
-  return tabId === GET ? isShowRed > 0 : tabId === SYS_REWARD && mission_info_List.length > 0;
 }
