@@ -77,11 +77,11 @@ export const ArenaFightEndDialog = (
 export const ArenaHintUpDialog = (
   <Dialog width={720} height={600}>
     <TopInsTips name="topIns" height={560} />
-    <Label style="name" color="onNightStrong" text="当前排名：" right={360} y={216} />
-    <Label name="txtCur" style="name" color="gold" left={366} y={216} />
+    <Label style="name" color="onNightStrong" text="当前排名：" right={310} y={216} />
+    <Label name="txtCur" style="name" color="gold" left={416} y={216} />
     <Box name="changeBox" y={272} width={720} height={32}>
-      <Label style="strong" color="onNightStrong" text="历史排名变化：" right={360} y={0} />
-      <Label name="labChange" style="strong" color="goodOnNight" left={366} y={0} />
+      <Label style="strong" color="onNightStrong" text="历史排名变化：" right={310} y={0} />
+      <Label name="labChange" style="strong" color="goodOnNight" left={416} y={0} />
       <Image name="imgUp" skin="common/jian_up.png" y={2} />
     </Box>
     <GoodsCell name="goodItem" centerX={0} y={336} />
