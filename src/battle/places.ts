@@ -17,7 +17,7 @@ export const mapCenterPos: Place = [360, 680];
 const rows = [524, 703, 882];
 const middle = 730;
 /** In portrait the back rows stand lower, so that everybody can be seen. */
-const portrait = { front: [260, 470], back: [100, 620], backY: 66, apart: 0 };
+const portrait = { front: [260, 470], back: [116, 606], backY: 66, apart: 0 };
 const wide = { front: [260, 470], back: [20, 700], backY: 0, apart: 150 };
 
 const layout = () => (GlobalConfig.isYeGame ? wide : portrait);
