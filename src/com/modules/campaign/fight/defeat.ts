@@ -1,12 +1,27 @@
 import { HurtType } from '#battle/playback/FightState';
 import { sidesOf } from '#battle/playback/sides';
 import type { p_fight_actor, p_fight_hurt, p_fight_rnd } from '#battle/recordMessages';
+import { StringUtil } from '#core/util/StringUtil';
 import { FightKeeper } from './FightKeeper.ts';
 import { wasPlayed } from './resultButtons.ts';
-import { rowOf } from './statistics.ts';
+import { type FightSummary, rowOf, summaryOfStats } from './statistics.ts';
 
-/** How near the last fight of a kind was to a victory, and who fell first. Empty for one that nobody has seen. */
+/** Why the last fight of a kind was lost: how near it was, and who fell first. */
 export function courseOfDefeat(matchType: number): readonly string[] {
+  const stats = FightKeeper.instance.skippedFights.get(matchType)?.at(-1);
+  return stats ? balanceOf(summaryOfStats(stats)) : courseOfRecord(matchType);
+}
+
+/** Of a fight that nobody has seen only sums are known. */
+function balanceOf({ rounds, left, right }: FightSummary): readonly string[] {
+  const [own, foes] = [left, right].map(({ weapon, fighters }) => {
+    const hurt = fighters.reduce((sum, one) => sum + one.hurt, weapon?.hurt ?? 0);
+    return StringUtil.numberToString(hurt);
+  });
+  return [`激战${rounds}回合，我军不敌`, `我军伤害${own}，敌军伤害${foes}`];
+}
+
+function courseOfRecord(matchType: number): readonly string[] {
   const record = wasPlayed(matchType) ? FightKeeper.FIGHT_DATA_CACHE.get(matchType) : undefined;
   const turn = record?.turns.at(-1);
   if (!record || !turn) return [];
