@@ -7,7 +7,7 @@ import type { Player } from '../server/World.ts';
 import type { Battle, Combatant } from './campaign/battle.ts';
 import { nationOf } from './fighters.ts';
 import { allegianceOf } from './heroes/allegiances.ts';
-import { lineUpOf, rosterOf } from './heroes/heroes.ts';
+import { aidOf, lineUpOf, personOf, rosterOf } from './heroes/heroes.ts';
 import { passiveShare } from './heroes/heroSkills.ts';
 import { roleOf } from './role.ts';
 
@@ -33,16 +33,16 @@ export interface FightMode {
   end(player: Player, target: number, battle: Battle, choices: readonly number[], isWatched: boolean): Message[];
 }
 
-export const combatantOf = ({ type_id, skin_id, level, star, stage, fight, skill_list }: p_hero): Combatant => ({
-  person: people.find(({ id }) => id === type_id)!,
-  skin_id,
-  level,
-  star,
-  stage,
-  hp: Math.round((fight.hp * (1 + passiveShare(skill_list[2]?.val ?? 0))) / 5),
-  attack: Math.round(fight.attack * (1 + passiveShare(skill_list[1]?.val ?? 0))),
-  skill: skill_list[0]?.val,
-});
+export function combatantOf(hero: p_hero): Combatant {
+  const { type_id, skin_id, level, star, stage, fight, skill_list } = hero;
+  return {
+    ...{ person: personOf(type_id), skin_id, level, star, stage },
+    hp: Math.round((fight.hp * (1 + passiveShare(skill_list[2]?.val ?? 0))) / 5),
+    attack: Math.round(fight.attack * (1 + passiveShare(skill_list[1]?.val ?? 0))),
+    ...aidOf(hero),
+    skill: skill_list[0]?.val,
+  };
+}
 
 /** Heroes of one nation fight better together. */
 function rallied(side: Combatant[]): Combatant[] {
@@ -68,6 +68,16 @@ export function ownSide(player: Player, matchType: number, sent: readonly number
 const strangersTo = (own: readonly Combatant[]) =>
   people.filter(({ id }) => own.every(({ person }) => person.id !== id));
 
+const sumOf = (side: readonly Combatant[], key: 'hp' | 'attack' | 'phy_defence' | 'mgc_defence' | 'speed') =>
+  side.reduce((sum, one) => sum + (one[key] ?? 0), 0);
+
+/** Whoever is measured by the player's heroes has upgrades as they have. */
+const upgradedAs = (own: readonly Combatant[]) => ({
+  phy_defence: sumOf(own, 'phy_defence') / own.length,
+  mgc_defence: sumOf(own, 'mgc_defence') / own.length,
+  speed: sumOf(own, 'speed') / own.length,
+});
+
 /** As many others, all trained alike, of the player's strength or of a share of it: the same for each try at a target. */
 export function otherSide(
   own: readonly Combatant[],
@@ -80,6 +90,7 @@ export function otherSide(
   const mean = (key: 'level' | 'star') => own.reduce((sum, one) => sum + one[key], 0) / own.length;
   const level = Math.max(1, Math.round(mean('level') * strength ** 0.5));
   return own.map(({ place, hp, attack }, index) => ({
+    ...upgradedAs(own),
     place,
     person: army[index % army.length]!,
     level,
@@ -107,10 +118,13 @@ export function measuredBy(
   side: readonly Combatant[],
   share: { readonly hp: number; readonly attack: number },
 ): Combatant[] {
-  const sum = (ones: readonly Combatant[], key: 'hp' | 'attack') => ones.reduce((all, one) => all + one[key], 0);
-  const factor = (key: 'hp' | 'attack') => (share[key] * sum(own, key)) / sum(side, key);
+  const factor = (key: 'hp' | 'attack') => (share[key] * sumOf(own, key)) / sumOf(side, key);
   const [hp, attack] = [factor('hp'), factor('attack')];
-  return side.map((one) => ({ ...one, hp: Math.round(one.hp * hp), attack: Math.round(one.attack * attack) }));
+  return side.map((one) => ({
+    ...{ ...one, ...upgradedAs(own) },
+    hp: Math.round(one.hp * hp),
+    attack: Math.round(one.attack * attack),
+  }));
 }
 
 /** Somebody's own heroes, all together as strong as the player's or as a share of them. */

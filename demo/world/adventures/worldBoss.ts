@@ -19,7 +19,6 @@ import { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMess
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import type { Battle } from '../campaign/battle.ts';
 import { type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { uses } from '../items/bag.ts';
 import { boss } from '../monsters.ts';
@@ -172,9 +171,6 @@ function spendAttack(player: Player): Message[] | ReturnType<typeof refusal> {
   return [];
 }
 
-const hurtIn = ({ statistics }: Battle) =>
-  Math.round(statistics.filter(({ actor_sn }) => actor_sn < 100).reduce((sum, { hurt }) => sum + hurt, 0));
-
 /** The part of the world boss in fights. */
 export const assaults: FightMode = {
   begin: spendAttack,
@@ -184,7 +180,7 @@ export const assaults: FightMode = {
     return [{ ...first, monster: boss_id, hp: first.hp * 4 }, ...guards];
   },
   nameOf: (bossId) => personOfBoss(bossId).name,
-  end: (player, _target, battle) => attack(player, hurtIn(battle), 1),
+  end: (player, _target, { damage }) => attack(player, damage, 1),
 };
 
 function sweep(player: Player): Answers {

@@ -41,10 +41,13 @@ const leaderOf = (pass: number) => bossOf(pass) ?? laterBossOf(pass);
 /** Who holds each pass: the client loads their models before the fight begins. */
 const guards = Array.from({ length: lastPass }, (_, index) => facesAt(index + 1));
 
+export const nameOfPass = (pass: number) =>
+  `${chapterNames[chapterOf(pass) - 1]}·${strongholds[pass - 1]?.place ?? placesOnTheWay[(pass - 1) % passesPerChapter]}`;
+
 const passes = Array.from({ length: lastPass }, (_, index) => index + 1).map((id) => ({
   id,
   group: chapterOf(id),
-  name: `${chapterNames[chapterOf(id) - 1]}·${strongholds[id - 1]?.place ?? placesOnTheWay[(id - 1) % passesPerChapter]}`,
+  name: nameOfPass(id),
   scenename: leaderOf(id) ? ledGround(groundOf(id)) : groundOf(id),
   guide: talksAt(id) || '0',
   hero_id: leaderOf(id)?.id ?? 0,

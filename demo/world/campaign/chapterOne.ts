@@ -58,7 +58,7 @@ export const strongholds: readonly Stronghold[] = [
   stronghold('药棚', 5, '刀盾· 客医·'),
   stronghold('马蹄谷', 6, '骑刀枪 ·弓·'),
   stronghold('烟林', 7, '枪盾骑 ·符·'),
-  stronghold('铁骑营', 9, '骑华骑 ·鼓·', { boss: '华', might: { 骑: { life: 2.3, attack: 1 } } }),
+  stronghold('铁骑营', 9, '骑华骑 ·鼓·', { boss: '华', might: { 骑: { life: 2.3, attack: 1.1 } } }),
   stronghold('盾墙', 9, '刀盾刀 弓医·'),
   stronghold('符火台', 10, '盾刀盾 符马·', {
     boss: '马',
@@ -79,7 +79,7 @@ export const strongholds: readonly Stronghold[] = [
   stronghold('旧驿', 16, '刀枪刀 符医·'),
   stronghold('风口', 16, '骑枪盾 ·鼓客'),
   stronghold('灯阵', 17, '盾符刀 符医符'),
-  stronghold('辕门', 18, '枪吕骑 ·鼓·', { boss: '吕', might: { 吕: { level: 20, life: 3.7, attack: 1.2 } } }),
+  stronghold('辕门', 18, '枪吕骑 ·鼓·', { boss: '吕', might: { 吕: { level: 20, life: 3.4, attack: 1.15 } } }),
   stronghold('外城', 18, '盾程盾 弓刀医', { boss: '程', might: { 程: { level: 20, life: 2.5, attack: 1.5 } } }),
   stronghold('马道', 18, '骑刀枪 符医·'),
   stronghold('内城', 19, '刀骑盾 符符医'),

@@ -46,7 +46,7 @@ import { type FightMode, otherSide, ownSide, statsOf } from '../sides.ts';
 import { warDuels } from '../wars/duels.ts';
 import { replayOf } from '../wars/pastDuels.ts';
 import { Battle, type Combatant } from './battle.ts';
-import { joinedSince, ledSince, spoilsOf, winPasses } from './campaign.ts';
+import { joinedSince, ledSince, nameOfPass, spoilsOf, winPasses } from './campaign.ts';
 import { bossOf } from './chapterOne.ts';
 import { copyFights } from './dailyCopies.ts';
 import { assault, garrisonOf } from './garrisons.ts';
@@ -177,14 +177,14 @@ function whatIsLeft(pass: number, battle: Battle): string {
 function resultOf(player: Player, match_type: number, battle: Battle, is_fight_pass: boolean): Message[] {
   const is_success = battle.isWon;
   if (match_type !== campaign) return [];
-  const spoils = is_success ? spoilsOf(player, campaignOf(player).pass + 1) : [];
-  const stats = [statsOf(player, battle, guards)];
+  const next = campaignOf(player).pass + 1;
+  const spoils = is_success ? spoilsOf(player, next) : [];
+  const stats = [statsOf(player, battle, nameOfPass(next))];
   const result = new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats, gains: stacksOf(spoils) });
   if (!is_success) {
-    const pass = campaignOf(player).pass + 1;
     // Whoever has watched it finds that in the window.
-    const words = is_fight_pass ? [remark(whatIsLeft(pass, battle))] : [];
-    return [result, ...words, ...showLesson(player, pass)];
+    const words = is_fight_pass ? [remark(whatIsLeft(next, battle))] : [];
+    return [result, ...words, ...showLesson(player, next)];
   }
   const { pass } = campaignOf(player);
   const { level } = roleOf(player).attr;

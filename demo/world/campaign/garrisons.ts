@@ -9,7 +9,14 @@ import { combatantOf, measuredBy, ownSide } from '../sides.ts';
 import { Battle, type Combatant } from './battle.ts';
 import { enduranceAt, holdersOf, type Might, strongholds } from './chapterOne.ts';
 import { chapterOf } from './chapters.ts';
-import { battalionOf, resistanceAt, shareOf, type Tactic, trainingOfResisters } from './resistance.ts';
+import {
+  battalionOf,
+  resistanceAt,
+  shareOf,
+  type Tactic,
+  trainingOfResisters,
+  upgradesOfResisters,
+} from './resistance.ts';
 
 const mostGuards = 6;
 const firstGuards = 2;
@@ -53,9 +60,10 @@ export function laterBossOf(pass: number): Person | undefined {
 }
 
 const battalion = (tactic: Tactic, leader: string) =>
-  battalionOf(tactic, leader).map(({ place, person, might }) =>
-    guard(firstOfTheEvening, place, person, { level: trainingOfResisters, ...might }),
-  );
+  battalionOf(tactic, leader).map(({ place, person, might }) => ({
+    ...guard(firstOfTheEvening, place, person, { level: trainingOfResisters, ...might }),
+    ...upgradesOfResisters,
+  }));
 
 /** The same army where foes grow with the player. With a strength of 1 it beats his usual line-up, and no other. */
 export function battalionAgainst(own: readonly Combatant[], tactic: Tactic, leader: string, strength: number) {

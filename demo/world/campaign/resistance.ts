@@ -21,7 +21,7 @@ const battalions = {
   /** They strike whoever stands in front: two shields have to share that. Shields behind them stop chargers. */
   blades: {
     people: '孙尚香 * 黄忠 张飞 太史慈 董卓',
-    might: { life: 3, attack: 3 },
+    might: { life: 3.1, attack: 3.4 },
     share: { hp: 1.5, attack: 1.15 },
   },
   /** They leap over the front row, where a shield has to wait for them. */
@@ -87,6 +87,8 @@ const leaderLife = 2;
 
 /** All of them are as well trained: whoever has beaten the first isn't stopped by the last. */
 export const trainingOfResisters = 65;
+/** As much as heroes wear who have come that far. */
+export const upgradesOfResisters = { phy_defence: 0.3, mgc_defence: 0.2, speed: 20 };
 
 interface Holder {
   readonly place: number;

@@ -159,13 +159,7 @@ export const bossFights: FightMode = {
   },
   triesOf: (player) => bossInfo(player).acc_hurt,
   nameOf: (passId) => bosses.find(({ pass_id }) => pass_id === passId)?.name ?? '',
-  end(player, _, { statistics }) {
-    const own = statistics.filter(({ actor_sn }) => actor_sn < 100);
-    return note(
-      player,
-      own.reduce((sum, { hurt }) => sum + hurt, 0),
-    );
-  },
+  end: (player, _target, { damage }) => note(player, damage),
 };
 
 // ---- requests ----

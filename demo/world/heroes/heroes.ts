@@ -61,12 +61,13 @@ const none: Support = { gear: 0, gains: [] };
 export const growthOf = (level: number, star: number) => level * (20 + 2 * (star - 1)) + 3 * (star - 1);
 export const growthPerStage = 5;
 export const speedAt = (level: number) => 100 + level;
+const trainingOf = ({ level, star, stage }: p_hero) => growthOf(level, star) + growthPerStage * stage;
 
 /** What follows from level, stage and star. Power is counted as in the client's previews. */
 export function strengthen(hero: p_hero): p_hero {
   const type = { id: hero.type_id };
   const { gear, gains } = supportOf.get(hero) ?? none;
-  const growth = growthOf(hero.level, hero.star) + growthPerStage * hero.stage + gear;
+  const growth = trainingOf(hero) + gear;
   const [strength, health, body, mind] = talents[careerOf(type)]!;
   hero.skill_list = learntBy(type, hero.star);
   const [, stronger, healthier] = hero.skill_list.map(({ val }) => passiveShare(val)) as [number, number, number];
@@ -89,6 +90,22 @@ export function strengthen(hero: p_hero): p_hero {
   }
   hero.power = powerOf(hero.fight);
   return hero;
+}
+
+/**
+ * What gear and collections have added to the speed that a hero has by his level, and to the two defences that he has by
+ * his training, in shares of these.
+ */
+export function aidOf(hero: p_hero) {
+  const { phy_defence, phy_defence_inc, mgc_defence, mgc_defence_inc, speed } = hero.fight;
+  const [, , body, mind] = talents[careerOf({ id: hero.type_id })]!;
+  const more = (defence: number, increase: number, talent: number) =>
+    (defence * (1 + increase / 10_000)) / (talent * trainingOf(hero)) - 1;
+  return {
+    phy_defence: more(phy_defence, phy_defence_inc, body),
+    mgc_defence: more(mgc_defence, mgc_defence_inc, mind),
+    speed: speed - speedAt(hero.level),
+  };
 }
 
 /** Answers whether that changes anything. */
