@@ -3,6 +3,7 @@ import { type AnyDialog, BaseController } from '#core/BaseController';
 import { DispatchManager } from '#core/DispatchManager';
 import type { EventName } from '#core/EventData';
 import { Connection } from '#core/net/Connection';
+import { answerClass } from '#core/net/messageRegistry';
 import { featureControllers } from '#modules/controllers';
 import { startStage } from './harness.ts';
 
@@ -18,19 +19,32 @@ function wingOf(controller: BaseController): string {
 
 export const wings = [...new Set(controllerFiles.map((file) => file.split('/')[4]!))];
 
+/** Makes all controllers, for spies on what they register. */
+function makeControllers(): void {
+  // They listen to it.
+  startStage();
+  BaseController.init();
+  for (const type of featureControllers()) DispatchManager.removeEventListenerAllCaller(new type());
+  Connection.reset();
+}
+
+/** The names of all messages that controllers listen to. */
+export function messagesHeard(): string[] {
+  const listening = vi.spyOn(BaseController.prototype, 'addSocketListener');
+  makeControllers();
+  const names = listening.mock.calls.map(([command]) => answerClass(command)!.name);
+  listening.mockRestore();
+  return [...new Set(names)];
+}
+
 /** Every dialog that a controller registers, of a wing or of all. */
 export function registeredDialogs(wing?: string): Registered[] {
-  // Controllers listen to it.
-  startStage();
   const registering = vi.spyOn(BaseController.prototype, 'registerDialog');
-  BaseController.init();
-  const controllers = featureControllers().map((type) => new type());
+  makeControllers();
   const found = registering.mock.calls
     .filter((_call, index) => !wing || wingOf(registering.mock.contexts[index] as BaseController) === wing)
     .map(([type, event]): Registered => [type.name, type, event]);
   registering.mockRestore();
-  for (const controller of controllers) DispatchManager.removeEventListenerAllCaller(controller);
-  Connection.reset();
   return found;
 }
 

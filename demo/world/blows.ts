@@ -266,6 +266,7 @@ const skills: Partial<tables.cfg_client_p6_skill>[] = [
   // Heroes stand before a light of their career.
   ...people.map((person) => ({
     skill_id: greatSkillOf(person),
+    skill_name: `${person.name}绝技`,
     action: 'kill',
     fulleffname: hasSplash(person) ? String(person.id) : '',
     short_bg: `fury${furyOf(person)}`,
@@ -302,10 +303,21 @@ export const blows = feature()
         icon: 'courage',
         desc: '攻击提升【20%】以上',
         effect: 303,
+        effect_order: 1,
+        scale_size: 1.15,
         word: 'word_attack_up',
         gain_type: 1,
       },
-      { type_id: Buff.Burn, name: '灼烧', icon: 'burn', desc: '每回合损失【5%】生命', effect: 302, word: 'word_burn' },
+      {
+        type_id: Buff.Burn,
+        name: '灼烧',
+        icon: 'burn',
+        desc: '每回合损失【5%】生命',
+        effect: 302,
+        word: 'word_burn',
+        // Fire melts ice.
+        del_buff_types: String(Buff.Frost),
+      },
       { type_id: Buff.Frost, name: '冰冻', icon: 'freeze', desc: '每回合损失【5%】生命', word: 'word_freeze' },
       { type_id: Buff.Shock, name: '麻痹', icon: 'shock', desc: '每回合损失【5%】生命', word: 'word_shock' },
       { type_id: Buff.Weakness, name: '虚弱', icon: 'weakness', desc: '攻击降低【15%】', word: 'word_attack_down' },

@@ -18,6 +18,9 @@ const firstPieces = new Map<number, readonly Price[]>([
   [12, [[chipOfWeapon(1), chipsPerWeapon]]],
 ]);
 
+/** What the strongest lords of the world have reached. */
+export const worldLevel = 60;
+
 /** What a new level brings. */
 export const levelGiftsAt = (level: number): Price[] => [
   ...(firstPieces.get(level) ?? []),

@@ -165,7 +165,7 @@ export default [
     cornerMark_1: () => sign.corner({ text: '特惠' }),
     cornerMark_2: () => sign.corner({ text: '热卖', tone: 'yellow' }),
     img_tag: () => sign.corner({ text: '今日' }),
-    img_tag1: () => sign.corner({ text: '可领', tone: 'green' }),
+    img_tag1: () => sign.corner({ text: '大奖', tone: 'yellow' }),
     'img_zhe{1-9}': (discount) => sign.corner({ text: `${discount}折` }),
     city_lock: () => mark.lock(),
 

@@ -90,7 +90,10 @@ export function forgetSouls(player: Player, heroId: number): m_hero_soul2_info_t
 
 const levelPrice = (level: number): Price => [soulJade, 10 * level];
 const starPrice = (star: number): Price => [soulJade, 50 * star];
-const washingPrice: Price = [soulStone, 2];
+const washingPrices: readonly Price[] = [
+  [soulStone, 2],
+  [soulJade, 5],
+];
 const chipsFor = (slot: number) => 10 * slot;
 /** The last places take more than chips. */
 const jadeFor = (slot: number): Price => [soulJade, slot > 2 ? 100 * slot : 0];
@@ -124,7 +127,7 @@ function unlock(player: Player, record: p_hero_soul, slot: number, chips: readon
 
 /** What an operation costs, and what it does; the answer is a skill that is offered. */
 interface Work {
-  readonly prices: (soul: p_hero_soul_slot) => Price[] | null;
+  readonly prices: (soul: p_hero_soul_slot) => readonly Price[] | null;
   readonly run: (player: Player, soul: p_hero_soul_slot, heroId: number) => number | undefined;
 }
 
@@ -144,7 +147,7 @@ const works: Readonly<Record<number, Work>> = {
     },
   },
   [EHeroSoulOptionType.xilian]: {
-    prices: ({ slot }) => (slot === 1 ? null : [washingPrice]),
+    prices: ({ slot }) => (slot === 1 ? null : washingPrices),
     run: (player, soul, heroId) => draw(player, heroId, soul),
   },
   [EHeroSoulOptionType.xilianConfirm]: {
@@ -192,7 +195,7 @@ export const heroSouls = feature()
           icon: String(slot),
           unlock_cost_1: slot > 2 ? cellOf(jadeFor(slot)) : '',
           unlock_chip_cost_1: `${chipStar}|${chipsFor(slot)}`,
-          refresh_cost_1: cellOf(washingPrice),
+          ...numbered('refresh_cost_', washingPrices.map(cellOf)),
         })),
       ),
     ),

@@ -27,6 +27,9 @@ export const hpIncrease = codeOf('hp_inc');
 const weightOf = (code: number) => (code === hp ? 0.1 : code === attackIncrease ? 5 : 1);
 const hundredthsPerPercent = 100;
 
+/** What every hero has, in hundredths of a percent. */
+const fromTheStart: Readonly<Record<string, number>> = { crit_hurt_inc: 5000, hit: 10_000 };
+
 const rows = (attributes: readonly Attribute[], cells: Partial<fightAttr>) =>
   attributes.map(({ code, key, name, desc }) => ({
     attrID: code,
@@ -38,6 +41,7 @@ const rows = (attributes: readonly Attribute[], cells: Partial<fightAttr>) =>
     valType: FightAttrVO.VAL_TYPE_NORMAL,
     get_type: ownField,
     score: weightOf(code) * (cells.valType === percent ? hundredthsPerPercent : 1),
+    initVal: fromTheStart[key] ?? 0,
     ...cells,
   }));
 

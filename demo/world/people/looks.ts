@@ -16,6 +16,7 @@ import { appearanceOf, famous } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
+import { yuanOf } from '../shop/payment.ts';
 
 const { TYPE_HEAD, TYPE_HEAD_FRAME, TYPE_BODY_SHOW, TYPE_CHAT_SKIN_SHOW } = LookType;
 const { HEAD_MAN, HEAD_WOMAN, BODY_SHOW_MAN, BODY_SHOW_WOMAN } = RoleDataCenter;
@@ -42,13 +43,20 @@ const baseLooks = [
   },
 ];
 
+/** Frames that come with a VIP level: the screen of that level shows them, too. */
+const paidWith = (vipLevel: number) => ({
+  need_charge: yuanOf[vipLevel]!,
+  desc: `累计充值满${yuanOf[vipLevel]}元`,
+});
+
 const frames = [
   { title_name: '初出茅庐', desc: '进入游戏即可获得' },
-  { title_name: '锦衣玉食', desc: '累计充值满68元' },
-  { title_name: '富甲一方', desc: '累计充值满328元' },
-  { title_name: '一掷千金', desc: '累计充值满648元' },
+  { title_name: '锦衣玉食', ...paidWith(7) },
+  { title_name: '富甲一方', ...paidWith(8) },
+  { title_name: '一掷千金', ...paidWith(9) },
   { title_name: '龙争虎斗', desc: '活动兑换获得', need_item: 12000134 },
-  { title_name: '君临天下', desc: '累计充值满9998元', show_level: 70 },
+  { title_name: '君临天下', ...paidWith(13), show_level: 70 },
+  { title_name: '天下无双', desc: '群雄逐鹿夺冠获得' },
 ].map((frame, index) => ({
   ...frame,
   fashion_id: 2001 + index,
@@ -57,6 +65,7 @@ const frames = [
   ext_1: `frame_bg_${index}`,
   sort: index,
 }));
+const trophy = frames.find(({ title_name }) => title_name === '天下无双')!;
 
 const bubbles = ['夜色', '梅花', '青玉'].map((title_name, index) => ({
   fashion_id: 400001 + index,
@@ -112,6 +121,7 @@ export const looks = feature()
     tables.cfg_role_profile,
     rowsOf(tables.cfg_role_profile, [...baseLooks, ...frames, ...bubbles, ...appearances]),
   )
+  .table(tables.cfg_random_pvp_head_frame, [{ id: trophy.fashion_id, icon: 'star_1', icon_num: 3 }])
   .table(
     tables.cfg_hero_base,
     rowsOf(

@@ -1,18 +1,21 @@
 import * as tables from '#core/config/allTables';
 import { p_kv } from '#core/net/sharedRecords';
+import { TitleDataCenter } from '#modules/people/title/TitleDataCenter';
 import {
   m_title_list_toc,
   m_title_list_tos,
   m_title_load_toc,
   m_title_load_tos,
+  m_title_update_toc,
   p_title,
 } from '#modules/people/title/titleMessages';
+import { m_combination_fetch_tos } from '#modules/shop/allBuy/allBuyMessages';
 import { feature, type Player } from '../../server/World.ts';
 import { attack, attributeCells, type Gain, hp } from '../items/attributes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
-import { hasTakenAll } from '../shop/offersTogether.ts';
+import { hasTakenAll, isLastGift } from '../shop/offersTogether.ts';
 import { day, now } from '../time.ts';
 
 /** The title that comes with the last gift of the offers. */
@@ -46,10 +49,12 @@ const badges = (
 export const badgeGains = (player: Player): readonly Gain[] =>
   badges.find(({ id }) => id === roleOf(player).base.title.key)?.gains ?? [];
 
+const titleOfBuyers = () => new p_title({ id: buyers, level: 1 });
+
 const ownTitles = (player: Player) => [
   new p_title({ id: 3, level: 1 }),
   new p_title({ id: 4, level: 1, end_time: now() + 3 * day + 5 * 3600 }),
-  ...(hasTakenAll(player) ? [new p_title({ id: buyers, level: 1 })] : []),
+  ...(hasTakenAll(player) ? [titleOfBuyers()] : []),
 ];
 
 /** Wears a title, or takes it off when it is worn. */
@@ -71,4 +76,9 @@ export const titles = feature()
     ),
   )
   .answer(m_title_list_tos, (_, player) => new m_title_list_toc({ title_list: ownTitles(player) }))
-  .answer(m_title_load_tos, (request, player) => wearTitle(player, request));
+  .answer(m_title_load_tos, (request, player) => wearTitle(player, request))
+  .follows(m_combination_fetch_tos, ({ id }) =>
+    isLastGift(id)
+      ? new m_title_update_toc({ update_type: TitleDataCenter.UPDATE_TYPE_ADD, title: titleOfBuyers() })
+      : [],
+  );

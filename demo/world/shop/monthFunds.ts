@@ -29,9 +29,13 @@ const funds = [
   { type: 2, shop: PaymentVO.KEY_FUNDS_328_SHOP, yuan: 198 },
 ];
 
+/** The corner mark of such a day. */
+const bigPrize = 2;
+const paysGold = (day: number) => day % 5 === 0;
+
 /** Each fifth day pays gold, the others what heroes need. */
 function giftOf({ type }: (typeof funds)[number], day: number): Price {
-  if (day % 5 === 0) return [ItemConst.COST_GOLD, 200 * type];
+  if (paysGold(day)) return [ItemConst.COST_GOLD, 200 * type];
   const materials = [
     ItemConst.ITEM_HERO_EXP_CARD,
     wine,
@@ -120,6 +124,7 @@ export const monthFunds = feature()
           fund_type: fund.type,
           turn: 1,
           day: index + 1,
+          tag: paysGold(index + 1) ? bigPrize : 0,
           show_reward: cellOf(giftOf(fund, index + 1)),
           show_reward_name: `第${index + 1}天`,
           reward_1: cellOf(giftOf(fund, index + 1)),

@@ -56,8 +56,9 @@ function takeCountGift(player: Player, giftId: number): Answers {
   return [new m_combination_fetch_toc({ fetch_list: fetched }), ...reward(player, [gift])];
 }
 
-/** Whoever has taken the last gift bears a title. */
-export const hasTakenAll = (player: Player) => countOf(player).fetched.includes(countGifts.length);
+/** Whoever has taken it bears a title. */
+export const isLastGift = (giftId: number) => giftId === countGifts.length;
+export const hasTakenAll = (player: Player) => countOf(player).fetched.some(isLastGift);
 
 function followOrders(player: Player): Answers {
   const unlock_list = unlockedBy(player);

@@ -30,7 +30,7 @@ import { findsAllAtOnce } from '../stages.ts';
 
 const highestLevel = 15;
 /** The last levels cost so many yuan; the first ones come with the role's level. */
-const yuanOf = [0, 0, 0, 0, 0, 0, 0, 100, 300, 800, 1500, 3000, 5000, 10_000, 20_000, 50_000];
+export const yuanOf = [0, 0, 0, 0, 0, 0, 0, 100, 300, 800, 1500, 3000, 5000, 10_000, 20_000, 50_000];
 
 const giftOf = (level: number): Price[] => [
   [chestOfHeroes, 1 + Math.floor(level / 5)],
@@ -210,6 +210,8 @@ export const payment = feature()
         primary_tequan: privilege.text.replace('{0}', "<font color='#97480f'>{0}</font>"),
         open_vip_level: privilege.from,
         tips_type: privilege.mark ?? 0,
+        // What has no amount doesn't grow: it is told where it is new.
+        display: Number(!privilege.amount),
       })),
     ),
   )

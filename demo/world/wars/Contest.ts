@@ -5,6 +5,7 @@ import { CsgdWarDataCenter } from '#modules/wars/csgdWar/CsgdWarDataCenter';
 import { CsgdWarPhase } from '#modules/wars/csgdWar/CsgdWarState';
 import {
   m_csm_war_end_toc,
+  m_csm_war_kill_fetch_toc,
   type m_csm_war_kill_fetch_tos,
   m_csm_war_kill_info_toc,
   m_csm_war_score_info_toc,
@@ -13,6 +14,7 @@ import {
 import { warTraits } from '#modules/wars/wars/warTraits';
 import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward } from '../costs.ts';
+import { worldLevel } from '../levels.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -45,7 +47,6 @@ const hurried = { day: 90, night: 30, truce: 15 };
 const announcement = 40;
 const isFoughtIn = (state: number) => state === Running || state === Night;
 const killScore = 10;
-const worldLevel = 60;
 /** For those who help. */
 export const dailyGift: readonly Price[] = [
   [ItemConst.COST_GOLD, 100],
@@ -270,7 +271,8 @@ export class Contest {
   /** Takes a reward for a score, or the gift of the day. */
   claim({ type, id }: m_csm_war_kill_fetch_tos): Answers {
     const { claimed, player } = this;
-    const done = (gains: readonly Price[]) => [this.claims, ...reward(player, gains)];
+    const taking = new m_csm_war_kill_fetch_toc({ war_type: this.warType });
+    const done = (gains: readonly Price[]) => [taking, ...reward(player, gains)];
     if (type === CsgdWarDataCenter.CSGD_WAR_EVERDAY) {
       if (claimed.giftOn === today()) return refusal('奖励已领取');
       claimed.giftOn = today();

@@ -2,11 +2,13 @@ import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { RankKeys } from '#core/constants/RankKeys';
+import { m_world_level_info_toc } from '#modules/people/role/roleMessages';
 import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
 import { people } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
 import { cellOf, type Price, rewardCells } from '../costs.ts';
 import { revivalPill, spoilsToken, starSand, wine } from '../items/itemTypes.ts';
+import { worldLevel } from '../levels.ts';
 import { placeRows } from '../rankedEvents.ts';
 import { levelsTo, numbered, placeBands, rowsOf } from '../rows.ts';
 
@@ -410,4 +412,5 @@ export const warSettings = feature()
   .table(
     tables.cfg_rank_rewards,
     ranked.flatMap((rankKey) => placeRows({ rankKey, bands, gainsOf: gainsOfGold })),
-  );
+  )
+  .enter(() => new m_world_level_info_toc({ level: worldLevel }));

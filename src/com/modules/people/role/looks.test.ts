@@ -71,7 +71,7 @@ test('frames that the role hasn’t got say how to get them, and are never asked
   const { game, asked } = open(LookTab.HeadFrame);
   expect(game.texts).not.toContain('君临天下');
   game.tapOn('富甲一方');
-  expect(game.texts).toEqual(expect.arrayContaining(['激活条件：累计充值满328元', `已充值${DataCenter.myPaymoney}元`]));
+  expect(game.texts).toEqual(expect.arrayContaining(['激活条件：累计充值满300元', `已充值${DataCenter.myPaymoney}元`]));
   game.tapOn('前往获取');
   expect(asked()).toEqual([]);
   game.tapOn('龙争虎斗');
