@@ -8,6 +8,7 @@ import { LayerManager } from '#core/LayerManager';
 import { ResLazyLoadManager } from '#core/lazyLoad/ResLazyLoadManager';
 import { ResStatisticsManager } from '#core/lazyLoad/ResStatisticsManager';
 import { SentryUtils } from '#core/log/SentryUtils';
+import { doings } from '#core/net/Doings';
 import { forgetRole } from '#core/perRole';
 import { provideRoleState } from '#core/roleState';
 import { SceneManager } from '#core/SceneManager';
@@ -65,6 +66,7 @@ const switches: readonly object[] = [
   MarqueeUtil,
   sounds,
   GameSoundManager.instance,
+  doings,
 ];
 
 /** What the client and its pages hand to one another. */

@@ -94,9 +94,10 @@ export const FamilyRedPackSendView = (
     </Box>
     <ListArea name="rewardBox" horizontal left={60} right={60} {...rewardsAt(592)} height={110} />
     <RichText name="timesTxt" style="strong" width={400} align="center" centerX={0} bottom={268} />
-    <TextButton name="btnItem" size="large" label="使用红包" left={90} bottom={176} />
+    <TextButton name="btnItem" size="large" label="使用红包" left={90} bottom={176}>
+      <Label name="itemTxt" style="picture" maxWidth={48} right={10} bottom={4} />
+    </TextButton>
     <TextButton name="btnMoney" tone="yellow" size="large" right={90} bottom={176} />
-    <Label name="itemTxt" style="picture" left={258} bottom={180} />
     <NightBox name="blessBox" left={160} {...sheetAt(488)} width={416} height={164} visible={false} mouseEnabled>
       {[0, 1, 2].map((n) => (
         <Choice n={n} />

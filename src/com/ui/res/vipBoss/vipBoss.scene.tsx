@@ -2,7 +2,6 @@ import {
   Box,
   Button,
   embedded,
-  HBox,
   Image,
   Label,
   PaperPanel,
@@ -54,15 +53,13 @@ export const VipBossEntry = (
 
 /** Asks whether the player wants to fight a boss whom nothing has weakened. */
 export const VipBossFightTipDialog = (
-  <Popup title="提 示" height={480}>
+  <Popup title="提 示" height={510}>
     <Label style="strong" text="首领尚未被削弱，是否继续挑战？" centerX={0} top={108} />
-    <PaperPanel left={36} right={36} top={150} height={156} />
+    <PaperPanel left={36} right={36} top={150} height={186} />
     <Task name="task1" centerX={0} top={168} />
     <Task name="task2" centerX={0} top={210} />
-    <HBox centerX={0} top={262}>
-      <Label style="note" text="完成任意一项，首领将被削弱：" />
-      <Label name="lbDesc1" style="note" />
-    </HBox>
+    <Label style="note" text="完成任意一项，首领将被削弱：" centerX={0} top={256} />
+    <Label name="lbDesc1" style="strong" maxWidth={500} centerX={0} top={288} />
     <TextButton name="btnClose" label="返 回" left={110} bottom={48} />
     <TextButton name="btnFight" tone="yellow" label="继续挑战" right={110} bottom={48} />
   </Popup>
