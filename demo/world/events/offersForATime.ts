@@ -158,7 +158,7 @@ const daysWithRecharge = new Tiers(ActSubType.LIMIT_TIME_ACC_DAY_RECHARGE, daysP
 ]);
 
 /** All have been here the day before. */
-const weekend = new Tiers(ActSubType.LIMIT_TIME_WEEK, (player) => 1 + daysHereOf(player), [
+const weekend = new Tiers(ActSubType.LIMIT_TIME_WEEK, (player) => 1 + Math.max(1, daysHereOf(player)), [
   [
     1,
     [

@@ -4,6 +4,8 @@ import { answerClass } from './messageRegistry.ts';
 
 /** Once the server has answered what was sent later, none will come any more, and the player may try again. */
 const patienceMs = 3000;
+/** By then the client knows that what it has claimed is taken. */
+const claimedMs = 2000;
 
 /** Messages that tell what became of a spending, whatever it was. The features name them. */
 export const newsOfSpendings = {
@@ -20,6 +22,8 @@ export const newsOfSpendings = {
 /** What the player has spent, as long as the server hasn't answered. */
 export class Spendings {
   private readonly waiting = new Map<string, { readonly request: Message; readonly sentAt: number }>();
+  /** When claims were answered. */
+  private readonly claimed = new Map<string, number>();
 
   /**
    * Whether the request may go out: an equal one still waits otherwise. What was sent before `answeredUntil` has reached
@@ -34,7 +38,7 @@ export class Spendings {
     const key = `${commandOf(request)} ${JSON.stringify(request)}`;
     if (!engine.pointer.maySpend(commandOf(request), key)) return false;
     if (request.isStep()) return true;
-    if (this.waiting.has(key)) return false;
+    if (this.waiting.has(key) || now - (this.claimed.get(key) ?? Number.NEGATIVE_INFINITY) < claimedMs) return false;
     this.waiting.set(key, { request, sentAt: now });
     return true;
   }
@@ -45,6 +49,7 @@ export class Spendings {
     for (const [key, { request }] of this.waiting) {
       if (!isAnswer(command, request)) continue;
       this.waiting.delete(key);
+      if (request.isClaim()) this.claimed.set(key, engine.clock.now());
       return;
     }
   }

@@ -160,6 +160,11 @@ export abstract class Message extends CCMessage {
     return false;
   }
 
+  /** Whether it takes what can be had once: see `claiming`. */
+  isClaim(): boolean {
+    return false;
+  }
+
   /** Whether an equal one may go out before the answer, though it spends: players take several steps in a row. */
   isStep(): boolean {
     return false;
@@ -209,5 +214,15 @@ export function message<const S extends Shape = {}>(module: number, method: numb
 export function spending<const S extends Shape = {}>(module: number, method: number, shape = {} as S): MessageClass<S> {
   const Declared = message(module, method, shape);
   Declared.prototype.isSpending = () => true;
+  return Declared;
+}
+
+/**
+ * The same for what can be had once, such as a reward. The answer may not say what is left, and the client has to ask: an
+ * equal claim right after it would be refused.
+ */
+export function claiming<const S extends Shape>(module: number, method: number, shape: S): MessageClass<S> {
+  const Declared = spending(module, method, shape);
+  Declared.prototype.isClaim = () => true;
   return Declared;
 }

@@ -68,7 +68,7 @@ export class TapSeries {
     }
     const { first, now, wanted } = this;
     // Stories go on wherever one taps, and may end in a fight.
-    if (!(now.control instanceof Button)) return true;
+    if (!now.control || now.control.height > engine.stage.height / 2) return true;
     if (!this.saysTheSame) return false;
     // The next pack may cost as much as the one before, but it is another one.
     if (wanted && /\d/.test(now.words)) return wanted.what === what;

@@ -1,4 +1,16 @@
-import { bool, byte, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
+import {
+  bool,
+  byte,
+  claiming,
+  float64,
+  int16,
+  int32,
+  listOf,
+  message,
+  record,
+  spending,
+  string,
+} from '#core/net/codec';
 import { p_kv } from '#core/net/sharedRecords';
 
 export class m_random_boss_info_tos extends message(67, 8576) {}
@@ -59,4 +71,4 @@ export class m_world_boss_rewards_tos extends message(71, 9092) {}
 /** `list`: tier and state. */
 export class m_world_boss_rewards_toc extends message(71, 9092, { list: listOf(p_kv) }) {}
 
-export class m_world_boss_fetch_tos extends spending(71, 9093, { id: int32, is_all: bool }) {}
+export class m_world_boss_fetch_tos extends claiming(71, 9093, { id: int32, is_all: bool }) {}

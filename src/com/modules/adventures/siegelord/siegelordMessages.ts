@@ -1,4 +1,4 @@
-import { int16, int32, listOf, message, spending } from '#core/net/codec';
+import { claiming, int16, int32, listOf, message } from '#core/net/codec';
 
 /** `fetch_list`: levels whose gift is taken. `pass_fetch_list`: levels passed. */
 export class m_siegelord_info_toc extends message(144, 18432, {
@@ -7,4 +7,4 @@ export class m_siegelord_info_toc extends message(144, 18432, {
 }) {}
 
 /** `op_type`: 0 gift of the level, 1 reward for passing it. */
-export class m_siegelord_fetch_tos extends spending(144, 18433, { id: int32, op_type: int16 }) {}
+export class m_siegelord_fetch_tos extends claiming(144, 18433, { id: int32, op_type: int16 }) {}

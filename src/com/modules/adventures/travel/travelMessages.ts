@@ -1,4 +1,4 @@
-import { byte, int32, listOf, message, record, spending } from '#core/net/codec';
+import { byte, claiming, int32, listOf, message, record, spending } from '#core/net/codec';
 
 export class m_travel_info_tos extends message(47, 6016) {}
 
@@ -30,6 +30,6 @@ export class m_travel_speed_tos extends spending(47, 6019, { mission_id: int32 }
 
 export class m_travel_speed_toc extends message(47, 6019) {}
 
-export class m_travel_fetch_tos extends spending(47, 6020, { mission_ids: listOf(int32) }) {}
+export class m_travel_fetch_tos extends claiming(47, 6020, { mission_ids: listOf(int32) }) {}
 
 export class m_travel_fetch_toc extends message(47, 6020) {}

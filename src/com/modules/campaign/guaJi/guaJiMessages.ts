@@ -1,4 +1,4 @@
-import { bool, byte, int16, int32, listOf, message, spending } from '#core/net/codec';
+import { bool, byte, claiming, int16, int32, listOf, message, spending } from '#core/net/codec';
 import { p_fight_stats, p_item, p_kv } from '#core/net/sharedRecords';
 
 export class m_main_battle_info_tos extends message(39, 4992) {}
@@ -30,7 +30,7 @@ export class m_main_battle_fight_result_toc extends message(39, 4993, {
 /** Opens the next chapter. Answered by `m_main_battle_info_toc`. */
 export class m_main_battle_next_tos extends message(39, 4994) {}
 
-export class m_main_battle_fetch_pass_tos extends spending(39, 4995, { pass: int32, is_show_reward: bool }) {}
+export class m_main_battle_fetch_pass_tos extends claiming(39, 4995, { pass: int32, is_show_reward: bool }) {}
 
 export class m_main_battle_fetch_pass_toc extends message(39, 4995, { pass: int32, is_show_reward: bool }) {}
 
@@ -49,7 +49,7 @@ export class m_main_battle_mission_info_tos extends message(39, 4997) {}
 /** `mission_status`: mission and state (0 running, 1 can be claimed, 2 all done). */
 export class m_main_battle_mission_info_toc extends message(39, 4997, { mission_status: p_kv }) {}
 
-export class m_main_battle_mission_fetch_tos extends spending(39, 4998, { id: int32 }) {}
+export class m_main_battle_mission_fetch_tos extends claiming(39, 4998, { id: int32 }) {}
 
 /** `pass_status`: chapter and state of its reward (1 can be taken, 2 taken). */
 export class m_main_battle_chapter_info_toc extends message(39, 4999, {
@@ -58,7 +58,7 @@ export class m_main_battle_chapter_info_toc extends message(39, 4999, {
 }) {}
 
 /** `id` 0: every chapter whose reward waits. */
-export class m_main_battle_chapter_fetch_tos extends spending(39, 5000, { id: int32 }) {}
+export class m_main_battle_chapter_fetch_tos extends claiming(39, 5000, { id: int32 }) {}
 
 /** Whether the mission is done that the next pass asks for. */
 export class m_main_battle_mission_status_toc extends message(39, 5001, { mission_status: bool }) {}

@@ -1,4 +1,4 @@
-import { int16, int32, listOf, message, spending } from '#core/net/codec';
+import { claiming, int16, int32, listOf, message } from '#core/net/codec';
 
 /** `fetch_list` begins with the highest level passed. */
 export class m_tower_battle_info_toc extends message(153, 19584, {
@@ -7,4 +7,4 @@ export class m_tower_battle_info_toc extends message(153, 19584, {
 }) {}
 
 /** `op_type`: 0 reward of a level, 1 of the bar. */
-export class m_tower_battle_fetch_tos extends spending(153, 19585, { op_type: int16, cfg_id: int32 }) {}
+export class m_tower_battle_fetch_tos extends claiming(153, 19585, { op_type: int16, cfg_id: int32 }) {}

@@ -1,4 +1,4 @@
-import { bool, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
+import { bool, claiming, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
 import { p_hero, p_role_profile } from '#core/net/sharedRecords';
 
 export class m_squad_lineup_get_tos extends message(83, 10624, { match_type: int16 }) {}
@@ -25,7 +25,7 @@ export class m_arena_match_sign_tos extends message(84, 10752) {}
 
 export class m_arena_match_sign_toc extends message(84, 10752) {}
 
-export class m_arena_match_fetch_tos extends spending(84, 10753, { reward_id: int32, is_all: bool }) {}
+export class m_arena_match_fetch_tos extends claiming(84, 10753, { reward_id: int32, is_all: bool }) {}
 
 export class m_arena_match_fetch_toc extends message(84, 10753, { reward_id: int32 }) {}
 

@@ -1,4 +1,4 @@
-import { byte, int16, int32, listOf, message, record, spending } from '#core/net/codec';
+import { byte, claiming, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_activity_exam, p_activity_time, p_item, p_kv, p_score_gift, p_shop_item } from '#core/net/sharedRecords';
 
 /** `type_list`: the sub types that are open, or that have something to take. */
@@ -62,7 +62,7 @@ export class m_activity_shop_update_toc extends message(22, 2821, {
  * What the fields mean is up to the activity. The quiz: `op_type` 1 takes score gift `id`, 2 answers `id2` to
  * question `id` with the seconds used in `param`.
  */
-export class m_activity_fetch_tos extends spending(22, 2822, {
+export class m_activity_fetch_tos extends claiming(22, 2822, {
   big_type: int32,
   type: int32,
   op_type: int32,
@@ -91,6 +91,6 @@ export class m_page_switch_toc extends message(24, 3073, { page_id: int32, op_ty
 /** `gift_list`: reward and its state. */
 export class m_eight_login_info_toc extends message(55, 7040, { login_days: int16, gift_list: listOf(p_kv) }) {}
 
-export class m_eight_login_fetch_tos extends spending(55, 7041, { reward_id: int32 }) {}
+export class m_eight_login_fetch_tos extends claiming(55, 7041, { reward_id: int32 }) {}
 
 export class m_eight_login_fetch_toc extends message(55, 7041, { reward_id: int32 }) {}

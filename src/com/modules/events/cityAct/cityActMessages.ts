@@ -1,4 +1,4 @@
-import { int32, listOf, message, record, spending } from '#core/net/codec';
+import { claiming, int32, listOf, message, record } from '#core/net/codec';
 import { p_item, p_kv } from '#core/net/sharedRecords';
 
 /** `position_list`: position and count. */
@@ -32,7 +32,7 @@ export class m_city_activity_game_toc extends message(103, 13185, {
 }) {}
 
 /** `id`: the address. Answered by `m_city_activity_game_update_toc`. */
-export class m_city_activity_game_fetch_tos extends spending(103, 13186, {
+export class m_city_activity_game_fetch_tos extends claiming(103, 13186, {
   id: int32,
   npc_id: int32,
   choice_id: int32,

@@ -1,4 +1,4 @@
-import { bool, byte, float64, int16, int32, listOf, message, record, spending } from '#core/net/codec';
+import { bool, byte, claiming, float64, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_item, p_kv, p_kv3 } from '#core/net/sharedRecords';
 
 export class p_time_activity_info extends record({
@@ -20,7 +20,7 @@ export class m_time_activity_info_toc extends message(62, 7936, {
 
 export class m_time_activity_update_toc extends message(62, 7937, { type: int32, info: p_time_activity_info }) {}
 
-export class m_time_activity_fetch_tos extends spending(62, 7938, { type: int32, id: int32 }) {}
+export class m_time_activity_fetch_tos extends claiming(62, 7938, { type: int32, id: int32 }) {}
 
 export class m_rank_activity_info_toc extends message(96, 12288, {
   type: int32,
@@ -110,6 +110,6 @@ export class m_puzzle_activity_info_toc extends message(150, 19200, {
   ids: listOf(int32),
 }) {}
 
-export class m_puzzle_activity_mission_fetch_tos extends spending(150, 19201, { id: int32 }) {}
+export class m_puzzle_activity_mission_fetch_tos extends claiming(150, 19201, { id: int32 }) {}
 
 export class m_puzzle_activity_light_up_tos extends spending(150, 19202, { id: int32, item_id: int32 }) {}

@@ -1,4 +1,16 @@
-import { bool, byte, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
+import {
+  bool,
+  byte,
+  claiming,
+  float64,
+  int16,
+  int32,
+  listOf,
+  message,
+  record,
+  spending,
+  string,
+} from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
 
 export class p_hunt_item extends record({ slot: int16, item_id: int32, item_num: int32, is_over: bool }) {}
@@ -28,7 +40,7 @@ export class m_hunt_run_toc extends message(52, 6657, {
   gains: listOf(p_item),
 }) {}
 
-export class m_hunt_gift_tos extends spending(52, 6658, { big_type: byte, gift_score: int32 }) {}
+export class m_hunt_gift_tos extends claiming(52, 6658, { big_type: byte, gift_score: int32 }) {}
 
 export class m_hunt_gift_toc extends message(52, 6658, {
   big_type: byte,

@@ -1,4 +1,4 @@
-import { int16, int32, listOf, message, spending } from '#core/net/codec';
+import { claiming, int16, int32, listOf, message } from '#core/net/codec';
 
 export class m_family_activity_info_tos extends message(110, 14080) {}
 
@@ -13,6 +13,6 @@ export class m_family_activity_info_toc extends message(110, 14080, {
   fetched_gift_scores: listOf(int32),
 }) {}
 
-export class m_family_activity_fetch_tos extends spending(110, 14081, { score: int32 }) {}
+export class m_family_activity_fetch_tos extends claiming(110, 14081, { score: int32 }) {}
 
 export class m_family_activity_fetch_toc extends message(110, 14081, { fetched_gift_scores: listOf(int32) }) {}

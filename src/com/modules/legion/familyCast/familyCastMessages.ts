@@ -1,4 +1,4 @@
-import { bool, byte, float64, int32, listOf, message, record, spending, string } from '#core/net/codec';
+import { bool, byte, claiming, float64, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
 
 export class m_family_cast_info_tos extends message(65, 8320) {}
@@ -36,6 +36,6 @@ export class m_family_cast_role_toc extends message(65, 8322, {
 }) {}
 
 /** `is_all` takes every reward, with `pos` 0. */
-export class m_family_cast_fetch_tos extends spending(65, 8323, { pos: int32, is_all: bool }) {}
+export class m_family_cast_fetch_tos extends claiming(65, 8323, { pos: int32, is_all: bool }) {}
 
 export class m_family_cast_box_tos extends spending(65, 8324, { box_id: int32 }) {}

@@ -1,4 +1,4 @@
-import { int16, int32, listOf, message, spending } from '#core/net/codec';
+import { claiming, int16, int32, listOf, message } from '#core/net/codec';
 import { p_simp_mission } from '#core/net/sharedRecords';
 
 export class m_family_buildup_info_tos extends message(119, 15232) {}
@@ -11,7 +11,7 @@ export class m_family_buildup_info_toc extends message(119, 15232, {
   mission_list: listOf(p_simp_mission),
 }) {}
 
-export class m_family_buildup_fetch_tos extends spending(119, 15233, { mission_id: int32 }) {}
+export class m_family_buildup_fetch_tos extends claiming(119, 15233, { mission_id: int32 }) {}
 
 export class m_family_buildup_fetch_toc extends message(119, 15233, { mission: p_simp_mission }) {}
 

@@ -1,4 +1,4 @@
-import { bool, byte, float64, int16, int32, listOf, message, record, spending } from '#core/net/codec';
+import { bool, byte, claiming, float64, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_item, p_kv3, p_role_profile } from '#core/net/sharedRecords';
 
 /** `price` in yuan. `mark` 2: a double packet. */
@@ -47,7 +47,7 @@ export class m_family_hongbao_info_toc extends message(75, 9600, {
 /** `buy_type`: 1 pays the price, 2 uses the item. */
 export class m_family_hongbao_buy_tos extends spending(75, 9601, { type: int16, blessing: int16, buy_type: byte }) {}
 
-export class m_family_hongbao_fetch_tos extends spending(75, 9602, { id: int16 }) {}
+export class m_family_hongbao_fetch_tos extends claiming(75, 9602, { id: int16 }) {}
 
 /** `reward_type`: item type. */
 export class m_family_hongbao_fetch_toc extends message(75, 9602, {

@@ -1,4 +1,4 @@
-import { byte, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
+import { byte, claiming, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
 
 export class m_family_task_info_tos extends message(48, 6144) {}
@@ -38,8 +38,8 @@ export class m_family_task_op_tos extends message(48, 6147, { type_id: int16, op
 
 export class m_family_task_op_toc extends message(48, 6147) {}
 
-export class m_family_task_reward_tos extends spending(48, 6148, { type_id: int16 }) {}
+export class m_family_task_reward_tos extends claiming(48, 6148, { type_id: int16 }) {}
 
-export class m_family_task_gift_tos extends spending(48, 6149, { gift_score: int32 }) {}
+export class m_family_task_gift_tos extends claiming(48, 6149, { gift_score: int32 }) {}
 
 export class m_family_task_gift_toc extends message(48, 6149, { fetched_gift_scores: listOf(int32) }) {}

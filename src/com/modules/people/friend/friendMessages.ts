@@ -1,4 +1,4 @@
-import { bool, byte, float64, int32, listOf, message, record, spending, string } from '#core/net/codec';
+import { bool, byte, claiming, float64, int32, listOf, message, record, string } from '#core/net/codec';
 import { p_role_profile } from '#core/net/sharedRecords';
 
 export class m_friend_list_tos extends message(12, 1536) {}
@@ -59,7 +59,7 @@ export class m_friend_give_toc extends message(12, 1542, {
   friend_info: listOf(p_friend_info),
 }) {}
 
-export class m_friend_fetch_tos extends spending(12, 1543, { friend_id: listOf(float64) }) {}
+export class m_friend_fetch_tos extends claiming(12, 1543, { friend_id: listOf(float64) }) {}
 
 export class m_friend_fetch_toc extends message(12, 1543, { friend_info: listOf(p_friend_info) }) {}
 

@@ -72,10 +72,7 @@ export class WelfareController extends BaseController {
       askForSigns();
     });
     this.addSocketListener(SocketCommand.FULI_SIGN_ACC, askForSigns);
-    this.addSocketListener(SocketCommand.FULI_YUEKA_FETCH, () => {
-      WelfareDataCenter.instance.onCardTaken();
-      this.dispatchEvent(ModuleCommand.UPDATE_WELFARE_CARD_INFO);
-    });
+    this.addSocketListener(SocketCommand.FULI_YUEKA_FETCH, () => WelfareDataCenter.instance.m_fuli_yueka_info_tos());
     this.addSocketListener(SocketCommand.FULI_YUEKA_INFO, (info) => {
       WelfareDataCenter.instance.setCardInfo(info);
       this.dispatchEvent(ModuleCommand.UPDATE_WELFARE_CARD_INFO);

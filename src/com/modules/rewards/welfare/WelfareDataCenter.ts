@@ -105,18 +105,6 @@ export class WelfareDataCenter {
     return this.yueka_info.find((card) => card.type === type);
   }
 
-  /** The card whose gift the player is taking; the answer doesn't name it. */
-  private takenCard = 0;
-
-  takeCard(type: number): void {
-    if (this.m_fuli_yueka_fetch_tos(type)) this.takenCard = type;
-  }
-
-  onCardTaken(): void {
-    this.fetch_list = [...this.fetch_list, this.takenCard];
-    this.m_fuli_yueka_info_tos();
-  }
-
   /** The server alone decides when a card has ended. */
   getVipCardState(type: number): number {
     if (this.fetch_list.includes(type)) return CardState.TakenToday;

@@ -1,4 +1,4 @@
-import { bool, byte, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
+import { bool, byte, claiming, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_kv, p_kv3, p_status_item } from '#core/net/sharedRecords';
 
 /** Answered by `m_item_show_gains_toc` or `m_common_error_toc`. */
@@ -17,12 +17,12 @@ export class m_fuli_sign_info_toc extends message(56, 7168, {
   acc_reward: listOf(p_kv),
 }) {}
 
-export class m_fuli_sign_fetch_tos extends spending(56, 7169, { sign_day: int32 }) {}
+export class m_fuli_sign_fetch_tos extends claiming(56, 7169, { sign_day: int32 }) {}
 
 /** `sign_info`: the day, as in the list. */
 export class m_fuli_sign_fetch_toc extends message(56, 7169, { sign_info: p_kv3 }) {}
 
-export class m_fuli_sign_acc_tos extends spending(56, 7170, { acc_day: int32 }) {}
+export class m_fuli_sign_acc_tos extends claiming(56, 7170, { acc_day: int32 }) {}
 
 export class m_fuli_sign_acc_toc extends message(56, 7170) {}
 
@@ -43,7 +43,7 @@ export class m_fuli_yueka_info_toc extends message(56, 7171, {
   yueka_info: listOf(p_fuli_yueka),
 }) {}
 
-export class m_fuli_yueka_fetch_tos extends spending(56, 7172, { yueka_type: int32 }) {}
+export class m_fuli_yueka_fetch_tos extends claiming(56, 7172, { yueka_type: int32 }) {}
 
 export class m_fuli_yueka_fetch_toc extends message(56, 7172) {}
 
@@ -54,7 +54,7 @@ export class p_fuli_fund extends record({ fund_type: int32, is_buy: bool, fetch_
 
 export class m_fuli_fund_info_toc extends message(56, 7173, { list: listOf(p_fuli_fund) }) {}
 
-export class m_fuli_fund_fetch_tos extends spending(56, 7174, { fund_type: int32, fund_id: int32 }) {}
+export class m_fuli_fund_fetch_tos extends claiming(56, 7174, { fund_type: int32, fund_id: int32 }) {}
 
 export class m_fuli_fund_fetch_toc extends message(56, 7174, { info: p_fuli_fund }) {}
 
@@ -81,7 +81,7 @@ export class m_fuli_token_buy_tos extends spending(78, 9985, { type: int16, leve
 export class m_fuli_token_buy_toc extends message(78, 9985) {}
 
 /** `op_type`: reward of a level, or a server-wide one with `level` 0. */
-export class m_fuli_token_fetch_tos extends spending(78, 9986, {
+export class m_fuli_token_fetch_tos extends claiming(78, 9986, {
   type: int16,
   level: int16,
   id: int32,

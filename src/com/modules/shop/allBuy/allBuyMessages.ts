@@ -1,4 +1,4 @@
-import { int16, listOf, message, spending } from '#core/net/codec';
+import { claiming, int16, listOf, message } from '#core/net/codec';
 
 export class m_combination_info_tos extends message(129, 16512) {}
 
@@ -8,7 +8,7 @@ export class m_combination_info_toc extends message(129, 16512, {
   fetch_list: listOf(int16),
 }) {}
 
-export class m_combination_fetch_tos extends spending(129, 16513, { id: int16 }) {}
+export class m_combination_fetch_tos extends claiming(129, 16513, { id: int16 }) {}
 
 export class m_combination_fetch_toc extends message(129, 16513, { fetch_list: listOf(int16) }) {}
 

@@ -1,4 +1,4 @@
-import { bool, byte, int16, int32, listOf, message, record, spending } from '#core/net/codec';
+import { bool, byte, claiming, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
 
 export class m_forever_privilege_info_tos extends message(94, 12032) {}
@@ -27,7 +27,7 @@ export class m_forever_privilege_op_tos extends spending(94, 12033, { op_type: i
 /** `op_type`: 0 and 2 open the reward dialog. */
 export class m_forever_privilege_op_toc extends message(94, 12033, { op_type: int16, privilege_id: int32 }) {}
 
-export class m_forever_privilege_fetch_tos extends spending(94, 12034, { rewards_id: int32 }) {}
+export class m_forever_privilege_fetch_tos extends claiming(94, 12034, { rewards_id: int32 }) {}
 
 export class m_forever_privilege_fetch_toc extends message(94, 12034, { fetch_list: listOf(int32) }) {}
 

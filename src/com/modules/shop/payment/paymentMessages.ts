@@ -1,4 +1,16 @@
-import { bool, byte, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
+import {
+  bool,
+  byte,
+  claiming,
+  float64,
+  int16,
+  int32,
+  listOf,
+  message,
+  record,
+  spending,
+  string,
+} from '#core/net/codec';
 import { p_item, p_kv, p_payment_shop_item } from '#core/net/sharedRecords';
 
 export class m_payment_shop_tos extends message(27, 3456) {}
@@ -78,7 +90,7 @@ export class p_month_fund_info extends record({
 
 export class m_month_fund_info_toc extends message(59, 7552, { fund_info: listOf(p_month_fund_info) }) {}
 
-export class m_month_fund_fetch_tos extends spending(59, 7553, { fund_type: int32 }) {}
+export class m_month_fund_fetch_tos extends claiming(59, 7553, { fund_type: int32 }) {}
 
 export class m_month_fund_fetch_toc extends message(59, 7553, { fund_info: p_month_fund_info }) {}
 
@@ -87,7 +99,7 @@ export class m_vip_info_tos extends message(66, 8448) {}
 /** `buy_gifts`: rows of `cfg_pay_vip`. */
 export class m_vip_info_toc extends message(66, 8448, { buy_gifts: listOf(int32) }) {}
 
-export class m_vip_buy_gift_tos extends spending(66, 8449, { gift_id: int32 }) {}
+export class m_vip_buy_gift_tos extends claiming(66, 8449, { gift_id: int32 }) {}
 
 export class m_vip_buy_gift_toc extends message(66, 8449, { gift_id: int32, recommends: listOf(p_kv) }) {}
 

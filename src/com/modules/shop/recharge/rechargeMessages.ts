@@ -1,4 +1,4 @@
-import { bool, byte, int16, int32, listOf, message, record, spending } from '#core/net/codec';
+import { bool, byte, claiming, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_item, p_kv } from '#core/net/sharedRecords';
 
 /** `status`: 0 not bought, 1 can be taken, 2 taken today, 3 all taken. */
@@ -9,7 +9,7 @@ export class m_first_pay_info_toc extends message(58, 7424, {
   task_list: listOf(p_first_pay_info),
 }) {}
 
-export class m_first_pay_fetch_tos extends spending(58, 7425, { gift_id: int32 }) {}
+export class m_first_pay_fetch_tos extends claiming(58, 7425, { gift_id: int32 }) {}
 
 export class m_first_pay_fetch_toc extends message(58, 7425, { task: p_first_pay_info }) {}
 

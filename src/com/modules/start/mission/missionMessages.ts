@@ -1,4 +1,4 @@
-import { int32, listOf, message, spending } from '#core/net/codec';
+import { claiming, int32, listOf, message } from '#core/net/codec';
 import { p_simp_mission } from '#core/net/sharedRecords';
 
 /** Missions of the activity `big_type`, or with 0 of `mission_type`. */
@@ -17,4 +17,4 @@ export class m_simp_mission_update_toc extends message(18, 2305, {
 }) {}
 
 /** `id` 0: every reward of the type that waits. */
-export class m_simp_mission_fetch_tos extends spending(18, 2306, { mission_type: int32, id: int32 }) {}
+export class m_simp_mission_fetch_tos extends claiming(18, 2306, { mission_type: int32, id: int32 }) {}

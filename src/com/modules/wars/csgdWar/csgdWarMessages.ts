@@ -1,4 +1,4 @@
-import { bool, int16, int32, listOf, message, record, spending } from '#core/net/codec';
+import { bool, claiming, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_kv_64, p_rank_row } from '#core/net/sharedRecords';
 
 export class m_csm_war_status_tos extends message(133, 17024, { war_type: int16 }) {}
@@ -41,7 +41,7 @@ export class m_csm_war_score_info_toc extends message(133, 17027, {
 }) {}
 
 /** `type`: reward for the own score, for the legion's, or the daily gift. */
-export class m_csm_war_kill_fetch_tos extends spending(133, 17028, { war_type: int16, type: int32, id: int32 }) {}
+export class m_csm_war_kill_fetch_tos extends claiming(133, 17028, { war_type: int16, type: int32, id: int32 }) {}
 
 export class m_csm_war_kill_fetch_toc extends message(133, 17028, { war_type: int16 }) {}
 
@@ -117,7 +117,7 @@ export class m_csm_war_family_list_tos extends message(133, 17037, { war_type: i
 export class m_csm_war_family_city_tos extends message(133, 17038, { war_type: int16 }) {}
 
 /** All cities with `city_id` 0 and `is_all`. Answered by `m_wars_family_city_fetch_toc`. */
-export class m_csm_war_family_city_fetch_tos extends spending(133, 17039, {
+export class m_csm_war_family_city_fetch_tos extends claiming(133, 17039, {
   war_type: int16,
   city_id: int32,
   is_all: bool,

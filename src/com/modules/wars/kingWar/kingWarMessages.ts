@@ -1,4 +1,4 @@
-import { bool, int16, int32, listOf, message, spending } from '#core/net/codec';
+import { bool, claiming, int16, int32, listOf, message } from '#core/net/codec';
 import { p_war_family_info } from '#core/net/sharedRecords';
 
 /** `status`: a `KingWarState`. `time`: when the present phase ends. A legion with `family_id` 0 stands for none. */
@@ -25,7 +25,7 @@ export class m_king_match_info_toc extends message(115, 14721, {
 }) {}
 
 /** `type`: 0 own reward, 1 the legion's. */
-export class m_king_match_fetch_tos extends spending(115, 14722, { type: int32, id: int32 }) {}
+export class m_king_match_fetch_tos extends claiming(115, 14722, { type: int32, id: int32 }) {}
 
 /** `type`: 0 own rewards, else the legion's. */
 export class m_king_match_fetch_toc extends message(115, 14722, { type: int32, update_list: listOf(int32) }) {}

@@ -1,4 +1,4 @@
-import { bool, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
+import { bool, claiming, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_item, p_kv, p_kv3, p_war_notice } from '#core/net/sharedRecords';
 
 export class m_war_family_box_info_tos extends message(70, 8960) {}
@@ -13,7 +13,7 @@ export class m_war_family_box_lottery_tos extends spending(70, 8961, { num: int1
 export class m_war_family_box_lottery_toc extends message(70, 8961, { pos: int16 }) {}
 
 /** `key`: level of the box. */
-export class m_war_family_box_rewards_tos extends spending(70, 8962, { key: int32 }) {}
+export class m_war_family_box_rewards_tos extends claiming(70, 8962, { key: int32 }) {}
 
 export class m_war_family_box_rewards_toc extends message(70, 8962, { rewards: listOf(p_item) }) {}
 
@@ -47,7 +47,7 @@ export class m_war_kill_info_toc extends message(70, 8967, {
 }) {}
 
 /** Answered by `m_war_kill_info_toc`. */
-export class m_war_kill_fetch_tos extends spending(70, 8968, { key: int32 }) {}
+export class m_war_kill_fetch_tos extends claiming(70, 8968, { key: int32 }) {}
 
 export class m_war_city_speciality_tos extends message(70, 8969) {}
 
@@ -99,7 +99,7 @@ export class m_war_city_wield_tos extends spending(70, 8972, { citys: listOf(int
 export class m_war_city_wield_toc extends message(70, 8972, { is_use: bool }) {}
 
 /** All cities with `city_id` 0 and `is_all`. Answered by `m_wars_family_city_fetch_toc`. */
-export class m_war_family_city_fetch_tos extends spending(70, 8973, { city_id: int32, is_all: bool }) {}
+export class m_war_family_city_fetch_tos extends claiming(70, 8973, { city_id: int32, is_all: bool }) {}
 
 /** Answered by `m_wars_conscription_send_toc`. */
 export class m_war_conscription_send_tos extends spending(70, 8974, { city_id: int32 }) {}

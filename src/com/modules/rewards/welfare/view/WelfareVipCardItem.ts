@@ -65,6 +65,6 @@ export class WelfareVipCardItem extends WelfareVipCardItemUI {
   }
 
   private take(): void {
-    if (this.card) WelfareDataCenter.instance.takeCard(this.card.type);
+    if (this.card) WelfareDataCenter.instance.m_fuli_yueka_fetch_tos(this.card.type);
   }
 }
