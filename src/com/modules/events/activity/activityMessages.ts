@@ -62,7 +62,7 @@ export class m_activity_shop_update_toc extends message(22, 2821, {
  * What the fields mean is up to the activity. The quiz: `op_type` 1 takes score gift `id`, 2 answers `id2` to
  * question `id` with the seconds used in `param`.
  */
-export class m_activity_fetch_tos extends claiming(22, 2822, {
+export class m_activity_fetch_tos extends spending(22, 2822, {
   big_type: int32,
   type: int32,
   op_type: int32,

@@ -1,8 +1,8 @@
-import { bool, claiming, float64, int16, int32, listOf, message, record } from '#core/net/codec';
+import { bool, float64, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_item, p_kv3, p_status_item } from '#core/net/sharedRecords';
 
 /** `id` is a number of draws, a card or a daily reward, by `type`. */
-export class m_hero_act_fetch_tos extends claiming(100, 12800, { type: int32, id: int32 }) {}
+export class m_hero_act_fetch_tos extends spending(100, 12800, { type: int32, id: int32 }) {}
 
 export class m_hero_act_fetch_toc extends message(100, 12800, {
   type: int32,

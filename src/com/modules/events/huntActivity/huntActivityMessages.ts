@@ -1,4 +1,4 @@
-import { claiming, float64, int32, listOf, message, record } from '#core/net/codec';
+import { float64, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_item, p_kv3, p_shop_item, p_simp_mission } from '#core/net/sharedRecords';
 
 export class p_hunt_activity_shop extends record({
@@ -33,7 +33,7 @@ export class m_hunt_activity_info_toc extends message(90, 11520, {
  * `id` by `type`: 10202 a mission, 10203 a box (999 all, 0 new boxes), 10201 and 10204 a shop, with goods and count
  * in `param` and `num`.
  */
-export class m_hunt_activity_fetch_tos extends claiming(90, 11521, {
+export class m_hunt_activity_fetch_tos extends spending(90, 11521, {
   type: int32,
   id: int32,
   param: int32,

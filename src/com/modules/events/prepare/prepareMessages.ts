@@ -1,4 +1,4 @@
-import { claiming, float64, int16, int32, listOf, message, record, spending } from '#core/net/codec';
+import { float64, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_item, p_kv, p_kv3, p_simp_mission } from '#core/net/sharedRecords';
 
 /** `status`: anything but 0 is signed in. */
@@ -35,7 +35,7 @@ export class m_armament_activity_sacrifice_toc extends message(98, 12545, {
 export class m_armament_activity_sacrifice_op_tos extends spending(98, 12546, { op_type: int16, id: int32 }) {}
 
 /** `type`: 10501 sign in, 10503 mission `id`, 10504 as many draws as `id` says. */
-export class m_armament_activity_fetch_tos extends claiming(98, 12547, { type: int32, id: int32 }) {}
+export class m_armament_activity_fetch_tos extends spending(98, 12547, { type: int32, id: int32 }) {}
 
 /** `type` as in the request. */
 export class m_armament_activity_fetch_toc extends message(98, 12547, {

@@ -1,4 +1,4 @@
-import { byte, claiming, int16, int32, listOf, message, record, spending } from '#core/net/codec';
+import { byte, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_kv, p_kv3 } from '#core/net/sharedRecords';
 
 /** `times_type`: 1 one draw, 2 ten. */
@@ -35,7 +35,7 @@ export class m_lottery_info_toc extends message(41, 5249, {
   wish_list: listOf(p_lottery_wish_info),
 }) {}
 
-export class m_lottery_score_fetch_tos extends claiming(41, 5250, { lottery_score: int32 }) {}
+export class m_lottery_score_fetch_tos extends spending(41, 5250, { lottery_score: int32 }) {}
 
 export class m_lottery_score_fetch_toc extends message(41, 5250, {
   lottery_score: int32,

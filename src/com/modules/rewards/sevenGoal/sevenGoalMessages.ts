@@ -1,4 +1,4 @@
-import { bool, byte, claiming, int16, int32, listOf, message, record } from '#core/net/codec';
+import { bool, byte, claiming, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
 
 export class m_seven_goal_info_tos extends message(57, 7296) {}
@@ -27,7 +27,7 @@ export class m_seven_goal_info_toc extends message(57, 7296, {
 
 export class m_seven_goal_update_toc extends message(57, 7297, { task: p_seven_goal_info }) {}
 
-export class m_seven_goal_fetch_tos extends claiming(57, 7298, { id: int32 }) {}
+export class m_seven_goal_fetch_tos extends spending(57, 7298, { id: int32 }) {}
 
 /** `finish_num`: the new score. */
 export class m_seven_goal_fetch_toc extends message(57, 7298, { finish_num: int32, task: p_seven_goal_info }) {}

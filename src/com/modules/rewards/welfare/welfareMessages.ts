@@ -17,7 +17,7 @@ export class m_fuli_sign_info_toc extends message(56, 7168, {
   acc_reward: listOf(p_kv),
 }) {}
 
-export class m_fuli_sign_fetch_tos extends claiming(56, 7169, { sign_day: int32 }) {}
+export class m_fuli_sign_fetch_tos extends spending(56, 7169, { sign_day: int32 }) {}
 
 /** `sign_info`: the day, as in the list. */
 export class m_fuli_sign_fetch_toc extends message(56, 7169, { sign_info: p_kv3 }) {}

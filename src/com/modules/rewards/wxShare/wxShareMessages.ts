@@ -1,4 +1,4 @@
-import { bool, claiming, int32, listOf, message, spending } from '#core/net/codec';
+import { bool, int32, listOf, message, spending } from '#core/net/codec';
 import { p_kv, p_kv3, p_role_profile } from '#core/net/sharedRecords';
 
 export class m_sys_concern_info_tos extends message(134, 17152, { is_concern: bool }) {}
@@ -32,4 +32,4 @@ export class m_share_single_info_toc extends message(136, 17410, {
 }) {}
 
 /** `type`: buys the rest, or takes the reward. */
-export class m_share_single_fetch_tos extends claiming(136, 17411, { type: int32, id: int32 }) {}
+export class m_share_single_fetch_tos extends spending(136, 17411, { type: int32, id: int32 }) {}

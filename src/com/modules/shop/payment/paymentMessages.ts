@@ -99,7 +99,7 @@ export class m_vip_info_tos extends message(66, 8448) {}
 /** `buy_gifts`: rows of `cfg_pay_vip`. */
 export class m_vip_info_toc extends message(66, 8448, { buy_gifts: listOf(int32) }) {}
 
-export class m_vip_buy_gift_tos extends claiming(66, 8449, { gift_id: int32 }) {}
+export class m_vip_buy_gift_tos extends spending(66, 8449, { gift_id: int32 }) {}
 
 export class m_vip_buy_gift_toc extends message(66, 8449, { gift_id: int32, recommends: listOf(p_kv) }) {}
 

@@ -13,7 +13,7 @@ export class m_war_family_box_lottery_tos extends spending(70, 8961, { num: int1
 export class m_war_family_box_lottery_toc extends message(70, 8961, { pos: int16 }) {}
 
 /** `key`: level of the box. */
-export class m_war_family_box_rewards_tos extends claiming(70, 8962, { key: int32 }) {}
+export class m_war_family_box_rewards_tos extends message(70, 8962, { key: int32 }) {}
 
 export class m_war_family_box_rewards_toc extends message(70, 8962, { rewards: listOf(p_item) }) {}
 
