@@ -144,7 +144,7 @@ export class LayerManager {
   /** Another screen lies over the fight, as after a change of tabs. */
   static get isFightCovered(): boolean {
     const screen = dialogs.getChildByName('FightDialog');
-    return screen !== null && (!screen.visible || isCovered(screen));
+    return screen !== null && isCovered(screen);
   }
 
   /** Whether a fight of that type is shown that the player has started. */

@@ -33,10 +33,10 @@ export function opensAnew(dialog: GameDialog): boolean {
 /** What the player has before him; what floats by isn't meant. */
 export const screenInFront = () => dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
 
-/** Whether a full-screen dialog lies over a screen, or over the one that the node belongs to. */
+/** Whether a full-screen dialog hides a screen, or the one that the node belongs to. */
 export function isCovered(node: Sprite): boolean {
   const top = dialogs.topDialog((one) => one.visible && (one as GameDialog).isFullScreen);
   let screen = node;
   while (screen.parent && screen.parent !== dialogs) screen = screen.parent;
-  return top !== null && dialogs.getChildIndex(top) > dialogs.getChildIndex(screen);
+  return !screen.visible || (top !== null && dialogs.getChildIndex(top) > dialogs.getChildIndex(screen));
 }

@@ -14,7 +14,7 @@ import { type Price, pay, payWithChips, refund, shortage } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import type { Item } from '../items/item.ts';
-import { anyHeroChip } from '../items/itemTypes.ts';
+import { anyHeroChip, wayTo } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { forging } from './forge.ts';
@@ -84,7 +84,9 @@ export const halos = feature()
   .table(tables.cfg_equip_reinforce_suit, masters)
   .table(
     tables.cfg_item,
-    rowsOf(tables.cfg_item, [{ type_id: anyHeroChip, name: '武将碎片', icon: 'piece_5', color: 5 }]),
+    rowsOf(tables.cfg_item, [
+      { type_id: anyHeroChip, name: '武将碎片', icon: 'piece_5', color: 5, get_path: String(wayTo.tavern) },
+    ]),
   )
   .table(
     tables.cfg_nation_halo,

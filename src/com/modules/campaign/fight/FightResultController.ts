@@ -72,6 +72,8 @@ export class FightResultController extends BaseController {
     const event = ModuleCommand;
     this.addSocketListener(SocketCommand.MAIN_BATTLE_FIGHT_RESULT, this.onCampaignResult);
     this.onResult(SocketCommand.FIGHT_FINISH, [event.FIGHT_CONTEST_DATA], this.show, hasPlainResult);
+    // It doesn't say whether anybody has watched the fight.
+    this.addSocketListener(SocketCommand.MAZE_FIGHT_RESULT, () => this.dispatchEvent(event.CLOSE_LINE_UP_DIALOG));
     this.onResult(SocketCommand.MAZE_FIGHT_RESULT, [event.FIGHT_MAZE_DATA], this.show);
     this.onResult(SocketCommand.DICE_FIGHT_RESULT, [event.OPEN_DICE_FIGHT_RESULT_DIALOG], this.show);
     this.onResult(SocketCommand.VIP_BOSS_FIGHT_RESULT, [event.OPEN_VIP_BOSS_RESULT_DIALOG], this.show);
