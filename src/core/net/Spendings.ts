@@ -22,7 +22,7 @@ export const newsOfSpendings = {
 /** What the player has spent, as long as the server hasn't answered. */
 export class Spendings {
   private readonly waiting = new Map<string, { readonly request: Message; readonly sentAt: number }>();
-  /** When claims were answered. */
+  /** When the latest claims were answered. */
   private readonly claimed = new Map<string, number>();
 
   /**
@@ -35,10 +35,11 @@ export class Spendings {
     for (const [key, { sentAt }] of this.waiting) {
       if (sentAt + patienceMs <= now && sentAt < answeredUntil) this.waiting.delete(key);
     }
+    for (const [key, answeredAt] of this.claimed) if (answeredAt + claimedMs <= now) this.claimed.delete(key);
     const key = `${commandOf(request)} ${JSON.stringify(request)}`;
     if (!engine.pointer.maySpend(commandOf(request), key)) return false;
     if (request.isStep()) return true;
-    if (this.waiting.has(key) || now - (this.claimed.get(key) ?? Number.NEGATIVE_INFINITY) < claimedMs) return false;
+    if (this.waiting.has(key) || this.claimed.has(key)) return false;
     this.waiting.set(key, { request, sentAt: now });
     return true;
   }

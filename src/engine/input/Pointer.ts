@@ -124,6 +124,7 @@ export class Pointer {
   /** The press has become a drag: its release is no click. */
   cancelClick(): void {
     for (const touchId of this.pressed.keys()) this.pressed.set(touchId, null);
+    this.series.end();
   }
 
   /**

@@ -62,6 +62,18 @@ test('a button that comes under a finger spends nothing, though it was an open d
   expect(paid).toEqual(['ten draws']);
 });
 
+test('whoever has just scrolled buys what he taps on then', () => {
+  buy.label = '380';
+  buy.on('click', null, () => spend('goods'));
+  engine.pointer.down(200, 140, 0, true);
+  engine.pointer.cancelClick();
+  engine.pointer.up(200, 60);
+  buy.label = '20';
+  play.wait(400);
+  play.tap(buy);
+  expect(paid).toEqual(['goods']);
+});
+
 test('the next pack at the same price is another one', () => {
   buy.label = '6元';
   const packs = ['first', 'second'];

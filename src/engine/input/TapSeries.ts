@@ -46,6 +46,11 @@ export class TapSeries {
     return true;
   }
 
+  /** The press has become a drag: the next tap begins anew. */
+  end(): void {
+    this.lastAt = Number.NEGATIVE_INFINITY;
+  }
+
   /** Whether a tap there would be taken for one of this series, but meets something else. */
   isMistaken(x: number, y: number, target: Sprite): boolean {
     const { control, words } = aimOf(target);
