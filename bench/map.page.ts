@@ -86,8 +86,8 @@ function slowestPath(map: TiledMapVo): number {
   return measure(walk, 50) / times;
 }
 
-/** Where nobody has drawn them yet, the pictures of the city come one after the other for some seconds. */
-async function cityComplete(): Promise<void> {
+/** The city's pictures come one after the other for some seconds, and so does what it shows to whom has come back. */
+async function cityAtRest(): Promise<void> {
   for (let look = 0, seen = -1; look < 20 && seen !== live.pictureReferences; look++) {
     seen = live.pictureReferences;
     await new Promise((resolve) => setTimeout(resolve, 2000));
@@ -105,9 +105,10 @@ export async function reopenMap(times: number): Promise<Record<string, number>> 
     await closeMap();
   };
   await openAndClose();
-  await cityComplete();
+  await cityAtRest();
   const before = { ...live };
   for (let time = 0; time < times; time++) await openAndClose();
+  await cityAtRest();
   return Object.fromEntries(
     Object.entries(before).map(([name, count]) => [
       name,
