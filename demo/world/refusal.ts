@@ -7,3 +7,7 @@ export const refusal = (err_msg: string) => new m_common_error_toc({ err_code: 1
 
 /** Something worth knowing about a fight. It runs by as news do: floating, it would lie on the result. */
 export const remark = (content: string) => new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_MARQUEE, content });
+
+/** Tells of a fight that nobody has watched, before its result. */
+export const reportOn = (match_type: number, content: string) =>
+  new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_CENTER, content, exts: [match_type] });

@@ -4,6 +4,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
+import { courseOf } from '#modules/campaign/fight/course';
 import {
   m_fight_finish_toc,
   m_fight_finish_tos,
@@ -37,9 +38,9 @@ import { bossFights } from '../events/heroActBosses.ts';
 import { monsterFights } from '../events/springShop.ts';
 import { carriedBy, weaponWith } from '../gear/divineWeapons.ts';
 import { smithyLevel } from '../gear/forge.ts';
-import { lineUpsOf, mainLineUp } from '../heroes/heroes.ts';
+import { lineUpsOf, mainLineUp, personOf } from '../heroes/heroes.ts';
 import { duels } from '../people/profile.ts';
-import { refusal, remark } from '../refusal.ts';
+import { refusal, reportOn } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { type FightMode, otherSide, ownSide, statsOf } from '../sides.ts';
@@ -47,9 +48,8 @@ import { warDuels } from '../wars/duels.ts';
 import { replayOf } from '../wars/pastDuels.ts';
 import { Battle, type Combatant } from './battle.ts';
 import { joinedSince, ledSince, nameOfPass, spoilsOf, winPasses } from './campaign.ts';
-import { bossOf } from './chapterOne.ts';
 import { copyFights } from './dailyCopies.ts';
-import { assault, garrisonOf } from './garrisons.ts';
+import { assault } from './garrisons.ts';
 import { showLesson } from './lessons.ts';
 import { campaignOf, isAtChapterEnd } from './progress.ts';
 import { runningOf } from './runningFights.ts';
@@ -156,21 +156,10 @@ function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, re
   });
 }
 
-const tenths = [...'一二三四五六七八九'];
-
-/** How near the beaten player was: what the leader of the other side has left, or all of them together. */
-function whatIsLeft(pass: number, battle: Battle): string {
-  const health = battle.healthOn('right');
-  const foes = garrisonOf(pass);
-  const [last, another] = foes.filter(({ place = 0 }) => health.get(place)! > 0);
-  if (last && !another) return `敌军只剩${last.person.name}一人！`;
-  const leader = foes.find(({ person }) => person.id === bossOf(pass)?.id);
-  const ofLeader = health.get(leader?.place ?? -1) ?? 0;
-  const ofAll = [...health.values()].reduce((sum, one) => sum + one, 0) / health.size;
-  const [name, left] = leader && ofLeader > 0 ? [leader.person.name, ofLeader] : ['敌军', ofAll];
-  const share = Math.ceil(left / 10);
-  if (share === 10) return `${name}几乎毫发无伤`;
-  return `${name}${share > 5 ? '尚有' : '只剩'}${tenths[share - 1]}成兵力`;
+/** Who has fallen first, and how near the beaten player was. */
+function courseOfBattle({ turn }: Battle): string {
+  const sides = { own: turn.left_actors, foes: turn.right_actors, rounds: turn.rounds };
+  return courseOf(sides, ({ hero_type_id }) => personOf(hero_type_id).name).join('<br>');
 }
 
 /** What a mode says when its fight is over. Some say nothing more than that. */
@@ -182,9 +171,9 @@ function resultOf(player: Player, match_type: number, battle: Battle, is_fight_p
   const stats = [statsOf(player, battle, nameOfPass(next))];
   const result = new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats, gains: stacksOf(spoils) });
   if (!is_success) {
-    // Whoever has watched it finds that in the window.
-    const words = is_fight_pass ? [remark(whatIsLeft(next, battle))] : [];
-    return [result, ...words, ...showLesson(player, next)];
+    // Whoever has watched it has the record.
+    const report = is_fight_pass ? [reportOn(match_type, courseOfBattle(battle))] : [];
+    return [...report, result, ...showLesson(player, next)];
   }
   const { pass } = campaignOf(player);
   const { level } = roleOf(player).attr;

@@ -54,6 +54,8 @@ export class FightKeeper {
   finish_times = 0;
   /** Statistics of modes whose last fight nobody has watched. */
   readonly skippedFights = new Map<number, readonly p_fight_stats[]>();
+  /** What the server has told of them. */
+  readonly reports = new Map<number, string>();
 
   /** The last record of each match type. */
   static get FIGHT_DATA_CACHE(): Map<number, m_fight_start_toc> {

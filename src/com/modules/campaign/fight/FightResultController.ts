@@ -5,6 +5,8 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { CommandId } from '#core/net/codec';
 import { engine } from '#engine/Engine';
+import { BcConst } from '#modules/people/broadcast/BcConst';
+import type { m_broadcast_normal_toc } from '#modules/people/broadcast/broadcastMessages';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import type { BaseDialog } from '#ui/BaseDialog';
@@ -70,6 +72,7 @@ export class FightResultController extends BaseController {
 
   protected override initNetListeners(): void {
     const event = ModuleCommand;
+    this.addSocketListener(SocketCommand.BROADCAST_NORMAL, keepReport);
     this.addSocketListener(SocketCommand.MAIN_BATTLE_FIGHT_RESULT, this.onCampaignResult);
     this.onResult(SocketCommand.FIGHT_FINISH, [event.FIGHT_CONTEST_DATA], this.show, hasPlainResult);
     // It doesn't say whether anybody has watched the fight.
@@ -199,6 +202,11 @@ export class FightResultController extends BaseController {
 
 const hasPlainResult = ({ match_type, finish_type }: m_fight_finish_toc) =>
   finish_type !== brokenOff && !withoutPlainResult.includes(match_type) && !fightHooks.isCrossServerWar(match_type);
+
+/** A report comes before the result of its fight. */
+function keepReport({ type, content, exts: [matchType] }: m_broadcast_normal_toc): void {
+  if (type === BcConst.BC_TYPE_CENTER && matchType) FightKeeper.instance.reports.set(matchType, content);
+}
 
 const recordsWithResult = new WeakSet<m_fight_start_toc>();
 

@@ -4,15 +4,18 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { BattleHolder } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
+import { send } from '#core/net/send';
 import { journeyOf } from '#demo/world/adventures/mazeJourney';
+import { personOf, rosterOf } from '#demo/world/heroes/heroes';
 import { dialogs } from '#engine/ui/dialogs';
 import { TrialFialDialog } from '#modules/adventures/trial/dialog/TrialFialDialog';
 import { ArenaFightFailDialog } from '#modules/contests/arena/dialog/ArenaFightFailDialog';
 import { RandomPvPDataCenter } from '#modules/contests/randomPvP/RandomPvPDataCenter';
+import { MarqueeItemView } from '#modules/people/broadcast/MarqueeItemView';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { FightFailDialog } from './FightFailDialog.ts';
-import { m_random_pvp_fight_result_toc } from './fightMessages.ts';
+import { m_fight_start_pass_tos, m_random_pvp_fight_result_toc } from './fightMessages.ts';
 import { FightFailItem } from './view/FightFailItem.ts';
 
 const demo = useDemoWorld();
@@ -69,4 +72,17 @@ test.for([
     return [matchType, dialogs.topDialog((one) => one instanceof BaseDialog && one.visible && !one._hold_)?.name];
   });
   expect(found).toEqual(modes.map((matchType) => [matchType, wanted]));
+});
+
+test('a defeat that nobody has watched tells how near it was and who fell first', () => {
+  const game = demo.enter();
+  const weakest = rosterOf(game.player).at(-1)!;
+  send(new m_fight_start_pass_tos({ match_type: GameConst.MATCH_TYPE_MAIN_BATTLE, fighter_list: [weakest.hero_id] }));
+  game.stage.wait(1000);
+  const [defeat] = game.findAll(FightFailDialog);
+  const { name } = personOf(weakest.type_id);
+  expect(defeat!.txtCondition.innerHTML).toMatch(
+    new RegExp(`^敌军.*兵力余\\d+%<br>我军${name}最先倒下（第\\d+回合）$`),
+  );
+  expect(game.findAll(MarqueeItemView)).toHaveLength(0);
 });

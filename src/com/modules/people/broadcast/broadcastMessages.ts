@@ -1,6 +1,9 @@
 import { int16, int32, listOf, message, string } from '#core/net/codec';
 
-/** `type`: 2001 also runs across the screen, 2004 is also said in the world channel. */
+/**
+ * `type`: 2001 also runs across the screen, 2004 is also said in the world channel. 2002 with a match type in `exts`
+ * tells of a fight that nobody has watched: a defeat shows it.
+ */
 export class m_broadcast_normal_toc extends message(20, 2560, { type: int16, content: string, exts: listOf(int16) }) {}
 
 /** `id`: the row of `cfg_show_off` whose text `params` fill. */
