@@ -44,6 +44,9 @@ type Step = Partial<CellsOf<(typeof tables.cfg_guide_helper)['columns']>>;
 
 const Kind = { Hand: 1, DarkBubble: 2, Talk: 3, Black: 4, Hero: 7 } as const;
 
+/** A step for who comes back in the middle of its guide. */
+const onlyAtLogin = 3;
+
 const yueYing = '260801';
 const zhaoYun = 230301;
 const fromLeft = '1';
@@ -152,12 +155,15 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
       type: Kind.Hero,
       model: String(zhaoYun),
       dialogue: '常山赵子龙，一身是胆，正在酒馆等候明主。请他出山，主公便可纵横天下！',
+      param: `open_panel:${PanelEventConstants.LOTTERY_NORMAL}`,
     },
   ],
   101005: [
     {
       ...press('CityDialog', building(PanelEventConstants.LOTTERY_NORMAL), '赵将军便在【{0}】，主公请！', '酒馆'),
       main_tab: 1,
+      // His card has just led there.
+      startup: onlyAtLogin,
     },
     press('LotteryDialog', 'viewBox_LotterySubNormalView_draws_btn1', '首次{0}不花分文，主公请！', '高级招募'),
   ],

@@ -20,7 +20,7 @@ export class cfg_guide_helper extends table({
   is_player: int, // seconds of the invisible-target check, at least 1
   is_branch: int, // 1: branch step
   bubble_pos: int, // 0 by the hand's height, 1 above the hand, above 1 below
-  startup: int, // start rule: 1 server guide taken once, 2 login skip
+  startup: int, // start rule: 1 server guide taken once, 2 login skip, 3 only at login
   main_tab: int, // main tab to switch to; 0 none
   sound: text, // sound effect; empty none
   pic: text, // picture in the guide folder; empty none

@@ -15,6 +15,8 @@ import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { ScriptDialog } from '#modules/start/plot/ScriptDialog';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { MenuEventVO } from '#ui/MenuEventVO';
 import { MouseClickEffect } from '#ui/MouseClickEffect';
@@ -308,8 +310,11 @@ export class MainUIManager extends BaseController {
 
   private goOnWithStory(): void {
     const script = ConfigManager.getCfgChapterDialog(2, GuaJiDataCenter.instance.curPass);
+    if (!script) return;
+    // Until it has been told, no guide leads away from where it belongs.
+    GuideMgr.ins.setHideGuideUI(true, ScriptDialog.name);
     // Whoever has joined with the victory is celebrated first.
-    if (script) PopUpWindows.oncePopUpWindows(ModuleCommand.OPEN_SCRIPT_DIALOG, script.script_id, storyDelayMs);
+    PopUpWindows.oncePopUpWindows(ModuleCommand.OPEN_SCRIPT_DIALOG, script.script_id, storyDelayMs);
   }
 
   // ---- new systems ----

@@ -1,8 +1,10 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
+import { send } from '#core/net/send';
 import { p_goods } from '#core/net/sharedRecords';
 import { Player } from '#demo/server/World';
 import { winPasses } from '#demo/world/campaign/campaign';
@@ -31,7 +33,9 @@ import {
 } from '#demo/world/start/helpingHands';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
-import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
+import { dialogs } from '#engine/ui/dialogs';
+import { m_fight_start_pass_tos, m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
+import { GuaJiDialog } from '#modules/campaign/guaJi/dialog/GuaJiDialog';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { EquipDataCenter } from '#modules/gear/equip/EquipDataCenter';
 import { GoodsSelectBoxDialog } from '#modules/gear/itemTips/dialog/GoodsSelectBoxDialog';
@@ -40,8 +44,10 @@ import { m_hero_set_lineup_toc, p_hero_lineup } from '#modules/heroes/hero/heroM
 import { LineUpHeroItem } from '#modules/heroes/lineUp/view/LineUpHeroItem';
 import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
+import { CityDialog } from '#modules/home/city/CityDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { DataCenter } from '../login/DataCenter.ts';
+import { ScriptDialog } from '../plot/ScriptDialog.ts';
 import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
 import { GuideHeroInfoDialog } from './dialog/GuideHeroInfoDialog.ts';
 import { PlotGameStartDialog, StoryPart } from './dialog/PlotGameStartDialog.ts';
@@ -273,4 +279,24 @@ test('whoever goes on with the story on a dead line comes to its fight when he i
   game.cutLine();
   expect(game.findAll(PlotGameStartDialog)).toEqual([]);
   expect(game.server.requests.filter((request) => request instanceof m_fight_start_tos)).toHaveLength(2);
+});
+
+test('what is said after a victory is said where it was won, before a guide leads elsewhere', () => {
+  const game = enterUnled();
+  const { player, server } = game;
+  server.push(...winPasses(player, 4));
+  game.closeDialogs();
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+  for (const hero of rosterOf(player)) hero.fight.attack = 100_000;
+  send(new m_fight_start_pass_tos({ match_type: GameConst.MATCH_TYPE_MAIN_BATTLE }));
+  const places = new Set<string>();
+  for (let seconds = 0; seconds < 15; seconds++) {
+    game.stage.wait(1000);
+    const place = dialogs.topDialog((one) => one instanceof GuaJiDialog || one instanceof CityDialog)?.name;
+    const isTold = game.findAll(ScriptDialog).length > 0;
+    if (isTold) places.add(`words: ${place}`);
+    if (GuideMgr.ins.isGuideing) places.add(`hand: ${place}`);
+    if (isTold || game.texts.includes('点击空白处关闭')) game.stage.tapAt(360, 1220);
+  }
+  expect([...places]).toEqual(['words: GuaJiDialog', 'hand: CityDialog']);
 });

@@ -13,6 +13,7 @@ import { ScriptDialogUI } from '#res/scriptDialog/ScriptDialogUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
+import { GuideMgr } from '../guide/GuideMgr.ts';
 import { speakerOf } from '../guide/speaker.ts';
 import { pictureOf } from '../guide/stepContent.ts';
 import { ScriptDialogMessageItem } from './ScriptDialogMessageItem.ts';
@@ -56,6 +57,7 @@ export class ScriptDialog extends ScriptDialogUI {
     this.maskImg.alpha = 0.8;
     if (this.header && isNamed(this.header.bg_img)) this.showGround(UrlConfig.BASE_RES_UI_URL + this.header.bg_img);
     this.layOut();
+    GuideMgr.ins.hideWhileOpen(this);
   }
 
   protected override addEvent(): void {

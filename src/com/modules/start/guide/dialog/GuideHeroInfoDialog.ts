@@ -25,6 +25,11 @@ export class GuideHeroInfoDialog extends GuideHeroInfoDialogUI {
     this.addOnClick(this, this.goBtn, this.go);
   }
 
+  /** Nobody else tells where the hero waits. */
+  override tappedBeside(): void {
+    this.go();
+  }
+
   override onOpen(): void {
     this.step = GuideMgr.ins.getCurCfg();
     if (!this.step) {
