@@ -324,7 +324,10 @@ export class VisitedWorld {
       engine.pointer.down(x, y, 0, true);
       engine.pointer.up(x, y);
       this.lookFor(600);
-      for (const screen of this.screens) if (!page.includes(screen)) screen.destroy();
+      const over = this.screens.filter((screen) => !page.includes(screen));
+      for (const screen of over) screen.destroy();
+      // What they have covered hears nothing yet of a finger that goes on.
+      if (over.length > 0) this.lookFor(400);
       if (this.granted.size === 0) refused++;
       for (const request of this.granted) taken.add(request);
     }

@@ -10,7 +10,6 @@ const earned: Readonly<Record<string, string>> = {
   BookMissionDialog: 'a mission is done once',
   BrandMissionDialog: 'as above',
   DailyMissionDialog: 'missions have to be done first',
-  FamilyRankActivityDialog: 'as above',
   FestivalActivityDialog: 'as above',
   FestivalShengDanActivityDialog: 'as above',
   FashionActivityDialog: 'as above',
@@ -37,28 +36,49 @@ const earned: Readonly<Record<string, string>> = {
   HeroActShopDialog: 'a present for the first visit',
 };
 
+/** A boss falls for the first time once; the page of that gift lies among daily ones. */
+const givenOnce: readonly string[] = ['m_team_boss_activity_tos', 'WELFARE 9105'];
+
+/** These last for some days only. */
+const overInAWeek: readonly string[] = ['SpringShopDialog', 'PrepareDialog'];
+
+/** Their rounds are weeks. */
+const weekly: readonly string[] = ['FamilyRankActivityDialog'];
+
 /** These stand for other things, too. */
 const shared: readonly string[] = ['HERO_COLLECT 0', 'CROSS_REALM 0'];
 
+/** Whether a dialog has so many days later whatever it had. */
+function givesAgain(name: string, days: number): boolean {
+  if (name in earned) return false;
+  return days < 7 ? !weekly.includes(name) : !overInAWeek.includes(name);
+}
+
 /** What is wrong with a dialog that was emptied some days ago. `calling` are the red points before it was opened again. */
-function faultsOf(before: Gifts, now: Gifts, calling: readonly string[], isDaily: boolean): string[] {
-  const dots = before.dots.filter((dot) => !shared.includes(dot));
+function faultsOf(before: Gifts, now: Gifts, calling: readonly string[], isAgain: boolean): string[] {
+  const comesBack = (one: string) => !shared.includes(one) && !givenOnce.includes(one);
+  const dots = before.dots.filter(comesBack);
   const isCalling = (dot: string) => calling.includes(dot);
-  if (!isDaily) return now.taken.length > 0 ? [] : dots.filter(isCalling).map((dot) => `${dot} calls for nothing`);
-  const missing = before.taken.filter((request) => !now.taken.includes(request));
+  if (!isAgain) return now.taken.length > 0 ? [] : dots.filter(isCalling).map((dot) => `${dot} calls for nothing`);
+  const missing = before.taken.filter((request) => comesBack(request) && !now.taken.includes(request));
   const silent = dots.filter((dot) => !isCalling(dot));
   return [...missing.map((request) => `nothing more for ${request}`), ...silent.map((dot) => `${dot} doesn't call`)];
 }
 
-test('what is given each day can be had again on the next, and is called for', async () => {
-  const world = await VisitedWorld.open(new Date(2026, 5, 10, 12));
+test('what is given each day or week can be had again on the next, and is called for as long as it runs', async () => {
+  const start = new Date(2026, 5, 10, 12).getTime();
+  const world = await VisitedWorld.open(new Date(start));
   world.logIn();
   const first = world.takeAll(dialogs);
-  world.stayUntil(Date.now() + dayMs);
-  const { dots } = world;
   const emptied = dialogs.filter(([name]) => first.get(name)!.taken.length > 0);
-  const found = [...world.takeAll(emptied)].flatMap(([name, gifts]) =>
-    faultsOf(first.get(name)!, gifts, dots, !(name in earned)).map((fault) => `${name}: ${fault}`),
-  );
+  const found: string[] = [];
+  for (const days of [1, 7]) {
+    world.stayUntil(start + days * dayMs);
+    const { dots } = world;
+    for (const [name, gifts] of world.takeAll(emptied)) {
+      const faults = faultsOf(first.get(name)!, gifts, dots, givesAgain(name, days));
+      found.push(...faults.map((fault) => `${name}, ${days} days later: ${fault}`));
+    }
+  }
   expect(found).toEqual([]);
 });
