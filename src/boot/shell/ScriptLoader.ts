@@ -3,6 +3,8 @@ import type { BootProgress } from './BootProgress.ts';
 import type { BootStatistics } from './BootStatistics.ts';
 import type { ScriptAddresses } from './ScriptAddresses.ts';
 
+const longestSilenceSeconds = 20;
+
 /** Loads lists of scripts and runs them one after another: each may rely on all before it. */
 export class ScriptLoader {
   private readonly addresses: ScriptAddresses;
@@ -34,9 +36,7 @@ export class ScriptLoader {
   private async loadOne(address: string): Promise<boolean> {
     this.statistics.reportStat(address, 'start');
     try {
-      const response = await fetch(address);
-      if (!response.ok) throw new Error(`answer ${response.status}`);
-      const bytes = new Uint8Array(await response.arrayBuffer());
+      const bytes = await fetchPatiently(address);
       if (this.addresses.checksFiles) checkDigest(address, bytes);
       runScript(new TextDecoder().decode(bytes), address);
       this.statistics.reportStat(address, 'finish');
@@ -45,6 +45,28 @@ export class ScriptLoader {
       console.error(`${address} is not run: ${error}`);
       return false;
     }
+  }
+}
+
+/** On a dead line a request may neither be answered nor refused: whoever hears nothing for so long gives up. */
+async function fetchPatiently(address: string): Promise<Uint8Array<ArrayBuffer>> {
+  const request = new AbortController();
+  let quietSeconds = 0;
+  // Counted in ticks: while a slow machine does something else, nothing can be heard.
+  const watch = setInterval(() => {
+    if (++quietSeconds === longestSilenceSeconds) request.abort(new Error('the line is dead'));
+  }, 1000);
+  try {
+    const response = await fetch(address, { signal: request.signal });
+    if (!response.ok) throw new Error(`answer ${response.status}`);
+    const pieces: Uint8Array<ArrayBuffer>[] = [];
+    for (const reader = response.body!.getReader(); ; quietSeconds = 0) {
+      const { done, value } = await reader.read();
+      if (done) return new Uint8Array(await new Blob(pieces).arrayBuffer());
+      pieces.push(value);
+    }
+  } finally {
+    clearInterval(watch);
   }
 }
 

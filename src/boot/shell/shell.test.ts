@@ -23,8 +23,8 @@ beforeEach(() => {
     head: { append: ({ text }: { text: string }) => run.push(text.split('\n')[0]!) },
   });
   vi.stubGlobal('localStorage', new HeadlessAdapter().storage);
-  vi.stubGlobal('fetch', async (address: string, options?: { body: string }) => {
-    if (options) reports.push(options.body.split('state=')[1]!);
+  vi.stubGlobal('fetch', async (address: string, options: { body?: string }) => {
+    if (options.body) reports.push(options.body.split('state=')[1]!);
     const body = files[address.replace(/^https:\/\/content\/|\?.*/g, '')];
     return new Response(body ?? 'not found', { status: body === undefined ? 404 : 200 });
   });
@@ -51,6 +51,27 @@ test('scripts run one after the other, but only those that the build has written
   expect(run.at(-1)).toBe('prelo');
 });
 
+test('a script of which nothing more is heard is given up, one that comes slowly is not', async () => {
+  const pieceAfter = (seconds: number, pieces: string[]) =>
+    new ReadableStream({
+      async pull(stream) {
+        await new Promise((resolve) => setTimeout(resolve, seconds * 1000));
+        const piece = pieces.shift();
+        if (piece === undefined) stream.close();
+        else stream.enqueue(new TextEncoder().encode(piece));
+      },
+    });
+  vi.stubGlobal('fetch', (address: string, { signal }: RequestInit) => {
+    if (address.includes('slow')) return Promise.resolve(new Response(pieceAfter(15, ['sl', 'ow'])));
+    return new Promise((_, fail) => signal!.addEventListener('abort', () => fail(signal!.reason)));
+  });
+  const list = ['dead.js', 'slow.js'];
+  const onEnd = vi.fn();
+  shell.userMode(list, onEnd);
+  await vi.advanceTimersByTimeAsync(80_000);
+  expect([run, list, onEnd.mock.calls.length]).toEqual([['slow'], ['dead.js'], 1]);
+});
+
 test("the page's bar creeps up to what the scripts so far are worth, and stops for good when it is told", () => {
   const shown: number[] = [];
   vi.stubGlobal('loadingView', { loading: (percent: number) => shown.push(percent) });
@@ -64,7 +85,9 @@ test("the page's bar creeps up to what the scripts so far are worth, and stops f
   vi.advanceTimersByTime(1000);
   expect([shown.slice(0, 3), shown.at(-1)]).toEqual([[10, 15, 20], 75]);
   shell.enableTimer(false);
-  expect(vi.getTimerCount()).toBe(0);
+  const steps = shown.length;
+  vi.advanceTimersByTime(1000);
+  expect(shown.length).toBe(steps);
 });
 
 test('apps tell once where their files lie, and each time who reports', async () => {

@@ -57,8 +57,8 @@ interface Request {
  * many ask for it. A file that can't be had leaves a line in the log and is tried again when asked for again.
  */
 export class Loader {
-  /** More at once would only make the urgent ones wait for the others. */
-  maxTransfers = 6;
+  /** Browsers keep six lines to a server. One stays free, so that no script or sound waits for slow pictures. */
+  maxTransfers = 5;
   /** Keeps a record of each transfer in `statistics`. */
   gathersStatistics = false;
   readonly statistics: { url: string; ms: number; loaded: boolean }[] = [];
