@@ -187,6 +187,9 @@ const wounds: Partial<Record<Art, Wound>> = { ice: Buff.Frost, thunder: Buff.Sho
 export const woundOf = (person: Person): Wound => wounds[artOf(person)] ?? Buff.Burn;
 
 export const attackOf = (person: Person) => arts.indexOf(artOf(person)) + 1;
+/** What is heard when he swings his weapon. */
+export const strokeSoundOf = (person: Person): string =>
+  effects.find(({ effect_id }) => effect_id === attacks[artOf(person)].effect)?.sound ?? '';
 export const greatSkillOf = (person: Person) => person.id * 10 + 1;
 
 /** The great skills of those who strike or cast, by their art; all others have that of their career. */

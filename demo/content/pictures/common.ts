@@ -130,6 +130,8 @@ export default [
     img_4: () => selectFrame(),
     'hero_{1-6}': (quality) => cardFrame({ quality }),
     'hero_info_{1-6}': (quality) => cardBack({ quality }),
+    'hero_{1-6}_awake': (quality) => cardFrame({ quality, awake: true }),
+    'hero_info_{1-6}_awake': (quality) => cardBack({ quality, awake: true }),
     card_back: () => hiddenCard(),
     'hero_nation_{1-4}': (nation) => mark.nationMark({ nation }),
     'hero_quality_{1-4}': (rare) => sign.rarity({ text: rarities[rare - 1], quality: rare + 1, height: 26 }),

@@ -23,7 +23,7 @@ import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { serverDayOf } from '../start/entrance.ts';
+import { serverDayOf } from '../start/serverDays.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL, EQUIP_WAKEFUL } =
   ItemConst;

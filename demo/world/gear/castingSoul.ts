@@ -17,6 +17,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { stageOf } from '../stages.ts';
+import { serverDayOf } from '../start/serverDays.ts';
 
 const stages = numbersFrom(1, 6);
 const slots = numbersFrom(1, 9);
@@ -34,6 +35,9 @@ const weights = new Map([
   [speed, 0.05],
 ]);
 const levelFor = (stage: number) => 25 + 8 * stage;
+/** Of the server, by stage. */
+const firstDays = [1, 7, 14, 30, 60, 90];
+const dayFor = (stage: number) => firstDays[stage - 1]!;
 const price = (stage: number, slot: number): Price => [soulIron, 4 * stage + slot];
 
 function gainOf(codes: readonly number[], stage: number, slot: number): Gain {
@@ -64,6 +68,7 @@ function cast(player: Player, { soul_id }: m_casting_soul_upgrade_tos): Answers 
   const soul = castBy(player).find((one) => one.soul_id === soul_id);
   if (!soul || soul.slot >= slots.length) return refusal('已满级');
   if (roleOf(player).attr.level < levelFor(soul.stage)) return refusal('主公等级不足');
+  if (serverDayOf(player) < dayFor(soul.stage)) return refusal(`开服${dayFor(soul.stage)}天开启`);
   const prices = [price(soul.stage, soul.slot + 1)];
   const paid = pay(player, prices);
   if (!paid) return shortage(player, prices);
@@ -107,7 +112,7 @@ export const castingSoul = feature()
           solt_name: slotNames[slot - 1]!,
           slot_skin: `slot_${soul_id}_${slot}`,
           role_lv: levelFor(stage),
-          open_day: 0,
+          open_day: dayFor(stage),
           cost_1: cellOf(price(stage, slot)),
           ...attributeCells([gainOf(codes, stage, slot)]),
         })),

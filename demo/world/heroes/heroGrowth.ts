@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
+import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
@@ -27,7 +28,9 @@ import type { Item } from '../items/item.ts';
 import { bagOf } from '../items/items.ts';
 import { chipOf, commonChip } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
+import { serverDayOf } from '../start/serverDays.ts';
 import {
   firstStarOf,
   growthOf,
@@ -62,6 +65,11 @@ const levelPrice = (level: number): Price[] => [
 ];
 const stagePrice = (stage: number): Price[] => [[ItemConst.ITEM_HERO_STAGE_SMALL, 5 + stage]];
 const starPrice = (heroType: number, star: number): Price[] => [[chipOf(heroType), 20 * star]];
+/** Further stars awaken a hero, and for that his own chips aren't enough. */
+const lastStarAsleep = MiscConst.hero_star_break_limit;
+const awakeningPrice = (star: number): Price[] =>
+  star < lastStarAsleep ? [] : [[ItemConst.ITEM_HERO_STAGE_BIG, 5 * (star + 1 - lastStarAsleep)]];
+const priceOfStar = (heroType: number, star: number) => [...starPrice(heroType, star), ...awakeningPrice(star)];
 
 /** High stars also ask for chips that the player chooses; so many of a lower star stand for one. */
 const commonStar = 5;
@@ -87,25 +95,41 @@ type Step = (player: Player, hero: p_hero, chosen: readonly number[]) => Message
 const growths: Record<number, { readonly field: 'level' | 'stage' | 'star'; readonly step: Step }> = {
   1: {
     field: 'level',
-    step: (player, { level, star }) => (level < lastLevelOf(star) ? pay(player, levelPrice(level)) : undefined),
+    step: (player, { level, star }) =>
+      level < lastLevelOf(star) && !isAlone(player, level) ? pay(player, levelPrice(level)) : undefined,
   },
   2: {
     field: 'stage',
-    step: (player, { level, stage }) =>
-      stage < lastStage && levelFor(stage) <= level ? pay(player, stagePrice(stage)) : undefined,
+    step: (player, hero) =>
+      hero.stage < lastStage && !reasonAgainstStage(player, hero) ? pay(player, stagePrice(hero.stage)) : undefined,
   },
   3: { field: 'star', step: riseToStar },
 };
 
+/** From this level on, a hero only rises among others of some level. */
+const companions = { from: 100, count: 5, level: 80 };
+const isAlone = (player: Player, level: number) =>
+  level >= companions.from &&
+  rosterOf(player).filter((other) => other.level >= companions.level).length < companions.count;
+
 const levelFor = (stage: number) => stage * 2;
+/** The last big stage asks for a lord of renown, and its last steps for a server that has seen some days. */
+const lordLevelFor = (stage: number) => (stage < lastStage - stepsOfStage ? 0 : 24 + stage);
+const serverDayFor = (stage: number) => (stage < lastStage - 2 ? 0 : 60);
+
+function reasonAgainstStage(player: Player, { level, stage }: p_hero): string {
+  if (serverDayOf(player) < serverDayFor(stage)) return `开服${serverDayFor(stage)}天后可继续进阶`;
+  if (roleOf(player).attr.level < lordLevelFor(stage)) return `主公等级需达到${lordLevelFor(stage)}级`;
+  return level < levelFor(stage) ? `武将等级需达到${levelFor(stage)}级` : '';
+}
 
 function riseToStar(player: Player, { type_id, star }: p_hero, chosen: readonly number[]): Message[] | undefined {
   if (star >= lastStar) return undefined;
-  const ownChips = pay(player, starPrice(type_id, star));
+  const ownChips = pay(player, priceOfStar(type_id, star));
   if (!ownChips || commonPrice(star) === 0) return ownChips;
   const otherChips = payWithChips(player, chosen, commonPrice(star), chipsForOne);
   if (otherChips) return [...ownChips, ...otherChips];
-  refund(player, starPrice(type_id, star));
+  refund(player, priceOfStar(type_id, star));
   return undefined;
 }
 
@@ -129,8 +153,8 @@ function upgrade(player: Player, request: m_hero_upgrade_tos): Message | Message
     const needsExperience =
       growth.field === 'level' && hero.level < lastLevelOf(hero.star) && !holds(player, experience);
     if (needsExperience) return shortage(player, [experience]);
-    const isTooYoung = growth.field === 'stage' && levelFor(hero.stage) > hero.level;
-    return refusal(isTooYoung ? `武将等级需达到${levelFor(hero.stage)}级` : '材料不足');
+    const reason = growth.field === 'stage' ? reasonAgainstStage(player, hero) : '';
+    return refusal(reason || '材料不足');
   }
   const { power: new_power, fight, skill_list } = strengthen(hero);
   const new_level = hero[growth.field];
@@ -154,7 +178,7 @@ function spentOn({ type_id, level, stage, star }: p_hero): Price[] {
   const prices = [
     ...numbersFrom(1, level - 1).flatMap(levelPrice),
     ...numbersFrom(0, stage - 1).flatMap(stagePrice),
-    ...stars.flatMap((step) => starPrice(type_id, step)),
+    ...stars.flatMap((step) => priceOfStar(type_id, step)),
     ...stars.map((step): Price => [commonChip, commonPrice(step)]),
   ];
   return summed(prices).filter(([, num]) => num > 0);
@@ -227,7 +251,7 @@ const attributesOf = (career: number, growth: number, ...more: string[]) => {
 };
 const costs = (prices: Price[]) => numbered('cost_', prices.map(cellOf));
 
-const levelLimit = { stage: 1, star: 2 };
+const levelLimit = { stage: 1, star: 2, companions: 3 };
 
 /** How heroes grow: levels, stages and stars; being reborn, inheriting, and chips that become others. */
 export const heroGrowth = feature()
@@ -266,6 +290,13 @@ export const heroGrowth = feature()
       max_level: lastLevelOf(star),
       need_hero_num: 0,
     })),
+    {
+      type: levelLimit.companions,
+      from_star: companions.from,
+      end_star: lastLevelOf(lastStar),
+      max_level: companions.level,
+      need_hero_num: companions.count,
+    },
   ])
   .table(
     tables.cfg_hero_stage,
@@ -276,6 +307,8 @@ export const heroGrowth = feature()
           career,
           stage,
           hero_lv_limit: levelFor(stage),
+          role_lv_limit: lordLevelFor(stage),
+          open_day: serverDayFor(stage),
           ...costs(stagePrice(stage)),
           ...attributesOf(career, growthPerStage * stage),
         })),
@@ -301,6 +334,7 @@ export const heroGrowth = feature()
         numbersFrom(firstStarOf(person), lastStar).map((star) => ({
           type_id: person.id,
           star,
+          ...costs(awakeningPrice(star)),
           ...numbered('cost_chip_', starPrice(person.id, star).map(cellOf)),
           comm_hero_chip: commonPrice(star) > 0 ? cellOf([commonChip, commonPrice(star)]) : '',
         })),

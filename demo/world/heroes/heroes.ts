@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_hero, p_hero_fight } from '#core/net/sharedRecords';
@@ -8,7 +9,7 @@ import { powerOf } from '#modules/heroes/hero/heroPower';
 import { keyOfAttribute } from '../../content/attributes.ts';
 import { horde, type Person, people } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
-import { attackOf } from '../blows.ts';
+import { attackOf, strokeSoundOf } from '../blows.ts';
 import { Career, careerOf, nationOf, soldierOf } from '../fighters.ts';
 import type { Gain } from '../items/attributes.ts';
 import { cardOf, chipOf } from '../items/itemTypes.ts';
@@ -178,6 +179,12 @@ function wordsOn(person: Person) {
   };
 }
 
+/** Snow or leaves drift down behind them. */
+const mostFamous = 6;
+/** From then on the card of a hero has another frame, and from some stage on a sun stands behind him. */
+const firstStarAwake = MiscConst.hero_star_break_limit + 1;
+const stageBeforeSun = 40;
+
 /** Plainer heroes come only with draws that grant no wishes. */
 const leastWishedQuality = 4;
 
@@ -224,9 +231,21 @@ export const heroes = feature()
       ...people.map((person) => ({
         ...{ ...typeRow(person), is_team: 1, is_hero: 1, is_wish: Number(person.quality >= leastWishedQuality) },
         sound1: callsOf(person.id),
+        sound2: strokeSoundOf(person),
+        is_show_nation_eff: Number(person.quality === mostFamous),
       })),
       ...horde.map(typeRow),
     ]),
+  )
+  .table(
+    tables.cfg_hero_card_facade,
+    rowsOf(
+      tables.cfg_hero_card_facade,
+      people.flatMap(({ id: hero_id, quality }) => [
+        { hero_id, star: firstStarAwake, card_frame: `hero_${quality}_awake` },
+        { hero_id, stage: stageBeforeSun, hero_info: `hero_info_${quality}_awake` },
+      ]),
+    ),
   )
   .table(tables.cfg_skill, skillRows)
   .table(tables.cfg_skill_level, skillLevelRows)

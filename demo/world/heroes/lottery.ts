@@ -29,7 +29,7 @@ import { anyHeroChip, chipOf, wayTo, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { serverDayOf } from '../start/entrance.ts';
+import { serverDayOf } from '../start/serverDays.ts';
 import { midnight, today } from '../time.ts';
 import { comingHeroes, lastComes, lateHeroes, rosterOf } from './heroes.ts';
 import { chipsPerHero, welcome } from './joining.ts';

@@ -27,7 +27,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
-import { serverDayOf } from '../start/entrance.ts';
+import { serverDayOf } from '../start/serverDays.ts';
 import { bagOf, changed, gain } from './items.ts';
 import {
   armySupplies,

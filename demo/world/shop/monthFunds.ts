@@ -14,7 +14,7 @@ import { cellOf, type Price, reward } from '../costs.ts';
 import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
-import { serverDayOf } from '../start/entrance.ts';
+import { serverDayOf } from '../start/serverDays.ts';
 import { now } from '../time.ts';
 import { counters } from './packs.ts';
 import { purchase } from './payment.ts';

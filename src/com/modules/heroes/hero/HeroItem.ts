@@ -112,7 +112,6 @@ export class HeroItem extends HeroItemUI {
     this.hero = heroOf(data);
     this.cfg = typeOf(this.hero?.type_id ?? data);
     if (!this.cfg) return;
-    this._setCfg(this.cfg, this.color);
     if (this.hero) this.showOwned(this.hero, this.cfg);
     else this.showMissing(this.cfg);
     const isOthers = data instanceof p_hero_profile;
@@ -134,6 +133,7 @@ export class HeroItem extends HeroItemUI {
   /** The hero has grown. What the screen has added to the card stays, and so does a call, with the star that it offers. */
   protected override Refresh(): void {
     if (!this.hero || !this.cfg || this.updteBtn.visible) return;
+    this._setCfg(this.cfg, this.color);
     this.showGrowth(this.hero, this.cfg);
     if (this.isShowUpdateRedPoint) this.OnRefreshRedPoint();
   }
@@ -159,6 +159,7 @@ export class HeroItem extends HeroItemUI {
   }
 
   private showMissing(type: ConfigManager.cfg_hero_base): void {
+    this._setCfg(type, this.color);
     this.showName(type.name);
     this.setStarLv(type.init_star);
     const chips = HeroDebrisDataCenter.instance.getHasDebrisNumByHero(type);
