@@ -53,7 +53,7 @@ function slabs(): Shapes {
 
 export function legionGround(): Svg {
   const place = { ...size, top: wall - 62 };
-  const isBuilt = ([x, y]: Point) => y > wall - 230 && y < wall + earth && x > -20 && x < 740;
+  const isBuilt = ([x, y]: Point) => y > wall - 330 && y < wall + earth && x > -20 && x < 740;
   const along = (y: number, away: number, height: number) =>
     [-1, 1].map((side) => stand(banner(nations[side < 0 ? 1 : 3], height), square.x + side * away, y, 1)).join('');
   const yard =

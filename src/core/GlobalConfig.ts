@@ -55,6 +55,11 @@ export class GlobalConfig {
     return GlobalConfig.pageGameType === 1 && host.isPC;
   }
 
+  /** Wide windows have room for the bar of the main screen and a screen's title, side by side. */
+  static get isRoomy(): boolean {
+    return GlobalConfig.isYeGame && GlobalConfig.DeviceW >= 3 * GlobalConfig.DesignDeviceW;
+  }
+
   static get isQQGame(): boolean {
     return GlobalConfig.PlatName.includes('qqzonegame') || ['developer', 'debug'].includes(GlobalConfig.PlatName);
   }

@@ -18,7 +18,7 @@ export default [
     hero_mask: () => plate.light({ width: 240, height: 320, color: '#fff' }),
     img_selected: () => sign.tick(),
     jian_hun: () => sign.tag({ text: '将魂', tone: 'blue' }),
-    'lottery_title_{1-2}': (type) => caption(type === 1 ? '普通招募' : '高级招募'),
+    'lottery_title_{1-2}': (type) => caption(type === 1 ? '广纳英才' : '名将云集'),
     shui_pian: () => sign.tag({ text: '碎片', tone: 'yellow' }),
   }),
   pictures('res/ui/lottery', {

@@ -34,8 +34,6 @@ import { MenuChatView } from './MenuChatView.ts';
 import { showPurses } from './Purse.ts';
 
 const { TAB_CITY, TAB_HEROES, TAB_GUAJI } = MainIconConst;
-/** Wide windows have room for the bar and a screen's title, side by side. */
-const isRoomy = () => GlobalConfig.isYeGame && GlobalConfig.DeviceW >= 3 * GlobalConfig.DesignDeviceW;
 
 /** In the wide layout these two stay open under the others. */
 const places: readonly number[] = [TAB_CITY, TAB_GUAJI];
@@ -121,6 +119,7 @@ export class MainUIManager extends BaseController {
     screenHooks.onScreenChange = (screen) => {
       this.makeRoomForTitle(screen);
       this.chat?.showIfOpen();
+      this.dispatchEvent(ModuleCommand.FULL_SCREEN_CHANGE, screen);
       if (!screen && this.isAfterFight) engine.timer.once(emptyMs, this, this.fillEmptyStage);
     };
   }
@@ -195,7 +194,7 @@ export class MainUIManager extends BaseController {
 
   private updateTopBar(): void {
     if (!this.topBar) return;
-    this.topBar.visible = this.isTopBarWanted && (isRoomy() || !this.isTitleShown);
+    this.topBar.visible = this.isTopBarWanted && (GlobalConfig.isRoomy || !this.isTitleShown);
     this.topBar.leaveOpen(this.isTitleShown ? GlobalConfig.DesignDeviceW : 0);
     // Its plaque would peep out under the bar that covers it.
     if (this.title) this.title.alpha = this.coversTitle ? 0 : 1;
@@ -210,7 +209,8 @@ export class MainUIManager extends BaseController {
     const { topBar, title } = this;
     if (!topBar) return;
     // Beside a screen it can be seen, too, unless it lies under the veil of that screen.
-    const isSeenOver = ({ zOrder, isModal }: BaseDialog) => topBar.zOrder > zOrder || (isRoomy() && !isModal);
+    const isSeenOver = ({ zOrder, isModal }: BaseDialog) =>
+      topBar.zOrder > zOrder || (GlobalConfig.isRoomy && !isModal);
     showPurses((screen) => topBar.visible && isSeenOver(screen));
     const { excursion_y, uiScale } = GlobalConfig;
     const top = excursion_y + (this.coversTitle ? barHeight * uiScale : 0);

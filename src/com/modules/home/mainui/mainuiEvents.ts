@@ -1,7 +1,11 @@
+import type { Sprite } from '#engine/display/Sprite';
+
 export interface MainuiEvents {
   INIT_MAIN_UI: null;
   /** The tab to which an icon flies. */
   CHECK_TAB_FLY_POS: number;
+  /** What the player sees now; null for the main screen alone. */
+  FULL_SCREEN_CHANGE: Sprite | null;
   GUIDE_MAIN_TAB: null;
   ON_MAIN_TAB_CHANGER: number;
   SHOW_GUOZHAN: null;

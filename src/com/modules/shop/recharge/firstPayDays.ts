@@ -6,6 +6,12 @@ import type { p_first_pay_info } from './rechargeMessages.ts';
 import type { FirstPayDay } from './view/FirstRechargeRewardItem.ts';
 
 const lastDay = 7;
+const allDays = Array.from({ length: lastDay }, (_, index) => index + 1);
+const giftsOn = (tier: ConfigManager.cfg_first_pay, day: number) => GoodsVO.parseRewards(tier, `day${day}_reward_`);
+
+/** The hero among the gifts of a tier; 0 for none. */
+export const heroOf = (tier: ConfigManager.cfg_first_pay): number =>
+  Number(allDays.flatMap((day) => giftsOn(tier, day)).find(({ IsHero }) => IsHero)?.item.prop_value ?? 0);
 
 /**
  * The days of a tier as its cards show them. Only the dearest tier has something of its own for each day; the others
@@ -14,13 +20,13 @@ const lastDay = 7;
 export function firstPayDays(tier: ConfigManager.cfg_first_pay, task: p_first_pay_info): FirstPayDay[] {
   const dayOf = (day: number, title = StringUtil.Format('第{0}天免费领取', day)): FirstPayDay => ({
     title,
-    goods: GoodsVO.parseRewards(tier, `day${day}_reward_`),
+    goods: giftsOn(tier, day),
     isTaken: day <= task.fetch_num,
   });
   if (tier.gift_id !== FirstPay.topTier?.gift_id) {
     return [dayOf(1), dayOf(lastDay), dayOf(dayBetween(task), '每日登录可领取')];
   }
-  return Array.from({ length: lastDay }, (_, index) => dayOf(index + 1)).filter(({ goods }) => goods.length > 0);
+  return allDays.map((day) => dayOf(day)).filter(({ goods }) => goods.length > 0);
 }
 
 /** The day between the first and the last whose gifts come next, or came today. */

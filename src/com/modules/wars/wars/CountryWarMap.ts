@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { Sprite } from '#engine/display/Sprite';
@@ -20,9 +21,14 @@ import type { m_wars_march_list_toc, p_war_fight, p_war_march, p_war_pos } from 
 
 /** The ground before the walls, and its three lanes with their places from the attackers' end to the defenders'. */
 const field = { width: 1480, height: 1760 };
+/** Wide windows look further along the wall. */
+const wideField = { width: 2400, height: field.height };
 const laneYs = [815, 1015, 1215];
 const [firstX, lastX, places] = [220, 1260, 6];
 const signs = { left: 90, right: 1390 };
+
+/** Around the same lanes. */
+const areaOf = ({ width, height }: typeof field) => ({ x: (field.width - width) / 2, y: 0, width, height });
 
 const List = { All: 1 } as const;
 const duelStepMs = 200;
@@ -44,7 +50,7 @@ const betweenCallsMs = 6000;
  */
 export class CountryWarMap extends Camera {
   override readonly window: Sprite;
-  protected override readonly area = { x: 0, y: 0, ...field };
+  protected override readonly area = areaOf(GlobalConfig.isYeGame ? wideField : field);
   readonly armies = new Map<number, ArmyItem>();
   private readonly land = new Sprite();
   private readonly lanes: readonly Sprite[];
@@ -62,7 +68,8 @@ export class CountryWarMap extends Camera {
     super();
     this.window = window;
     window.addChildAt(this.land, 0);
-    this.land.addChild(new Image(`${UrlConfig.WAR_RES_URL}siege.jpg`)).size(field.width, field.height);
+    const { x, width, height } = this.area;
+    this.land.addChild(new Image(CountryWarMap.ground)).pos(x, 0).size(width, height);
     this.lanes = laneYs.map(() => this.land.addChild(new Sprite()));
     // A lane lies over those behind it: only its armies can be tapped.
     for (const lane of this.lanes) lane.mouseThrough = true;
@@ -70,6 +77,10 @@ export class CountryWarMap extends Camera {
     window.timer.loop(duelStepMs, this, this.playDuels);
     window.timer.loop(chatterMs, this, this.chat);
     this.quickMoveTo(field.width / 2, field.height / 2);
+  }
+
+  static get ground(): string {
+    return UrlConfig.WAR_RES_URL + (GlobalConfig.isYeGame ? 'siege_wide.jpg' : 'siege.jpg');
   }
 
   private addSign(x: number, y: number): ReserveSign {

@@ -2,6 +2,7 @@ import type { cfg_wars_city } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
@@ -57,6 +58,9 @@ interface WarDialog extends BaseDialog {
   readonly goldIcon: Image;
   readonly goldTxt: Label;
 }
+
+/** How wide the box of supplies is. */
+const [allSupplies, oneSupply] = [320, 174];
 
 interface Options {
   /** Where the server tells of the cities in another way than usual. */
@@ -240,6 +244,9 @@ export class WarScreen {
     supplyIcon.skin = UrlConfig.getGoodsIconByTypeId(supply);
     supplyTxt.text = amountOf(supply);
     dialog.SetRedPoint(supplyBtn, TaxDataCenter.instance.checkRed(supply), 136, 0, 0.6);
+    // Wide windows show it in the bar at the top.
+    goldBtn.visible = !GlobalConfig.isRoomy;
+    suppliesBox.width = goldBtn.visible ? allSupplies : oneSupply;
     goldBtn.mouseEnabled = goldAdd.visible = hasMore(ITEM_TYPE_GOLD);
     goldIcon.skin = UrlConfig.getGoodsIconByTypeId(ITEM_TYPE_GOLD);
     goldTxt.text = amountOf(ITEM_TYPE_GOLD);

@@ -1,6 +1,6 @@
 import { Building } from '../city/Building.tsx';
 import type { BuildingPlace } from '../city/buildings.ts';
-import { BackButton, Box, Button, HBox, Image, Label, Screen } from '../kit.tsx';
+import { Box, Button, HBox, Label, Page } from '../kit.tsx';
 
 /** From back to front. Their systems are the places of the legion, by sub id. */
 const places: readonly BuildingPlace[] = [
@@ -16,8 +16,7 @@ const Icon = ({ name }: { name: string }) => <Button name={name} skin={`familyHo
 
 /** The seat of a legion: a building for each of its places, and a row of icons for what goes on there. */
 export const FamilyPanel = (
-  <Screen>
-    <Image name="bgimg" centerX={0} centerY={0} />
+  <Page title="军 团">
     <Box name="buildings" width={720} height={1280} centerY={0} mouseThrough>
       <Box name="zhuXiangEffBox" x={360} y={716} mouseThrough />
       {places.map((place) => (
@@ -36,6 +35,5 @@ export const FamilyPanel = (
       </Button>
       <Icon name="palacebtn" />
     </HBox>
-    <BackButton top={124} />
-  </Screen>
+  </Page>
 );

@@ -36,6 +36,9 @@ export const ForeverPrivilegeItem = (
 /** All privileges, and a chest for who has them all. */
 export const ForeverPrivilegeDialog = (
   <Page title="永久特权" poster="privilege">
+    {/* Beside it, wide windows show the town. */}
+    <Image skin="res/ui/common/side.png" width={6} left={-6} top={0} bottom={0} />
+    <Image skin="res/ui/common/side.png" width={6} right={-6} top={0} bottom={0} />
     <NightPanel left={22} right={22} top={384} height={76} />
     <RichText name="descTxt" style="picture" left={44} top={408} width={360} height={30} />
     <Sprite name="heroLight" x={632} y={418} mouseEnabled={false} />

@@ -1,12 +1,10 @@
-import { BackButton, Box, fill, grids, Image, ListArea, RichText, Screen, View } from '../kit.tsx';
+import { Box, fill, grids, Image, ListArea, Page, RichText, View } from '../kit.tsx';
 
 /** Fights against the computer, between the bars of the main screen. */
 export const GrowDialog = (
-  <Screen>
-    <Image name="bgimg" centerX={0} centerY={0} />
+  <Page title="历 练">
     <ListArea name="boxList" left={22} right={22} top={140} bottom={130} />
-    <BackButton top={76} />
-  </Screen>
+  </Page>
 );
 
 /** A system with what it brings. The picture names it, and leaves its left half for words and rewards. */

@@ -19,7 +19,7 @@ import {
 /** How far automatic pushing is. The panel stands below the icon that has opened it. */
 export const GuajiAutoFightDialog = (
   <Dialog width={720} height={1280} top={0} bottom={0}>
-    <PaperPanel name="imgBg" width={640} height={290} x={60} mouseEnabled>
+    <PaperPanel name="imgBg" width={640} height={290} right={20} mouseEnabled>
       <Label name="labTitle" style="heading" centerX={0} y={26} />
       <HelpButton name="btnHelp" right={20} top={16} />
       <ProgressBar name="boxProgressUI" width={540} height={26} x={50} y={144} />

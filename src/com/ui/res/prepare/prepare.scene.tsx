@@ -174,11 +174,12 @@ export const PrepareFeteGlobalItem = (
   <View width={281} height={400}>
     <Image name="imgBg" width={281} height={376} top={24} />
     <Label name="imgCur" style="picture" color="yellow" text="当前阶段" centerX={0} top={0} />
-    <Image name="imgTitle" centerX={0} top={56} height={44} />
+    <Image name="imgTitle" centerX={0} top={50} height={44} />
+    <Label name="stageTxt" style="picture" centerX={0} top={104} />
     <Box name="boxReward" left={20} right={20} top={150} height={90} />
     <Label name="txtProgress" style="picture" fontSize={24} centerX={0} top={344} />
     <TextButton name="btnGet" tone="yellow" size="small" label="领 取" centerX={0} top={334} />
-    <ClaimedStamp name="imgFetched" centerX={0} top={338} />
+    <ClaimedStamp name="imgFetched" centerX={0} top={322} />
   </View>
 );
 

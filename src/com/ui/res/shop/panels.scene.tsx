@@ -1,9 +1,7 @@
 import {
-  BackButton,
   Box,
   BubblePanel,
   Button,
-  type Dialog,
   embedded,
   fill,
   grids,
@@ -13,9 +11,9 @@ import {
   ListArea,
   NightBox,
   NightPanel,
+  Page,
   PaperPanel,
   RichText,
-  Screen,
   TextButton,
   TurnButtons,
   View,
@@ -56,18 +54,16 @@ export const ShopSubTabItem = (
 const Front = embedded('ShopFront');
 
 /** Between the bars of the main screen: the upper one tells how much the player has of the shop's currency. */
-const Shop = ({ children }: { children: Parameters<typeof Dialog>[0]['children'] }) => (
-  <Screen>
-    <Image name="bgimg" centerX={0} centerY={0} />
+const Shop = ({ title, children }: Pick<Parameters<typeof Page>[0], 'title' | 'children'>) => (
+  <Page title={title}>
     <Front name="front" left={0} right={0} top={112} bottom={116} />
-    <BackButton left={14} top={124} />
     {children}
-  </Screen>
+  </Page>
 );
 
 /** The shops on a floor of the city's shop, or a single one. */
 export const OtherShopPanel = (
-  <Shop>
+  <Shop title="商 店">
     <Box name="heroBox" right={12} top={126} width={124} height={112} visible={false}>
       <TextButton name="btnUnlockHero" size="small" label="神将来访" top={0} />
       <TextButton name="btnSellChips" size="small" label="碎片回收" top={56} />
@@ -106,7 +102,7 @@ export const OtherShopPanel = (
 
 /** The three shops of the market. */
 export const ShopPanel = (
-  <Shop>
+  <Shop title="神秘商人">
     <NightBox name="countdownBox" left={12} bottom={122} width={300} height={60} visible={false}>
       <RichText name="countdownTxt" style="note" color="onNight" left={16} right={8} top={4} />
     </NightBox>

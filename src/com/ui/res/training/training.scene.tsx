@@ -46,9 +46,11 @@ const Nation = embedded('TrainingNationItem', card);
 /** The four nations to train against. */
 export const TrainingNationDialog = (
   <Page title="天下试炼">
-    <Box name="scenery" width={720} height={1280} centerX={0} centerY={0} mouseEnabled={false} />
-    <Box name="cloud1" size={1} left={-120} top={120} mouseEnabled={false} />
-    <Box name="cloud2" size={1} left={840} top={1020} mouseEnabled={false} />
+    <Box name="land" {...fill} mouseEnabled={false}>
+      <Box name="scenery" width={720} height={1280} centerX={0} centerY={0} />
+      <Box name="cloud1" size={1} left={-120} top={120} />
+      <Box name="cloud2" size={1} left={840} top={1020} />
+    </Box>
     <Nation name="nation1" left={24} {...sinking(100, 1 / 3)} />
     <Nation name="nation2" left={370} {...sinking(100, 1 / 3)} />
     <Nation name="nation3" left={24} {...sinking(546, 2 / 3)} />

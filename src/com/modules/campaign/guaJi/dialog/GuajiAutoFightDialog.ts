@@ -7,6 +7,7 @@ import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { GuajiAutoFightDialogUI } from '#res/guaJi/GuajiAutoFightDialogUI';
 import { UIProgressBar } from '#ui/UIProgressBar';
+import { keepToEdges } from '#world/keepToEdges';
 import { AutoPass, GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 
 const belowIcon = 110;
@@ -20,6 +21,8 @@ export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
   private bar!: UIProgressBar;
 
   protected override initUI(): void {
+    // Where its icon is.
+    keepToEdges(this, [this.imgBg]);
     this.bar = UIProgressBar.SetUIProgressBar(this, this.boxProgressUI);
     this.ShowEffect('loading_guanyu', this.sp, true).scale(0.6);
     this.ShowEffect('loadingEff', this.imgAuto, true, this.imgAuto.width + 3, this.imgAuto.height / 2).scale(0.8);

@@ -52,7 +52,7 @@ export class LimitTimeBlessingView extends ActivityPage(LimitTimeBlessingViewUI)
     }
     this.refreshTimes.text = `剩余刷新次数：${refreshesLeft}/${refreshLimit}`;
     this.refreshCost.text = `本次刷新消耗 ${refreshPrice} 元宝`;
-    this.fetchBtn.label = info?.is_fetch ? '已领取' : `${price} 领取`;
+    this.fetchBtn.label = info?.is_fetch ? '已领取' : `${price}元宝领取`;
     this.fetchBtn.gray = info?.is_fetch ?? true;
     this.lightButton(this.fetchBtn, !this.fetchBtn.gray);
   }

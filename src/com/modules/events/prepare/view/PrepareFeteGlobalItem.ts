@@ -34,6 +34,8 @@ export class PrepareFeteGlobalItem extends PrepareFeteGlobalItemUI {
     this.stage = key;
     this.imgBg.skin = `res/ui/prepare/img_card${rise}.png`;
     this.imgTitle.skin = `prepare/img_title${rise}.png`;
+    // The altar looks the same for several stages.
+    this.stageTxt.text = `第${key}阶段`;
     this.imgCur.visible = key === prepare.current_global_status?.id;
     this.txtProgress.visible = status === Running;
     this.btnGet.visible = status === Ready;

@@ -17,8 +17,8 @@ export class LimitPuzzleTaskItem extends DailyMissionItem {
     const row = ConfigManager.cfg_time_activity_puzzle_missionCache.get(id);
     if (!row) return undefined;
     const system = Number.parseInt(row.skip_link, 10);
-    const event_name = ConfigManager.getSysOpenLvConfig(system)?.systemName || '拼图任务';
-    return { event_name, max_progress: 1, link: row.skip_link };
+    const place = ConfigManager.getSysOpenLvConfig(system)?.systemName ?? '拼图';
+    return { event_name: `完成${place}任务`, max_progress: 1, link: row.skip_link };
   }
 
   protected override rewardsOf({ id, rewards }: p_simp_mission): GoodsVO[] {

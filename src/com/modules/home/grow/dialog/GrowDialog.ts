@@ -22,7 +22,7 @@ export class GrowDialog extends GrowDialogUI {
   }
 
   protected override initUI(): void {
-    this.closeBtn.visible = GlobalConfig.isYeGame;
+    this.topIns.closeBtn.visible = GlobalConfig.isYeGame;
     this.list = UIList.SetUIList(this, this.boxList, GrowItem);
     this.list.SetRepeat(1, 4);
     this.list.SetSpace(0, 8);

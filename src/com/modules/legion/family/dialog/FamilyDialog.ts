@@ -47,7 +47,7 @@ export class FamilyDialog extends FamilyPanelUI {
 
   protected override initUI(): void {
     this.places = [this.daTing, this.fuBen, this.junTuanZhan, this.zhuXiang, this.renwu, this.shop];
-    this.closeBtn.visible = GlobalConfig.isYeGame;
+    this.topIns.closeBtn.visible = GlobalConfig.isYeGame;
     this.btnRank.visible = !GlobalConfig.is_ios_shenhe;
     this.shop.visible = GlobalConfig.showRecharge;
     this.btnRedPack.visible = FamilyRedPackDataCenter.instance.isShown;

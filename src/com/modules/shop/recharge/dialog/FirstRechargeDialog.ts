@@ -13,6 +13,7 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { IconSwitch, MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { FirstRechargeDialogUI } from '#res/recharge/FirstRechargeDialogUI';
+import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { TabPageWItem } from '#ui/TabPageWItem';
@@ -22,7 +23,7 @@ import { UITab } from '#ui/UITab';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { PaymentVO } from '../../payment/PaymentVO.ts';
 import { FirstPay, FirstPayState } from '../FirstPay.ts';
-import { firstPayDays } from '../firstPayDays.ts';
+import { firstPayDays, heroOf } from '../firstPayDays.ts';
 import { RechargeDataCenter } from '../RechargeDataCenter.ts';
 import type { p_first_pay_info } from '../rechargeMessages.ts';
 import { FirstRechargeRewardItem } from '../view/FirstRechargeRewardItem.ts';
@@ -32,8 +33,8 @@ type Tier = ConfigManager.cfg_first_pay;
 const { FIRST_RECHARG } = PanelEventConstants;
 const { NotBought, Waiting, TakenToday, AllTaken } = FirstPayState;
 
-/** Who comes with the gifts. */
-const portraitHero = 450201;
+/** Who invites to tiers without a hero. */
+const usualHero = 450201;
 /** More cards than can be seen at once. */
 const cardsSeen = 4;
 const labels: Readonly<Record<number, string>> = {
@@ -45,6 +46,7 @@ const labels: Readonly<Record<number, string>> = {
 
 /** Offers the gifts for a first payment, and hands out those of each day. */
 export class FirstRechargeDialog extends FirstRechargeDialogUI {
+  private figure!: T8AnimationGrp;
   private tiers!: UITab<TabPageWItem>;
   private days!: UIList<FirstRechargeRewardItem>;
 
@@ -57,8 +59,7 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
     const { poster } = this;
     // Some reach further than the picture.
     poster.scrollRect = new Rectangle(0, 0, poster.width, poster.height);
-    const figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.heroBox, 0, 0, 0.86);
-    GameUtil.getHeroSkinByTypeId2(portraitHero, figure);
+    this.figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.heroBox, 0, 0, 0.86);
     this.days = UIList.SetUIList(this, this.dayBox, FirstRechargeRewardItem);
     this.days.isBoxCenter = true;
     this.days.SetRepeat(cardsSeen, 1);
@@ -116,6 +117,7 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
     this.fights.show(numberList(tier.fight_show_id));
     this.btnFight.visible = this.fights.count > 0;
     this.goldTxt.text = String(GameValues.gold(tier.gold));
+    GameUtil.getHeroSkinByTypeId2(heroOf(tier) || usualHero, this.figure);
     this.moneyImg.skin = `firstRecharge/${tier.money}yuan.png`;
     this.markButton(this.btnGet, task?.status === Waiting);
     if (!task) return;

@@ -64,7 +64,7 @@ export class WarFightDialog extends WarFightDialogUI {
 
   protected override initData({ war_type, isStaged = false }: Place): void {
     this.warType = war_type;
-    this.resName = [UrlConfig.WAR_FIGHT_RES, UrlConfig.WAR_RES, `${UrlConfig.WAR_RES_URL}siege.jpg`];
+    this.resName = [UrlConfig.WAR_FIGHT_RES, UrlConfig.WAR_RES, CountryWarMap.ground];
     this.isFullScreen = true;
     this.isStaged = isStaged;
   }
