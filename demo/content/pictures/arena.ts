@@ -6,6 +6,7 @@ import { namePlate } from '#demo/art/panels';
 import { hall } from '#demo/art/places';
 import * as plate from '#demo/art/plates';
 import * as sign from '#demo/art/signs';
+import { titleWords } from '#demo/art/words';
 import { pictures } from '../catalogue.ts';
 import { caption, cast, icon, systemIcon } from '../shared.ts';
 
@@ -35,7 +36,8 @@ export default [
   }),
   pictures('arenaType', {
     'arena_title_{1-3}': (type) => caption(['竞技场', '擂台争霸', '群雄逐鹿'][type - 1]),
-    arena_wang: () => caption('万', 'gold', 40),
+    // Beside a plain number.
+    arena_wang: () => titleWords({ text: '万', tone: 'white', height: 46, face: 'plain' }),
   }),
   pictures('res/ui/arenaType', {
     'arena_type_bg.jpg': () => hall({ seed: 'contest' }),

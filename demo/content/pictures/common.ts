@@ -161,6 +161,7 @@ export default [
     daijihuo_icon: () => sign.tag({ text: '待激活', tone: 'gray' }),
     img_14: () => sign.tag({ text: '已上阵' }),
     max_lv: () => sign.tag({ text: '已满级', tone: 'yellow' }),
+    max_stamp: () => mark.stamp({ text: '已满级', tone: 'green', width: 128 }),
     state_1: () => sign.tag({ text: '上阵' }),
     state_2: () => sign.tag({ text: '援军', tone: 'blue' }),
     state_3: () => sign.tag({ text: '租借', tone: 'yellow' }),
@@ -173,6 +174,7 @@ export default [
 
     // Small signs
     add: () => sign.plus(),
+    btn_add: () => signButton({ sign: 'add', tone: 'green', size: 40 }),
     arrow: () => sign.arrow(),
     gold: () => itemIcon({ kind: 'ingot', size: 30 }),
     strike: () => plate.fill('#b52a18', 1),

@@ -1,5 +1,4 @@
 import { textColor } from '#core/util/palette';
-import { headFrame } from '#demo/art/cards';
 import {
   barFill,
   barTrack,
@@ -15,14 +14,15 @@ import { type DayTime, landscape } from '#demo/art/landscapes';
 import { word } from '#demo/art/lettering';
 import { featureIcon } from '#demo/art/mainScreen';
 import * as mark from '#demo/art/marks';
-import { radial, vertical } from '#demo/art/paint';
-import { palette, qualities } from '#demo/art/palette';
+import { vertical } from '#demo/art/paint';
+import { palette } from '#demo/art/palette';
 import { nightPanel, sweep, veil } from '#demo/art/panels';
-import { halfBody, portrait } from '#demo/art/people/portraits';
+import { halfBody } from '#demo/art/people/portraits';
+import { ringedHead } from '#demo/art/people/ringedHead';
 import * as plate from '#demo/art/plates';
-import { circle, group, rect } from '#demo/art/shapes';
+import { rect } from '#demo/art/shapes';
 import * as sign from '#demo/art/signs';
-import { define, picture, place, type Svg, strip } from '#demo/art/svg';
+import { picture, place, type Svg, strip } from '#demo/art/svg';
 import { logo } from '#demo/art/words';
 import { pictures } from '../catalogue.ts';
 import { personOf } from '../people.ts';
@@ -31,20 +31,14 @@ import { cast, sheet, times } from '../shared.ts';
 /** Somebody to be chosen: the head in a ring, which is gold around the chosen one, and a word on a plate below. */
 function choice(text: string, hero: string): Svg {
   const [width, height, size] = [128, 140, 120];
-  const inside = define('clipPath', '', circle(64, 60, 50, '#000'));
-  const state = (isChosen: boolean) => {
-    const { light, main, dark } = qualities[isChosen ? 6 : 0];
-    return picture(
+  const state = (isChosen: boolean) =>
+    picture(
       width,
       height,
-      circle(64, 60, 50, radial(light, [main, 0.6], [dark, 1])) +
-        group(place(portrait({ ...personOf(hero), size: 108 }), 10, 12), '', `clip-path="${inside}"`) +
-        (isChosen ? '' : circle(64, 60, 50, palette.night, 'opacity=".4"')) +
-        place(headFrame({ size, quality: isChosen ? 6 : 0 }), 4, 0) +
+      place(ringedHead(personOf(hero), { size, quality: isChosen ? 6 : 0, isLit: isChosen }), 4, 0) +
         place(button({ tone: isChosen ? 'yellow' : 'gray', width: 68, height: 40 }), 30, 100) +
         word(text, 64, 125, 20, textColor.labelYellow, { face: 'plain', weight: 800 }),
     );
-  };
   return strip([state(false), state(false), state(true)]);
 }
 

@@ -260,6 +260,7 @@ export const chaos = feature()
     const pass = passes[3]!;
     return {
       ...pass,
+      ...rewardCells(gainsOf(pass)),
       min_heroes: 5,
       monsters: armyOf(pass)
         .map((index) => monsterId(1, 1, index))

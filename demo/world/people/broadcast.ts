@@ -35,7 +35,7 @@ const legends = people.filter(({ quality }) => quality === 6);
 
 /** What few remember, each told once a day. */
 const hints = [
-  '国战正酣，攻下的城池每小时都有产出，各位主公不妨一战！',
+  '国战正酣，城池每小时都有产出，主公不妨一战！',
   '军团任务人人有份，完成后别忘了领取宝箱！',
   '武将征战在外，时时都有收获，别忘了回来领取！',
   '竞技场每日结算排名奖励，名次越高奖励越丰厚！',

@@ -123,7 +123,7 @@ const talkOf = perPlayer((player) => {
   const said = (from: number, msg: string, minutesAgo: number) =>
     new p_chat_msg({ from_role_id: from, msg, tstamp: now() - minutesAgo * minute });
   const msg_list = [
-    said(friend!.role_id, '军团给你留了封信，里头有曹操的碎片，别忘了拿', 95),
+    said(friend!.role_id, '军团给你留了封信，里头有曹操的碎片', 95),
     said(friend!.role_id, '上线了叫我，一起去打首领[@006]', 12),
   ];
   return {

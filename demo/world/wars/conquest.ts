@@ -62,13 +62,13 @@ const blessings: readonly { name: string; desc: string; icon: string; bless: (fr
     },
   },
   {
-    ...{ name: '星夜兼程', desc: '行军消耗的体力减半', icon: 'march' },
+    ...{ name: '星夜兼程', desc: '行军体力消耗减半', icon: 'march' },
     bless(front) {
       front.effort = 0.5;
     },
   },
   {
-    ...{ name: '医者随行', desc: '阵亡部队的休整时间减半', icon: 'healer' },
+    ...{ name: '医者随行', desc: '阵亡休整时间减半', icon: 'healer' },
     bless({ teams }) {
       for (const army of teams.armies) army.restShare = 0.5;
     },

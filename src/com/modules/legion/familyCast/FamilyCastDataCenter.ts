@@ -156,6 +156,10 @@ export class FamilyCastDataCenter {
     return this.free_times > 0 || (this.stones > 0 && this.costNum < this.max_cast_num);
   }
 
+  get hasReward(): boolean {
+    return positions.some((pos) => this.getPosState(pos) === PosState.RewardWaits);
+  }
+
   // ---- red point ----
 
   updateRedPoint(): void {

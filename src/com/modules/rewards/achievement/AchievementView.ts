@@ -21,7 +21,9 @@ export class AchievementView extends AchievementViewUI {
   }
 
   protected override Refresh(): void {
-    this.list.array = AchievementDataCenter.instance.getMissionList();
+    const { instance: achievements } = AchievementDataCenter;
+    this.list.array = achievements.getMissionList();
+    this.btnOneKey.gray = achievements.getMissionRedPointNum() === 0;
   }
 
   private takeAll(): void {

@@ -54,5 +54,6 @@ export class FamilyCampItem extends FamilyCampItemUI {
     cheHuibtn.visible = isOwn || (!this.war.type.isCrossServer && FamilyDataCenter.instance.isSecOwner);
     cheHuibtn.label = isOwn ? '撤回' : '遣散';
     emphasize(cheHuibtn, !isOwn);
+    this.ownerBox.top = cheHuibtn.visible ? 0 : (this.height - this.ownerBox.height) / 2;
   }
 }

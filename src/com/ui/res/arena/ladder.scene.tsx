@@ -1,8 +1,8 @@
 import {
+  AddButton,
   aboveTabs,
   Box,
   BubblePanel,
-  Button,
   embedded,
   fill,
   GoodsCell,
@@ -57,7 +57,7 @@ export const ArenaDialog = (
         <RichText name="unlockHtml" left={74} top={6} width={116} wordWrap />
       </Box>
       <Label name="tiaoZhanCountTxt" left={0} bottom={18} />
-      <Button name="addBtn" skin="common/add.png" size={44} left={130} bottom={10} />
+      <AddButton name="addBtn" size={44} left={130} bottom={10} />
       <TextButton name="btnRefresh" width={160} label="换一批" right={176} bottom={0} />
       <TextButton name="btnSweep" tone="yellow" width={160} label="一键挑战" right={0} bottom={0} />
     </Box>

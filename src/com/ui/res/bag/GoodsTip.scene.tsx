@@ -1,6 +1,6 @@
 import {
+  AddButton,
   Box,
-  Button,
   CloseHint,
   CountPicker,
   Dialog,
@@ -90,7 +90,7 @@ export const GoodsTipRideStar = (
       <HBox name="costBox" gap={8} align="center">
         <Image name="costIcon" size={44} />
         <ProgressBar name="costBar" width={210} />
-        <Button name="pathBtn" skin="common/add.png" />
+        <AddButton name="pathBtn" />
       </HBox>
     </VBox>
   </View>

@@ -34,7 +34,7 @@ export const CheerSkillUpDialog = (
     <Label name="tipstxt" style="strong" color="bad" centerX={0} top={510} />
     <Label name="btnnumtxt" style="strong" centerX={0} top={510} />
     <TextButton name="backbtn" tone="yellow" size="large" label="升 级" centerX={0} bottom={50} />
-    <Image name="maxImg" skin="common/max_lv.png" centerX={0} bottom={90} />
+    <Image name="maxImg" skin="common/max_stamp.png" centerX={0} bottom={57} />
   </Popup>
 );
 

@@ -204,7 +204,7 @@ export const CityActAnswerDialog = (
 );
 
 export const CityActRewardDialog = (
-  <Speech height={480}>
+  <Speech height={500}>
     <Label name="orderTxt" style="heading" color="good" centerX={0} top={250} />
     <Box name="goodsBox" left={40} right={40} top={290} height={96} />
     <TextButton name="okBtn" tone="yellow" label="多 谢" centerX={0} bottom={26} />

@@ -1,4 +1,5 @@
 import {
+  AddButton,
   Box,
   Button,
   ChosenFrame,
@@ -81,7 +82,7 @@ export const CrossTeam = (
 
     <Box name="numbox" left={22} width={240} bottom={132} height={64}>
       <Label name="textnum1" style="picture" fontSize={22} left={4} centerY={0} />
-      <Button name="btnadd" skin="common/add.png" size={36} right={10} centerY={0} />
+      <AddButton name="btnadd" size={36} right={10} centerY={0} />
     </Box>
     <Label name="labeltip" style="picture" fontSize={22} text="击败上一层魔将可开启该魔将" centerX={0} bottom={150} />
     <TextButton name="btnjointeam" label="加入队伍" width={200} right={242} bottom={132} />

@@ -1,4 +1,5 @@
 import {
+  AddButton,
   Box,
   Button,
   Check,
@@ -36,7 +37,7 @@ export const CrossTeamCreateTeam = (
   <Page title="队 伍">
     <Box left={22} width={300} top={100} height={44}>
       <Label name="textnum1" style="picture" fontSize={22} left={0} centerY={0} />
-      <Button name="btnadd" skin="common/add.png" size={36} left={180} centerY={0} />
+      <AddButton name="btnadd" size={36} left={180} centerY={0} />
     </Box>
     <TextButton name="btnjiacheng" size="small" label="加 成" right={290} top={96} />
     <TextButton name="btnshouce" size="small" label="手 册" right={156} top={96} />

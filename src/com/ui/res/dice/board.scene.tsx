@@ -1,4 +1,5 @@
 import {
+  AddButton,
   Box,
   Button,
   ChosenFrame,
@@ -58,7 +59,7 @@ export const LimitTimeDiceView = (
       <Label name="labCount2" style="picture" width={70} align="center" x={402} y={766} />
       <Box name="buybox" x={246} y={834} width={228} height={44}>
         <Label name="labCount" style="night" left={8} centerY={0} />
-        <Button name="btnAdd1" skin="common/add.png" size={42} right={6} centerY={0} />
+        <AddButton name="btnAdd1" size={42} right={6} centerY={0} />
       </Box>
     </Box>
   </StageView>

@@ -1,4 +1,4 @@
-import { Box, Button, Check, Image, Label, ListArea, NightPanel, Page, TextButton, View } from '../kit.tsx';
+import { AddButton, Box, Check, Image, Label, ListArea, NightPanel, Page, TextButton, View } from '../kit.tsx';
 
 /** Where the mounts live; a long list covers it. */
 const Stable = ({ bottom }: { bottom: number }) => (
@@ -18,7 +18,7 @@ export const EquipRideListView = (
     <TextButton name="btnMajiu" width={154} label="马 厩" left={177} bottom={14} />
     <TextButton name="btnRecycle" width={154} label="重 生" left={346} bottom={14} />
     <TextButton name="btnLianhua" width={154} label="炼 化" left={515} bottom={14} />
-    <Button name="btnGet2" skin="common/add.png" size={52} right={20} bottom={20} visible={false} />
+    <AddButton name="btnGet2" size={52} right={20} bottom={20} visible={false} />
   </View>
 );
 

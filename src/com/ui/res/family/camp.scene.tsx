@@ -42,8 +42,10 @@ export const FamilyCampDialog = (
 export const FamilyCampItem = (
   <View width={134} height={186}>
     <RowGround />
-    <FramedHead name="roleIcon" size={84} centerX={0} top={10} />
-    <Label name="nameTxt" style="note" centerX={0} top={98} />
+    <Box name="ownerBox" left={0} right={0} height={126} mouseThrough>
+      <FramedHead name="roleIcon" size={84} centerX={0} top={10} />
+      <Label name="nameTxt" style="note" centerX={0} top={98} />
+    </Box>
     <TextButton name="cheHuibtn" size="small" width={104} height={44} centerX={0} top={130} />
   </View>
 );

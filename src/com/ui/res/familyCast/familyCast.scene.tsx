@@ -1,6 +1,6 @@
 import {
+  AddButton,
   Box,
-  Button,
   Check,
   embedded,
   fill,
@@ -28,7 +28,7 @@ const Stones = (place: Parameters<typeof Box>[0]) => (
     <Image skin="common2/content_bg.png" sizeGrid={grids.night} {...fill} />
     <Image name="iconType" size={36} left={8} centerY={0} />
     <Label name="txtNum" style="night" left={52} centerY={0} />
-    <Button name="btnAdd" skin="common/add.png" size={38} right={4} centerY={0} />
+    <AddButton name="btnAdd" size={38} right={4} centerY={0} />
   </Box>
 );
 

@@ -38,7 +38,7 @@ export const ForgeCarveView = (
       <RichText name="allHtml" width={516} leading={10} align="center" />
     </Panel>
 
-    <Image name="maxLvIcon" skin="common/max_lv.png" anchor={0.5} x={318} bottom={90} visible={false} />
+    <Image name="maxLvIcon" skin="common/max_stamp.png" anchor={0.5} x={318} bottom={57} visible={false} />
     <Cost name="xiaohaoExpend1" centerX={0} bottom={134} />
     <TextButton name="keYInBtn" tone="yellow" label="刻 印" centerX={0} bottom={52} />
     <Label name="tipTxt" style="strong" color="number" centerX={0} bottom={72} />

@@ -45,7 +45,7 @@ const Levels = ({ title }: { title: string }) => (
         />
       </HBox>
     </Box>
-    <Image name="maxLvIcon" skin="common/max_lv.png" anchor={0.5} x={318} bottom={180} visible={false} />
+    <Image name="maxLvIcon" skin="common/max_stamp.png" anchor={0.5} x={318} bottom={147} visible={false} />
   </>
 );
 

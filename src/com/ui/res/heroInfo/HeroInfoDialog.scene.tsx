@@ -1,4 +1,5 @@
 import {
+  AddButton,
   Box,
   Button,
   embedded,
@@ -68,7 +69,7 @@ export const HeroInfoDialog = (
       <Box name="boxProgress" centerX={0} top={6} width={420} height={66} visible={false}>
         <Label name="labTip" style="picture" fontSize={22} text="合成：" left={14} centerY={0} />
         <ProgressBar name="numBar" width={250} left={84} centerY={0} />
-        <Button name="btnAdd" skin="common/add.png" size={48} right={18} centerY={0} />
+        <AddButton name="btnAdd" size={48} right={18} centerY={0} />
       </Box>
       <Box name="equipLoadBtnBox" right={84} top={-58} width={170} height={56}>
         <TextButton name="onekeyLoadBtn" size="small" width={150} label="一键穿戴" centerX={0} centerY={0} />

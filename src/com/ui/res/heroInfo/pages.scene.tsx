@@ -50,7 +50,7 @@ export const HeroLevelUpdateView = (
     <Step old="oldLevelTxt" next="newLevelTxt" top={0} />
     <Share of="升级" top={106} />
     <Box name="skillBox" left={80} right={60} top={54} height={160} />
-    <Image name="maxImg" skin="common/max_lv.png" centerX={0} bottom={60} visible={false} />
+    <Image name="maxImg" skin="common/max_stamp.png" centerX={0} bottom={27} visible={false} />
     <Box name="normalRightBox" left={0} right={0} top={224} bottom={0}>
       <Cost name="expExpend" left={92} top={0} />
       <Cost name="silverExpend" right={92} top={0} />
@@ -91,7 +91,7 @@ export const HeroStageUpdateView = (
     <RichText name="talentHintTxt" style="note" color="number" width={620} left={20} top={368} />
     <Label name="needTxt" style="strong" color="number" centerX={0} top={394} />
     <Cost name="expendItem" centerX={0} top={428} />
-    <Image name="maxImg" skin="common/max_lv.png" centerX={0} bottom={30} visible={false} />
+    <Image name="maxImg" skin="common/max_stamp.png" centerX={0} bottom={4} visible={false} />
     <TextButton name="oneKeyBtn" label="一键进阶" x={124} bottom={6} />
     <TextButton name="updateBtn" tone="yellow" x={336} bottom={6} />
   </View>

@@ -36,7 +36,7 @@ const Raised = ({ label }: { label: string }) => (
     <Image skin="heroSoul/ground.png" centerX={0} top={94} />
     <Soul name="soulItem" centerX={0} top={12} scale={1.2} mouseEnabled={false} />
     <Step old="oldTxt" next="newTxt" top={206} />
-    <Image name="maxImg" skin="common/max_lv.png" centerX={0} bottom={60} visible={false} />
+    <Image name="maxImg" skin="common/max_stamp.png" centerX={0} bottom={27} visible={false} />
     <Cost name="expendItem" centerX={0} bottom={104} />
     <TextButton name="btn" tone="yellow" size="large" label={label} centerX={0} bottom={12} />
   </>

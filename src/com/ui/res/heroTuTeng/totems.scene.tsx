@@ -24,7 +24,7 @@ export const HeroTuTengPanel = (
       <Label name="nameTxt" style="name" centerX={0} top={28} />
       <Step old="oldTxt" next="newTxt" top={78} />
       <Box name="attrBox" left={94} right={60} top={138} height={120} />
-      <Image name="maxImg" skin="common/max_lv.png" centerX={0} bottom={90} visible={false} />
+      <Image name="maxImg" skin="common/max_stamp.png" centerX={0} bottom={57} visible={false} />
       <Label name="needTxt" style="strong" color="bad" centerX={0} top={262} />
       <Box name="costBox" left={0} right={0} top={286} bottom={0}>
         <Label name="progressTxt" style="strong" centerX={0} top={6} />

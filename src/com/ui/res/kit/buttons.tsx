@@ -41,8 +41,14 @@ export const PayButton = ({
 }: Parameters<typeof TextButton>[0] & { icon?: string; amount?: string }) => (
   <TextButton tone="yellow" size="large" {...attributes}>
     <Image name={icon} size={36} centerY={-2} mouseEnabled={false} />
-    <Label name={amount} style="heading" color="labelYellow" centerY={-2} mouseEnabled={false} />
+    {/* The price is laid out over the edge of its icon. */}
+    <Label name={amount} style="heading" color="labelYellow" padding="0,0,0,8" centerY={-2} mouseEnabled={false} />
   </TextButton>
+);
+
+/** Stands beside an amount and leads to more of it. */
+export const AddButton = (attributes: ButtonAttributes) => (
+  <Button skin="common/btn_add.png" size={40} {...attributes} />
 );
 
 /** A tab for screens that have their tabs in the scene, not in a bar made by code. */

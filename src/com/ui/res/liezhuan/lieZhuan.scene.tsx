@@ -127,7 +127,7 @@ export const LieZhuanRoleUpdateDialog = (
       <HeroHead name="newHead" />
     </HBox>
     <Attributes top={258} />
-    <Image name="maxImg" skin="common/max_lv.png" centerX={0} bottom={120} visible={false} />
+    <Image name="maxImg" skin="common/max_stamp.png" centerX={0} bottom={87} visible={false} />
     <Box name="costBox" left={0} right={0} bottom={0} height={236}>
       <GoodsCell name="chip" left={84} top={10} />
       <Label style="strong" text="武将碎片" left={204} top={22} />

@@ -1,6 +1,6 @@
 import {
+  AddButton,
   Box,
-  Button,
   embedded,
   fill,
   Image,
@@ -49,7 +49,7 @@ const Price = ({ icon, text, add, x }: { icon: string; text: string; add: string
   <Box x={x} y={44} width={232} height={48}>
     <Image name={icon} size={44} left={30} top={2} />
     <Label name={text} style="strong" left={82} top={10} />
-    <Button name={add} skin="common/add.png" size={44} right={14} top={2} />
+    <AddButton name={add} size={44} right={14} top={2} />
   </Box>
 );
 

@@ -51,7 +51,7 @@ export const MasterWeaponForgeDialog = (
       <TextButton name="talBtn" label="进阶天赋" width={180} left={20} bottom={28} />
       <TextButton name="forgeBtn" label="进 阶" width={180} centerX={0} bottom={28} />
       <TextButton name="allForgeBtn" tone="yellow" label="一键进阶" width={180} right={20} bottom={28} />
-      <Image name="maxBox" skin="common/max_lv.png" centerX={100} bottom={36} visible={false} />
+      <Image name="maxBox" skin="common/max_stamp.png" centerX={100} bottom={8} visible={false} />
     </Box>
   </Page>
 );

@@ -126,7 +126,7 @@ const ForgeButtons = ({ bottom }: { bottom: number }) => (
     <TextButton name="forgeBtn" label="进 阶" x={122} bottom={bottom} width={200} />
     <TextButton name="allForgeBtn" tone="yellow" label="一键进阶" x={348} bottom={bottom} width={200} />
     <Box name="maxBox" centerX={0} width={200} height={70} bottom={bottom - 4} visible={false}>
-      <Image skin="common/max_lv.png" centerX={0} centerY={0} />
+      <Image skin="common/max_stamp.png" centerX={0} centerY={0} />
     </Box>
   </>
 );

@@ -1,4 +1,5 @@
 import {
+  AddButton,
   Box,
   Button,
   ClaimedStamp,
@@ -63,7 +64,7 @@ export const WorldBossFightDialog = (
     </NightBox>
     <Box name="fightBox" left={22} right={22} bottom={122} height={112}>
       <Label name="timesTxt" style="picture" fontSize={22} left={6} top={8} />
-      <Button name="btnItem" skin="common/add.png" size={34} left={186} top={4} />
+      <AddButton name="btnItem" size={34} left={186} top={4} />
       <Label name="lbCanBuy" style="picture" left={246} top={10} />
       <Image name="imgGold" skin="common/gold.png" size={30} left={400} top={6} />
       <Label name="lbBuyNeedMoney" style="picture" left={434} top={10} />

@@ -34,13 +34,13 @@ export const ContinuePayDialog = (
 
 /** A gift for having paid so much today. */
 export const DailyPayDialog = (
-  <Popup title="每日累充" height={620}>
+  <Popup title="每日累充" height={640}>
     <Poster event="dailyPay" {...poster} />
     <RichText name="descTxt" style="strong" left={40} top={350} width={560} height={32} align="center" />
     <NightPanel left={30} right={30} top={394} height={120} />
     <ListArea name="rewardBox" horizontal left={44} right={44} top={406} height={100} />
-    <TextButton name="btnFetch" tone="yellow" size="large" label="领 取" centerX={0} bottom={22} />
-    <TextButton name="btnGo" size="large" label="前往充值" centerX={0} bottom={22} />
+    <TextButton name="btnFetch" tone="yellow" size="large" label="领 取" centerX={0} bottom={32} />
+    <TextButton name="btnGo" size="large" label="前往充值" centerX={0} bottom={32} />
   </Popup>
 );
 

@@ -69,7 +69,7 @@ export const RideSkillItem = (
 
 const page = { width: 636, height: panel.height, top: 0, bottom: 0 };
 
-const MaxMark = () => <Image name="maxImg" skin="common/max_lv.png" centerX={0} bottom={60} visible={false} />;
+const MaxMark = () => <Image name="maxImg" skin="common/max_stamp.png" centerX={0} bottom={27} visible={false} />;
 
 export const RideUpdateView3 = (
   <View {...page}>
@@ -111,7 +111,7 @@ export const RideHunLianView = (
     </HBox>
     <Step old="oldLevelTxt" next="newLevelTxt" top={154} />
     <Box name="skillBox" left={80} right={60} top={198} height={80} />
-    <Image name="imgMax" skin="common/max_lv.png" centerX={0} bottom={40} visible={false} />
+    <Image name="imgMax" skin="common/max_stamp.png" centerX={0} bottom={7} visible={false} />
     <Box name="normalRightBox" left={0} right={0} top={280} bottom={0}>
       <Cost name="expExpend" left={92} top={6} />
       <Cost name="silverExpend" right={92} top={6} />

@@ -59,7 +59,7 @@ export const RideTuJianLevelDialog = (
       <Box name="attrBox" width={250} centerX={0} top={92} height={140} />
       <Costs names={['cost1', 'cost2']} name="costBox" centerX={0} top={290} gap={20} />
       <TextButton name="activeBtn" tone="yellow" size="large" label="激 活" centerX={0} bottom={50} />
-      <Image name="doneImg" skin="common/max_lv.png" centerX={0} bottom={80} />
+      <Image name="doneImg" skin="common/max_stamp.png" centerX={0} bottom={47} />
     </Box>
   </Page>
 );

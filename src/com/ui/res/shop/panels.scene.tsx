@@ -1,4 +1,5 @@
 import {
+  AddButton,
   Box,
   BubblePanel,
   Button,
@@ -85,7 +86,7 @@ export const OtherShopPanel = (
       <NightPanel left={0} right={0} top={4} bottom={4} />
       <Image name="moneyIcon" size={40} left={10} top={10} />
       <Label name="moneyTxt" style="strong" color="onNightStrong" left={54} centerY={0} />
-      <Button name="btnMoneyAdd" skin="common/add.png" size={40} right={8} top={10} />
+      <AddButton name="btnMoneyAdd" size={40} right={8} top={10} />
     </Box>
     <Label
       name="moreTxt"

@@ -89,7 +89,7 @@ export const TimeActWeekBoxItem = (
 export const TimeHeroResetView = (
   <EventView event="heroReset">
     <PaperPanel left={22} right={22} top={500} height={420} />
-    <Image skin="res/ui/timeActivity/reset_hero.png" width={210} height={280} left={70} top={540} />
+    <Image skin="res/ui/timeActivity/reset_hero.png" width={238} height={280} left={56} top={540} />
     <Image skin="common/arrow.png" size={48} centerX={0} top={652} />
     <Image skin="res/ui/timeActivity/reset_goods.png" size={210} right={70} top={576} />
     <Label style="strong" text="重生后返还全部培养消耗，武将保留" centerX={0} top={856} />

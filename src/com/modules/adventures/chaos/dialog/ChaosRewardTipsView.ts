@@ -16,6 +16,6 @@ export class ChaosRewardTipsView extends ChaosRewardTipsDialogUI {
     const isClaimed = rewards.some(({ isShowReward }) => isShowReward);
     // The stamp stands for the mark that the items would have of their own.
     for (const vo of rewards) vo.isShowReward = false;
-    list.setData(rewards, isClaimed ? { show_fetch_state: claimed } : null);
+    list.setData(rewards, { isOnPaper: true, show_fetch_state: isClaimed ? claimed : 0 });
   }
 }

@@ -73,7 +73,8 @@ export class ExamActDialog extends ExamActDialogUI {
     if (this.rewards.visible) this.rewards.onOpen();
     this.markButton(this.btnRewards, exam.checkCanFetchRewards());
     this.markButton(this.btnExam, isOpen);
-    this.btnExam.label = exam.questions.length > 0 && !isOpen ? '已完成' : '开始答题';
+    this.btnExam.gray = exam.questions.length > 0 && !isOpen;
+    this.btnExam.label = this.btnExam.gray ? '已完成' : '开始答题';
     if (!exam.m_activity_exam_list_toc) return;
     this.timeLeft.show(this.endTime);
     this.timer.loop(second, this, this.checkEnd);

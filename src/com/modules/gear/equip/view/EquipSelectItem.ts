@@ -16,6 +16,8 @@ export interface SelectLook {
   readonly max?: number;
 }
 
+const [nameAboveLine, nameAlone] = [24, 40];
+
 /** A piece to be ticked. What is ticked lies in the selection that all screens of equipment share. */
 export class EquipSelectItem extends EquipSelectItemUI {
   private piece!: GoodsVO;
@@ -36,6 +38,7 @@ export class EquipSelectItem extends EquipSelectItemUI {
     this.titleTxt.text = data.name;
     this.jingLiTxt.text = StringUtil.Format('精炼：{0}阶', data.refine);
     this.jingLiTxt.visible = !this.look.isCrossrealmEquip;
+    this.titleTxt.top = this.look.isCrossrealmEquip ? nameAlone : nameAboveLine;
     this.updateTick();
   }
 

@@ -40,7 +40,7 @@ export class FamilyApplyListDialog extends FamilyApplyListPanelUI {
   protected override Refresh(): void {
     const applicants = FamilyDataCenter.instance.getApplyList();
     this.applicants.array = applicants;
-    this.emptyTips.visible = applicants.length === 0;
+    this.emptyTips.visible = this.btnReject.gray = this.btnAgree.gray = applicants.length === 0;
   }
 
   private hasAny(): boolean {

@@ -44,6 +44,7 @@ export class FamilyCastDialog extends FamilyCastDialogUI {
     this.levelBox.visible = !isHighest;
     this.maxLevelBox.visible = isHighest;
     for (const part of this.parts) part.update();
+    this.btnFetch.gray = !FamilyCastDataCenter.instance.hasReward;
   }
 
   /** At eight the statue shows itself to whoever looks at it: as if he had tapped on it. */

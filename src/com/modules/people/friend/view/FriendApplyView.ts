@@ -31,7 +31,7 @@ export class FriendApplyView extends FriendApplyViewUI {
     const { requestList } = FriendDataCenter.instance;
     this.rows.array = requestList;
     this.countTxt.text = friendCount();
-    this.emptyTips.visible = requestList.length === 0;
+    this.emptyTips.visible = this.btnAccept.gray = this.btnRefuse.gray = requestList.length === 0;
   }
 
   /** Answers nobody when there is no request, and says so. */

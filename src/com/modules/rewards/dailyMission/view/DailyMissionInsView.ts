@@ -88,6 +88,7 @@ export class DailyMissionInsView extends DailyMissionInsViewUI {
     const { missions } = this;
     this.list.array = missions.getMissionList().filter((mission) => isReady(mission) || this.isListed(mission));
     for (const box of this.boxes) box.status = missions.boxState(box.configVO.score);
+    this.btnOneKey.gray = missions.getMissionRedPointNum() === 0 && this.readyBoxes.length === 0;
     this.showScore(missions.daily_score ?? 0);
   }
 
@@ -106,9 +107,13 @@ export class DailyMissionInsView extends DailyMissionInsViewUI {
     return praise;
   }
 
+  private get readyBoxes(): ActiveBoxView[] {
+    return this.boxes.filter(({ status }) => status === BoxState.Ready);
+  }
+
   private takeAll(): void {
     const hasMissions = this.missions.getMissionRedPointNum() > 0;
-    const boxes = this.boxes.filter(({ status }) => status === BoxState.Ready);
+    const boxes = this.readyBoxes;
     if (hasMissions) this.missions.m_simp_mission_fetch_tos(allMissions);
     for (const box of boxes) box.open();
     if (!hasMissions && boxes.length === 0) TipsUtil.showTips('当前没有可领取奖励');

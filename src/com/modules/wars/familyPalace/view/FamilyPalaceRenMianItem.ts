@@ -1,3 +1,4 @@
+import { StringUtil } from '#core/util/StringUtil';
 import type { FamilyMemberItemVO } from '#modules/legion/family/FamilyMemberItemVO';
 import { WarRenMianItemUI } from '#res/war/WarRenMianItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -16,7 +17,7 @@ export class FamilyPalaceRenMianItem extends WarRenMianItemUI {
     const careers = [...FamilyPalaceDataCenter.instance.careerMap.values()];
     const office = careers.find(({ role_id }) => role_id === member.role_id);
     this.bg.visible = index % 2 === 0;
-    this.powerTxt.text = `战力 ${member.power}`;
+    this.powerTxt.text = `战力 ${StringUtil.powerFormat(member.power)}`;
     showCandidate(this, member, office && FamilyPalaceMoneyTitleVO.getVo(office).titleName);
   }
 }

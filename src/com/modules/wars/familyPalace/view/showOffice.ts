@@ -1,6 +1,5 @@
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { circleIn } from '#ui/circleIn';
 import type { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
 
 interface OfficeView {
@@ -20,9 +19,6 @@ export function showOffice(view: OfficeView, office: FamilyPalaceMoneyTitleVO): 
   showHolder(view.headImg, office);
 }
 
-/** Within the ring, over which the corners of the picture would stick out. */
 export function showHolder(head: Image, { headSkin }: FamilyPalaceMoneyTitleVO): void {
-  const middle = head.width / 2;
-  head.mask ??= circleIn(head, middle, middle);
   head.skin = headSkin || vacant;
 }
