@@ -11,7 +11,7 @@ const site = await startSite();
 // Small, as this machine may have to draw without a graphics card.
 const page = await openPage(`${site.url}demo/play/?as=fighter`, { width: 180, height: 320 });
 await page.waitForFunction(() => 'isPlaying' in globalThis, null, { timeout: 120_000 });
-await callInPage(page, '/bench/fight.page.ts', 'beginFight');
+await callInPage(page, '/demo/play/beginFight.ts', 'beginFight');
 await page.waitForTimeout(settleMs);
 const { ms, perSecond } = await measureFrames(page, seconds);
 await closeBrowser();

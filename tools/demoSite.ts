@@ -8,7 +8,7 @@ import { runBuild } from './runBuild.ts';
 
 const pages = ['demo/play/main.ts', 'demo/scenes/main.ts'];
 const calledInPages = [
-  ...['demo/play/openings.ts', 'demo/play/posing.ts', 'demo/play/tabPages.ts'],
+  ...['demo/play/beginFight.ts', 'demo/play/openings.ts', 'demo/play/posing.ts', 'demo/play/tabPages.ts'],
   'demo/showcase/showcase.page.ts',
 ];
 

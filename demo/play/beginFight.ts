@@ -1,8 +1,8 @@
 import type { m_fight_start_toc } from '#battle/recordMessages';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
-import { sampleFor } from '#demo/play/sampleFor';
-import { Player } from '#demo/server/World';
+import { Player } from '../server/World.ts';
+import { sampleFor } from './sampleFor.ts';
 
 /** Six heroes against six, as the campaign begins it. */
 export function beginFight(): void {
