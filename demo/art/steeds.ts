@@ -164,7 +164,7 @@ export function steed(coat: Coat, size = 500): Svg {
   );
 }
 
-/** Those of 赤兔, 的卢 and 绝影. */
+/** Those of 赤兔, 的卢, 绝影 and 白龙驹. */
 export const famousCoats: readonly Coat[] = [
   {
     light: '#f0684a',
@@ -192,5 +192,14 @@ export const famousCoats: readonly Coat[] = [
     shine: '#55536c',
     cloth: ['#6a4a86', '#3c2852'],
     tassels: '#d0453a',
+  },
+  {
+    light: '#ffffff',
+    main: '#dbe8ee',
+    dark: '#8fa9b8',
+    mane: '#c9d9e2',
+    shine: '#ffffff',
+    cloth: ['#4f8fb5', '#27506b'],
+    tassels: '#e8b23c',
   },
 ];

@@ -44,8 +44,10 @@ export const nations = numbered(51, [
   'wu_hurt 对吴增伤 提升对吴国武将的伤害',
   'qun_hurt 对群增伤 提升对群雄武将的伤害',
 ]);
+/** The client looks for it by the number that the skill has among the hero's. */
+export const quickness = numbered(61, ['skill_1_reduce_cd 绝技提速 缩短绝技的冷却回合']);
 
-export const attributes = [...base, ...increases, ...advanced, ...nations];
+export const attributes = [...base, ...increases, ...advanced, ...nations, ...quickness];
 
 export const nameOfAttribute = (code: number) =>
   attributes.find((attribute) => attribute.code === code)?.name ?? '属性';

@@ -13,6 +13,13 @@ export interface SystemRule {
   /** What players read before it opens. */
   readonly about?: string;
   readonly level?: number;
+  /** What else it waits for: a VIP level, a day of the server's, passes won in the campaign, floors of the trials. */
+  readonly vipLevel?: number;
+  readonly day?: number;
+  readonly pass?: number;
+  readonly floor?: number;
+  /** When it is open each day: `06:00:00|23:59:59`. */
+  readonly hours?: string;
   /** The main tab under which it lives. */
   readonly tab?: number;
   /** The city tells of it before it opens; from 10 on a dialog announces it then, that of the highest first. */
@@ -22,16 +29,19 @@ export interface SystemRule {
 /** Players hear of a system so many levels before it opens; of the first ones from the beginning. */
 const previewedBefore = 8;
 
-export const openingOf = (
-  eventId: number,
-  { name, about = '建功立业，奖励丰厚。', level = 1, tab = 0, announced = 0, isPart = false, page = 0 }: SystemRule,
-) =>
-  rowsOf(cfg_sys_openlv, [
+export function openingOf(eventId: number, rule: SystemRule) {
+  const { name, about = '建功立业，奖励丰厚。', level = 1, tab = 0, announced = 0, isPart = false, page = 0 } = rule;
+  return rowsOf(cfg_sys_openlv, [
     {
       eventId,
       childId: page,
       systemName: name,
+      open_vip: rule.vipLevel ?? 0,
       openLevel: level,
+      openDays: rule.day ?? 0,
+      guaji_pass: rule.pass ?? 0,
+      tower_pass: rule.floor ?? 0,
+      open_hour: rule.hours ?? '',
       tabIndex: tab,
       open_tips_index: announced,
       main_open_preview: announced > 0 && !isPart ? 1 : 0,
@@ -40,6 +50,7 @@ export const openingOf = (
       preview_desc: about,
     },
   ]);
+}
 
 /** The row of a system on the tab of trials: what awaits there, and the items that it brings. */
 export const trialOf = (sys_id: number, desc: string, items: readonly number[]) => [

@@ -4,7 +4,7 @@ import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMess
 import { p_role, p_role_attr, p_role_base, p_role_login } from '#modules/start/login/loginMessages';
 import { type Player, perPlayer } from '../server/World.ts';
 import { hasPlayedToday, stageOf } from './stages.ts';
-import { now } from './time.ts';
+import { dateOf, day, now, today } from './time.ts';
 
 /** What the next level takes: a won pass at first, two of them later. */
 export const expFor = (level: number) => (level < 4 ? 6000 : 12_000);
@@ -33,6 +33,7 @@ export const roleOf = perPlayer((player) => {
       appearance: BaseLook.BODY_SHOW_MAN,
       role_name: name,
       account_name: player.account,
+      create_time: now() - (player.isNewcomer ? 0 : (stage.serverDay - 2) * day),
       title: new p_kv({ key: 0, val: 0 }),
     }),
     attr: new p_role_attr({
@@ -54,6 +55,9 @@ export const roleOf = perPlayer((player) => {
     login: new p_role_login({ last_offline_time: now() - 1800 }),
   });
 });
+
+/** In days, from 1, as the client counts them. */
+export const roleAgeOf = (player: Player) => 1 + today() - dateOf(roleOf(player).base.create_time);
 
 /** Until his first victory nothing calls him away from the story. */
 export const isAtTheBeginning = (player: Player) => player.isNewcomer && roleOf(player).attr.level === 1;

@@ -41,6 +41,7 @@ export function combatantOf(hero: p_hero): Combatant {
     attack: Math.round(fight.attack * (1 + passiveShare(skill_list[1]?.val ?? 0))),
     ...aidOf(hero),
     skill: skill_list[0]?.val,
+    isQuick: fight.ext_attrs.length > 0,
   };
 }
 

@@ -11,6 +11,8 @@ export interface Stage {
   readonly heroExp: number;
   /** Won in the campaign. */
   readonly passes: number;
+  /** The day of the server's life on which he comes, from 1; his role is a day younger than that. */
+  readonly serverDay: number;
   /** The strongest one's level; the others follow in steps. */
   readonly heroes: { readonly count: number; readonly best: number; readonly step: number };
 }
@@ -23,6 +25,7 @@ const rich: Stage = {
   silver: 1_286_000,
   heroExp: 560_000,
   passes: 136,
+  serverDay: 31,
   heroes: { count: 20, best: 92, step: 5 },
 };
 
@@ -34,6 +37,7 @@ const newcomer: Stage = {
   silver: 20_000,
   heroExp: 600,
   passes: 0,
+  serverDay: 31,
   heroes: { count: 3, best: 1, step: 0 },
 };
 
@@ -49,6 +53,7 @@ const stages: Readonly<Record<string, Stage>> = {
     silver: 160_000,
     heroExp: 9000,
     passes: 18,
+    serverDay: 4,
     heroes: { count: 7, best: 18, step: 1 },
   },
   middle: {
@@ -59,6 +64,7 @@ const stages: Readonly<Record<string, Stage>> = {
     silver: 520_000,
     heroExp: 90_000,
     passes: 78,
+    serverDay: 13,
     heroes: { count: 13, best: 48, step: 3 },
   },
 };

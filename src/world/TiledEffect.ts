@@ -27,7 +27,10 @@ export class TiledEffect extends Sprite {
   }
 
   showWithin({ x, y, right, bottom }: Rectangle): void {
-    const isSeen = this.x > x - reach && this.y > y - reach && this.x < right + reach && this.y < bottom + reach;
+    // What drifts has come from the upper left.
+    const way = this.row.type === EffectType.Drifting ? drift.way : 0;
+    const isBeside = this.x < x - reach - way || this.x > right + reach;
+    const isSeen = !isBeside && this.y > y - reach - way / 2 && this.y < bottom + reach;
     if (isSeen === this.visible) return;
     this.visible = isSeen;
     // Many may come into sight at once.

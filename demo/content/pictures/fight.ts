@@ -162,6 +162,7 @@ export default [
     word_crit: () => fightWord('暴击', 'red'),
     word_block: () => fightWord('格挡', 'blue'),
     word_reflect: () => fightWord('反弹', 'red'),
+    word_dispel: () => fightWord('驱散', 'green'),
     word_leech: () => fightWord('吸血', 'green'),
     word_offset: () => fightWord('抵消', 'white'),
     word_shield: () => fightWord('护盾', 'blue'),

@@ -23,7 +23,7 @@ export default [
     'img_ride_color_bg_{3-6}': (quality) => framedCard({ quality }),
     stable_bg: () => yard({ seed: 'stable' }),
     stable: () => building({ kind: 'stable', width: 600 }),
-    'steed_{1-3}': (mount) => steed(famousCoats[mount - 1]),
+    'steed_{1-4}': (mount) => steed(famousCoats[mount - 1]),
   }),
   pictures('rideTuJian', {
     'attr_{1-12}': (code) => itemIcon({ kind: ['fruit', 'weapon', 'armour', 'boots'][code % 4], seed: code, size: 30 }),

@@ -138,6 +138,8 @@ function waiting(climb: Climb) {
   return { floor, box: hasBox ? reached : 0, bonusFloor: floor > climb.bonusFloor && !hasBox ? floor : 0 };
 }
 
+export const hasBonusToChoose = (player: Player) => waiting(climbOf(player)).bonusFloor > 0;
+
 /** The more stars, the better. */
 const rankOf = (player: Player) => Math.max(1, 60 - weekOf(player).stars);
 

@@ -109,6 +109,7 @@ const lastDay = 60;
 export const vipBoss = feature()
   // The idle screen has an entry of its own for the first.
   .table(tables.cfg_activity_icon, rowsOf(tables.cfg_activity_icon, [{ id: id.VIP_BOSS_7 }]))
+  .system(id.VIP_BOSS_10, { name: '尊享首领', vipLevel: kinds[1]!.vip_level, isPart: true })
   .icon(id.VIP_BOSS_10, { at: id.GENG_DUO, order: 70 })
   .table(
     tables.cfg_monster,

@@ -230,7 +230,13 @@ function take(player: Player, { id: tier, is_all }: m_world_boss_fetch_tos): Ans
 
 /** A boss that the whole server fights for some hours. */
 export const worldBoss = feature()
-  .system(id.RANDOM_BOSS, { name: '乱世首领', about: '合众人之力讨伐首领。', tab: 5, level: 35 })
+  .system(id.RANDOM_BOSS, {
+    name: '乱世首领',
+    about: '合众人之力讨伐首领。',
+    tab: 5,
+    level: 35,
+    hours: '06:00:00|23:59:59',
+  })
   .trial(id.RANDOM_BOSS, '首领现身，合力讨伐', ITEM_TYPE_GONG_JI, COST_GOLD)
   .help(
     69,

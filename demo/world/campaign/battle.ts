@@ -14,7 +14,7 @@ import { p_actor_stat, p_kv } from '#core/net/sharedRecords';
 import { type Dice, random } from '../../art/random.ts';
 import { type Person, withOwnFaces } from '../../content/people.ts';
 import { attackOf, Buff, counterMark, greatSkillOf, weight, woundOf } from '../blows.ts';
-import { Career, careerOf, greatForce, nationOf } from '../fighters.ts';
+import { Career, careerOf, drivesOutFrom, greatForce, nationOf } from '../fighters.ts';
 
 /** A fighter before the battle. */
 export interface Combatant {
@@ -44,6 +44,8 @@ export interface Combatant {
   arrival?: number;
   /** Begins with his great skill. */
   isEager?: boolean;
+  /** Needs less rest after it. */
+  isQuick?: boolean;
 }
 
 /** The divine weapon that a side brings along. */
@@ -71,6 +73,7 @@ const worthHealing = 0.9;
 /** Whoever can end the fight himself helps nobody any more. */
 const helpers: readonly number[] = [Career.Guard, Career.Supporter, Career.Healer];
 const wounds: readonly number[] = [Buff.Burn, Buff.Frost, Buff.Shock];
+const ailments = [...wounds, Buff.Weakness];
 /** What wounded fighters lose of their life in each round, and weak ones of their attack. */
 const [woundShare, weakness] = [0.05, 0.15];
 /** The plain attack of strategists reaches everybody. */
@@ -80,6 +83,7 @@ const [leftWeapon, rightWeapon] = [1001, 2001];
 /** Marks of a hurt that a word stands for. */
 const mark = { critical: 2, block: 3 };
 const dodge = 98;
+const drivenOut = 99;
 
 /** How often luck has a hand in a blow, and what it makes of it. */
 const luck = { dodge: 0.03, block: 0.07, blocked: 0.6, critical: 0.12, doubled: 1.5, spread: 0.05 };
@@ -186,9 +190,9 @@ export class Battle {
     return this.rounds.length + 1;
   }
 
-  private isGreatNow({ number, monster, isEager }: Fighter): boolean {
+  private isGreatNow({ number, monster, isEager, isQuick }: Fighter): boolean {
     if (isEager && this.round === 1) return true;
-    return monster ? this.round % 2 === 0 : (this.round + number) % 3 === 0;
+    return monster ? this.round % 2 === 0 : (this.round + number) % (isQuick ? 2 : 3) === 0;
   }
 
   // ---- what fighters do ----
@@ -301,7 +305,15 @@ export class Battle {
         params: [mark.critical],
       });
     });
+    if ((one.skill ?? 1) >= drivesOutFrom)
+      skill_hurts.push(...friends.flatMap((friend) => this.driveOut(friend, skill_id)));
     return new p_step_skill({ skill_id, jump_actor_sn: one.number, skill_hurts });
+  }
+
+  private driveOut({ number, left, buffs }: Fighter, effect_id: number): p_fight_hurt[] {
+    const params = ailments.filter((ailment) => buffs.delete(ailment));
+    if (params.length === 0) return [];
+    return [new p_fight_hurt({ hurt_type: drivenOut, dest_actor_sn: number, dest_val: left, effect_id, params })];
   }
 
   private strikeWithWeapon(number: number): p_step_skill | null {

@@ -5,9 +5,10 @@ import type { Message } from '#core/net/codec';
 import {
   m_main_battle_info_toc,
   m_main_battle_info_tos,
+  m_main_battle_mission_status_toc,
   m_main_battle_next_tos,
 } from '#modules/campaign/guaJi/guaJiMessages';
-import { feature, type Player } from '../../server/World.ts';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
 import { eventSpoils } from '../eventSpoils.ts';
 import { ledGround } from '../fighters.ts';
@@ -23,6 +24,7 @@ import { bossOf, strongholds } from './chapterOne.ts';
 import { chapterNames, chapterOf, groundOf, lastPass, passesPerChapter, placesOnTheWay } from './chapters.ts';
 import { facesAt, laterBossOf, rescue } from './garrisons.ts';
 import { finds, idleState, incomeOf, travelScore } from './idleRewards.ts';
+import { isReadyFor, missionRow } from './passMissions.ts';
 import { payChapters, rewardStates } from './passRewards.ts';
 import { autoEndOf, campaignOf, isAtChapterEnd, pushingOf, wonByPushing } from './progress.ts';
 
@@ -57,6 +59,7 @@ const passes = Array.from({ length: lastPass }, (_, index) => index + 1).map((id
   ...numbered('guaji_reward_', incomeOf(id).map(cellOf)),
   guaji_reward_4: cellOf(travelScore),
   quick_gains_show: [...incomeOf(id).map(([typeId]) => typeId), ...finds.map(({ typeId }) => typeId)].join('|'),
+  ...missionRow(id),
 }));
 
 /** Who joins the player with a victory. */
@@ -75,8 +78,13 @@ export const spoilsOf = (player: Player, pass: number): Price[] => [
   ...eventSpoils.flatMap((spoils) => spoils(player)),
 ];
 
+/** What the client was told last: whether the next pass may be fought for. */
+const toldReady = perPlayer(() => ({ value: true }));
+const isReady = (player: Player) => isReadyFor(player, campaignOf(player).pass + 1);
+
 export function progress(player: Player): m_main_battle_info_toc {
   const { pass, push } = campaignOf(player);
+  toldReady(player).value = isReady(player);
   return new m_main_battle_info_toc({
     cur_pass: pass,
     need_new_chapter: isAtChapterEnd(player),
@@ -84,7 +92,7 @@ export function progress(player: Player): m_main_battle_info_toc {
     auto_end_pass: autoEndOf(player),
     ...pushingOf(player),
     auto_reach_pass: push?.until === undefined ? 0 : pass + wonByPushing(player),
-    mission_status: true,
+    mission_status: toldReady(player).value,
     pass_status: rewardStates(player),
   });
 }
@@ -143,6 +151,12 @@ export const campaign = feature()
     })),
   )
   .answer(m_main_battle_info_tos, (_, player) => progress(player))
+  .afterwards((player) => {
+    const told = toldReady(player);
+    if (told.value === isReady(player)) return undefined;
+    told.value = isReady(player);
+    return new m_main_battle_mission_status_toc({ mission_status: told.value });
+  })
   .answer(m_main_battle_next_tos, (_, player) => {
     if (!isAtChapterEnd(player)) return refusal('请先通关本章所有关卡');
     campaignOf(player).chapter++;

@@ -51,6 +51,7 @@ import { joinedSince, ledSince, nameOfPass, spoilsOf, winPasses } from './campai
 import { copyFights } from './dailyCopies.ts';
 import { assault } from './garrisons.ts';
 import { showLesson } from './lessons.ts';
+import { isReadyFor } from './passMissions.ts';
 import { campaignOf, isAtChapterEnd } from './progress.ts';
 import { runningOf } from './runningFights.ts';
 
@@ -230,6 +231,7 @@ function enter(player: Player, request: m_fight_start_pass_tos): Message[] | m_c
   const sent = fighter_list.filter((heroId) => heroId > 0);
   if (new Set(sent).size < sent.length) return refusal('同一武将不能重复上阵');
   if (match_type === campaign && isAtChapterEnd(player)) return refusal('请先解锁下一座城池');
+  if (match_type === campaign && !isReadyFor(player, campaignOf(player).pass + 1)) return refusal('武将等级不足');
   return modes.get(match_type)?.begin(player, target_id, target_args) ?? [];
 }
 

@@ -41,18 +41,20 @@ shelves.set(shop, () => {
   return new m_payment_shop_info_toc({ biz_type: shop, list });
 });
 
+/** The number of a text. */
+const thanks = 1;
+
 counters.set(shop, (player, gift_id) => {
   const offer = quickFightOffers.find(({ key }) => key === gift_id);
   if (!offer) return refusal('已售罄');
   return purchase(player, offer.price, '快速战斗特权', () => {
     privilegesOf(player).set(offer.key, now() + month);
     const { add_free_times: free, add_buy_times: sold } = offer;
-    const tip_msg = `感谢支持！免费快速战斗+${free}，可购买次数+${sold}`;
     return [
       told(player),
       idleState(player),
       new m_payment_buy_toc({ is_success: true, biz_type: shop, gift_id }),
-      new m_common_tips_toc({ tip_msg }),
+      new m_common_tips_toc({ tip_code: thanks, params: [free, sold].map(String) }),
     ];
   });
 });
@@ -60,6 +62,7 @@ counters.set(shop, (player, gift_id) => {
 /** Privileges that are bought for a month and bring more quick fights. */
 export const quickFights = feature()
   .system(id.QUICK_FIGHT, { name: '快速战斗', isPart: true })
+  .table(tables.cfg_tips, [{ id: thanks, msg: '感谢支持！免费快速战斗+|string|，可购买次数+|string' }])
   .table(
     tables.cfg_tequan,
     quickFightOffers.map(({ key, add_free_times, add_buy_times }) => ({

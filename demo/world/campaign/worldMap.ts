@@ -3,7 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { people } from '../../content/people.ts';
 import { china } from '../../content/worldMap/china.ts';
 import { MapPlan } from '../../content/worldMap/plan.ts';
-import { tableRows } from '../../content/worldMap/tableRows.ts';
+import { mapLife, tableRows } from '../../content/worldMap/tableRows.ts';
 import { feature } from '../../server/World.ts';
 import { rowsOf } from '../rows.ts';
 
@@ -13,11 +13,26 @@ const { map, cities } = tableRows(chinaPlan, 'china');
 /** Heroes who lie in wait on the roads of a city. */
 const bossesOf = (id: number) => [0, 1, 2].map((place) => people[(id * 5 + place * 7) % people.length]!.id).join('|');
 
+/** Tables write negative offsets so. */
+const up = (pixels: number) => 100_000 + pixels;
+const [frames, skeleton, drifting] = [1, 2, 3];
+
 /** The land of the campaign: each chapter is a city. */
 export const worldMap = feature()
   .table(
     tables.cfg_tiled_map,
     [GameConst.MATCH_MAP_WORLD, GameConst.MATCH_MAP_GUAJI].map((type) => ({ type, ...map })),
+  )
+  .table(
+    tables.cfg_tiled_effect,
+    rowsOf(tables.cfg_tiled_effect, [
+      { id: mapLife.smoke, type: frames, effect_name: 'city_smoke', xoff: 30, yoff: up(150), scale: 100 },
+      { id: mapLife.birds, type: frames, effect_name: 'birds', scale: 70 },
+      { id: mapLife.farBirds, type: frames, effect_name: 'birds', scale: 45 },
+      { id: mapLife.shade, type: drifting, effect_name: 'shade1', scale: 100 },
+      { id: mapLife.largeShade, type: drifting, effect_name: 'shade2', scale: 150 },
+      { id: mapLife.carps, type: skeleton, effect_name: 'papofish', scale: 50 },
+    ]),
   )
   .table(
     tables.cfg_world_city,

@@ -24,7 +24,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { type Price, pay, refund, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { eventSpoils } from '../eventSpoils.ts';
 import { receive } from '../heroes/lottery.ts';
-import { way } from '../items/bag.ts';
+import { wayIntoEvent } from '../items/bag.ts';
 import { bagOf } from '../items/items.ts';
 import {
   chestOfHeroes,
@@ -337,7 +337,7 @@ export const heroAct = feature()
   )
   .table(
     tables.cfg_huoqutujing_,
-    rowsOf(tables.cfg_huoqutujing_, [way(wayToActivity.heroAct, '名将招募', '每次招募可获得', id.HERO_ACT)]),
+    rowsOf(tables.cfg_huoqutujing_, [wayIntoEvent(wayToActivity.heroAct, '名将招募', '每次招募可获得', id.HERO_ACT)]),
   )
   .table(
     tables.cfg_hero_act_lottery,

@@ -31,7 +31,7 @@ import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/sta
 import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
-import { way } from '../items/bag.ts';
+import { wayIntoEvent } from '../items/bag.ts';
 import { chestOfHeroes, firecracker, wayToActivity, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -428,11 +428,11 @@ export const springShop = feature()
     tables.cfg_huoqutujing_,
     rowsOf(tables.cfg_huoqutujing_, [
       {
-        ...way(wayToActivity.springMarket, '新春集市', '集市中可购买', id.SPRING_SHOP),
+        ...wayIntoEvent(wayToActivity.springMarket, '新春集市', '集市中可购买', id.SPRING_SHOP),
         link: `${id.SPRING_SHOP}|${market}`,
       },
       {
-        ...way(wayToActivity.springMonster, '挑战年兽', '每次挑战可获得', id.SPRING_SHOP),
+        ...wayIntoEvent(wayToActivity.springMonster, '挑战年兽', '每次挑战可获得', id.SPRING_SHOP),
         link: `${id.SPRING_SHOP}|${monster}`,
       },
     ]),

@@ -83,7 +83,9 @@ function obstacleTo(player: Player, heroId: number, piece: p_goods | undefined):
   const isWearable = piece && (ItemConst.isEquip(piece.kind) || piece.kind === ItemConst.ITEM_KIND_RIDE);
   if (!isWearable) return '装备不存在';
   if (!hero) return '武将不存在';
-  return (itemOf(piece.type_id)?.min_hero_lv ?? 0) > hero.level ? '武将等级不足' : '';
+  const { min_hero_lv = 0, hero_limit = 0 } = itemOf(piece.type_id) ?? {};
+  if (hero_limit > 0 && hero_limit !== hero.type_id) return '该武将无法穿戴';
+  return min_hero_lv > hero.level ? '武将等级不足' : '';
 }
 
 /** Puts a piece in the place of what was worn there; answers that. */

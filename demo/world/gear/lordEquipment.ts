@@ -40,12 +40,12 @@ import {
   lordMaterials,
   lordPiece,
   mirrorLore,
+  piecesPerPiece,
   refineDust,
   strengthenOre,
 } from './lordItems.ts';
 
 const [, , , , mirror, kit] = lordKinds as [number, number, number, number, number, number];
-const piecesPerPiece = 3;
 
 // ---- what training gives and takes ----
 

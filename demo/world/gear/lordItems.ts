@@ -31,6 +31,8 @@ const grades = [
   { name: '天子', level: 85 },
 ];
 export const lastGrade = grades.length;
+/** Of one grade, to compose one of the next. */
+export const piecesPerPiece = 3;
 /** Better pieces can only be composed. */
 export const soldGrades = 3;
 
@@ -56,6 +58,8 @@ export const lordEquipment: Item[] = pieces.flatMap(({ name, icon, gains: [code,
     stage: step + 1,
     min_level: grade.level,
     big_type: ItemConst.TYPE_GOD_EQUIP,
+    // So many of the first grade are in it.
+    params_list: step > 0 ? String(piecesPerPiece ** step) : '0',
     desc: `主公所佩，三军将士同受其益。主公达到${grade.level}级可穿戴。`,
     ...numbered('ft_attr_', [`${code}|${value * (step + 1) ** 2}`, `${speed}|${4 * (step + 1)}`]),
   })),

@@ -21,7 +21,7 @@ import { cellOf, type Price, pay, refund, reward, shortage, summed } from '../co
 import { rosterOf } from '../heroes/heroes.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import { bagOf, changed, gone } from '../items/items.ts';
-import { bookPage, ironForMounts, itemOf, mounts, starStone } from '../items/itemTypes.ts';
+import { bookPage, ironForMounts, itemOf, loyalMount, mounts, starStone } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { levelsTo, numbered, rowsOf } from '../rows.ts';
@@ -46,7 +46,11 @@ const refinePrice = (level: number): Price[] => [
 const skillPrice = (level: number): Price[] => [[bookPage, 10 * level]];
 
 /** The role's level that a step asks for. */
-const roleLevelFor = { level: (level: number) => level, refine: (level: number) => 5 * level };
+const roleLevelFor = {
+  level: (level: number) => level,
+  star: (star: number) => 10 * (star + 2),
+  refine: (level: number) => 5 * level,
+};
 
 // ---- training a mount ----
 
@@ -238,10 +242,13 @@ function train(player: Player, request: m_ride_upgrade_tos): Answers {
 
 function raiseStar(player: Player, mount: p_goods): Message[] | m_common_error_toc {
   if (mount.star >= last.star) return refusal('已满星');
+  if (roleOf(player).attr.level < roleLevelFor.star(mount.star)) return refusal('主公等级不足');
   return work(player, starPrice(mount.star), () => {
     if (isLucky(player, mount)) mount.star++;
   });
 }
+
+const steeds = [...mounts, loyalMount];
 
 /** Mounts and their training. */
 export const ride = feature()
@@ -249,7 +256,7 @@ export const ride = feature()
   .icon(id.EQUIP_RIDE_LIST, { at: id.MAIN_ROLE, order: 30 })
   .table(
     tables.cfg_ride_upgrade,
-    mounts.flatMap(({ type_id, color = 0 }, index) =>
+    steeds.flatMap(({ type_id, color = 0 }, index) =>
       levelsTo(last.star).flatMap((star) =>
         levelsTo(lastLevelAt(star) - 1).map((before) => ({
           type_id,
@@ -270,14 +277,14 @@ export const ride = feature()
   )
   .table(
     tables.cfg_ride_star,
-    mounts.flatMap(({ type_id, icon }) =>
+    steeds.flatMap(({ type_id, icon }) =>
       levelsTo(last.star).map((star) => {
         const [first, second] = star < last.star ? starPrice(star).map(cellOf) : [];
         return {
           type_id,
           star,
           icon,
-          level_limit: 0,
+          level_limit: star < last.star ? roleLevelFor.star(star) : 0,
           cost_item_1: first ?? '0',
           cost_item_2: second ?? '0',
           ...numbered('attr_', [`${speed}|${20 * (star + 1)}`, `${hp}|${600 * (star + 1)}`]),
@@ -287,7 +294,7 @@ export const ride = feature()
   )
   .table(
     tables.cfg_ride_refine,
-    mounts.flatMap(({ type_id }) =>
+    steeds.flatMap(({ type_id }) =>
       places.flatMap((slot_id) =>
         levelsTo(last.refine).map((level) => {
           const [cost_1 = '', cost_2 = ''] = level < last.refine ? refinePrice(level).map(cellOf) : [];

@@ -5,7 +5,7 @@ import { feats } from '../../content/feats.ts';
 import { horde, isNameless, type Person, people } from '../../content/people.ts';
 import { signOfSkill } from '../../content/skillSigns.ts';
 import { Buff, woundOf } from '../blows.ts';
-import { careerOf, greatForce } from '../fighters.ts';
+import { Career, careerOf, drivesOutFrom, greatForce } from '../fighters.ts';
 import { rowsOf } from '../rows.ts';
 
 export const lastStar = 10;
@@ -25,6 +25,8 @@ export const skillsOf = ({ id }: Pick<Person, 'id'>) => [1, 2, 3].map((place) =>
 /** The condition that a skill waits for a star. */
 const byStar = 2;
 const skillLevels = [1, 2, 3, 4, 5];
+/** The next level of great skills is told already, but nobody learns it yet. */
+const levelToCome = 6;
 /** Stars bring the skills, one after the other, and raise them. */
 const starOfSkill = (place: number, level: number) => Math.min(lastStar, 2 * level - 1 + place);
 
@@ -38,7 +40,7 @@ const callings = {
 };
 
 /** What great skills do, by career; the shares are percents, mostly of the hero's attack. */
-const greatEffects: readonly ((share: number, person: Person) => string)[] = [
+const greatEffects: readonly ((share: number, person: Person, level: number) => string)[] = [
   () => '',
   (share) => `承受的伤害减少${share}%。`,
   (share) => `越过前排，冲击后排两名敌人，造成${share}%攻击的伤害，并削弱其攻击。`,
@@ -48,7 +50,8 @@ const greatEffects: readonly ((share: number, person: Person) => string)[] = [
     return `以${element}攻击全体敌人，造成${share}%攻击的伤害，并使其${wound}。`;
   },
   (share) => `全体队友的攻击提升${share}%。`,
-  (share) => `为伤势最重的三名队友恢复生命，相当于${share}%攻击。`,
+  (share, _, level) =>
+    `为伤势最重的三名队友恢复生命，相当于${share}%攻击${level >= drivesOutFrom ? '，并驱散其减益' : ''}。`,
 ];
 /** What passive skills of a level add. */
 export const passiveShare = (level: number) => (level > 0 ? 0.05 + 0.05 * level : 0);
@@ -66,7 +69,7 @@ const mottos: readonly ((person: Person) => string)[] = [
 const greatEffectOf = (person: Person, level: number) => {
   const career = careerOf(person);
   const gesture = feats[person.id]?.gesture ?? usualGestures[career]!;
-  return `${gesture}，${greatEffects[career]!(Math.round(100 * greatForce(career, level)), person)}`;
+  return `${gesture}，${greatEffects[career]!(Math.round(100 * greatForce(career, level)), person, level)}`;
 };
 const effectOf = (person: Person, place: number, level: number) =>
   place === 0
@@ -87,6 +90,8 @@ const skills = [...people, ...horde].flatMap((person) =>
     type: place > 0 ? ESkillType.passive_skill : isNameless(person) ? unannounced : ESkillType.active_skill,
     min_round: 2,
     cd_rounds: 3,
+    skill_seq: place + 1,
+    word: place === 0 && careerOf(person) === Career.Healer ? 'word_dispel' : '',
     skill_desc: place === 0 ? mottos[careerOf(person)]!(person) : effectOf(person, place, 1),
   })),
 );
@@ -105,9 +110,10 @@ export const skillRows = rowsOf(
 export const skillLevelRows = rowsOf(
   tables.cfg_skill_level,
   skills.flatMap(({ skill_id, person, place }) =>
-    skillLevels.map((level) => ({
+    [...skillLevels, ...(place === 0 ? [levelToCome] : [])].map((level) => ({
       skill_id,
       level,
+      is_close: level === levelToCome ? 1 : 0,
       skill_desc: effectOf(person, place, level),
       power: 100 * level,
       active_cond: `${byStar}|${starOfSkill(place, level)}`,

@@ -3,10 +3,10 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_hero, p_hero_fight } from '#core/net/sharedRecords';
+import { p_hero, p_hero_fight, p_kv } from '#core/net/sharedRecords';
 import { m_hero_list_toc, m_hero_update_list_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { powerOf } from '#modules/heroes/hero/heroPower';
-import { keyOfAttribute } from '../../content/attributes.ts';
+import { keyOfAttribute, quickness } from '../../content/attributes.ts';
 import { horde, type Person, people } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { attackOf, strokeSoundOf } from '../blows.ts';
@@ -64,6 +64,10 @@ export const growthPerStage = 5;
 export const speedAt = (level: number) => 100 + level;
 const trainingOf = ({ level, star, stage }: p_hero) => growthOf(level, star) + growthPerStage * stage;
 
+/** Heroes of the last stars don't rest as long after their great skill. */
+const quickFrom = 9;
+const quick = quickness.map(({ code: key }) => new p_kv({ key, val: 1 }));
+
 /** What follows from level, stage and star. Power is counted as in the client's previews. */
 export function strengthen(hero: p_hero): p_hero {
   const type = { id: hero.type_id };
@@ -83,6 +87,7 @@ export function strengthen(hero: p_hero): p_hero {
     attack_inc: 1500 + Math.round(10_000 * stronger),
     crit: 800,
     hit: 400,
+    ext_attrs: hero.star >= quickFrom ? quick : [],
     ...gifts[careerOf(type)],
   });
   for (const [code, value] of gains) {

@@ -16,7 +16,16 @@ import { nameOfAttribute } from '../../content/attributes.ts';
 import { signOfSkill } from '../../content/skillSigns.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, shortage, summed } from '../costs.ts';
-import { attack, attackIncrease, attributeCells, type Gain, hp, physicalDefence, speed } from '../items/attributes.ts';
+import {
+  attack,
+  attackIncrease,
+  attributeCells,
+  type Gain,
+  hp,
+  magicDefence,
+  physicalDefence,
+  speed,
+} from '../items/attributes.ts';
 import { bagOf } from '../items/items.ts';
 import { chartItems, chartPieces } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
@@ -66,6 +75,10 @@ const valueAt = ({ chapter }: Entry, level: number) => (level === 0 ? 0 : level 
 /** The last entry of a chapter brings a skill. */
 const bringsSkill = ({ place }: Entry) => place === 5;
 const entrySkill = ({ mission }: Entry) => 240_000 + mission;
+/** It is kept from those who haven't come so far in the campaign. */
+const passFor = (entry: Entry) => (bringsSkill(entry) ? 48 * entry.chapter : 0);
+const entrySkillGains = (entry: Entry, level: number): Gain[] =>
+  bringsSkill(entry) && level === 1 ? [[magicDefence, 100 * entry.chapter]] : [];
 
 function gainsAt({ chapter, place }: Entry, level: number): Gain[] {
   if (level === 0) return [];
@@ -119,7 +132,12 @@ export const chartValue = (player: Player, chapter?: number) =>
 
 /** What all heroes have of them. */
 export const chartGains = (player: Player): Gain[] => [
-  ...entries.flatMap((entry) => numbersFrom(1, levelOf(player, entry)).flatMap((level) => gainsAt(entry, level))),
+  ...entries.flatMap((entry) =>
+    numbersFrom(1, levelOf(player, entry)).flatMap((level) => [
+      ...gainsAt(entry, level),
+      ...entrySkillGains(entry, level),
+    ]),
+  ),
   ...skills.flatMap((skill) => skillGainsAt(skill, skillLevelOf(player, skill))),
 ];
 
@@ -278,9 +296,10 @@ export const zhenTu = feature()
           .map(([typeId, num]) => `{${typeId},${num}}`)
           .join('|'),
         get_zhentu: valueAt(entry, level),
-        pass_limit: 0,
+        pass_limit: passFor(entry),
         skill_id: bringsSkill(entry) && level === 1 ? entrySkill(entry) : 0,
         ...attributeCells(gainsAt(entry, level)),
+        ...attributeCells(entrySkillGains(entry, level), 'skill_attr_'),
       })),
     ),
   )
@@ -310,7 +329,7 @@ export const zhenTu = feature()
       ...entries.filter(bringsSkill).map((entry) => ({
         skill_id: entrySkill(entry),
         name: entry.name,
-        skill_desc: `战斗开始时，全体武将获得${2 * entry.chapter}%生命的护盾`,
+        skill_desc: `战斗开始时，全体武将获得${2 * entry.chapter}%生命的护盾，${nameOfAttribute(magicDefence)}提升${100 * entry.chapter}`,
         icon: 'shield',
       })),
     ]).map((row) => ({ ...row, color: 5, type: ESkillType.passive_skill })),

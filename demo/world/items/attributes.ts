@@ -2,13 +2,14 @@ import { cfg_fly_font_type, fightAttr } from '#core/config/allTables';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
-import { type Attribute, advanced, base, increases, nations } from '../../content/attributes.ts';
+import { type Attribute, advanced, base, increases, nations, quickness } from '../../content/attributes.ts';
 import { feature } from '../../server/World.ts';
 import { numbered, rowsOf } from '../rows.ts';
 
 /** Groups of the attribute table, and where a fight record holds an attribute. */
 const group = { base: 1, advanced: 2, nation: 3 };
 const ownField = 1;
+const extraList = 2;
 const nationList = 3;
 const percent = 2;
 
@@ -82,6 +83,7 @@ export const attributes = feature()
       ...rows(base, { show_type: group.base }),
       ...rows(increases, { show_type: group.advanced, valType: percent }),
       ...rows(advanced, { show_type: group.advanced, valType: percent }),
+      ...rows(quickness, { show_type: group.advanced, get_type: extraList }),
       ...rows(nations, { show_type: group.nation, valType: percent, get_type: nationList }),
     ]),
   )

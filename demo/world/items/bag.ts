@@ -222,6 +222,9 @@ export const way = (number: number, systemName: string, desc: string, system: nu
   type: 999,
 });
 
+/** The same into an event: it leads there as long as that has its icon. */
+export const wayIntoEvent = (...words: Parameters<typeof way>) => ({ ...way(...words), check_act_open: 1 });
+
 /** Using, composing, selling and buying items, boxes, and where items come from. */
 export const bag = feature()
   .table(

@@ -302,6 +302,12 @@ export const mounts: readonly Item[] = ['赤兔', '的卢', '绝影'].map((name,
   bag_page_id: page.equip,
 }));
 
+/** It carries its master, and nobody else. */
+export const loyalMount: Item = {
+  ...mounts[1]!,
+  ...{ type_id: 20120004, name: '白龙驹', icon: 'horse_4', color: 5, hero_limit: 230301 },
+};
+
 export const souls: Item[] = [1, 2, 3, 4].map((place) => ({
   type_id: 20210000 + place,
   name: `${'天地玄黄'[place - 1]}字战魂`,
@@ -451,6 +457,7 @@ export const allItems: readonly Item[] = [
   ...fashionItems,
   ...equipment,
   ...mounts,
+  loyalMount,
   ...divineMaterials,
   ...lordMaterials,
   ...lordEquipment,

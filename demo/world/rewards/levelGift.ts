@@ -9,10 +9,13 @@ import {
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { reward } from '../costs.ts';
 import { refusal } from '../refusal.ts';
-import { roleOf } from '../role.ts';
+import { roleAgeOf, roleOf } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
 
 const levels = [10, 20, 30, 40, 50, 60, 70, 80, 90, 100];
+
+/** Whoever rises quickly has to wait for some of them: so many days after he has come. */
+const ageFor = (gift: number) => gift;
 
 /** The gift that comes next. */
 const nextOf = perPlayer((player) => {
@@ -31,6 +34,7 @@ function take(player: Player, gift_id: number): Answers {
   const level = levels[gift_id - 1];
   if (gift_id !== state.gift || !level) return refusal('已经领取过了');
   if (roleOf(player).attr.level < level) return refusal('主公等级不足');
+  if (roleAgeOf(player) < ageFor(gift_id)) return refusal('领取时间未到');
   state.gift++;
   return [
     new m_level_gift_fetch_toc({ gift_id }),
@@ -51,7 +55,7 @@ export const levelGift = feature()
       id: index + 1,
       openDay: 1,
       min_level,
-      create_days: 0,
+      create_days: ageFor(index + 1),
       icon: `level_gift_${min_level}`,
     })),
   )

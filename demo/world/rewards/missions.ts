@@ -36,6 +36,8 @@ const { COST_GOLD, COST_SILVER, COST_HERO_EXP, ITEM_HERO_STAGE_SMALL, COST_JIAN_
 interface ScoredTask extends Task {
   readonly name: string;
   readonly score: number;
+  /** Of the lord, from which it is listed. */
+  readonly level?: number;
 }
 
 const daily: readonly ScoredTask[] = [
@@ -58,6 +60,14 @@ const forVips: readonly ScoredTask[] = [
     reward: [COST_JIAN_LIAN_SHI_1, 20] as Price,
   },
   { name: '挑战五场战斗', deed: 'fight', max_progress: 5, score: 30, reward: [COST_GOLD, 50] as Price },
+  {
+    name: '快速作战三次',
+    deed: 'raid',
+    max_progress: 3,
+    score: 20,
+    level: 70,
+    reward: [COST_SILVER, 200_000] as Price,
+  },
 ].map(({ reward: gain, deed, ...task }, index) => ({ id: 301 + index, deed: deed as Deed, ...task, rewards: [gain] }));
 
 const boxes: readonly { score: number; text?: string; rewards: readonly Price[] }[] = [
@@ -254,7 +264,13 @@ export const missions = countDeeds(feature(), advance)
       ...rewardCells(rewards),
     })),
   )
-  .table(tables.cfg_vip_daily_mission, rowsOf(tables.cfg_vip_daily_mission, forVips.map(missionRow)))
+  .table(
+    tables.cfg_vip_daily_mission,
+    rowsOf(
+      tables.cfg_vip_daily_mission,
+      forVips.map((task) => ({ ...missionRow(task), level: task.level ?? 0 })),
+    ),
+  )
   .table(
     tables.cfg_vip_daily_mission_gift,
     vipBoxes.map(({ score, rewards }, index) => ({

@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
 import { m_fight_finish_tos, m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import {
@@ -10,6 +11,7 @@ import {
   m_mission_shop_update_toc,
 } from '#modules/shop/missionShop/missionShopMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { hasBonusToChoose } from '../adventures/trial.ts';
 import { campaignOf } from '../campaign/progress.ts';
 import { type Price, reward, rewardCells } from '../costs.ts';
 import { chestOfHeroes, wine } from '../items/itemTypes.ts';
@@ -22,7 +24,16 @@ import { purchase } from './payment.ts';
 const { COST_GOLD: gold, COST_SILVER: silver, ITEM_HERO_EXP_CARD: books, COST_JIAN_LIAN_SHI_1: stones } = ItemConst;
 const calls = ItemConst.ITEM_YUANG_WU_LING_ID;
 
-const achievements: { desc: string; price: number; rebate: number; gifts: Price[] }[] = [
+interface Achievement {
+  readonly desc: string;
+  readonly price: number;
+  readonly rebate: number;
+  readonly gifts: readonly Price[];
+  /** The system on one of whose screens it was achieved: the offer waits until that closes. */
+  readonly after?: number;
+}
+
+const achievements: readonly Achievement[] = [
   {
     desc: '初登城楼：助您再进一步',
     price: 6,
@@ -53,7 +64,19 @@ const achievements: { desc: string; price: number; rebate: number; gifts: Price[
       [gold, 680],
     ],
   },
+  {
+    desc: '更上层楼：为登塔勇士备足干粮',
+    price: 12,
+    rebate: 400,
+    gifts: [
+      [stones, 600],
+      [books, 120],
+      [silver, 200_000],
+    ],
+    after: PanelEventConstants.TRIAL,
+  },
 ];
+const [victorsPack, climbersPack] = [3, 4];
 /** Offers end with the day; those that come in its last hour, with the next one. */
 const endOfOffer = () => midnight(dateOf(now() + hour) + 1);
 
@@ -77,16 +100,19 @@ function buyAchievement(player: Player, packId: number): Answers {
 
 /** Whoever has won this many passes since he came is offered one more. */
 const passesInARow = 2;
-const victorsPack = achievements.length;
-const victors = perPlayer(() => ({ isOffered: false }));
+const everOffered = perPlayer(() => new Set<number>());
+
+function offer(player: Player, packId: number): Answers {
+  if (player.isNewcomer || everOffered(player).has(packId)) return undefined;
+  everOffered(player).add(packId);
+  const id = new p_kv({ key: packId, val: endOfOffer() });
+  offeredOf(player).set(id.key, id.val);
+  return new m_mission_shop_update_toc({ id });
+}
 
 function offerToVictor(player: Player): Answers {
   const won = campaignOf(player).pass - stageOf(player).passes;
-  if (player.isNewcomer || victors(player).isOffered || won < passesInARow) return undefined;
-  victors(player).isOffered = true;
-  const offer = new p_kv({ key: victorsPack, val: endOfOffer() });
-  offeredOf(player).set(offer.key, offer.val);
-  return new m_mission_shop_update_toc({ id: offer });
+  return won < passesInARow ? undefined : offer(player, victorsPack);
 }
 
 /** Packs that are offered for some time after something was achieved. */
@@ -95,12 +121,13 @@ export const achievementPacks = feature()
     tables.cfg_mission_shop,
     rowsOf(
       tables.cfg_mission_shop,
-      achievements.map(({ desc, price, rebate, gifts }, index) => ({
+      achievements.map(({ desc, price, rebate, gifts, after = 0 }, index) => ({
         id: index + 1,
         event_desc: desc,
         // The first one is for newcomers.
         big_type: index === 0 ? 1 : 2,
         sort_sn: index,
+        manual_show_system_id: after,
         price,
         rebate,
         ...rewardCells(gifts),
@@ -114,6 +141,7 @@ export const achievementPacks = feature()
   .answer(m_mission_shop_buy_tos, (request, player) => buyAchievement(player, request.id))
   .follows(m_fight_finish_tos, (_, player) => offerToVictor(player))
   .follows(m_fight_start_pass_tos, (_, player) => offerToVictor(player))
+  .afterwards((player) => (hasBonusToChoose(player) ? offer(player, climbersPack) : undefined))
   // Packs that the client learns of at once would greet the player with a dialog.
   .enter((player) => [
     new m_mission_shop_info_toc(),

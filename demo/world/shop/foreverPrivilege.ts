@@ -25,9 +25,8 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { type Price, refund, reward } from '../costs.ts';
 import { cardOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { roleOf } from '../role.ts';
+import { roleAgeOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
-import { day, now } from '../time.ts';
 import { purchase } from './payment.ts';
 
 const type = ForeverPrivilegeVo;
@@ -228,14 +227,12 @@ function act(player: Player, { op_type, privilege_id }: m_forever_privilege_op_t
   return refusal('暂不支持一次购买全部特权');
 }
 
-const daysSince = (moment: number) => 1 + Math.floor((now() - moment) / day);
-
 function openChest(player: Player, rewardsId: number): Message | Message[] {
   const chest = chests[rewardsId - 1];
   const { active, fetched } = stateOf(player);
   if (!chest || active.size < kinds.length) return refusal('购买全部终身特权后可领取');
   if (fetched.includes(rewardsId)) return refusal('奖励已领取');
-  if (chest.day > daysSince(roleOf(player).base.create_time)) return refusal(`创角第${chest.day}天可领取`);
+  if (chest.day > roleAgeOf(player)) return refusal(`创角第${chest.day}天可领取`);
   fetched.push(rewardsId);
   return [new m_forever_privilege_fetch_toc({ fetch_list: fetched }), ...reward(player, [[cardOf(chest.hero), 1]])];
 }

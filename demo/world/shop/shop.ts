@@ -14,6 +14,7 @@ import {
   m_shop_reset_tos,
   m_shop_update_toc,
 } from '#modules/shop/shop/shopMessages';
+import { openingOf } from '../../server/systems.ts';
 import { type Answers, feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
 import { deliver, pay, shortage } from '../costs.ts';
 import { priceOfNext } from '../events/activityShop.ts';
@@ -26,6 +27,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
+import { serverDayOf } from '../start/serverDays.ts';
 import { now } from '../time.ts';
 import { market, type Shop, shops } from './shopStock.ts';
 
@@ -81,7 +83,7 @@ function obstacleTo(shop: m_shop_info_toc, goods: p_shop_item, player: Player, c
   const { max_buy_num, buy_num, level_limit, other_limit, params } = goods;
   if (count < 1 || (max_buy_num > 0 && buy_num + count > max_buy_num)) return '已经达到购买上限';
   if (roleOf(player).attr.level < level_limit) return '主公等级不足';
-  if (params.some(({ val }) => val > serverDay)) return '尚未解锁';
+  if (params.some(({ val }) => val > serverDayOf(player))) return '尚未解锁';
   return other_limit > 0 && !hasEarned(shop, other_limit, player) ? '尚未达到购买条件' : '';
 }
 
@@ -92,9 +94,6 @@ function hasEarned({ shop_id, other_params }: m_shop_info_toc, limit: number, pl
   if (isForMerits) return placeOf(RankKeys.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE, player) <= limit;
   return other_params >= limit;
 }
-
-/** The demo world's server has been open for so long. */
-const serverDay = 31;
 
 function buy(player: Player, { shop_id, goods_id, buy_num: count }: m_shop_buy_tos): Answers {
   const shop = infoOf(player, shop_id);
@@ -163,10 +162,16 @@ export const shop = feature()
   // Links lead to this one by itself.
   .system(id.OTHER_SHOP, { name: '商店', level: 7, isPart: true, page: ShopVO.HERO_SHOP })
   .table(
+    tables.cfg_sys_openlv,
+    shops.flatMap(({ id: page, name, level }) =>
+      level ? openingOf(id.OTHER_SHOP, { name, level, isPart: true, page }) : [],
+    ),
+  )
+  .table(
     tables.cfg_shop,
     rowsOf(
       tables.cfg_shop,
-      shops.map(({ id, name, floor = 0, group = id, currency, desc = '' }, order) => ({
+      shops.map(({ id, name, floor = 0, group = id, currency, secondCurrency = 0, level, desc = '' }, order) => ({
         shop_id: id,
         shop_name: name,
         // Shops that stand together have the sign of the first.
@@ -175,6 +180,8 @@ export const shop = feature()
         group,
         order,
         use_currency: currency,
+        use_currency_2: secondCurrency,
+        sys_child_id: level ? id : 0,
         desc,
       })),
     ),

@@ -36,6 +36,7 @@ import {
   equipment,
   fragmentOf,
   gems,
+  loyalMount,
   supplies as materials,
   mounts,
   revivalPill,
@@ -64,6 +65,10 @@ export interface Shop {
   readonly group?: number;
   readonly type: number;
   readonly currency: number;
+  /** Of some of its goods. */
+  readonly secondCurrency?: number;
+  /** The role level that opens it, where the others are open before. */
+  readonly level?: number;
   readonly desc?: string;
   /** Free refreshes for a VIP level, paid ones, and their price in gold. */
   readonly refresh?: (vipLevel: number) => readonly [free: number, paid: number, price: number];
@@ -90,6 +95,9 @@ const heroChips = people
       max_buy_num: index % 3 === 0 ? 1 : 4,
     }),
   );
+
+const materialsForGold = materials.map((goods) => ({ ...goods, price: goods.price / 10 }));
+const forSouls = (goods: Goods): Goods => ({ ...goods, price_type: souls });
 
 /** Pieces of a quality; the better ones for those who have climbed high. */
 const equipmentOf = (quality: number, stars: number): Goods[] =>
@@ -229,6 +237,7 @@ export const shops: readonly Shop[] = [
     floor: 1,
     type: SHOP_TYPE_DAILY,
     currency: souls,
+    level: 30,
     desc: '将士之魂，化作阵图。',
     stock: () =>
       chartItems.map(({ type_id, color = 3 }) => ({
@@ -312,17 +321,19 @@ export const shops: readonly Shop[] = [
       { item_id: ItemConst.ITEM_HERO_STAGE_BIG, item_num: 5, price: 200, max_buy_num: 5 },
       { item_id: chestOfHeroes, price: 1200, max_buy_num: 2 },
       { item_id: mounts.at(-1)!.type_id, price: 3600, max_buy_num: 1 },
+      { item_id: loyalMount.type_id, price: 4800, max_buy_num: 1 },
     ],
   },
   {
     ...market,
     id: ShopVO.MYSTER_SHOP,
     name: '神秘商店',
+    secondCurrency: souls,
     desc: '来路莫问，货真价实。今日不买，明日未必还有！',
     stock: (round) =>
-      nineOf([...materials, ...heroChips.slice(0, 9)], round).map((goods, index) => {
+      nineOf([...materialsForGold, ...heroChips.slice(0, 9).map(forSouls)], round).map((goods, index) => {
         const discount = [5, 10, 3, 8, 10][index % 5]!;
-        return { ...goods, price: goods.price / 10, max_buy_num: 1, discount, times_discount: [stepOf(1, discount)] };
+        return { ...goods, max_buy_num: 1, discount, times_discount: [stepOf(1, discount)] };
       }),
   },
   {
@@ -365,13 +376,14 @@ export const shops: readonly Shop[] = [
     group: ShopVO.GROUP_GOODS_SHOP,
     type: SHOP_TYPE_DAILY,
     currency: gold,
+    secondCurrency: wine,
     stock: () => [
       { item_id: chestOfHeroes, price: 880, max_buy_num: 1 },
       { item_id: vintageWine, item_num: 5, price: 150, max_buy_num: 10 },
       { item_id: ItemConst.ITEM_YUANG_WU_LING_ID, item_num: 2, price: 60, max_buy_num: 5 },
       { item_id: ItemConst.ITEM_HERO_STAGE_SMALL, item_num: 10, price: 40, price_type: wine, max_buy_num: 3 },
       { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 10, price: 20, price_type: wine, max_buy_num: 5 },
-      ...materials.map((goods) => ({ ...goods, price: goods.price / 10 })),
+      ...materialsForGold,
     ],
   },
   meritShop(ShopVO.RANDOM_BOSS_SHOP, '功绩兑换', [0, 0, 0, 0]),

@@ -15,8 +15,9 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { reward } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
-import { day, hour, midnight, now, today } from '../time.ts';
-import { familyScoreGoals, kingMatch, rounds, scoreGains, scoreGoals } from './settings.ts';
+import { openedAt } from '../start/serverDays.ts';
+import { dateOf, day, hour, midnight, now } from '../time.ts';
+import { familyScoreGoals, firstKingWar, kingMatch, rounds, scoreGains, scoreGoals } from './settings.ts';
 import { Tally } from './Tally.ts';
 import { type Warrior, warriorOf } from './warriors.ts';
 
@@ -32,8 +33,8 @@ interface Phase {
   readonly ends: number;
 }
 
-const { YU_SAI, NOT_START, ROUND_START, ROUND_END, END } = KingWarState;
-/** How long its parts take: the preliminaries until tomorrow evening, then a round on each evening. */
+const { None, YU_SAI, NOT_START, ROUND_START, ROUND_END, END } = KingWarState;
+/** How long its parts take: the preliminaries until the next evening, then a round on each evening. */
 const usual = { prelude: hour / 2, round: 2 * hour, break: 22 * hour };
 const evening = 20 * hour;
 /** For accounts that come to see all of it. */
@@ -41,16 +42,24 @@ const hurried = { preliminaries: 40, prelude: 45, round: 150, break: 40 };
 const killScore = 5;
 const holdScore = 2;
 
-function schedule(isHurried: boolean): Phase[] {
+/** On a young server it is only announced. */
+const beginningFor = (player: Player) => Math.max(now(), openedAt(player) + (firstKingWar - 1) * day);
+
+function schedule(player: Player): Phase[] {
+  const begins = beginningFor(player);
   let time = now();
-  const untilTomorrow = midnight(today() + 1) + evening - usual.prelude - time;
-  const seconds = isHurried ? hurried : { ...usual, preliminaries: untilTomorrow };
+  const nextEvening = midnight(dateOf(begins) + 1) + evening - usual.prelude - begins;
+  const seconds = player.account.startsWith('king') ? hurried : { ...usual, preliminaries: nextEvening };
   const next = (status: number, round: number, length: number): Phase => {
     const begins = time;
     time += length;
     return { status, round, begins, ends: time };
   };
-  const phases = [next(YU_SAI, 0, seconds.preliminaries), next(NOT_START, 1, seconds.prelude)];
+  const phases = [
+    ...(begins > time ? [next(None, 0, begins - time)] : []),
+    next(YU_SAI, 0, seconds.preliminaries),
+    next(NOT_START, 1, seconds.prelude),
+  ];
   for (let round = 1; round <= rounds; round++) {
     phases.push(next(ROUND_START, round, seconds.round));
     if (round < rounds) phases.push(next(ROUND_END, round, seconds.break));
@@ -72,10 +81,10 @@ export class KingMatch {
 
   constructor(player: Player) {
     this.warrior = warriorOf(player);
-    this.phases = schedule(player.account.startsWith('king'));
+    this.phases = schedule(player);
     this.current = this.phases[0]!;
-    // The last war's winner reigns until somebody else has won.
-    this.emperor = [...this.warrior.nation.war.legions.keys()][0] ?? 0;
+    // The last war's winner reigns until somebody else has won. Before the first one, nobody does.
+    this.emperor = this.current.status === None ? 0 : ([...this.warrior.nation.war.legions.keys()][0] ?? 0);
     this.tally.begin(this.warrior.nation.war);
   }
 
@@ -155,7 +164,7 @@ export class KingMatch {
 
   get status(): m_king_match_status_toc {
     const { status, round, ends } = this.current;
-    const preliminaries = this.phases[0]!.ends;
+    const preliminaries = this.phases.find((phase) => phase.status === YU_SAI)!.ends;
     return new m_king_match_status_toc({
       status,
       round,

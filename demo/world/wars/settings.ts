@@ -219,11 +219,14 @@ const scoreRow = (id: number, need_score: number) => ({ id, need_score, ...rewar
 export const scoreGoals = [20, 60, 150, 300];
 export const familyScoreGoals = [200, 800, 2000];
 
+/** On which days of a server the war for the throne begins. */
+const kingWarDays = [15, 30, 45];
+export const firstKingWar = kingWarDays[0]!;
 export const kingMatch = {
   city_rewards_interval: 3600,
   open_tips_day: 3,
   pre_duration: 2,
-  open_days: '15|30|45',
+  open_days: kingWarDays.join('|'),
   join_family_num: joiningLegions,
   total_round: rounds,
   start_time: '20:00:00',

@@ -64,8 +64,7 @@ export abstract class SkillPreviewDialog extends RideSkillPreviewDialogUI {
 
 /** The last level that can be reached from the first one. */
 export function bestLevelOf(skillId: number): number {
-  const levels = new Set(SkillDataCenter.ins.GetCfgSkillLevel2Arr(skillId).map(({ level }) => level));
   let best = 1;
-  while (levels.has(best + 1)) best++;
+  while (!SkillDataCenter.ins.checkIsSkillMaxLevel(skillId, best)) best++;
   return best;
 }

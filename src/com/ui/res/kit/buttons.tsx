@@ -16,6 +16,9 @@ const buttonSizes = {
   small: { width: 124, height: 50, labelSize: 20 },
 } as const;
 
+/** Long words shrink before they touch the frame. */
+const besideFrame = '0,10,0,10';
+
 type ButtonAttributes = Attributes<ButtonControl>;
 
 const PressEffect = embedded('ButtonScaleEffect');
@@ -30,7 +33,15 @@ export const TextButton = ({
   size = 'medium',
   ...attributes
 }: Omit<ButtonAttributes, 'size'> & { tone?: keyof typeof tones; size?: keyof typeof buttonSizes }) => (
-  <Button {...tones[tone]} stateNum={3} sizeGrid={grids.button} labelBold {...buttonSizes[size]} {...attributes} />
+  <Button
+    {...tones[tone]}
+    stateNum={3}
+    sizeGrid={grids.button}
+    labelBold
+    labelPadding={besideFrame}
+    {...buttonSizes[size]}
+    {...attributes}
+  />
 );
 
 /** A button that says what something costs: see `UIUtil.setPayButtonUiByPriceType`. */

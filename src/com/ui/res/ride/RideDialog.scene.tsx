@@ -71,6 +71,10 @@ const page = { width: 636, height: panel.height, top: 0, bottom: 0 };
 
 const MaxMark = () => <Image name="maxImg" skin="common/max_stamp.png" centerX={0} bottom={27} visible={false} />;
 
+const NeededLevel = () => (
+  <Label name="needGradeTxt" style="strong" color="number" centerX={0} top={58} visible={false} />
+);
+
 export const RideUpdateView3 = (
   <View {...page}>
     <Step old="oldLevelTxt" next="newLevelTxt" top={20} />
@@ -78,7 +82,7 @@ export const RideUpdateView3 = (
     <MaxMark />
     <Box name="normalRightBox" left={0} right={0} top={240} bottom={0}>
       <Cost name="expExpend" centerX={0} top={6} />
-      <Label name="needGradeTxt" style="strong" color="number" centerX={0} top={58} visible={false} />
+      <NeededLevel />
       <TextButton name="updateBtn" tone="yellow" size="large" label="升 级" centerX={0} bottom={20} />
     </Box>
   </View>
@@ -94,6 +98,7 @@ export const RideStarView3 = (
     <Box name="normalRightBox" left={0} right={0} top={240} bottom={0}>
       <Cost name="expExpend" left={92} top={16} />
       <Cost name="silverExpend" right={92} top={16} />
+      <NeededLevel />
       <TextButton name="updateBtn" tone="yellow" size="large" label="升 星" centerX={0} bottom={20} />
     </Box>
   </View>

@@ -2,10 +2,11 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { type HeroLevelUpdateItem, listOfSteps } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { RideStarView3UI } from '#res/ride/RideStarView3UI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { showCost } from '../costs.ts';
 import { RideDataCenter } from '../RideDataCenter.ts';
-import { attributesOf, Growth, showStep } from './steps.ts';
+import { attributesOf, Growth, showNeededLevel, showStep } from './steps.ts';
 
 /** Brings a mount its next star, which may fail and take the material all the same. */
 export class RideStarView3 extends RideStarView3UI {
@@ -41,6 +42,7 @@ export class RideStarView3 extends RideStarView3UI {
     });
     showCost(this.expExpend, row?.cost_item_1);
     showCost(this.silverExpend, row?.cost_item_2);
+    showNeededLevel(this.needGradeTxt, row?.level_limit ?? 0);
     HeroStarBigItem.setUiStarList(this.stars, star);
     HeroStarBigItem.setUiStarList(this.nextStars, next?.star ?? 0);
     this.SetRedPoint(this.updateBtn, RideDataCenter.instance.CheckIsCanStarUp(mount));
@@ -50,6 +52,7 @@ export class RideStarView3 extends RideStarView3UI {
   private raise(): void {
     const { instance, TYPE_UPDATE_STAR: type } = RideDataCenter;
     const { equip: mount } = instance;
-    if (mount) instance.m_ride_upgrade_tos({ type, hero_id: mount.hero_id, goods_id: mount.oid });
+    if (this.needGradeTxt.visible) TipsUtil.showTips(this.needGradeTxt.text);
+    else if (mount) instance.m_ride_upgrade_tos({ type, hero_id: mount.hero_id, goods_id: mount.oid });
   }
 }

@@ -1,13 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
-import { roleState } from '#core/roleState';
 import { EventType } from '#engine/core/EventType';
 import { type HeroLevelUpdateItem, listOfSteps } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { RideUpdateView3UI } from '#res/ride/RideUpdateView3UI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIList } from '#ui/UIList';
 import { RideDataCenter } from '../RideDataCenter.ts';
-import { attributesOf, Growth, showStep } from './steps.ts';
+import { attributesOf, Growth, showNeededLevel, showStep } from './steps.ts';
 
 /** Raises the level of a mount. How far it gets depends on its star. */
 export class RideUpdateView3 extends RideUpdateView3UI {
@@ -44,8 +43,7 @@ export class RideUpdateView3 extends RideUpdateView3UI {
 
   private showPrice({ need_exp = 0, level_limit = 0 }: Partial<ConfigManager.cfg_ride_upgrade> = {}): void {
     this.expExpend.setData(ItemConst.COST_RIDE_EXP, need_exp);
-    this.needGradeTxt.text = `需要主公${level_limit}级`;
-    this.needGradeTxt.visible = level_limit > roleState.myLevel;
+    showNeededLevel(this.needGradeTxt, level_limit);
   }
 
   private raise(): void {

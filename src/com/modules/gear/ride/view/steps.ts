@@ -1,4 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
+import { roleState } from '#core/roleState';
 import type { Box } from '#engine/ui/Box';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
@@ -33,6 +34,12 @@ interface Step {
   /** None after the last step. */
   readonly next: readonly FightAttrVO[] | null;
   readonly texts: readonly [now: string, next: string];
+}
+
+/** Tells which level the lord must have for the next step, as long as he lacks it. */
+export function showNeededLevel(label: Label, level: number): void {
+  label.text = `需要主公${level}级`;
+  label.visible = level > roleState.myLevel;
 }
 
 export const attributesOf = (row: object | undefined) =>

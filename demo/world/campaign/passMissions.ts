@@ -1,0 +1,35 @@
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { Player } from '../../server/World.ts';
+import { rosterOf } from '../heroes/heroes.ts';
+import { chapterNames, passesPerChapter } from './chapters.ts';
+
+/** Behind the first chapter, the drill ground before a city asks for a whole line-up of trained heroes. */
+const drillGround = 22;
+const trained = 6;
+const levelIn = (chapter: number) => 25 + 11 * (chapter - 2);
+
+const levels = new Map(
+  chapterNames.slice(1).map((_, index) => [(index + 1) * passesPerChapter + drillGround, levelIn(index + 2)]),
+);
+
+/** What a pass asks for before it can be fought for. Nobody pushes through it while he is away. */
+export function missionRow(pass: number) {
+  const level = levels.get(pass);
+  return level === undefined
+    ? {}
+    : {
+        event_name: '{1}名武将升至{0}级',
+        max_progress: level,
+        event_condition: String(trained),
+        link: `${PanelEventConstants.MENU_TAB_2}|0`,
+        auto_type: 1,
+      };
+}
+
+/** The last pass before one that the player has to fight for himself. */
+export const lastBeforeMission = (pass: number) => Math.min(...[...levels.keys()].filter((one) => one > pass)) - 1;
+
+export function isReadyFor(player: Player, pass: number): boolean {
+  const level = levels.get(pass) ?? 0;
+  return rosterOf(player).filter((hero) => hero.level >= level).length >= trained || level === 0;
+}
