@@ -72,29 +72,17 @@ export const emptyPlaces: Exceptions = {
 /** Messages that the client listens to and the demo server never sends, by the reason. */
 export const unsentMessages: Exceptions = {
   'what only operators do: repairs, and the price of gold': ['m_system_error_toc', 'm_system_setting_toc'],
-  'answers to what no screen asks for': ['m_family_info_toc', 'm_random_boss_info_toc'],
-  'still to be sent': [
-    'm_armament_activity_sacrifice_score_toc',
+  'answers to what no screen asks for': [
     'm_chat_get_goods_toc',
-    'm_city_activity_family_cast_toc',
-    'm_equip_info_update_toc',
     'm_equip_recycle_toc',
-    'm_family_update_member_toc',
-    'm_fight_finish_times_toc',
+    'm_family_info_toc',
+    'm_random_boss_info_toc',
+  ],
+  'the client keeps it, and no screen shows it': [
     'm_hero_collect_pre_info_toc',
-    'm_hero_rollcall_gift_info_toc',
-    'm_hero_rollcall_info_toc',
-    'm_icon_list_toc',
-    'm_login_add_toc',
     'm_login_fetch_vip_toc',
     'm_login_filter_fun_toc',
-    'm_profile_update_toc',
-    'm_quick_shop_tips_toc',
-    'm_random_boss_fight_result_toc',
     'm_random_boss_update_toc',
-    'm_role_equip_auto_unload_toc',
-    'm_role_update_ext_toc',
-    'm_team_boss_update_status_toc',
-    'm_wars_logs_info_toc',
   ],
+  'no screen leads into these fights': ['m_random_boss_fight_result_toc'],
 };

@@ -24,10 +24,10 @@ test('a player whose line broke hears at the login what he may have missed', () 
     return names;
   }
 
-  const bag = 'm_bag_goods_list_toc';
+  const missed = ['m_icon_list_toc', 'm_bag_goods_list_toc'];
   expect(call(new m_login_auth_tos())).toEqual(['m_login_auth_toc', 'm_login_chose_toc']);
-  expect(call(new m_login_auth_tos(), new m_login_scene_tos()).slice(2)).toEqual(['m_login_scene_toc', bag]);
-  expect(call(new m_login_auth_tos()).slice(2)).toEqual([bag]);
+  expect(call(new m_login_auth_tos(), new m_login_scene_tos()).slice(2)).toEqual(['m_login_scene_toc', ...missed]);
+  expect(call(new m_login_auth_tos()).slice(2)).toEqual(missed);
 });
 
 test('what is said together arrives in one piece', () => {

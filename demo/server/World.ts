@@ -6,7 +6,7 @@ import { cfg_activity_client } from '#core/config/tables/timeActivities';
 import type { DataOf, EventName } from '#core/EventData';
 import type { Message } from '#core/net/codec';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
-import { m_icon_switch_toc } from '#modules/start/icons/iconMessages';
+import { m_icon_list_toc, m_icon_switch_toc } from '#modules/start/icons/iconMessages';
 import { IconSwitch } from '#modules/start/icons/MenuDataCenter';
 import type { SampleOf } from '../play/withItems.ts';
 import { findsAllAtOnce } from '../world/stages.ts';
@@ -81,6 +81,8 @@ export interface Feature {
   readonly onAnswered: ((player: Player) => Answers) | null;
   /** Sent without being asked when the player enters the game. */
   readonly onEnter: ((player: Player) => Answers) | null;
+  /** Icons that the server opens for him who enters. */
+  readonly openIcons: readonly ((player: Player) => readonly number[])[];
   /** What the player sees happen while he is there, without asking. */
   readonly happenings: readonly Happening[];
   /** What returning players had done, as often as they could, before they came. */
@@ -106,6 +108,7 @@ export class FeatureBuilder implements Feature {
   readonly consequences = new Map<unknown, Answering<never>>();
   onAnswered: ((player: Player) => Answers) | null = null;
   onEnter: ((player: Player) => Answers) | null = null;
+  readonly openIcons: ((player: Player) => readonly number[])[] = [];
   readonly happenings: Happening[] = [];
   readonly habits: Message[] = [];
   readonly openings = new Map<EventName, (player: Player) => unknown>();
@@ -136,9 +139,9 @@ export class FeatureBuilder implements Feature {
     const turn = (op_type: number) => new m_icon_switch_toc({ icon_id: id, op_type });
     const told = perPlayer(() => ({ isOpen: false }));
     if (byServer || until) {
-      this.enter((player) => {
+      this.openIcons.push((player) => {
         told(player).isOpen = isOpen(player);
-        return isOpen(player) ? turn(IconSwitch.Open) : undefined;
+        return isOpen(player) ? [id] : [];
       });
     }
     if (until) {
@@ -285,7 +288,9 @@ export class World {
    * fill the bag of which others tell.
    */
   greetingsTo(player: Player): Message[][] {
-    return this.features.map(({ onEnter }) => [onEnter?.(player) ?? []].flat());
+    const open_icon_list = this.features.flatMap(({ openIcons }) => openIcons.flatMap((iconsFor) => iconsFor(player)));
+    const greetings = this.features.map(({ onEnter }) => [onEnter?.(player) ?? []].flat());
+    return [[new m_icon_list_toc({ open_icon_list })], ...greetings];
   }
 
   /** What the player has to hear of besides the answers to his requests. */

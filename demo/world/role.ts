@@ -1,5 +1,5 @@
 import { BaseLook } from '#core/constants/BaseLook';
-import { p_kv } from '#core/net/sharedRecords';
+import { p_kv, p_role_ext } from '#core/net/sharedRecords';
 import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { p_role, p_role_attr, p_role_base, p_role_login } from '#modules/start/login/loginMessages';
 import { type Player, perPlayer } from '../server/World.ts';
@@ -52,6 +52,7 @@ export const roleOf = perPlayer((player) => {
       zhan_gong: player.isNewcomer ? 0 : 1800,
       forage: player.isNewcomer ? 0 : 24_000,
     }),
+    ext: new p_role_ext({ role_id: player.id, pvp_champion_times: player.isNewcomer ? 0 : 1 }),
     login: new p_role_login({ last_offline_time: now() - 1800 }),
   });
 });

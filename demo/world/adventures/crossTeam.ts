@@ -16,8 +16,11 @@ import {
   m_team_boss_look_teams_toc,
   m_team_boss_operate_tos,
   m_team_boss_recent_teammates_toc,
+  m_team_boss_update_status_toc,
   type p_fb_team,
   p_fb_team_lineup,
+  type p_team_role,
+  p_team_status,
   p_troop_profile,
 } from '#modules/adventures/crossTeam/crossTeamMessages';
 import { m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
@@ -56,19 +59,24 @@ const lookEvery = 3;
 /** Of quiet, until a stranger comes by himself, a full team fights, and a leader has had enough. */
 const patience = { stranger: 9, fight: 15 };
 
+const fightStatus = 1;
+const isReady = ({ role_id }: p_team_role) => new p_team_status({ type: fightStatus, role_id, status: ready });
+
 function liveOn(player: Player): Answers {
   const { membership } = hunterOf(player);
   if (!membership) return undefined;
   const { team } = membership;
+  const { team_id } = team;
   membership.quiet += lookEvery;
   if (membership.quiet < -restAfterFight) return undefined;
   const guest = isFull(team) ? undefined : nextGuest(membership);
   const isRested = membership.quiet >= 0 && team.team_role_list.some(({ fight_status }) => fight_status !== ready);
   if (guest || isRested) {
     if (guest) enterTeam(team, memberOf(guest));
-    for (const member of team.team_role_list) member.fight_status = ready;
+    const rested = team.team_role_list.filter(({ fight_status }) => fight_status !== ready);
+    for (const member of rested) member.fight_status = ready;
     membership.quiet = 0;
-    return tell(team);
+    return guest ? tell(team) : new m_team_boss_update_status_toc({ team_id, status_list: rested.map(isReady) });
   }
   if (!isFull(team) || membership.quiet < patience.fight) return undefined;
   const isLed = team.leader_id === player.id;

@@ -7,8 +7,10 @@ import type { Message } from '#core/net/codec';
 import { p_payment_shop_item } from '#core/net/sharedRecords';
 import {
   m_hero_rollcall_gift_buf_tos,
+  m_hero_rollcall_gift_info_toc,
   m_hero_rollcall_gift_info_tos,
   m_hero_rollcall_gift_list_toc,
+  m_hero_rollcall_info_toc,
   m_hero_rollcall_list_toc,
   p_hero_rollcall,
   p_hero_rollcall_gift,
@@ -111,14 +113,15 @@ const listOf = (player: Player, planId: number) => {
   return lists.get(`${planId} ${reached.get(planId)}`)!;
 };
 
-const stageInfo = (player: Player) => {
+function stageOf(player: Player, plan_id: number) {
   const { stages: reached, won } = stateOf(player);
-  return new m_hero_rollcall_list_toc({
-    list: [...reached].map(
-      ([plan_id, stage]) => new p_hero_rollcall({ plan_id, stage, skin_gift: won.has(plan_id) ? [skinStage] : [] }),
-    ),
+  return { plan_id, stage: reached.get(plan_id)!, skin_gift: won.has(plan_id) ? [skinStage] : [] };
+}
+
+const allStages = (player: Player) =>
+  new m_hero_rollcall_list_toc({
+    list: [...stateOf(player).stages.keys()].map((planId) => new p_hero_rollcall(stageOf(player, planId))),
   });
-};
 
 const missionInfo = (player: Player) =>
   new m_simp_mission_list_toc({
@@ -149,7 +152,7 @@ missionRewards.set(mission_type, (player, missionId) => {
     ),
     ...(isDone && isLast ? winSkin(player, planId) : []),
     missionInfo(player),
-    stageInfo(player),
+    new m_hero_rollcall_info_toc(stageOf(player, planId)),
   ];
 });
 
@@ -161,25 +164,27 @@ function advance(player: Player, deed: Deed, times: number): Message[] {
 
 // ---- packs ----
 
-const packInfo = (player: Player, planId: number) =>
+const packsOf = (player: Player, planId: number) => ({
+  plan_id: planId,
+  list: packs
+    .filter(({ plan_id }) => plan_id === planId)
+    .map(
+      ({ id: item_id, price, limit, goods }) =>
+        new p_payment_shop_item({
+          item_id,
+          price,
+          max_buy_num: limit,
+          buy_num: stateOf(player).bought.get(item_id) ?? 0,
+          item_list: stacksOf(goods),
+        }),
+    ),
+});
+
+const packInfo = (player: Player, planId: number) => new m_hero_rollcall_gift_info_toc(packsOf(player, planId));
+
+const allPacks = (player: Player) =>
   new m_hero_rollcall_gift_list_toc({
-    list: [
-      new p_hero_rollcall_gift({
-        plan_id: planId,
-        list: packs
-          .filter(({ plan_id }) => plan_id === planId)
-          .map(
-            ({ id: item_id, price, limit, goods }) =>
-              new p_payment_shop_item({
-                item_id,
-                price,
-                max_buy_num: limit,
-                buy_num: stateOf(player).bought.get(item_id) ?? 0,
-                item_list: stacksOf(goods),
-              }),
-          ),
-      }),
-    ],
+    list: plans.map(({ plan_id }) => new p_hero_rollcall_gift(packsOf(player, plan_id))),
   });
 
 function buy(player: Player, planId: number, packId: number): Answers {
@@ -248,5 +253,5 @@ export const heroRollCall = countDeeds(feature(), advance)
   )
   .answer(m_hero_rollcall_gift_info_tos, ({ plan_id }, player) => packInfo(player, plan_id))
   .answer(m_hero_rollcall_gift_buf_tos, ({ plan_id, item_id }, player) => buy(player, plan_id, item_id))
-  .enter((player) => [missionInfo(player), stageInfo(player)])
+  .enter((player) => [missionInfo(player), allStages(player), allPacks(player)])
   .opensWith(ModuleCommand.OPEN_HERO_ROLLCALL_GIFT_DIALOG, () => ({ plan_id: 2 }));

@@ -1,11 +1,14 @@
 import { m_fight_start_toc, p_fight_common } from '#battle/recordMessages';
+import { FinishType } from '#battle/SceneBaseMap';
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
+import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { courseOf } from '#modules/campaign/fight/course';
 import {
+  m_fight_finish_times_toc,
   m_fight_finish_toc,
   m_fight_finish_tos,
   m_fight_replay_tos,
@@ -157,6 +160,20 @@ function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, re
   });
 }
 
+/** Skips used that cost nothing. */
+const skipsOf = perPlayer(() => ({ used: 0 }));
+
+const skipsUsed = (player: Player) => new m_fight_finish_times_toc({ finish_times: skipsOf(player).used });
+
+/** Until a level allows it for ever, so many fights can be skipped. */
+function countSkip(player: Player): Message[] {
+  const { free_finish_fight_lv: first, finish_fight_lv_limit: last } = MiscConst;
+  const { level } = roleOf(player).attr;
+  if (level < first || level >= last) return [];
+  skipsOf(player).used++;
+  return [skipsUsed(player)];
+}
+
 /** Who has fallen first, and how near the beaten player was. */
 function courseOfBattle({ turn }: Battle): string {
   const sides = { own: turn.left_actors, foes: turn.right_actors, rounds: turn.rounds };
@@ -239,6 +256,7 @@ function enter(player: Player, request: m_fight_start_pass_tos): Message[] | m_c
 export const fights = feature()
   .table(tables.cfg_huoqutujing_, rowsOf(tables.cfg_huoqutujing_, waysToGrow))
   .table(tables.cfg_fail_tips, advice)
+  .enter(skipsUsed)
   .answer(m_fight_start_tos, (request, player) => {
     const entry = enter(player, request);
     if (entry instanceof m_common_error_toc) return entry;
@@ -254,6 +272,7 @@ export const fights = feature()
     const { target_id, target_args } = ended.request;
     const is_success = ended.battle.isWon;
     return [
+      ...(finish_type === FinishType.Skipped ? countSkip(player) : []),
       new m_fight_finish_toc({ is_success, match_type, finish_type, operate_type, target_id, target_args }),
       ...(modes.get(match_type)?.end(player, target_id, ended.battle, target_args, true) ??
         resultOf(player, match_type, ended.battle, false)),

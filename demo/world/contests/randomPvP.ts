@@ -20,6 +20,7 @@ import {
   p_random_pvp_log,
   p_random_pvp_palace,
 } from '#modules/contests/randomPvP/randomPvPMessages';
+import { m_role_update_ext_toc } from '#modules/people/role/roleMessages';
 import { m_simp_mission_list_toc } from '#modules/start/mission/missionMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { random } from '../../art/random.ts';
@@ -30,6 +31,7 @@ import { carriedBy } from '../gear/divineWeapons.ts';
 import { everybody } from '../others.ts';
 import { heroesOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
 import { placeBands } from '../rows.ts';
 import { type FightMode, ownSide, rivalSide, statsOf } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
@@ -184,6 +186,16 @@ function info(player: Player, op_type = 0): m_random_pvp_info_toc {
     season_win_times: wins,
     grade_rewards: gradeRewards(duels),
   });
+}
+
+/** Whoever leads when the season ends is its champion. */
+function crown(player: Player): Message[] {
+  const { score, fights } = duelsOf(player);
+  const isMonday = new Date(now() * 1000).getDay() === 1;
+  if (!isMonday || fights === 0 || rankIn(score, standings.filter(isNeighbour)) > 1) return [];
+  const { ext: role_ext } = roleOf(player);
+  role_ext.pvp_champion_times++;
+  return [new m_role_update_ext_toc({ role_ext })];
 }
 
 const missionList = (player: Player) =>
@@ -402,7 +414,7 @@ export const randomPvP = feature()
     daily.map(({ id: missionId, event_name, max_progress }) => ({ id: missionId, event_name, max_progress })),
   )
   .table(tables.cfg_pvp_map, [{ mapId, match_type: duelType, scenename: 'desert', name: '群雄逐鹿' }])
-  .newDay(missionList)
+  .newDay((player) => [missionList(player), ...crown(player)])
   .enter(enter)
   .happens(300, beChallenged)
   .answer(

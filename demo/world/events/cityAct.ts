@@ -7,6 +7,7 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
 import { CityActDataCenter } from '#modules/events/cityAct/CityActDataCenter';
 import {
+  m_city_activity_family_cast_toc,
   m_city_activity_game_active_toc,
   m_city_activity_game_fetch_tos,
   m_city_activity_game_toc,
@@ -15,11 +16,13 @@ import {
   p_city_activity_game_info,
   p_city_activity_game_log,
 } from '#modules/events/cityAct/cityActMessages';
+import { m_family_cast_do_tos } from '#modules/legion/familyCast/familyCastMessages';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_fetch_tos } from '#modules/start/mission/missionMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, refund, rewardCells, stacksOf } from '../costs.ts';
+import { cellOf, type Price, refund, rewardCells, stacksOf, times } from '../costs.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, chestOfThree, vintageWine, wine } from '../items/itemTypes.ts';
+import { perCast } from '../legion/familyCast.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
@@ -170,6 +173,13 @@ function giveStamina(player: Player): Answers {
   return new m_city_activity_game_active_toc({ score: gained, cur_score: city.stamina, secure_score: order });
 }
 
+/** While the city celebrates, the legion's statue gives twice. */
+function doubleCast(player: Player, { cost_num }: m_family_cast_do_tos): Answers {
+  if (now() >= endOf(player, { days })) return undefined;
+  const gains = times(perCast, cost_num);
+  return [...refund(player, gains), new m_city_activity_family_cast_toc({ rewards: stacksOf(gains) })];
+}
+
 // ---- market ----
 
 const merchants: readonly { shopId: number; name: string; need: number; goods: readonly ActivityGoods[] }[] = [
@@ -297,6 +307,7 @@ export const cityAct = feature()
     })),
   )
   .answer(m_city_activity_game_fetch_tos, (request, player) => answer(player, request))
+  .follows(m_family_cast_do_tos, (request, player) => doubleCast(player, request))
   .follows(m_simp_mission_fetch_tos, (_, player) => giveStamina(player))
   .opensWith(ModuleCommand.OPEN_CITY_ACT_ANSWER_DIALOG, (player) => cityOf(player).places[0]!)
   .opensWith(ModuleCommand.OPEN_CITY_ACT_REWARD_DIALOG, () => {

@@ -13,6 +13,7 @@ import {
   m_armament_activity_lottery_toc,
   m_armament_activity_mission_toc,
   m_armament_activity_sacrifice_op_tos,
+  m_armament_activity_sacrifice_score_toc,
   m_armament_activity_sacrifice_toc,
   m_armament_activity_sign_toc,
   p_armament_activity_lottery,
@@ -31,6 +32,7 @@ import { rowsOf } from '../rows.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
+import { now } from '../time.ts';
 import { endOf } from './timeActivity.ts';
 
 const { PREPARE } = ActBigType;
@@ -138,6 +140,16 @@ function altar(player: Player): m_armament_activity_sacrifice_toc {
     ),
     drop_list: winesWon,
   });
+}
+
+const cupsOfOthers = 60;
+
+/** The others bring their wine, too. */
+function othersOffer(player: Player): Answers {
+  if (now() >= endFor(player)) return undefined;
+  stateOf(player).global += cupsOfOthers;
+  const { global_score, global_status } = altar(player);
+  return new m_armament_activity_sacrifice_score_toc({ global_score, global_status });
 }
 
 /** Free cups, or a stage that is reached. */
@@ -261,6 +273,7 @@ openPackShop(PaymentVO.KEY_PREPARE_SHOP, packs, endFor);
 /** The preparation for war. */
 export const prepare = countDeeds(feature(), advance)
   .afterwards(followDuels)
+  .happens(60, othersOffer)
   .icon(id.PREPARE, { at: id.GENG_DUO, order: 16, until: endFor })
   .activity(PREPARE, PREPARE_SGIN, { order: 1, days, info: sign, isWaiting: (player) => !today(player).isSigned })
   .activity(PREPARE, PREPARE_SACRIFICE, { order: 2, days, info: altar, isWaiting: isAltarWaiting })

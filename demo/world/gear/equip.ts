@@ -10,6 +10,7 @@ import {
   m_equip_decompose_toc,
   m_equip_decompose_tos,
   m_equip_info_toc,
+  m_equip_info_update_toc,
   m_equip_load_toc,
   m_equip_load_tos,
   m_equip_replace_toc,
@@ -110,6 +111,15 @@ export function undress(player: Player, heroId: number): Message[] {
     changed(...worn.map((piece) => putBack(player, piece))),
   ];
 }
+
+/** The same for all heroes, as those who make the game may wish it. */
+export const undressAll = (player: Player): Message[] =>
+  [...wornOf(player).keys()].flatMap((heroId) => {
+    const worn = wornBy(player, heroId);
+    wornOf(player).set(heroId, []);
+    const equip = recordOf(player, heroId);
+    return [new m_equip_info_update_toc({ equip }), changed(...worn.map((piece) => putBack(player, piece)))];
+  });
 
 /** What makes a piece better than another one, the most important first: the client calls for better ones by it. */
 function meritsOf({ type_id, star, carve, refine, strength }: p_goods): number[] {

@@ -8,6 +8,7 @@ import { ComposeOperate } from '#modules/gear/master/ComposeOperate';
 import {
   m_role_equip_auto_load_toc,
   m_role_equip_auto_load_tos,
+  m_role_equip_auto_unload_toc,
   m_role_equip_compose_toc,
   m_role_equip_compose_tos,
   m_role_equip_info_toc,
@@ -210,6 +211,14 @@ function unload(player: Player, goodsId: number): Answers {
   const { type_id } = place;
   place.type_id = 0;
   return [...refund(player, [[type_id, 1]]), new m_role_equip_unload_toc({ unload_equip: copyOf(place) })];
+}
+
+/** Nobody asks for this but those who make the game. */
+export function undressLord(player: Player): Message[] {
+  const worn = placesOf(player).filter(({ type_id }) => type_id > 0);
+  const pieces = worn.map(({ type_id }): Price => [type_id, 1]);
+  for (const place of worn) place.type_id = 0;
+  return [...refund(player, pieces), new m_role_equip_auto_unload_toc({ unload_equips: worn.map(copyOf) })];
 }
 
 // ---- composing ----

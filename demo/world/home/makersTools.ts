@@ -1,12 +1,15 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Message } from '#core/net/codec';
 import { CmdDataCenter } from '#modules/home/makersTools/CmdDataCenter';
 import { m_gmcmd_battle_edit_tos, m_gmcmd_do_toc, m_gmcmd_do_tos } from '#modules/home/makersTools/makersToolsMessages';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { m_gmcmd_panel_toc } from '#modules/start/sys/sysMessages';
 import { type Answers, feature, type Player } from '../../server/World.ts';
 import { type Price, reward } from '../costs.ts';
+import { undressAll } from '../gear/equip.ts';
+import { undressLord } from '../gear/lordEquipment.ts';
 import { refusal } from '../refusal.ts';
 
 /** Accounts that begin so belong to those who make the game. */
@@ -25,9 +28,17 @@ const gifts: Readonly<Record<string, (parameter: string) => Price>> = {
   add_silver: (parameter) => [ItemConst.COST_SILVER, Number(parameter)],
 };
 
+/** What a command does else. */
+const deeds: Readonly<Record<string, (player: Player) => Message[]>> = {
+  undress_heroes: undressAll,
+  undress_lord: undressLord,
+};
+
 function run(player: Player, { cmd_name, cmd_param }: m_gmcmd_do_tos): Answers {
   if (!isMaker(player)) return refusal('没有权限');
   if (cmd_name === 'test_error') return says('test_error');
+  const deed = deeds[cmd_name];
+  if (deed) return [...deed(player), says('执行成功')];
   const gift = gifts[cmd_name]?.(cmd_param);
   if (!gift) return says(`未知命令：${cmd_name}`);
   if (!(gift[0] > 0 && gift[1] > 0)) return says(`参数错误：${cmd_param}`);
@@ -39,6 +50,8 @@ const commands = [
   ['资源', 'add_silver', '增加银币', '1000000', '数量'],
   ['资源', 'j5_add_item', '增加道具', '', '道具ID|数量'],
   ['资源', CmdDataCenter.CMD_GM_SHOP, '打开GM商店', '', ''],
+  ['装备', 'undress_heroes', '卸下武将装备', '', ''],
+  ['装备', 'undress_lord', '卸下主公装备', '', ''],
   ['测试', CmdDataCenter.CMD_GM_REPEAT_CLICK, '重复点击', '0', '次数'],
   ['测试', GuideMgr.closedKey, '开关新手指引', '', ''],
   ['测试', 'test_error', '错误上报', '', ''],

@@ -15,6 +15,7 @@ import {
   m_quick_shop_buy_tos,
   m_quick_shop_info_toc,
   m_quick_shop_info_tos,
+  m_quick_shop_tips_toc,
   p_quick_shop,
 } from '#modules/shop/shop/shopMessages';
 import { people } from '../../content/people.ts';
@@ -22,16 +23,18 @@ import { feature, type Player, perDay } from '../../server/World.ts';
 import { deliver, type Price, pay, refund, reward, shortage } from '../costs.ts';
 import { men, prizesFor, women } from '../events/fashions.ts';
 import { recruit, rosterOf } from '../heroes/heroes.ts';
-import { rareTokens } from '../heroes/lottery.ts';
+import { rareTokens, seekingToken } from '../heroes/lottery.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { serverDayOf } from '../start/serverDays.ts';
 import { bagOf, changed, gain } from './items.ts';
 import {
   armySupplies,
   cardOf,
+  castingStone,
   chestOfHeroes,
   chestOfNations,
   chestOfThree,
@@ -167,8 +170,18 @@ const stones = ItemConst.COST_JIAN_LIAN_SHI_1;
 const tokens = ItemConst.ITEM_YUANG_WU_LING_ID;
 const { COST_GOLD, COST_RMB } = ItemConst;
 
-const offersOf = perDay(() =>
+const offersOf = perDay((player, isFirst) =>
   [
+    { gift_item_id: castingStone, gift_name: '军团之礼', gain_num: 5, max_num: 1, cost_type: COST_GOLD, cost_val: 0 },
+    {
+      gift_item_id: castingStone,
+      gift_name: '一袋铸造石',
+      gain_num: 10,
+      max_num: 3,
+      cost_type: COST_GOLD,
+      cost_val: 50,
+    },
+    { gift_item_id: seekingToken, gift_name: '求贤之礼', gain_num: 1, max_num: 1, cost_type: COST_GOLD, cost_val: 0 },
     { gift_item_id: stones, gift_name: '每日礼遇', gain_num: 5, max_num: 1, cost_type: COST_GOLD, cost_val: 0 },
     { gift_item_id: stones, gift_name: '一袋精炼石', gain_num: 20, max_num: 5, cost_type: COST_GOLD, cost_val: 60 },
     { gift_item_id: stones, gift_name: '一箱精炼石', gain_num: 100, max_num: 2, cost_type: COST_RMB, cost_val: 6 },
@@ -182,8 +195,17 @@ const offersOf = perDay(() =>
     },
     { gift_item_id: tokens, gift_name: '演武令', gain_num: 1, max_num: 10, cost_type: COST_GOLD, cost_val: 20 },
     { gift_item_id: tokens, gift_name: '一匣演武令', gain_num: 10, max_num: 3, cost_type: COST_GOLD, cost_val: 180 },
-  ].map((offer, index) => new p_quick_shop({ ...offer, gift_id: index + 1 })),
+  ].map((offer, index) => {
+    const isTaken = offer.cost_val === 0 && isFirst && hasPlayedToday(player);
+    return new p_quick_shop({ ...offer, gift_id: index + 1, buy_num: isTaken ? offer.max_num : 0 });
+  }),
 );
+
+/** Items of which the player still gets some for nothing today. */
+function freeOffers(player: Player): m_quick_shop_tips_toc {
+  const free = offersOf(player).filter(({ cost_val, buy_num, max_num }) => cost_val === 0 && buy_num < max_num);
+  return new m_quick_shop_tips_toc({ free_items: free.map(({ gift_item_id }) => gift_item_id) });
+}
 
 function offers(player: Player, item_id: number): m_quick_shop_info_toc {
   const shop_items = offersOf(player).filter(({ gift_item_id }) => gift_item_id === item_id);
@@ -235,7 +257,12 @@ export const bag = feature()
     tables.cfg_select_box,
     [...chests].map(([id, held]) => ({ id, ...numbered('reward_', held) })),
   )
-  .table(tables.cfg_quick_shop, [{ type_id: stones }, { type_id: tokens }])
+  .table(
+    tables.cfg_quick_shop,
+    [stones, tokens, castingStone, seekingToken].map((type_id) => ({ type_id })),
+  )
+  .enter(freeOffers)
+  .newDay(freeOffers)
   .answer(m_item_use_tos, (request, player) => use(player, request))
   .answer(m_item_compose_tos, (request, player) => compose(player, request))
   .answer(m_item_sale_tos, (request, player) => sell(player, request))

@@ -39,7 +39,7 @@ const needOf = (level: number) => 100 + 60 * level;
 const dial = [1, 2, 3, 4, 5];
 const evening = 20;
 
-const perCast: readonly Price[] = [
+export const perCast: readonly Price[] = [
   [COST_SILVER, 2000],
   [ITEM_HERO_EXP_CARD, 1],
 ];

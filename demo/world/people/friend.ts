@@ -1,6 +1,7 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import type { p_role_profile } from '#core/net/sharedRecords';
+import { m_family_update_member_toc } from '#modules/legion/family/familyMessages';
 import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
 import {
   m_friend_agree_toc,
@@ -22,12 +23,13 @@ import {
   m_friend_request_tos,
   p_friend_info,
 } from '#modules/people/friend/friendMessages';
-import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import { legionFor } from '../legion/legions.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { change } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { comeAndGo, presenceOf } from './presence.ts';
+import { comeAndGo, isOnline, presenceOf } from './presence.ts';
 
 const Gift = { None: 0, Waiting: 1, Fetched: 2 } as const;
 const friendPointCode = 14;
@@ -162,13 +164,18 @@ function fetch(player: Player, ids: readonly number[]): Message[] {
 
 // ---- what others do ----
 
-/** Whoever was asked says yes; people come and go, and the player hears of his friends. */
-function liveOn(player: Player): Message | undefined {
+/** Whoever was asked says yes; people come and go, and the player hears of his friends and comrades. */
+function liveOn(player: Player): Answers {
   const circle = circleOf(player);
   if (circle.asked.length > 0) return befriend(player, circle.asked.slice(0, 1), false);
-  const arrival = comeAndGo(player);
-  const friend = circle.friends.find(({ role_id }) => role_id === arrival);
-  return friend && new m_friend_online_toc({ role_name: friend.profile.role_name });
+  const roleId = comeAndGo(player);
+  if (!roleId) return undefined;
+  const friend = isOnline(player, roleId) && circle.friends.find(({ role_id }) => role_id === roleId);
+  const member = legionFor(player)?.member(roleId);
+  return [
+    ...(friend ? [new m_friend_online_toc({ role_name: friend.profile.role_name })] : []),
+    ...(member ? [new m_family_update_member_toc({ member })] : []),
+  ];
 }
 
 /** Friends, their gifts, and strangers who may become friends. */

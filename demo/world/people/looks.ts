@@ -1,15 +1,17 @@
 import * as tables from '#core/config/allTables';
 import { LookType } from '#core/constants/LookType';
+import type { Message } from '#core/net/codec';
 import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
 import {
   m_profile_change_toc,
   m_profile_change_tos,
   m_profile_info_toc,
   m_profile_info_tos,
+  m_profile_update_toc,
   p_profile_option,
 } from '#modules/people/role/roleMessages';
 import { lords } from '../../content/people.ts';
-import { feature, type Player } from '../../server/World.ts';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { wonFashions } from '../events/fashions.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { appearanceOf, famous } from '../others.ts';
@@ -102,6 +104,19 @@ function looksOf(player: Player): Map<number, number[]> {
   ]);
 }
 
+/** The looks of which the player has heard. */
+const toldOf = perPlayer((player) => new Map([...looksOf(player)].map(([type, looks]) => [type, looks.join()])));
+
+/** He may wear something new: a hero has come to him, or he has paid for a higher VIP level. */
+function tellOfNews(player: Player): Message[] {
+  const told = toldOf(player);
+  const news = [...looksOf(player)].filter(([type, looks]) => told.get(type) !== looks.join());
+  for (const [type, looks] of news) told.set(type, looks.join());
+  return news.map(([type, option_list]) => {
+    return new m_profile_update_toc({ update: new p_profile_option({ type, option_list }) });
+  });
+}
+
 export const profileOf = (player: Player) =>
   new m_profile_info_toc({
     hero_list: rosterOf(player).map(({ type_id }) => type_id),
@@ -132,5 +147,6 @@ export const looks = feature()
       }),
     ),
   )
+  .afterwards(tellOfNews)
   .answer(m_profile_info_tos, (_, player) => profileOf(player))
   .answer(m_profile_change_tos, (request, player) => changeLook(player, request));

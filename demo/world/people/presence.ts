@@ -40,7 +40,7 @@ function change(player: Player, roleId: number, presence: Partial<Presence>): vo
 export const leave = (player: Player, roleId: number, last_offline_time = now()) =>
   change(player, roleId, { is_online: false, last_offline_time });
 
-/** Now and then somebody comes, or goes who has been there longest. Answers who has come, if anybody has. */
+/** Now and then somebody comes, or goes who has been there longest. Answers who it was, if anybody. */
 export function comeAndGo(player: Player): number | undefined {
   const state = presences(player);
   if (now() < state.nextAt) return undefined;
@@ -52,11 +52,7 @@ export function comeAndGo(player: Player): number | undefined {
       .sort(([, one], [, other]) =>
         isComing ? other.last_offline_time - one.last_offline_time : one.login_time - other.login_time,
       )[0] ?? [];
-  if (!roleId) return undefined;
-  if (!isComing) {
-    leave(player, roleId);
-    return undefined;
-  }
-  change(player, roleId, { is_online: true, login_time: now() });
+  if (roleId && isComing) change(player, roleId, { is_online: true, login_time: now() });
+  else if (roleId) leave(player, roleId);
   return roleId;
 }

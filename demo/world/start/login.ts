@@ -4,6 +4,7 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { m_login_auth_toc, m_login_auth_tos, p_role_simp } from '#core/net/connectionMessages';
 import { m_change_day_toc } from '#modules/people/role/roleMessages';
 import {
+  m_login_add_toc,
   m_login_client_click_tos,
   m_login_gen_name_toc,
   m_login_gen_name_tos,
@@ -72,6 +73,7 @@ export const login = feature()
   })
   .answer(m_login_gen_name_tos, () => new m_login_gen_name_toc({ name: anyOf(freeNames) }))
   .answer(m_login_give_name_tos, ({ sex, role_name }, player) => {
+    if (taken.has(role_name)) return new m_login_add_toc({ err_code: 1, err_msg: '该名字已被使用' });
     const { base } = roleOf(player);
     const { HEAD_MAN, HEAD_WOMAN, BODY_SHOW_MAN, BODY_SHOW_WOMAN } = BaseLook;
     const look = sex === woman ? [HEAD_WOMAN, BODY_SHOW_WOMAN] : [HEAD_MAN, BODY_SHOW_MAN];

@@ -4,6 +4,7 @@ import {
   m_wars_city_death_toc,
   m_wars_city_fight_result_toc,
   m_wars_fight_tips_toc,
+  m_wars_logs_info_toc,
   m_wars_march_down_toc,
   m_wars_march_fight_toc,
   m_wars_march_list_toc,
@@ -57,6 +58,10 @@ export class Herald implements WarNews {
   /** Of which the player was told last; null when he has just come, and may hold old ones. */
   private alerts: string | null = '';
   private isAlarmed = false;
+  /** The latest duel of which the player has read. */
+  private lastRead = 0;
+  /** Of which he knows that they wait to be read. */
+  private unread = 0;
 
   constructor(reader: Reader) {
     this.reader = reader;
@@ -65,6 +70,7 @@ export class Herald implements WarNews {
   /** The player has come. */
   greet(): void {
     this.alerts = null;
+    this.unread = 0;
   }
 
   /** Something else that has come of the war. */
@@ -74,7 +80,7 @@ export class Herald implements WarNews {
 
   /** What has happened since the last time. */
   take(): Message[] {
-    this.news.push(...this.warn(), ...this.announce());
+    this.news.push(...this.warn(), ...this.announce(), ...this.countDuels());
     if (this.isHeard && this.changed.size > 0) {
       const { war, reader } = this;
       const cities = [...this.changed].map((city) => shortCity(war, city, reader.legion));
@@ -133,6 +139,25 @@ export class Herald implements WarNews {
   onArmy(army: Army): void {
     if (!this.isOwn(army)) return;
     this.news.push(this.teams.update(army));
+  }
+
+  // ---- duels ----
+
+  readDuels(): void {
+    this.lastRead = this.war.pastDuels.at(-1)?.id ?? 0;
+    this.unread = 0;
+  }
+
+  /** Those of the player's legion. Its trials count theirs by themselves. */
+  private countDuels(): Message[] {
+    const { war, reader } = this;
+    if (war.rules.levelOf || reader.legion === 0) return [];
+    const isOurs = ({ attacker, defender }: PastDuel) =>
+      [attacker, defender].some((one) => one.legion === reader.legion);
+    const { length: new_log_num } = war.pastDuels.filter((duel) => duel.id > this.lastRead && isOurs(duel));
+    if (new_log_num === this.unread) return [];
+    this.unread = new_log_num;
+    return [new m_wars_logs_info_toc({ war_type: war.type, new_log_num })];
   }
 
   // ---- the battlefield ----

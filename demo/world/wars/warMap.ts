@@ -34,6 +34,8 @@ export const familyList = ({ war }: Front) =>
   });
 
 const [taken, lost] = [1, 4];
+/** Of the two logs, the one with the fights between players. */
+const duels = 2;
 
 /** Which cities have changed hands, as the player's legion tells it, what he has done, and the duels that it has fought. */
 const reports = ({ war, herald }: Front, { legion }: Warrior) =>
@@ -138,7 +140,10 @@ export const warMap = feature()
   )
   .answer(
     wars.m_wars_logs_tos,
-    inWar((front, _, warrior) => reports(front, warrior)),
+    inWar((front, { log_type }, warrior) => {
+      if (log_type === duels) front.herald.readDuels();
+      return reports(front, warrior);
+    }),
   )
   .opensWith(ModuleCommand.OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG, () => GameConst.MATCH_TYPE_WAR)
   .answer(

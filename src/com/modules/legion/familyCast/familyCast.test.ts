@@ -139,13 +139,12 @@ test('the evening calls for one box, as long as one is closed', () => {
 test('stones that the shop gives away call at once, until they are taken', () => {
   const game = demo.enter();
   byDay();
-  casting().updateRedPoint();
-  const usual = dots();
   const give = (free_items: number[]) => {
     game.server.push(new m_quick_shop_tips_toc({ free_items }));
-    return dots() - usual;
+    return dots();
   };
-  expect([give([castingStone]), give([])]).toEqual([1, 0]);
+  const usual = give([]);
+  expect([give([castingStone]), give([])]).toEqual([usual + 1, usual]);
 });
 
 test.each([
@@ -154,7 +153,7 @@ test.each([
 ])('at eight %s to call, and nobody has to open anything', (_, free_times, box_info) => {
   const game = demo.enter();
   vi.spyOn(casting(), 'castShowTime', 'get').mockReturnValue(DataCenter.serverTimeSeconds + 2);
-  game.server.push(new m_family_cast_info_toc({ level: 1 }));
+  game.server.push(new m_quick_shop_tips_toc(), new m_family_cast_info_toc({ level: 1 }));
   tellRole(game, { cost_num: 30, free_times });
   expect(dots()).toBe(free_times);
   game.server.answer(m_family_cast_info_tos, () => new m_family_cast_info_toc({ level: 1, box_info }));
