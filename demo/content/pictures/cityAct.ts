@@ -1,8 +1,10 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { building } from '#demo/art/buildings';
 import { itemIcon } from '#demo/art/items';
+import { palette } from '#demo/art/palette';
+import { rect } from '#demo/art/shapes';
 import * as sign from '#demo/art/signs';
-import { cropped } from '#demo/art/svg';
+import { cropped, picture, place } from '#demo/art/svg';
 import { pictures } from '../catalogue.ts';
 import { groundBelow, type PosterName, poster, stage } from '../posters/posters.ts';
 import { systemIcon } from '../shared.ts';
@@ -42,7 +44,9 @@ export default [
       poster('springMarket', { text: '静候商队', note: '市井安宁 商贾自来', width: 640, height: 230, framed: true }),
     'city_look_{1-3}': (n) => {
       const [name, text] = news[n - 1]!;
-      return poster(name, { text, note: '', width: 640, height: 176 });
+      // What it is about is told on a strip below.
+      const scene = poster(name, { text, note: '', width: 640, height: 118 });
+      return picture(640, 176, rect(0, 0, 640, 176, palette.night) + place(scene, 0, 0));
     },
     'game_bg_{2-4}.jpg': (address) =>
       cropped(stage(streets[address - 2]!, { actors: [] }), 36, 250, { width: 648, height: 792 }),

@@ -83,6 +83,8 @@ export class MainUIManager extends BaseController {
   /** Maps and some fights have no bottom bar, unless a screen over them needs it as its way back. */
   private readonly screensWithoutBar = new Set<unknown>();
   private isBackBarShown = false;
+  /** Of the bar of a wide window, a page leaves two empty ends. */
+  private isBarCovered = false;
   private chat: MenuChatView | null = null;
   private clickEffect: MouseClickEffect | null = null;
 
@@ -118,6 +120,8 @@ export class MainUIManager extends BaseController {
     this.addEventListener(ModuleCommand.NEW_MENU_CHANGE, this, this.announceSystem);
     screenHooks.onScreenChange = (screen) => {
       this.makeRoomForTitle(screen);
+      this.isBarCovered = this.liesOverTabs(screen);
+      this.showBottomBar();
       this.chat?.showIfOpen();
       this.dispatchEvent(ModuleCommand.FULL_SCREEN_CHANGE, screen);
       if (!screen && this.isAfterFight) engine.timer.once(emptyMs, this, this.fillEmptyStage);
@@ -209,8 +213,7 @@ export class MainUIManager extends BaseController {
     const { topBar, title } = this;
     if (!topBar) return;
     // Beside a screen it can be seen, too, unless it lies under the veil of that screen.
-    const isSeenOver = ({ zOrder, isModal }: BaseDialog) =>
-      topBar.zOrder > zOrder || (GlobalConfig.isRoomy && !isModal);
+    const isSeenOver = (screen: BaseDialog) => isAbove(topBar, screen) || (GlobalConfig.isRoomy && !screen.isModal);
     showPurses((screen) => topBar.visible && isSeenOver(screen));
     const { excursion_y, uiScale } = GlobalConfig;
     const top = excursion_y + (this.coversTitle ? barHeight * uiScale : 0);
@@ -224,9 +227,14 @@ export class MainUIManager extends BaseController {
     this.bottomBar.tabs.visible = this.screensWithoutBar.size === 0;
     // Its way back would close a screen that comes again only after the fight.
     const isFighting = LayerManager.currentMap?.isAutoFight === false;
-    this.bottomBar.visible = this.isBackBarShown
-      ? !(isFighting && UIUtil.isHideAllUi)
-      : this.screensWithoutBar.size === 0;
+    const isWanted = this.isBackBarShown ? !(isFighting && UIUtil.isHideAllUi) : this.screensWithoutBar.size === 0;
+    this.bottomBar.visible = isWanted && !this.isBarCovered;
+  }
+
+  private liesOverTabs(screen: Sprite | null): boolean {
+    const { bottomBar } = this;
+    if (!GlobalConfig.isYeGame || !bottomBar || !(screen instanceof Dialog) || GameValues.isPlace(screen)) return false;
+    return isAbove(screen, bottomBar);
   }
 
   // ---- tabs ----
@@ -336,6 +344,11 @@ export class MainUIManager extends BaseController {
 function forgetEndedFight(): void {
   GuaJiDataCenter.changeSceneType = 0;
   GuaJiDataCenter.isNeedChangeScene = false;
+}
+
+function isAbove(one: Sprite, other: Sprite): boolean {
+  if (one.zOrder !== other.zOrder) return one.zOrder > other.zOrder;
+  return dialogs.getChildIndex(one) > dialogs.getChildIndex(other);
 }
 
 /** The bar lies over ordinary dialogs, but goes under their mask with the title that it stands beside. */

@@ -108,6 +108,7 @@ const Gift = ({ children }: { children: unknown }) => (
     <Box name="starList" width={giftBox.width} height={22} x={0} y={90} mouseEnabled={false} />
     <ClaimedStamp name="maskImg" width={72} height={48} centerX={0} y={50} mouseEnabled={false} />
     <Label name="needTxt" style="strong" centerX={0} top={112} mouseEnabled={false} />
+    <Image name="progressImg" size={34} centerX={0} top={141} mouseEnabled={false} />
     {children}
   </View>
 );
@@ -116,7 +117,6 @@ const TapArea = ({ top = 0 }: { top?: number }) => <Box name="clickBox" left={0}
 
 export const SevenGoalDayItem = (
   <Gift>
-    <Image name="progressImg" size={34} centerX={0} top={141} mouseEnabled={false} />
     <TapArea />
   </Gift>
 );

@@ -8,6 +8,7 @@ import {
   Image,
   Label,
   ListArea,
+  NightPanel,
   PaperBox,
   PaperPanel,
   RowBox,
@@ -76,8 +77,9 @@ export const WelfareTeamMember = (
 export const WelfareBossItem = (
   <View size={128}>
     <RowGround />
-    <Image name="headImg" size={76} centerX={0} top={10} />
-    <Label name="nameTxt" style="note" centerX={0} bottom={10} />
+    <Image name="headImg" size={90} centerX={0} top={5} />
+    <NightPanel left={3} right={3} bottom={3} height={36} />
+    <Label name="nameTxt" style="night" centerX={0} bottom={9} />
     <Image name="beatenImg" skin="welfare/item_ok.png" size={40} left={6} top={6} mouseEnabled={false} />
     <ChosenFrame
       name="chosenImg"

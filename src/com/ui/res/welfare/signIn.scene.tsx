@@ -26,8 +26,8 @@ export const WelfareSignInView = (
   <View width={720} height={1280} {...fill}>
     <PaperPanel left={22} right={22} top={236} height={184} />
     <Label name="daysTxt" style="strong" left={62} top={254} />
-    <ProgressBar name="progressBox" width={600} height={22} left={52} top={382} />
-    <Box name="chestBox" width={600} height={10} left={52} top={330} />
+    <ProgressBar name="progressBox" width={584} height={22} left={52} top={382} />
+    <Box name="chestBox" width={584} height={10} left={52} top={330} />
     <PaperPanel left={22} right={22} top={426} bottom={130} />
     <ListArea name="dayBox" left={42} right={30} top={440} bottom={142} />
     <Box name="effectBox" left={42} right={42} top={440} bottom={142} mouseThrough />

@@ -11,8 +11,7 @@ export class SevenGoalDayItem extends SevenGoalDayItemUI {
   }
 
   UpdateItem(row: ConfigManager.cfg_seven_goal_gift): void {
-    const isReached = this.gift.show(row);
+    this.gift.show(row);
     this.goodsBox.clickEnable = false;
-    this.progressImg.skin = `sevenGoal/progress_${isReached ? 2 : 1}.png`;
   }
 }

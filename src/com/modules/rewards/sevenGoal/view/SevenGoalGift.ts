@@ -19,6 +19,7 @@ export interface GiftView extends BaseView {
   readonly needTxt: Label;
   readonly titleTxt: Label;
   readonly maskImg: Image;
+  readonly progressImg: Image;
 }
 
 /** The gift for a score, in a box on the bar: a tap takes it, or shows what is in it. */
@@ -40,8 +41,7 @@ export class SevenGoalGift {
     return (this.gift?.score ?? Number.POSITIVE_INFINITY) <= (SevenGoalDataCenter.instance.info?.finish_num ?? 0);
   }
 
-  /** Answers whether its score is reached. */
-  show(gift: ConfigManager.cfg_seven_goal_gift): boolean {
+  show(gift: ConfigManager.cfg_seven_goal_gift): void {
     this.gift = gift;
     const { view, isReached } = this;
     const isTaken = isReached && SevenGoalDataCenter.instance.IsCompleteReward(gift.score);
@@ -52,8 +52,8 @@ export class SevenGoalGift {
     this.stars.parameter = { level: gift.hero_star };
     this.stars.array = litStars(gift.hero_star);
     view.maskImg.visible = isTaken;
+    view.progressImg.skin = `sevenGoal/progress_${isReached ? 2 : 1}.png`;
     this.showReady(isReached && !isTaken);
-    return isReached;
   }
 
   private showReady(isReady: boolean): void {
