@@ -295,7 +295,9 @@ export class LineUpDialog extends LineUpPanelUI {
 
   private showSkipHint(): void {
     this.boxSkipTips.visible = this.checkSkipFight.visible && !this.checkSkipFight.selected;
-    this.SetLight('tongyongtishi', this.checkSkipFight, this.boxSkipTips.visible);
+    const light = this.SetLight('tongyongtishi', this.checkSkipFight, this.boxSkipTips.visible);
+    // Around the box to tick, not over the words.
+    if (light) light.x = this.checkSkipFight.height / 2;
   }
 
   // ---- closing ----

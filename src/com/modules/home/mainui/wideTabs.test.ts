@@ -11,6 +11,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroSkinDialog } from '#modules/heroes/heroSkin/dialog/HeroSkinDialog';
 import { useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
+import { MainTopIconLayer } from '../menu/MainTopIconLayer.ts';
 import { MainUIBottomLayer } from './MainUIBottomLayer.ts';
 
 const demo = useDemoWorld();
@@ -97,4 +98,19 @@ test('in wide windows, too, a hero stands in the middle of the page of his skins
   const feet = page!.globalToLocal(page!.heroImg.localToGlobal(new Point(0, 0)));
   expect(Math.abs(feet.x - page!.width / 2)).toBeLessThan(60);
   expect(feet.y).toBeGreaterThan(page!.height / 3);
+});
+
+test('a wide page leaves neither half an icon beside it nor the empty ends of the bar that it covers', () => {
+  GlobalConfig.pageGameType = 1;
+  const game = demo.enter();
+  game.openCity();
+  const bar = game.findAll(MainUIBottomLayer)[0]!;
+  const icons = game.findAll(MainTopIconLayer)[0]!.children;
+  const shown = () => [bar.visible, icons.some(({ visible }) => visible)];
+  game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
+  game.stage.wait(100);
+  expect(shown()).toEqual([false, false]);
+  topScreen().close(Dialog.CLOSE);
+  game.stage.wait(100);
+  expect(shown()).toEqual([true, true]);
 });
