@@ -145,6 +145,11 @@ export class Pointer {
     return !this.isReleasing || this.isIdle || this.series.maySpend(kind, what);
   }
 
+  /** Whether the player taps on where something else has lain when he began. */
+  get hasSlipped(): boolean {
+    return !this.isIdle && this.series.hasSlipped;
+  }
+
   /** Whether the player may go on tapping: what he has clicked last still lies there. */
   get isOnSame(): boolean {
     return this.clicked !== null && nodeAt(this.stage, this.x, this.y) === this.clicked;

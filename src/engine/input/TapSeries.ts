@@ -57,6 +57,11 @@ export class TapSeries {
     return this.goesOnAt(x, y) && (words !== this.first.words || control !== this.first.control);
   }
 
+  /** Whether the finger has begun on something else that lay there. */
+  get hasSlipped(): boolean {
+    return !this.isFirst && this.now.control !== this.first.control;
+  }
+
   private goesOnAt(x: number, y: number): boolean {
     return engine.clock.now() - this.lastAt < restMs && Math.hypot(x - this.x, y - this.y) <= reach;
   }

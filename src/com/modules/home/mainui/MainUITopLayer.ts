@@ -7,6 +7,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { StringUtil } from '#core/util/StringUtil';
+import { engine } from '#engine/Engine';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { getMore } from '#modules/rewards/tax/getMore';
@@ -53,8 +54,8 @@ export class MainUITopLayer extends mianui_topUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.headBox, () => {
-      // The guide has a scene of its own, where nothing here leads anywhere.
-      if (!GuideConst.isWorldScene) openScreen(ModuleCommand.OPEN_ROLE_INFO_DIALOG);
+      // The guide has a scene of its own, where nothing here leads anywhere. Pages have their way back where the head lies.
+      if (!GuideConst.isWorldScene && !engine.pointer.hasSlipped) openScreen(ModuleCommand.OPEN_ROLE_INFO_DIALOG);
     });
     this.addOnClick(this, this.btnItem1Add, () => getMore(this.type_id_1));
     this.addOnClick(this, this.btnItem2Add, () => getMore(this.type_id_2));

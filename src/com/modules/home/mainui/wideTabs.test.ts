@@ -62,6 +62,20 @@ test.each([0, 1])('a war that was entered from the legion leads back there (wide
   expect(topScreen().name).toBe(name);
 });
 
+test('whoever taps back once too often stays in the city, and opens his profile after a rest', () => {
+  GlobalConfig.pageGameType = 0;
+  const game = demo.enter();
+  game.openCity();
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  const seen = [2000, 600, 600, 1200].map((restMs) => {
+    game.stage.wait(restMs);
+    // There lie the page's way back and, below it, the player's head.
+    game.stage.tapAt(46, 38);
+    return topScreen().name;
+  });
+  expect(seen).toEqual(['CityDialog', 'CityDialog', 'CityDialog', 'RoleDialog']);
+});
+
 test('Escape leaves pop-ups and screens, the topmost first, and stays in the city', () => {
   GlobalConfig.pageGameType = 1;
   const game = demo.enter();
