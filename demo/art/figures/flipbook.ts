@@ -8,7 +8,7 @@ import type { Rig } from './assemble.ts';
 const actions = ['stand', 'action'];
 
 /** An effect as a figure of a single bone, around which its pictures follow each other. */
-export function flipbook({ frames, frameTime, loop }: Effect): Rig {
+export function flipbook({ frames, frameTime, loop }: Effect, lift = 0): Rig {
   const { width, height } = sizeOf(frames[0]);
   const names = frames.map((_, index) => String(index));
   const moments = [...names, loop ? names[0] : null];
@@ -25,7 +25,7 @@ export function flipbook({ frames, frameTime, loop }: Effect): Rig {
       skeleton: { spine: '3.7', width, height },
       bones: [{ name: 'root' }],
       slots: [{ name: 'picture', bone: 'root' }],
-      skins: { default: { picture: Object.fromEntries(names.map((name) => [name, { width, height }])) } },
+      skins: { default: { picture: Object.fromEntries(names.map((name) => [name, { y: lift, width, height }])) } },
       animations: Object.fromEntries(actions.map((name) => [name, animation])),
     },
   };

@@ -302,13 +302,17 @@ const sampleRanks = () => ({ rankVO: new RankVO() });
 /** The hero activity: a draw whose rare hero everybody chooses himself, cards, bosses and shops. */
 export const heroAct = feature()
   .system(id.HERO_ACT, { name: '名将降临', about: '完成目标，迎名将入帐。', tab: 1, level: firstLevel })
-  .system(id.HERO_ACT_PASS, { name: '名将挑战', about: '挑战名将，赢取碎片。', tab: 1, level: 15 })
+  .system(id.HERO_ACT_PASS, { name: '名将挑战', about: '挑战名将，赢取碎片。', tab: 1, level: firstLevel })
   .icon(id.HERO_ACT, {
     at: 'topRight',
     order: 12,
     until: (player) => Math.max(drawsEnd(player), bossesEnd(player)),
   })
-  .icon(id.HERO_ACT_PASS, { at: 'topRight', order: 13, until: bossesEnd })
+  .icon(id.HERO_ACT_PASS, {
+    at: 'topRight',
+    order: 13,
+    until: (player) => (roleOf(player).attr.level < firstLevel ? 0 : bossesEnd(player)),
+  })
   .help(
     140,
     '名将招募',

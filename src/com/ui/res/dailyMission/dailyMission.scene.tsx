@@ -56,12 +56,12 @@ export const ActiveBoxView = (
 
 /** Slides in at the top of the screen. */
 export const MissionCompleteTipView = (
-  <View width={520} height={124}>
+  <View width={480} height={88}>
     <Image name="bg1" {...fill} />
     <Image name="bg2" {...fill} />
-    <GoodsCell name="goodItem" left={26} centerY={0} />
+    <GoodsCell name="goodItem" left={20} centerY={0} scaleX={0.75} scaleY={0.75} />
     {/* Above the announcements that run past. */}
-    <Label name="txtBigTitle" style="picture" fontSize={28} weight={800} left={146} top={4} />
-    <Label name="txtTitle" style="picture" left={146} top={40} />
+    <Label name="txtBigTitle" style="picture" fontSize={28} weight={800} left={112} top={4} />
+    <Label name="txtTitle" style="picture" left={112} top={40} />
   </View>
 );

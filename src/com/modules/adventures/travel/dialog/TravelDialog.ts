@@ -63,6 +63,7 @@ export class TravelDialog extends TravelDialogUI {
     this.showScore();
     this.showRefresh();
     this.showDot();
+    this.getBtn.gray = travel().GetDoingMission().length === 0;
   }
 
   // ---- missions ----

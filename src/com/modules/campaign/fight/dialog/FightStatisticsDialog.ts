@@ -1,3 +1,4 @@
+import { GameConst } from '#core/constants/GameConst';
 import type { p_fight_stats } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightStatisticsDialogUI } from '#res/fight/FightStatisticsDialogUI';
@@ -11,6 +12,9 @@ import { FightStatisticsItem } from '../view/FightStatisticsItem.ts';
 import { FightStatisticsRightItem } from '../view/FightStatisticsRightItem.ts';
 
 const rows = 7;
+
+/** There every blow counts, and nobody wins or loses. */
+const measured: readonly unknown[] = [GameConst.MATCH_TYPE_WORLD_BOSS, GameConst.MATCH_TYPE_HERO_ACT_PASS];
 
 /** What every fighter of a fight has done: damage, or healing on the other page. */
 export class FightStatisticsDialog extends FightStatisticsDialogUI {
@@ -42,6 +46,7 @@ export class FightStatisticsDialog extends FightStatisticsDialogUI {
   override onOpen(fight: number | readonly p_fight_stats[]): void {
     const summary = typeof fight === 'number' ? summaryOfLast(fight) : fight[0] && summaryOfStats(fight[0]);
     if (summary) {
+      this.imgResult1.visible = this.imgResult2.visible = !measured.includes(fight);
       this.showSummary(summary);
       return;
     }

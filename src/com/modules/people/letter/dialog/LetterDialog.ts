@@ -72,7 +72,9 @@ export class LetterDialog extends LetterPanelUI {
     this.letters.array = shown;
     this.emptyTips.visible = shown.length === 0;
     this.unreadTxt.text = `未读邮件：${mailbox.getLetterUnReadCountByPage(page)}`;
-    this.SetRedPoint(this.btnGet, mailbox.hasFetchNumByPage(page));
+    const hasGoodsLeft = mailbox.hasFetchNumByPage(page);
+    this.SetRedPoint(this.btnGet, hasGoodsLeft);
+    this.btnGet.gray = !hasGoodsLeft;
     this.btnJunLing.visible = page === TAB_JUN_LING;
     this.btnGet.visible = page !== TAB_JUN_LING;
   }

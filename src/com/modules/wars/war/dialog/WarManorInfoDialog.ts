@@ -41,6 +41,7 @@ export class WarManorInfoDialog extends WarManorInfoDialogUI {
     this.cities.array = [...taken].sort((one, other) => other.acc_hour - one.acc_hour);
     this.emptyTips.visible = taken.length === 0;
     this.sumBox.visible = showGrown(this, this.war.type.warType);
+    this.allLingQueBtn.gray = !this.sumBox.visible;
     this.fangQiBtn.gray = !this.isOwner;
     this.fangQiBtn.visible = !this.war.type.isCrossServer;
     this.SetRedPoint(this.allLingQueBtn, this.war.ripeCities > 0);
