@@ -168,6 +168,28 @@ test('the shop takes the place of the missions when all are done', () => {
   expect([isThereAt(1), isThereAt(2)]).toEqual([false, true]);
 });
 
+test('a pass that asks for trained heroes leads to them, and can be fought for once they are trained', () => {
+  const { game, screen } = openIdleScreen();
+  const drillGround = [...ConfigManager.cfg_main_battleCache.values()].find(
+    ({ id, event_name }) => event_name !== '' && id > GuaJiDataCenter.instance.curPass,
+  )!;
+  game.server.push(...winPasses(game.player, drillGround.id - 1 - GuaJiDataCenter.instance.curPass));
+  game.stage.wait(100);
+  const mission = `6名武将升至${drillGround.max_progress}级`;
+  expect(screen.btnFight.label).toBe(mission);
+
+  const onLink = vi.fn();
+  DispatchManager.addEventListener(ModuleCommand.DO_CONFIG_EVENT, null, onLink);
+  onTestFinished(() => DispatchManager.removeEventListener(ModuleCommand.DO_CONFIG_EVENT, null, onLink));
+  game.tap(screen.btnFight);
+  expect(onLink).toHaveBeenCalledWith(expect.objectContaining({ sysId: PanelEventConstants.MENU_TAB_2 }));
+
+  for (const hero of rosterOf(game.player).slice(0, 6)) hero.level = drillGround.max_progress;
+  GuaJiDataCenter.instance.m_main_battle_info_tos();
+  game.stage.wait(100);
+  expect(screen.btnFight.label).toBe('攻击城池');
+});
+
 test('quick fights are offered as soon as recharging begins to show', () => {
   const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
   const { screen } = openIdleScreen();
