@@ -17,7 +17,7 @@ import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
 import { openedAt } from '../start/serverDays.ts';
 import { dateOf, day, hour, midnight, now } from '../time.ts';
-import { familyScoreGoals, firstKingWar, kingMatch, rounds, scoreGains, scoreGoals } from './settings.ts';
+import { cityWarDay, familyScoreGoals, firstKingWar, kingMatch, rounds, scoreGains, scoreGoals } from './settings.ts';
 import { Tally } from './Tally.ts';
 import { type Warrior, warriorOf } from './warriors.ts';
 
@@ -31,6 +31,8 @@ interface Phase {
   readonly round: number;
   readonly begins: number;
   readonly ends: number;
+  /** Not even cities are fought for. */
+  readonly isPeace?: boolean;
 }
 
 const { None, YU_SAI, NOT_START, ROUND_START, ROUND_END, END } = KingWarState;
@@ -47,6 +49,7 @@ const beginningFor = (player: Player) => Math.max(now(), openedAt(player) + (fir
 
 function schedule(player: Player): Phase[] {
   const begins = beginningFor(player);
+  const peace = openedAt(player) + (cityWarDay - 1) * day;
   let time = now();
   const nextEvening = midnight(dateOf(begins) + 1) + evening - usual.prelude - begins;
   const seconds = player.account.startsWith('king') ? hurried : { ...usual, preliminaries: nextEvening };
@@ -56,6 +59,7 @@ function schedule(player: Player): Phase[] {
     return { status, round, begins, ends: time };
   };
   const phases = [
+    ...(peace > time ? [{ ...next(None, 0, peace - time), isPeace: true }] : []),
     ...(begins > time ? [next(None, 0, begins - time)] : []),
     next(YU_SAI, 0, seconds.preliminaries),
     next(NOT_START, 1, seconds.prelude),
@@ -86,6 +90,7 @@ export class KingMatch {
     // The last war's winner reigns until somebody else has won. Before the first one, nobody does.
     this.emperor = this.current.status === None ? 0 : ([...this.warrior.nation.war.legions.keys()][0] ?? 0);
     this.tally.begin(this.warrior.nation.war);
+    if (this.current.isPeace) this.warrior.nation.rest();
   }
 
   /** Points by role, and by legion. */
@@ -100,10 +105,11 @@ export class KingMatch {
   /** The phase that has begun meanwhile; nothing as long as the old one lasts. */
   goOn(): Message | undefined {
     this.count();
-    const { status } = this.current;
+    const { status, isPeace } = this.current;
     const phase = this.phases.findLast(({ begins }) => begins <= now())!;
     if (phase === this.current) return undefined;
     if (status === ROUND_START) this.endRound();
+    if (isPeace) this.warrior.nation.begin();
     this.current = phase;
     if (phase.status === ROUND_START) this.beginRound();
     return this.status;

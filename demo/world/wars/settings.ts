@@ -219,6 +219,8 @@ const scoreRow = (id: number, need_score: number) => ({ id, need_score, ...rewar
 export const scoreGoals = [20, 60, 150, 300];
 export const familyScoreGoals = [200, 800, 2000];
 
+/** From this day of a server on, legions take cities from each other. */
+export const cityWarDay = 14;
 /** On which days of a server the war for the throne begins. */
 const kingWarDays = [15, 30, 45];
 export const firstKingWar = kingWarDays[0]!;

@@ -5,6 +5,7 @@ import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { isInFight } from '../campaign/runningFights.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { legionFor } from '../legion/legions.ts';
+import { serverDayOf } from '../start/serverDays.ts';
 import type { Army, Leader, Troops } from './Army.ts';
 import { arsenalOf } from './Arsenal.ts';
 import { warsAbroad } from './abroad.ts';
@@ -15,7 +16,7 @@ import { payFeats } from './kills.ts';
 import { divideLand, join, muster, musterAbroad, recallDuels } from './muster.ts';
 import { OwnTeams } from './OwnTeams.ts';
 import { Stamina } from './Stamina.ts';
-import { joiningLegions, marchStamina, mostStamina } from './settings.ts';
+import { cityWarDay, joiningLegions, marchStamina, mostStamina } from './settings.ts';
 import { trialWar } from './trialLand.ts';
 import type { War } from './War.ts';
 
@@ -48,7 +49,8 @@ export class Warrior implements Reader {
     this.gates = new Front(kingWar, player, this, false);
     muster(this.nation.war, player);
     muster(this.gates.war, player, joiningLegions);
-    divideLand(this.nation.war, firstCities);
+    const hasBegun = serverDayOf(player) >= cityWarDay;
+    if (hasBegun) divideLand(this.nation.war, firstCities);
     const teams = new OwnTeams(MATCH_TYPE_WAR, player, (leader, team, troops) => {
       const army = this.nation.war.raise(leader, team, this.legion, troops);
       this.gates.war.armies.set(army.id, army);
@@ -57,7 +59,7 @@ export class Warrior implements Reader {
     });
     this.nation.teams = teams;
     this.gates.teams = teams;
-    recallDuels(this.nation.war);
+    if (hasBegun) recallDuels(this.nation.war);
   }
 
   /** The player's legion begins its trials. */
