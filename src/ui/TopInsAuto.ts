@@ -17,10 +17,10 @@ export class TopInsAuto extends TopInsAutoUI {
     return this.titleNameTxt.text;
   }
 
-  /** Scenes set it where the title never changes. */
+  /** Scenes set it where the title never changes. Two characters stand apart. */
   set title(value: string) {
     this.titleNameTxt.fontSize = Math.round(this.fontSize * Math.min(1, usualLength / value.length));
-    this.titleNameTxt.text = value;
+    this.titleNameTxt.text = value.length === 2 ? [...value].join(' ') : value;
   }
 
   setTitle(val: string): void {

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
+import { Rectangle } from '#engine/geom/Rectangle';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
@@ -24,6 +25,8 @@ export class VipBossDialog extends VipBossDialogUI {
   private rewards!: UIGoodsListViewH;
 
   protected override initUI(): void {
+    const { width, height } = this.stageBox;
+    this.stageBox.scrollRect = new Rectangle(0, 0, width, height);
     this.portrait = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.showImg, 0, 0, 0.8);
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center', GoodsItem, 0.86);
   }
