@@ -89,7 +89,7 @@ export const FamilyBuildLevelUpDialog = (
 
 /** A form for the leaders: one of the boxes shows. */
 export const FamilyAlertDialog = (
-  <Popup title="军团" height={430}>
+  <Popup title="军 团" height={430}>
     <Box name="nameBox" left={30} right={30} top={110} height={200}>
       <Field name="nameInput" prompt="请输入军团名称" place={{ left: 60, right: 60, top: 20 }} />
       <Cost name="nameCost" centerX={0} top={116} />

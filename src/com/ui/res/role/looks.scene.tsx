@@ -26,7 +26,7 @@ const page = { width: 580, height: 756 };
 
 /** How the player shows himself to others: a tab for each kind of look. */
 export const RoleHeadDialog = (
-  <Popup title="头像" height={page.height + 184}>
+  <Popup title="头 像" height={page.height + 184}>
     <ListArea name="tabBox" horizontal left={30} right={30} top={92} height={60} />
     <PaperPanel left={30} right={30} top={152} bottom={24} />
     <Box name="viewBox" left={30} top={152} {...page} />

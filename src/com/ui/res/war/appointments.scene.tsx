@@ -2,7 +2,7 @@ import { Box, EmptyTips, HBox, Label, Popup, PopupList, RowGround, TextButton, V
 
 /** Choose a member for a post. */
 export const WarRenMianDialog = (
-  <Popup title="任命" height={900}>
+  <Popup title="任 命" height={900}>
     <PopupList name="list" />
     <EmptyTips name="emptyTips" top={260} />
   </Popup>

@@ -50,7 +50,7 @@ export class FamilyMemberItem extends FamilyMemberItemUI {
     this.vo = vo;
     this.head.UpdateRoleInfo(vo.head, vo.head_frame, vo.role_level, vo.vip_level);
     const badges = QQConst.getQQBlueHtml(vo.qq_vip) + HtmlUtil.getPrefixHtml(vo.prefix);
-    this.nameTxt.innerHTML = badges + HtmlUtil.escape(vo.role_name);
+    this.nameTxt.innerHTML = `${badges && `${badges}&nbsp;`}${HtmlUtil.escape(vo.role_name)}`;
     const { member } = vo;
     this.nameTxt.top = member ? 14 : 36;
     this.descTxt.top = member ? 46 : 70;
