@@ -22,6 +22,7 @@ import { BloodView } from './BloodView.ts';
 import { BuffShow } from './BuffShow.ts';
 import { Escort } from './Escort.ts';
 import { RoleFSMMgr } from './RoleFSMMgr.ts';
+import { SoulRow } from './SoulRow.ts';
 
 /** How a blow throws its target back: `fly_type` of an effect's row. */
 export const HurtFly = { None: 0, X: 1, Y: 2, XY: 3 } as const;
@@ -36,6 +37,9 @@ const loadStepMs = 50;
 const growMs = 1000;
 const calledOutSkillKind = 2;
 const skillNameMs = 1500;
+
+/** Fight souls stand above his head, and before all else of him. */
+const [soulsTop, soulsOrder] = [-120, 1999];
 
 /** How a blow moves the model within its place, and in how many ms. */
 const throws = {
@@ -74,6 +78,7 @@ export class RoleBase extends Sprite {
   private ownSize = 1;
   private lastCast: SkillAttackVo | null = null;
   private floorImg: Image | null = null;
+  private souls: SoulRow | null = null;
   private thrown: Tween[] = [];
 
   constructor(scene: SceneElementMgr) {
@@ -237,6 +242,27 @@ export class RoleBase extends Sprite {
     const kind = actor === this.actor_sn ? 3 : camp === this._camp ? 2 : 1;
     this.floorImg.skin = `fight/tar_${kind}.png`;
     this.floorImg.visible = true;
+  }
+
+  // ---- fight souls ----
+
+  /** Shows one more over him. Answers how many there are. */
+  addZhanHun(icon: Image): number {
+    if (!this.souls) {
+      this.souls = this.addChild(new SoulRow());
+      this.souls.pos(this.hurtX, soulsTop);
+      this.souls.zOrder = soulsOrder;
+    }
+    return this.souls.addIcon(icon);
+  }
+
+  /** The others stay where they are. */
+  removeZhanHun(icon: Image): void {
+    icon.destroy();
+  }
+
+  autoZhanHun(): number {
+    return this.souls?.layOut() ?? 0;
   }
 
   // ---- actions ----

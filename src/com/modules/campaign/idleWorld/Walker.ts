@@ -8,6 +8,9 @@ import { distance, type Facing, facingTo, type Place } from './places.ts';
 /** So far around his feet he can be seen. */
 const reach = 160;
 const hiddenAlpha = 0.5;
+const fullStrength = 3;
+/** An odd number of times, so that he isn't there in the end. */
+const flicker = { times: 5, ms: 200 };
 const { STAND, RUN, ATTACK, DEATH } = ESkeletonAction;
 
 /** What somebody does for a while. */
@@ -22,7 +25,7 @@ interface Task {
 export class Walker extends Sprite {
   private readonly figure = this.addChild(new TiledSceneHeroSimple());
   /** Blows that he bears. */
-  strength = 3;
+  strength = fullStrength;
   facing: Facing = { x: 1, y: 1 };
   /** Where it is given, woods half hide him. */
   grid: MapTile | null = null;
@@ -72,6 +75,24 @@ export class Walker extends Sprite {
     this.halt();
     this.strength = 0;
     this.figure.action = DEATH;
+  }
+
+  /** Flickers, and is gone. */
+  disappear(): void {
+    for (let time = 1; time <= flicker.times; time++) {
+      this.timer.once(time * flicker.ms, this, this.show, [time % 2 === 0], false);
+    }
+  }
+
+  revive(): void {
+    this.timer.clear(this, this.show);
+    this.halt();
+    this.strength = fullStrength;
+    this.show(true);
+  }
+
+  private show(isThere: boolean): void {
+    this.visible = isThere;
   }
 
   /** Until he has done all. */

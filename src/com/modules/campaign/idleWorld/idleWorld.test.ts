@@ -160,3 +160,17 @@ test('the grid of a map bars ways and half hides who stands in the woods, also b
   walker.destroy();
   expect(alphas).toEqual([0.5, 1, 0.5]);
 });
+
+test('whoever blinks away stays gone until he is revived', () => {
+  const game = demo.enter();
+  const walker = game.stage.stage.addChild(new Walker(null));
+  onTestFinished(() => walker.destroy());
+  walker.disappear();
+  const seen = [250, 200, 200, 200, 200, 1000].map((ms) => {
+    game.stage.wait(ms);
+    return walker.visible;
+  });
+  expect(seen).toEqual([false, true, false, true, false, false]);
+  walker.revive();
+  expect(walker.visible).toBe(true);
+});

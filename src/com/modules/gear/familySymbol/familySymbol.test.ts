@@ -4,10 +4,12 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_bingfu, p_kv3 } from '#core/net/sharedRecords';
 import { familySymbol } from '#demo/world/gear/familySymbol';
 import { attack } from '#demo/world/items/attributes';
+import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { SymbolDialog } from './dialog/SymbolDialog.ts';
 import { SymbolShiftDialog } from './dialog/SymbolShiftDialog.ts';
 import { FamilySymbolDataCenter, gemSlots } from './FamilySymbolDataCenter.ts';
 import { betterOnes, type ShiftAttribute, targetOf } from './SymbolInfoVo.ts';
@@ -48,6 +50,14 @@ test('a weapon rises by stages while the lord can pay; the one that is locked sa
   game.tapOn('100级开启');
   expect(game.texts).toContain('主公达到100级开启');
   expect(symbols().selectKindId).toBe(101);
+});
+
+test('whoever has come from another screen goes back to it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_SYMBOL_DIALOG, { from: `${PanelEventConstants.BAG}|0` });
+  game.findAll(SymbolDialog)[0]!.close(Dialog.CLOSE);
+  game.stage.wait(400);
+  expect(game.texts).toContain('背 包');
 });
 
 test('the best gems go into their settings, and come off or get better there', () => {

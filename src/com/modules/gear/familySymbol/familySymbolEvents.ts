@@ -40,6 +40,8 @@ export interface SymbolParam {
   child_id?: number;
   /** A weapon. */
   grandchildId?: number;
+  /** The link of the screen to go back to. */
+  from?: string;
 }
 
 export interface Roll {

@@ -277,6 +277,11 @@ export class FamilyDataCenter extends FamilyRequests {
     return numbersFrom(1, 3).map((type) => this.cityMaxNum(row?.[`war_city_${type}`]));
   }
 
+  /** The same for the cities that are fought for between servers: types 4 to 8. */
+  getCrossCityMaxNumByCfg(row: ConfigManager.cfg_family | undefined): number[] {
+    return numbersFrom(4, 8).map((type) => this.cityMaxNum(row?.[`across_war_city_${type}`]));
+  }
+
   cityMaxNum(cell = ''): number {
     return Number(XmlFormatVo.GetVo(cell).vlaue1 ?? 0);
   }

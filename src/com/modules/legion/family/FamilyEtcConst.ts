@@ -1,16 +1,20 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { GameValues } from '#core/GameValues';
+import { roleState } from '#core/roleState';
 
 const secondsPerHour = 3600;
 
 /** Settings of legions, as their table has them. */
 export class FamilyEtcConst {
   static readonly CREATE_FAMILY_COST_GOLD = 'create_family_cost_gold';
+  static readonly CREATE_FAMILY_PAY_MONEY = 'create_family_pay_money';
   static readonly RENAME_COST_GOLD = 'rename_cost_gold';
   static readonly RENAME_FLAG_COST_GOLD = 'rename_flag_cost_gold';
   static readonly PUBLIC_NOTICE_LENGTH = 'public_notice_length';
   static readonly FAMILY_NAME_LENGTH_LIMIT = 'family_name_length_limit';
+  static readonly OWNER_IMPEACH_OFFLINE_HOURS = 'owner_impeach_offline_hours';
+  static readonly ROBOT_FAMILY_IMPEACH_TIME = 'robot_family_impeach_time';
 
   static getCfgEtc(key: string): string | null {
     return ConfigManager.cfg_family_etcCache.get(key)?.value ?? null;
@@ -29,6 +33,11 @@ export class FamilyEtcConst {
 
   static getCreateFamilyCostGold(): number {
     return GameValues.gold(FamilyEtcConst.whole(FamilyEtcConst.CREATE_FAMILY_COST_GOLD));
+  }
+
+  /** In money that was paid. */
+  static getCreateFamilyPayMoney(): number {
+    return FamilyEtcConst.whole(FamilyEtcConst.CREATE_FAMILY_PAY_MONEY);
   }
 
   static getFamilyRenameCostGold(): number {
@@ -74,5 +83,24 @@ export class FamilyEtcConst {
   /** From this level on leaving needs to be confirmed. */
   static get free_quit_level(): number {
     return FamilyEtcConst.number('free_quit_level', 20);
+  }
+
+  // ---- leaders who stay away ----
+
+  static getOwerImpeachOfflineHours(): number {
+    return FamilyEtcConst.whole(FamilyEtcConst.OWNER_IMPEACH_OFFLINE_HOURS);
+  }
+
+  /** In legions that robots have founded. */
+  static getRobotOwerImpeachOfflineHours(): number {
+    return FamilyEtcConst.whole(FamilyEtcConst.ROBOT_FAMILY_IMPEACH_TIME);
+  }
+
+  // ---- wars ----
+
+  /** Whether the role's VIP level lets his fallen heroes rise by themselves. */
+  static get war_auto_revive(): boolean {
+    const level = FamilyEtcConst.getCfgEtc('auto_rivive_vip_level');
+    return Boolean(level) && roleState.vipLevel >= Number(level);
   }
 }

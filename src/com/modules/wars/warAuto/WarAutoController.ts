@@ -13,7 +13,7 @@ import { askForLegion } from '../war/goToWar.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
 import type { m_wars_role_auto_info_toc, m_wars_role_auto_op_toc } from '../wars/warsMessages.ts';
 import type { WarTeamTask } from './dialog/WarAutoLineUpDialog.ts';
-import { WarAutoDataCenter, WarAutoOperation } from './WarAutoDataCenter.ts';
+import { HostingObstacle, WarAutoDataCenter, WarAutoOperation } from './WarAutoDataCenter.ts';
 
 const {
   CsgdWarAutoFamilyListDialog,
@@ -30,6 +30,11 @@ const successes: Readonly<Record<number, string>> = {
   [WarAutoOperation.Save]: '设置成功',
   [WarAutoOperation.Start]: '出征成功',
   [WarAutoOperation.Stop]: '托管结束',
+};
+
+const obstacles: Readonly<Record<number, string>> = {
+  [HostingObstacle.InCamp]: '部队正在军团大营中待命，是否撤出大营并进行托管？',
+  [HostingObstacle.Defending]: '部队正在防守城池，是否撤出并进行托管？',
 };
 
 /** The server fights the wars for the player. */
@@ -99,5 +104,11 @@ export class WarAutoController extends BaseController {
     // Until when it lasts, and what was saved.
     hosting.m_wars_role_auto_info_tos(war_type);
     this.dispatchEvent(ModuleCommand.UPDATE_CSGD_WAR_AUTO_SAVE, answer);
+  }
+
+  /** Tells why a team can't be handed over. The player calls it back himself. */
+  onWarAutoFailed(reason: number): void {
+    const text = obstacles[reason];
+    if (text) TipsUtil.showDialog(this, text);
   }
 }

@@ -22,6 +22,9 @@ const noCities: readonly number[] = [];
 /** What the server is told to do with the player's teams. */
 export const WarAutoOperation = { Save: 0, Start: 1, Stop: 2 } as const;
 
+/** Why a team can't be handed over as it stands. */
+export const HostingObstacle = { InCamp: 1, Defending: 2 } as const;
+
 /** Which of a team's cities are meant. */
 export enum EWarAutoSetCityItemType {
   attack = 1,

@@ -85,6 +85,7 @@ export const CrossTeam = (
       <AddButton name="btnadd" size={36} right={10} centerY={0} />
     </Box>
     <Label name="labeltip" style="picture" fontSize={22} text="击败上一层魔将可开启该魔将" centerX={0} bottom={150} />
+    <TextButton name="btnunlock" label="单人解锁" width={200} right={22} bottom={132} />
     <TextButton name="btnjointeam" label="加入队伍" width={200} right={242} bottom={132} />
     <TextButton name="btncreateteam" tone="yellow" label="创建队伍" width={200} right={22} bottom={132} />
   </Page>

@@ -49,6 +49,7 @@ export class CrossTeamDialog extends CrossTeamUI {
     this.bosses.SetSpace(8);
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardbox, 'center', GoodsItem, rewardScale);
     this.btnpaihang.visible = !GlobalConfig.is_ios_shenhe;
+    this.showNobody();
     const tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, null, ({ childId }) => this.showKind(childId), false);
     tabs.SetTabSize(150, 60);
     tabs.SetSpace(8);
@@ -63,6 +64,10 @@ export class CrossTeamDialog extends CrossTeamUI {
     this.addOnClick(this, this.btncreateteam, this.createTeam);
     this.addOnClick(this, this.btnjointeam, this.join);
     this.addOnClick(this, this.btnteam, this.join);
+    this.addOnClick(this, this.btnunlock, () => {
+      if (this.boss) this.dispatchEvent(command.OPEN_CROSSTEAM_UNLOCK_DIALOG, this.boss);
+      else TipsUtil.showTips('请先选择要单人解锁的BOSS');
+    });
     this.addOnClick(this, this.btnshouce, () => {
       this.dispatchEvent(command.OPEN_CROSS_BOOK_DIALOG, this.boss?.boss_id ?? 0);
     });
@@ -131,7 +136,15 @@ export class CrossTeamDialog extends CrossTeamUI {
     this.bgboss.gray = !isOpen;
     this.islocked.visible = this.labeltip.visible = !isOpen;
     this.btncreateteam.visible = this.btnjointeam.visible = this.numbox.visible = isOpen;
+    this.btnunlock.visible = false;
     this.rewards.array = CrossTeamDataCenter.getRewardsBoss(boss);
+  }
+
+  /** As long as no boss is chosen. */
+  private showNobody(): void {
+    this.labelname.text = this.labelother.text = this.labeldes.text = '';
+    this.islocked.visible = this.btnunlock.visible = true;
+    this.labeltip.visible = this.btncreateteam.visible = this.btnjointeam.visible = this.numbox.visible = false;
   }
 
   // ---- the player's team ----

@@ -1,6 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
+import { Dialog } from '#engine/ui/Dialog';
 import { SymbolDialogUI } from '#res/familySymbol/SymbolDialogUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -20,6 +22,7 @@ const symbols = () => FamilySymbolDataCenter.instance;
 /** The four legion weapons, and the ways in which the chosen one grows. */
 export class SymbolDialog extends SymbolDialogUI {
   private tabs!: UITab<TabPageWItem>;
+  private from!: string;
 
   protected override initData(): void {
     this.resName = [UrlConfig.SYMBOL_RES, UrlConfig.SYMBOL_COMMON_RES];
@@ -54,6 +57,7 @@ export class SymbolDialog extends SymbolDialogUI {
   }
 
   override onOpen(param: SymbolParam | null = null): void {
+    this.from = param?.from ?? '';
     symbols().selectKindId = 0;
     const [first] = symbols().weapons;
     if (first) this.select(first.kind_id);
@@ -85,5 +89,9 @@ export class SymbolDialog extends SymbolDialogUI {
       item.setSelect(weapon.kind_id === selectKindId);
       this.SetRedPoint(item, symbols().isWaiting(weapon.kind_id), item.width - 24, 0);
     }
+  }
+
+  protected override onClosed(type?: string): void {
+    if (type === Dialog.CLOSE && this.from) SystemAccess.gotoSystemPanel(this.from);
   }
 }
