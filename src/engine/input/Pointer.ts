@@ -145,7 +145,12 @@ export class Pointer {
     return !this.isReleasing || this.isIdle || this.series.maySpend(kind, what);
   }
 
-  /** Whether the player taps on where something else has lain when he began. */
+  /** Whether the player taps on without a rest. */
+  get isTappingOn(): boolean {
+    return !this.isIdle && this.series.goesOn;
+  }
+
+  /** Whether he does so where something else has lain when he began. */
   get hasSlipped(): boolean {
     return !this.isIdle && this.series.hasSlipped;
   }

@@ -57,9 +57,14 @@ export class TapSeries {
     return this.goesOnAt(x, y) && (words !== this.first.words || control !== this.first.control);
   }
 
-  /** Whether the finger has begun on something else that lay there. */
+  /** Whether the finger hasn't rested since the tap before. */
+  get goesOn(): boolean {
+    return !this.isFirst;
+  }
+
+  /** Whether it has begun on something else that lay there. */
   get hasSlipped(): boolean {
-    return !this.isFirst && this.now.control !== this.first.control;
+    return this.goesOn && this.now.control !== this.first.control;
   }
 
   private goesOnAt(x: number, y: number): boolean {

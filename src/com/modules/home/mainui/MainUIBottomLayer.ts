@@ -15,6 +15,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import type { Button } from '#engine/ui/Button';
+import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { GuideConst } from '#modules/start/guide/GuideConst';
@@ -79,7 +80,9 @@ export class MainUIBottomLayer extends mainui_bottomUI {
 
   protected override addClick(): void {
     for (const tab of buttonTabs) {
-      const click = this.addOnClick(this, this.buttonOf(tab), () => this.bottomMenuItemClick(tab));
+      const click = this.addOnClick(this, this.buttonOf(tab), () => {
+        if (!this.hasClosedWindow()) this.bottomMenuItemClick(tab);
+      });
       click.musicId = MusicUtil[`MAIN_MENU_CLICK_${tab}`];
     }
     this.addOnClick(this, this.backBtn, this.goBack);
@@ -129,6 +132,17 @@ export class MainUIBottomLayer extends mainui_bottomUI {
 
   // ---- choosing a tab ----
 
+  /** A window that reaches down to the tabs leaves hardly anything else beside it: the first tap there only closes it. */
+  private hasClosedWindow(): boolean {
+    if (GlobalConfig.isYeGame || this.guideTar) return false;
+    const top = dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
+    if (!top?.isModal || top.height >= GlobalConfig.DesignDeviceH) return false;
+    const [foot, tabs] = [top.localToGlobal(new Point(0, top.height)), this.tabs.localToGlobal(new Point(0, 0))];
+    if (foot.y + closeHintHeight < tabs.y) return false;
+    top.tappedBeside();
+    return true;
+  }
+
   /** Chooses a tab, if it may be chosen now. `isClickOpen` tells that the player did it. */
   bottomMenuItemClick(index: number, isClickOpen = true): void {
     if (this.isRefused(index)) return;
@@ -172,12 +186,12 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     return GuideConst.isOpenWarCity || (index === this.selectTabIndex && hooks.fights.isManuChange);
   }
 
-  /** A first click on tab 4 turns its picture to the national war, the next one enters it. */
+  /** A first click on tab 4 turns its picture to the national war, the next one enters it: not the second of a double one. */
   private turnToWar(): void {
     if (!isWarOpen()) return;
     if (!this.showsWar) {
       this.setTabPicture(true);
-    } else if (WarDataCenter.instance.checkWar()) {
+    } else if (!engine.pointer.isTappingOn && WarDataCenter.instance.checkWar()) {
       this.showIdlePicture();
       openScreen(PanelEventConstants.panelIdEventDic.get(warSystem()));
     }
@@ -303,6 +317,9 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     this.dispatchEvent(ModuleCommand.RECEIPT_FLY_TAR_POS, button.localToGlobal(middle));
   }
 }
+
+/** Below a window, with some air around it. */
+const closeHintHeight = 100;
 
 const warSystem = () => MenuEventVO.getMenuEventVoByIndex(warTab)?.sys_id ?? 0;
 const isWarOpen = () => warSystem() > 0 && SystemAccess.isOpen(warSystem());

@@ -76,6 +76,19 @@ test('whoever taps back once too often stays in the city, and opens his profile 
   expect(seen).toEqual(['CityDialog', 'CityDialog', 'CityDialog', 'RoleDialog']);
 });
 
+test('below a window that reaches down to the tabs, the first tap only closes it', () => {
+  GlobalConfig.pageGameType = 0;
+  const game = demo.enter();
+  game.openCity();
+  game.raise(ModuleCommand.OPEN_ARENA_AWARD_DIALOG);
+  const seen = [1, 2].map(() => {
+    game.stage.wait(2000);
+    game.tap(game.findAll(MainUIBottomLayer)[0]!.icon3);
+    return topScreen().name;
+  });
+  expect(seen).toEqual(['CityDialog', 'BagDialog']);
+});
+
 test('Escape leaves pop-ups and screens, the topmost first, and stays in the city', () => {
   GlobalConfig.pageGameType = 1;
   const game = demo.enter();
