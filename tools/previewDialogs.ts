@@ -29,7 +29,8 @@ const events = (await callInPage<string[]>(firstPage, openings, 'openEvents')).f
   (name) => words.length === 0 || words.some((word) => name.includes(word)),
 );
 const groups = chunksOf(events, 10).map((group, index) => ({
-  name: ['dialogs', ...words, index + 1].join('-'),
+  // File names have an end.
+  name: [['dialogs', ...words].join('-').slice(0, 100), index + 1].join('-'),
   group,
 }));
 const others = Array.from({ length: Math.min(pagesSideBySide, groups.length) - 1 }, (_, other) => helpDraw(other + 1));

@@ -21,9 +21,9 @@ const GoodsContrastSide = embedded('GoodsContrastView', { width: side, height: 5
 /** A worn piece beside another one. */
 export const GoodsContrastDialog = (
   <Dialog width={708} height={640}>
-    <GoodsContrastSide name="wornView" left={0} top={0} />
-    <GoodsContrastSide name="otherView" right={0} top={0} />
-    <Box name="buttonBox" width={480} height={60} centerX={0} top={576} />
+    <GoodsContrastSide name="wornView" left={0} top={0} bottom={80} />
+    <GoodsContrastSide name="otherView" right={0} top={0} bottom={80} />
+    <Box name="buttonBox" width={480} height={60} centerX={0} bottom={4} />
     <CloseHint centerX={0} bottom={-48} />
   </Dialog>
 );

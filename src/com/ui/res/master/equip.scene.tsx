@@ -205,8 +205,8 @@ const Piece = embedded('GoodsContrastView', { width: 346, height: 560 });
 /** A mirror or kit of the bag, with the button to wear it. */
 export const MasterSpecialEquipDialog = (
   <Dialog width={346} height={640}>
-    <Piece name="pieceView" left={0} top={0} />
-    <TextButton name="btnLoad" tone="yellow" label="装 备" centerX={0} top={574} />
+    <Piece name="pieceView" left={0} top={0} bottom={80} />
+    <TextButton name="btnLoad" tone="yellow" label="装 备" centerX={0} bottom={2} />
     <CloseHint centerX={0} bottom={-48} />
   </Dialog>
 );

@@ -7,6 +7,9 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import type { ContrastParam } from '../itemTipsEvents.ts';
 import { GoodsTipBttomItem } from '../view/GoodsTipBttomItem.ts';
 
+/** For the buttons. */
+const belowSides = 80;
+
 /** Puts a piece beside the one that is worn in its place. */
 export class GoodsContrastDialog extends GoodsContrastDialogUI {
   private param!: ContrastParam;
@@ -29,6 +32,7 @@ export class GoodsContrastDialog extends GoodsContrastDialogUI {
     const { vo1, vo2, btns } = this.param;
     this.wornView.setData({ vo: vo1, isEquip: true });
     this.otherView.setData({ vo: vo2, isEquip: false });
+    this.fitHeight(belowSides + Math.max(this.wornView.neededHeight, this.otherView.neededHeight));
     this.buttons.parameter = { goods: vo2, leading: btns?.at(-1) };
     this.buttons.array = btns ?? [];
   }

@@ -7,6 +7,8 @@ import { GoodsContrastViewUI } from '#res/bag/GoodsContrastViewUI';
 import { linesOf, sharedAttributeLine } from '../tip/section.ts';
 import { symbolSections } from '../tip/symbolSections.ts';
 
+const highest = 560;
+
 /** One side of a comparison: the lord's equipment, legion weapons and their gems tell what they give. */
 export class GoodsContrastView extends GoodsContrastViewUI {
   setData({ vo, isEquip }: { vo: GoodsVO; isEquip: boolean }): void {
@@ -21,6 +23,11 @@ export class GoodsContrastView extends GoodsContrastViewUI {
     this.attrTxt.innerHTML = linesOf(lines);
     this.descTxt.innerHTML = isWeapon ? refundOf(vo) : vo.item.desc;
     this.panel.refresh();
+  }
+
+  /** For what it tells, and the ornaments below. What is longer scrolls. */
+  get neededHeight(): number {
+    return Math.min(highest, this.panel.y + this.about.height + 2 * this.panel.x);
   }
 }
 

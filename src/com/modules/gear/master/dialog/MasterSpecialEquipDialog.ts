@@ -3,6 +3,9 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MasterSpecialEquipDialogUI } from '#res/master/MasterSpecialEquipDialogUI';
 import type { SpecialEquipParam } from '../masterEvents.ts';
 
+/** For the button. */
+const belowPiece = 80;
+
 /** A mirror or kit of the bag, which the lord may put on. */
 export class MasterSpecialEquipDialog extends MasterSpecialEquipDialogUI {
   private vo!: GoodsVO;
@@ -17,5 +20,6 @@ export class MasterSpecialEquipDialog extends MasterSpecialEquipDialogUI {
   override onOpen({ vo, isEquip = false }: SpecialEquipParam): void {
     this.vo = vo;
     this.pieceView.setData({ vo, isEquip });
+    this.fitHeight(this.pieceView.neededHeight + belowPiece);
   }
 }
