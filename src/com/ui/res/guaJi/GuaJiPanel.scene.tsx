@@ -24,10 +24,11 @@ export const GuaJiPanel = (
     <Box name="guaji" width={720} height={980} />
     <NightPanel name="bg" left={-6} right={-6} bottom={-6} height={312} />
     <HBox name="entryBox" left={10} bottom={308} height={58} gap={8} align="end" />
-    <Box name="goodOnlineBox" size={120} left={10} top={230} notchShare={1} />
+    {/* Lower down they would stand before the heroes of the back row. */}
     <VipBossEntry left={10} top={112} notchShare={1} />
-    <Box name="goodFightBox" width={150} height={216} left={4} top={370} notchShare={1} />
-    <Button name="btnShop" skin="guaJi/btn_shop.png" size={84} left={10} top={390} notchShare={1} visible={false} />
+    <Box name="goodOnlineBox" size={120} left={106} top={112} notchShare={1} />
+    <Box name="goodFightBox" width={150} height={216} left={4} top={240} notchShare={1} />
+    <Button name="btnShop" skin="guaJi/btn_shop.png" size={84} left={10} top={240} notchShare={1} visible={false} />
     <SideButton name="guozhanbtn" skin="btn_war" place={3} />
     <SideButton name="btnShow" skin="btn_strong" place={2} />
     <SideButton name="historyBtn" skin="btn_line_up" place={1} />
