@@ -10,11 +10,11 @@ export const mapLife = { smoke: 1, birds: 2, farBirds: 3, shade: 4, largeShade: 
 
 const tilesPerShoal = 70;
 
-/** Smoke rises behind the roofs of large cities, and carps swim in wide rivers. */
+/** Smoke rises behind the roofs of cities, and carps swim in wide rivers. */
 function lifeOn(plan: MapPlan): string {
   const { size, cities, joined } = plan;
   const smoke = cities
-    .filter(({ kind }) => kind === 'du' || kind === 'zhou' || kind === 'jun')
+    .filter(({ kind }) => kind === 'zhou' || kind === 'jun')
     .map(({ anchor }) => [mapLife.smoke, ...anchor]);
   const isWater = (x: number, y: number) => plan.wetCorners(x, y).every(Boolean) && !joined[y * size + x];
   const water: number[][] = [];

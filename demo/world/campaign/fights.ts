@@ -22,7 +22,7 @@ import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { m_main_battle_fight_result_toc } from '#modules/campaign/guaJi/guaJiMessages';
 import { m_hero_set_lineup_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
-import { people, rebels } from '../../content/people.ts';
+import { horde, people, rebels } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { guardFights, teamFights } from '../adventures/bossFights.ts';
 import { chaosFights } from '../adventures/chaos.ts';
@@ -41,7 +41,7 @@ import { bossFights } from '../events/heroActBosses.ts';
 import { monsterFights } from '../events/springShop.ts';
 import { carriedBy, weaponWith } from '../gear/divineWeapons.ts';
 import { smithyLevel } from '../gear/forge.ts';
-import { lineUpsOf, mainLineUp, personOf } from '../heroes/heroes.ts';
+import { lineUpsOf, mainLineUp } from '../heroes/heroes.ts';
 import { duels } from '../people/profile.ts';
 import { refusal, reportOn } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -177,7 +177,8 @@ function countSkip(player: Player): Message[] {
 /** Who has fallen first, and how near the beaten player was. */
 function courseOfBattle({ turn }: Battle): string {
   const sides = { own: turn.left_actors, foes: turn.right_actors, rounds: turn.rounds };
-  return courseOf(sides, ({ hero_type_id }) => personOf(hero_type_id).name).join('<br>');
+  const names = new Map([...people, ...horde].map(({ id, name }) => [id, name]));
+  return courseOf(sides, ({ hero_type_id }) => names.get(hero_type_id) ?? '').join('<br>');
 }
 
 /** What a mode says when its fight is over. Some say nothing more than that. */

@@ -26,7 +26,7 @@ export const worldMap = feature()
   .table(
     tables.cfg_tiled_effect,
     rowsOf(tables.cfg_tiled_effect, [
-      { id: mapLife.smoke, type: frames, effect_name: 'city_smoke', xoff: 30, yoff: up(150), scale: 100 },
+      { id: mapLife.smoke, type: frames, effect_name: 'city_smoke', xoff: 30, yoff: up(100), scale: 100 },
       { id: mapLife.birds, type: frames, effect_name: 'birds', scale: 70 },
       { id: mapLife.farBirds, type: frames, effect_name: 'birds', scale: 45 },
       { id: mapLife.shade, type: drifting, effect_name: 'shade1', scale: 100 },

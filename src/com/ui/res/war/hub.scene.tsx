@@ -59,7 +59,7 @@ export const WarManorIns = (
       <Counter name="manorItem3" />
     </HBox>
     <Yield {...sinksInHub(668, 1 / 4)} />
-    <Label name="descTxt" style="body" centerX={0} {...sinksInHub(700, 1 / 4)} />
+    <Label name="descTxt" style="body" centerX={0} maxWidth={640} {...sinksInHub(700, 1 / 4)} />
     <HBox centerX={0} {...sinksInHub(776, 1)} gap={14}>
       <TextButton name="cityBtn" width={156} label="战 况" />
       <TextButton name="topGuanBtn" width={156} label="托管作战" />
