@@ -13,6 +13,11 @@ export class EmptyTips extends EmptyTipsUI {
     this.addOnClick(this, this.goTxt, () => this.onGo?.());
   }
 
+  /** Scenes set it where the sentence is always the same and leads nowhere. */
+  set text(desc: string) {
+    this.UpdateInfo(desc);
+  }
+
   UpdateInfo(
     desc: string,
     isShowGoLink = false,

@@ -3,6 +3,7 @@ import { Image, Label, View } from '../kit.tsx';
 /** In the place of a list that has nothing to show. */
 export const EmptyTips = (
   <View width={420} height={270}>
+    <Image skin="common/empty_mist.png" centerX={0} top={60} />
     <Image skin="common/empty.png" centerX={0} top={0} />
     <Label name="descTxt" centerX={0} top={198} />
     <Label

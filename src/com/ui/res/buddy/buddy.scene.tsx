@@ -1,6 +1,7 @@
 import {
   Box,
   Dialog,
+  EmptyTips,
   grids,
   HBox,
   HelpButton,
@@ -69,7 +70,7 @@ export const BuddyShowItem = (
 export const BuddyOneDialog = (
   <Popup title="武将缘分" width={696} height={1000}>
     <ListArea name="listBox" left={24} right={24} top={100} bottom={46} />
-    <Label name="emptyTxt" style="body" text="该武将暂无缘分" centerX={0} top={420} visible={false} />
+    <EmptyTips name="emptyTxt" text="该武将暂无缘分" top={340} />
   </Popup>
 );
 

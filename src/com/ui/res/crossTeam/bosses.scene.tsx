@@ -249,7 +249,7 @@ export const TodayGains = (
     <PaperPanel left={30} right={30} top={156} bottom={40} />
     <Label name="sumTxt" style="strong" centerX={0} top={178} />
     <ListArea name="goodsBox" left={50} right={50} top={226} bottom={60} />
-    <Label name="emptyTxt" style="strong" text="今日还没有组队讨伐" centerX={0} centerY={40} />
+    <EmptyTips name="emptyTxt" text="今日还没有组队讨伐" centerY={60} />
   </Popup>
 );
 

@@ -85,14 +85,14 @@ export const HeroImmolateDialog = (
 
 /** One of the player's heroes, for whatever a screen needs it. */
 export const HeroChooseDialog = (
-  <Popup title="武将选择" width={700} height={1100}>
+  <Popup title="武将选择" width={700} height={1064}>
     <Label name="showtips" style="strong" text="请选择一名武将" centerX={0} top={92} />
     <Label name="showtips2" style="note" centerX={0} top={124} />
     <Box name="nationBox" left={30} top={156} width={486} height={58} />
     <PaperPanel left={12} right={12} top={212} bottom={24} />
     {/* Red points reach beyond the last column. */}
     <ListArea name="listBox" left={18} right={6} top={226} bottom={52} />
-    <Label name="emptyTips" style="strong" centerX={0} top={600} />
+    <EmptyTips name="emptyTips" top={480} />
   </Popup>
 );
 

@@ -49,7 +49,12 @@ export const PaperList = ({ left, right, top, bottom, ...attributes }: Parameter
 );
 
 /** What stands in the place of an empty list. Code shows it. */
-export const EmptyTips = embedded('EmptyTips', { width: 420, height: 270, centerX: 0, visible: false });
+export const EmptyTips = embedded<{ text?: string }>('EmptyTips', {
+  width: 420,
+  height: 270,
+  centerX: 0,
+  visible: false,
+});
 
 /** A row of pictures as tabs, with arrows for those that don't fit. */
 export const PictureTabBar = ({ top }: { top: number }) => (

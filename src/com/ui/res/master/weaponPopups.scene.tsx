@@ -4,6 +4,7 @@ import {
   Choice,
   CloseHint,
   Dialog,
+  EmptyTips,
   embedded,
   fill,
   growing,
@@ -137,7 +138,7 @@ export const MasterSkillSetingDialog2 = (
     <Label name="curTxt" left={170} top={152} />
     <TextButton name="orderBtn" size="small" label="释放顺序" right={36} top={124} />
     <ListArea name="listBox" left={26} right={26} top={238} bottom={40} />
-    <Label name="emptyTxt" style="strong" text="请先激活神兵" centerX={0} centerY={40} visible={false} />
+    <EmptyTips name="emptyTxt" text="请先激活神兵" centerY={60} />
   </Popup>
 );
 
@@ -155,11 +156,11 @@ export const MasterSkillSettingItem = (
 
 /** Which skill comes first. */
 export const MasterSkillOrderDialog = (
-  <Popup title="技能释放顺序" height={420}>
+  <Popup title="技能释放顺序" height={340}>
     <RadioGroup name="radioGroup" left={110} top={120}>
       <Choice name="item0" label="冷却完毕者优先" />
       <Choice name="item1" label="按位置依次释放" />
     </RadioGroup>
-    <TextButton name="okBtn" tone="yellow" label="确 认" centerX={0} bottom={64} />
+    <TextButton name="okBtn" tone="yellow" label="确 认" centerX={0} bottom={52} />
   </Popup>
 );

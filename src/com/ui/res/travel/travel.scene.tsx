@@ -2,6 +2,7 @@ import {
   Box,
   Button,
   Cost,
+  EmptyTips,
   GoodsCell,
   Image,
   Label,
@@ -73,6 +74,7 @@ export const TravelHeroDialog = (
     <Label name="timeTxt" style="strong" left={276} top={157} />
     <Box name="nationBox" left={24} top={224} width={560} height={58} />
     <ListArea name="heroList" left={24} right={24} top={290} height={448} />
+    <EmptyTips name="emptyTips" text="暂无可派遣的武将" top={370} />
     <Box name="missionRequireList" left={24} right={24} top={752} height={52} />
     <PaperPanel left={20} right={20} top={814} height={194} />
     <Box name="selectHeroList" width={830} height={214} left={24} top={826} scale={0.8} />

@@ -89,7 +89,7 @@ export const WarAutoCitySelectItem = (
 export const WarCitySelectDialog = (
   <Popup title="选择城池" height={760}>
     <ListArea name="listBox" left={26} right={26} top={98} bottom={136} />
-    <Label name="emptyTxt" style="body" text="暂无可选择的城池" centerX={0} centerY={-20} />
+    <EmptyTips name="emptyTxt" text="暂无可选择的城池" centerY={-20} />
     <TextButton name="btnCancel" label="取 消" left={100} bottom={48} />
     <TextButton name="btnOk" tone="yellow" label="确 定" right={100} bottom={48} />
   </Popup>

@@ -86,6 +86,7 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
       (hero) => nation === 0 || nationOf(hero) === nation,
     );
     this.heroes.ScrollTo(0);
+    this.emptyTips.visible = this.heroes.length === 0;
   }
 
   isChosen(hero: p_hero): boolean {
