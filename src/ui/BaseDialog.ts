@@ -124,6 +124,11 @@ export class BaseDialog extends Screen(Dialog) {
     this.dialogHeight.fit(height, this.relativeHeight);
   }
 
+  /** A pop-up that is little more than a list is no higher than its entries need. */
+  fitList({ spareHeight }: { readonly spareHeight: number }, lowest = 420): void {
+    if (spareHeight > 0) this.fitHeight(Math.max(lowest, this.height - spareHeight));
+  }
+
   private onScreenSize(): void {
     this.dialogHeight.reachDown();
     if (this.hitArea instanceof Rectangle) this.resetHitArea();

@@ -9,7 +9,6 @@ import {
   Label,
   ListArea,
   NightPanel,
-  PaperPanel,
   Popup,
   RowGround,
   StageView,
@@ -82,8 +81,7 @@ export const IceCaveGiftInfoDialog = (
 
 export const IceCavePreviewGiftDialog = (
   <Popup title="奖励预览" height={860}>
-    <PaperPanel left={28} right={28} top={100} bottom={40} />
-    <ListArea name="list" left={44} right={44} top={118} bottom={58} />
+    <ListArea name="list" left={44} right={44} top={98} bottom={44} />
   </Popup>
 );
 

@@ -20,7 +20,7 @@ const page = { width: 588, height: 868, left: 0, right: 0, top: 0, bottom: 0 };
 export const MasterHaloHuanDialog = (
   <Popup title="国家光环" height={1060}>
     <Box name="tabBox" left={40} top={96} width={400} height={60} />
-    <Box name="viewBox" left={26} right={26} top={166} bottom={26} />
+    <Box name="viewBox" left={26} right={26} top={166} bottom={44} />
   </Popup>
 );
 

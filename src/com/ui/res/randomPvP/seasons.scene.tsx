@@ -55,7 +55,7 @@ export const RandomPvPPalaceItemView = (
 
 export const RandomPvPSeasonSelectDialog = (
   <Popup title="赛季选择" width={580} height={620}>
-    <ListArea name="listBox" left={26} right={26} top={92} bottom={30} />
+    <ListArea name="listBox" left={26} right={26} top={92} bottom={44} />
   </Popup>
 );
 

@@ -9,7 +9,7 @@ const Switch = ({ name, text, note, top }: { name: string; text: string; note: s
 );
 
 export const SettingDialog = (
-  <Popup title="系统设置" height={334}>
+  <Popup title="系统设置" height={352}>
     <Switch name="cbMusic" text="背景音乐" note="主城、战斗等场景的音乐" top={96} />
     <Switch name="cbSoundEffect" text="游戏音效" note="点击、技能与奖励的声音" top={206} />
   </Popup>

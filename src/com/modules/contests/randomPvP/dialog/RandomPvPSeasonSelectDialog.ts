@@ -28,6 +28,7 @@ export class RandomPvPSeasonSelectDialog extends RandomPvPSeasonSelectDialogUI {
     this.season = season;
     this.seasons.array = seasons;
     this.seasons.selectedIndex = seasons.findIndex(({ number }) => number === season);
+    this.fitList(this.seasons);
   }
 
   private choose({ data: { number } }: UIListItemData<Season>): void {

@@ -21,6 +21,7 @@ export class MasterWeaponLianxieDialog extends MasterWeaponLianXieDialogUI {
   override onOpen(typeId: number): void {
     this.weapon = typeId;
     this.Refresh();
+    this.fitList(this.bonds);
   }
 
   protected override Refresh(): void {
