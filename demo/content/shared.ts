@@ -1,4 +1,4 @@
-import { type ItemKind, itemIcon } from '#demo/art/items';
+import { gold, type ItemKind, itemIcon } from '#demo/art/items';
 import type { DayTime } from '#demo/art/landscapes';
 import { featureIcon } from '#demo/art/mainScreen';
 import { nations, qualities } from '#demo/art/palette';
@@ -71,9 +71,8 @@ export const placeRow = (place: number, width = 640, height = 112): Svg =>
 /** A large item for what a name means. */
 export const big = (name: string, size = 200): Svg =>
   itemIcon({ kind: itemKindOf(name), seed: hash(name) % 1000, size });
-/** Money: the higher the number, the more precious. */
-export const heap = (n: number, size = 130): Svg =>
-  itemIcon({ kind: n < 3 ? 'coin' : n < 5 ? 'silver' : 'ingot', seed: n, size });
+/** Ingots: the higher the number, the more of them. */
+export const heap = (n: number, size = 130): Svg => gold({ step: n, size });
 
 export const equipmentKinds = ['weapon', 'armour', 'helmet', 'boots', 'belt', 'jade', 'horse', 'talisman'];
 /** The outline of what belongs into an empty place. */

@@ -23,7 +23,7 @@ const DayGift = embedded('SevenGoalDayItem', giftBox);
 const LastGift = embedded('SevenGoalLastDayItem', giftBox);
 
 /** The bar begins here, and each gift takes another step of it. */
-const bar = { left: 40, step: 86 };
+const bar = { left: 32, step: 86 };
 
 const daysWidth = 116;
 const tasksLeft = 22 + daysWidth + 8;
@@ -41,8 +41,8 @@ export const SevenGoalDialog = (
       <DayGift name={`day${day}`} left={bar.left + (day - 0.5) * bar.step} top={312} />
     ))}
     <LastGift name="day7" left={bar.left + 6.5 * bar.step} top={312} />
-    <Label style="note" text="目标积分" left={bar.left} top={486} />
-    <Label name="completeTxt" style="strong" left={bar.left + 80} top={484} />
+    <Label style="note" text="目标积分" left={bar.left + 12} top={486} />
+    <Label name="completeTxt" style="strong" left={bar.left + 92} top={484} />
     <ListArea name="dayBox" left={22} width={daysWidth} top={532} bottom={24} />
     <Box name="p_tab" left={tasksLeft} right={22} top={530} height={60} />
     <PaperPanel left={tasksLeft} right={22} top={586} bottom={24} />

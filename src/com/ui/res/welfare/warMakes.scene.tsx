@@ -54,7 +54,7 @@ export const WelfareWarGoodsItem = (
     <GoodsCell name="good" />
     <Image name="imgMask" skin="common/guide_mask_bg.png" size={96} mouseEnabled={false} />
     <Image name="imgEnd" skin="welfare/item_ok.png" centerX={0} centerY={0} mouseEnabled={false} />
-    <Image name="imgLock" skin="common/city_lock.png" centerX={0} centerY={0} mouseEnabled={false} />
+    <Image name="imgLock" skin="common/city_lock.png" size={48} right={-4} top={-6} mouseEnabled={false} />
   </View>
 );
 

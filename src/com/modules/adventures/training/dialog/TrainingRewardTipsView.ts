@@ -1,4 +1,4 @@
-import { CommonRewardItem } from '#modules/items/common/CommonRewardItem';
+import { PaperRewardItem } from '#modules/items/common/PaperRewardItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { TrainingRewardTipsDialogUI } from '#res/training/TrainingRewardTipsDialogUI';
@@ -12,6 +12,6 @@ export class TrainingRewardTipsView extends TrainingRewardTipsDialogUI {
 
   override onOpen(rewards: GoodsVO[]): void {
     this.infotxt.text = `通关第${TrainingDataCenter.instance.nextGreatPass}关后可获得奖励`;
-    UIGoodsListViewH.setListView(this, this.boxReward, 'center', CommonRewardItem).array = rewards;
+    UIGoodsListViewH.setListView(this, this.boxReward, 'center', PaperRewardItem).array = rewards;
   }
 }

@@ -3,6 +3,7 @@ import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { EventType } from '#engine/core/EventType';
+import { PaperRewardItem } from '#modules/items/common/PaperRewardItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { LetterDetailPanelUI } from '#res/letter/LetterDetailPanelUI';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
@@ -12,7 +13,6 @@ import { UIList } from '#ui/UIList';
 import { legionHooks } from '../../role/legionHooks.ts';
 import { LetterDataCenter } from '../LetterDataCenter.ts';
 import { type m_letter_operate_toc, p_letter_info } from '../letterMessages.ts';
-import { LetterRewardItem } from '../view/LetterRewardItem.ts';
 
 const { STATE_ACCEPTED_GOODS, OP_TYPE_DEL } = LetterDataCenter;
 const indent = 7;
@@ -25,11 +25,11 @@ const foot = { dates: 178, goods: 166, sender: 64 };
 /** A letter with everything that it says and brings. */
 export class LetterDetailDialog extends LetterDetailPanelUI {
   private letter: p_letter_info | null = null;
-  private goods!: UIList<LetterRewardItem>;
+  private goods!: UIList<PaperRewardItem>;
 
   protected override initUI(): void {
     UIHTMLDiv.SetUIHTMLDiv(this.contentTxt, 22, null, 13);
-    this.goods = UIList.SetUIList(this, this.goodsBox, LetterRewardItem);
+    this.goods = UIList.SetUIList(this, this.goodsBox, PaperRewardItem);
     this.goods.SetRepeat(4, 1);
     this.goods.SetSpace(7);
     this.goods.isBoxCenter = true;

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
-import { CommonRewardItem } from '#modules/items/common/CommonRewardItem';
+import { PaperRewardItem } from '#modules/items/common/PaperRewardItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
@@ -15,11 +15,11 @@ const bob = { up: 200, down: 1000, way: 10 };
 
 /** Three boxes a day, each for some hours of it. */
 export class TimeActBaiChouView extends TimeActBaiChouViewUI {
-  private rewards!: readonly UIGoodsListViewH<CommonRewardItem>[];
+  private rewards!: readonly UIGoodsListViewH<PaperRewardItem>[];
 
   protected override initUI(): void {
     this.rewards = [this.goodsBox1, this.goodsBox2, this.goodsBox3].map((box) =>
-      UIGoodsListViewH.setListView(this, box, 'left', CommonRewardItem, goodsScale),
+      UIGoodsListViewH.setListView(this, box, 'left', PaperRewardItem, goodsScale),
     );
     WelfareDataCenter.instance.m_daily_fuli_info_tos();
   }

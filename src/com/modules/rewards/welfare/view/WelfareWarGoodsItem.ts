@@ -7,7 +7,8 @@ export class WelfareWarGoodsItem extends WelfareWarGoodsItemUI {
   UpdateItem({ data, parameter }: UIListItemData<GoodsVO, { isFetched: boolean; isLocked: boolean }>): void {
     const { isFetched, isLocked } = parameter!;
     this.good.SetGoodsVoData(data);
-    this.imgMask.visible = isFetched || isLocked;
+    // What the deluxe edition would bring stays in sight.
+    this.imgMask.visible = isFetched;
     this.imgEnd.visible = isFetched;
     this.imgLock.visible = isLocked;
   }
