@@ -22,6 +22,7 @@ const virtues = [
 
 export default [
   pictures('prepare', {
+    current: () => sign.tag({ text: '当前阶段', tone: 'yellow' }),
     'img_title{1-3}': (rise) => caption(altars[rise - 1]!.name, 'gold', 48),
     'stone_{1-3}': (rise) => monuments.altarStone({ quality: altars[rise - 1]!.quality, size: 190 }),
     wine_1: () => festive.wineJar({ text: '黄', quality: 4 }),

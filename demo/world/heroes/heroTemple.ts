@@ -190,7 +190,7 @@ export const heroTemple = feature()
   .opensWith(ModuleCommand.OPEN_HERO_TEMPLE2_SELECT_HERO_DIALOG, () => new p_temple_grid({ row_id: 1, grid_id: 1 }))
   .opensWith(
     ModuleCommand.OPEN_HERO_TEMPLE2_LOAD_HERO_SUCCESS_DIALOG,
-    () => new p_temple_grid({ row_id: 1, hero_id: 1 }),
+    () => new p_temple_grid({ row_id: 1, hero_id: 2, old_level: 12, new_level: 92, new_stage: 40 }),
   )
   .opensWith(ModuleCommand.OPEN_HERO_TEMPLE2_UN_LOAD_HERO_DIALOG, () => {
     // As if the second hero shared with the first.

@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_hero_book_info, p_kv } from '#core/net/sharedRecords';
 import { BookWork, LieZhuanDataCenter } from '#modules/heroes/lieZhuan/LieZhuanDataCenter';
+import { LieZhuanSkillVo } from '#modules/heroes/lieZhuan/LieZhuanVo';
 import {
   m_hero_book_info_toc,
   m_hero_book_info_tos,
@@ -246,4 +247,7 @@ export const lieZhuan = feature()
   .opensWith(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_UPDATE_DIALOG, () => firstGroup().skillList[0]!)
   .opensWith(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SHOW_DIALOG, () => firstGroup().skillList[0]!)
   .opensWith(ModuleCommand.OPEN_LIE_ZHUAN_ROLE_SUCCESS_DIALOG, () => firstGroup().roleList.find(({ lv }) => lv > 0)!)
-  .opensWith(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SUCCESS_DIALOG, () => firstGroup().skillList[0]!);
+  .opensWith(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SUCCESS_DIALOG, () => {
+    const { group, skillId } = firstGroup().skillList[0]!;
+    return Object.assign(new LieZhuanSkillVo(group, skillId), { lv: 2 });
+  });

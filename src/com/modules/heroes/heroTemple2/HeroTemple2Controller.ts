@@ -4,7 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
-import { GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
+import { type GrowthSide, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { SocketCommand } from '#modules/SocketCommand';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -89,8 +89,8 @@ export class HeroTemple2Controller extends BaseController {
     }
     this.openDialog(GrowthSuccessDialog, {
       title: 137,
-      before: { icon: UrlConfig.getHeroHeadByCfg(mainType), name: mainType.name },
-      after: { icon: UrlConfig.getHeroHeadByCfg(type), name: type.name },
+      before: headOf(mainType),
+      after: headOf(type),
       rows: [
         { name: '等级', before: `${old_level}级`, after: `${new_level}级` },
         {
@@ -103,3 +103,9 @@ export class HeroTemple2Controller extends BaseController {
     });
   }
 }
+
+const headOf = (hero: ConfigManager.cfg_hero_base): GrowthSide => ({
+  icon: UrlConfig.getHeroHeadByCfg(hero),
+  quality: hero.color,
+  name: hero.name,
+});

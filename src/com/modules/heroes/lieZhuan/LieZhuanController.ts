@@ -86,11 +86,11 @@ export class LieZhuanController extends BaseController {
   }
   private celebrateHero(role: LieZhuanRoleVo): void {
     const { herobase, lv } = role;
-    const icon = UrlConfig.getHeroHeadByCfg(herobase);
+    const head = { icon: UrlConfig.getHeroHeadByCfg(herobase), quality: herobase?.color };
     this.openDialog(GrowthSuccessDialog, {
       title: 133,
-      before: { icon, name: `Lv.${lv - 1}` },
-      after: { icon, name: `Lv.${lv}` },
+      before: { ...head, name: `Lv.${lv - 1}` },
+      after: { ...head, name: `Lv.${lv}` },
       rows: comparison(role.rowOf(lv - 1), role.rowOf(lv)),
     });
   }

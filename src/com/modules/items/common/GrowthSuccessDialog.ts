@@ -1,3 +1,4 @@
+import { UrlConfig } from '#core/UrlConfig';
 import type { Box } from '#engine/ui/Box';
 import { Image } from '#engine/ui/Image';
 import { GrowthSuccessDialogUI } from '#res/common/GrowthSuccessDialogUI';
@@ -15,6 +16,8 @@ export interface GrowthSide {
   readonly isGray?: boolean;
   /** How high the picture is for its width, where it isn't square. */
   readonly flatness?: number;
+  /** Heads stand in a cell of their hero's colour. */
+  readonly quality?: number;
 }
 
 export interface GrowthRow {
@@ -69,11 +72,15 @@ export class GrowthSuccessDialog extends GrowthSuccessDialogUI {
 
 const largestIcon = 120;
 
-function showIcons(box: Box, { icon, isGray = false, flatness = 1 }: GrowthSide): void {
+function showIcons(box: Box, { icon, isGray = false, flatness = 1, quality }: GrowthSide): void {
   const skins = [icon].flat();
   const size = Math.min(largestIcon, box.width / skins.length);
   const left = (box.width - size * skins.length) / 2;
   box.gray = isGray;
+  if (quality !== undefined) {
+    const cell = new Image(`${UrlConfig.COMMON_PATH}itemBg${quality}.png`);
+    box.addChild(cell).pos(left, 0).size(size, size);
+  }
   skins.forEach((skin, index) => {
     box
       .addChild(new Image(skin))

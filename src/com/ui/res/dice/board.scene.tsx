@@ -131,6 +131,7 @@ export const LimitTimeLineUpItem = (
   <View width={324} height={144}>
     <RowGround />
     <ChosenFrame name="selectItem" sizeGrid={grids.row} {...fill} />
+    <Image skin="common/itemBg0.png" size={92} x={10} y={10} alpha={0.5} />
     <GoodsCell name="heroHead" x={10} y={10} scale={0.95} />
     <Image name="careerImg" size={32} x={6} y={4} />
     <Label name="nameTxt" style="note" width={100} align="center" x={6} y={108} />

@@ -19,7 +19,7 @@ import {
 /** The hero in the chosen skin, as a portrait and as he fights; what it gives; and all his skins in a row. */
 export const HeroSkinDialog = (
   <Page title="武将时装">
-    <Box name="heroImg" centerX={40} bottom={520} />
+    <Box name="heroImg" centerX={40} bottom={508} />
     <Box name="showhero" left={110} bottom={540} />
     <Button name="leftBtn" skin="common/btn_left.png" left={14} bottom={760} />
     <Button name="rightBtn" skin="common/btn_right.png" right={14} bottom={760} />
@@ -53,7 +53,7 @@ export const HeroSkinActiviteDialog = (
   <Screen>
     <Image skin="heroSkin/light.png" width={720} height={900} centerX={0} centerY={-160} />
     <Label style="title" text="获得新时装" centerX={0} centerY={-520} />
-    <Box name="heroImg" centerX={0} centerY={180} />
+    <Box name="heroImg" centerX={0} centerY={204} />
     <NightPanel left={60} right={60} centerY={310} height={230} />
     <Label name="nameTxt" style="name" color="yellow" centerX={0} centerY={230} />
     <Label

@@ -10,6 +10,7 @@ import {
   Image,
   Label,
   ListArea,
+  NightPanel,
   Page,
   PaperPanel,
   Popup,
@@ -34,8 +35,8 @@ export const YuanjunPanel = (
 export const YuanjunListItem = (
   <View width={214} height={286}>
     <HeroCard name="card" />
-    <Box name="lockBox" left={8} right={8} top={8} bottom={8} visible={false}>
-      <Image skin="common/img_13.png" {...fill} />
+    <Box name="lockBox" left={4} right={4} top={4} bottom={4} visible={false}>
+      <NightPanel {...fill} />
       <Image skin="common/city_lock.png" centerX={0} centerY={-24} />
       <Label name="levelTxt" style="picture" centerX={0} centerY={28} />
     </Box>

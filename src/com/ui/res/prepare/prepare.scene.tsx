@@ -56,6 +56,7 @@ export const PrepareSignView = (
 export const PrepareSignTipDialog = (
   <Dialog width={720} height={900}>
     <Image name="cardImg" width={320} height={520} centerX={0} top={0} />
+    <NightPanel width={400} height={104} centerX={0} top={532} />
     <RichText
       name="htmlDesc"
       style="picture"
@@ -173,7 +174,7 @@ export const PrepareFeteGlobalDialog = (
 export const PrepareFeteGlobalItem = (
   <View width={281} height={400}>
     <Image name="imgBg" width={281} height={376} top={24} />
-    <Label name="imgCur" style="picture" color="yellow" text="当前阶段" centerX={0} top={0} />
+    <Image name="imgCur" skin="prepare/current.png" centerX={0} top={10} />
     <Image name="imgTitle" centerX={0} top={50} height={44} />
     <Label name="stageTxt" style="picture" centerX={0} top={104} />
     <Box name="boxReward" left={20} right={20} top={150} height={90} />

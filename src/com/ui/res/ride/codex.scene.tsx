@@ -26,7 +26,7 @@ import {
 
 const Part = ({ name, bar, text, left }: { name: string; bar: string; text: string; left: number }) => (
   <PaperBox name={name} width={330} height={230} left={left} top={110}>
-    <Image skin={`ride/${name === 'box1' ? 3 : 4}.png`} size={90} centerX={0} top={24} />
+    <Image skin={`rideTuJian/${name}.png`} size={90} centerX={0} top={24} />
     <Label style="heading" text={text} centerX={0} top={124} />
     <ProgressBar name={bar} width={260} height={28} centerX={0} top={170} />
   </PaperBox>
@@ -82,7 +82,7 @@ export const RideTuJianLevelItem = (
 /** Which mounts a pair still waits for. */
 export const RideTuJianActDialog = (
   <Popup title="羁绊激活" height={520}>
-    <ListArea name="listBox" left={26} right={26} top={104} bottom={30} />
+    <ListArea name="listBox" left={26} right={26} top={104} bottom={44} />
   </Popup>
 );
 
@@ -100,7 +100,7 @@ export const RideTuJianActItem = (
 /** What every step of a pair gives. */
 export const RideTuJianLevelAttrDialog = (
   <Popup title="羁绊加成" height={520}>
-    <PaperPanel left={30} right={30} top={104} bottom={30} />
+    <PaperPanel left={30} right={30} top={104} height={386} />
     <Panel left={60} right={60} top={124} bottom={44}>
       <RichText name="descHtml" style="body" width={520} leading={14} top={10} wordWrap />
     </Panel>
@@ -179,7 +179,7 @@ export const RideSuitSkillDescDialog = (
   <Popup title="羁绊技能" height={560}>
     <Box name="skillItemUI" left={50} top={104} width={120} height={120} />
     <Label name="txtSuitName" style="heading" left={186} top={142} />
-    <PaperPanel left={30} right={30} top={232} bottom={30} />
+    <PaperPanel left={30} right={30} top={232} height={298} />
     <Panel left={60} right={60} top={250} bottom={44}>
       <RichText name="txtDesc" style="body" width={520} leading={14} top={10} wordWrap />
     </Panel>

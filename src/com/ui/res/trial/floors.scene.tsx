@@ -100,7 +100,7 @@ export const TrialShowRewardItem = (
 export const TrialSkillDialog = (
   <Popup title="" height={400}>
     <Label name="heroDescTxt" style="strong" centerX={0} top={104} />
-    <PaperPanel left={26} right={26} top={148} bottom={32} />
+    <PaperPanel left={26} right={26} top={148} height={220} />
     <Box name="skillItem" width={540} height={150} centerX={0} top={180} />
   </Popup>
 );

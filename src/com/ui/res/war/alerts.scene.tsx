@@ -34,9 +34,9 @@ export const WarCityTipItem = (
     <RowGround />
     <FramedHead name="headImg" size={84} left={14} centerY={0} />
     <Image name="myStatusIcon" left={6} top={4} visible={false} />
-    <HBox left={114} top={8} gap={8} align="center">
-      <Box name="flagBox" size={36}>
-        <Image name="flagIcon" size={36} />
+    <HBox left={110} top={2} gap={8} align="center">
+      <Box name="flagBox" size={46}>
+        <Image name="flagIcon" size={46} />
         <Label name="flagTxt" style="picture" fontSize={16} centerX={0} centerY={-2} />
       </Box>
       <Label name="titleTxt" style="heading" />

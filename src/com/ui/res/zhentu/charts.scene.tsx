@@ -39,7 +39,7 @@ export const ZhenTuDialog = (
 
 export const ZhenTuView = (
   <View width={720} height={1200} {...fill}>
-    <Label name="valueTxt" style="picture" fontSize={22} right={30} top={118} />
+    <Label name="valueTxt" style="strong" right={30} top={118} />
     <ListArea name="listBox" left={20} right={20} top={180} bottom={130} />
     <HBox centerX={0} bottom={56} gap={16}>
       <TextButton name="attrBtn" size="small" label="总属性" />

@@ -11,7 +11,7 @@ export interface BondGain {
 
 export class MasterAttrItem2 extends MasterAttrItem2UI {
   UpdateItem({ index, data }: UIListItemData<BondGain | null>): void {
-    this.bg.skin = groundOf(index);
+    this.bg.skin = data ? groundOf(index) : '';
     this.bondTxt.text = data?.bond ?? '';
     this.txtName.text = data?.attribute.name ?? '';
     this.txtVal.text = data ? `+${data.attribute.valString}` : '';

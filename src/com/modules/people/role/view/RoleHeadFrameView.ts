@@ -47,8 +47,7 @@ export class RoleHeadFrameView extends RoleHeadFrameViewUI {
   private choose({ data: look }: UIListItemData<Look>): void {
     const isOwned = hasLook(look);
     this.chosen = look;
-    this.head.UpdateRoleInfo(0, look.fashion_id);
-    this.head.headImg.visible = false;
+    this.head.UpdateRoleInfo(roleState.myHead, look.fashion_id);
     this.nameTxt.text = look.title_name;
     this.descTxt.text = `激活条件：${look.desc}`;
     this.priceTxt.text = isOwned ? '' : progressTo(look);

@@ -13,7 +13,7 @@ import { UIList } from '#ui/UIList';
 import { fitsSex, hasLook, type Look, looksOf, ownedFirst, placeOf, wear } from '../looks.ts';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 
-const modelScale = 2;
+const modelScale = 1.6;
 const done = { text: '已完成', color: textColor.good };
 const undone = { text: '未完成', color: ColorUtil.RED };
 
