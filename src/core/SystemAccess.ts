@@ -90,6 +90,7 @@ export class SystemAccess {
     ModuleCommand.LEVEL_UP,
     ModuleCommand.ATTR_CHANGE_VIP_LEVEL,
     ModuleCommand.CHANGE_DAY,
+    ModuleCommand.CHANGE_SYSTEM_HOURS,
     ModuleCommand.UPDATE_MAIN_BATTLE_INFO,
     ModuleCommand.UPDATE_TRIAL_INFO,
     ModuleCommand.UPDATE_SHOW_RECHARGE_STATE,

@@ -9,6 +9,7 @@ import type { m_world_boss_fight_result_toc } from '#modules/campaign/fight/figh
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAnewAt } from '#ui/countAnewAt';
+import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { RandomBossDataCenter } from './RandomBossDataCenter.ts';
 import type {
@@ -40,6 +41,7 @@ export class RandomBossController extends BaseController {
     this.addEventListener(command.UPDATE_WORLD_BOSS_REWARD_DIALOG, this, () => bosses().UpdateWorldBossRedPoint());
     this.addEventListener(command.FIGHT_WORLD_BOSS_DATA, this, this.showResult);
     this.addEventListener(command.ASK_FOR_STATE, this, () => bosses().m_world_boss_info_tos());
+    countAsSystemsOpen(this, () => bosses().UpdateWorldBossRedPoint());
     countAnewAt(
       this,
       () => [bosses().world_boss_info?.start_time ?? 0, bosses().world_boss_info?.end_time ?? 0],

@@ -1,9 +1,11 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { p_item } from '#core/net/sharedRecords';
+import { DateUtil } from '#core/util/DateUtil';
 import { worldBoss } from '#demo/world/adventures/worldBoss';
 import { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { m_ranking_list_tos } from '#modules/people/rank/rankMessages';
@@ -67,6 +69,21 @@ test('the boss calls as long as it is there, also to those who are playing alrea
     return dot();
   });
   expect(calls).toEqual([0, 1, 0]);
+});
+
+test('the boss calls as soon as his daily hours begin', () => {
+  const game = demo.enter();
+  const rule = ConfigManager.getSysOpenLvConfig(PanelEventConstants.RANDOM_BOSS)!;
+  const { open_hour } = rule;
+  onTestFinished(() => void Object.assign(rule, { open_hour }));
+  const clock = (seconds: number) => DateUtil.GetHMS(seconds - DateUtil.getDateStartTime());
+  const now = DataCenter.serverTimeSeconds;
+  rule.open_hour = `${clock(now + 5)}|${clock(now + 600)}`;
+  bosses().UpdateWorldBossRedPoint();
+  const dot = () => RedPointMgr.ins.getRedNum(PanelEventConstants.RANDOM_BOSS);
+  expect(dot()).toBe(0);
+  game.stage.wait(8000);
+  expect(dot()).toBe(1);
 });
 
 test('blows against the next boss leave the last one time to go', () => {
