@@ -4,6 +4,7 @@
  *     npm run dialogs              all of them
  *     npm run dialogs HERO LINE_UP  those whose open events have one of these words
  *     FULL=1 npm run dialogs BAG   three pictures a sheet, in full size
+ *     AS=tester npm run dialogs BAG  with a full bag and rewards waiting
  *     HEIGHT=1560 npm run dialogs BAG
  *     WIDTH=1600 HEIGHT=900 npm run dialogs BAG
  */
@@ -21,6 +22,7 @@ const perSheet = isFull ? 3 : 10;
 const scale = isFull ? 1 : 0.5;
 const pagesSideBySide = 4;
 
+const account = process.env.AS ?? 'sheets';
 const words = process.argv.slice(2);
 
 const site = await startDemoSite();
@@ -40,7 +42,7 @@ site.close();
 
 /** Each page is a player of its own: what one does must not show on another. */
 async function openGame(player: number): Promise<Page> {
-  const page = await openDemoPage(site.url, `as=sheets${player}`);
+  const page = await openDemoPage(site.url, `as=${account}${player}`);
   // What greets the player would lie behind the first dialog.
   await settle(page);
   await closeAll(page);

@@ -62,6 +62,14 @@ export class BrandDataCenter {
     return whole.split('|').filter(Boolean).map(Number);
   }
 
+  /** Whether the player holds the whole set; where none is named, any card will do. */
+  holdsSet(id: number): boolean {
+    const { brand = '' } = ConfigManager.cfg_gather_activity_exchangeCache.get(id) ?? {};
+    const set = brand.split('|').filter(Boolean).map(Number);
+    const isHeld = (card: number) => GoodsManager.instance.GetGoodsNumByTypeId(card) > 0;
+    return set.length > 0 ? set.every(isHeld) : this.cards.some(isHeld);
+  }
+
   updateMission(news: p_simp_mission): void {
     this.mission_list = this.mission_list.map((mission) => (mission.id === news.id ? news : mission));
   }

@@ -18,6 +18,7 @@ export class BrandDuiHuanItem extends BrandDuiHuanItemUI {
     const [reward] = data.rewards;
     if (reward) this.goodsItem.SetItemData(reward.type_id, reward.num);
     this.duiHuanBtn.visible = data.remain_times > 0;
+    this.duiHuanBtn.gray = !BrandDataCenter.instance.holdsSet(data.id);
     this.yiDuiIcon.visible = !this.duiHuanBtn.visible;
   }
 }

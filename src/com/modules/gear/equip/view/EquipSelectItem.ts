@@ -37,8 +37,8 @@ export class EquipSelectItem extends EquipSelectItemUI {
     showPiece(this, data);
     this.titleTxt.text = data.name;
     this.jingLiTxt.text = StringUtil.Format('精炼：{0}阶', data.refine);
-    this.jingLiTxt.visible = !this.look.isCrossrealmEquip;
-    this.titleTxt.top = this.look.isCrossrealmEquip ? nameAlone : nameAboveLine;
+    this.jingLiTxt.visible = !this.look.isCrossrealmEquip && !data.isEquipDebris;
+    this.titleTxt.top = this.jingLiTxt.visible ? nameAboveLine : nameAlone;
     this.updateTick();
   }
 
