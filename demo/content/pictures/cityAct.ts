@@ -45,8 +45,8 @@ export default [
     'city_look_{1-3}': (n) => {
       const [name, text] = news[n - 1]!;
       // What it is about is told on a strip below.
-      const scene = poster(name, { text, note: '', width: 640, height: 118 });
-      return picture(640, 176, rect(0, 0, 640, 176, palette.night) + place(scene, 0, 0));
+      const scene = poster(name, { text, note: '', width: 640, height: 152 });
+      return picture(640, 176, rect(0, 0, 640, 176, palette.night) + place(scene, 0, -34));
     },
     'game_bg_{2-4}.jpg': (address) =>
       cropped(stage(streets[address - 2]!, { actors: [] }), 36, 250, { width: 648, height: 792 }),

@@ -1,6 +1,5 @@
 import { tabStates } from '#demo/art/controls';
 import * as festive from '#demo/art/festive';
-import { itemIcon } from '#demo/art/items';
 import { stamp } from '#demo/art/marks';
 import * as plate from '#demo/art/plates';
 import * as sign from '#demo/art/signs';
@@ -16,8 +15,7 @@ export default [
     img_2: () => heap(5, 110),
     luck: () => sign.tag({ text: '手气最佳', tone: 'red' }),
     open: () => festive.packetSeal(),
-    'showpic_{1-6}': (kind) =>
-      itemIcon({ kind: ['ingot', 'coin', 'silver', 'gem', 'ticket', 'box'][kind - 1], seed: kind }),
+    'showpic_{1-6}': (step) => heap(step, 96),
     top_btn1: () => tabStates({ width: 200, height: 60 }),
     top_btn2: () => tabStates({ width: 200, height: 60 }),
     'type_{1-4}': (result) => sign.tag({ text: ['推荐', '双倍', '专属', '系统'][result - 1], tone: 'red' }),

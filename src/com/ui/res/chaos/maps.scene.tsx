@@ -45,8 +45,10 @@ export const ChaosChapterDialog = (
     <Image name="bg" skin="res/ui/chaos/bg_1.jpg" centerX={0} centerY={0} />
     <Box name="landBox" width={720} height={1280} centerX={0} centerY={0} mouseThrough>
       <Box name="lavaBox" x={170} y={660} size={1} />
-      <Image name="cloud1" skin="chaos/cloud_1.png" x={-340} y={450} mouseEnabled={false} />
-      <Image name="cloud2" skin="chaos/cloud_2.png" x={720} y={760} mouseEnabled={false} />
+      <Box name="smoke" {...fill} mouseEnabled={false}>
+        <Image name="cloud1" skin="chaos/cloud_1.png" x={-340} y={450} />
+        <Image name="cloud2" skin="chaos/cloud_2.png" x={720} y={760} />
+      </Box>
       <Chapter name="show_1" x={44} y={230} />
       <Chapter name="show_2" x={350} y={520} />
       <Chapter name="show_3" x={44} y={800} />

@@ -8,6 +8,7 @@ import { TweenUtil } from '#core/util/TweenUtil';
 import { Dialog } from '#engine/ui/Dialog';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { ChaosChapterDialogUI } from '#res/chaos/ChaosChapterDialogUI';
+import { keepOnPage } from '#ui/keepOnPage';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 import { addChaosButtons } from '../chaosButtons.ts';
 import { FirstRewards, levelRewards } from '../firstRewards.ts';
@@ -29,6 +30,7 @@ export class ChaosChapterDialog extends ChaosChapterDialogUI {
     addChaosButtons(this);
     this.firstRewards = new FirstRewards(this);
     this.ShowEffect('chaos_scene_magma', this.lavaBox, true);
+    keepOnPage(this.smoke);
     TweenUtil.onLeftRight(this.cloud1, landWidth, driftMs);
     TweenUtil.onLeftRight(this.cloud2, -landWidth, driftMs);
     this.timer.loop(1000, this, this.countDown);

@@ -1,9 +1,9 @@
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TweenUtil } from '#core/util/TweenUtil';
-import { Rectangle } from '#engine/geom/Rectangle';
 import { Dialog } from '#engine/ui/Dialog';
 import { TrainingNationDialogUI } from '#res/training/TrainingNationDialogUI';
+import { keepOnPage } from '#ui/keepOnPage';
 import { TrainingDataCenter } from '../TrainingDataCenter.ts';
 import { addTrainingButtons } from '../trainingButtons.ts';
 
@@ -18,9 +18,7 @@ export class TrainingNationDialog extends TrainingNationDialogUI {
 
   protected override initUI(): void {
     addTrainingButtons(this);
-    // Clouds wait beside the page, where wide windows show the town.
-    const { width, height } = this.land;
-    this.land.scrollRect = new Rectangle(0, 0, width, 2 * height);
+    keepOnPage(this.land);
     // The land behind the nations.
     this.ShowEffect('training_shui1', this.scenery, true, 20, 790).scale(0.6);
     this.ShowEffect('training_shui2', this.scenery, true, 660, 600);
