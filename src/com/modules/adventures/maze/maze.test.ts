@@ -15,6 +15,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { LineUpMazeDialog } from './dialog/LineUpMazeDialog.ts';
 import { MazeDialog } from './dialog/MazeDialog.ts';
 import { MazeFightDialog } from './dialog/MazeFightDialog.ts';
+import { MazeHeroDialog } from './dialog/MazeHeroDialog.ts';
 import { MazeDataCenter } from './MazeDataCenter.ts';
 import { MazeNode } from './MazeInfoVo.ts';
 import { m_maze_chose_tos, m_maze_hero_toc, m_maze_save_fight_tos } from './mazeMessages.ts';
@@ -134,6 +135,21 @@ test('what was taken before the line broke isn’t offered any more', () => {
   game.cutLine();
   game.stage.wait(1500);
   expect(game.findAll(MazeSpoilsItem)).toEqual([]);
+});
+
+test('the spoils to choose wait for a player who has turned to something else', () => {
+  const game = enter();
+  const journey = journeyOf(game.player);
+  journey.nodes[2]!.status = 2;
+  Object.assign(journey, { pos: 3, choices: [2, 5, 8] });
+  game.raise(ModuleCommand.OPEN_MAZE_HERO_DIALOG, 0);
+  game.cutLine();
+  game.stage.wait(3000);
+  expect(game.findAll(MazeSpoilsItem)).toEqual([]);
+  game.findAll(MazeHeroDialog)[0]!.close();
+  game.stage.wait(3000);
+  game.tap(itemAt(game, 3).clickbox);
+  expect(game.findAll(MazeSpoilsItem)).toHaveLength(3);
 });
 
 test('a hero from the tavern joins the player', () => {
