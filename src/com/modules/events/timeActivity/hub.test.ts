@@ -13,6 +13,7 @@ import { activityShops } from '#demo/world/events/activityShop';
 import { bagOf } from '#demo/world/items/items';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -205,4 +206,12 @@ test('no event sells packs with more gold than they cost', () => {
       price_type === ItemConst.COST_GOLD && price > 0 && goldIn(item_id) * item_num >= price,
   );
   expect([goods.length > 20, bargains]).toEqual([true, []]);
+});
+
+test('the way to the VIP gifts calls until one is taken', () => {
+  const game = demo.enter();
+  expect(redAt(ActSubType.SEND_VIP)).toBe(1);
+  PaymentDataCenter.instance.m_vip_buy_gift_tos(107);
+  game.stage.wait(400);
+  expect(redAt(ActSubType.SEND_VIP)).toBe(0);
 });

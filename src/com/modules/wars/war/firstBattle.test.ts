@@ -67,7 +67,7 @@ test('who sees the map of the war for the first time is led through a battle, on
   const game = enterGuided();
   await openMap(game);
   const read = await followBattle(game, GuideConst.warId);
-  expect([...read]).toEqual(expect.arrayContaining(['2连胜', '3连胜']));
+  expect([...read]).toEqual(expect.arrayContaining(['2连胜', '3连胜', '后备 5', '后备 1']));
   const [{ leftNameTxt, sendBtn, rebirthBtn }] = game.findAll(WarFightDialog) as [WarFightDialog];
   // Nothing real can be ordered there.
   expect([leftNameTxt.text, sendBtn.visible, rebirthBtn.visible]).toEqual(['刘备', false, false]);

@@ -170,10 +170,11 @@ export class StagedBattle {
   }
 
   private count(): void {
-    const { [SIDE_ATTACK]: lf_camps, [SIDE_DEFEND]: rt_camps } = this.reserves;
-    this.field.setCamps({ side: SIDE_ATTACK, lf_camps, rt_camps });
     const left = (side: 1 | 2) => this.reserves[side].reduce((sum, count) => sum + count, this.of(side).length);
     DispatchManager.dispatchEvent(ModuleCommand.WAR_ARMY_NUMBER_GUIDE, [left(SIDE_ATTACK), left(SIDE_DEFEND)]);
+    // The screen draws its camp anew with the numbers, and knows of no reserves.
+    const { [SIDE_ATTACK]: lf_camps, [SIDE_DEFEND]: rt_camps } = this.reserves;
+    this.field.setCamps({ side: SIDE_ATTACK, lf_camps, rt_camps });
   }
 
   // ---- exchanges ----

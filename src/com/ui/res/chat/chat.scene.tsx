@@ -98,7 +98,7 @@ export const ChatPrivateItem = (
     <Image name="imgBg" skin="chat/partner.png" width={112} height={136} />
     <Image name="imgSelect" skin="chat/partner_on.png" width={112} height={136} />
     <RoleHead name="head" scale={0.86} x={15} y={12} />
-    <Label name="txtName" style="note" align="center" width={108} x={2} y={100} />
+    <Label name="txtName" style="note" align="center" width={114} x={-1} y={101} />
     <Button name="btnClose" skin="common2/btn_close.png" size={34} right={-6} top={-4} />
     <Button name="imgAdd" width={112} height={136}>
       <Image skin="common/add.png" size={64} centerX={0} centerY={0} />

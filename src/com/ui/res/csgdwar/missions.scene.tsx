@@ -35,16 +35,16 @@ export const CsgdMissionView = (
 export const CsgdMissionItem = (
   <View width={256} height={62} mouseEnabled>
     <ChosenFrame name="readyImg" sizeGrid={grids.row} {...fill} />
-    <RichText name="descTxt" style="night" fontSize={18} width={142} height={50} valign="middle" x={12} y={6} />
+    <RichText name="descTxt" style="night" fontSize={18} width={164} height={60} valign="middle" x={10} y={1} />
     <RichText
       name="progressTxt"
       style="night"
       fontSize={16}
-      width={92}
-      height={50}
+      width={76}
+      height={60}
       valign="middle"
-      x={156}
-      y={6}
+      x={174}
+      y={1}
       align="right"
     />
   </View>

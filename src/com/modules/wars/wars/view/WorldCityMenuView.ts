@@ -136,9 +136,12 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     news.visible = record !== null && city.cfgCity.type !== WARS_CITY_TYPE_BORN && !isQuiet;
     if (record && news.visible) news.setData(city, record);
     // Between servers, the signs of the screen stand beside the city: there the card takes the place below it.
-    const isCardBelow = WarState.of(this.warType).type.isCrossServer && this.hasRoomBelow;
+    const { isCrossServer, missionType } = WarState.of(this.warType).type;
+    const isCardBelow = isCrossServer && this.hasRoomBelow;
     if (isCardBelow) card.pos(-card.width / 2, this.nameTop + belowName);
-    const isNewsBelow = this.hasRoomBelow && (!isCardBelow || !this.hasRoomAbove);
+    // Missions lie over what stands high above it.
+    const isFreeAbove = this.hasRoomAbove && missionType === 0;
+    const isNewsBelow = this.hasRoomBelow && (!isCardBelow || !isFreeAbove);
     const below = isCardBelow ? card.y + card.height + gap : this.nameTop + belowName;
     news.pos(-news.width / 2, isNewsBelow ? below : this.nameTop + aboveCity - news.height);
   }
