@@ -13,6 +13,7 @@ export const pictureOf = (speaker: string) =>
 /** Fights wait for these words: `round` is how many have been fought by then. */
 export const fightTalks: readonly { pass: number; guide: number; round?: number; lines: readonly Line[] }[] = [
   { pass: 4, guide: 410004, lines: [['于吉', '杀累了吧？先喝碗符水。']] },
+  { pass: 5, guide: 410005, lines: [['黄巾医者', '砍吧！喝口符水，又是一条好汉。']] },
   { pass: 7, guide: 410007, lines: [['黄巾符师', '别踩灭了烟。死人要认路的。']] },
   { pass: 8, guide: 410008, lines: [['华雄', '虎牢的账，今日连本带利！']] },
   { pass: 10, guide: 410010, lines: [['马元义', '火能净世。持盾的，先来！']] },
@@ -53,7 +54,13 @@ export const fightTalks: readonly { pass: number; guide: number; round?: number;
 
 /** What is said when a pass has been won. */
 export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = [
-  { pass: 3, lines: [['黄月英', '前头有人等着。主公，经验分给众将，谁也别落下。']] },
+  {
+    pass: 3,
+    lines: [
+      ['关平', '探子说，符水滩有个老道，符火一起，人人带伤。'],
+      ['黄月英', '……主公，经验分给众将，谁也别落下。'],
+    ],
+  },
   {
     pass: 4,
     lines: [
@@ -67,6 +74,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
     lines: [
       ['关平', '药棚里一味药也没有，全是符水。'],
       ['黄月英', '喝了不知疼，也就不知怕。'],
+      ['太史慈', '前头马蹄谷有骑兵，专冲后排。'],
     ],
   },
   {
@@ -74,6 +82,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
     lines: [
       ['太史慈', '马臀上烙着虎牢的印。'],
       ['黄月英', '虎牢败军，怎会到了蓟城？'],
+      ['太史慈', '烟林里还有他们的骑兵，护着一个符师。'],
     ],
   },
   {
@@ -104,6 +113,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
     lines: [
       ['关平', '火台底下没有粮草，只有半本名册。'],
       ['黄月英', '给我。……别翻。'],
+      ['关平', '空营里既有骑兵，又有弓手。前后都要有人持盾。'],
     ],
   },
   {
@@ -115,6 +125,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
     ],
   },
   { pass: 13, lines: [['黄月英', `夜袭道上是邓茂，${bossLevelOf(14)}级，骑兵只咬后军。留一位持盾的守后排。`]] },
+  { pass: 14, lines: [['太史慈', '流民寨有两名符师，符火专烧持盾的人。']] },
   {
     pass: 15,
     lines: [
@@ -139,6 +150,9 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['黄月英', `外城程远志${bossLevelOf(21)}级，前后皆是盾，刀枪难入。带上谋士，用火攻。`],
     ],
   },
+  { pass: 21, lines: [['太史慈', '马道上尽是骑兵。后排要有人持盾。']] },
+  { pass: 22, lines: [['关平', '内城有两名符师、一名医者，都躲在盾后。让突击的武将上！']] },
+  { pass: 23, lines: [['黄月英', `天灯台上是张角，${bossLevelOf(24)}级，于吉也在。符火挡不住，只怕突击。`]] },
   {
     pass: 24,
     lines: [

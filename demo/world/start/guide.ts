@@ -133,8 +133,17 @@ const train = (
 
 /** Opens the list of heroes at once: the beaten may have gone there by themselves. */
 const atHeroes = { main_tab: MainIconConst.TAB_HEROES };
+/** One is seldom enough: the others are near, without the way back over the list. */
 const raise = (hero: number, words: string): readonly Step[] => [
   { ...hint('HeroActListDialog', firstCard, words), ...atHeroes, param: String(hero) },
+  hint('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', ''),
+  hint('HeroInfoDialog', 'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn', ''),
+  {
+    ...lookAt('HeroInfoDialog', 'footBox_powerBox', '点两旁的箭头，接着练下一位。'),
+    mask: 0,
+    is_branch: 1,
+    bubble_pos: 2,
+  },
 ];
 
 /** The player decides whom he takes with him; what comes next waits for that. */
@@ -301,7 +310,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   [secondTraining]: [
     warriorSays('关平', '俘虏说，蓟城夜夜点灯。'),
     yueYingSays('……那是给死人引路的。'),
-    ...train(guanPing, '关平', '一人再勇，撑不起一阵。【{0}】都要练，先练前排的关平！'),
+    ...train(guanPing, '关平', '一人再勇，撑不起一阵。【{0}】里先练关平：他持盾在前，替众人挡刀！'),
   ],
   // When the smithy opens
   [firstForging]: [

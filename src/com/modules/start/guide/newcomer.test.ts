@@ -39,7 +39,6 @@ import { GuaJiDialog } from '#modules/campaign/guaJi/dialog/GuaJiDialog';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { EquipDataCenter } from '#modules/gear/equip/EquipDataCenter';
 import { GoodsSelectBoxDialog } from '#modules/gear/itemTips/dialog/GoodsSelectBoxDialog';
-import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { m_hero_set_lineup_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { LineUpHeroItem } from '#modules/heroes/lineUp/view/LineUpHeroItem';
 import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
@@ -233,7 +232,7 @@ test('after a defeat newcomers are led to the one in their line-up who is to be 
   lineUpsOf(game.player).set(mainLineUp, [first!.hero_id, second!.hero_id]);
   second!.level = first!.level - 1;
   follow(game, trainingOf(second!.type_id), showLesson(game.player, 2));
-  expect(HeroDataCenter.instance.select_hero_id).toBe(second!.hero_id);
+  expect(second!.level).toBe(first!.level);
 });
 
 test('the level that brings another free quick fight shows it at once, and one that was bought before doesn’t cost it', () => {
