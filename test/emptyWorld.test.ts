@@ -3,28 +3,37 @@ import * as declared from '#core/config/allTables';
 import type { Columns, Table } from '#core/config/table';
 import { World } from '#demo/server/World';
 import { features } from '#demo/world/features';
-import { emptyPlaces, unsentMessages } from './emptyPlaces.ts';
+import { findEmptyFields, type Sources } from './emptyFields.ts';
+import { emptyFields, emptyPlaces, unsentMessages } from './emptyPlaces.ts';
 import { messagesHeard } from './registeredDialogs.ts';
 
 /*
- * Behind each table, column and message that the client reads and the demo world never fills lies a branch that nobody
+ * Behind each table, column, message and field that the client reads and the demo world never fills lies a branch that nobody
  * has seen. Who reads and who sends is told by the names in the sources.
  */
 
-const client = import.meta.glob<string>(['/src/**/*.ts', '!/src/**/*.test.ts', '!/src/core/config/tables/*.ts'], {
-  query: '?raw',
-  import: 'default',
-  eager: true,
-});
-const demo = import.meta.glob<string>(['/demo/**/*.ts', '!/demo/**/*.test.ts'], {
+const comments = /\/\*.*?\*\/|\/\/[^\n]*/gs;
+const withoutComments = (sources: Sources): Sources =>
+  Object.fromEntries(Object.entries(sources).map(([path, source]) => [path, source.replace(comments, '')]));
+
+const clientSources = import.meta.glob<string>(
+  ['/src/**/*.ts', '!/src/**/*.test.ts', '!/src/core/config/tables/*.ts'],
+  {
+    query: '?raw',
+    import: 'default',
+    eager: true,
+  },
+);
+const demoSources = import.meta.glob<string>(['/demo/**/*.ts', '!/demo/**/*.test.ts'], {
   query: '?raw',
   import: 'default',
   eager: true,
 });
 
-const comments = /\/\*.*?\*\/|\/\/[^\n]*/gs;
-const namesIn = (sources: Readonly<Record<string, string>>) =>
-  new Set(Object.values(sources).flatMap((source) => source.replace(comments, '').match(/[a-z_]\w*/gi) ?? []));
+const [client, demo] = [clientSources, demoSources].map(withoutComments) as [Sources, Sources];
+
+const namesIn = (sources: Sources) =>
+  new Set(Object.values(sources).flatMap((source) => source.match(/[a-z_]\w*/gi) ?? []));
 
 type AnyTable = Table<object, Columns>;
 type Row = Readonly<Record<string, unknown>>;
@@ -63,4 +72,8 @@ test('the demo server sends all messages that the client listens to', () => {
   const sent = namesIn(demo);
   const unsent = messagesHeard().filter((name) => !sent.has(name));
   expect(unsent.sort()).toEqual(allOf(unsentMessages));
+});
+
+test('the demo server fills all fields of its messages that the client reads', () => {
+  expect(findEmptyFields(client, demo).sort()).toEqual(allOf(emptyFields));
 });

@@ -3,3 +3,6 @@ import type { Price } from './costs.ts';
 
 /** What events add to the spoils of each won pass of the campaign, as long as they run. */
 export const eventSpoils: ((player: Player) => readonly Price[])[] = [];
+
+/** The same for each quick fight. */
+export const quickFightSpoils: ((player: Player) => readonly Price[])[] = [];

@@ -207,7 +207,8 @@ export const collectFights: FightMode = {
   foes(player) {
     const { done, day } = stateOf(player);
     const met = terms.filter(({ deed, times }) => (done.get(deed) ?? 0) >= times).length;
-    return otherSide(ownSide(player, 0), 730 + day, 0.95 - 0.25 * met);
+    const side = otherSide(ownSide(player, 0), 730 + day, 0.95 - 0.25 * met);
+    return side.map((one) => ({ ...one, isWeakened: met > 0 }));
   },
   nameOf: () => '首领',
   end(player, _, { isWon }) {

@@ -36,6 +36,7 @@ import type { Combatant } from '../campaign/battle.ts';
 import { type Price, pay, reward, shortage, stacksOf } from '../costs.ts';
 import { rosterOf, strengthen } from '../heroes/heroes.ts';
 import { uses } from '../items/bag.ts';
+import { armourOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
@@ -108,7 +109,7 @@ function candidates(player: Player, pos: number): p_maze_hero[] {
       temple_hero_id: 0,
       skin_id: 0,
     });
-    return new p_maze_hero({ type: 1, hero: strengthen(hero) });
+    return new p_maze_hero({ type: 1, hero: strengthen(hero), equips: armourOf(person.id, index) });
   });
 }
 

@@ -2,6 +2,7 @@ import {
   p_actor_buff,
   p_fight_actor,
   p_fight_hurt,
+  p_fight_kv,
   p_fight_rnd,
   p_fight_step,
   p_fight_turn,
@@ -40,6 +41,8 @@ export interface Combatant {
   health?: number;
   /** The level of his great skill, 1 unless it's said. */
   skill?: number;
+  /** Somebody has seen to it that he is weak, for the whole fight. */
+  isWeakened?: boolean;
   /** The round in which he reaches the field: until then he neither acts nor can be struck. */
   arrival?: number;
   /** Begins with his great skill. */
@@ -83,6 +86,8 @@ const [leftWeapon, rightWeapon] = [1001, 2001];
 /** Marks of a hurt that a word stands for. */
 const mark = { critical: 2, block: 3 };
 const dodge = 98;
+/** What of a hurt a shield has kept off, and what has come through. */
+const kept = 1002;
 const drivenOut = 99;
 
 /** How often luck has a hand in a blow, and what it makes of it. */
@@ -138,7 +143,7 @@ export class Battle {
         left: startOf(one),
         hurt: 0,
         cure: 0,
-        buffs: new Map(),
+        buffs: new Map(one.isWeakened ? [[Buff.Weakness, { share: weakness, until: mostRounds }]] : []),
       }));
     };
     this.fighters = [...join(left, 1), ...join(right, 101)];
@@ -345,14 +350,16 @@ export class Battle {
     const spirit = (1 + shareOf(one, Buff.Courage)) * (1 - shareOf(one, Buff.Weakness));
     const { phy_defence = 0, mgc_defence = 0 } = enemy;
     const defence = own === Career.Strategist ? mgc_defence : phy_defence;
-    const cover = (1 - shareOf(enemy, Buff.Shield)) / (1 + defence);
-    const amount = Math.round(one.attack * force * fortune * skill * spirit * cover * this.spread);
+    const shield = shareOf(enemy, Buff.Shield);
+    const whole = (one.attack * force * fortune * skill * spirit * this.spread) / (1 + defence);
+    const amount = Math.round(whole * (1 - shield));
     enemy.left = Math.max(0, enemy.left - amount);
     one.hurt += amount;
     const params = [isBlocked ? mark.block : 0, isCritical ? mark.critical : 0, isStronger ? counterMark : 0];
     return new p_fight_hurt({
       ...{ ...hurt, hurt_type: 1, hurt_val: -amount, dest_val: enemy.left },
       params: params.filter((one) => one > 0),
+      extras: shield > 0 ? [new p_fight_kv({ key: kept, val1: Math.round(whole * shield), val2: -amount })] : [],
     });
   }
 
@@ -443,6 +450,7 @@ const columnOf = ({ number }: Fighter) => ((number % 100) - 1) % 3;
 const startOf = ({ hp, health = 100 }: Combatant) => Math.ceil((hp * health) / 100);
 
 function actorOf(fighter: Fighter): p_fight_actor {
+  const buff_list = fighter.isWeakened ? [new p_kv({ key: Buff.Weakness, val: 1 })] : [];
   const { number, person, monster, skin_id = 0, level, star, stage = Math.floor(level / 2), hp } = fighter;
   return new p_fight_actor({
     actor_sn: number,
@@ -456,5 +464,6 @@ function actorOf(fighter: Fighter): p_fight_actor {
     hp: startOf(fighter),
     max_hp: hp,
     nation: nationOf(person),
+    buff_list,
   });
 }

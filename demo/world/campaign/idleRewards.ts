@@ -11,6 +11,7 @@ import {
 } from '#modules/campaign/guaJi/guaJiMessages';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
+import { quickFightSpoils } from '../eventSpoils.ts';
 import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { mostTravelScore, roleOf } from '../role.ts';
@@ -75,12 +76,22 @@ function quickFightsOf(player: Player): { free: number; sold: number } {
 
 export const hasFreeQuickFight = (player: Player) => quickFightsToday(player).free < quickFightsOf(player).free;
 
+const extrasOf = (player: Player) => quickFightSpoils.flatMap((spoils) => spoils(player));
+const toldOf = perPlayer(() => ({ isEvent: false }));
+
+/** An event that pays for quick fights has begun or ended. */
+const hearOfEvents = (player: Player) =>
+  extrasOf(player).length > 0 === toldOf(player).isEvent ? undefined : idleState(player);
+
 export function idleState(player: Player): m_hanging_info_toc {
   const fought = quickFightsToday(player);
   const offered = quickFightsOf(player);
   const left = (kind: 'free' | 'sold') =>
     new p_kv({ key: Math.max(0, offered[kind] - fought[kind]), val: offered[kind] });
+  const is_activity = extrasOf(player).length > 0;
+  toldOf(player).isEvent = is_activity;
   return new m_hanging_info_toc({
+    is_activity,
     start_time: idleSinceOf(player).since,
     max_duration: longestIdle,
     cost_gold: quickFightPrice,
@@ -121,7 +132,8 @@ export const idleRewards = feature()
     if (!paid) return shortage(player, price);
     const isPrivileged = fought[kind] >= usualQuickFights(player)[kind];
     fought[kind]++;
-    const gains = gainsOf(player, quickFightMinutes * (isPrivileged ? privilegedShare : 1));
+    const income = gainsOf(player, quickFightMinutes * (isPrivileged ? privilegedShare : 1));
+    const gains = [...income, ...extrasOf(player)];
     return [
       ...paid,
       ...refund(player, gains),
@@ -130,6 +142,7 @@ export const idleRewards = feature()
     ];
   })
   .newDay(idleState)
+  .happens(5, hearOfEvents)
   .enter(idleState)
   .opensWith(ModuleCommand.OPEN_GUA_JI_REWARD_DIALOG, () => ({
     rewards_times: 3600,

@@ -21,6 +21,7 @@ import {
   p_random_pvp_palace,
 } from '#modules/contests/randomPvP/randomPvPMessages';
 import { m_role_update_ext_toc } from '#modules/people/role/roleMessages';
+import { m_hint_show_tip_toc, p_hint_show } from '#modules/start/icons/iconMessages';
 import { m_simp_mission_list_toc } from '#modules/start/mission/missionMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { random } from '../../art/random.ts';
@@ -305,8 +306,18 @@ function beChallenged(player: Player): Answers {
     `duel ${duels.logs.length}`,
     carriedBy(player),
   );
+  const old_rank = gradeOf(duels.score);
   settle(player, role_id, battle, false);
-  return changed(duels);
+  const { add_score, enemy, log_time } = duels.logs[0]!;
+  const log = new p_hint_show({
+    log_time,
+    result: Number(battle.isWon),
+    add_score,
+    old_rank,
+    new_rank: gradeOf(duels.score),
+    enemy,
+  });
+  return [changed(duels), new m_hint_show_tip_toc({ sys_type: id.RANDOM_PVP, log: [log] })];
 }
 
 // ---- rewards ----

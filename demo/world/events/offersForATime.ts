@@ -4,20 +4,20 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { RankKeys } from '#core/constants/RankKeys';
 import { p_item } from '#core/net/sharedRecords';
-import { m_hanging_quick_tos } from '#modules/campaign/guaJi/guaJiMessages';
 import {
   m_time_activity_fetch_tos,
   m_time_activity_info_toc,
   p_time_activity_info,
 } from '#modules/events/timeActivity/timeActivityMessages';
 import { feature } from '../../server/World.ts';
-import { refund } from '../costs.ts';
 import { daysHereOf, daysPaidBy, paidBy, quickFightsOf, taxesOf } from '../deeds.ts';
+import { quickFightSpoils } from '../eventSpoils.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, starSand, vintageWine, wine } from '../items/itemTypes.ts';
 import { placeOf, rewardPlaces } from '../people/rank.ts';
 import { refusal } from '../refusal.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
 import { Tiers } from '../tiers.ts';
+import { now } from '../time.ts';
 import { endOf } from './timeActivity.ts';
 
 const { LIMIT_TIME } = ActBigType;
@@ -244,6 +244,10 @@ openPackShop(ActSubType.LIMIT_TIME_GIFT, packs, (player) => endOf(player, { days
 /** What fights drop these days; a shop takes it. */
 const tally = ItemConst.COST_HUFU;
 const talliesPerQuickFight = 20;
+const dropSeconds = 600;
+quickFightSpoils.push((player) => {
+  return now() < endOf(player, { endsAfter: dropSeconds }) ? [[tally, talliesPerQuickFight]] : [];
+});
 
 const drops = (end_time: number) =>
   new m_time_activity_info_toc({
@@ -283,7 +287,7 @@ export const offersForATime = feature()
     quickFights.rule({ order: 12, days: daysOfFights }, (player) => placeOf(RankKeys.RANK_KEY_LIMIT_FIGHT, player)),
   )
   .activity(LIMIT_TIME, weekend.subType, weekend.rule({ order: 14 }))
-  .activity(LIMIT_TIME, ActSubType.LIMIT_TIME_DROP, { order: 16, endsAfter: 600, info: (_, end) => drops(end) })
+  .activity(LIMIT_TIME, ActSubType.LIMIT_TIME_DROP, { order: 16, endsAfter: dropSeconds, info: (_, end) => drops(end) })
   .activity(LIMIT_TIME, ActSubType.LIMIT_TIME_GIFT, { order: 18, days: 3 })
   .activity(LIMIT_TIME, recharges.subType, recharges.rule({ order: 20, days: 7 }))
   .activity(LIMIT_TIME, daysWithRecharge.subType, daysWithRecharge.rule({ order: 22, days: 7 }))
@@ -305,5 +309,4 @@ export const offersForATime = feature()
   .answer(m_time_activity_fetch_tos, ({ type, id }, player) => {
     return Tiers.all.find(({ subType }) => subType === type)?.take(player, id) ?? refusal('活动已结束');
   })
-  .follows(m_hanging_quick_tos, (_, player) => refund(player, [[tally, talliesPerQuickFight]]))
   .afterwards((player) => Tiers.all.flatMap((tiers) => tiers.changesFor(player)));

@@ -135,15 +135,20 @@ const huntsOf = perWeek((player, isFirst): Map<number, Hunt> => {
   );
 });
 
-/** One of the board's places, as often as its find is said to come. */
+/** One of the board's places, as often as its find is said to come. The rarest lies there only once. */
 function hitOf({ kind, info }: Hunt, dice: Dice): p_hunt_item {
-  const chances = info.items.map(({ item_id }) => kind.finds.find(([id]) => id === item_id)![2]);
+  const rarest = Math.min(...kind.finds.map(([, , chance]) => chance));
+  const chances = info.items.map(({ item_id, is_over }) => {
+    return is_over ? 0 : kind.finds.find(([id]) => id === item_id)![2];
+  });
   let left = dice.next() * chances.reduce((sum, chance) => sum + chance);
   const place = chances.findIndex((chance) => {
     left -= chance;
     return left < 0;
   });
-  return info.items[place]!;
+  const hit = info.items[place]!;
+  hit.is_over = chances[place] === rarest;
+  return hit;
 }
 
 function draw(player: Player, { big_type, num_type, repeat_type }: m_hunt_run_tos): Answers {

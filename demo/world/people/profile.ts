@@ -11,6 +11,7 @@ import { soulsOf } from '../gear/castingSoul.ts';
 import { symbolsOf } from '../gear/familySymbol.ts';
 import { weaponOf } from '../gear/lordItems.ts';
 import { strengthen } from '../heroes/heroes.ts';
+import { soulsOfOthers } from '../heroes/heroSouls.ts';
 import { chartsOf } from '../heroes/zhenTu.ts';
 import { equipment } from '../items/itemTypes.ts';
 import { levelGiftsAt } from '../levels.ts';
@@ -43,12 +44,13 @@ export function heroesOf({ role_id, level }: Pick<p_role_profile, 'role_id' | 'l
     return new p_hero_profile({
       hero_info: strengthen(new p_hero(hero)),
       equips: place < equippedHeroes ? armourOf(role_id, place) : [],
+      hero_soul: soulsOfOthers(place + 1),
     });
   });
 }
 
 /** Those who stand further back have less. */
-const armourOf = (role_id: number, place: number) =>
+export const armourOf = (role_id: number, place: number) =>
   equipment
     .filter(({ color }) => color === 2 + (role_id % 3))
     .slice(place)

@@ -83,6 +83,8 @@ const singleGains = gainsOf(6);
 
 const singleInfo = (player: Player) =>
   new m_share_single_info_toc({
+    // Until a friend has come, his place is empty.
+    role_info: stateOf(player).single === MissionStatus.Running ? undefined : others[3],
     reward: new p_kv({ key: 1, val: stateOf(player).single }),
     buy_info: new p_kv3({ key: 1, val: stateOf(player).single, three: singlePrice }),
   });

@@ -70,6 +70,8 @@ export class Herald implements WarNews {
   /** The player has come. */
   greet(): void {
     this.alerts = null;
+    // What was fought before he first came is no news.
+    this.lastRead ||= this.war.pastDuels.at(-1)?.id ?? 0;
     this.unread = 0;
   }
 

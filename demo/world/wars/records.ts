@@ -12,8 +12,10 @@ import {
   p_war_troop_sm,
   p_war_walk,
 } from '#modules/wars/wars/warsMessages';
+import { stacksOf } from '../costs.ts';
 import type { Army } from './Army.ts';
 import { type Duel, lanes, Side, type Siege, type Troop, type Wound } from './Siege.ts';
+import { specialCities } from './specialCities.ts';
 import type { War, WarCity } from './War.ts';
 
 /** How the client is told what happens in a war. */
@@ -30,8 +32,9 @@ function statusOf(war: War, { siege, truceUntil, ralliedUntil }: WarCity): numbe
 /** Orders are for the legion that gave them. */
 const hasOrder = ({ order }: WarCity, legion: number) => order !== null && order.family_id === legion;
 
-export const shortCity = (war: War, city: WarCity, legion: number) =>
-  new p_war_city_sm({
+export function shortCity(war: War, city: WarCity, legion: number): p_war_city_sm {
+  const speciality = specialCities(war).get(city);
+  return new p_war_city_sm({
     city_id: city.id,
     status: statusOf(war, city),
     owner_id: city.owner,
@@ -40,7 +43,9 @@ export const shortCity = (war: War, city: WarCity, legion: number) =>
     time: city.truceUntil,
     box_status: city.hasChest ? 1 : 0,
     auto_give_up_time: city.siege?.begins ?? city.ralliedUntil,
+    rewards: speciality ? stacksOf([speciality]) : [],
   });
+}
 
 const headsOf = (armies: readonly Army[]) => armies.slice(0, 5).map(({ leader }) => leader.head);
 
@@ -83,7 +88,8 @@ const tileNumber = ({ x, y }: { x: number; y: number }) => GameValues.GetTilePro
 export function walkOf(war: War, army: Army): p_war_walk {
   const { leader, team: team_id, legion: family_id, march, troops } = army;
   const { role_id, role_name } = leader;
-  const who = { role_id, role_name, team_id, family_id, hero_type_id: troops.heroes[0]?.type_id ?? 0 };
+  const { type_id: hero_type_id = 0, skin_id = 0 } = troops.heroes[0] ?? {};
+  const who = { role_id, role_name, team_id, family_id, hero_type_id, skin_id };
   if (!march) return new p_war_walk({ ...who, start_time: war.now, end_time: war.now });
   const tiles = march.way.map(tileNumber);
   return new p_war_walk({

@@ -18,12 +18,13 @@ import { type Price, pay, reward, shortage, stacksOf, summed } from '../costs.ts
 import { legionFor } from '../legion/legions.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { day, now } from '../time.ts';
+import { now } from '../time.ts';
 import { mostRallies } from './Camps.ts';
 import type { Front } from './Front.ts';
 import { fightHelp } from './help.ts';
 import { killInfo, takeKillReward } from './kills.ts';
-import { affairs, boxes, boxPrice, secondHead, specialities } from './settings.ts';
+import { affairs, boxes, boxPrice, secondHead } from './settings.ts';
+import { specialCities } from './specialCities.ts';
 import type { War, WarCity } from './War.ts';
 import { turnTo } from './warMap.ts';
 import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
@@ -68,26 +69,15 @@ export function collect(front: Front, cityId: number, warrior: Warrior, player: 
 /** How much more the emperor's sacrifice brings, by city. */
 export const ratesOf = perDay(() => new Map<number, number>());
 
-/** Every day other cities have something special; the best of all lies in a capital. */
 function specialityList({ war }: Front, player: Player) {
-  const today = Math.floor(war.now / day);
-  const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_XIAN } = GameConst;
-  const ofType = (wanted: number) => [...war.cities.values()].filter(({ type }) => type === wanted);
-  const capital = ofType(WARS_CITY_TYPE_DU)[today % 5]!;
-  const counties = ofType(WARS_CITY_TYPE_XIAN);
-  const special = [
-    capital,
-    ...specialities.slice(1).map((_, index) => counties[(today + 3 * index) % counties.length]!),
-  ];
   return new legion.m_war_city_speciality_toc({
-    list: special.map(({ id, owner }, index) => {
-      const rewards = stacksOf([specialities[index]!]);
+    list: [...specialCities(war)].map(([{ id, owner, type }, speciality]) => {
       return new legion.p_war_city_speciality({
         city_id: id,
         owner_id: owner,
-        type: index === 0 ? 1 : 0,
+        type: type === GameConst.WARS_CITY_TYPE_DU ? 1 : 0,
         rate: ratesOf(player).get(id) ?? 1,
-        rewards,
+        rewards: stacksOf([speciality]),
       });
     }),
   });

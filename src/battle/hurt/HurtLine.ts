@@ -1,7 +1,7 @@
 import { HBox } from '#engine/ui/HBox';
 import { Image } from '#engine/ui/Image';
 import { VBox } from '#engine/ui/VBox';
-import { NumberFont } from './fonts.ts';
+import { NumberFont, Word } from './fonts.ts';
 import { HurtItem } from './HurtItem.ts';
 
 /** A number or a word, or both. */
@@ -14,6 +14,8 @@ export interface Floating {
 }
 
 const mostWords = 2;
+/** They say what their number is. Without them it would look like healing. */
+const names: readonly string[] = [Word.Shield, Word.Offset];
 const wordScale = 0.7;
 const fighterDistance = 160;
 
@@ -54,9 +56,10 @@ export class HurtLine extends VBox {
 
   private say(word: string): void {
     const { words } = this;
-    if (words.children.some((one) => (one as Image).skin === word)) return;
+    const said = words.children as Image[];
+    if (said.some(({ skin }) => skin === word)) return;
     words.addChild(new Image(word));
-    if (words.children.length > mostWords) words.children[0]!.destroy();
+    if (said.length > mostWords) said.find(({ skin }) => !names.includes(skin))!.destroy();
   }
 
   /** The size at which it leaves its neighbours alone. */
