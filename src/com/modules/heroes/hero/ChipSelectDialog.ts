@@ -68,7 +68,7 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
 
   /** The sign of the only nation whose chips may pay; 0 for all. */
   protected showNation(nation: number): void {
-    this.nationBox.addChild(new Image(`${UrlConfig.COMMON_PATH}btn_nation_${nation}.png`));
+    this.nationBox.addChild(new Image(`${UrlConfig.COMMON_PATH}nation_${nation}.png`)).size(48, 48);
   }
 
   protected offerNations(): void {

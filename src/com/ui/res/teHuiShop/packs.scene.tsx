@@ -60,6 +60,6 @@ export const TeHuiGiftItem = (
 export const ShopGrainDialog = (
   <Popup title="粮草特惠" width={700} height={760}>
     <Poster event="shop" width={580} height={200} centerX={0} top={88} />
-    <ListArea name="listBox" left={26} right={26} top={300} bottom={30} />
+    <ListArea name="listBox" left={26} right={26} top={300} bottom={44} />
   </Popup>
 );
