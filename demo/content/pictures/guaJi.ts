@@ -1,5 +1,4 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { banner } from '#demo/art/banners';
 import { chest } from '#demo/art/chests';
 import * as thing from '#demo/art/effects/things';
 import * as emotes from '#demo/art/emotes';
@@ -9,7 +8,8 @@ import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
 import { itemKindOf } from '#demo/art/skin';
 import { effects, pictures } from '../catalogue.ts';
-import { caption, cast, icon, sheet, size, systemIcon } from '../shared.ts';
+import { poster } from '../posters/posters.ts';
+import { caption, icon, sheet, size, systemIcon } from '../shared.ts';
 
 export default [
   systemIcon(id.MENU_TAB_4, 'drum', '征战'),
@@ -31,7 +31,7 @@ export default [
     title_hero: () => caption('名将来投', 'gold', 30),
     title_chest: () => caption('名将宝箱', 'gold', 30),
     chest: () => chest({ quality: 5, size: 120 }),
-    top_bg: () => banner({ text: '通关奖励', width: 720, heroes: [cast.general] }),
+    top_bg: () => poster('heroPass', { text: '通关奖励', note: '过关斩将 步步有礼', height: 240 }),
     zhao_bg_1: () => plate.toneRow({ tone: 'blue', width: 210, height: 44 }),
     zhao_bg_2: () => plate.toneRow({ tone: 'red', width: 210, height: 44 }),
     '{*}': (name) => itemIcon({ kind: itemKindOf(name), seed: hash(name) % 90, size: 200 }),

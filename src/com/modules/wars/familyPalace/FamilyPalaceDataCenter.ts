@@ -68,7 +68,12 @@ export class FamilyPalaceDataCenter {
   // ---- worship ----
 
   get canWorship(): boolean {
-    return this.family !== null && this.family.king_family_id > 0 && this.family.worship_times === 0;
+    return this.family !== null && this.family.king_family_id > 0 && !this.hasWorshipped;
+  }
+
+  /** Today. */
+  get hasWorshipped(): boolean {
+    return this.family !== null && this.family.worship_times > 0;
   }
 
   /** After news from the court. The palace marks itself when it is seen. */

@@ -37,6 +37,7 @@ test('the emperor is worshipped once a day', () => {
   expect(palace().isWorShipRed()).toBe(true);
   game.tapOn('膜 拜');
   expect(palace().isWorShipRed()).toBe(false);
+  expect(game.texts).toContain('已膜拜');
   game.closeDialogs();
 });
 

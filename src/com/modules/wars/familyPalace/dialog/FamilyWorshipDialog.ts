@@ -17,8 +17,9 @@ export class FamilyWorshipDialog extends FamilyWorshipDialogUI {
   }
 
   protected override Refresh(): void {
-    const { canWorship } = FamilyPalaceDataCenter.instance;
+    const { canWorship, hasWorshipped } = FamilyPalaceDataCenter.instance;
     this.SetRedPoint(this.goBtn, canWorship);
+    this.goBtn.label = hasWorshipped ? '已膜拜' : '膜 拜';
     this.goBtn.gray = !canWorship;
   }
 }
