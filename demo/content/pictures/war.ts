@@ -112,7 +112,8 @@ export default [
     war_num_bg: () => sign.disc({ size: 46 }),
   }),
   pictures('res/ui/war', {
-    img_post_bg: () => landscape({ seed: 'posts', width: 676, height: 262, time: 'dawn', city: true }),
+    // Drawn larger than shown: so the tower has its roof.
+    img_post_bg: () => landscape({ seed: 'posts', width: 1150, height: 446, time: 'dawn', city: true }),
     'box_lv_{1-5}': (level) => chest({ quality: level + 1 }),
     img_bg_1: () => framed(landscape({ seed: 'victory', width: 640, height: 750, time: 'dawn', city: true })),
     img_bg_2: () => framed(landscape({ seed: 'defeat', width: 640, height: 750, time: 'night', city: true })),

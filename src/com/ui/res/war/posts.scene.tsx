@@ -35,7 +35,7 @@ export const WarPositionIns = (
   <View width={720} height={1180} {...fill}>
     <ListArea name="list" horizontal left={24} right={24} top={0} height={64} />
     <Box name="boby" left={0} right={0} top={76} bottom={0} visible={false}>
-      <Image skin="res/ui/war/img_post_bg.png" centerX={0} top={0} />
+      <Image skin="res/ui/war/img_post_bg.png" width={676} height={262} centerX={0} top={0} />
       <Box name="gongItem" centerX={0} top={14} width={240} height={234} mouseEnabled>
         <Image skin="war/img_pos_bg_1.png" width={200} height={46} centerX={0} top={0} />
         <Label name="posNameTxt" style="strong" fontSize={24} centerX={0} top={8} />
