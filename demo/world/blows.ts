@@ -1,3 +1,4 @@
+import { BuffDataVo } from '#battle/playback/BuffDataVo';
 import * as tables from '#core/config/allTables';
 import { feats } from '../content/feats.ts';
 import { horde, isNameless, type Person, people } from '../content/people.ts';
@@ -52,7 +53,8 @@ const great = (effect_id: number, effect: string, sound: string, hit_effect_id: 
 });
 const bulwark = (effect_id: number, nation: number): EffectRow => ({
   ...great(effect_id, `bulwark${nation}`, 'block', hits.shield, 160),
-  ...{ ...onUser, offsetX: 56, offsetY: -84 },
+  // What is written on it can be read on both sides.
+  ...{ ...onUser, offsetX: 56, offsetY: -84, mirror: 1 },
 });
 /** What is heard again and again sounds a little different each time. */
 const varied = (sound: string) => [sound, ...[2, 3, 4].map((other) => `${sound}${other}`)].join('|');
@@ -142,6 +144,18 @@ const effects: EffectRow[] = [
   { effect_id: 302, effect: 'smoulder', ...onTarget, offsetY: -86 },
   { effect_id: 303, effect: 'courage', ...onTarget, offsetY: -86 },
 ];
+
+/** What makers call them. */
+const names: Readonly<Record<string, string>> = {
+  ...{ slash: '横斩', thrust: '直刺', flurry: '连刺', crossCut: '十字斩', reap: '回旋', quake: '震地' },
+  ...{ fly_arrow: '飞箭', fly_blade: '飞刃', fly_soul: '飞魂', fly_petal: '飞花', fly_wave: '音波', fly_brew: '飞酒' },
+  ...{ fly_light: '灵光', fly_fire: '火球', fly_ice: '冰锥', fly_bolt: '飞雷' },
+  ...{ bulwark1: '魏盾', bulwark2: '蜀盾', bulwark3: '吴盾', bulwark4: '群盾', stampede: '铁骑', tiger: '虎影' },
+  ...{ moonCut: '月斩', moonCutRed: '赤月斩', moonCutGreen: '青龙斩', greatFlurry: '暴雨枪', arrowRain: '箭雨' },
+  ...{ firestorm: '火海', blizzard: '暴雪', thunderstorm: '雷暴', warDrum: '战鼓', springRain: '甘霖', roar: '怒吼' },
+  ...{ halberds: '双戟', father: '父影', stampedeRed: '赤骑', sevenRides: '七进七出', woodenOx: '木牛' },
+};
+const nameOf = ({ effect = '' }: EffectRow) => names[effect] ?? '';
 
 // ---- skills ----
 
@@ -236,6 +250,9 @@ const furyOf = (person: Person) =>
 /** The most famous show themselves first. */
 const hasSplash = ({ quality }: Person) => quality === 6;
 
+/** What drifts through their homeland is around them. */
+const airOf = (person: Person) => `hero_nation_bg_${nationOf(person)}.sk,110,-280`;
+
 const plainSkills = arts.flatMap((art, index) => {
   const { effect, combat_type } = attacks[art];
   const skill = { skill_id: index + 1, action: 'attack', combat_type, effect_id: String(effect) };
@@ -271,7 +288,9 @@ const skills: Partial<tables.cfg_client_p6_skill>[] = [
     skill_id: greatSkillOf(person),
     skill_name: `${person.name}绝技`,
     action: 'kill',
-    fulleffname: hasSplash(person) ? String(person.id) : '',
+    ...(hasSplash(person) && { fulleffname: String(person.id), short_effect: airOf(person) }),
+    // The name of what only they can do flares up as it hits.
+    ...(ownGreats[person.id] && !hasSplash(person) && { short_icon: String(greatSkillOf(person)) }),
     short_bg: `fury${furyOf(person)}`,
     ...greatLookOf(person),
     ...(ownGreats[person.id] && { effect_id: ownGreats[person.id] }),
@@ -279,7 +298,13 @@ const skills: Partial<tables.cfg_client_p6_skill>[] = [
 ];
 
 export const blows = feature()
-  .table(tables.cfg_client_p6_effect, rowsOf(tables.cfg_client_p6_effect, effects))
+  .table(
+    tables.cfg_client_p6_effect,
+    rowsOf(
+      tables.cfg_client_p6_effect,
+      effects.map((effect) => ({ ...effect, name: nameOf(effect) })),
+    ),
+  )
   .table(tables.cfg_client_p6_skill, rowsOf(tables.cfg_client_p6_skill, skills))
   .table(
     tables.cfg_skill,
@@ -323,7 +348,14 @@ export const blows = feature()
       },
       { type_id: Buff.Frost, name: '冰冻', icon: 'freeze', desc: '每回合损失【5%】生命', word: 'word_freeze' },
       { type_id: Buff.Shock, name: '麻痹', icon: 'shock', desc: '每回合损失【5%】生命', word: 'word_shock' },
-      { type_id: Buff.Weakness, name: '虚弱', icon: 'weakness', desc: '攻击降低【15%】', word: 'word_attack_down' },
+      {
+        type_id: Buff.Weakness,
+        name: '虚弱',
+        icon: 'weakness',
+        desc: '攻击降低【15%】，普通攻击后层数减1',
+        word: 'word_attack_down',
+        duration_type: BuffDataVo.BUFF_DURATION_TYPE_3,
+      },
       { type_id: counterMark, name: '克制', word: 'word_prevail' },
     ]),
   );

@@ -1,4 +1,5 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import type { Deed } from './tasks.ts';
 
@@ -11,6 +12,7 @@ export const places: Readonly<Record<Deed, number>> = {
   recruit: id.LOTTERY_NORMAL,
   forge: id.FORGE,
   train: id.ACT_HERO_LIST,
+  grow: id.HERO_INFO,
   give: id.FRIEND,
   hunt: id.TREASURE,
   donate: id.FAMILY,
@@ -21,5 +23,8 @@ export const places: Readonly<Record<Deed, number>> = {
   duelInARow: id.RANDOM_PVP,
 };
 /** Where that isn't the first page. */
-const pages: Partial<Record<Deed, number>> = { donate: FamilyDataCenter.SUB_ID_FAMILY_MISSION };
+const pages: Partial<Record<Deed, number>> = {
+  grow: HeroDataCenter.TAB_LEVEL,
+  donate: FamilyDataCenter.SUB_ID_FAMILY_MISSION,
+};
 export const linkTo = (deed: Deed) => `${places[deed]}|${pages[deed] ?? 0}`;

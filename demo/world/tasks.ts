@@ -23,6 +23,8 @@ export type Deed =
   | 'recruit'
   | 'forge'
   | 'train'
+  /** Told by those who know which hero is meant: he has gained a level. */
+  | 'grow'
   | 'collect'
   | 'raid'
   | 'give'
@@ -91,8 +93,12 @@ export class TaskList<Kind extends Task = Task> {
     this.taken = new Set(taken);
   }
 
+  doneOf(deed: Deed): number {
+    return this.done[deed] ?? 0;
+  }
+
   progressOf({ deed, max_progress }: Kind): number {
-    return Math.min(max_progress, this.done[deed] ?? 0);
+    return Math.min(max_progress, this.doneOf(deed));
   }
 
   statusOf(task: Kind): number {
@@ -102,7 +108,7 @@ export class TaskList<Kind extends Task = Task> {
   /** Answers how the tasks stand that have come further. */
   advance(deed: Deed, times: number): p_simp_mission[] {
     const moving = this.tasks.filter((task) => task.deed === deed && this.statusOf(task) === MissionStatus.Running);
-    this.done[deed] = (this.done[deed] ?? 0) + times;
+    this.done[deed] = this.doneOf(deed) + times;
     return moving.map((task) => this.recordOf(task));
   }
 

@@ -293,6 +293,26 @@ export const falling = (size: readonly [number, number], flake: (size: number) =
     }),
 });
 
+/** Treasures that lie to the left and to the right, the first at the outside, and glint in turn. */
+export const heap = (treasures: readonly Svg[]): EffectKind => ({
+  size: [200, 60],
+  frames: 16,
+  frameTime: 110,
+  loop: true,
+  colour: '#ffd257',
+  draw: (time) => {
+    const places = treasures.flatMap((svg, index) =>
+      [-1, 1].map((side) => ({ svg, x: side * (76 - 13 * index), y: 10 - 8 * (index % 2) })),
+    );
+    return places
+      .map(({ svg, x, y }, index) => {
+        const glint = swell(fraction(time + index / places.length), 0, 0.1, 0.25);
+        return at(x, y, centred(svg) + at(-6, -8, faded(spark(9), glint)));
+      })
+      .join('');
+  },
+});
+
 /** Falling water between its spray. */
 export const waterfall = (): EffectKind => ({
   size: [160, 420],

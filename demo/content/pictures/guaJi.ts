@@ -11,6 +11,9 @@ import { effects, pictures } from '../catalogue.ts';
 import { poster } from '../posters/posters.ts';
 import { caption, icon, sheet, size, systemIcon } from '../shared.ts';
 
+/** What lies beside the box when nobody has opened it for long. */
+const heaps = ['coin', 'silver', 'ingot', 'jade'] as const;
+
 export default [
   systemIcon(id.MENU_TAB_4, 'drum', '征战'),
   systemIcon(id.GUAJI_AUTO_PASS, 'drum', '推关'),
@@ -45,6 +48,12 @@ export default [
     GuajiWorld_box: { kind: () => thing.droppingChest({ quality: 5 }), ...size(300) },
     GuajiWorld_box_2: { kind: () => thing.shiningChest({ quality: 5 }), ...size(300) },
     guaJiBox_normal: { kind: () => thing.floating(itemIcon({ kind: 'box', seed: 3 })), ...size(200, 160) },
+    ...Object.fromEntries(
+      [1, 2, 3].map((level) => {
+        const treasures = heaps.slice(0, level + 1).map((kind) => itemIcon({ kind, size: 42 }));
+        return [`guaJiBox_heap${level}`, { kind: () => thing.heap(treasures), ...size(200, 60) }];
+      }),
+    ),
     guaJiBox_open: { kind: () => thing.shiningChest({ quality: 4 }), ...size(200, 160) },
   }),
 ];

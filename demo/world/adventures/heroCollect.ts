@@ -19,6 +19,7 @@ import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/sta
 import { allMissions } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, refund, reward, stacksOf } from '../costs.ts';
+import { companions, rosterOf } from '../heroes/heroes.ts';
 import { attack, hp, physicalDefence } from '../items/attributes.ts';
 import { monster } from '../monsters.ts';
 import { linkTo, places } from '../places.ts';
@@ -73,17 +74,37 @@ const tasks: readonly DayTask[] = days.flatMap((day) =>
   })),
 );
 
-const daily: readonly Task[] = [
-  {
-    id: 901,
-    deed: 'train',
-    max_progress: 3,
-    rewards: [
-      [COST_GOLD, 50],
-      [ITEM_HERO_EXP_CARD, 30],
-    ],
-  },
+interface DailyTask extends Task {
+  readonly desc: string;
+  /** Who must have reached a level; without them each training counts. */
+  readonly raised?: { readonly heroes: readonly number[]; readonly level: number };
+}
+
+const dailyGains: readonly Price[] = [
+  [COST_GOLD, 50],
+  [ITEM_HERO_EXP_CARD, 30],
 ];
+/** They take turns. */
+const dailies: readonly DailyTask[] = [
+  { id: 901, deed: 'train', desc: '今日提升武将等级3次', max_progress: 3, rewards: dailyGains },
+  ...[20, 30, 40].map((level, index) => ({
+    id: 902 + index,
+    deed: 'grow' as const,
+    desc: `旧部齐至${level}级`,
+    max_progress: companions.length,
+    rewards: dailyGains,
+    raised: { heroes: companions, level },
+  })),
+];
+
+const countRaised = (player: Player, { heroes, level }: NonNullable<DailyTask['raised']>) =>
+  heroes.filter((type) => rosterOf(player).some((hero) => hero.type_id === type && hero.level >= level)).length;
+
+/** The mission of a day, as far as it is done by itself. */
+function dailyOf(player: Player, turn: number): TaskList<DailyTask> {
+  const task = dailies[turn % dailies.length]!;
+  return new TaskList([task], task.raised && { grow: countRaised(player, task.raised) });
+}
 
 /** What weakens the boss. */
 const terms = [
@@ -111,7 +132,8 @@ const stateOf = perPlayer((player) => ({
       ),
     ]),
   ),
-  daily: begunTasks(player, daily, { train: 3 }),
+  dailyTurn: 0,
+  daily: begunTasks(player, dailies.slice(0, 1), { train: 3 }),
   done: new Map<Deed, number>([['recruit', 5]]),
 }));
 
@@ -177,8 +199,17 @@ function beginDay(player: Player): Answers {
   const state = stateOf(player);
   if (state.status === close) return undefined;
   const left = rewardLeft(player);
-  state.daily = new TaskList(daily);
+  state.daily = dailyOf(player, ++state.dailyTurn);
   return [...left, dailyInfo(player)];
+}
+
+/** Training may raise one of those who are meant. */
+function advanceDaily(player: Player, deed: Deed, times: number) {
+  const { daily, dailyTurn } = stateOf(player);
+  const task = dailies[dailyTurn % dailies.length]!;
+  if (deed !== 'train' || !task.raised) return daily.advance(deed, times);
+  const more = countRaised(player, task.raised) - daily.progressOf(task);
+  return more > 0 ? daily.advance('grow', more) : [];
 }
 
 function advance(player: Player, deed: Deed, times: number): Message[] {
@@ -191,7 +222,7 @@ function advance(player: Player, deed: Deed, times: number): Message[] {
   };
   return [
     ...tell(MISSION_TYPE_HERO_COLLECT2, state.lists.get(state.day)!),
-    ...tell(MISSION_TYPE_HERO_COLLECT2_DAIYLY, state.daily),
+    ...tell(MISSION_TYPE_HERO_COLLECT2_DAIYLY, { advance: () => advanceDaily(player, deed, times) }),
     ...(state.status === fight_boss ? [info(player)] : []),
   ];
 }
@@ -295,9 +326,15 @@ export const heroCollect = countDeeds(feature(), advance)
       })),
     ),
   )
-  .table(tables.cfg_hero_collect_halo_mission, [
-    { id: 901, desc: '今日提升武将等级3次', max_progress: 3, event_condition: '' },
-  ])
+  .table(
+    tables.cfg_hero_collect_halo_mission,
+    dailies.map(({ id: task, desc, max_progress, raised }) => ({
+      id: task,
+      desc,
+      max_progress,
+      event_condition: raised ? `[${raised.heroes}][${raised.heroes.length},${raised.level},0,0]` : '',
+    })),
+  )
   .answer(m_hero_collect_operate_tos, ({ op_type, nation }, player) =>
     op_type === 1 ? choose(player, nation) : info(player),
   )

@@ -18,7 +18,8 @@ import {
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
-import { giveSkin, skinForChips } from '../heroes/heroSkin.ts';
+import { rosterOf } from '../heroes/heroes.ts';
+import { giveSkin, skinForChips, skinForSale } from '../heroes/heroSkin.ts';
 import { chipOf } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
@@ -36,8 +37,11 @@ const plans = [
   { plan_id: 3, hero_id: 330401, open_days: 60 },
 ];
 const stages = [1, 2, 3];
-/** Whoever has done all stages wins the hero's skin. */
-const skinStage = 1;
+/** Whoever has done the second stage wins the hero's skin, and a finer one with the last. */
+const skinStages = [
+  { stage: 1, after: 2, pre_stage: 0, days: 35, skinOf: skinForChips },
+  { stage: 2, after: 3, pre_stage: 1, days: 70, skinOf: skinForSale },
+];
 
 interface StageTask extends Task {
   readonly plan_id: number;
@@ -52,22 +56,32 @@ const deeds: readonly (readonly [deed: Deed, desc: string, times: number])[] = [
   ['forge', '强化或精炼装备', 5],
 ];
 
+const gainsOf = (heroType: number, stage: number): Price[] => [
+  [chipOf(heroType), 5 * stage],
+  [ITEM_HERO_EXP_CARD, 10 * stage],
+  [COST_SILVER, 10_000 * stage],
+];
+
+/** Later stages want the hero himself, and of some level. */
+const levelFor = (stage: number) => (stage > 1 ? 20 * stage : 0);
+
 const tasks: readonly StageTask[] = plans.flatMap(({ plan_id, hero_id }) =>
-  stages.flatMap((stage) =>
-    deeds.map(([deed, desc, times], index) => ({
-      id: 100 * plan_id + 10 * stage + index + 1,
-      plan_id,
-      stage,
+  stages.flatMap((stage) => {
+    const common = deeds.map(([deed, desc, times]) => ({
       deed,
       desc: `${desc}${times * stage}次`,
       max_progress: times * stage,
-      rewards: [
-        [chipOf(hero_id), 5 * stage] as const,
-        [ITEM_HERO_EXP_CARD, 10 * stage] as const,
-        [COST_SILVER, 10_000 * stage] as const,
-      ],
-    })),
-  ),
+    }));
+    const level = levelFor(stage);
+    const own = { deed: 'grow' as const, desc: `将{0}升至${level}级`, max_progress: level };
+    return [...common, ...(level > 0 ? [own] : [])].map((task, index) => ({
+      ...task,
+      id: 100 * plan_id + 10 * stage + index + 1,
+      plan_id,
+      stage,
+      rewards: gainsOf(hero_id, stage),
+    }));
+  }),
 );
 
 const packs = plans.flatMap(({ plan_id, hero_id }) =>
@@ -87,6 +101,11 @@ const packs = plans.flatMap(({ plan_id, hero_id }) =>
   })),
 );
 
+const heroOfPlan = (planId: number) => plans.find(({ plan_id }) => plan_id === planId)!.hero_id;
+
+const levelOf = (player: Player, planId: number) =>
+  rosterOf(player).find(({ type_id }) => type_id === heroOfPlan(planId))?.level ?? 0;
+
 /** Each stage has a list of its own, and only the present one goes on. */
 const stateOf = perPlayer((player) => {
   const done = { fight: 3, recruit: 2, train: 1 };
@@ -102,8 +121,8 @@ const stateOf = perPlayer((player) => {
         ),
       ]),
     ),
-    /** Plans whose skins are won. */
-    won: new Set<number>(),
+    /** Skin stages by plan. */
+    won: new Map<number, readonly number[]>(),
     bought: new Map<number, number>(),
   };
 });
@@ -115,7 +134,7 @@ const listOf = (player: Player, planId: number) => {
 
 function stageOf(player: Player, plan_id: number) {
   const { stages: reached, won } = stateOf(player);
-  return { plan_id, stage: reached.get(plan_id)!, skin_gift: won.has(plan_id) ? [skinStage] : [] };
+  return { plan_id, stage: reached.get(plan_id)!, skin_gift: [...(won.get(plan_id) ?? [])] };
 }
 
 const allStages = (player: Player) =>
@@ -129,9 +148,12 @@ const missionInfo = (player: Player) =>
     mission_list: [...stateOf(player).lists.values()].flatMap(({ records }) => records),
   });
 
-function winSkin(player: Player, planId: number): Message[] {
-  stateOf(player).won.add(planId);
-  return giveSkin(player, skinForChips(plans.find(({ plan_id }) => plan_id === planId)!.hero_id));
+function winSkin(player: Player, planId: number, done: number): Message[] {
+  const { won } = stateOf(player);
+  const skin = skinStages.find(({ after }) => after === done);
+  if (!skin) return [];
+  won.set(planId, [...(won.get(planId) ?? []), skin.stage]);
+  return giveSkin(player, skin.skinOf(heroOfPlan(planId)));
 }
 
 /** The next stage begins when all rewards of this one are taken. */
@@ -144,21 +166,33 @@ missionRewards.set(mission_type, (player, missionId) => {
   const stage = reached.get(planId)!;
   const isDone = list.records.every(({ status }) => status === 2);
   const isLast = stage === stages.length;
-  if (isDone && !isLast) reached.set(planId, stage + 1);
+  if (isDone && !isLast) {
+    reached.set(planId, stage + 1);
+    raise(player, planId);
+  }
   return [
     ...reward(
       player,
       taken.flatMap(({ rewards }) => rewards),
     ),
-    ...(isDone && isLast ? winSkin(player, planId) : []),
+    ...(isDone ? winSkin(player, planId, stage) : []),
     missionInfo(player),
     new m_hero_rollcall_info_toc(stageOf(player, planId)),
   ];
 });
 
+/** The trained hero may be the one of a plan. */
+function raise(player: Player, planId: number) {
+  const list = listOf(player, planId);
+  const known = list.doneOf('grow');
+  return levelOf(player, planId) > known ? list.advance('grow', levelOf(player, planId) - known) : [];
+}
+
 function advance(player: Player, deed: Deed, times: number): Message[] {
+  const grown = deed === 'train' ? plans.flatMap(({ plan_id }) => raise(player, plan_id)) : [];
   return plans
     .flatMap(({ plan_id }) => listOf(player, plan_id).advance(deed, times))
+    .concat(grown)
     .map((mission) => new m_simp_mission_update_toc({ mission_type, mission }));
 }
 
@@ -220,6 +254,7 @@ export const heroRollCall = countDeeds(feature(), advance)
         stage,
         desc,
         ext_num: max_progress,
+        ...(deed === 'grow' ? { ext_type: heroOfPlan(plan_id), hero_skip_link: heroOfPlan(plan_id) } : {}),
         skip_link: linkTo(deed),
         skip_close: 1,
       })),
@@ -233,14 +268,16 @@ export const heroRollCall = countDeeds(feature(), advance)
   )
   .table(
     tables.cfg_hero_rollcall_skin_task,
-    plans.map(({ plan_id, hero_id, open_days }) => ({
-      plan_id,
-      stage: skinStage,
-      time: `${open_days}|${open_days + 35}`,
-      pre_stage: 0,
-      limit: 3,
-      skin_id: skinForChips(hero_id),
-    })),
+    plans.flatMap(({ plan_id, hero_id, open_days }) =>
+      skinStages.map(({ stage, after, pre_stage, days, skinOf }) => ({
+        plan_id,
+        stage,
+        time: `${open_days}|${open_days + days}`,
+        pre_stage,
+        limit: after,
+        skin_id: skinOf(hero_id),
+      })),
+    ),
   )
   .table(
     tables.cfg_hero_rollcall_gift,

@@ -376,7 +376,9 @@ export class Battle {
     until = this.round + buffRounds - 1,
   ): p_skill_buff {
     for (const { buffs } of fighters) buffs.set(buff_type, { share, until });
-    return new p_skill_buff({ buff_type, actor_list: fighters.map(({ number: key }) => new p_kv({ key, val: 1 })) });
+    // Weakness wears off by attacks: until it ends, nobody has more of them than rounds.
+    const val = buff_type === Buff.Weakness ? buffRounds : 1;
+    return new p_skill_buff({ buff_type, actor_list: fighters.map(({ number: key }) => new p_kv({ key, val })) });
   }
 
   private suffer(): p_rnd_event[] {

@@ -1,3 +1,4 @@
+import { cfg_guaji_box_time } from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
@@ -21,6 +22,8 @@ import { campaignOf, pushingOf } from './progress.ts';
 import { moreQuickFights } from './quickFightOffers.ts';
 
 const minute = 60;
+/** In minutes: when more lies beside the box. */
+const heapsFrom = [30, 120, 360];
 
 /** Quick fights must not do what the fights of the first chapter are to teach, least of all 华雄's. */
 function idleExperience(pass: number): number {
@@ -121,6 +124,15 @@ export const idleRewards = feature()
       new m_hanging_reward_toc({ rewards_times: minutes, gains: stacksOf(gains) }),
     ];
   })
+  .table(
+    cfg_guaji_box_time,
+    heapsFrom.map((min_time, index) => ({
+      id: index + 1,
+      min_time,
+      max_time: heapsFrom[index + 1] ?? longestIdle / minute + 1,
+      eff_name: `guaJiBox_heap${index + 1}`,
+    })),
+  )
   .answer(m_hanging_quick_tos, (_, player) => {
     const fought = quickFightsToday(player);
     const offered = quickFightsOf(player);

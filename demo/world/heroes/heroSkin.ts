@@ -48,9 +48,11 @@ const skins = wardrobe.map(({ id: skin_id, person, name }) => ({
   ...attributeCells(gainsOf(skin_id)),
 }));
 
-/** Everybody who has skins has one of these. */
-export const skinForChips = (heroType: number): number =>
-  skins.find(({ hero_type_id, cost_chip }) => hero_type_id === heroType && cost_chip > 0)!.skin_id;
+/** Everybody who has skins has one of each kind. */
+const skinOf = (heroType: number, isMeant: (skinId: number) => boolean) =>
+  skins.find(({ hero_type_id, skin_id }) => hero_type_id === heroType && isMeant(skin_id))!.skin_id;
+export const skinForChips = (heroType: number): number => skinOf(heroType, isForChips);
+export const skinForSale = (heroType: number): number => skinOf(heroType, (skinId) => !isForChips(skinId));
 
 export const skinsForSale = skins.filter(({ cost_chip }) => cost_chip === 0).map(({ skin_id }) => skin_id);
 export const isSkin = (typeId: number) => skins.some(({ skin_id }) => skin_id === typeId);

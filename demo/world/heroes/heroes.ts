@@ -48,7 +48,7 @@ export const comingHeroes = lateHeroes.slice(0, 3);
 export const lastComes = 121;
 
 /** With whom everybody begins: 黄月英, 关平 and 太史慈. */
-const companions = [260801, 215201, 310801];
+export const companions = [260801, 215201, 310801];
 
 /** What a hero has from others: his gear adds to his growth, his lord's collections give him attributes. */
 interface Support {

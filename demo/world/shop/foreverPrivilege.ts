@@ -251,6 +251,8 @@ export const foreverPrivilege = feature()
         desc2: `${desc}|激活前的返还会为您存下，激活后即可领取`,
         show_max_reserve: bonus[0] === ItemConst.COST_SILVER ? bonus[1] / 5000 : bonus[1],
         goods_id: bonus[0],
+        // Once it is bought, it pays at once.
+        is_save: 1,
         value: 10_000 * bonusShare,
         sort_id: step > 0 ? type : 0,
       })),

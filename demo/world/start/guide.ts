@@ -19,6 +19,7 @@ import { chestOfThree, firstThree } from '../items/itemTypes.ts';
 import { isAtTheBeginning } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { callsOf } from '../sounds.ts';
+import { teamLevels } from '../wars/settings.ts';
 import { answers, draggingOf, fightTalks, type Line, lessons, pictureOf, rowLength } from './chapterTalks.ts';
 import {
   adviceOn,
@@ -236,10 +237,11 @@ const extras = [
 /** Up to this level of the role the beaten are sent to train their heroes, then to the smithy. */
 const lastLevelOfTraining = 6;
 
+const trainingGround = 'plot/training.jpg';
 /** Whoever comes late takes over what another one has learnt. */
 const toInheritance: readonly Step[] = [
-  { ...warriorSays('关羽', '平儿，盾举低了。'), position: fromLeft },
-  warriorSays('关平', '父亲……我这点本事，都传给您。阵中我的位子，也请您站上去。'),
+  { ...warriorSays('关羽', '平儿，盾举低了。'), position: fromLeft, bg: trainingGround },
+  { ...warriorSays('关平', '父亲……我这点本事，都传给您。阵中我的位子，也请您站上去。'), bg: trainingGround },
   press(tabBar, 'icon2', '关平愿将所学传给父亲，请看【{0}】。', '武将'),
   press('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '点击【{0}】。', '继承'),
 ];
@@ -419,9 +421,10 @@ export const guide = feature()
   .table(
     tables.cfg_guide_uiname,
     rowsOf(tables.cfg_guide_uiname, [
-      { ui_name: 'EquipDialog', id: 201001 },
+      // With a single hero there isn't much to sort.
+      { ui_name: 'EquipDialog', id: 201001, hero_num_limit: 2 },
       { ui_name: 'TowerBattleDialog', id: 110001 },
-      { ui_name: 'WarWorldSceneDialog', id: 109001 },
+      { ui_name: 'WarWorldSceneDialog', id: 109001, min_level: teamLevels[0] },
     ]),
   )
   .table(tables.cfg_guide_mission, [

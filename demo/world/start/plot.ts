@@ -15,7 +15,10 @@ const caoCao = { npc_name: '曹操', pic: '150101', position: Side.Right };
 const afterPass = 2;
 
 /** Told when the campaign's next pass is won. */
-const afterNextPass = { script_id: 1, condition_type: afterPass, condition_param: 137, skip: 1 };
+const afterNextPass = {
+  ...{ script_id: 1, condition_type: afterPass, condition_param: 137 },
+  ...{ skip: 1, bg_img: 'plot/luoyang.jpg' },
+};
 const scene = [
   { dialog: '夜色渐深，洛阳城头灯火未熄。' },
   { ...simaYi, dialog: '此阵不过探路。城中真正的守将，还在等主公。' },

@@ -128,8 +128,8 @@ export class EffectBase extends Sprite {
     const { row, user, target } = this;
     // Flights turn to where they go.
     if (this.flies || row.play_pos === posMapCenter) return 1;
-    if (row.play_pos === PosUse) return row.mirror === 1 ? user.scaleX : -1;
-    if (row.play_pos === PosTar) return row.mirror === 1 && target ? target.scaleX : -1;
+    if (row.play_pos === PosUse) return row.mirror === 1 ? Math.sign(user.scaleX) : -1;
+    if (row.play_pos === PosTar) return row.mirror === 1 && target ? Math.sign(target.scaleX) : -1;
     return user.camp === Camp.Left ? 1 : -1;
   }
 

@@ -82,7 +82,7 @@ test('each day has its mission, and what the last one has earned isn’t lost', 
   const { attr } = roleOf(game.player);
   const { gold } = attr;
   game.nextDay();
-  expect(heroCollect().missionDaily).toMatchObject({ status: 0, cur_progress: 0 });
+  expect(heroCollect().missionDaily?.status).toBe(0);
   expect(attr.gold).toBe(gold + 50);
 });
 

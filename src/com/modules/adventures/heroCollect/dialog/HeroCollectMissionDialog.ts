@@ -169,6 +169,7 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
       const isStrong = hero !== null && hero.level >= level && hero.stage >= stage && hero.star >= star;
       return cfg ? ColorUtil.GetColorHtml(cfg.name, isStrong ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED_ITEM) : [];
     });
-    TipsUtil.showTips(`${names.join('、')}${level}级${stage}阶${star}星可领取`);
+    const height = [`${level}级`, `${stage}阶`, `${star}星`].filter((part) => !part.startsWith('0'));
+    TipsUtil.showTips(`${names.join('、')}${height.join('')}可领取`);
   }
 }

@@ -12,6 +12,7 @@ const leastSeconds = 60;
 const jump = { height: 10, ms: 200 };
 const openMs = 800;
 const levelMark = 'level';
+const heapFromFoot = 42;
 
 /** Asks the server to end automatic pushing. */
 const lastPassReached = 4;
@@ -44,13 +45,13 @@ export class IncomeBox {
     endAutoPass();
   }
 
-  /** The longer the time, the richer the heap beside the box. */
+  /** The longer the time, the richer the heap at the foot of the box. */
   private showLevel(name: string | undefined): void {
     const { screen, levelEffect: shown } = this;
     if (shown) shown.visible = name !== undefined;
     if (!name || shown?.ccname === name) return;
     const { effBox } = screen;
-    const [x, y] = [effBox.width + 25, effBox.height / 2];
+    const [x, y] = [effBox.width / 2, effBox.height - heapFromFoot];
     this.levelEffect = screen.ShowEffect(name, effBox, true, x, y, undefined, levelMark);
   }
 
