@@ -37,6 +37,7 @@ export const emptyPlaces: Exceptions = {
     'cfg_hero_card_facade.card_icon',
     'cfg_hero_card_facade.head_frame',
   ],
+  'badges tell of new systems, and nobody raises them for activities': ['cfg_activity_client.icon_id'],
   'effects do one thing': ['cfg_client_p6_effect.ani_index'],
   'where guides point, the target is there at once': ['cfg_guide_helper.is_player'],
   'guides wait for levels, not for days': ['cfg_guide_uiname.open_day'],
@@ -46,14 +47,6 @@ export const emptyPlaces: Exceptions = {
   ],
   'any nation may be chosen, with any heroes': ['cfg_hero_collect2.unlock_condition'],
   'praise in the stores of other platforms': ['cfg_praise_activity'],
-  'still to be filled': [
-    'cfg_activity_client.icon_id',
-    'cfg_activity_icon.showEff',
-    'cfg_activity_mission.add_score',
-    'cfg_equip_star.level_limit',
-    'cfg_fashion.shenbinshow',
-    'cfg_hero_act_hero_show.single_hero_img',
-  ],
 };
 
 /** Messages that the client listens to and the demo server never sends, by the reason. */

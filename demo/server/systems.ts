@@ -84,14 +84,24 @@ export interface IconPlace {
   readonly level?: number;
   /** Shows only while the server says so; the demo server does. */
   readonly byServer?: boolean;
+  /** Light runs around it. */
+  readonly shines?: boolean;
   /** The same, up to this moment: an event has ended, and nothing is left to be taken. */
   readonly until?: (player: Player) => number;
 }
 
-export function iconOf(id: number, { at, order = 50, level = 1, byServer = false, until }: IconPlace) {
+export function iconOf(id: number, { at, order = 50, level = 1, byServer = false, shines = false, until }: IconPlace) {
   const place: IconRow = typeof at === 'number' ? { parentID: at } : corners[at];
   const openType = byServer || until ? 1 : 0;
-  const row = { id, icon: `icon_${id}`, openType, openlv: level, weight: order, gj_sort: order };
+  const row = {
+    id,
+    icon: `icon_${id}`,
+    openType,
+    openlv: level,
+    weight: order,
+    gj_sort: order,
+    showEff: Number(shines),
+  };
   return rowsOf(cfg_activity_icon, [{ ...row, ...place }]);
 }
 

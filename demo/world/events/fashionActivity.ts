@@ -26,7 +26,7 @@ import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 import { now } from '../time.ts';
-import { fashions, men, prizesFor, wayToFashions, women, wonFashions } from './fashions.ts';
+import { fashions, gainOfWeapons, men, prizesFor, wayToFashions, women, wonFashions } from './fashions.ts';
 import { endOf } from './timeActivity.ts';
 
 const { COST_GOLD, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
@@ -151,6 +151,7 @@ export const fashionActivity = countDeeds(feature(), advance)
         skeleton_id: figure,
         desc: `${name}，华美非凡，见者无不称羡。`,
         path_id: mensFashionBox,
+        shenbinshow: gains.length > 0 ? gainOfWeapons : '',
         ...attributeCells(gains),
       })),
     ),

@@ -1,5 +1,5 @@
 import { type Player, perPlayer } from '../../server/World.ts';
-import { attack, type Gain, hp } from '../items/attributes.ts';
+import { attack, attackIncrease, type Gain, hp } from '../items/attributes.ts';
 
 const anybody = 0;
 export const [men, women] = [1, 2] as const;
@@ -10,7 +10,10 @@ export const wayToFashions = 302;
 const prizeGains: readonly Gain[] = [
   [attack, 1000],
   [hp, 8000],
+  [attackIncrease, 200],
 ];
+/** Which of them is told among those of divine weapons: the third. */
+export const gainOfWeapons = '3';
 
 /** What players can wear: each with the figure that shows it, whose nation it is of. */
 export const fashions = [

@@ -41,11 +41,12 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, placeBands, rowsOf } from '../rows.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
-import { findsAllAtOnce } from '../stages.ts';
+import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
 import { midnight, now, today } from '../time.ts';
 import { bossInfo, heroTreasury, takeDailyReward } from './heroActBosses.ts';
 import { activityStates } from './timeActivity.ts';
 
+/** Of the bosses and their prizes. */
 const edition = 1;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_STAGE_BIG, ITEM_HERO_EXP_CARD } = ItemConst;
 const token = 12000301;
@@ -55,13 +56,28 @@ const token = 12000301;
 /** Of the role: whoever is called there earlier finds the door locked. */
 const firstLevel = 15;
 
+interface RareHero {
+  readonly hero: number;
+  readonly nation: number;
+}
+
 /** Who can be the rare hero, by his nation. */
-const rareHeroes = [
+const heroesOfNations = [
   [110201, 120401, 130301],
   [220101, 230301, 210201],
   [330401, 330701],
   [430101, 410401],
-].flatMap((heroes, index) => heroes.map((hero) => ({ hero, nation: index + 1 })));
+].flatMap((heroes, index) => heroes.map((hero): RareHero => ({ hero, nation: index + 1 })));
+/** Now and then the draw is about a single one, whoever the player fights for. */
+const lvBu: RareHero = { hero: 430101, nation: 4 };
+
+const draws: readonly { readonly id: number; readonly rareHeroes: readonly RareHero[]; readonly star: number | '' }[] =
+  [
+    { id: edition, rareHeroes: heroesOfNations, star: '' },
+    { id: 2, rareHeroes: [lvBu], star: lvBu.hero },
+  ];
+/** Whoever has been here for long has had the first one. */
+const drawFor = (player: Player) => draws[Number(hasPlayedToday(player))]!;
 
 const rareRate = 150;
 /** The rare hero comes with this draw at the latest; draws without him count on from edition to edition. */
@@ -91,7 +107,7 @@ const drawsOf = perPlayer((player) => {
     luck: 0,
     info: new m_hero_act_lottery_toc({
       end_time: midnight(today() + 5),
-      rewards_id: edition,
+      rewards_id: drawFor(player).id,
       chose_id: findsAllAtOnce(player) || player.isNewcomer ? 0 : 1,
       rank_score: player.isNewcomer ? 0 : 320,
       cost: new p_item({ type_id: token, num: 1 }),
@@ -109,12 +125,12 @@ eventSpoils.push((player) => {
 const [wholeHero, item, scorePerDraw] = [1, 2, 10];
 
 function drawOne(player: Player): p_kv3 {
-  const draws = drawsOf(player);
-  const luck = draws.dice.between(0, 10_000);
-  draws.luck++;
-  if (luck < rareRate || draws.luck >= latest) {
-    draws.luck = 0;
-    return new p_kv3({ key: wholeHero, val: rareHeroes[draws.info.chose_id - 1]!.hero, three: 1 });
+  const own = drawsOf(player);
+  const luck = own.dice.between(0, 10_000);
+  own.luck++;
+  if (luck < rareRate || own.luck >= latest) {
+    own.luck = 0;
+    return new p_kv3({ key: wholeHero, val: drawFor(player).rareHeroes[own.info.chose_id - 1]!.hero, three: 1 });
   }
   let end = rareRate;
   const [typeId, num] = pool.find(([, , rate]) => {
@@ -153,7 +169,7 @@ function receiveAll(player: Player, gains: readonly p_kv3[]): Message[] {
 }
 
 function choose(player: Player, key: number): Answers {
-  if (!rareHeroes[key - 1]) return refusal('该武将不可选择');
+  if (!drawFor(player).rareHeroes[key - 1]) return refusal('该武将不可选择');
   drawsOf(player).info.chose_id = key;
   return drawsOf(player).info;
 }
@@ -306,6 +322,7 @@ export const heroAct = feature()
   .icon(id.HERO_ACT, {
     at: 'topRight',
     order: 12,
+    shines: true,
     until: (player) => Math.max(drawsEnd(player), bossesEnd(player)),
   })
   .icon(id.HERO_ACT_PASS, {
@@ -347,26 +364,29 @@ export const heroAct = feature()
     tables.cfg_hero_act_lottery,
     rowsOf(
       tables.cfg_hero_act_lottery,
-      rareHeroes.map(({ hero, nation }, index) => ({
-        rewards_id: edition,
-        key: index + 1,
-        nation,
-        rare_reward: `${hero}|1|${rareRate}`,
-        ...numbered(
-          'reward_',
-          pool.map((cell) => cell.join('|')),
-        ),
-        pos_x: 200,
-        pos_y: 590,
-      })),
+      draws.flatMap(({ id: rewards_id, rareHeroes }) =>
+        rareHeroes.map(({ hero, nation }, index) => ({
+          rewards_id,
+          key: index + 1,
+          nation,
+          rare_reward: `${hero}|1|${rareRate}`,
+          ...numbered(
+            'reward_',
+            pool.map((cell) => cell.join('|')),
+          ),
+          pos_x: 200,
+          pos_y: 590,
+        })),
+      ),
     ),
   )
-  .table(tables.cfg_hero_act_hero_show, [
-    {
-      rewards_id: edition,
+  .table(
+    tables.cfg_hero_act_hero_show,
+    draws.map(({ id: rewards_id, star }) => ({
+      rewards_id,
       bg: 'stage_1',
       act_title_img: 'title_1',
-      single_hero_img: '',
+      single_hero_img: String(star),
       hero_img_1: '110201',
       hero_img_2: '220101',
       hero_img_3: '330401',
@@ -379,21 +399,20 @@ export const heroAct = feature()
       card_2: 'card_2',
       card_3: 'card_3',
       card_4: 'card_4',
-    },
-  ])
+    })),
+  )
   .table(
     tables.cfg_hero_act_rank,
     rowsOf(
       tables.cfg_hero_act_rank,
       [RankKeys.RANK_KEY_HERO_ACT_HURT, RankKeys.RANK_KEY_HERO_ACT_LOTTERY].flatMap((rank_key) =>
-        places.map(([min_rank, max_rank, gold]) => ({
-          rewards_id: edition,
-          rank_key,
-          min_rank,
-          max_rank,
-          rank_score: 100,
-          ...rewardCells(placeGains(gold)),
-        })),
+        draws.flatMap(({ id: rewards_id }) =>
+          places.map(([min_rank, max_rank, gold]) => ({
+            ...{ rewards_id, rank_key, min_rank, max_rank },
+            rank_score: 100,
+            ...rewardCells(placeGains(gold)),
+          })),
+        ),
       ),
     ),
   )

@@ -30,7 +30,7 @@ import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
+import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
 import { wayIntoEvent } from '../items/bag.ts';
 import { chestOfHeroes, firecracker, wayToActivity, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
@@ -119,12 +119,20 @@ interface Mission {
   readonly name: string;
   readonly goal: number;
   readonly gift: Price;
+  /** Of the festival's own money, beside the gift. */
+  readonly coins: number;
 }
 const spending = [500, 2000, 5000, 10_000].map(
-  (goal, index): Mission => ({ id: index + 1, name: `累计消耗${goal}元宝`, goal, gift: [chestOfHeroes, index + 1] }),
+  (goal, index): Mission => ({
+    ...{ id: index + 1, name: `累计消耗${goal}元宝`, goal },
+    ...{ gift: [chestOfHeroes, index + 1], coins: 10 * (index + 1) },
+  }),
 );
 const recharges = [6, 30, 98, 198].map(
-  (goal, index): Mission => ({ id: index + 1, name: `累计充值${goal}元`, goal, gift: [gold, 100 * (index + 1)] }),
+  (goal, index): Mission => ({
+    ...{ id: index + 1, name: `累计充值${goal}元`, goal },
+    ...{ gift: [gold, 100 * (index + 1)], coins: 20 * (index + 1) },
+  }),
 );
 const missionsOf = new Map([
   [riddles, spending],
@@ -326,7 +334,7 @@ function takeMission(player: Player, { type, id }: m_activity_fetch_tos): Answer
   const changed = missionOf(player, type, mission);
   return [
     new m_simp_mission_update_toc({ big_type: festival, mission_type: type, mission: changed }),
-    ...reward(player, [mission.gift]),
+    ...reward(player, [mission.gift, [score, mission.coins]]),
   ];
 }
 
@@ -413,12 +421,12 @@ export const springShop = feature()
   .table(
     tables.cfg_activity_mission,
     [...missionsOf].flatMap(([type, missions]) =>
-      missions.map(({ id: mission, name, goal }) => ({
+      missions.map(({ id: mission, name, goal, coins }) => ({
         type,
         id: mission,
         event_name: name,
         max_progress: goal,
-        add_score: '0',
+        add_score: cellOf([score, coins]),
         link: type === payments ? String(id.PAYMENT) : String(id.OTHER_SHOP),
         act_type: type,
       })),

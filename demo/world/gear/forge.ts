@@ -61,6 +61,9 @@ const enchantPrice = (level: number): Price[] => [
   ...(level % 5 === 4 ? [[enchantingEssence, level + 1] as const] : []),
 ];
 
+/** The last star is for a lord of renown. */
+const lordLevelForStar = (star: number) => (star === last.star - 1 ? 75 : 0);
+
 /** Who may carve on from a level. Red points ask for the day only: whoever has such pieces has the level long since. */
 const carveGates = [
   { level_limit: 0, open_day: 1 },
@@ -277,6 +280,8 @@ function raiseStar(player: Player, request: m_equip_star_op_tos): Answers {
   if (!piece || eaten.length < goods_list.length) return refusal('装备不存在');
   if (qualityOf(piece) < lowestQuality.star) return refusal('装备品质不足');
   if (piece.star >= last.star) return refusal('已满级');
+  const lordLevel = lordLevelForStar(piece.star);
+  if (roleOf(player).attr.level < lordLevel) return refusal(`主公${lordLevel}级可继续升星`);
   const price = cost_list.map(({ type_id, num }): Price => [type_id, num]);
   const isMaterial = ([typeId, num]: Price) => num > 0 && worthOf(typeId) > 0;
   if (![...eaten.map(({ type_id, num }): Price => [type_id, num]), ...price].every(isMaterial)) {
@@ -380,6 +385,7 @@ export const forge = feature()
       rowsFor(piecesFrom(lowestQuality.star), last.star, (piece, star) => ({
         type_id: piece.type_id,
         star,
+        level_limit: lordLevelForStar(star),
         ...(star < last.star
           ? { cost_exp: starExp(star), ...numbered('cost_', breakThroughPrice(star).map(cellOf)) }
           : {}),

@@ -86,7 +86,7 @@ function takeChoice(player: Player): Answers {
 
 /** Gifts on three days for paying an amount of one's own choice. */
 export const choicePay = feature()
-  .icon(id.FIRE_FOLD, { at: id.NEW_BUY, order: 40 })
+  .icon(id.FIRE_FOLD, { at: id.NEW_BUY, order: 40, shines: true })
   .table(
     tables.cfg_choice_pay,
     rowsOf(

@@ -38,6 +38,8 @@ const { BRAND, EIGHT_DAYS, FIRE_FOLD, FIRST_RECHARG, GUAJI_AUTO_PASS, RANK, TRAV
   PanelEventConstants;
 
 const glowEffect = 'icon_first_charge';
+/** The name stands below the round part of an icon. */
+const roundPart = { x: 50, y: 35 };
 const lookAgainMs = 500;
 /** Who has paid this much has the first-recharge gift. */
 const firstRecharge = 6;
@@ -152,7 +154,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
   }
 
   private showGlow(): void {
-    this.glow ??= this.ShowEffectCenter(glowEffect, this, true);
+    this.glow ??= this.ShowEffect(glowEffect, this, true, roundPart.x, roundPart.y);
     this.glow.visible = true;
   }
 

@@ -149,7 +149,7 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
     this.imgNation.visible = !isForAllNations && this.nation > 0;
     if (this.nation > 0) this.imgNation.skin = `hero_act/nation_${this.nation}.png`;
     this.btnSelect.visible = this.imgNoHero.visible = !chosen;
-    this.btnChange.visible = Boolean(chosen);
+    this.btnChange.visible = Boolean(chosen) && lottery.getNationCfgList(this.nation).length > 1;
     this.btnChangeNation.visible = Boolean(chosen) && !isForAllNations;
     this.figure.show(chosen ? (lottery.rareHero?.typeId ?? 0) : 0);
     if (chosen) this.heroImg.pos(chosen.pos_x, chosen.pos_y);
