@@ -69,12 +69,15 @@ const soulsOf = perPlayer((player) => {
   return new Map(rosterOf(player).map(({ hero_id }) => [hero_id, soulsOfHero(hero_id)]));
 });
 
-/** What the heroes of others have: the first ones as much as the player's. */
-export const soulsOfOthers = (hero_id: number) =>
-  new p_hero_soul({
+/** What the heroes of others have: the first ones most. */
+export function soulsOfOthers(hero_id: number): p_hero_soul {
+  const unlock_list = numbersFrom(1, Math.max(0, 5 - hero_id));
+  return new p_hero_soul({
     hero_id,
-    soul_slots: numbersFrom(1, Math.max(0, 3 - hero_id)).map((slot) => slotOf(slot, { level: 8, star: 2 })),
+    unlock_list,
+    soul_slots: unlock_list.map((slot) => slotOf(slot, { level: 8, star: 2 })),
   });
+}
 
 const ofHero = (player: Player, hero_id: number) => soulsOf(player).get(hero_id) ?? new p_hero_soul({ hero_id });
 
