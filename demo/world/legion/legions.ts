@@ -34,6 +34,7 @@ export const legionLevels = rowsOf(
       war_city_1: `1|${2 + level}`,
       war_city_2: `2|${2 + level}`,
       war_city_3: `3|${Math.floor(level / 2)}`,
+      ...Object.fromEntries([4, 5, 6, 7, 8].map((type) => [`across_war_city_${type}`, `${type}|${1 + level}`])),
     })),
 );
 
