@@ -78,11 +78,11 @@ const Card = embedded('HeroItemBig', { width: 214, height: 286 });
 
 /** The heroes of one of the player's teams. */
 export const FamilyTrialWarTeamShowDialog = (
-  <Popup title="部队一览" height={960}>
+  <Popup title="部队一览" height={890}>
     <DropDown name="teamBox" width={240} left={34} top={96} />
     <Label name="powerTxt" style="figure" color="number" right={40} top={106} />
     {[0, 1, 2, 3, 4, 5].map((place) => (
-      <Card name={`hero${place}`} scale={0.82} x={place < 3 ? 350 : 110} y={168 + 256 * (place % 3)} />
+      <Card name={`hero${place}`} scale={0.76} x={place < 3 ? 347 : 130} y={160 + 236 * (place % 3)} />
     ))}
   </Popup>
 );

@@ -59,6 +59,7 @@ export class EmpowermentDialog extends EmpowermentDialogUI {
     this.rewards.array = GoodsVO.parseRewards(general);
     GameUtil.getHeroSkinByTypeId2(Number(general.icon), this.portrait);
     this.markButton(this.btn, remain_fetch_times > 0);
+    this.btn.gray = remain_fetch_times <= 0;
   }
 
   /** The general speaks now and then. */
