@@ -15,7 +15,8 @@ export default [
     '{*}': (name) => itemIcon({ kind: equipmentKinds[hash(name) % equipmentKinds.length], seed: hash(name), size: 84 }),
   }),
   pictures('res/ui/castingSoul', {
-    'bg.jpg': () => boards.starChart({ rise: 192 }),
+    // Clouds would look out from behind the tabs.
+    'bg.jpg': () => boards.starChart({ rise: 192, hasClouds: false }),
     '{*}': (name) => plate.light({ width: 540, height: 540, color: hue(1 + (hash(name) % 6)) }),
   }),
 ];

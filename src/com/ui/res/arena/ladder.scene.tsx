@@ -6,6 +6,7 @@ import {
   embedded,
   fill,
   GoodsCell,
+  HBox,
   HelpButton,
   Image,
   Label,
@@ -56,8 +57,10 @@ export const ArenaDialog = (
         <GoodsCell name="goodsItem" scale={0.66} />
         <RichText name="unlockHtml" left={74} top={6} width={116} wordWrap />
       </Box>
-      <Label name="tiaoZhanCountTxt" left={0} bottom={18} />
-      <AddButton name="addBtn" size={44} left={130} bottom={10} />
+      <HBox left={0} bottom={10} gap={14} align="center">
+        <Label name="tiaoZhanCountTxt" />
+        <AddButton name="addBtn" size={44} />
+      </HBox>
       <TextButton name="btnRefresh" width={160} label="换一批" right={176} bottom={0} />
       <TextButton name="btnSweep" tone="yellow" width={160} label="一键挑战" right={0} bottom={0} />
     </Box>

@@ -8,6 +8,7 @@ import {
   embedded,
   fill,
   grids,
+  HBox,
   HeroHead,
   Image,
   Label,
@@ -80,10 +81,10 @@ export const CrossTeam = (
     </NightBox>
     <TextButton name="btnteam" label="我的队伍" width={220} right={22} bottom={232} />
 
-    <Box name="numbox" left={22} width={240} bottom={132} height={64}>
-      <Label name="textnum1" style="picture" fontSize={22} left={4} centerY={0} />
-      <AddButton name="btnadd" size={36} right={10} centerY={0} />
-    </Box>
+    <HBox name="numbox" left={26} bottom={132} height={64} gap={14} align="center">
+      <Label name="textnum1" style="picture" fontSize={22} />
+      <AddButton name="btnadd" size={36} />
+    </HBox>
     <Label name="labeltip" style="picture" fontSize={22} text="击败上一层魔将可开启该魔将" centerX={0} bottom={150} />
     <TextButton name="btnunlock" label="单人解锁" width={200} right={22} bottom={132} />
     <TextButton name="btnjointeam" label="加入队伍" width={200} right={242} bottom={132} />

@@ -9,6 +9,7 @@ import {
   embedded,
   fill,
   grids,
+  HBox,
   Image,
   Label,
   ListArea,
@@ -35,10 +36,10 @@ const light = { labelColors: '#fff6e3', labelSize: 20 } as const;
 /** A team before its fight: who is there, and how it fights. */
 export const CrossTeamCreateTeam = (
   <Page title="队 伍">
-    <Box left={22} width={300} top={100} height={44}>
-      <Label name="textnum1" style="picture" fontSize={22} left={0} centerY={0} />
-      <AddButton name="btnadd" size={36} left={180} centerY={0} />
-    </Box>
+    <HBox left={22} top={100} height={44} gap={14} align="center">
+      <Label name="textnum1" style="picture" fontSize={22} />
+      <AddButton name="btnadd" size={36} />
+    </HBox>
     <TextButton name="btnjiacheng" size="small" label="加 成" right={290} top={96} />
     <TextButton name="btnshouce" size="small" label="手 册" right={156} top={96} />
     <TextButton name="btnjrsh" size="small" label="今日收获" right={22} top={96} />
