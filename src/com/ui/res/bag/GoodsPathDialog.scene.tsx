@@ -1,4 +1,16 @@
-import { GoodsCell, Image, Label, ListArea, Popup, RowGround, SectionTitle, TextButton, VBox, View } from '../kit.tsx';
+import {
+  GoodsCell,
+  Image,
+  Label,
+  ListArea,
+  PayButton,
+  Popup,
+  RowGround,
+  SectionTitle,
+  TextButton,
+  VBox,
+  View,
+} from '../kit.tsx';
 import { OwnedItem } from './OwnedItem.tsx';
 
 /** In a pop-up, between its sides. */
@@ -41,9 +53,6 @@ export const GoodsPathBuyItem = (
     <Label name="nameTxt" style="strong" centerX={0} top={12} />
     <GoodsCell name="goodsItem" centerX={0} top={44} />
     <Label name="limitTxt" style="note" centerX={0} top={144} />
-    <TextButton name="btnBuy" size="small" tone="yellow" width={150} centerX={0} bottom={10}>
-      <Image name="imgCost" size={36} y={7} mouseEnabled={false} />
-      <Label name="labCost" style="strong" y={11} mouseEnabled={false} />
-    </TextButton>
+    <PayButton name="btnBuy" size="small" icon="imgCost" amount="labCost" width={150} centerX={0} bottom={10} />
   </View>
 );

@@ -8,6 +8,7 @@ import {
   ListArea,
   NightPanel,
   Page,
+  PayButton,
   Popup,
   ProgressBar,
   RichText,
@@ -57,10 +58,7 @@ export const GuaJiQuickFightItem = (
     <Label name="lbDay" style="heading" centerX={0} top={76} />
     <RichText name="htmlFree" width={180} centerX={0} top={114} />
     <RichText name="htmlExt" width={180} centerX={0} top={144} />
-    <TextButton name="btnBuy" size="small" tone="yellow" label="" centerX={0} bottom={14}>
-      <Image name="imgCost" size={36} left={10} centerY={0} />
-      <Label name="labCost" style="strong" centerY={0} />
-    </TextButton>
+    <PayButton name="btnBuy" size="small" icon="imgCost" amount="labCost" centerX={0} bottom={14} />
     <Label name="lbRemainDay" style="note" centerX={0} bottom={30} />
     <Box name="spLock" left={0} right={0} bottom={14} height={50} visible={false}>
       <Label text="先激活前一特权" style="note" centerX={0} centerY={0} />

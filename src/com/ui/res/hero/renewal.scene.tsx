@@ -16,9 +16,9 @@ import {
 } from '../kit.tsx';
 
 /** Heroes to turn, with an arrow on either side. */
-const Carousel = ({ heroes, side, top }: { heroes: string; side: string; top: number }) => (
+const Carousel = ({ heroes, side, top, inset = 22 }: { heroes: string; side: string; top: number; inset?: number }) => (
   <>
-    <Box name={heroes} left={22} right={22} top={top} height={320} />
+    <Box name={heroes} left={inset} right={inset} top={top} height={320} />
     <TurnButtons names={[`btn${side}Left`, `btn${side}Right`]} size={60} edge={26} top={top + 130} />
   </>
 );
@@ -100,6 +100,6 @@ export const HeroChooseDialog = (
 export const HeroPicker = (
   <View width={720} height={420}>
     <Box name="nationBox" left={22} top={12} width={486} height={58} />
-    <Carousel heroes="boxHerosSrc" side="Src" top={84} />
+    <Carousel heroes="boxHerosSrc" side="Src" top={84} inset={0} />
   </View>
 );

@@ -9,6 +9,7 @@ import {
   ListArea,
   Page,
   PaperPanel,
+  PayButton,
   Popup,
   ProgressBar,
   RichText,
@@ -107,10 +108,7 @@ export const TravelPrivilegeItem = (
     <RowGround name="bg" />
     <Label name="lbTitle" style="heading" centerX={0} top={20} />
     <Box name="goodsBox" width={226} height={96} centerX={0} top={78} />
-    <TextButton name="btnBuy" tone="yellow" label="" centerX={0} bottom={26}>
-      <Image name="imgCost" size={36} left={10} centerY={0} mouseEnabled={false} />
-      <Label name="labCost" style="strong" centerY={0} mouseEnabled={false} />
-    </TextButton>
+    <PayButton name="btnBuy" size="medium" icon="imgCost" amount="labCost" centerX={0} bottom={26} />
     <Image name="imgBuy" skin="common/yigoumai.png" centerX={0} bottom={30} />
   </View>
 );

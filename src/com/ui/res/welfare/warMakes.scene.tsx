@@ -21,7 +21,7 @@ export const WelfareWarMakesView = (
   <View width={720} height={1280} {...fill}>
     <Image name="groundImg" left={22} right={22} top={236} height={200} />
     <GoldAmount text="豪华版共得" amount="goldTxt" fontSize={26} left={44} top={388}>
-      <Label name="beiTxt" style="picture" fontSize={26} color="yellow" />
+      <Label name="beiTxt" style="picture" fontSize={26} padding="0,0,0,14" />
     </GoldAmount>
     <ListArea name="tierBox" horizontal left={22} right={22} top={446} height={54} />
     <TurnButtons size={42} edge={24} top={452} />

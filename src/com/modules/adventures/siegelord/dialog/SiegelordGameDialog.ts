@@ -42,6 +42,8 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
       this.addOnClick(this, item, () => this.pick(item.level));
       this.addOnClick(this, item.rewardClick, (event: StageEvent) => this.takeGift(item.level, event));
     }
+    // The way itself tells that there is more.
+    this.levelPanel.hScrollBar.isMarked = false;
     this.placeLevels();
   }
 
