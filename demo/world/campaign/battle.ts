@@ -13,9 +13,9 @@ import {
 } from '#battle/recordMessages';
 import { p_actor_stat, p_kv } from '#core/net/sharedRecords';
 import { type Dice, random } from '../../art/random.ts';
-import { type Person, withOwnFaces } from '../../content/people.ts';
+import { isNameless, type Person, withOwnFaces } from '../../content/people.ts';
 import { attackOf, Buff, counterMark, greatSkillOf, weight, woundOf } from '../blows.ts';
-import { Career, careerOf, drivesOutFrom, greatForce, nationOf } from '../fighters.ts';
+import { Career, careerOf, drivesOutFrom, firstCureOf, greatForce, nationOf } from '../fighters.ts';
 
 /** A fighter before the battle. */
 export interface Combatant {
@@ -195,9 +195,12 @@ export class Battle {
     return this.rounds.length + 1;
   }
 
-  private isGreatNow({ number, monster, isEager, isQuick }: Fighter): boolean {
+  private isGreatNow({ number, monster, isEager, isQuick, person }: Fighter): boolean {
     if (isEager && this.round === 1) return true;
-    return monster ? this.round % 2 === 0 : (this.round + number) % (isQuick ? 2 : 3) === 0;
+    const rest = isQuick ? 2 : 3;
+    if (careerOf(person) === Career.Healer && !isNameless(person))
+      return (this.round - firstCureOf(person)) % rest === 0;
+    return monster ? this.round % 2 === 0 : (this.round + number) % rest === 0;
   }
 
   // ---- what fighters do ----

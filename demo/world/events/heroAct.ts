@@ -43,7 +43,7 @@ import { numbered, placeBands, rowsOf } from '../rows.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
 import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
 import { midnight, now, today } from '../time.ts';
-import { bossInfo, heroTreasury, takeDailyReward } from './heroActBosses.ts';
+import { bossesLevel, bossInfo, bossNews, heroTreasury, takeDailyReward } from './heroActBosses.ts';
 import { activityStates } from './timeActivity.ts';
 
 /** Of the bosses and their prizes. */
@@ -281,10 +281,10 @@ const fetches = new Map<number, (player: Player, wanted: number) => Answers>([
   [ActSubType.HERO_ACT_PASS, takeDailyReward],
 ]);
 
-const states = new Map<number, (player: Player) => Message>([
+const states = new Map<number, (player: Player) => Message | undefined>([
   [ActSubType.HERO_ACT_LOTTERY, (player) => drawsOf(player).info],
   [ActSubType.HERO_ACT_BOX, cardsOf],
-  [ActSubType.HERO_ACT_PASS, bossInfo],
+  [ActSubType.HERO_ACT_PASS, bossNews],
 ]);
 activityStates.set(ActBigType.HERO_ACT, (player, subType) => states.get(subType)?.(player));
 
@@ -318,7 +318,7 @@ const sampleRanks = () => ({ rankVO: new RankVO() });
 /** The hero activity: a draw whose rare hero everybody chooses himself, cards, bosses and shops. */
 export const heroAct = feature()
   .system(id.HERO_ACT, { name: '名将降临', about: '完成目标，迎名将入帐。', tab: 1, level: firstLevel })
-  .system(id.HERO_ACT_PASS, { name: '名将挑战', about: '挑战名将，赢取碎片。', tab: 1, level: firstLevel })
+  .system(id.HERO_ACT_PASS, { name: '名将挑战', about: '挑战名将，赢取碎片。', tab: 1, level: bossesLevel })
   .icon(id.HERO_ACT, {
     at: 'topRight',
     order: 12,
@@ -328,7 +328,7 @@ export const heroAct = feature()
   .icon(id.HERO_ACT_PASS, {
     at: 'topRight',
     order: 13,
-    until: (player) => (roleOf(player).attr.level < firstLevel ? 0 : bossesEnd(player)),
+    until: (player) => (roleOf(player).attr.level < bossesLevel ? 0 : bossesEnd(player)),
   })
   .help(
     140,

@@ -17,6 +17,7 @@ import { type Price, reward, stacksOf } from '../costs.ts';
 import { boss as bossLike } from '../monsters.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal, remark } from '../refusal.ts';
+import { roleOf } from '../role.ts';
 import type { FightMode } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { day, midnight, now, today } from '../time.ts';
@@ -101,6 +102,9 @@ export function bossInfo(player: Player): m_hero_act_pass_toc {
   countDay(player);
   return stateOf(player).info;
 }
+export const bossesLevel = 15;
+/** Whoever hears of them sees their icon. */
+export const bossNews = (player: Player) => (roleOf(player).attr.level < bossesLevel ? undefined : bossInfo(player));
 export const bestHurtOf = (player: Player) => bossInfo(player).max_hurt;
 
 // ---- fights ----
@@ -216,6 +220,6 @@ export const heroActBosses = feature()
     dailyRewards.map(({ need }, index) => ({ id: index + 1, need_hurt: need })),
   )
   .answer(m_hero_act_lineup_tos, ({ lineup_list }, player) => lineUp(player, lineup_list))
-  .enter(bossInfo)
-  .newDay(bossInfo)
+  .enter(bossNews)
+  .newDay(bossNews)
   .happens(20, settle);

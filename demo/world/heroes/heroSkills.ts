@@ -5,7 +5,7 @@ import { feats } from '../../content/feats.ts';
 import { horde, isNameless, type Person, people } from '../../content/people.ts';
 import { signOfSkill } from '../../content/skillSigns.ts';
 import { Buff, woundOf } from '../blows.ts';
-import { Career, careerOf, drivesOutFrom, greatForce } from '../fighters.ts';
+import { Career, careerOf, drivesOutFrom, firstCureOf, greatForce } from '../fighters.ts';
 import { rowsOf } from '../rows.ts';
 
 export const lastStar = 10;
@@ -88,7 +88,7 @@ const skills = [...people, ...horde].flatMap((person) =>
     icon: place === 0 ? String(skill_id) : signOfSkill(skillNames[careerOf(person)]![place]!),
     color: person.quality,
     type: place > 0 ? ESkillType.passive_skill : isNameless(person) ? unannounced : ESkillType.active_skill,
-    min_round: 2,
+    min_round: careerOf(person) === Career.Healer ? firstCureOf(person) : 2,
     cd_rounds: 3,
     skill_seq: place + 1,
     word: place === 0 && careerOf(person) === Career.Healer ? 'word_dispel' : '',

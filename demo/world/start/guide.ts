@@ -325,7 +325,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
       ),
       main_tab: 1,
     },
-    press('SmithyDialog', 'listBox_content_SmithyItem0', '点击【{0}】，打磨众将所穿的兵甲。', '养成'),
+    press('SmithyDialog', 'listBox_content_SmithyItem0_wordBox', '点击【{0}】，打磨众将所穿的兵甲。', '养成'),
     press('ForgeDialog', 'viewBox_ForgeStrongView_oneBtn', '点击【{0}】，花些银币，立见锋芒。', '强化'),
   ],
   [firstChoice]: chooseHero('军粮有了，还可再请一位。名帖在【{0}】里。'),
