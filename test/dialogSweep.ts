@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { AnyDialog } from '#core/BaseController';
+import { DispatchManager } from '#core/DispatchManager';
 import type { EventName } from '#core/EventData';
 import { LateDialog } from '#core/lateDialogs';
 import { sampleFor } from '#demo/play/sampleFor';
@@ -37,6 +38,19 @@ function closeButtonOf(node: Sprite): Sprite | undefined {
     if (found) return found;
   }
   return undefined;
+}
+
+/** Whoever has not read what he draws when he opens never hears of it, and stays empty. */
+function expectHearing(dialog: Sprite | undefined): void {
+  if (!(dialog instanceof BaseDialog) || dialog.destroyed) return;
+  const listening = vi.spyOn(DispatchManager, 'addEventListener');
+  (dialog as unknown as { drawAnew(): void }).drawAnew();
+  const own = listening.mock.calls.filter(([, reader]) => (reader as { node?: unknown } | null)?.node === dialog);
+  listening.mockRestore();
+  expect(
+    own.map(([event]) => event),
+    'not heard of before',
+  ).toEqual([]);
 }
 
 /** Who tells, while he draws, of what he draws himself after, such as red points, does so in every frame. */
@@ -101,6 +115,7 @@ async function openAndClose(game: DemoGame, type: AnyDialog, event: EventName): 
   const Dialog = type instanceof LateDialog ? type.type! : type;
   const opened = dialogs.children.find((child) => child instanceof Dialog);
   await arrive(game.stage);
+  expectHearing(opened);
   expectNoGrowth(game, opened);
   expectRest(game);
   if (opened) expectPlaceKept(game, opened);

@@ -52,6 +52,7 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
       UITab.GetItemData(chapter, `第${StringUtil.numberToCN(chapter)}章`, chapter),
     );
     this.chapters.selectedIndex = 0;
+    this.Refresh();
   }
 
   private showChapter({ data: chapter }: UITabData<number>): void {
