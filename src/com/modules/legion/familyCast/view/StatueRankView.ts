@@ -5,6 +5,7 @@ import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
 export class StatueRankView extends RankContentView {
   protected override showOwnPlace(key: number): void {
     super.showOwnPlace(key, true);
+    this.myPosNameLab.text = '我的军团排名：';
   }
 
   protected override showOwnValue(_caption: string, value: string): void {
