@@ -73,6 +73,22 @@ test('a card is offered for another one, once', () => {
   expect(cardsOf(game)).toEqual([1, 1, 1, 1]);
 });
 
+test('offers of different cards stand side by side', () => {
+  const game = gather();
+  for (const [given, wanted] of [
+    [0, 1],
+    [2, 3],
+  ] as const) {
+    game.tapOn('求 换');
+    const cards = game.findAll(BrandGoodsItem);
+    game.tap(cards[given]);
+    game.tap(cards[4 + wanted]);
+    game.tapOn('发 布');
+    closeTop(game);
+  }
+  expect(gathering().swap_list.filter(({ role_id }) => role_id === game.player.id)).toHaveLength(2);
+});
+
 test('a mission’s reward calls nobody any more when the gathering is over', () => {
   const game = demo.enter();
   const isRed = () => RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.BRAND, BrandDataCenter.AWARD);
