@@ -1,10 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { p_goods } from '#core/net/sharedRecords';
+import { p_goods, p_rank_row } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items/items';
 import { castingStone } from '#demo/world/items/itemTypes';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
+import { m_ranking_list_toc, m_ranking_list_tos } from '#modules/people/rank/rankMessages';
 import { m_quick_shop_tips_toc } from '#modules/shop/shop/shopMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -159,4 +160,16 @@ test.each([
   game.server.answer(m_family_cast_info_tos, () => new m_family_cast_info_toc({ level: 1, box_info }));
   game.stage.wait(61_000);
   expect(dots()).toBe(box_info.length);
+});
+
+test('a legion far behind the best statues still reads its place', () => {
+  const game = demo.enter();
+  const best = new p_rank_row({ order_id: 1, entity_id: 77, entity_name: '白马义从' });
+  game.server.answer(m_ranking_list_tos, ({ rank_key, server_type }) => {
+    return new m_ranking_list_toc({ rank_key, server_type, self_ranking: 120, ranking_list: [best] });
+  });
+  game.raise(ModuleCommand.OPEN_FAMILY_CAST_RANK_DIALOG);
+  game.tapOn('铸像品质');
+  expect(game.texts).toEqual(expect.arrayContaining(['我的军团排名：', '120']));
+  game.closeDialogs();
 });

@@ -1,11 +1,15 @@
 import { RankContentView } from '#modules/people/rank/RankContentView';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
 
 /** The legions by their statues: the quality comes first, then the progress. */
 export class StatueRankView extends RankContentView {
+  /** The server also tells a place beyond the list. */
   protected override showOwnPlace(key: number): void {
     super.showOwnPlace(key, true);
     this.myPosNameLab.text = '我的军团排名：';
+    const place = RankDataCenter.instance.getRankVoByID(key, this.serverType)?.self_ranking ?? 0;
+    if (place > 0) this.indexTxt.text = String(place);
   }
 
   protected override showOwnValue(_caption: string, value: string): void {
