@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -54,7 +55,7 @@ import {
 import { CsgdWarABDialog } from './dialog/CsgdWarABDialog.ts';
 import { CsgdWarSceneDialog } from './dialog/CsgdWarSceneDialog.ts';
 import { CsgdWarTeamDialog } from './dialog/CsgdWarTeamDialog.ts';
-import { announcedPeriod, secondsAhead } from './warPeriod.ts';
+import { announcedPeriod, comingPeriod, secondsAhead } from './warPeriod.ts';
 
 const demo = useDemoWorld();
 const { MATCH_TYPE_CSGD_WAR: guandu, MATCH_TYPE_CROSSREALM_WAR: states, MATCH_TYPE_FLY_WAR: conquest } = GameConst;
@@ -263,6 +264,21 @@ test.for([
   vi.spyOn(DateUtil, 'getNowDate').mockImplementation(() => new Date(now));
   vi.spyOn(DateUtil, 'getWeek').mockReturnValue(now.getDay() || 7);
   expect(announcedPeriod(new WarTypeVO(guandu))?.first.getDate()).toBe(first);
+  vi.restoreAllMocks();
+});
+
+test.for([
+  ['on its last evening', at(27, 21), 0, 26],
+  ['after it', at(28, 0), 0, 2],
+  ['to a server that takes part from its second day on', at(24, 12), 3, 26],
+  ['to one that is too young for this week', at(24, 12), 4, 2],
+] as const)('the poster of a war names days on which players can fight %s', ([, now, untilOpen, first]) => {
+  demo.enter();
+  vi.spyOn(DateUtil, 'getNowDate').mockImplementation(() => new Date(now));
+  vi.spyOn(DateUtil, 'getWeek').mockReturnValue(now.getDay() || 7);
+  const openDays = DataCenter.originalOpenedDay + untilOpen;
+  vi.spyOn(ConfigManager, 'getSysOpenLvConfig').mockReturnValue({ openDays } as ConfigManager.cfg_sys_openlv);
+  expect(comingPeriod(new WarTypeVO(guandu)).first.getDate()).toBe(first);
   vi.restoreAllMocks();
 });
 

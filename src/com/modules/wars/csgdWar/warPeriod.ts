@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { clockOf, type WarTypeVO } from '../wars/WarTypeVO.ts';
 
@@ -26,6 +27,16 @@ export function warPeriod({ start_week, duration, war_start_time }: WarTypeVO, w
   const first = daysLater(DateUtil.getNowDate(), start_week - DateUtil.getWeek() + 7 * weeksLater);
   first.setHours(hour, minute, 0, 0);
   return { first, last: daysLater(first, duration - 1) };
+}
+
+/** The days that players wait for: none that are over, or come before a young server takes part. */
+export function comingPeriod(war: WarTypeVO): Period {
+  const { openDays = 0 } = ConfigManager.getSysOpenLvConfig(war.panelEvent) ?? {};
+  const earliest = daysLater(DateUtil.getNowDate(), Math.max(0, openDays - roleState.originalOpenedDay));
+  earliest.setHours(0, 0, 0, 0);
+  let weeksLater = 0;
+  while (warPeriod(war, weeksLater).last < earliest) weeksLater++;
+  return warPeriod(war, weeksLater);
 }
 
 /** Seconds until the next days of a war; 0 on one of them. */

@@ -9,7 +9,7 @@ import { GameUtil } from '#ui/GameUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { WarState } from '../../wars/WarState.ts';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
-import { announcedPeriod, warPeriod } from '../warPeriod.ts';
+import { comingPeriod } from '../warPeriod.ts';
 
 const herald = '10017';
 
@@ -24,7 +24,7 @@ export class CsgdWarABDialog extends CsgdWarABDialogUI {
     }
     GuideMgr.ins.hideWhileOpen(this);
     const { type } = WarState.of(warType);
-    const { first, last } = announcedPeriod(type) ?? warPeriod(type);
+    const { first, last } = comingPeriod(type);
     this.bannerImg.skin = `${UrlConfig.CSGDWAR_UI_URL}banner_${warType}.png`;
     this.descTxt.innerHTML = `各服皇帝军团齐聚沙场，<br/>${type.showName}即将打响！`;
     this.timeTxt.text = `活动时间：${dayOf(first)} - ${dayOf(last)}`;
