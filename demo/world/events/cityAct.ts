@@ -19,7 +19,7 @@ import {
 import { m_family_cast_do_tos } from '#modules/legion/familyCast/familyCastMessages';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_fetch_tos } from '#modules/start/mission/missionMessages';
-import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, refund, rewardCells, stacksOf, times } from '../costs.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, chestOfThree, vintageWine, wine } from '../items/itemTypes.ts';
 import { perCast } from '../legion/familyCast.ts';
@@ -173,9 +173,13 @@ function giveStamina(player: Player): Answers {
   return new m_city_activity_game_active_toc({ score: gained, cur_score: city.stamina, secure_score: order });
 }
 
-/** While the city celebrates, the legion's statue gives twice. */
+const castsOf = perDay((player, isFirst) => ({ isDoubled: isFirst && hasPlayedToday(player) }));
+
+/** While the city celebrates, the legion's statue gives twice to whoever casts for the first time that day. */
 function doubleCast(player: Player, { cost_num }: m_family_cast_do_tos): Answers {
-  if (now() >= endOf(player, { days })) return undefined;
+  const casts = castsOf(player);
+  if (casts.isDoubled || now() >= endOf(player, { days })) return undefined;
+  casts.isDoubled = true;
   const gains = times(perCast, cost_num);
   return [...refund(player, gains), new m_city_activity_family_cast_toc({ rewards: stacksOf(gains) })];
 }
@@ -232,7 +236,7 @@ for (const { shopId, goods, need } of merchants) {
 // ---- news ----
 
 const news = [
-  { content: '军团铸像开锤，与盟友共铸神像，庆典期间<b>奖励翻倍</b>', is_show: 1 },
+  { content: '军团铸像开锤，与盟友共铸神像，庆典期间每日首铸<b>奖励翻倍</b>', is_show: 1 },
   { content: '酒馆名将云集，高级招募喜获<b>传说武将</b>', is_show: 1 },
   { content: '巡城访友，治安越好赏赐越厚，最高可得<b>{0}元宝</b>', is_show: 0 },
 ];

@@ -74,6 +74,7 @@ const privileges: readonly { type: number; text: string; from?: number; amount?:
     from: 1,
     amount: (level) => 1 + Math.floor(level / 3),
   },
+  { type: kind.FINISH_FIGHT, text: '任何等级都可跳过战斗', from: 7 },
   { type: kind.SHOP_RESET_TIMES, text: '市场每日刷新次数 +{0}', from: 0, amount: (level) => 5 + 2 * level },
   {
     type: kind.SHOP_FREE_RESET_TIMES + ShopVO.HERO_SHOP,
