@@ -48,9 +48,10 @@ export class FightPlayback {
     return this.stage.isReady;
   }
 
+  /** The guide may have his say at once, also where the player has come back to the fight. */
   start(): void {
     this.isRunning = true;
-    if (this.walk.roundIndex === 0) this.checkStop({ actor: 0, round: 0 });
+    if (this.walk.halt) this.checkStop(this.walk.halt);
   }
 
   /** Lets so many ms of play time pass before the fight goes on. */

@@ -36,6 +36,8 @@ export class FightWalk implements FightPosition {
   roundIndex = 0;
   stepIndex = 0;
   isOver = false;
+  /** Where it stands, if that is between two actions. */
+  halt: Halt | null = null;
   state!: FightState;
 
   private readonly turns: readonly p_fight_turn[];
@@ -65,8 +67,7 @@ export class FightWalk implements FightPosition {
       this.turnIndex > turnIndex ||
       this.roundIndex > roundIndex ||
       (this.roundIndex === roundIndex && this.stepIndex >= stepIndex);
-    let halt: Halt | null = null;
-    while (!this.isOver && !(halt && isThere())) halt = this.next();
+    while (!this.isOver && !(this.halt && isThere())) this.next();
     this.stage = stage;
     const turn = this.turns[this.turnIndex];
     if (turn) stage.beginTurn(turn, this.state, false);
@@ -84,7 +85,8 @@ export class FightWalk implements FightPosition {
   next(): Halt | null {
     const { value, done } = this.course.next();
     this.isOver = done === true;
-    return value ?? null;
+    this.halt = value ?? null;
+    return this.halt;
   }
 
   // ---- the course of a fight; it rests at each `yield` ----

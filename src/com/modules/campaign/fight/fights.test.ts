@@ -612,3 +612,20 @@ test("buffs of both sides can be looked at, and one fighter's with what they do"
   game.tapOn('减 益');
   expect(game.texts).toContain('暂无状态');
 });
+
+test('whoever comes back just when a guide should speak hears him', () => {
+  const { game } = enter();
+  guideTellsOf(GuaJiDataCenter.instance.curGuajiPass, GuideConst.GUA_YU, 101, 1);
+  const record = fightOf([
+    round([
+      [1, [skill(1, [hurt(101, 10, 990)])]],
+      [101, [skill(1, [hurt(1, 10, 990)])]],
+    ]),
+  ]);
+  record.match_type = GameConst.MATCH_TYPE_MAIN_BATTLE;
+  const told = vi.spyOn(DispatchManager, 'dispatchEvent');
+  const reached = { step: 1, round: 1 };
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record, reached.step, reached.round]);
+  game.stage.wait(10 * second);
+  expect(told).toHaveBeenCalledWith(ModuleCommand.OPEN_GUIDE_FIGTH_DIALOG, GuideConst.GUA_YU);
+});
