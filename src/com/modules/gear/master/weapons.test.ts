@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -211,4 +211,22 @@ test('a rebirth gives back all stones, and leaves nothing to give back', () => {
   master.m_sweapon_operate_tos_req(SweaponOperate.RESET, weaponOf(1));
   game.stage.wait(400);
   expect([held() - before, master.isCanSwaponRecycle(weaponOf(1))]).toEqual([returned, false]);
+});
+
+test('the stone that was chosen for one weapon goes on, whichever weapon is behind it', () => {
+  const game = openTab(TAB_FORGE);
+  // The weapon behind takes a single kind of stones.
+  const stage = ConfigManager.getSweaponStage(weaponOf(3), weapon(3)!.stage)!;
+  const { items_2, items_3 } = stage;
+  Object.assign(stage, { items_2: '', items_3: '' });
+  onTestFinished(() => void Object.assign(stage, { items_2, items_3 }));
+  game.tapOn('青龙刀');
+  game.tapOn('详 情');
+  const dialog = game.findAll(MasterWeaponForgeDialog)[0]!;
+  game.tap(dialog.btnLeft);
+  game.tap(game.findAll(WeaponForgeItem).findLast(({ nameTxt }) => nameTxt.text === rare.name)!);
+  const taken = () => weapon(2)!.sweapon.stone_list.find(({ key }) => key === rare.type_id)?.val ?? 0;
+  const before = taken();
+  for (const _ of Array(2)) game.tap(dialog.forgeBtn);
+  expect(taken()).toBe(before + 2);
 });

@@ -38,13 +38,15 @@ export class ForgeStones {
     screen.addOnClick(this, screen.allForgeBtn, () => this.forge(SweaponOperate.AllForge));
   }
 
-  show(weapon: SweaponVo): void {
+  /** Behind another screen of the forge, which may show another weapon, it leaves the choice to that one. */
+  show(weapon: SweaponVo, isBehind = false): void {
     const master = MasterDataCenter.instance;
     this.weapon = weapon;
     this.stones.parameter = weapon.typeId;
     this.stones.array = master.stonesOfStage(weapon);
     const { chosen } = this;
-    this.stones.selectedIndex = chosen < 0 ? master.getForgeRedIndex(weapon.typeId) : chosen;
+    if (isBehind) this.stones.SetIndex(chosen);
+    else this.stones.selectedIndex = chosen < 0 ? master.getForgeRedIndex(weapon.typeId) : chosen;
     const isMax = master.isMaxStage(weapon);
     this.screen.maxBox.visible = isMax;
     this.screen.forgeBtn.visible = this.screen.allForgeBtn.visible = !isMax;

@@ -1,7 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { dialogs } from '#engine/ui/dialogs';
 import { MasterWeaponForgeViewUI } from '#res/master/MasterWeaponForgeViewUI';
 import { UIList } from '#ui/UIList';
+import { MasterWeaponForgeDialog } from '../dialog/MasterWeaponForgeDialog.ts';
 import type { SweaponCfgVo } from '../SweaponCfgVo.ts';
 import type { SweaponVo } from '../SweaponVo.ts';
 import { ForgeStones } from './ForgeStones.ts';
@@ -42,7 +44,7 @@ export class MasterWeaponForgeView extends MasterWeaponForgeViewUI {
     showTitle(this.titleName, weapon);
     showFigure(weapon.typeId, this.eff);
     showStoneGains([this.attrTxt1, this.attrTxt2, this.attrTxt3], weapon);
-    this.stones.show(weapon);
+    this.stones.show(weapon, dialogs.topDialog((one) => one instanceof MasterWeaponForgeDialog) !== null);
     this.talents.parameter = weapon.stage;
     const stages = ConfigManager.cfg_sweapon_stageCache.get(weapon.typeId) ?? [];
     this.talents.array = stages.filter(({ stage }) => stage > 0);
