@@ -176,7 +176,8 @@ export class BattleStage implements FightStage {
     const isAble = !this.state?.isDead(source);
     const play = () => scene.casting.play(skill, step, isAble, (showMs) => this.onHit(showMs));
     this.settle();
-    this.coming.shift();
+    // Whoever comes back to a fight has missed the first ones.
+    this.coming.splice(0, this.coming.indexOf(skill) + 1);
     const next = this.coming[skillsLoadedAhead - 1];
     if (next) preloadSkill(next);
     // What only brings its results is there at once.
