@@ -35,7 +35,8 @@ import { type Answers, feature, type Player } from '../../server/World.ts';
 import type { Combatant } from '../campaign/battle.ts';
 import { type Price, pay, reward, shortage, stacksOf } from '../costs.ts';
 import { rosterOf, strengthen } from '../heroes/heroes.ts';
-import { uses } from '../items/bag.ts';
+import { uses, way } from '../items/bag.ts';
+import { wayToActivity } from '../items/itemTypes.ts';
 import { armourOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -193,6 +194,10 @@ export const maze = feature()
     '武将的生命在战斗之间不会恢复，可借助医者、药草与神秘药水。',
     '击败守将后可选择一件战利品，直到重置前一直有效。',
     '击败首领并领取奖励后，可进入下一层。',
+  )
+  .table(
+    tables.cfg_huoqutujing_,
+    rowsOf(tables.cfg_huoqutujing_, [way(wayToActivity.maze, '平定中原', '沿途的商人与守将处可得', id.MAZE)]),
   )
   .table(tables.cfg_pvp_map, [{ mapId: MAP_ID, match_type: matchType, scenename: 'bamboo', name: '平定中原' }])
   .table(tables.cfg_misc_config, [{ key: 'pdzy_gift', value: `1_${offered.join('_')}`, comment: '' }])

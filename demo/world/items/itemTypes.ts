@@ -29,6 +29,7 @@ export const wayToActivity = {
   heroAct: 313,
   springMarket: 314,
   springMonster: 315,
+  maze: 316,
 } as const;
 
 // ---- amounts that the role holds ----
@@ -140,14 +141,14 @@ export const orders: readonly Item[] = [
   prop(ItemConst.JINGLI, '讨伐令', 'token_6', 4),
   prop(ItemConst.ITEM_TRAVEL_REFRESH_ID, '政务令', 'token_7', 3),
   prop(ItemConst.WORLD_BOSS_BUY, '御敌令', 'token_8', 4, { can_use: 1, prop_value: 1 }),
-  prop(70010001, '神秘药水', 'bottle_12', 5, { can_use: 1 }),
+  prop(70010001, '神秘药水', 'bottle_12', 5, { can_use: 1, get_path: String(wayToActivity.maze) }),
 ];
 
 /** What the guards of the maze have kept. */
 const mazeBoxes: readonly Item[] = [
-  prop(70010002, '守将宝箱', 'box_3', 3, { can_use: 1 }),
-  prop(70010003, '精英宝箱', 'box_4', 4, { can_use: 1 }),
-  prop(70010004, '首领宝箱', 'box_5', 5, { can_use: 1 }),
+  prop(70010002, '守将宝箱', 'box_3', 3, { can_use: 1, get_path: String(wayToActivity.maze) }),
+  prop(70010003, '精英宝箱', 'box_4', 4, { can_use: 1, get_path: String(wayToActivity.maze) }),
+  prop(70010004, '首领宝箱', 'box_5', 5, { can_use: 1, get_path: String(wayToActivity.maze) }),
 ];
 
 export const [revivalPill, spoilsToken] = [12000201, 12000202] as const;
