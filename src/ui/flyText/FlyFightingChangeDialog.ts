@@ -31,6 +31,10 @@ export class FlyFightingChangeDialog extends FlyFightingChangeDialogUI {
     shown.close();
   }
 
+  isRollingTo(power: number): boolean {
+    return !this.destroyed && this.newFight === power;
+  }
+
   protected override initUI(): void {
     GameSoundManager.instance.musicIdPlay(MusicUtil.FIGHTING_CHANGES);
   }

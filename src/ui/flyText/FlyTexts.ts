@@ -63,9 +63,9 @@ export class FlyTexts {
     const before = oldPower || tipsHooks.power._oldPower;
     const now = newPower || tipsHooks.power.current;
     if (before === 0 || before === now) return;
-    // It would lie over the fighters.
+    // It would lie over the fighters. Until they have done, there may be more to tell, or another role.
     if (LayerManager.currentMap) {
-      engine.timer.once(afterFightMs, FlyTexts, FlyTexts.showFlyPower, [before, now]);
+      engine.timer.once(afterFightMs, FlyTexts, FlyTexts.showFlyPower);
       return;
     }
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_FLY_FIGHTING_CHANGE_DIALOG, { old: before, new: now });

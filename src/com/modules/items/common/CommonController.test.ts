@@ -187,6 +187,15 @@ test('what has grown is told above a result that comes in between', () => {
   play.wait(3000);
 });
 
+test('power that is told of twice rolls once', () => {
+  tipsHooks.power = { current: 150, _oldPower: 100 };
+  FlyTexts.showFlyPower();
+  const [first] = open(FlyFightingChangeDialog);
+  play.wait(200);
+  FlyTexts.showFlyPower(100, 150);
+  expect(open(FlyFightingChangeDialog)[0]).toBe(first);
+});
+
 test('the power makes room for a fight that begins', () => {
   tipsHooks.power = { current: 150, _oldPower: 100 };
   FlyTexts.showFlyPower();

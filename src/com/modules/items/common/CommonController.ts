@@ -53,6 +53,8 @@ export class CommonController extends BaseController {
   }
 
   private openFlyFightingChangeDialog(param: DataOf<'OPEN_FLY_FIGHTING_CHANGE_DIALOG'>): void {
+    // After a fight, both the role and the pop-up that has held it back tell of the same change.
+    if (this.power?.isRollingTo(param.new)) return;
     this.power?.close();
     this.power = openQuietly(new FlyFightingChangeDialog(), param);
     this.power.once(EventType.CLOSE, this, () => {
