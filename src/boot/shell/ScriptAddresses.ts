@@ -65,8 +65,9 @@ export class ScriptAddresses {
     const native = globalThis.nativeRuntime;
     if (native && !this.isAppAsked) this.askApp(native);
     const address = (this.getCdnUrl() || this.getAbsUrl()) + url;
-    // Apps keep versions of their own. Secure pages may load nothing over an open line.
-    if (native) return address.replace(/(?<=.)\?v=.*/, '');
+    // Apps keep versions of their own.
+    if (native) return withoutVersion(address);
+    // Secure pages may load nothing over an open line.
     return globalThis.location?.protocol === 'https:' ? overHttps(address) : address;
   }
 
@@ -80,6 +81,11 @@ export class ScriptAddresses {
     const url = nativeParameter(native, 'cdnurl');
     if (url) this.setCdnUrl(url);
   }
+}
+
+function withoutVersion(address: string): string {
+  const end = address.indexOf('?v=');
+  return end > 0 ? address.slice(0, end) : address;
 }
 
 function deviceName({ deviceInfo }: NativeRuntime): string {
