@@ -101,11 +101,12 @@ export class ChatDataCenter {
 
   // ---- channels ----
 
-  /** Null for a line that is there already: the server tells the past anew after a cut line. */
+  /** Null for a line that is or was there already: the server tells the past anew after a cut line. */
   addChatMsg(message: m_chat_channel_toc): ChatItemDataVO | null {
     const { channel_type: channel } = message;
     if (channel === ChatDataCenter.PRIVATE) return this.addPrivateChatMsg(message);
-    const isKnown = this.getChatMsgArray(channel).some((line) => line.says(message));
+    const lines = this.getChatMsgArray(channel);
+    const isKnown = lines.some((line) => line.says(message)) || isForgotten(lines, message);
     return isKnown ? null : this.addMsgToChannel(message, channel);
   }
 
@@ -235,6 +236,12 @@ const channelNames: Readonly<Record<number, string>> = {
   [ChatDataCenter.NEAR]: '附近',
   [ChatDataCenter.PRIVATE]: '私聊',
 };
+
+/** A full channel has had what is older than its lines. Announcements have no time. */
+function isForgotten(lines: readonly ChatItemDataVO[], { tstamp }: m_chat_channel_toc): boolean {
+  const oldest = lines.find(({ time }) => time > 0)?.time ?? 0;
+  return lines.length >= ChatDataCenter.MAX_CHANNEL_MSG_LENGTH && tstamp < oldest;
+}
 
 function addTo(lists: Map<number, ChatItemDataVO[]>, key: number, line: ChatItemDataVO): ChatItemDataVO {
   const lines = lists.get(key) ?? [];

@@ -269,6 +269,20 @@ test('what others wrote while the line was cut comes afterwards, and nothing com
   expect(inWorld()).toEqual(before.world);
 });
 
+test('what a full channel has forgotten doesn’t come back when the server tells the past anew', () => {
+  const game = demo.enter();
+  const lines = Array.from({ length: MAX_CHANNEL_MSG_LENGTH }, (_, index) =>
+    said(`第${index}句`, { tstamp: 2_000_000_000 + index }),
+  );
+  game.server.push(...lines);
+  game.raise(ModuleCommand.EVENT_ADD_BROADCAST_TO_CHAT, new BcMessageVO('曹操攻下许昌', '', WORLD));
+  const inWorld = () => ChatDataCenter.instance.getChatMsgArray(WORLD).map(({ msg }) => msg);
+  const before = inWorld();
+  expect(before).not.toContain('第0句');
+  game.server.push(...lines, said('新话', { tstamp: 2_100_000_000 }));
+  expect(inWorld()).toEqual([...before.slice(1), '新话']);
+});
+
 test('the partner whom the player writes to is in view, behind however many others', () => {
   const game = demo.enter();
   for (let id = 1; id <= 9; id++) game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, partner(id));
