@@ -152,7 +152,8 @@ test('who is no VIP is offered to become one, and returns to the tab of before',
   game.raise(ModuleCommand.OPEN_DAILY_MISSION_DIALOG);
   for (const tab of ['成就', 'VIP任务']) game.tapOn(tab);
   expect(game.texts.join()).toContain('才能开启VIP任务');
-  expect(game.texts.filter((text) => text === '成就')).toHaveLength(2);
+  // The tab, and the title of its page.
+  expect(game.texts).toEqual(expect.arrayContaining(['成就', '成 就']));
 });
 
 test('the missions for VIPs are there, however soon the server tells them', () => {
