@@ -163,6 +163,7 @@ export class FamilyDataCenter extends FamilyRequests {
   updateMemberList(members: p_family_member[]): void {
     if (!this._familyInfo || members.length === 0) return;
     this._familyInfo.members = members;
+    this._familyInfo.cur_members = members.length;
     this.memberList = members.map((member) => new FamilyMemberItemVO(FamilyMemberItemVO.TYPE_MEMBER, member));
     this.checkApplyRedPoint();
   }

@@ -125,7 +125,7 @@ export class FamilyTaskDataCenter {
     const task = this.taskList.get(type);
     if (!row || !task) return false;
     const isGift = type === FamilyTaskDataCenter.TASK_TYPE_FAMILY_MEMBER_PRESENT;
-    if (task.status === FamilyTaskDataCenter.STATUS_REWARD) return true;
+    if (isGift && task.status === FamilyTaskDataCenter.STATUS_REWARD) return true;
     if (isGift && task.progress < row.max_progress) {
       const comrades = Math.max(0, (FamilyDataCenter.instance.familyInfo?.cur_members ?? 0) - 1);
       return comrades > task.progress;

@@ -44,6 +44,7 @@ export class FamilyTaskDialog extends FamilyTaskPanelUI {
   }
 
   override onOpen(): void {
+    this.Refresh();
     FamilyTaskDataCenter.instance.m_family_task_info_tos();
   }
 

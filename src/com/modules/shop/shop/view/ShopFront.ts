@@ -75,11 +75,12 @@ export class ShopFront extends ShopFrontUI {
   }
 
   private onTab({ data, eventId }: UITabData<readonly ShopRow[]>): void {
-    this.shops.array = data.map(({ shop_id, shop_name }) => {
-      return UITab.GetItemData(shop_id, shop_name, null, null, '', eventId);
-    });
+    const shops = data.map(({ shop_id, shop_name }) => UITab.GetItemData(shop_id, shop_name, null, null, '', eventId));
+    this.shops.array = shops;
     this.shopTabBox.visible = data.length > 1;
-    this.shops.selectedIndex = this.shops.getIdToIndex(this.wanted);
+    const open = shops.filter(({ isOpen }) => isOpen);
+    const chosen = open.find(({ childId }) => childId === this.wanted) ?? open[0] ?? shops[0];
+    this.shops.selectedIndex = shops.indexOf(chosen!);
   }
 
   /** What is known of the shop shows at once, what the server says of it now a moment later. */
