@@ -4,7 +4,8 @@ import { root } from './root.ts';
 
 /** What holds for every script of the client. */
 export const buildOptions = {
-  target: 'es2022',
+  // The oldest browsers that can draw the game.
+  target: ['es2022', 'safari15'],
   modulePreload: false,
   assetsInlineLimit: 0,
   cssCodeSplit: false,

@@ -10,7 +10,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { engine } from '#engine/Engine';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
-import { getMore } from '#modules/rewards/tax/getMore';
+import { getMore, hasMore } from '#modules/rewards/tax/getMore';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -48,7 +48,6 @@ export class MainUITopLayer extends mianui_topUI {
     this.roleHead.mouseEnabled = false;
     this.drawAnew();
     this.updateTaxDots();
-    this.updateRecharge();
     if (GlobalConfig.IsDebug) addDeveloperIcons();
   }
 
@@ -64,7 +63,7 @@ export class MainUITopLayer extends mianui_topUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_TAX_INFO, this, this.updateTaxDots);
     this.addEventListener(ModuleCommand.UPDATE_TOP_LAYER_ITEM_SHOW, this, this.showItems);
-    this.addEventListener(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE, this, this.updateRecharge);
+    this.addEventListener(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE, this, this.drawAnew);
   }
 
   /** So much of the bar is missing in the middle of the window. */
@@ -86,6 +85,8 @@ export class MainUITopLayer extends mianui_topUI {
     this.imgItem2.skin = UrlConfig.getGoodsIconByTypeId(this.type_id_2);
     this.item1Txt.text = amountOf(this.type_id_1);
     this.item2Txt.text = amountOf(this.type_id_2);
+    this.btnItem1Add.visible = hasMore(this.type_id_1);
+    this.btnItem2Add.visible = hasMore(this.type_id_2);
     GlobalConfig.updateRechargeStatus(vipLevel);
   }
 
@@ -101,10 +102,6 @@ export class MainUITopLayer extends mianui_topUI {
     const ratio = nextExp > 0 ? Math.min(1, exp / nextExp) : 1;
     graphics.clear();
     graphics.drawRect(0, -1, Math.max(1, width * ratio), 10, ColorUtil.GOLD_COLOR);
-  }
-
-  private updateRecharge(): void {
-    this.btnItem2Add.visible = GlobalConfig.showRecharge;
   }
 
   /** What can be collected for free has a dot at its button. */
