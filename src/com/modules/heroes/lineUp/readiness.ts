@@ -3,6 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_hero } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -76,6 +77,8 @@ function missingEquipmentOf(hero: p_hero): Lack | null {
     const pieces = GoodsManager.instance.GetBagEquipListByKind(kind).map(({ item }) => item);
     const [easiest] = pieces.sort((a, b) => a.min_hero_lv - b.min_hero_lv);
     if (!easiest) {
+      // The shop is closed where nothing is sold.
+      if (!GlobalConfig.showRecharge) return null;
       return {
         text: `武将${name}未穿满装备，背包里没有多余的装备是否前往神装商店购买？`,
         remedy: '前 往',

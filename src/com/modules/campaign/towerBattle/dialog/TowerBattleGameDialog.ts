@@ -101,6 +101,8 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
     this.piece.on(EventType.MOUSE_DOWN, this, this.pickUp);
     this.settle();
     this.town.refresh();
+    // It may still be on its way to the next house.
+    Tween.clearAll(this.town.hScrollBar);
     this.town.hScrollBar.value = 0;
   }
 

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCell } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_hero } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -85,7 +86,10 @@ export class HeroStageView extends HeroStageUpdateViewUI {
 
   private showAction(isOpen: boolean): void {
     for (const part of [this.updateBtn, this.oneKeyBtn, this.expendItem]) part.visible = isOpen;
-    this.oneKeyBtn.gray = vipForAllSteps() > roleState.vipLevel;
+    const isForMe = vipForAllSteps() <= roleState.vipLevel;
+    this.oneKeyBtn.gray = !isForMe;
+    // Nobody rises where nothing is sold.
+    this.oneKeyBtn.visible &&= isForMe || GlobalConfig.showRecharge;
     this.maxImg.visible = !isOpen;
     this.needTxt.text = isOpen ? this.condition : '';
     const cost = goodsCell(this.row?.cost_1 ?? '');
