@@ -37,6 +37,8 @@ export const advanced = numbered(31, [
   'damage_amplify 伤害加成 提升造成的所有伤害',
   'damage_immune 伤害减免 降低受到的所有伤害',
   'heal_inc 治疗加成 提升自身的治疗效果',
+  'block_inc 格挡强度 提升格挡时挡下的伤害',
+  'block_dec 破挡强度 减少攻击被格挡时损失的伤害',
 ]);
 export const nations = numbered(51, [
   'wei_hurt 对魏增伤 提升对魏国武将的伤害',

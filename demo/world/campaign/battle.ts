@@ -15,7 +15,7 @@ import { p_actor_stat, p_kv } from '#core/net/sharedRecords';
 import { type Dice, random } from '../../art/random.ts';
 import { isNameless, type Person, withOwnFaces } from '../../content/people.ts';
 import { attackOf, Buff, counterMark, greatSkillOf, weight, woundOf } from '../blows.ts';
-import { Career, careerOf, drivesOutFrom, firstCureOf, greatForce, nationOf } from '../fighters.ts';
+import { Career, careerOf, drivesOutFrom, firstCureOf, greatForce, nationOf, rivalry, rivals } from '../fighters.ts';
 
 /** A fighter before the battle. */
 export interface Combatant {
@@ -106,10 +106,6 @@ const ownCourage = 0.1;
 /** What bosses do to everybody in every second round, and how much harder they strike once they lose their patience. */
 const bossForce = 0.45;
 const rage = { from: 6, share: 0.5 };
-
-/** 魏 has the better of 蜀, 蜀 of 吴, and 吴 of 魏: their blows are harder and never miss. */
-const rivals: Readonly<Record<number, number>> = { 1: 2, 2: 3, 3: 1 };
-const rivalry = 0.1;
 
 /**
  * Lets two line-ups fight and writes down what happens, as the game's server would. Whom somebody strikes follows from

@@ -6,11 +6,11 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_hero, p_hero_fight, p_kv } from '#core/net/sharedRecords';
 import { m_hero_list_toc, m_hero_update_list_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { powerOf } from '#modules/heroes/hero/heroPower';
-import { keyOfAttribute, quickness } from '../../content/attributes.ts';
+import { keyOfAttribute, nations, quickness } from '../../content/attributes.ts';
 import { horde, type Person, people } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { attackOf, strokeSoundOf } from '../blows.ts';
-import { Career, careerOf, nationOf, soldierOf } from '../fighters.ts';
+import { Career, careerOf, nationOf, rivalry, rivals, soldierOf } from '../fighters.ts';
 import type { Gain } from '../items/attributes.ts';
 import { cardOf, chipOf } from '../items/itemTypes.ts';
 import { rowsOf } from '../rows.ts';
@@ -35,8 +35,8 @@ export const talents = [
 
 /** What else careers are good at, in ten-thousandths: with it, heroes who have grown alike are equally powerful. */
 const gifts: Readonly<Record<number, Partial<p_hero_fight>>> = {
-  [Career.Guard]: { block: 200 },
-  [Career.Supporter]: { dodge: 900 },
+  [Career.Guard]: { block: 100, block_inc: 100 },
+  [Career.Supporter]: { dodge: 800, block_dec: 200 },
   [Career.Healer]: { heal_inc: 1300 },
 };
 
@@ -68,6 +68,13 @@ const trainingOf = ({ level, star, stage }: p_hero) => growthOf(level, star) + g
 const quickFrom = 9;
 const quick = quickness.map(({ code: key }) => new p_kv({ key, val: 1 }));
 
+/** Whoever has the better of another nation strikes critically less often, so that all are worth the same. */
+function pridesOf(nation: number): Partial<p_hero_fight> {
+  const rival = nations[(rivals[nation] ?? 0) - 1];
+  if (!rival) return { crit: 800 };
+  return { crit: 300, nat_attrs: [new p_kv({ key: rival.code, val: 10_000 * rivalry })] };
+}
+
 /** What follows from level, stage and star. Power is counted as in the client's previews. */
 export function strengthen(hero: p_hero): p_hero {
   const type = { id: hero.type_id };
@@ -85,8 +92,8 @@ export function strengthen(hero: p_hero): p_hero {
     mgc_defence: mind * growth,
     speed: speedAt(hero.level),
     attack_inc: 1500 + Math.round(10_000 * stronger),
-    crit: 800,
     hit: 400,
+    ...pridesOf(nationOf(type)),
     ext_attrs: hero.star >= quickFrom ? quick : [],
     ...gifts[careerOf(type)],
   });
