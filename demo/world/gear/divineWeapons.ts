@@ -122,6 +122,8 @@ export function weaponGains(player: Player): Price[] {
   return [...own, ...bonds.filter(({ id }) => bondsOf(player).includes(id)).flatMap(({ gains }) => gains)];
 }
 
+export const weaponStars = (player: Player) => weaponsOf(player).reduce((sum, { star }) => sum + star, 0);
+
 // ---- what is done with them ----
 
 type Operation = (player: Player, request: m_sweapon_operate_tos) => Message[] | Message;

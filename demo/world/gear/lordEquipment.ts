@@ -156,6 +156,10 @@ export function equipmentGains(player: Player): Price[] {
   ].filter(([, value]) => value > 0);
 }
 
+/** How far all places are trained together. */
+export const lordTraining = (player: Player, field: Training['field']) =>
+  placesOf(player).reduce((sum, place) => sum + place[field], 0);
+
 function piecesGains(typeId: number): Price[] {
   const { ft_attr_1 = '', ft_attr_2 = '' } = itemOf(typeId)!;
   return [ft_attr_1, ft_attr_2].map((cell) => cell.split('|').map(Number) as unknown as Price);

@@ -6,11 +6,12 @@ import {
   m_master_update_fight_toc,
   m_role_equip_info_toc,
 } from '#modules/gear/master/masterMessages';
+import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import type { Price } from '../costs.ts';
 import { worthOf } from '../items/attributes.ts';
-import { weaponGains } from './divineWeapons.ts';
-import { equipmentGains } from './lordEquipment.ts';
+import { weaponGains, weaponStars } from './divineWeapons.ts';
+import { equipmentGains, lordTraining } from './lordEquipment.ts';
 
 function sumOf(gains: readonly Price[]): Map<number, number> {
   const sums = new Map<number, number>();
@@ -22,12 +23,20 @@ export const lordPower = (player: Player) => Math.round(worthOf([...equipmentGai
 
 const listOf = (sums: ReadonlyMap<number, number>) => [...sums].map(([key, val]) => new p_kv({ key, val }));
 
+/** What can raise his attributes, by the title over the gains. */
+const progressOf = (player: Player): ReadonlyMap<number, number> =>
+  new Map([
+    [FlyFontVo.TYPE_STRONG, lordTraining(player, 'strength')],
+    [FlyFontVo.TYPE_REFINE, lordTraining(player, 'refine')],
+    [FlyFontVo.TYPE_STAR, weaponStars(player)],
+  ]);
+
 /** What the client was last told; nothing before the player enters. */
-const toldOf = perPlayer((): { sums?: ReadonlyMap<number, number> } => ({}));
+const toldOf = perPlayer((): { sums?: ReadonlyMap<number, number>; progress?: ReadonlyMap<number, number> } => ({}));
 
 function infoOf(player: Player): Message[] {
   const sums = sumOf([...equipmentGains(player), ...weaponGains(player)]);
-  toldOf(player).sums = sums;
+  Object.assign(toldOf(player), { sums, progress: progressOf(player) });
   return [
     new m_master_info_toc({ power: lordPower(player), master_attrs: listOf(sums) }),
     new m_role_equip_info_toc({ update_type: 1, attr_list: listOf(sumOf(equipmentGains(player))) }),
@@ -36,13 +45,15 @@ function infoOf(player: Player): Message[] {
 
 /** Tells what has become of the lord's attributes, and lets the gains float by. */
 function tellChanges(player: Player): Message[] {
-  const { sums: before } = toldOf(player);
+  const { sums: before, progress } = toldOf(player);
   if (!before) return [];
   const now = sumOf([...equipmentGains(player), ...weaponGains(player)]);
   const changes = [...now].map(([key, val]) => new p_kv({ key, val: val - (before.get(key) ?? 0) }));
   const isSame = changes.every(({ val }) => val === 0) && now.size === before.size;
   if (isSame) return [];
-  return [...infoOf(player), new m_master_update_fight_toc({ add_attrs: changes.filter(({ val }) => val > 0) })];
+  const [from_type] = [...progressOf(player)].find(([cause, level]) => level > (progress?.get(cause) ?? 0)) ?? [0];
+  const add_attrs = changes.filter(({ val }) => val > 0);
+  return [...infoOf(player), new m_master_update_fight_toc({ from_type, add_attrs })];
 }
 
 /** The lord himself: what his weapons and his equipment make of him. */

@@ -30,7 +30,7 @@ import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { serverDayOf } from '../start/serverDays.ts';
-import { midnight, today } from '../time.ts';
+import { midnight, now, today } from '../time.ts';
 import { comingHeroes, lastComes, lateHeroes, rosterOf } from './heroes.ts';
 import { chipsPerHero, welcome } from './joining.ts';
 
@@ -168,6 +168,11 @@ const freeDrawsOf = perDay(
   (player, isFirst) => new Map<number, number>(isFirst && hasPlayedToday(player) ? [[0, 3]] : []),
 );
 
+/** In seconds: so long a free draw calls for nobody after the one before. */
+const restAfterFreeDraw = 300;
+/** When the last free draws were, by kind. */
+const lastFreeDrawsOf = perPlayer(() => new Map<number, number>());
+
 const wishInfo = (player: Player, type: number) =>
   new p_lottery_wish_info({
     lottery_type: type,
@@ -187,6 +192,8 @@ function info(player: Player): m_lottery_info_toc {
           lottery_type: type,
           lottery_times: freeDrawsOf(player).get(type) ?? 0,
           max_times: freeDraws,
+          last_free_time: lastFreeDrawsOf(player).get(type) ?? 0,
+          cfg_count: restAfterFreeDraw,
           next_reset_free_time: midnight(today() + 1),
         }),
     ),
@@ -295,7 +302,10 @@ function start(player: Player, { lottery_type, times_type }: m_lottery_start_tos
   const price: Price[] = isFree ? [] : [[kind.token, times]];
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
-  if (isFree) freeDrawsOf(player).set(kind.type, used + 1);
+  if (isFree) {
+    freeDrawsOf(player).set(kind.type, used + 1);
+    lastFreeDrawsOf(player).set(kind.type, now());
+  }
   const drawn = Array.from({ length: times }, () => drawOne(kind, player));
   const gains = withoutOldFaces(player, drawn);
   if (kind.type > 0 && kind.type < 6) tavern.score += scorePerDraw * times;

@@ -29,11 +29,14 @@ const daily: readonly Price[] = [
   [ItemConst.ITEM_HERO_STAGE_SMALL, 30],
   [ItemConst.COST_GOLD, 100],
 ];
-const month = Array.from({ length: 30 }, (_, index) => {
-  const [typeId, num] = daily[index % daily.length]!;
-  const gift: Price = [typeId, num * (1 + Math.floor(index / daily.length))];
+const daysOfMonth = 30;
+/** Two months take turns; the second has the gifts in another order. */
+const days = Array.from({ length: 2 * daysOfMonth }, (_, index) => {
+  const [month, day] = [Math.floor(index / daysOfMonth), index % daysOfMonth];
+  const [typeId, num] = daily[(month === 0 ? day : daysOfMonth - day) % daily.length]!;
+  const gift: Price = [typeId, num * (1 + Math.floor(day / daily.length))];
   // On some days, players of a VIP level get it twice.
-  return { id: index + 1, gift, recharge_again: index % 3 === 1 ? 3 + Math.floor(index / 4) : 0 };
+  return { id: index + 1, gift, recharge_again: day % 3 === 1 ? 3 + Math.floor(day / 4) : 0 };
 });
 
 const steps: readonly { id: number; day: number; gifts: Price[] }[] = [
@@ -68,21 +71,30 @@ const steps: readonly { id: number; day: number; gifts: Price[] }[] = [
 /** How often each day was taken, and which chests are. The player was there on the days before. */
 const calendarOf = perPlayer((player) => ({
   day: today(),
+  /** The row before the month's first. */
+  start: player.isNewcomer ? 0 : daysOfMonth,
   taken: player.isNewcomer ? [0] : hasPlayedToday(player) ? [2, 2, 2, 2, 2, 2, 0] : [2, 1, 1, 1, 1, 1, 0],
   chests: new Set(player.isNewcomer ? [] : [3]),
 }));
 
-/** Each day brings another one to take, until the month is full. */
+/** Each day brings another one to take; after the last of a month the next month begins. */
 function signsOf(player: Player) {
   const calendar = calendarOf(player);
-  const { taken } = calendar;
-  for (; calendar.day < today(); calendar.day++) if (taken.length < month.length) taken.push(0);
+  for (; calendar.day < today(); calendar.day++) {
+    if (calendar.taken.length === daysOfMonth) {
+      const start = (calendar.start + daysOfMonth) % days.length;
+      Object.assign(calendar, { start, taken: [], chests: new Set() });
+    }
+    calendar.taken.push(0);
+  }
   return calendar;
 }
 
+const rowOf = (player: Player, day: number) => days[signsOf(player).start + day - 1]!;
+
 function dayOf(player: Player, key: number): p_kv3 {
   const taken = signsOf(player).taken[key - 1]!;
-  const { recharge_again: level } = month[key - 1]!;
+  const { recharge_again: level } = rowOf(player, key);
   const mayAgain = level > 0 && taken < 2;
   const val = taken === 0 ? SignState.Open : mayAgain ? SignState.Signed : SignState.Done;
   return new p_kv3({ key, val, three: Number(mayAgain && roleOf(player).attr.vip_level >= level) });
@@ -91,10 +103,11 @@ function dayOf(player: Player, key: number): p_kv3 {
 const signedDays = (player: Player) => signsOf(player).taken.filter((times) => times > 0).length;
 
 function signInfo(player: Player): m_fuli_sign_info_toc {
-  const { taken, chests } = signsOf(player);
+  const { start: start_id, taken, chests } = signsOf(player);
   const acc_day = signedDays(player);
   return new m_fuli_sign_info_toc({
     acc_day,
+    start_id,
     sign_list: taken.map((_, index) => dayOf(player, index + 1)),
     acc_reward: steps.map(({ day: key }) => {
       return new p_kv({ key, val: rewardStatus(chests.has(key), key <= acc_day) });
@@ -109,7 +122,7 @@ function sign(player: Player, key: number): Message | Message[] {
   if (val === SignState.Done || (val === SignState.Signed && three === 0)) return refusal('已经签到过了');
   taken[key - 1]!++;
   const sign_info = dayOf(player, key);
-  return [new m_fuli_sign_fetch_toc({ sign_info }), ...reward(player, [month[key - 1]!.gift])];
+  return [new m_fuli_sign_fetch_toc({ sign_info }), ...reward(player, [rowOf(player, key).gift])];
 }
 
 function openChest(player: Player, days: number): Message | Message[] {
@@ -124,7 +137,7 @@ function openChest(player: Player, days: number): Message | Message[] {
 export const signIn = feature()
   .table(
     tables.cfg_fuli_sign,
-    month.map(({ id, gift, recharge_again }) => ({ id, recharge_again, reward_1: cellOf(gift) })),
+    days.map(({ id, gift, recharge_again }) => ({ id, recharge_again, reward_1: cellOf(gift) })),
   )
   .table(
     tables.cfg_fuli_sign_acc,

@@ -170,6 +170,7 @@ const unsold = (packs: readonly Pack[]) =>
     ({ id = 0, price, worth, limit, discount: discount_value = 0, goods }, index) =>
       new p_payment_shop_item({
         item_id: id || index + 1,
+        sort_id: index + 1,
         price_type: PaymentItemVO.YUAN,
         price,
         max_buy_num: limit,
