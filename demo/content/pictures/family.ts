@@ -24,8 +24,8 @@ export default [
     'box_type_{1-6}_normal': (n) => chest({ quality: n, size: 84 }),
     'box_type_{1-6}_open': (n) => chest({ quality: n, state: 'empty', size: 84 }),
     dot: () => sign.dot(),
-    'family_title_{1-3}': (title) =>
-      sign.tag({ text: posts[title - 1], tone: (['blue', 'yellow', 'red'] as const)[title - 1] }),
+    'family_title_{7-9}': (title) =>
+      sign.tag({ text: posts[title - 7], tone: (['blue', 'yellow', 'red'] as const)[title - 7] }),
     own_legion: () => sign.tag({ text: '我的军团', tone: 'green', width: 120 }),
     log_stripe: () => plate.band('#e2cd9d'),
     edit: () => itemIcon({ kind: 'feather', seed: 2, size: 44 }),

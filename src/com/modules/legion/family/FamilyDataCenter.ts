@@ -56,9 +56,9 @@ export class FamilyDataCenter extends FamilyRequests {
 
   // What members are, the lowest first.
   static readonly FAMILY_TITLE_CHEN_YUAN = 0;
-  static readonly FAMILY_TITLE_ELITE = 1;
-  static readonly FAMILY_TITLE_SEC_OWNER = 2;
-  static readonly FAMILY_TITLE_OWNER = 3;
+  static readonly FAMILY_TITLE_ELITE = 7;
+  static readonly FAMILY_TITLE_SEC_OWNER = 8;
+  static readonly FAMILY_TITLE_OWNER = 9;
 
   /** Leaders are told of weak members once a day. */
   static readonly FAMILY_TIPS_LOW = 'family_tips_low';

@@ -1,9 +1,9 @@
 import { p_family_member, type p_role_profile } from '#core/net/sharedRecords';
 
-/** By `FAMILY_TITLE_…`, the lowest first. */
-const titleNames = ['成员', '精英', '副军团长', '军团长'];
+/** By `FAMILY_TITLE_…`. */
+const titleNames: Readonly<Record<number, string>> = { 7: '精英', 8: '副军团长', 9: '军团长' };
 
-export const titleName = (title: number): string => titleNames[title] ?? titleNames[0]!;
+export const titleName = (title: number): string => titleNames[title] ?? '成员';
 
 /** A row of the lists of members and of applicants. */
 export class FamilyMemberItemVO {

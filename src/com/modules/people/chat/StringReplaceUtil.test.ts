@@ -20,7 +20,7 @@ test.each<[template: string, params: string[], msg: string, bcText: string]>([
   ['link_前往_1057_2', [], "<a href='event:open_panel:1057|2'>前往</a>", "<a href='event:open_panel:1057|2'>前往</a>"],
   [
     '|difficulty|family_title|join_family|',
-    ['3', '9', '5'],
+    ['3', '99', '5'],
     "噩梦成员<a href='event:join_family:5'>点击加入</a>",
     '成员',
   ],
