@@ -111,6 +111,8 @@ export const emptyFields: Exceptions = {
     'p_role_attr.ride_score',
     'p_role_ext.create_vip_status',
   ],
+  'all amounts have fields of their own, or lie in the bag': ['p_role_attr.other_vals'],
+  'weapons of the legion are no goods that anybody holds': ['p_goods.plus_attrs'],
   'copied from whoever has them': [
     'p_fight_turn.left_name',
     'p_friend_info.is_online',
@@ -119,13 +121,9 @@ export const emptyFields: Exceptions = {
   ],
   'still to be filled': [
     'm_family_hongbao_info_toc.is_act_fetch',
-    'p_fb_team.cd_end_time',
     'p_fight_hurt.prot_actor_sn',
     'p_fight_step.del_buffs',
     'p_fight_step.update_max_hps',
-    'p_goods.plus_attrs',
-    'p_role_attr.other_vals',
-    'p_shop_item.reset_type',
     'p_skill_buff.extras',
     'p_step_skill.other_hurts',
     'p_step_skill.src_actor_sn',

@@ -63,6 +63,7 @@ function finish(player: Player, team: p_fb_team, isWon: boolean): Message[] {
   if (gains.length > 0) count(player, boss, gains);
   Object.assign(own, { remain_times: freeOf(player).left, remain_goods: tokensOf(player) });
   for (const member of team.team_role_list) if (member !== own) member.fight_status = notReady;
+  if (mates.length > 0) team.cd_end_time = now() + restAfterFight;
   if (hunter.membership) Object.assign(hunter.membership, { quiet: -restAfterFight, hasFought: true });
   return [
     ...refund(player, gains),

@@ -96,6 +96,7 @@ function nextGuest(membership: Membership): p_role_profile | undefined {
 /** Nobody stays after a fight that has started by itself: for the next one the player asks them anew. */
 function sayGoodbye(player: Player, team: p_fb_team): Message[] {
   for (const { role_id } of team.team_role_list) if (role_id !== player.id) leaveTeam(team, role_id);
+  team.cd_end_time = 0;
   return [tell(team)];
 }
 

@@ -4,7 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { p_kv, type p_shop_item } from '#core/net/sharedRecords';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
-import { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
+import { ShopGoodsResetType, ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { people } from '../../content/people.ts';
 import { heroTreasury } from '../events/heroActBosses.ts';
@@ -52,7 +52,8 @@ import { amountAt } from './payment.ts';
 
 const { COST_GOLD: gold, COST_SILVER: silver, COST_HERO_HUN: souls, COST_MING_WANG: renown } = ItemConst;
 const { ITEM_TYPE_GONG_JI: merit } = GameConst;
-const { SHOP_TYPE_GENERAL, SHOP_TYPE_DAILY, SHOP_TYPE_WEEK, SHOP_TYPE_REFRESH } = ShopDataCenter;
+const { SHOP_TYPE_GENERAL, SHOP_TYPE_DAILY, SHOP_TYPE_WEEK, SHOP_TYPE_REFRESH, SHOP_TYPE_MULTI } = ShopDataCenter;
+const { DAILY: eachDay, WEEK: eachWeek } = ShopGoodsResetType;
 
 type Goods = Partial<p_shop_item> & Pick<p_shop_item, 'item_id' | 'price'>;
 
@@ -309,20 +310,21 @@ export const shops: readonly Shop[] = [
     id: ShopVO.GONG_JI_SHOP,
     name: '功勋商店',
     floor: 2,
-    type: SHOP_TYPE_WEEK,
+    type: SHOP_TYPE_MULTI,
     currency: merit,
     desc: '城池所产、沙场所得的御敌功绩，在此换取军需。',
-    stock: () => [
-      { item_id: revivalPill, item_num: 12, price: 60, max_buy_num: 20 },
-      { item_id: ItemConst.COST_FORAGE, item_num: 1000, price: 40, max_buy_num: 20 },
-      { item_id: spoilsToken, price: 80, max_buy_num: 10 },
-      { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 20, price: 100, max_buy_num: 10 },
-      ...rideMaterials.map(({ type_id }) => ({ item_id: type_id, item_num: 20, price: 100, max_buy_num: 10 })),
-      { item_id: ItemConst.ITEM_HERO_STAGE_BIG, item_num: 5, price: 200, max_buy_num: 5 },
-      { item_id: chestOfHeroes, price: 1200, max_buy_num: 2 },
-      { item_id: mounts.at(-1)!.type_id, price: 3600, max_buy_num: 1 },
-      { item_id: loyalMount.type_id, price: 4800, max_buy_num: 1 },
-    ],
+    stock: () =>
+      [
+        { item_id: revivalPill, item_num: 12, price: 60, max_buy_num: 20, reset_type: eachDay },
+        { item_id: ItemConst.COST_FORAGE, item_num: 1000, price: 40, max_buy_num: 20, reset_type: eachDay },
+        { item_id: spoilsToken, price: 80, max_buy_num: 10 },
+        { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 20, price: 100, max_buy_num: 10 },
+        ...rideMaterials.map(({ type_id }) => ({ item_id: type_id, item_num: 20, price: 100, max_buy_num: 10 })),
+        { item_id: ItemConst.ITEM_HERO_STAGE_BIG, item_num: 5, price: 200, max_buy_num: 5 },
+        { item_id: chestOfHeroes, price: 1200, max_buy_num: 2 },
+        { item_id: mounts.at(-1)!.type_id, price: 3600, max_buy_num: 1 },
+        { item_id: loyalMount.type_id, price: 4800, max_buy_num: 1 },
+      ].map((goods) => ({ reset_type: eachWeek, ...goods })),
   },
   {
     ...market,
