@@ -120,7 +120,6 @@ export const emptyFields: Exceptions = {
     'p_friend_info.login_time',
   ],
   'still to be filled': [
-    'm_family_hongbao_info_toc.is_act_fetch',
     'p_fight_hurt.prot_actor_sn',
     'p_fight_step.del_buffs',
     'p_fight_step.update_max_hps',

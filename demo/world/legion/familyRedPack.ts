@@ -54,6 +54,9 @@ const kinds: readonly Kind[] = [
   { name: '豪气干云', price: 68, amount: 680, shares: 8, most: 3, mark: 2 },
   { name: '富甲天下', price: 128, amount: 1280, shares: 10, most: 2 },
 ];
+/** Nobody buys these: they come while the legion celebrates, and each member has one a day. */
+const festive = { type: 12, name: '普天同庆', price: 88, amount: 880, shares: 10, most: 0 };
+const kindOf = (type: number): Kind => (type === festive.type ? festive : kinds[type - 1]!);
 const blessings = ['恭喜发财，大吉大利', '军团昌盛，万事如意', '旗开得胜，马到成功', '兄弟齐心，其利断金'];
 
 /** Who sends one gets something himself, and more from level 60 on. */
@@ -72,7 +75,7 @@ const shareOf = (profile: p_role_profile, reward_num = 0) =>
   new p_family_hongbao_role({ role_id: profile.role_id, time: now(), reward_num, profile });
 
 function packet(id: number, type: number, from: p_role_profile, blessing_id = 1): p_family_hongbao_fetch {
-  const { amount: reward_num, shares: total_num } = kinds[type - 1]!;
+  const { amount: reward_num, shares: total_num } = kindOf(type);
   const from_role = shareOf(from);
   const end_time = now() + lifeSeconds;
   return new p_family_hongbao_fetch({
@@ -128,6 +131,7 @@ const dayOf = perDay((player, isFirst) => ({
   grabs: !isFirst ? 0 : hasPlayedToday(player) ? mostGrabs - 1 : 2,
   earned: isFirst ? 96 : 0,
   sent: kinds.map(() => 0),
+  hasCelebrated: false,
 }));
 
 const infoOf = (player: Player, index: number) => {
@@ -183,7 +187,10 @@ function grab(player: Player, id: number): Answers {
   if (from.role_list.some(({ role_id }) => role_id === player.id)) return refusal('你已抢过该红包');
   if (from.role_list.length === from.total_num) return refusal('红包已被抢完');
   if (day.grabs >= mostGrabs) return refusal('今日抢红包次数已用完');
+  const isFestive = from.type === festive.type;
+  if (isFestive && day.hasCelebrated) return refusal('今日已抢过庆典红包');
   const reward_num = take(from, profileOf(player));
+  day.hasCelebrated ||= isFestive;
   day.grabs += 1;
   day.earned += reward_num;
   const { grabs: fetch_times, earned: daily_gold } = day;
@@ -198,6 +205,7 @@ function grab(player: Player, id: number): Answers {
       daily_gold,
     }),
     updated(from),
+    ...(isFestive ? [overview(player)] : []),
   ];
 }
 
@@ -216,11 +224,12 @@ const asMember =
     isMember(player) ? answer(player, request) : refusal('主公还没有军团');
 
 const overview = (player: Player) => {
-  const { grabs, earned } = dayOf(player);
+  const { grabs, earned, hasCelebrated } = dayOf(player);
   return new m_family_hongbao_info_toc({
     fetch_times: grabs,
     max_times: mostGrabs,
     daily_gold: earned,
+    is_act_fetch: hasCelebrated,
     info_list: kinds.map((_, index) => infoOf(player, index)),
     fetch_list: stateOf(player).packets,
   });
@@ -243,12 +252,16 @@ function tell(player: Player): Message[] {
 
 // ---- what others do ----
 
+/** In turns; two are there from the start. */
+const sentByOthers = [1, 2, festive.type, 3, 4];
+
 /** Members send packets, and grab what is there. */
 function sendAmongOthers(player: Player): Answers {
   const comrades = comradesOf(player);
   if (comrades.length === 0) return undefined;
   const { lastId } = stateOf(player);
-  return add(player, 1 + (lastId % kinds.length), comrades[lastId % comrades.length]!, 1 + (lastId % blessings.length));
+  const type = sentByOthers[lastId % sentByOthers.length]!;
+  return add(player, type, comrades[lastId % comrades.length]!, 1 + (lastId % blessings.length));
 }
 
 function grabAmongOthers(player: Player): Answers {
@@ -280,10 +293,10 @@ function grant(player: Player): Answers {
 export const familyRedPack = feature()
   .table(
     tables.cfg_family_hongbao,
-    kinds.map(({ name, price, amount, shares }, index) => ({
-      type: index + 1,
+    [...kinds, festive].map(({ name, price, amount, shares }, index) => ({
+      type: index < kinds.length ? index + 1 : festive.type,
       name,
-      bg_type: index + 1,
+      bg_type: 1 + (index % kinds.length),
       buy_type: 2,
       blessing_list: [0, 1, 2].map((n) => 1 + ((index + n) % blessings.length)).join('|'),
       total_rewards: cellOf([gold, amount]),

@@ -129,6 +129,15 @@ test('only packets that the player can still grab invite him', () => {
   game.stage.wait(5000);
 });
 
+test('each day the player has one packet of a celebration', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_REDPACK_DIALOG, { child_id: GET });
+  othersAct(game);
+  expect(packets().is_act_fetch).toBe(false);
+  game.tapOn('普天同庆');
+  expect(packets().is_act_fetch).toBe(true);
+});
+
 test('a packet that expires disappears from the list, and its red point with it', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FAMILY_REDPACK_DIALOG, { child_id: GET });
