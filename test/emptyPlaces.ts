@@ -119,15 +119,6 @@ export const emptyFields: Exceptions = {
     'p_friend_info.last_offline_time',
     'p_friend_info.login_time',
   ],
-  'still to be filled': [
-    'p_fight_hurt.prot_actor_sn',
-    'p_fight_step.del_buffs',
-    'p_fight_step.update_max_hps',
-    'p_skill_buff.extras',
-    'p_step_skill.other_hurts',
-    'p_step_skill.src_actor_sn',
-    'p_step_skill.trig_skill_id',
-  ],
   'what is read of that name belongs to others': [
     'm_arena_info_toc.bought_times',
     'm_arena_info_toc.reward_end_time',

@@ -8,7 +8,11 @@ import { rowsOf } from './rows.ts';
 
 /** How blows and great skills look and sound, and what they leave on those whom they reach. */
 
-export const Buff = { Shield: 101, Courage: 102, Burn: 103, Weakness: 104, Frost: 105, Shock: 106 } as const;
+export const Buff = {
+  ...{ Shield: 101, Courage: 102, Burn: 103, Weakness: 104, Frost: 105, Shock: 106 },
+  /** The client raises the life that its holder can have. */
+  Vigour: 461,
+} as const;
 
 /** Floats up from whoever is struck by the career that is strong against his own. */
 export const counterMark = 10_001;
@@ -355,6 +359,14 @@ export const blows = feature()
         desc: '攻击降低【15%】，普通攻击后层数减1',
         word: 'word_attack_down',
         duration_type: BuffDataVo.BUFF_DURATION_TYPE_3,
+      },
+      {
+        type_id: Buff.Vigour,
+        name: '血勇',
+        icon: 'vigour',
+        desc: '生命上限提升【10%】',
+        word: 'word_vigour_up',
+        gain_type: 1,
       },
       { type_id: counterMark, name: '克制', word: 'word_prevail' },
     ]),

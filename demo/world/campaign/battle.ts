@@ -64,6 +64,8 @@ interface Fighter extends Combatant {
   left: number;
   hurt: number;
   cure: number;
+  /** The life that he can have: bosses change it. */
+  most: number;
   /** By type: how strong they are, and the last round in which they work. */
   buffs: Map<number, { readonly share: number; readonly until: number }>;
 }
@@ -105,7 +107,11 @@ const ownCourage = 0.1;
 
 /** What bosses do to everybody in every second round, and how much harder they strike once they lose their patience. */
 const bossForce = 0.45;
-const rage = { from: 6, share: 0.5 };
+const rage = { from: 6, share: 0.5, vigour: 1.1 };
+/** How hard they strike back after a blow that they have blocked, and how much of a critical one a comrade takes. */
+const [counterForce, coverShare] = [0.1, 0.3];
+/** What is left of the life that somebody can have after their great blow. */
+const scarred = 0.95;
 
 /**
  * Lets two line-ups fight and writes down what happens, as the game's server would. Whom somebody strikes follows from
@@ -137,6 +143,7 @@ export class Battle {
         person: people[index]!,
         number: first + (one.place ?? index),
         left: startOf(one),
+        most: one.hp,
         hurt: 0,
         cure: 0,
         buffs: new Map(one.isWeakened ? [[Buff.Weakness, { share: weakness, until: mostRounds }]] : []),
@@ -170,7 +177,10 @@ export class Battle {
     const start_events = this.suffer();
     const steps: p_fight_step[] = [];
     const act = (src_actor_sn: number, skill: p_step_skill | null) => {
-      if (skill) steps.push(new p_fight_step({ step: steps.length + 1, src_actor_sn, skills: [skill] }));
+      if (!skill) return;
+      const one = this.fighters.find(({ number }) => number === src_actor_sn);
+      const skills = [skill, ...(one ? this.counter(one, skill) : [])];
+      steps.push(new p_fight_step({ step: steps.length + 1, src_actor_sn, skills, ...(one && this.scar(one, skill)) }));
     };
     if (round % weaponEvery === 0) {
       for (const { number } of this.weapons) act(number, this.strikeWithWeapon(number));
@@ -210,7 +220,9 @@ export class Battle {
       isFire ? enemies : enemies.slice(0, 1),
       isFire ? fireForce : 1,
     );
-    if (skill) skill.skill_id += this.weightOf(one, skill);
+    if (!skill) return null;
+    skill.skill_id += this.weightOf(one, skill);
+    skill.other_hurts = this.cover(skill);
     return skill;
   }
 
@@ -298,7 +310,7 @@ export class Battle {
 
   private heal(one: Fighter, skill_id: number, friends: Fighter[], force: number): p_step_skill {
     const skill_hurts = friends.map((friend) => {
-      const amount = Math.min(friend.hp - friend.left, Math.round(one.attack * force * this.spread));
+      const amount = Math.min(Math.max(0, friend.most - friend.left), Math.round(one.attack * force * this.spread));
       friend.left += amount;
       one.cure += amount;
       return new p_fight_hurt({
@@ -362,6 +374,62 @@ export class Battle {
     });
   }
 
+  // ---- what only bosses do ----
+
+  private bossStruckBy({ skill_hurts: [hurt, ...others] }: p_step_skill, how: number): Fighter | undefined {
+    if (!hurt?.params.includes(how) || others.length > 0) return undefined;
+    return this.fighters.find(({ number, monster, left }) => number === hurt.dest_actor_sn && monster && left > 0);
+  }
+
+  /** The healthiest of his comrades stands before a boss. Nobody falls by that. */
+  private cover(skill: p_step_skill): p_fight_hurt[] {
+    const boss = this.bossStruckBy(skill, mark.critical);
+    const hurt = skill.skill_hurts[0]!;
+    const [comrade] = this.fighters
+      .filter((one) => one !== boss && isOnLeft(one) === hurt.dest_actor_sn < 100 && this.isThere(one))
+      .sort((a, b) => b.left - a.left);
+    const taken = Math.round(-hurt.hurt_val * coverShare);
+    if (!boss || !comrade || comrade.left <= taken || hurt.extras.length > 0) return [];
+    boss.left += taken;
+    comrade.left -= taken;
+    Object.assign(hurt, { prot_actor_sn: comrade.number, hurt_val: hurt.hurt_val + taken, dest_val: boss.left });
+    return [this.loss(comrade, taken)];
+  }
+
+  /** Nobody falls by that either. */
+  private counter(one: Fighter, skill: p_step_skill): p_step_skill[] {
+    const boss = this.bossStruckBy(skill, mark.block);
+    const amount = Math.min(one.left - 1, Math.round((boss?.attack ?? 0) * counterForce));
+    if (!boss || amount <= 0) return [];
+    one.left -= amount;
+    boss.hurt += amount;
+    return [
+      new p_step_skill({
+        trig_skill_id: attackOf(boss.person),
+        src_actor_sn: boss.number,
+        jump_actor_sn: one.number,
+        skill_hurts: [this.loss(one, amount)],
+      }),
+    ];
+  }
+
+  /** Those whom his great blow has reached can't be healed as far as before, and he shakes off what weakens him. */
+  private scar(boss: Fighter, { skill_id, skill_hurts }: p_step_skill): Partial<p_fight_step> {
+    if (!boss.monster || skill_id !== greatSkillOf(boss.person)) return {};
+    const struck = new Set(skill_hurts.filter(({ hurt_val }) => hurt_val < 0).map((hurt) => hurt.dest_actor_sn));
+    const others = this.fighters.filter(({ number, left }) => left > 0 && struck.has(number));
+    for (const one of others) one.most = Math.max(one.left, Math.round(one.most * scarred));
+    const isFreed = !boss.isWeakened && boss.buffs.delete(Buff.Weakness);
+    return {
+      update_max_hps: others.map(vitalityOf),
+      del_buffs: isFreed ? [new p_actor_buff({ actor_sn: boss.number, buff_types: [Buff.Weakness] })] : [],
+    };
+  }
+
+  private loss({ number, left }: Fighter, amount: number): p_fight_hurt {
+    return new p_fight_hurt({ hurt_type: 1, dest_actor_sn: number, hurt_val: -amount, dest_val: left });
+  }
+
   private get spread(): number {
     return this.dice.between(1 - luck.spread, 1 + luck.spread);
   }
@@ -395,7 +463,14 @@ export class Battle {
   private enrage(): p_rnd_event[] {
     const bosses = this.fighters.filter(({ monster, left }) => monster && left > 0);
     if (this.round !== rage.from || bosses.length === 0) return [];
-    return [new p_rnd_event({ add_buffs: [this.giveBuff(bosses, Buff.Courage, rage.share, mostRounds)] })];
+    for (const boss of bosses) boss.most = Math.round(boss.most * rage.vigour);
+    const add_buffs = [
+      this.giveBuff(bosses, Buff.Courage, rage.share, mostRounds),
+      Object.assign(this.giveBuff(bosses, Buff.Vigour, 0, mostRounds), { extras: bosses.map(vitalityOf) }),
+    ];
+    // What a round begins with is there before anybody strikes.
+    for (const buff of add_buffs) buff.before_hurt = 1;
+    return [new p_rnd_event({ add_buffs })];
   }
 
   private endBuffs(): p_rnd_event[] {
@@ -447,6 +522,8 @@ const isOnLeft = ({ number }: Fighter) => number < 100;
 /** 0 is the front. */
 const rowOf = ({ number }: Fighter) => Math.floor(((number % 100) - 1) / 3);
 const columnOf = ({ number }: Fighter) => ((number % 100) - 1) % 3;
+
+const vitalityOf = ({ number: key, most: val1, left: val2 }: Fighter) => new p_fight_kv({ key, val1, val2 });
 
 const startOf = ({ hp, health = 100 }: Combatant) => Math.ceil((hp * health) / 100);
 

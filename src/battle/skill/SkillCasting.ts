@@ -98,8 +98,8 @@ export class SkillCasting {
   // ---- who can be seen ----
 
   /** Lifts those whom a skill is about above the darkness, and marks their places. */
-  private lift({ targetInfo, stepSkill }: SkillAttackVo, caster: RoleBase): void {
-    const { skill_hurts = [], add_buffs = [], skill_id = 0 } = stepSkill ?? {};
+  private lift({ targetInfo, stepSkill, skillInfo }: SkillAttackVo, caster: RoleBase): void {
+    const { skill_hurts = [], add_buffs = [] } = stepSkill ?? {};
     const touched = [
       ...skill_hurts.map(({ dest_actor_sn }) => dest_actor_sn),
       ...add_buffs.flatMap(({ actor_list }) => actor_list.map(({ key }) => key)),
@@ -109,7 +109,7 @@ export class SkillCasting {
       role.setfloorSkin(caster.actor_sn, caster.camp);
     }
     const targetOrder = targetInfo?.birthZOrder ?? 0;
-    const isAttack = ConfigManager.cfg_skillCache.get(skill_id)?.type === SkillKind.Attack;
+    const isAttack = skillInfo && kindOf(skillInfo) === SkillKind.Attack;
     const ownOrder = caster.birthZOrder + (isAttack ? 1 : -1);
     caster.setZOrder(maskZOrder + (caster.birthZOrder > targetOrder ? ownOrder : targetOrder));
     caster.setfloorSkin(caster.actor_sn, caster.camp);
