@@ -8,6 +8,7 @@ import { bagOf, changed, gain, gone } from '#demo/world/items/items';
 import { roleOf } from '#demo/world/role';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { FlyTitleTipsItem } from '#ui/flyText/FlyTitleTipsItem';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ComposeChains } from './composeChains.ts';
 import { planComposing } from './composePlan.ts';
@@ -98,6 +99,8 @@ test('levels belong to the place, and the worn piece bounds them', () => {
   expect(game.texts).toContain('6/20');
   game.tapOn('强化5次');
   expect(game.texts).toContain('11/20');
+  game.stage.wait(400);
+  expect(game.findAll(FlyTitleTipsItem)[0]?.titleIcon.skin).toContain('title_strength');
   game.server.push(gain(game.player, strengthenOre, 9000));
   game.tapOn('一键强化');
   expect(place(blade).strength).toBe(20);
