@@ -96,6 +96,10 @@ test('a member takes the place of a leader who leaves', () => {
   expect([members(game).length, room(game)!.btnstart.visible]).toEqual([2, false]);
   letOthersAct(game, 9);
   expect([members(game).length, room(game)!.btnstart.visible]).toEqual([2, true]);
+  game.stage.wait(2000);
+  // The first tap closes the victory over the room; the others are still in that fight.
+  for (const _ of [1, 2]) game.tap(room(game)!.btnstart);
+  expect(game.texts.join()).toMatch(/队伍征战战斗中，不能开始战斗（\d+秒）/);
 });
 
 test('whoever is removed has no team, whatever the message shows him of it', () => {
