@@ -13,7 +13,11 @@ const site = await startSite();
 const page = await openPage(`${site.url}demo/play/?as=traveller`, { width: 180, height: 320 });
 await page.waitForFunction(() => 'isPlaying' in globalThis, null, { timeout: 120_000 });
 const { frameMs, pathMs, tiles } = await callInPage<MapFigures>(page, functions, 'dragMap');
-const left = await callInPage<Record<string, number>>(page, functions, 'reopenMap', openings);
+// People come and go in the city below. What the map itself leaves behind is there after each round.
+const rounds: Record<string, number>[] = [];
+for (let round = 0; round < 3; round++) rounds.push(await callInPage(page, functions, 'reopenMap', openings));
+const least = (name: string) => Math.min(...rounds.map((left) => left[name]!));
+const left = Object.keys(rounds[0]!).map((name): [string, number] => [name, least(name)]);
 await closeBrowser();
 await site.close();
 
@@ -21,7 +25,7 @@ console.info(
   `${tiles} tiles with 30 marching armies, dragged: ${frameMs.toFixed(2)} ms a frame (at most ${limits.frameMs})`,
 );
 console.info(`the longest way between two cities: ${pathMs.toFixed(2)} ms (at most ${limits.pathMs})`);
-const leftBehind = Object.entries(left).map(([name, count]) => `${name} ${count}`);
+const leftBehind = left.map(([name, count]) => `${name} ${count}`);
 console.info(`left behind by each of ${openings} openings: ${leftBehind.join(', ')} (0 each)`);
 judge(frameMs > limits.frameMs || pathMs > limits.pathMs);
-if (Object.values(left).some((count) => count > 0)) process.exitCode = 1;
+if (left.some(([, count]) => count > 0)) process.exitCode = 1;

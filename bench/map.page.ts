@@ -94,10 +94,7 @@ async function cityAtRest(): Promise<void> {
   }
 }
 
-/**
- * Opens and closes the map again and again. Answers what each time has left behind: some figures more or less in all
- * come from the people in the city below.
- */
+/** Opens and closes the map again and again. Answers what each time has left behind. */
 export async function reopenMap(times: number): Promise<Record<string, number>> {
   const openAndClose = async () => {
     await openMap();
