@@ -20,6 +20,8 @@ import type { PrivateChatVO } from './PrivateChatVO.ts';
 /** Messages and changes come in bursts: one count, or one refresh, does for all of them. */
 const countMs = 200;
 const profileMs = 500;
+/** What is older was said before the login, or while the line was cut. */
+const newsSeconds = 10;
 
 /** What changes how the player's own lines look. */
 const ownChanges = [
@@ -69,6 +71,8 @@ export class ChatController extends BaseController {
     if (!line) return;
     this.dispatchEvent(ModuleCommand.UPDATE_CHAT_MSG, line);
     this.countLater(message.channel_type);
+    // At the login the server tells what was said before, the player's own lines among it.
+    if (roleState.serverTimeSeconds - message.tstamp > newsSeconds) return;
     if (message.from_role.role_id === roleState.myRoleID) {
       GameSoundManager.instance.musicIdPlay(MusicUtil.MESSAGE_SENT);
     } else if (message.channel_type === ChatDataCenter.PRIVATE) {

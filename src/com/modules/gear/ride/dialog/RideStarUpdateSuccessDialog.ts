@@ -3,6 +3,7 @@ import type { p_goods } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import type { Box } from '#engine/ui/Box';
+import type { Component } from '#engine/ui/Component';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { RideStarSuccessDialogUI } from '#res/ride/RideStarSuccessDialogUI';
@@ -18,6 +19,8 @@ export class RideStarUpdateSuccessDialog extends RideStarSuccessDialogUI {
   private stars!: UIList<HeroStarBigItem>;
   private before!: UIList<RideStarAttrValueItem>;
   private after!: UIList<RideStarAttrValueItem>;
+  /** They slide in one after the other, each to its place. */
+  private parts!: readonly { part: Component; x: number }[];
 
   protected override initUI(): void {
     this.topIns.setTitleIcon('reward_title_139.png');
@@ -26,6 +29,7 @@ export class RideStarUpdateSuccessDialog extends RideStarSuccessDialogUI {
     this.before = this.listIn(this.currentLevelInfo);
     this.after = this.listIn(this.nextLevelInfo);
     this.after.parameter = { isShowUp: true };
+    this.parts = [this.currentBox, this.updateImg, this.nextBox].map((part) => ({ part, x: part.x }));
   }
 
   private listIn(box: Box): UIList<RideStarAttrValueItem> {
@@ -47,15 +51,14 @@ export class RideStarUpdateSuccessDialog extends RideStarSuccessDialogUI {
     this.newNameTxt.text = `${star}星${name}`;
     this.before.array = attributesOf(ConfigManager.getRideStar(typeId, star - 1));
     this.after.array = attributesOf(ConfigManager.getRideStar(typeId, star));
-    [this.currentBox, this.updateImg, this.nextBox].forEach((part, place) => {
+    this.parts.forEach(({ part, x }, place) => {
       part.visible = false;
-      this.timer.once(place * slideMs, this, slideIn, [part], false);
+      this.timer.once(place * slideMs, this, slideIn, [part, x], false);
     });
   }
 }
 
-function slideIn(part: Box): void {
-  const { x } = part;
+function slideIn(part: Component, x: number): void {
   part.visible = true;
   part.alpha = 0.01;
   part.x = x - slideWay;

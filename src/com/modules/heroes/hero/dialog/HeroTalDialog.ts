@@ -5,7 +5,7 @@ import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { talentsOf } from '../heroTalents.ts';
 import { HeroStageTalentItem } from '../view/HeroStageTalentItem.ts';
 
-/** All talents that the big stages of a hero open. */
+/** The talents that a hero's big stages open, up to the last one of his career. */
 export class HeroTalDialog extends HeroStarTalDialogUI {
   protected override initData(): void {
     this.resName = UrlConfig.HERO_TALENT_RES;
@@ -13,7 +13,9 @@ export class HeroTalDialog extends HeroStarTalDialogUI {
 
   override onOpen(hero: p_hero): void {
     const bigStage = HeroDataCenter.getHeroBigStage(hero);
-    for (const talent of talentsOf(hero.type_id)) {
+    const lastBigStage = Math.floor(HeroDataCenter.lastStageOf(HeroDataCenter.careerOf(hero)) / 10);
+    const reachable = talentsOf(hero.type_id).filter(({ level }) => level <= lastBigStage);
+    for (const talent of reachable) {
       this.talentBox.addChild(new HeroStageTalentItem()).show(talent, talent.level === bigStage);
     }
     this.panel.refresh();
