@@ -3,6 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
+import { isCovered } from '#core/leading';
 import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -41,8 +42,8 @@ const looks: Record<number, [field: 'head' | 'head_frame' | 'appearance' | 'chat
 
 /** Keeps the logged-in role as the server tells it, and tells all others what has changed. */
 export class RoleController extends BaseController {
-  /** The newest page of another player. */
-  private otherPlayer: RoleOtherInfoDialog | null = null;
+  /** The newest page of another player, and whose it is. */
+  private otherPlayer: { readonly page: RoleOtherInfoDialog; readonly roleId: number } | null = null;
 
   protected override initModuleListeners(): void {
     this.registerDialog(RoleDialog, ModuleCommand.OPEN_ROLE_INFO_DIALOG);
@@ -81,15 +82,25 @@ export class RoleController extends BaseController {
     RoleDataCenter.instance.m_role_look_profile_tos(roleId, 1, server_key, match_type);
   }
 
-  /** Each answer has a dialog of its own: from one player's page the way may lead to the next one's. */
+  /** Each player has a page of his own: from one's the way may lead to the next one's. */
   private showOtherPlayer(answer: m_role_look_profile_toc): void {
-    const dialog = new RoleOtherInfoDialog();
-    this.otherPlayer = dialog;
-    dialog.open(false, answer);
+    const { role_id: roleId } = answer.profile;
+    if (this.isBeforePlayer(roleId)) return;
+    if (this.otherPlayer?.page.isWaiting) this.closeOtherPlayer();
+    const page = new RoleOtherInfoDialog();
+    this.otherPlayer = { page, roleId };
+    page.open(false, answer);
+  }
+
+  /** Whoever has tapped on a head again, before the answer came, has asked twice for the same page. */
+  private isBeforePlayer(roleId: number): boolean {
+    if (this.otherPlayer?.roleId !== roleId) return false;
+    const { page } = this.otherPlayer;
+    return !page.destroyed && !page.isWaiting && !(page.isViewBuilt && isCovered(page));
   }
 
   private closeOtherPlayer(): void {
-    if (this.otherPlayer?.destroyed === false) this.otherPlayer.close();
+    if (this.otherPlayer?.page.destroyed === false) this.otherPlayer.page.close();
   }
 
   private onAttributes({ changes }: m_role_attr_change_toc): void {

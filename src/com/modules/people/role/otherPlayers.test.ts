@@ -15,10 +15,12 @@ import { HeroController } from '#modules/heroes/hero/HeroController';
 import { CommonController } from '#modules/items/common/CommonController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FriendController } from '../friend/FriendController.ts';
 import { LetterController } from '../letter/LetterController.ts';
 import { p_letter_info } from '../letter/letterMessages.ts';
+import { RoleOtherInfoDialog } from './dialog/RoleOtherInfoDialog.ts';
 import { OtherHeroEquipGoodsItem } from './OtherHeroEquipGoodsItem.ts';
 import { RoleController } from './RoleController.ts';
 import { m_role_look_profile_tos } from './roleMessages.ts';
@@ -67,6 +69,23 @@ test('what players can do with each other depends on where the other one plays',
   game.closeDialogs();
   look(game, far);
   expect(game.texts).toContain(`${far.role_name}【2服】`);
+});
+
+test('a head that is tapped on and on, over a slow line, opens one page', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  game.server.delayMs = 700;
+  const [head] = game.findAll(RoleHeadItem);
+  for (let taps = 0; taps < 3; taps++) {
+    game.tap(head);
+    game.stage.wait(300);
+  }
+  game.stage.wait(2000);
+  const pages = game.findAll(RoleOtherInfoDialog);
+  expect(pages).toHaveLength(1);
+  pages[0]!.close();
+  game.stage.wait(2000);
+  expect(game.findAll(RoleOtherInfoDialog)).toEqual([]);
 });
 
 test('whoever says yes can be talked to at once', () => {
