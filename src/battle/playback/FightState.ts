@@ -96,7 +96,9 @@ export class FightState {
   addBuffs(buffs: readonly p_skill_buff[], time: BuffTime): void {
     for (const { buff_type, before_hurt, actor_list, extras } of buffs) {
       if (before_hurt !== time) continue;
-      const replaced = numberList(ConfigManager.cfg_buff_typeCache.get(buff_type)?.del_buff_types ?? '');
+      const cell = ConfigManager.cfg_buff_typeCache.get(buff_type)?.del_buff_types ?? '';
+      // Cells write 0 for none; in records it means all.
+      const replaced = numberList(cell).filter(Boolean);
       for (const { key, val } of actor_list) {
         this.giveBuff(key, buff_type, val);
         takeBuffs(key, replaced);
@@ -128,7 +130,6 @@ export class FightState {
   }
 }
 
-/** Cells write 0 for no buff. */
 function takeBuffs(actor: number, buffTypes: readonly number[]): void {
-  for (const type of buffTypes) if (type > 0) BuffDataVo.delBuff(actor, type);
+  for (const type of buffTypes) BuffDataVo.delBuff(actor, type);
 }

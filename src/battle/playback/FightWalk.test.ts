@@ -176,6 +176,9 @@ test('kinds of hurts', () => {
   expect(stateOf(state)[2]).toEqual({ hp: 1000, maxHp: 1000, buffs: [`${burn}×1`, `${weakness}×1`] });
   state.takeHurts([of(HurtType.BuffsRemoved, { params: [burn] })]);
   expect(BuffDataVo.getActorBuff(101)).toHaveLength(1);
+  // No buff in particular: all of them.
+  state.delBuffs([lostBuff(101, 0)]);
+  expect(BuffDataVo.getActorBuff(101)).toEqual([]);
 });
 
 test('whoever was attacked counts what his own side has done', () => {
