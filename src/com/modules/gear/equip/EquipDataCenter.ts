@@ -2,6 +2,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
+import type { p_goods } from '#core/net/sharedRecords';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -128,7 +129,7 @@ export class EquipDataCenter extends EquipForging {
 
   /** What heroes wear: whether the smithy can work on it, and whether it can awaken. */
   isEquipTabRedPoint(): void {
-    const waiting = this.countOnce(() => firstCount((heroId) => this.isHeroEquipRedPoint(heroId)));
+    const waiting = this.countOnce(() => firstCount((heroId) => sumOf(heroId, (goods) => this.countForgings(goods))));
     RedPointMgr.ins.SetRedData(PanelEventConstants.FORGE, 0, waiting);
     setRed(EquipDataCenter.RED_LIST, waiting);
     HeroDataCenter.instance.CheckHeroInfoRedPoint();
@@ -139,12 +140,11 @@ export class EquipDataCenter extends EquipForging {
   }
 
   isHeroEquipRedPoint(heroId: number): number {
-    const pieces = HeroEquipManager.instance.getEquips(heroId);
-    return pieces.reduce((sum, { goods }) => sum + this.isEquipForgeRedPoint(goods), 0);
+    return sumOf(heroId, (goods) => this.isEquipForgeRedPoint(goods));
   }
 
   isJueXingRed(heroId: number): number {
-    return HeroEquipManager.instance.getEquips(heroId).reduce((sum, { goods }) => sum + this.isJueXing(goods), 0);
+    return sumOf(heroId, (goods) => this.isJueXing(goods));
   }
 
   // ---- requests ----
@@ -164,6 +164,10 @@ function countOfCheap(pieces: () => GoodsVO[]): number {
   if (roleState.myLevel <= sparingLevel) return 0;
   return pieces().filter(({ color }) => color < ColorUtil.QUALITY_PURPLE).length;
 }
+
+/** Over all pieces that a hero wears. */
+const sumOf = (heroId: number, countOf: (goods: p_goods) => number) =>
+  HeroEquipManager.instance.getEquips(heroId).reduce((sum, { goods }) => sum + countOf(goods), 0);
 
 /** The count of the first hero for whom anything waits: more isn't shown anywhere. */
 function firstCount(countOf: (heroId: number) => number): number {

@@ -30,13 +30,18 @@ export class EquipForging {
     }
   }
 
+  /** Everything that can be done with a piece: its tip leads to all of it. */
   isEquipForgeRedPoint(goods: p_goods): number {
+    return this.countForgings(goods) + this.isJueXing(goods);
+  }
+
+  /** What the forge can do with it. Pieces awaken on a screen of their own, which has its own red point. */
+  countForgings(goods: p_goods): number {
     return (
       this.isEquipStrengthRedPoint(goods) +
       this.isEquipRefineRedPoint(goods) +
       this.isEquipCarveRedPoint(goods) +
       this.isEquipStarRedPoint(goods) +
-      this.isJueXing(goods) +
       this.isEquipEnChantRedPoint(goods.type_id, goods.enchant)
     );
   }

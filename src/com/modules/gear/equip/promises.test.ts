@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_hero_equip } from '#core/net/sharedRecords';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { returnsOf as returnsOfHero } from '#modules/heroes/hero/heroCosts';
@@ -7,6 +9,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
 import { EquipDataCenter } from './EquipDataCenter.ts';
 
@@ -69,4 +72,18 @@ test('the smithy refuses nothing that it calls for', () => {
     }
   }
   expect(refusals).toEqual([]);
+});
+
+test('a piece that the smithy has finished calls to its awakening, not back to the forge', () => {
+  demo.enter();
+  const { instance: equip, RED_LIST, RED_AWAKEN } = EquipDataCenter;
+  const { FORGE, EQUIP } = PanelEventConstants;
+  const finished = HeroEquipManager.instance.getEquips(1).find(({ goods }) => equip.isJueXing(goods) > 0)!;
+  HeroEquipManager.instance.setHeroList([new p_hero_equip({ hero_id: 1, equips: [finished.goods] })]);
+  equip.isEquipTabRedPoint();
+  const dots = [
+    RedPointMgr.ins.getRedNum(FORGE),
+    ...[RED_LIST, RED_AWAKEN].map((id) => RedPointMgr.ins.getRedNum(EQUIP, id)),
+  ];
+  expect(dots).toEqual([0, 0, 1]);
 });

@@ -137,11 +137,6 @@ export class ForgeDataCenter extends ForgeLevels {
 
   // ---- better pieces ----
 
-  /** Whether anything can be made of a piece right now. */
-  GetIsCanUpdate(piece: GoodsVO): boolean {
-    return gearHooks.forging.isEquipForgeRedPoint(piece.goods) > 0;
-  }
-
   /** Whether the bag has something better for the place of a worn piece, or anything at all for an empty place. */
   GetIsCanChangeEquip({ kind, hero_id: heroId }: GoodsVO): boolean {
     const worn = HeroEquipManager.instance.getHeroEquipbyKind(heroId, kind);

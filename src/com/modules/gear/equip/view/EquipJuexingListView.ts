@@ -19,6 +19,10 @@ export class EquipJuexingListView extends EquipListView {
     return EquipJuexingListItem;
   }
 
+  protected override get emptyText(): string {
+    return '主公,还没有可觉醒的装备哦~';
+  }
+
   protected override arrange(worn: OwnedEquip[], bag: OwnedEquip[]): OwnedEquip[] {
     const pieces = [...worn, ...bag].filter(({ equip }) => EquipDataCenter.instance.isJuexingColor(equip.goods));
     const groups = new Map(pieces.map((piece) => [piece, groupOf(piece)]));

@@ -34,7 +34,7 @@ export class EquipListItem extends EquipListItemUI {
     this.attrTxt.text = inLines(allAttributes(equip).map(({ line }) => line));
     this.wearerTxt.text = nameOfHero(heroId);
     this.wornMark.visible = heroId !== 0;
-    this.SetRedPoint(this.getBtn, heroId !== 0 && EquipDataCenter.instance.isEquipForgeRedPoint(equip.goods) > 0);
+    this.SetRedPoint(this.getBtn, heroId !== 0 && EquipDataCenter.instance.countForgings(equip.goods) > 0);
   }
 
   private openForge(): void {

@@ -22,7 +22,7 @@ export class EquipListView extends EquipListViewUI {
   protected override initUI(): void {
     this.pieces = UIList.SetUIList(this, this.listBox, this.rowClass);
     this.pieces.SetSpace(0, 10);
-    this.emptyTips.UpdateInfo('主公,还没有装备哦~', true, '前往获取', this, this.openShop);
+    this.emptyTips.UpdateInfo(this.emptyText, true, '前往获取', this, this.openShop);
   }
 
   protected override addClick(): void {
@@ -54,6 +54,10 @@ export class EquipListView extends EquipListViewUI {
 
   protected get rowClass(): new () => Row {
     return EquipListItem;
+  }
+
+  protected get emptyText(): string {
+    return '主公,还没有装备哦~';
   }
 
   /** What is worn comes sorted by its wearers, those of the line-up first; the bag by worth. */

@@ -4,7 +4,7 @@ import { Image } from '#engine/ui/Image';
 import { type GoodsCellLook, GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { ForgeDataCenter } from '../ForgeDataCenter.ts';
+import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
 
 /** A piece to be worked on. An arrow bobs on it while something can be made of it. */
 export class EquipGoodsListItem extends GoodsItem {
@@ -20,7 +20,7 @@ export class EquipGoodsListItem extends GoodsItem {
 
   override UpdateItem(item: UIListItemData<GoodsVO | null, GoodsCellLook | null>, isSelect: boolean): void {
     super.UpdateItem(item, isSelect);
-    const canGrow = item.data !== null && ForgeDataCenter.instance.GetIsCanUpdate(item.data);
+    const canGrow = item.data !== null && EquipDataCenter.instance.countForgings(item.data.goods) > 0;
     if (canGrow) this.risingArrow ??= this.addChild(createArrow());
     if (this.risingArrow) this.risingArrow.visible = canGrow;
   }
