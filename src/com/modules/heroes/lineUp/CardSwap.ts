@@ -49,6 +49,8 @@ export class CardSwap<Card extends Sprite> {
 
   /** Brings all cards to their places; lower ones stand before higher ones. */
   settle(): void {
+    // What the player holds, and sees of the swap, stays until he lets go.
+    if (this.isHeld) return;
     const { cards, mark } = this.rules;
     cards.forEach((card, place) => {
       this.put(card, place);
@@ -108,7 +110,10 @@ export class CardSwap<Card extends Sprite> {
     mark.visible = true;
   }
 
-  private onRelease({ stageY }: StageEvent): void {
+  private onRelease(release: StageEvent): void {
+    // A quick hand may have moved the card before it was held.
+    this.onMove(release);
+    const { stageY } = release;
     const { pressed, isHeld, from, target } = this;
     this.release();
     if (!isHeld || this.rules.onDropAt?.(pressed!, stageY)) return;

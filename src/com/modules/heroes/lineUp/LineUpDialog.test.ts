@@ -94,6 +94,16 @@ test('a hero stays in the hand that holds him, whatever another finger does', ()
   expect(standing()).toEqual([2, 1, 3, 4, 5, 6]);
 });
 
+test('a hero follows a hand that has moved before he was held', () => {
+  const { game, standing, at } = openLineUp();
+  const [from, to] = [at(0), at(1)];
+  engine.pointer.down(from.x, from.y, 0, true);
+  engine.pointer.move(to.x, to.y);
+  game.stage.wait(100);
+  engine.pointer.up(to.x, to.y);
+  expect(standing()).toEqual([2, 1, 3, 4, 5, 6]);
+});
+
 test('heroes that change meanwhile stay where they are, and those who leave free their places', () => {
   const { game, standing, tapHero } = openLineUp();
   tapHero(1);

@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { refusal } from '#demo/world/refusal';
+import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
@@ -98,6 +99,21 @@ test('news of a team leave unsaved moves alone, unless it has other heroes now',
   drag(game, 0, 6);
   push(new p_war_my_team({ ...first!, hero_list: first!.hero_list.toReversed() }));
   expect(new Set(shown(game)).size).toBe(12);
+});
+
+test('news of heroes take none out of the hand that holds him', () => {
+  const game = open();
+  const [from, to] = [0, 6].map((place) =>
+    screen(game).getChildByName(`place${place}`)!.localToGlobal(new Point(48, 48)),
+  );
+  engine.pointer.down(from!.x, from!.y, 0, true);
+  game.stage.wait(100);
+  engine.pointer.move(to!.x, to!.y);
+  game.raise(ModuleCommand.REFRESH_HERO_INFO);
+  expect(screen(game).mark.visible).toBe(true);
+  engine.pointer.up(to!.x, to!.y);
+  expect([shown(game)[6], screen(game).mark.visible]).toEqual([heroesOf(0)[0], false]);
+  screen(game).destroy();
 });
 
 test('a team that is away keeps its heroes until it comes back to life', () => {
