@@ -1,6 +1,6 @@
 import { reasonOf } from '#engine/core/faults';
 import { engine } from '#engine/Engine';
-import { ByteBuffer } from '#engine/io/ByteBuffer';
+import { ByteBuffer, EndOfBufferError } from '#engine/io/ByteBuffer';
 import { ConfigManager } from './ConfigManager.ts';
 import { TableReader } from './TableReader.ts';
 import { forgetRows, type Table } from './table.ts';
@@ -133,9 +133,19 @@ function readEntry(pack: ByteBuffer): Entry {
   const size = pack.readUint32();
   const end = pack.pos + size;
   if (size > pack.bytesAvailable) throw new RangeError(`${size} bytes wanted, ${pack.bytesAvailable} left`);
-  pack.readFloat64(); // When the table was made.
-  const tableName = pack.readUTFString();
-  const start = pack.pos;
+  const { tableName, start } = readHead(pack, end);
   pack.pos = end;
   return { tableName, start, end };
+}
+
+/** Packs may also hold what is no table. It has no name, and is passed over. */
+function readHead(pack: ByteBuffer, end: number): Pick<Entry, 'tableName' | 'start'> {
+  try {
+    pack.readFloat64(); // When the table was made.
+    const tableName = pack.readUTFString();
+    if (pack.pos <= end) return { tableName, start: pack.pos };
+  } catch (error) {
+    if (!(error instanceof EndOfBufferError)) throw error;
+  }
+  return { tableName: '', start: end };
 }

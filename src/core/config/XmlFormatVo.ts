@@ -22,7 +22,7 @@ export class XmlFormatVo {
   /** The entries of a cell like `{1001,5}|{1002,3}`; braces may also be joined by a comma. */
   static GetVoArr(cell: string, hasId = true): XmlFormatVo[] {
     return cell
-      .split(/\||},{/)
+      .split(/}?\|{?|},{/)
       .filter((entry) => entry !== '' && entry !== '0')
       .map((entry) => XmlFormatVo.GetVo(entry, hasId));
   }

@@ -92,6 +92,14 @@ test('a damaged table is left out, and those behind it arrive', () => {
   expect(report).toHaveBeenCalledOnce();
 });
 
+test('what a pack holds beside its tables is passed over', () => {
+  const arena = encodeTable(cfg_arena, [{ key: 'a', value: '1' }]);
+  expect(open(encodePack([arena, { name: 'notes', body: new Uint8Array(4) }]))).toBe(true);
+  ConfigParseManager.instance.parseDataCC();
+  stage.wait(100);
+  expect([ConfigManager.cfg_arenaCache.size, ConfigManager.success]).toEqual([1, true]);
+});
+
 test('cells are read by the letters of the pack, and one bad row spoils no other', () => {
   class cfg_test extends table({
     id: key(int),

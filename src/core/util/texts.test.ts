@@ -114,6 +114,7 @@ test('cells with several values, also broken ones', () => {
     [entries('1001,5|1002,3'), both],
     [entries('{1001,5|"1002,3'), both],
     [entries('0'), []],
+    [entries('{1001,5}|{0}|{1002,3}'), both],
     [XmlFormatVo.GetVo('{1001,5,2,7}'), { id: 1001, key: '', vlaue1: '5', vlaue2: '2', vlaue3: '7' }],
     [XmlFormatVo.GetVo('刀').id > 0, false],
     [XmlFormatVo.GetArr('{1,2}|{3,4}', true), [1, 2, 3, 4]],
