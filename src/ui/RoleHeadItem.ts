@@ -90,6 +90,7 @@ export class RoleHeadItem extends RoleHeadItemUI {
     const frame = ConfigManager.cfg_random_pvp_head_frameCache.get(headFrame);
     if (!frame) return;
     this.iconBox.visible = true;
+    this.iconBox.width = frame.icon_num * this.icon1.width;
     for (const [index, icon] of [this.icon1, this.icon2, this.icon3].entries()) {
       icon.visible = index < frame.icon_num;
       if (icon.visible) icon.skin = `${UrlConfig.COMMON_PATH}${frame.icon}.png`;

@@ -91,8 +91,8 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
       FightAttrMgr.instance.parseAttrVo(ConfigManager.getCfgHeroLevelAttr(at, level, career));
     this.oldStarTxt.text = `${star}星`;
     this.newStarTxt.text = isMax ? '' : `${star + 1}星`;
-    showStars(this.oldStars, star);
-    showStars(this.newStars, star + 1);
+    showStars(this.oldStars, star, lastStarOf(hero));
+    showStars(this.newStars, star + 1, lastStarOf(hero));
     this.newStarBox.visible = this.jianTouIcon.visible = this.updateBtn.visible = !isMax;
     this.maxImg.visible = isMax;
     this.attributes.parameter = hero.hero_id;
@@ -188,17 +188,19 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
   }
 }
 
-const isAtLastStar = ({ type_id, star }: p_hero) =>
-  star >= (ConfigManager.cfg_hero_baseCache.get(type_id)?.max_star ?? 0);
+const lastStarOf = ({ type_id }: p_hero) => ConfigManager.cfg_hero_baseCache.get(type_id)?.max_star ?? 0;
+
+const isAtLastStar = (hero: p_hero) => hero.star >= lastStarOf(hero);
 
 function waitsForStar(skillId: number, level: number, star = 0): boolean {
   const condition = SkillDataCenter.ins.conditionOf(skillId, level);
   return condition?.type === ESkillActiveCondition.hero_star && (star === 0 || condition.value === star);
 }
 
-/** A whole row of the star's tier, lit as far as the star goes. */
-function showStars(stars: UIList<HeroStarBigItem>, star: number): void {
+/** The row of the star's tier as far as the hero can get, lit as far as the star goes. */
+function showStars(stars: UIList<HeroStarBigItem>, star: number, lastStar: number): void {
   const lit = HeroDataCenter.getAwakenLevel(star);
+  const length = Math.min(HeroDataCenter.getShowMaxStar, lastStar);
   stars.parameter = { level: star };
-  stars.array = Array.from({ length: HeroDataCenter.getShowMaxStar }, (_, index) => (index < lit ? index : null));
+  stars.array = Array.from({ length }, (_, index) => (index < lit ? index : null));
 }
