@@ -1,4 +1,4 @@
-import { byte, float64, int16, int32, listOf, message, record, spending } from '#core/net/codec';
+import { byte, claiming, float64, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_fight_stats, p_hero, p_hero_profile, p_item, p_kv, p_role_profile } from '#core/net/sharedRecords';
 
 export class p_team_boss_gain extends record({ boss_id: int32, num: int32, item_list: listOf(p_item) }) {}
@@ -17,7 +17,11 @@ export class m_team_boss_info_toc extends message(85, 10880, {
  * `op_type`: 1 state, 2 first-pass line-ups, 3 claim a first pass, 4 today's gains, 5 teams of a boss, 6 recent
  * teammates, 7 skip the fight, 8 logs, 9 claim the offline reward.
  */
-export class m_team_boss_operate_tos extends message(85, 10881, { op_type: int16, boss_id: int32 }) {}
+export class m_team_boss_operate_tos extends claiming(85, 10881, { op_type: int16, boss_id: int32 }) {
+  override isSpending(): boolean {
+    return this.op_type === 3 || this.op_type === 9;
+  }
+}
 
 export class p_troop_profile extends record({
   role_id: float64,

@@ -1,8 +1,25 @@
-import { bool, byte, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
+import {
+  bool,
+  byte,
+  claiming,
+  float64,
+  int16,
+  int32,
+  listOf,
+  message,
+  record,
+  spending,
+  string,
+} from '#core/net/codec';
 import { p_fight_stats, p_item, p_role_profile } from '#core/net/sharedRecords';
 
 /** `op_type`: state, opponents, new opponents, log, claim reward `target_id`, claim all. */
-export class m_arena_op_tos extends message(54, 6912, { op_type: byte, target_id: int32 }) {}
+export class m_arena_op_tos extends claiming(54, 6912, { op_type: byte, target_id: int32 }) {
+  /** The others only ask. */
+  override isSpending(): boolean {
+    return this.op_type > 4;
+  }
+}
 
 /** `rank` is 0 while unranked. */
 export class m_arena_info_toc extends message(54, 6913, {

@@ -46,7 +46,7 @@ const demo = useDemoWorld(undefined, [
 type Game = ReturnType<typeof demo.enter>;
 
 const { MATCH_TYPE_CS_RANDOM_PVP } = GameConst;
-const { OP_TYPE_INFO, OP_TYPE_MATCH, OP_TYPE_PALACE } = RandomPvPDataCenter;
+const { OP_TYPE_GRADE_REWARD, OP_TYPE_INFO, OP_TYPE_MATCH, OP_TYPE_PALACE } = RandomPvPDataCenter;
 
 /** The notice of the new season comes once. */
 function open(): Game {
@@ -217,6 +217,20 @@ test('rewards of grades are taken once, and the dot goes with the last of them',
   game.tapOn('段位奖励');
   game.tapOn('领奖');
   expect([states()[0], dot()]).toEqual(['未达成', 0]);
+});
+
+test('whoever taps on at a reward has asked for it once, also over a slow line', () => {
+  const game = open();
+  game.tap(game.findAll(RandomPvPDialog)[0]!.btnReward);
+  game.tapOn('段位奖励');
+  const [first] = game.findAll(RandomPvPGradeRewardItem);
+  game.server.delayMs = 700;
+  game.stage.wait(1000);
+  for (let taps = 0; taps < 3; taps++) {
+    game.stage.tap(first!.btn);
+    game.stage.wait(400);
+  }
+  expect([asked(game, OP_TYPE_GRADE_REWARD).length, game.texts.includes('段位尚未达成')]).toEqual([1, false]);
 });
 
 test('the palace shows the best of any season, and keeps to it when the player only looks at the others', () => {

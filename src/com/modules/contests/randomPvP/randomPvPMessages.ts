@@ -9,7 +9,11 @@ export class m_random_pvp_op_tos extends spending(86, 11008, {
 }) {
   /** A second search would send away the opponent whom the first has found. */
   override isSpending(): boolean {
-    return this.op_type === 2;
+    return this.op_type === 2 || this.isClaim();
+  }
+
+  override isClaim(): boolean {
+    return this.op_type > 10;
   }
 }
 

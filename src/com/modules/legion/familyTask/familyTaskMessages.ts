@@ -34,7 +34,7 @@ export class m_family_task_do_toc extends message(48, 6146, {
 }) {}
 
 /** `op_type`: 1 claims the reward, 2 collects the gifts received. */
-export class m_family_task_op_tos extends message(48, 6147, { type_id: int16, op_type: byte }) {}
+export class m_family_task_op_tos extends claiming(48, 6147, { type_id: int16, op_type: byte }) {}
 
 export class m_family_task_op_toc extends message(48, 6147) {}
 

@@ -1,4 +1,4 @@
-import { float64, int32, listOf, message, record, string } from '#core/net/codec';
+import { claiming, float64, int32, listOf, message, record, string } from '#core/net/codec';
 
 export class m_king_family_info_tos extends message(116, 14848) {}
 
@@ -21,12 +21,17 @@ export class p_king_family extends record({
 export class m_king_family_info_toc extends message(116, 14848, { info: p_king_family }) {}
 
 /** `type`: 1 appoints `role_id` (0 empties the office), 3 worships. */
-export class m_king_family_operate_tos extends message(116, 14849, {
+export class m_king_family_operate_tos extends claiming(116, 14849, {
   type: int32,
   career_id: int32,
   role_id: float64,
   city_list: listOf(int32),
-}) {}
+}) {
+  /** Whoever worships is blessed, once a day. */
+  override isSpending(): boolean {
+    return this.type === 3;
+  }
+}
 
 export class m_king_family_operate_toc extends message(116, 14849, {
   type: int32,

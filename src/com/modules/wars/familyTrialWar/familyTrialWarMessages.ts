@@ -1,4 +1,4 @@
-import { byte, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { byte, claiming, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
 import { p_item, p_role_profile, p_war_city } from '#core/net/sharedRecords';
 
 export class m_fmlwar_fb_info_tos extends message(137, 17536) {}
@@ -44,7 +44,7 @@ export class m_fmlwar_fb_logs_toc extends message(137, 17537, {
 }) {}
 
 /** `op_type`: 1 takes the reward of a city, 2 of all with `target_id` 0, else the city's rank reward. */
-export class m_fmlwar_fb_op_tos extends message(137, 17538, { op_type: int16, target_id: int32 }) {}
+export class m_fmlwar_fb_op_tos extends claiming(137, 17538, { op_type: int16, target_id: int32 }) {}
 
 /** `kill_num` 0: no reward. */
 export class m_fmlwar_fb_fight_reward_toc extends message(137, 17539, {
