@@ -159,6 +159,8 @@ test('a rally gathers members, and its leader sends them against a capital', () 
   expect(game.texts).toContain('请选择空闲部队');
   army!.status = WarCodes.WAR_TEAM_STATUS_IDLE;
   game.stage.wait(2000);
+  // Where teams say what they do, this one has its name and what it eats.
+  expect(game.texts).not.toContain('集结中');
   game.tapOn('发起集结');
   game.raise(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: changan, war_type: nation.war.type });
   game.tapOn('征 兵');

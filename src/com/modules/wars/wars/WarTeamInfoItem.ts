@@ -21,6 +21,8 @@ interface TeamLook {
   ticked?: ReadonlySet<number>;
   /** Texts on paper need no outline. */
   isOnPaper?: boolean;
+  /** Something else stands where a team would say what it does. */
+  isQuiet?: boolean;
 }
 
 /** One of the player's teams: its strongest hero, what it does, and how long it has to rest. */
@@ -62,14 +64,14 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
   }
 
   private showState(): void {
-    const { team, markBg, markTxt, cheHuibtn, descTxt } = this;
-    markTxt.text = team ? markOf(team, this.look!.war_type) : '';
+    const { team, look, markBg, markTxt, cheHuibtn, descTxt } = this;
+    markTxt.text = team ? markOf(team, look!.war_type) : '';
     markBg.visible = markTxt.text !== '';
     cheHuibtn.visible = team?.status === WAR_TEAM_STATUS_FML_CAMP;
-    descTxt.visible = !cheHuibtn.visible;
+    descTxt.visible = !cheHuibtn.visible && !(team && look?.isQuiet);
     if (!team) return;
-    const state = WarDataCenter.instance.troopsStatusDesc(team, this.look?.war_type);
-    descTxt.innerHTML = this.look?.isOnPaper ? state : ColorUtil.lighten(state);
+    const state = WarDataCenter.instance.troopsStatusDesc(team, look?.war_type);
+    descTxt.innerHTML = look?.isOnPaper ? state : ColorUtil.lighten(state);
   }
 
   set isSelect(value: boolean) {

@@ -27,11 +27,10 @@ export class WarAssembleTeamItem extends WarAssembleTeamItemUI {
   UpdateItem(entry: UIListItemData<p_war_my_team>): void {
     const { index, data } = entry;
     this.entry = entry;
-    this.team.UpdateItem(new UIListItemData(index, data, { war_type: GameConst.MATCH_TYPE_WAR }));
+    this.team.UpdateItem(new UIListItemData(index, data, { war_type: GameConst.MATCH_TYPE_WAR, isQuiet: true }));
     const isFilled = data !== noTeam;
     const war = WarDataCenter.instance;
     this.btnDel.visible = isFilled;
-    this.team.descTxt.visible = !isFilled;
     this.teamTxt.text = isFilled ? `${war.teamName(data.team_id)}\n粮草${war.forageXiaoHao(data.hero_list)}` : '';
     if (!isFilled && !this.team.lockIcon.visible) {
       this.team.descTxt.innerHTML = ColorUtil.GetColorHtml('派遣', ColorUtil.TOTAL_GREEN);
