@@ -70,6 +70,8 @@ test('a boss is fought at the chosen difficulty, and the player comes back to th
   ]);
   game.tap(bossOf(game, 6).clickbox);
   expect(game.texts).toContain('请先通过前方关卡！');
+  game.stage.wait(200);
+  expect(bossOf(game, 6).itemBox.scaleX).toBe(1);
 
   choose(game, 5, 1);
   const { target_id, target_args } = last(game, m_fight_start_tos)!;

@@ -40,7 +40,9 @@ export class TrialBossItem extends TrialBossItemUI {
   }
 
   private scaleTo(scale: number): void {
-    if (this.itemBox.scaleX !== scale) Tween.to(this.itemBox, { scaleX: scale, scaleY: scale }, press.ms);
+    // A short tap is over before he has begun to shrink.
+    Tween.clearAll(this.itemBox);
+    Tween.to(this.itemBox, { scaleX: scale, scaleY: scale }, press.ms);
   }
 
   private get isNext(): boolean {

@@ -1,4 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
@@ -131,9 +132,9 @@ export class WarAutoDialog extends WarAutoDialogUI {
     else editTeam(this.warType, index);
   }
 
-  /** Of which the budget is a part. */
+  /** What the war costs. */
   override getShowItemID1(): number {
-    return WarState.of(this.warType).type.isFed ? GameConst.ITEM_TYPE_FORAGE : super.getShowItemID1();
+    return WarState.of(this.warType).type.isFed ? GameConst.ITEM_TYPE_FORAGE : ItemConst.JIANG_JUN_YIN;
   }
 
   // ---- beginning and end ----
