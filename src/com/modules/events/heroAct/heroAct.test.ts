@@ -89,6 +89,18 @@ test('one choice of a nation opens, whose close leaves the draw', () => {
   expect(game.findAll(HeroActLotteryDialog)).toHaveLength(0);
 });
 
+test('only nations that the edition has heroes of can be chosen', () => {
+  const game = demo.enter();
+  const pool = heroAct().lotteryVO.cfgMap as Map<number, ConfigManager.cfg_hero_act_lottery>;
+  const ofWu = [...pool].filter(([, { nation }]) => nation === 3);
+  for (const [key] of ofWu) pool.delete(key);
+  onTestFinished(() => {
+    for (const [key, row] of ofWu) pool.set(key, row);
+  });
+  game.raise(ModuleCommand.OPEN_HERO_ACT_LOTTERY_DIALOG);
+  expect(['魏', '蜀', '吴', '群'].filter((name) => game.texts.includes(name))).toEqual(['魏', '蜀', '群']);
+});
+
 test('the dot of the draw goes with the choice, unless there is enough for a series', () => {
   const game = demo.enter();
   const noneLeft = new p_item({ type_id: 99, num: 1 });

@@ -152,9 +152,14 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
   private flyIn(): void {
     const { x, y } = this.showModel;
     GuideMgr.ins.hideAllHand();
+    const hasFrame = this.modelBg.visible;
     this.showModel.visible = true;
+    this.modelBg.visible = false;
     this.showModel.pos(x + flight.x, y + flight.y).scale(1.2);
-    const onComplete = () => GuideMgr.ins.startGuide();
+    const onComplete = () => {
+      this.modelBg.visible = hasFrame;
+      GuideMgr.ins.startGuide();
+    };
     Tween.to(this.showModel, { x, y, scaleX: 1, scaleY: 1 }, flight.ms, { delay: flight.restMs, onComplete });
   }
 

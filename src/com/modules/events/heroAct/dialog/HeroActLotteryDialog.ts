@@ -59,7 +59,10 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(`${ModuleCommand.UPDATE_TIME_ACT_INFO}${ActBigType.HERO_ACT}`, this, (subType: number) => {
-      if (subType === HERO_ACT_LOTTERY) this.takeNation();
+      if (subType !== HERO_ACT_LOTTERY) return;
+      this.takeNation();
+      // Only now it's known what the draws cost.
+      HeroActLotteryDialog.refreshShowItem();
     });
   }
 

@@ -1,4 +1,6 @@
+import type { Box } from '#engine/ui/Box';
 import { HeroActNationDialogUI } from '#res/heroAct/HeroActNationDialogUI';
+import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 
 type Choice = (nation: number) => void;
 
@@ -7,8 +9,12 @@ export class HeroActNationDialog extends HeroActNationDialogUI {
   private choose!: Choice;
   private chosen = 0;
 
+  private get boxes(): Box[] {
+    return [this.nation1, this.nation2, this.nation3, this.nation4];
+  }
+
   protected override addClick(): void {
-    for (const [index, box] of [this.nation1, this.nation2, this.nation3, this.nation4].entries()) {
+    for (const [index, box] of this.boxes.entries()) {
       this.addOnClick(this, box, () => {
         this.chosen = index + 1;
         this.close();
@@ -16,8 +22,11 @@ export class HeroActNationDialog extends HeroActNationDialogUI {
     }
   }
 
+  /** Some editions have heroes of a few nations only. */
   override onOpen(choose: Choice): void {
+    const { lotteryVO } = HeroActDataCenter.instance;
     this.choose = choose;
+    for (const [index, box] of this.boxes.entries()) box.visible = lotteryVO.getNationCfgList(index + 1).length > 0;
   }
 
   protected override onClose(): void {
