@@ -5,7 +5,6 @@ import { lateDialogs } from '#core/lateDialogs';
 import type { p_goods } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
-import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -42,12 +41,6 @@ rewardHooks.createRideSkill = (rideSkillId) => {
 
 /** The effect on the mount comes first, then the pop-up about its star, or the bad news. */
 const delay = { success: 1000, failure: 700 };
-
-const otherMounts: readonly number[] = [
-  RideDataCenter.TYPE_CHANGE_SKILL,
-  RideDataCenter.TYPE_LIANHUA,
-  RideDataCenter.TYPE_RECYCLE,
-];
 
 /** `op_type` of a message that has only the books that changed. */
 const changesOnly = 1;
@@ -118,12 +111,7 @@ export class RideController extends BaseController {
   // ---- what the server says ----
 
   private onUpgrade({ is_success, type, hero_id, new_goods }: m_ride_upgrade_toc): void {
-    const rides = RideDataCenter.instance;
-    // These answers tell of no mount, or of the one that holds the book: the player goes on training his own.
-    if (otherMounts.includes(type)) {
-      if (hero_id > 0) HeroEquipManager.instance.updateEquip(hero_id, [new_goods]);
-      rides.findEquip();
-    } else if (!is_success || rides.equip) rides.setEquip(hero_id, new_goods);
+    RideDataCenter.instance.updateMount(hero_id, new_goods);
     if (!is_success) this.tellOfFailure(type);
     else if (type === RideDataCenter.TYPE_UPDATE_STAR) {
       engine.timer.once(delay.success, this, this.celebrateStar, [new_goods], false);

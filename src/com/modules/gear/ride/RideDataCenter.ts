@@ -14,7 +14,6 @@ import { engine } from '#engine/Engine';
 import { gearHooks } from '#modules/heroes/hero/gearHooks';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -74,16 +73,16 @@ export class RideDataCenter extends RideTuJian {
 
   // ---- what the server says ----
 
-  /** A mount has been worked on; `heroId` 0 for one in the bag, which has told of it by itself. */
-  setEquip(heroId: number, goods: p_goods): void {
+  /**
+   * A mount has been worked on; `heroId` 0 for one in the bag, which has told of it by itself. The player goes on training
+   * his own: he may have turned to it since, and others may be gone.
+   */
+  updateMount(heroId: number, goods: p_goods): void {
     if (heroId > 0) HeroEquipManager.instance.updateEquip(heroId, [goods]);
-    this.equip = heroId > 0 ? HeroEquipManager.instance.getRide(heroId) : GoodsManager.instance.getGoodsById(goods.id);
-  }
-
-  /** Other mounts have gone, and it may have changed: the player's own one is looked up. */
-  findEquip(): void {
     const { equip } = this;
-    this.equip = this.getAllMyRideList(false, false).find(({ oid }) => oid === equip?.oid) ?? null;
+    this.equip =
+      this.getAllMyRideList(false, false).find(({ oid, hero_id }) => oid === equip?.oid && hero_id === equip.hero_id) ??
+      null;
   }
 
   // ---- lists ----

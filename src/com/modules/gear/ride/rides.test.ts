@@ -98,6 +98,18 @@ test('mounts rise level by level, those of the bag as well', () => {
   expect(RideDataCenter.instance.equip?.strength).toBe(2);
 });
 
+test('a late answer leaves the player with the mount that he has turned to', () => {
+  const game = demo.enter();
+  openMount(game, '赤兔');
+  const [{ itemNameTxt, rightBtn }] = game.findAll(RideDialog) as [RideDialog];
+  game.server.delayMs = 900;
+  game.tapOn('升 级');
+  game.tap(rightBtn);
+  game.stage.wait(1000);
+  const [first] = RideDataCenter.instance.getAllMyRideList(false);
+  expect([first?.strength, itemNameTxt.text, RideDataCenter.instance.equip?.name]).toEqual([13, '的卢', '的卢']);
+});
+
 test('arrows lead through all mounts, and the way out back to the tip that one came from', () => {
   const game = demo.enter();
   const [goods] = RideDataCenter.instance.getAllMyRideList(false);

@@ -9,7 +9,12 @@ import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WxShareDialog } from './dialog/WxShareDialog.ts';
 import { WxShareDataCenter } from './WxShareDataCenter.ts';
-import { m_share_info_tos, m_share_single_info_toc } from './wxShareMessages.ts';
+import {
+  m_share_info_tos,
+  m_share_single_info_toc,
+  m_sys_concern_info_toc,
+  m_sys_concern_info_tos,
+} from './wxShareMessages.ts';
 
 const demo = useDemoWorld();
 const { SHARE_DIALY, SHARE_LEVEL } = WxShareDataCenter;
@@ -66,4 +71,16 @@ test('when the next friend is to be invited, the place is empty again', () => {
     return head.levelTxt.visible && head.levelTxt.text;
   });
   expect(levels).toEqual(['33', false]);
+});
+
+test('who taps on gets the reward for following once', () => {
+  const game = demo.enter();
+  const claims: boolean[] = [];
+  game.server.answer(m_sys_concern_info_tos, ({ is_concern }) => void claims.push(is_concern));
+  game.raise(ModuleCommand.OPEN_SDK_FOCUS_REWARD_DIALOG);
+  for (let tap = 0; tap < 3; tap++) game.tapOn('领 取');
+  expect(claims).toEqual([true]);
+  game.server.push(new m_sys_concern_info_toc());
+  game.stage.wait(400);
+  expect(game.texts).not.toContain('领 取');
 });

@@ -1,7 +1,7 @@
-import { bool, int32, listOf, message, spending } from '#core/net/codec';
+import { bool, claiming, int32, listOf, message, spending } from '#core/net/codec';
 import { p_kv, p_kv3, p_role_profile } from '#core/net/sharedRecords';
 
-export class m_sys_concern_info_tos extends message(134, 17152, { is_concern: bool }) {}
+export class m_sys_concern_info_tos extends claiming(134, 17152, { is_concern: bool }) {}
 
 /** The reward for following has been given. */
 export class m_sys_concern_info_toc extends message(134, 17152) {}

@@ -23,11 +23,12 @@ export class RideHunLianView extends RideHunLianViewUI {
   private pieces!: readonly RideHunLianitem[];
   /** The chosen piece, counted from 1. It stays when the player goes on to another mount. */
   private chosen!: number;
-  private isOneKey!: boolean;
+  /** Those that the player forges. He may have chosen another one before the answer comes. */
+  private forged!: readonly RideHunLianitem[];
 
   protected override initData(): void {
     this.chosen = 1;
-    this.isOneKey = false;
+    this.forged = [];
   }
 
   protected override initUI(): void {
@@ -84,8 +85,7 @@ export class RideHunLianView extends RideHunLianViewUI {
 
   private celebrate(type: number): void {
     if (type !== TYPE_UPDATE_HUNLIAN) return;
-    const refined = this.isOneKey ? this.pieces : [this.pieces[this.chosen - 1]!];
-    for (const piece of refined) piece.playItemEffect();
+    for (const piece of this.forged) piece.playItemEffect();
   }
 
   // ---- requests ----
@@ -93,7 +93,7 @@ export class RideHunLianView extends RideHunLianViewUI {
   private refine(is_all: boolean): void {
     const { instance } = RideDataCenter;
     const { equip: mount } = instance;
-    this.isOneKey = is_all;
+    this.forged = is_all ? this.pieces : [this.pieces[this.chosen - 1]!];
     if (!mount) return;
     const { hero_id, oid: goods_id } = mount;
     instance.m_ride_upgrade_tos({ type: TYPE_UPDATE_HUNLIAN, hero_id, goods_id, slot: this.chosen, is_all });

@@ -18,7 +18,7 @@ export class XingTuDescDialog extends XingTuDescDialogUI {
     this.attributes = UIList.SetUIList(this, this.descBox, CommonAttrBaseItem);
     this.attributes.SetRepeat(2, 6);
     this.attributes.SetSpace(60, 20);
-    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, ({ data: chapter }) => this.showChart(chapter));
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.Refresh);
     this.tabs.SetTabSize(170, 60);
     this.tabs.SetSpace(10);
   }
@@ -27,7 +27,8 @@ export class XingTuDescDialog extends XingTuDescDialogUI {
     this.tabs.array = [UITab.GetItemData(1, '当前星图', cfg.chapter), UITab.GetItemData(2, '全部星图', ofAll)];
   }
 
-  private showChart(chapter: number): void {
+  protected override Refresh(): void {
+    const chapter: number = this.tabs.selectData.data;
     const stars = XingTuDataCenter.instance;
     const attributes = stars.getXingTuChapterAttrList(chapter);
     const score = ColorUtil.GetColorHtml(stars.getXingTuScoreByChapter(), ColorUtil.FONT_GREEN);
