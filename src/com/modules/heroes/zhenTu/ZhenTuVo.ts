@@ -43,7 +43,7 @@ export class ZhenTuVo {
   }
 
   private get reachedRows(): ChartEntry[] {
-    return this.rows.filter(({ mission_id, level }) => level <= this.levelOf(mission_id));
+    return this.rows.filter(({ mission_id, level }) => level > 0 && level <= this.levelOf(mission_id));
   }
 
   get sumValue(): number {
@@ -51,7 +51,7 @@ export class ZhenTuVo {
   }
 
   get ownValue(): number {
-    return totalOf(this.reachedRows.filter(({ level }) => level > 0));
+    return totalOf(this.reachedRows);
   }
 
   // ---- when it opens ----

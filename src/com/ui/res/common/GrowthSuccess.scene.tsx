@@ -15,7 +15,17 @@ export const GrowthSuccessDialog = (
     <Image skin="common/arrow.png" size={48} centerX={0} y={298} />
     <Side icon="newIcons" name="newTxt" x={410} />
     <ListArea name="rowBox" x={90} y={440} width={540} height={180} />
-    <RichText name="noteTxt" style="picture" width={560} leading={8} align="center" centerX={0} y={630} />
+    {/* As far as the words at the foot of the band. */}
+    <RichText
+      name="noteTxt"
+      style="picture"
+      width={560}
+      maxHeight={74}
+      leading={8}
+      align="center"
+      centerX={0}
+      y={630}
+    />
   </Dialog>
 );
 

@@ -92,7 +92,8 @@ export const ZhenTuUpdateItem = (
     <Label name="titleNameTxt" style="heading" left={24} top={14} />
     <Box name="starBox" left={180} top={16} width={200} height={26} />
     <Image name="likeImg" size={40} right={20} top={10} />
-    <Box name="goodsBox" left={22} top={48} width={380} height={84} />
+    {/* Room for five, which are drawn a little smaller. */}
+    <Box name="goodsBox" left={22} top={48} width={540} height={96} />
     <RichText name="attrTxt" style="strong" fontSize={18} color="good" width={630} left={24} top={136} wordWrap />
     <TextButton name="showBtn" size="small" label="星级加成" right={74} top={6} />
     <TextButton name="goBtn" tone="yellow" width={160} right={20} top={70} />

@@ -11,16 +11,19 @@ import { canCompose } from '../chartCosts.ts';
 interface ChartCostLook extends GoodsCellLook {
   /** What is missing is composed from others, if there are enough. */
   readonly composes?: boolean;
+  /** The entry is finished: these are in it. */
+  readonly isPaid?: boolean;
 }
 
 /** What a step of a chart costs, grey while the player has none of it. A tap tells where it is used. */
 export class ZhenTuUpdateGoodsItem extends GoodsItem {
   private composeImg!: Image;
   private composes!: boolean;
+  private isPaid!: boolean;
 
   protected override initData(): void {
     super.initData();
-    this.composes = false;
+    this.composes = this.isPaid = false;
   }
 
   protected override initUI(): void {
@@ -33,13 +36,14 @@ export class ZhenTuUpdateGoodsItem extends GoodsItem {
     super.SetGoodsVoData(vo);
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(vo.typeId);
     const isComposed = this.composes && owned < vo.num && canCompose(vo.typeId, vo.num - owned);
-    this.SetGoodsNumStr(`${owned}/${vo.num}`);
-    this.composeImg.visible = isComposed;
-    this.gray = owned === 0 && !isComposed;
+    this.SetGoodsNumStr(this.isPaid ? '' : `${owned}/${vo.num}`);
+    this.composeImg.visible = isComposed && !this.isPaid;
+    this.gray = owned === 0 && !isComposed && !this.isPaid;
   }
 
   override UpdateItem(item: UIListItemData<GoodsVO | null, ChartCostLook | null>, isSelect = false): void {
     this.composes = item.parameter?.composes === true;
+    this.isPaid = item.parameter?.isPaid === true;
     super.UpdateItem(item, isSelect);
   }
 

@@ -61,8 +61,8 @@ export class ZhenTuUpdateItem extends ZhenTuUpdateItemUI {
     const isDone = level > 0 && (level >= top || !chart.isCanUpdateStar());
     const hasStars = top > 1 && level > 0 && chart.isCanUpdateStar();
     this.titleNameTxt.text = row.name;
-    this.costs.parameter = { composes: chart.isAuto };
-    this.costs.array = isDone ? [] : costGoods(row);
+    this.costs.parameter = { composes: chart.isAuto, isPaid: isDone };
+    this.costs.array = costGoods(row);
     this.attrTxt.innerHTML = gainText(isDone ? row : entryRow(key, level + 1));
     this.isMaxImg.visible = isDone;
     this.isMaxImg.skin = `${folder}${hasStars ? 'maxStar' : 'active'}.png`;
