@@ -8,6 +8,7 @@ import { roleOf } from '#demo/world/role';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/BaseDialog';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_activity_list_toc } from '../activity/activityMessages.ts';
 import { TreasureDialog } from './dialog/TreasureDialog.ts';
@@ -67,6 +68,27 @@ test.each([700, 1800])('whoever leaves %i ms after his draw learns what he has w
   hunt.close();
   game.stage.wait(1000);
   expect(game.texts).toContain('再寻宝1次');
+});
+
+test.each([
+  ['is refused', 2],
+  ['comes', 99],
+])('a draw begun before the answer to a repeated one ends, also when it %s', (_, tickets) => {
+  const game = demo.enter();
+  const hunt = openHunt(game);
+  bagOf(game.player).goods.find(({ type_id }) => type_id === ItemConst.TREASURE_COMMON)!.num = tickets;
+  game.tapOn('寻宝1次');
+  game.stage.wait(8000);
+  game.server.delayMs = 900;
+  game.tapOn('再寻宝1次');
+  game.tapOn('寻宝1次');
+  for (let look = 0; look < 3; look++) {
+    game.stage.wait(6000);
+    const top = BaseDialog.getTopShowDialog()!;
+    if (top !== hunt) top.close();
+  }
+  game.tapOn('高级寻宝');
+  expect(hunt.tenBtn.label).toBe('寻宝10次');
 });
 
 test.each([[[1]], [[8, 3, 5]]])('the light stops on the first of the places hit: %j', (hit_slots) => {

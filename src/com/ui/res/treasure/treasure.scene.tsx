@@ -62,7 +62,7 @@ export const TreasureDialog = (
   <Screen>
     <Image name="bg" centerX={0} centerY={0} />
     <TopInsAuto name="topIns" title="寻 宝" top={0} />
-    <HelpButton name="helpBtn" right={20} top={14} />
+    <HelpButton name="helpBtn" left={84} top={14} />
     <KindTab name="puTongBtn" label="puTongLbl" text="普通寻宝" x={36} />
     <KindTab name="gaoJIBtn" label="gaoJILbl" text="高级寻宝" x={208} />
 

@@ -55,7 +55,7 @@ export class TreasureDialog extends TreasureDialogUI {
   private drawn: m_hunt_run_toc | null = null;
 
   protected override initData(): void {
-    this.isShowBigBg = true;
+    this.isShowBigBg = this.isPaidHere = true;
   }
 
   protected override initUI(): void {
@@ -88,7 +88,9 @@ export class TreasureDialog extends TreasureDialogUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.placeBadge);
     this.addEventListener(ModuleCommand.TREASURE_HUNT_RUN, this, this.onDrawn);
-    this.addEventListener(ModuleCommand.TREASURE_EFFECT_CONTINUE, this, () => this.marquee.resume());
+    this.addEventListener(ModuleCommand.TREASURE_EFFECT_CONTINUE, this, () => {
+      if (!this.isDrawing) this.marquee.resume();
+    });
   }
 
   override onOpen(param: { child_id?: number } | null): void {
@@ -241,14 +243,15 @@ export class TreasureDialog extends TreasureDialogUI {
   }
 
   private onDrawn(answer: m_hunt_run_toc): void {
-    this.timer.clear(this, this.giveUp);
     this.drawn = answer;
     const slot = answer.hit_slots[0] ?? 1;
     if (!TreasureDataCenter.isAwardDelayed) {
-      this.marquee.stopAt(slot);
+      // The player may have begun the next draw since: the light is for that one.
+      if (!this.isDrawing) this.marquee.stopAt(slot);
       this.showGains();
       return;
     }
+    this.timer.clear(this, this.giveUp);
     this.marquee.run(pace.fast);
     this.timer.once(delay.slower, this, () => this.marquee.run(pace.slow));
     this.timer.once(delay.aim, this, () => this.marquee.aimAt(slot));
