@@ -37,6 +37,8 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
   private currIndexData: UITabData | null = null;
   /** The tab that was shown last, also while its bar is made anew. */
   private lastShown: number | null = null;
+  /** One of the present tabs was chosen. */
+  private isChosen = false;
   private isTapped = false;
   private isPlayersChoice = false;
   /** The tab that the screen was told of last. */
@@ -103,6 +105,7 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
   /** Shows other tabs. No page is shown until one of them is chosen. */
   override set array(values: readonly unknown[]) {
     this.hidePage();
+    this.isChosen = false;
     super.array = values;
     // Screens hang marks on the views of their tabs right away.
     this.fillViews();
@@ -138,11 +141,11 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
     return super.selectedIndex;
   }
 
-  /** Selects a tab if it is open. The first choice must choose something: it falls back on the first tab. */
+  /** Selects a tab if it is open. The first choice among new tabs must choose something: it falls back on the former place. */
   override set selectedIndex(index: number) {
     const tab: UITabData | undefined = this.array.get(index);
     if (!tab || tab.isOpen) super.selectedIndex = index;
-    else if (super.selectedIndex === -1) super.selectedIndex = 0;
+    else if (!this.isChosen) super.selectedIndex = this.array.has(super.selectedIndex) ? super.selectedIndex : 0;
     // Links choose tabs that may lie beyond the edge.
     if (super.selectedIndex >= 0) this.bringIntoView(super.selectedIndex);
   }
@@ -164,6 +167,7 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
   }
 
   private OnSelectTab(tab: UITabData): void {
+    this.isChosen = true;
     this.isPlayersChoice = this.isTapped;
     engine.later.add(this, this.RefreshSubView, [tab]);
     engine.later.queue(this, this.tellScreen, [tab]);

@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
 import { bagOf } from '#demo/world/items/items';
@@ -121,4 +122,18 @@ test('each way to goods of the shop lights those alone', () => {
   }
   open(0);
   expect([...counts, lit()]).toEqual([0, 1, 1, 0]);
+});
+
+test('a way to a tab that isn’t open yet leaves the player on his page', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG);
+  const { texts } = game;
+  const { isSysOpen } = SystemAccess;
+  const closed = vi.spyOn(SystemAccess, 'isSysOpen');
+  closed.mockImplementation(
+    (system, ...more) => system !== PanelEventConstants.OTHER_SHOP && isSysOpen(system, ...more),
+  );
+  game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: ShopVO.GOODS_SHOP });
+  closed.mockRestore();
+  expect(game.texts).toEqual(texts);
 });

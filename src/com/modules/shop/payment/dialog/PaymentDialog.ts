@@ -66,7 +66,7 @@ export class PaymentDialog extends PaymentPanelUI {
       payment.m_payment_shop_info_tos(childId);
       return;
     }
-    if (GuideConst.newVipHand) HandEff.removeEff(this.vipTab);
+    HandEff.removeEff(this.vipTab);
     payment.m_vip_info_tos();
     if (this.vipLevel > 0) this.dispatchEvent(ModuleCommand.UPDATE_VIP_SELECT, this.vipLevel);
     this.vipLevel = 0;
