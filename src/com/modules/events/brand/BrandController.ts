@@ -45,11 +45,6 @@ export class BrandController extends BaseController {
       () => this.tellOfMissions(),
     );
     this.followMissions();
-    countAnewAt(
-      this,
-      () => [BrandDataCenter.instance.endTime],
-      () => this.tellOfMissions(),
-    );
   }
 
   private followMissions(): void {

@@ -26,6 +26,9 @@ export interface MissionText {
   readonly score?: number;
 }
 
+/** The server may know missions that the tables don't: their rewards can be taken all the same. */
+const unknown: MissionText = { event_name: '', max_progress: 0, link: '' };
+
 const cellScale = 0.8;
 
 /** A mission of the day: leads to where it is done, and takes its reward. */
@@ -87,8 +90,8 @@ export class DailyMissionItem extends DailyMissionItemUI {
   UpdateItem({ data: mission }: UIListItemData<p_simp_mission>): void {
     this.mission = mission;
     showMissionStatus(mission.status, { button: this.btn, stamp: this.imgFetched, progress: this.missionProgress });
-    const row = this.rowOf(mission);
-    if (!row) return;
+    const row = this.rowOf(mission) ?? unknown;
+    this.missionProgress.visible &&= row !== unknown;
     this.btn.gray = mission.status === MissionStatus.Running && !this.leadsOn(row);
     if (this.btn.gray) this.btn.label = '领 奖';
     this.txtTitle.innerHTML = row.event_name;
@@ -101,8 +104,8 @@ export class DailyMissionItem extends DailyMissionItemUI {
 
   private onButton(): void {
     const { mission } = this;
-    const row = mission && this.rowOf(mission);
-    if (!mission || !row) return;
+    if (!mission) return;
+    const row = this.rowOf(mission) ?? unknown;
     if (isReady(mission)) this.fetch(mission.id);
     else if (this.leadsOn(row)) this.go(row.link);
   }

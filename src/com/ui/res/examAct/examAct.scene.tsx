@@ -39,7 +39,7 @@ export const ExamActAnswerDialog = (
       <Label name="labLeftNum" style="night" left={24} top={20} />
       <Label name="lbCorrectNum" style="night" left={24} top={62} />
       <Label name="lbTotalTime" style="night" left={300} top={20} />
-      <HBox left={300} top={54} gap={6} align="center">
+      <HBox left={300} top={61} gap={6} align="center">
         <Label style="night" text="奖励" />
         <Label name="lbRewardNum" style="strong" color="yellow" />
       </HBox>

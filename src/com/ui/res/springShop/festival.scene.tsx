@@ -116,7 +116,18 @@ export const SpringShopMissionItem = (
 export const SpringShopDengMiDialog = (
   <Popup title="新春灯谜" height={780}>
     <NightPanel left={30} right={30} top={96} height={124} />
-    <Label name="questionTxt" style="picture" width={540} align="center" wordWrap centerX={0} top={124} leading={8} />
+    <Label
+      name="questionTxt"
+      style="picture"
+      width={540}
+      height={108}
+      align="center"
+      valign="middle"
+      wordWrap
+      centerX={0}
+      top={104}
+      leading={8}
+    />
     <ListArea name="choiceBox" left={70} right={70} top={236} height={300} />
     <Label style="body" text="答对奖励翻倍" left={70} top={552} />
     <ListArea name="rewardBox" horizontal left={70} right={70} top={582} height={84} />
