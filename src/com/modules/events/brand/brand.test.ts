@@ -1,13 +1,16 @@
 import { expect, test } from 'vitest';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
+import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
+import { p_simp_mission } from '#core/net/sharedRecords';
 import { cardAt } from '#demo/world/characters';
 import { bagOf } from '#demo/world/items/items';
 import { dialogs } from '#engine/ui/dialogs';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { m_simp_mission_fetch_tos, m_simp_mission_list_toc } from '#modules/start/mission/missionMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_activity_update_fetch_toc, p_activity_list } from '../activity/activityMessages.ts';
@@ -123,4 +126,13 @@ test('a reward that nobody has taken calls no longer than the gathering lasts', 
   expect(isCalling()).toBe(true);
   game.stage.wait(5000);
   expect(isCalling()).toBe(false);
+});
+
+test('a mission that the tables don’t know yet gives its reward all the same', () => {
+  const game = demo.enter();
+  const mission_list = [new p_simp_mission({ id: 999, status: 1 })];
+  game.server.push(new m_simp_mission_list_toc({ mission_type: MissionConst.MISSION_TYPE_GATHER, mission_list }));
+  game.raise(ModuleCommand.OPEN_BRAND_MISSION_DIALOG);
+  game.tapOn('领 奖');
+  expect(game.server.requests.filter((one) => one instanceof m_simp_mission_fetch_tos)).toMatchObject([{ id: 999 }]);
 });
