@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_hero_equip } from '#core/net/sharedRecords';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -74,11 +75,15 @@ test('the smithy refuses nothing that it calls for', () => {
   expect(refusals).toEqual([]);
 });
 
+/** The smithy can't make more of it. */
+const finishedPiece = () =>
+  HeroEquipManager.instance.getEquips(1).find(({ goods }) => EquipDataCenter.instance.isJueXing(goods) > 0)!;
+
 test('a piece that the smithy has finished calls to its awakening, not back to the forge', () => {
   demo.enter();
   const { instance: equip, RED_LIST, RED_AWAKEN } = EquipDataCenter;
   const { FORGE, EQUIP } = PanelEventConstants;
-  const finished = HeroEquipManager.instance.getEquips(1).find(({ goods }) => equip.isJueXing(goods) > 0)!;
+  const finished = finishedPiece();
   HeroEquipManager.instance.setHeroList([new p_hero_equip({ hero_id: 1, equips: [finished.goods] })]);
   equip.isEquipTabRedPoint();
   const dots = [
@@ -86,4 +91,11 @@ test('a piece that the smithy has finished calls to its awakening, not back to t
     ...[RED_LIST, RED_AWAKEN].map((id) => RedPointMgr.ins.getRedNum(EQUIP, id)),
   ];
   expect(dots).toEqual([0, 0, 1]);
+});
+
+test('whoever awakens a piece is told what it has become', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_GOODS_JUE_XING_DIALOG, finishedPiece());
+  game.tapOn('觉 醒');
+  expect(game.texts).toContain('觉醒成功，获得天命剑！');
 });

@@ -1,4 +1,5 @@
 import { BaseController } from '#core/BaseController';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { DataOf } from '#core/EventData';
@@ -7,6 +8,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { PopUpWindows } from '#ui/PopUpWindows';
+import { TipsUtil } from '#ui/TipsUtil';
 import { EquipDataCenter } from '../equip/EquipDataCenter.ts';
 import {
   type m_equip_auto_reinforce_toc,
@@ -92,6 +94,7 @@ export class ForgeController extends BaseController {
     // Those who celebrate the success compare it with the pieces as they were.
     this.dispatchEvent(ModuleCommand.EQUIP_REINFORCE_SUCC_TIPS, answer);
     this.store(answer.hero_id, answer.reinforce_goods);
+    if (answer.reinforce_type === ForgeDataCenter.TYPE_JUE_XING) tellOfAwakened(answer.reinforce_goods);
   }
 
   /** Material for a star is told like other forging. Its end has a pop-up of its own. */
@@ -116,4 +119,10 @@ export class ForgeController extends BaseController {
     this.dispatchEvent(ModuleCommand.UPDATE_FORGE_INFO);
     EquipDataCenter.instance.isEquipTabRedPoint();
   }
+}
+
+/** What has awakened for the last time isn't in the list any more, where the player would look for it. */
+function tellOfAwakened([piece]: readonly p_goods[]): void {
+  const name = ConfigManager.cfg_itemCache.get(piece?.type_id ?? 0)?.name;
+  TipsUtil.showTips(name ? `觉醒成功，获得${name}！` : '觉醒成功！');
 }
