@@ -194,8 +194,10 @@ test('a gift code brings its gift once', () => {
   game.tapOn('兑 换');
   expect(game.texts).toContain('请输入礼包码');
   game.findAll(TextInput)[0]!.text = ' sanguo666 ';
+  game.server.delayMs = 900;
   for (const _ of [1, 2]) game.tapOn('兑 换');
-  expect(DataCenter.myGold).toBe(gold + 666);
+  game.stage.wait(1500);
+  expect([DataCenter.myGold, game.texts.includes('礼包码已被使用')]).toEqual([gold + 666, false]);
 });
 
 test('a pack tells how many are left, and closes when its shop has changed', () => {

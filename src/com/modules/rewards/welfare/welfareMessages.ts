@@ -2,7 +2,7 @@ import { bool, byte, claiming, int16, int32, listOf, message, record, spending, 
 import { p_kv, p_kv3, p_status_item } from '#core/net/sharedRecords';
 
 /** Answered by `m_item_show_gains_toc` or `m_common_error_toc`. */
-export class m_welfare_activate_code_tos extends message(34, 4352, { code: string }) {}
+export class m_welfare_activate_code_tos extends claiming(34, 4352, { code: string }) {}
 
 export class m_fuli_sign_info_tos extends message(56, 7168) {}
 
