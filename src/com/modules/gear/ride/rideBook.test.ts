@@ -35,9 +35,13 @@ test("a mount's star is activated in the book, and counts there", () => {
   const ready = rows.find(({ activeBtn }) => activeBtn.visible && !activeBtn.gray)!;
   const [type] = [...rides.tujian_star_info_list].find(([, star]) => star > 0)!;
 
-  game.tap(ready.activeBtn);
+  game.server.delayMs = 900;
+  for (const _ of [1, 2]) game.tap(ready.activeBtn);
+  game.stage.wait(1000);
   expect(rides.getTuJianGourpActiveId(TYPE_TUJIAN_STAR, type)).toBe(1);
   expect(rides.GetRideTuJianActiveNum(TYPE_TUJIAN_STAR)).toBe(1);
+  // The second tap, before the answer, isn't refused: it asks for nothing.
+  expect(game.texts).not.toContain('图鉴无法激活');
 });
 
 test('mounts are selected by quality, beginning with what was ticked', () => {

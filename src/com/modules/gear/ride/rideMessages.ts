@@ -43,7 +43,7 @@ export class m_ride_tujian_info_toc extends message(74, 9472, {
   level_list: listOf(p_kv),
 }) {}
 
-export class m_ride_tujian_active_tos extends message(74, 9473, { tujian_type: int16, tujian_id: int16 }) {}
+export class m_ride_tujian_active_tos extends spending(74, 9473, { tujian_type: int16, tujian_id: int16 }) {}
 
 export class m_ride_tujian_active_toc extends message(74, 9473, {
   tujian_type: int16,

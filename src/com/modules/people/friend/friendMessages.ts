@@ -1,4 +1,4 @@
-import { bool, byte, claiming, float64, int32, listOf, message, record, string } from '#core/net/codec';
+import { bool, byte, claiming, float64, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_role_profile } from '#core/net/sharedRecords';
 
 export class m_friend_list_tos extends message(12, 1536) {}
@@ -50,7 +50,7 @@ export class m_friend_find_tos extends message(12, 1541, { find_str: string }) {
 /** `role_id` 0: nobody found. */
 export class m_friend_find_toc extends message(12, 1541, { friend_info: p_friend_info }) {}
 
-export class m_friend_give_tos extends message(12, 1542, { friend_id: listOf(float64) }) {}
+export class m_friend_give_tos extends spending(12, 1542, { friend_id: listOf(float64) }) {}
 
 /** `is_max`: today's limit is reached. */
 export class m_friend_give_toc extends message(12, 1542, {

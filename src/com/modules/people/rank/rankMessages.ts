@@ -1,4 +1,4 @@
-import { bool, byte, float64, int16, listOf, message, record, string } from '#core/net/codec';
+import { bool, byte, claiming, float64, int16, listOf, message, record, string } from '#core/net/codec';
 import { p_rank_row, p_role_profile } from '#core/net/sharedRecords';
 
 /** `server_type`: 1 own server, 2 server group. */
@@ -29,7 +29,7 @@ export class p_rank_simple extends record({
 
 export class m_ranking_simple_toc extends message(23, 2945, { list: listOf(p_rank_simple) }) {}
 
-export class m_ranking_worship_tos extends message(23, 2946, { rank_key: int16 }) {}
+export class m_ranking_worship_tos extends claiming(23, 2946, { rank_key: int16 }) {}
 
 export class m_ranking_worship_toc extends message(23, 2946) {}
 
