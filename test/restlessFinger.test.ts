@@ -9,6 +9,9 @@ import { nodeAt } from '#engine/input/hitTest';
 import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import { featureControllers } from '#modules/controllers';
+import { GoodsPathDialog } from '#modules/gear/itemTips/dialog/GoodsPathDialog';
+import { GoodsQuickShopDialog } from '#modules/gear/itemTips/dialog/GoodsQuickShopDialog';
+import { GoodsPathItem } from '#modules/gear/itemTips/view/GoodsPathItem';
 import { Toast } from '#ui/Toast';
 import { type Control, controlsOf } from './controls.ts';
 import { type DemoGame, useDemoWorld } from './demoGame.ts';
@@ -51,6 +54,8 @@ interface Press {
   /** What it has asked the server to take. */
   readonly spendings: readonly string[];
   readonly isRefused: boolean;
+  /** What the player is told to get elsewhere, without a word of where. */
+  readonly unobtainable: string;
 }
 
 /** One kind of request, for one thing. */
@@ -68,7 +73,15 @@ function press(game: DemoGame, control: Control): Press {
   const isRefused = telling.mock.calls.some(([text]) => refusals.test(text));
   telling.mockRestore();
   const asked = game.server.requests.slice(before).filter((request) => request.isSpending());
-  return { words, gold: Math.max(0, gold - attr.gold), spendings: asked.map(wordsOf), isRefused };
+  const paid = Math.max(0, gold - attr.gold);
+  return { words, gold: paid, spendings: asked.map(wordsOf), isRefused, unobtainable: unobtainableIn(game) };
+}
+
+/** The item whose open list of ways is empty. */
+function unobtainableIn(game: DemoGame): string {
+  const [list] = game.findAll(GoodsPathDialog);
+  if (!list || list instanceof GoodsQuickShopDialog || game.findAll(GoodsPathItem).length > 0) return '';
+  return list.nameTxt.text;
 }
 
 /** What stood there at the first press, and what that one has asked for, is all that the others may pay for. */
@@ -86,7 +99,7 @@ function isRefusedGift(series: readonly Press[]): boolean {
   return refused > 0 && series.slice(0, refused + 1).flatMap(({ spendings }) => spendings).length === 2;
 }
 
-test('whoever taps on pays for nothing that he has not seen, and is refused nothing that he has just got', async () => {
+test('whoever taps on pays for nothing that he has not seen, is refused nothing that he has just got, and is sent nowhere', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
   const game = demo.enter();
   game.server.delivery = 'frames';
@@ -104,6 +117,8 @@ test('whoever taps on pays for nothing that he has not seen, and is refused noth
     const isPaidElsewhere = game.orders.length > orders;
     game.server.delayMs = 0;
     opener.settle(20);
+    const missing = series.map(({ unobtainable }) => unobtainable).find((name) => name !== '');
+    if (missing) found.push(`${control.kind} leads to no way to ${missing}`);
     const story = series.map(({ words, spendings }) => `[${words.slice(0, 40)}] ${spendings}`).join(' ');
     if (hasUnseenCost(series)) found.push(`${control.kind} after ${delayMs} ms pays unseen: ${story}`);
     if (!isPaidElsewhere && isRefusedGift(series))

@@ -21,7 +21,16 @@ import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_fetch_tos } from '#modules/start/mission/missionMessages';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, refund, rewardCells, stacksOf, times } from '../costs.ts';
-import { armySupplies, chestOfHeroes, chestOfNations, chestOfThree, vintageWine, wine } from '../items/itemTypes.ts';
+import { wayIntoEvent } from '../items/bag.ts';
+import {
+  armySupplies,
+  chestOfHeroes,
+  chestOfNations,
+  chestOfThree,
+  vintageWine,
+  wayToActivity,
+  wine,
+} from '../items/itemTypes.ts';
 import { perCast } from '../legion/familyCast.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
@@ -266,8 +275,19 @@ export const cityAct = feature()
   .table(
     tables.cfg_item,
     rowsOf(tables.cfg_item, [
-      { type_id: score, name: '趣闻币', icon: 'token_17', color: 3, desc: '巡城所得，可在趣闻宝库换取珍宝。' },
+      {
+        type_id: score,
+        name: '趣闻币',
+        icon: 'token_17',
+        color: 3,
+        desc: '巡城所得，可在趣闻宝库换取珍宝。',
+        get_path: String(wayToActivity.cityTour),
+      },
     ]),
+  )
+  .table(
+    tables.cfg_huoqutujing_,
+    rowsOf(tables.cfg_huoqutujing_, [wayIntoEvent(wayToActivity.cityTour, '巡城趣事', '巡城时可获得', id.CITY_ACT)]),
   )
   .table(
     tables.cfg_city_act_game,

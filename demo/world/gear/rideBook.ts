@@ -15,7 +15,7 @@ import {
   m_ride_tujian_info_tos,
 } from '#modules/gear/ride/rideMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, pay, shortage } from '../costs.ts';
+import { cellOf, deliver, type Price, pay, shortage } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { attack, attributeCells, type Gain, hp, physicalDefence } from '../items/attributes.ts';
 import { bagOf } from '../items/items.ts';
@@ -129,8 +129,13 @@ function activateStar(player: Player, tujian_id: number): Answers {
   return activated(player, TYPE_TUJIAN_STAR, tujian_id);
 }
 
-const activated = (player: Player, tujian_type: number, tujian_id: number) =>
-  new m_ride_tujian_active_toc({ tujian_type, tujian_id, update_info: pagesOf(player, tujian_type) });
+/** Each page brings some of the score that the star charts take. */
+const scorePerPage = 5;
+
+const activated = (player: Player, tujian_type: number, tujian_id: number): Message[] => [
+  ...deliver(player, [[ItemConst.ITEM_TU_JIAN_PING_FEN, scorePerPage]]),
+  new m_ride_tujian_active_toc({ tujian_type, tujian_id, update_info: pagesOf(player, tujian_type) }),
+];
 
 function activateLevel(player: Player, tujian_id: number): Answers {
   const { done, best } = bookOf(player);
@@ -140,7 +145,7 @@ function activateLevel(player: Player, tujian_id: number): Answers {
   const paid = pay(player, [step.price]);
   if (!paid) return shortage(player, [step.price]);
   done.set(step.tujian_group, step.sort_index);
-  return [...paid, activated(player, TYPE_TUJIAN_LEVEL, tujian_id)];
+  return [...paid, ...activated(player, TYPE_TUJIAN_LEVEL, tujian_id)];
 }
 
 /** The mounts' collection book. */

@@ -168,6 +168,7 @@ function sell(player: Player, { goods_ids }: m_item_sale_tos): Message[] {
 
 const stones = ItemConst.COST_JIAN_LIAN_SHI_1;
 const tokens = ItemConst.ITEM_YUANG_WU_LING_ID;
+const [huntingOrder, defenceOrder] = [ItemConst.JINGLI, ItemConst.WORLD_BOSS_BUY];
 const { COST_GOLD, COST_RMB } = ItemConst;
 
 const offersOf = perDay((player, isFirst) =>
@@ -195,6 +196,8 @@ const offersOf = perDay((player, isFirst) =>
     },
     { gift_item_id: tokens, gift_name: '演武令', gain_num: 1, max_num: 10, cost_type: COST_GOLD, cost_val: 20 },
     { gift_item_id: tokens, gift_name: '一匣演武令', gain_num: 10, max_num: 3, cost_type: COST_GOLD, cost_val: 180 },
+    { gift_item_id: huntingOrder, gift_name: '讨伐令', gain_num: 1, max_num: 5, cost_type: COST_GOLD, cost_val: 50 },
+    { gift_item_id: defenceOrder, gift_name: '御敌令', gain_num: 1, max_num: 3, cost_type: COST_GOLD, cost_val: 80 },
   ].map((offer, index) => {
     const isTaken = offer.cost_val === 0 && isFirst && hasPlayedToday(player);
     return new p_quick_shop({ ...offer, gift_id: index + 1, buy_num: isTaken ? offer.max_num : 0 });
@@ -259,7 +262,7 @@ export const bag = feature()
   )
   .table(
     tables.cfg_quick_shop,
-    [stones, tokens, castingStone, seekingToken].map((type_id) => ({ type_id })),
+    [stones, tokens, castingStone, seekingToken, huntingOrder, defenceOrder].map((type_id) => ({ type_id })),
   )
   .enter(freeOffers)
   .newDay(freeOffers)

@@ -8,7 +8,7 @@ import { people } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
 import { comingHeroes } from '../heroes/heroes.ts';
 import { numbered, rowsOf } from '../rows.ts';
-import { market, shops } from '../shop/shopStock.ts';
+import { market, type Shop, shops } from '../shop/shopStock.ts';
 import { attack } from './attributes.ts';
 import { way } from './bag.ts';
 import type { Item } from './item.ts';
@@ -20,6 +20,7 @@ import {
   chestOfThree,
   chipOf,
   levelSupplies,
+  mounts,
   recipes,
   redPackets,
   wayOfTime,
@@ -67,6 +68,8 @@ const earned: readonly (readonly [way: number, types: readonly number[]])[] = [
   [wayTo.arena, [ItemConst.COST_MING_WANG, ItemConst.ITEM_YUANG_WU_LING_ID]],
   [wayTo.tavern, [wine, ...recruited.flatMap((hero) => [chipOf(hero), cardOf(hero)])]],
   [wayTo.war, [GameConst.ITEM_TYPE_GONG_JI]],
+  [wayTo.stable, mounts.map(({ type_id }) => type_id)],
+  [wayTo.mountBook, [ItemConst.ITEM_TU_JIAN_PING_FEN]],
 ];
 
 /** A list of more isn't read. */
@@ -74,17 +77,26 @@ const mostWays = 3;
 
 /** Shops of the city, with what they have from the beginning, and the market, with what may turn up there. */
 const rounds = [0, 1, 2, 3, 4, 5];
-const sellers = [
-  ...shops.filter(({ floor }) => floor).map(({ id: shop, stock }) => ({ shop, goods: stock(0) })),
-  ...shops
-    .filter((one) => one.refresh === market.refresh)
-    .map(({ id: shop, stock }) => ({ shop, goods: rounds.flatMap(stock) })),
-].map(({ shop, goods }) => ({ shop, types: new Set(goods.map(({ item_id }) => item_id)) }));
+const inCity = shops.filter(({ floor }) => floor);
+const inMarket = shops.filter((one) => one.refresh === market.refresh);
+const sellersOf = (some: readonly Shop[], visits: readonly number[]) =>
+  some.map(({ id: shop, stock }) => ({
+    shop,
+    types: new Set(visits.flatMap((round) => stock(round).map(({ item_id }) => item_id))),
+  }));
+const sellers = [...sellersOf(inCity, [0]), ...sellersOf(inMarket, rounds)];
+/** They take what few have, so they are named for what nobody else gives. */
+const farSellers = sellersOf(
+  shops.filter((one) => !inCity.includes(one) && !inMarket.includes(one)),
+  [0],
+);
 
 function waysTo({ type_id }: Item): string {
   const played = earned.filter(([, types]) => types.includes(type_id)).map(([number]) => number);
-  const sold = sellers.filter(({ types }) => types.has(type_id)).map(({ shop }) => wayInto(shop));
-  return [...played, ...sold].slice(0, mostWays).join('|') || '0';
+  const soldBy = (some: typeof sellers) =>
+    some.filter(({ types }) => types.has(type_id)).map(({ shop }) => wayInto(shop));
+  const ways = [...played, ...soldBy(sellers)];
+  return (ways.length > 0 ? ways : soldBy(farSellers)).slice(0, mostWays).join('|') || '0';
 }
 
 /** All items: what is told of them, what they become, and those in the player's bag. */
@@ -111,6 +123,8 @@ export const items = feature()
       { ...way(wayTo.arena, '竞技场', '挑战与每日排名可获得', id.ARENA_TYPE), link: String(id.ARENA_COMMON) },
       way(wayTo.tavern, '酒馆', '招募武将时可获得', id.LOTTERY_NORMAL),
       way(wayTo.dailyCopies, '日常副本', '每日挑战可获得', id.DAILY_COPY),
+      way(wayTo.stable, '马厩', '寻访良驹可获得', id.RIDE_STABLE),
+      way(wayTo.mountBook, '坐骑图鉴', '激活图鉴可获得', id.RIDE_TUJIAN),
       way(wayTo.war, '国战', '攻城守城可获得', id.WAR),
       {
         ...way(wayTo.dailyBoxes, '每日百抽', '每天三个时段可领取', id.WELFARE),

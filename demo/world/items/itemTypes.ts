@@ -21,7 +21,16 @@ const qualityNames = ['', '精铁', '青铜', '镔铁', '赤金', '龙鳞', '天
 /** Comes by itself, while the heroes are on their way. Books in the bag are offered beside it. */
 export const wayOfTime = 2;
 /** Where things are earned by playing. */
-export const wayTo = { campaign: 1, arena: 4, tavern: 5, war: 6, dailyBoxes: 7, dailyCopies: 8 } as const;
+export const wayTo = {
+  campaign: 1,
+  arena: 4,
+  tavern: 5,
+  war: 6,
+  dailyBoxes: 7,
+  dailyCopies: 8,
+  stable: 9,
+  mountBook: 10,
+} as const;
 /** The ways to what only an activity needs: to the activity itself. */
 export const wayToActivity = {
   iceCave: 311,
@@ -30,6 +39,7 @@ export const wayToActivity = {
   springMarket: 314,
   springMonster: 315,
   maze: 316,
+  cityTour: 317,
 } as const;
 
 // ---- amounts that the role holds ----

@@ -66,21 +66,21 @@ export const TravelMissionItem = (
 
 /** Who is to go on a mission. */
 export const TravelHeroDialog = (
-  <Popup title="" width={712} height={1130}>
-    <PaperPanel left={20} right={20} top={92} height={120} />
-    <GoodsCell name="goodItem" left={38} top={104} />
-    <Label text="消耗政务值" left={160} top={116} />
-    <Label name="costTxt" style="strong" left={276} top={115} />
-    <Label text="执行时间" left={160} top={158} />
-    <Label name="timeTxt" style="strong" left={276} top={157} />
-    <Box name="nationBox" left={24} top={224} width={560} height={58} />
-    <ListArea name="heroList" left={24} right={24} top={290} height={448} />
-    <EmptyTips name="emptyTips" text="暂无可派遣的武将" top={370} />
-    <Box name="missionRequireList" left={24} right={24} top={752} height={52} />
-    <PaperPanel left={20} right={20} top={814} height={194} />
-    <Box name="selectHeroList" width={830} height={214} left={24} top={826} scale={0.8} />
-    <TextButton name="oneKeyBtn" label="一键选择" left={130} bottom={36} />
-    <TextButton name="doBtn" tone="yellow" label="派 遣" right={130} bottom={36} />
+  <Popup title="" width={712} height={1090}>
+    <PaperPanel left={20} right={20} top={88} height={112} />
+    <GoodsCell name="goodItem" left={38} top={96} />
+    <Label text="消耗政务值" left={160} top={108} />
+    <Label name="costTxt" style="strong" left={276} top={107} />
+    <Label text="执行时间" left={160} top={150} />
+    <Label name="timeTxt" style="strong" left={276} top={149} />
+    <Box name="nationBox" left={24} top={208} width={560} height={58} />
+    <ListArea name="heroList" left={24} right={24} top={272} height={448} />
+    <EmptyTips name="emptyTips" text="暂无可派遣的武将" top={352} />
+    <Box name="missionRequireList" left={24} right={24} top={728} height={52} />
+    <PaperPanel left={20} right={20} top={788} height={194} />
+    <Box name="selectHeroList" width={830} height={214} left={24} top={800} scale={0.8} />
+    <TextButton name="oneKeyBtn" label="一键选择" left={130} bottom={28} />
+    <TextButton name="doBtn" tone="yellow" label="派 遣" right={130} bottom={28} />
   </Popup>
 );
 
