@@ -51,6 +51,7 @@ function wordsAt({ x, y }: Control): string {
 interface Press {
   readonly words: string;
   readonly gold: number;
+  readonly requests: readonly string[];
   /** What it has asked the server to take. */
   readonly spendings: readonly string[];
   readonly isRefused: boolean;
@@ -72,9 +73,11 @@ function press(game: DemoGame, control: Control): Press {
   vi.setSystemTime(engine.clock.now());
   const isRefused = telling.mock.calls.some(([text]) => refusals.test(text));
   telling.mockRestore();
-  const asked = game.server.requests.slice(before).filter((request) => request.isSpending());
+  const asked = game.server.requests.slice(before);
   const paid = Math.max(0, gold - attr.gold);
-  return { words, gold: paid, spendings: asked.map(wordsOf), isRefused, unobtainable: unobtainableIn(game) };
+  const requests = asked.map(wordsOf);
+  const spendings = asked.filter((request) => request.isSpending()).map(wordsOf);
+  return { words, gold: paid, requests, spendings, isRefused, unobtainable: unobtainableIn(game) };
 }
 
 /** The item whose open list of ways is empty. */
@@ -96,7 +99,9 @@ function hasUnseenCost([first, ...others]: readonly Press[]): boolean {
 /** Told no right after the first yes. Whoever has used up what he may have is told so, too. */
 function isRefusedGift(series: readonly Press[]): boolean {
   const refused = series.findIndex(({ isRefused }) => isRefused);
-  return refused > 0 && series.slice(0, refused + 1).flatMap(({ spendings }) => spendings).length === 2;
+  if (refused <= 0) return false;
+  const asked = series.slice(0, refused + 1).flatMap(({ requests }) => requests);
+  return asked.some((request) => asked.filter((other) => other === request).length === 2);
 }
 
 test('whoever taps on pays for nothing that he has not seen, is refused nothing that he has just got, and is sent nowhere', async () => {

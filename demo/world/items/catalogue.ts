@@ -9,6 +9,7 @@ import { feature } from '../../server/World.ts';
 import { comingHeroes } from '../heroes/heroes.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { market, type Shop, shops } from '../shop/shopStock.ts';
+import { commanderItems } from '../wars/warItems.ts';
 import { attack } from './attributes.ts';
 import { way } from './bag.ts';
 import type { Item } from './item.ts';
@@ -68,6 +69,7 @@ const earned: readonly (readonly [way: number, types: readonly number[]])[] = [
   [wayTo.arena, [ItemConst.COST_MING_WANG, ItemConst.ITEM_YUANG_WU_LING_ID]],
   [wayTo.tavern, [wine, ...recruited.flatMap((hero) => [chipOf(hero), cardOf(hero)])]],
   [wayTo.war, [GameConst.ITEM_TYPE_GONG_JI]],
+  [wayTo.warAbroad, commanderItems.map(({ type_id }) => type_id)],
   [wayTo.stable, mounts.map(({ type_id }) => type_id)],
   [wayTo.mountBook, [ItemConst.ITEM_TU_JIAN_PING_FEN]],
 ];
@@ -85,18 +87,11 @@ const sellersOf = (some: readonly Shop[], visits: readonly number[]) =>
     types: new Set(visits.flatMap((round) => stock(round).map(({ item_id }) => item_id))),
   }));
 const sellers = [...sellersOf(inCity, [0]), ...sellersOf(inMarket, rounds)];
-/** They take what few have, so they are named for what nobody else gives. */
-const farSellers = sellersOf(
-  shops.filter((one) => !inCity.includes(one) && !inMarket.includes(one)),
-  [0],
-);
 
 function waysTo({ type_id }: Item): string {
   const played = earned.filter(([, types]) => types.includes(type_id)).map(([number]) => number);
-  const soldBy = (some: typeof sellers) =>
-    some.filter(({ types }) => types.has(type_id)).map(({ shop }) => wayInto(shop));
-  const ways = [...played, ...soldBy(sellers)];
-  return (ways.length > 0 ? ways : soldBy(farSellers)).slice(0, mostWays).join('|') || '0';
+  const sold = sellers.filter(({ types }) => types.has(type_id)).map(({ shop }) => wayInto(shop));
+  return [...played, ...sold].slice(0, mostWays).join('|') || '0';
 }
 
 /** All items: what is told of them, what they become, and those in the player's bag. */
@@ -125,6 +120,7 @@ export const items = feature()
       way(wayTo.dailyCopies, '日常副本', '每日挑战可获得', id.DAILY_COPY),
       way(wayTo.stable, '马厩', '寻访良驹可获得', id.RIDE_STABLE),
       way(wayTo.mountBook, '坐骑图鉴', '激活图鉴可获得', id.RIDE_TUJIAN),
+      way(wayTo.warAbroad, '官渡之战', '军备商店有售，旧军备可分解', id.CSGD_WAR),
       way(wayTo.war, '国战', '攻城守城可获得', id.WAR),
       {
         ...way(wayTo.dailyBoxes, '每日百抽', '每天三个时段可领取', id.WELFARE),

@@ -30,6 +30,7 @@ export const wayTo = {
   dailyCopies: 8,
   stable: 9,
   mountBook: 10,
+  warAbroad: 11,
 } as const;
 /** The ways to what only an activity needs: to the activity itself. */
 export const wayToActivity = {

@@ -207,6 +207,7 @@ export const shops: readonly Shop[] = [
       { item_id: ItemConst.ITEM_HERO_STAGE_BIG, price: 1800, max_buy_num: 3, discount: 7 },
       { item_id: ItemConst.EQUIP_WAKEFUL, price: 1200, max_buy_num: 5 },
       ...rareTokens.map((token) => ({ item_id: token, price: 1000, max_buy_num: 5 })),
+      ...commonChips.map(({ type_id, color = 0 }) => ({ item_id: type_id, price: 400 * color, max_buy_num: 5 })),
     ],
   },
   {
@@ -384,7 +385,6 @@ export const shops: readonly Shop[] = [
       { item_id: chestOfHeroes, price: 880, max_buy_num: 1 },
       { item_id: vintageWine, item_num: 5, price: 150, max_buy_num: 10 },
       { item_id: ItemConst.ITEM_YUANG_WU_LING_ID, item_num: 2, price: 60, max_buy_num: 5 },
-      ...commonChips.map(({ type_id, color = 0 }) => ({ item_id: type_id, price: 60 * (color - 2), max_buy_num: 5 })),
       { item_id: ItemConst.ITEM_HERO_STAGE_SMALL, item_num: 10, price: 40, price_type: wine, max_buy_num: 3 },
       { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 10, price: 20, price_type: wine, max_buy_num: 5 },
       ...materialsForGold,

@@ -29,5 +29,6 @@ export class MasterSkillSetingDialog2 extends MasterSkillSetingDialog2UI {
     this.curTxt.text = carried?.cfgStar?.name ?? '点击下方神兵即可出战';
     this.emptyTxt.visible = sweaponVos.length === 0;
     this.weapons.array = sweaponVos;
+    this.fitList(this.weapons);
   }
 }

@@ -14,13 +14,19 @@ import { gainText } from '../gainText.ts';
 import { ZhenTuPathItem } from '../view/ZhenTuPathItem.ts';
 import { ZhenTuUpdateGoodsItem } from '../view/ZhenTuUpdateGoodsItem.ts';
 
+/** Below the list. */
+const edge = 40;
+
 /** Which entries of the charts an item is for, and the way to them. */
 export class ZhenTuPathDialog extends ZhenTuPathDialogUI {
   private chart!: GoodsVO;
   private paths!: UIList<ZhenTuPathItem>;
   private costs!: UIList<ZhenTuUpdateGoodsItem>;
+  /** With what the chosen entry takes and gives; before there is none, the list stands alone. */
+  private fullHeight!: number;
 
   protected override initUI(): void {
+    this.fullHeight = this.height;
     this.paths = UIList.SetUIList(this, this.listBox, ZhenTuPathItem, ({ data }) => this.showPath(data), false);
     this.paths.SetRepeat(2, 5);
     this.paths.SetSpace(12, 8);
@@ -48,6 +54,7 @@ export class ZhenTuPathDialog extends ZhenTuPathDialogUI {
     this.paths.SetIndex(-1);
     this.descBox.visible = false;
     this.Refresh();
+    this.fitHeight(this.listBox.y + this.listBox.height - this.paths.spareHeight + edge);
   }
 
   protected override Refresh(): void {
@@ -67,6 +74,7 @@ export class ZhenTuPathDialog extends ZhenTuPathDialogUI {
     const { mission_id, level, name, chapter } = row;
     const isClosed = state === PathState.Closed;
     this.descBox.visible = true;
+    this.fitHeight(this.fullHeight);
     this.tilteTxt.text = `${name}(第${chapter}章)`;
     this.costs.array = state === PathState.Finished ? [] : costGoods(row);
     this.attrTxt.innerHTML = gainText(entryRow(mission_id, level + 1) ?? row);
