@@ -54,7 +54,7 @@ test('one topic is open at a time', () => {
   game.tap(topics()[2]!.imgArrow);
   expect(open()).toEqual([false, false, true]);
   game.tapOn('养成');
-  expect(open()).toEqual([true, false]);
+  expect(open()).toEqual([true, false, false]);
 });
 
 test('the pictures of the front page turn round without an end', () => {
