@@ -49,9 +49,9 @@ export class ChatPrivateView extends ChatPrivateViewUI {
     return place;
   }
 
+  /** Without partners, it is the way to new ones that stands out. */
   private choose(place: number): void {
-    if (this.txtEmpty.visible) this.onSelectRole(0);
-    else this.partners.selectedIndex = Math.max(0, place);
+    this.partners.selectedIndex = Math.max(0, place);
   }
 
   private onPartner({ data: partner }: { data: { role_id: number } | null }): void {
