@@ -49,7 +49,7 @@ export class m_maze_start_tos extends spending(63, 8066, { pos: int32, id: int32
 /** `is_relive` 1: a hero came back to life. */
 export class m_maze_start_toc extends message(63, 8066, { pos: int32, is_relive: byte }) {}
 
-export class m_maze_spoils_tos extends message(63, 8067, { id: int32 }) {}
+export class m_maze_spoils_tos extends spending(63, 8067, { id: int32 }) {}
 
 export class m_maze_spoils_toc extends message(63, 8067, { id: int32 }) {}
 

@@ -69,7 +69,7 @@ export class m_family_hongbao_mission_info_tos extends message(75, 9605) {}
 export class m_family_hongbao_mission_info_toc extends message(75, 9605, { list: listOf(p_kv3) }) {}
 
 /** `id`: the bonus packet. */
-export class m_family_hongbao_mission_send_tos extends message(75, 9606, { id: int32 }) {}
+export class m_family_hongbao_mission_send_tos extends spending(75, 9606, { id: int32 }) {}
 
 export class m_family_hongbao_mission_send_toc extends message(75, 9606, { id: int32 }) {}
 
