@@ -53,6 +53,7 @@ export async function buildClient({ force = true } = {}): Promise<void> {
   const sources = sourcesDigest();
   const stateFile = path.join(clientFolder, 'sources.txt');
   if (!force && existsSync(stateFile) && readFileSync(stateFile, 'utf8') === sources) return;
+  console.log('Building the client');
   rmSync(clientFolder, { recursive: true, force: true });
   const [first, { main, late }] = await Promise.all([
     buildAll(firstScripts, scriptFolder),

@@ -54,6 +54,7 @@ host.isPC = innerWidth > innerHeight;
 GlobalConfig.pageGameType = Number(host.isPC);
 if (notch) GlobalConfig.setNotch();
 GlobalConfig.updateStage(innerWidth, innerHeight);
+document.body.className = 'waiting';
 await startBrowserStage(GlobalConfig.DeviceW, GlobalConfig.DeviceH);
 registerControls();
 storage.versionphp = new XmlDocument('<root/>');
@@ -101,6 +102,7 @@ async function closeGreetings(): Promise<void> {
 
 async function openWish(): Promise<void> {
   if (open || calm) await closeGreetings();
+  document.body.className = '';
   Object.assign(globalThis, { isPlaying: true });
   if (open) openDialog(open, param ? JSON.parse(param) : undefined);
 }

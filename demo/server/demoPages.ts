@@ -1,7 +1,10 @@
 import { existsSync } from 'node:fs';
 import type { Plugin } from 'vite';
 
-/** All pages for trying things out look alike: a dark window and one script. */
+/**
+ * All pages for trying things out look alike: a dark window and one script. It says that thousands of sources are on their
+ * way; a page that has its canvas before them all calls its body `waiting`.
+ */
 export const pageOf = (script: string) => `<!doctype html>
 <html lang="zh">
   <head>
@@ -9,7 +12,13 @@ export const pageOf = (script: string) => `<!doctype html>
     <meta name="viewport" content="width=device-width, initial-scale=1, user-scalable=no" />
     <title>${script}</title>
     <link rel="icon" href="data:," />
-    <style>html, body { margin: 0; height: 100%; overflow: hidden; background: #000; }</style>
+    <style>
+      html, body { margin: 0; height: 100%; overflow: hidden; background: #000; }
+      body:not(:has(canvas))::before, .waiting::before {
+        content: 'The sources are on their way. The first time takes a minute';
+        position: fixed; inset: 45% 0 auto; z-index: 1; font: 18px sans-serif; text-align: center; color: #999;
+      }
+    </style>
   </head>
   <body>
     <script type="module" src="${script}" onerror="throw Error('${script}, or what it imports, cannot be read')"></script>

@@ -102,6 +102,7 @@ export class UrlConfig extends PUrlConfig {
   static readonly FAMILY_RANK_ACTIVITY = atlas('familyRankActivity');
   static readonly FAMILY_REDPACK_RES = atlas('familyRedPack');
   static readonly FAMILY_RES = atlas('family');
+  static readonly FAMILY_TASK_RES = atlas('familyTask');
   static readonly FASHION_ACTIVITY_RES = atlas('fashionActivity');
   static readonly FESTIVAL_ACTIVITY = atlas('festivalAct');
   static readonly FIGHT2_RES = atlas('fight2');
@@ -127,6 +128,7 @@ export class UrlConfig extends PUrlConfig {
   static readonly HERO_ACT_AD_RES = atlas('heroActAd');
   static readonly HERO_ACT_RES = atlas('hero_act');
   static readonly HERO_ATTR_TIPS_RES = atlas('heroAttrTips');
+  static readonly HERO_COLLECT_RES = atlas('heroCollect');
   static readonly HERO_INFO_RES = atlas('heroInfo');
   static readonly HERO_INHERIT_RES = atlas('heroInherit');
   static readonly HERO_REMARK_RES = atlas('heroRemark');
@@ -174,6 +176,7 @@ export class UrlConfig extends PUrlConfig {
   static readonly RANDOM_PVP_RES = atlas('random_pvp');
   static readonly RANK_RES = atlas('rank');
   static readonly RECOMMEND_LINE_UP_RES = atlas('recommend_line_up');
+  static readonly RENT_HERO_RES = atlas('rentHero');
   static readonly RIDE_COMMON_RES = atlas('rideCommon');
   static readonly RIDE_RES = atlas('ride');
   static readonly RIDE_STABLE_RES = atlas('rideStable');

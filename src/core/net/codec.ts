@@ -195,7 +195,8 @@ export function record<const S extends Shape>(shape: S): RecordClass<S> {
 
 /**
  * Declares a message. Module and method are the server's numbers: its makers tell those of a new one. For the demo world
- * alone take the next free module, whose methods begin at 128 times its number.
+ * alone take the next free module, whose methods begin at 128 times its number; whoever takes another message's numbers
+ * is told which it is.
  */
 // biome-ignore lint/complexity/noBannedTypes: the shape of a message without fields
 export function message<const S extends Shape = {}>(module: number, method: number, shape = {} as S): MessageClass<S> {
@@ -221,7 +222,8 @@ export function spending<const S extends Shape = {}>(module: number, method: num
  * The same for what can be had once, such as a reward. The answer may not say what is left, and the client has to ask: an
  * equal claim right after it would be refused.
  */
-export function claiming<const S extends Shape>(module: number, method: number, shape: S): MessageClass<S> {
+// biome-ignore lint/complexity/noBannedTypes: the shape of a message without fields
+export function claiming<const S extends Shape = {}>(module: number, method: number, shape = {} as S): MessageClass<S> {
   const Declared = spending(module, method, shape);
   Declared.prototype.isClaim = () => true;
   return Declared;

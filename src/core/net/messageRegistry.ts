@@ -26,12 +26,21 @@ export function registerMessages<Messages extends object>(messages: Messages): C
     if (!command) continue;
     const table = direction === 'toc' ? answers : requests;
     const place = `${direction} ${declared.commandId}`;
-    if (taken.has(place)) throw new Error(`${taken.get(place)} and ${name} have the same numbers`);
+    if (taken.has(place)) {
+      const free = nextFreeModule(messages);
+      const advice = `Module ${free} is free, its methods begin at ${128 * free}`;
+      throw new Error(`${taken.get(place)} and ${name} have the same numbers. ${advice}`);
+    }
     taken.set(place, name);
     table.set(declared.commandId, declared);
     if (direction === 'toc') commands[command.toUpperCase()] = declared.commandId;
   }
   return commands as Commands<Messages>;
+}
+
+function nextFreeModule(messages: object): number {
+  const commands = Object.values(messages).map(({ commandId = 0 }) => commandId);
+  return Math.floor(Math.max(...commands) / 0x10000) + 1;
 }
 
 /** What the server means by a command, or nothing when no message has that id. */

@@ -19,7 +19,6 @@ export class FamilySendGiftDialog extends FamilySendGiftPanelUI {
   private members!: UIList<FamilySendGiftItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.FAMILY_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }
 
