@@ -67,6 +67,7 @@ const drafts: readonly Draft[] = [
     goods: goods(
       [chipOf(personNamed('曹操').id), 140],
       [commonChip, 20],
+      [ItemConst.ITEM_HERO_STAGE_BIG, 10],
       [ItemConst.COST_HERO_EXP, 12_000],
       [ItemConst.COST_SILVER, 80_000],
       [armySupplies, 2],

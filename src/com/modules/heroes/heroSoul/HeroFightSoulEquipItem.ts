@@ -67,9 +67,11 @@ export class HeroFightSoulEquipItem extends HeroFightSoulEquipItemUI {
     if (this.updateImg.visible) TweenUtil.onUpDown(this.updateImg, 7, 800);
   }
 
-  private showLock({ cfgHeroSoul }: HeroSoulEquipVO): void {
+  private showLock(soul: HeroSoulEquipVO): void {
+    const { cfgHeroSoul } = soul;
     const isReady = cfgHeroSoul !== undefined && roleState.myLevel >= cfgHeroSoul.unlock_lv;
     this.btnUnlock.visible = isReady;
+    this.SetRedPoint(this.btnUnlock, HeroSoulDataCenter.instance.isHeroSoulCanUnlock(soul));
     this.lbNeedLv.text = cfgHeroSoul && !isReady ? `${cfgHeroSoul.unlock_lv}级解锁` : '';
   }
 
