@@ -34,7 +34,7 @@ const framesBetween = 10;
 const delaysMs = [80, 700] as const;
 
 /** Words that say that something can't be had, which a player has just got. */
-const refusals = /已领取|已经领取|已购买|已售罄|次数不足|未达成/;
+const refusals = /已领取|已经领取|已购买|已售罄|次数不足|未达成|未完成|不可领取|已膜拜/;
 
 /** What a tap there is for, in words without counts. */
 function wordsAt({ x, y }: Control): string {
