@@ -28,6 +28,8 @@ const { CHAT } = PanelEventConstants;
 /** A press this short is a tap, one this long begins a drag. */
 const tapMs = 200;
 const dragMs = 250;
+/** A frame that takes longer counts as one of these: no finger is quick enough for a phone that stutters. */
+const longestFrameMs = 40;
 const highestCount = 99;
 const rewardReady = 1;
 const fightScreen = 1;
@@ -44,7 +46,8 @@ const isFight = ({ dialogtype }: BaseDialog) => dialogtype === fightScreen;
 /** The way into the chat. The player drags it to where it doesn't disturb. */
 export class MenuChatView extends menu_chatUI {
   private isWanted!: boolean;
-  private pressTime!: number;
+  /** How long the press has lasted for the player, who sees it frame by frame. */
+  private pressedMs!: number;
   private isPressed!: boolean;
   private isDragged!: boolean;
   /** The player has found a place for it. */
@@ -54,7 +57,7 @@ export class MenuChatView extends menu_chatUI {
 
   protected override initData(): void {
     this.isWanted = false;
-    this.pressTime = 0;
+    this.pressedMs = 0;
     this.isPressed = this.isDragged = this.isMoved = false;
     this.dragRegion = new Rectangle();
   }
@@ -163,12 +166,15 @@ export class MenuChatView extends menu_chatUI {
     const letGo = () => this.letGo();
     followPointer(this, event, (move) => this.onMove(move), letGo, letGo);
     this.isPressed = true;
-    this.pressTime = engine.clock.now();
+    this.pressedMs = 0;
     Tween.to(button, { scaleX: 1.2, scaleY: 1.2 }, 100);
-    this.timer.once(dragMs, this, this.startDrag);
+    this.timer.frameLoop(1, this, this.countPress);
   }
 
-  private startDrag(): void {
+  private countPress(): void {
+    this.pressedMs += Math.min(engine.clock.delta, longestFrameMs);
+    if (this.pressedMs < dragMs) return;
+    this.timer.clear(this, this.countPress);
     this.isDragged = true;
     this.alpha = 0.7;
   }
@@ -180,14 +186,14 @@ export class MenuChatView extends menu_chatUI {
   }
 
   private onRelease(openEvent: ModuleCommand): void {
-    if (!this.isPressed || engine.clock.now() - this.pressTime > tapMs) return;
+    if (!this.isPressed || this.pressedMs > tapMs) return;
     GameSoundManager.instance.musicIdPlay(MusicUtil.BTN_CLICK);
     this.open(openEvent);
   }
 
   private letGo(): void {
     this.isPressed = this.isDragged = false;
-    this.timer.clear(this, this.startDrag);
+    this.timer.clear(this, this.countPress);
     this.alpha = 1;
     for (const button of [this.btnChat, this.qqGroup]) Tween.to(button, { scaleX: 1, scaleY: 1 }, 100);
   }

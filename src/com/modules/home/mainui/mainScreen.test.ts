@@ -533,6 +533,11 @@ test('the way into the chat opens it by a tap and follows a long press to where 
   engine.pointer.move(300, 500);
   engine.pointer.up(300, 500);
   expect([opened.length, chat.x, chat.y]).toEqual([1, 300, 500]);
+  // On a phone that stutters, a frame may take longer than a tap.
+  engine.pointer.down(300, 500, 0, true);
+  for (let frames = 0; frames < 2; frames++) game.stage.frame(400);
+  engine.pointer.up(300, 500);
+  expect(opened).toHaveLength(2);
   resizeWindow(game, 720, 1480);
   expect([chat.x, chat.y]).toEqual([300, 500]);
 });
