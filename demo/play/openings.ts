@@ -3,13 +3,16 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import type { EventName } from '#core/EventData';
+import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { loader } from '#engine/io/Loader';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { CityDialog } from '#modules/home/city/CityDialog';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { Player } from '../server/World.ts';
+import { roleOf } from '../world/role.ts';
 import { sampleFor } from './sampleFor.ts';
 import { withItems } from './withItems.ts';
 
@@ -21,14 +24,18 @@ export function openEvents(): string[] {
   return names.filter((name) => /^OPEN_.*_DIALOG$/.test(name) && DispatchManager.hasListener(ModuleCommand[name]));
 }
 
+/** Samples call the player by the name that he reads above, and know how strong he is. */
+function onlooker(): Player {
+  const player = new Player('sample', roleState.myRoleID || 1);
+  Object.assign(roleOf(player).attr, { power: DataCenter.myPower });
+  return player;
+}
+
 /** Without data, a dialog opens with its sample. */
 export function openDialog(name: string, data?: unknown): void {
   const event: EventName = ModuleCommand[name as Opening];
   if (!DispatchManager.hasListener(event)) throw new Error(`No controller registers a dialog for ${name}`);
-  DispatchManager.dispatchEvent(
-    event,
-    data === undefined ? sampleFor(event, new Player('sample', 1)) : withItems(data),
-  );
+  DispatchManager.dispatchEvent(event, data === undefined ? sampleFor(event, onlooker()) : withItems(data));
 }
 
 const pollMs = 10;

@@ -1,5 +1,7 @@
+import { m_fight_start_toc } from '#battle/recordMessages';
 import type { Message } from '#core/net/codec';
 import { p_fight_stats, type p_hero } from '#core/net/sharedRecords';
+import { FightKeeper } from '#modules/campaign/fight/FightKeeper';
 import type { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { hash } from '../art/random.ts';
 import { type Person, people } from '../content/people.ts';
@@ -143,4 +145,9 @@ export function statsOf(player: Player, battle: Battle, opponent: string): p_fig
     rt_name: opponent,
     stat_list: battle.statistics,
   });
+}
+
+/** For a look at what follows a fight: it has just been fought, and the client has its record. */
+export function leaveRecord(match_type: number, { turn }: Battle): void {
+  FightKeeper.FIGHT_DATA_CACHE.set(match_type, new m_fight_start_toc({ match_type, turns: [turn] }));
 }

@@ -26,7 +26,8 @@ export default [
     empowerment_bg: () => landscape({ seed: 'generals', time: 'dusk', width: 632, height: 470 }),
     'team_bg.jpg': () => yard({ seed: 'teams', kind: 'tent' }),
     stand: () => plate.pedestal({ width: 170, height: 62 }),
-    'type_bg_{1-4}.jpg': (nation) => nationScene({ nation, seed: 7, width: 720, height: 1760 }),
+    // The passes stand before it: what else could be seen there would get in their way.
+    'type_bg_{1-4}.jpg': (nation) => nationScene({ nation, seed: 7, width: 720, height: 1760, calm: true }),
     shopBtn: () => icon('bag', '商店'),
     rankBtn: () => icon('medal', '排行'),
     jianghunbtn: () => icon('book', '将魂录'),

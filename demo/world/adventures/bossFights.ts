@@ -54,7 +54,7 @@ function finish(player: Player, team: p_fb_team, isWon: boolean): Message[] {
   const own = team.team_role_list.find(({ role_id }) => role_id === player.id)!;
   const isAssisting = own.assist_status === assisting;
   const mates = team.team_role_list.filter((member) => member !== own).map(({ profile }) => profile);
-  hunter.logs.unshift(Object.assign(logOf(player, boss, isWon, mates), { log_time: now() }));
+  hunter.logs.unshift(logOf(player, boss, isWon, mates));
   for (const mate of mates)
     if (!hunter.mates.some(({ role_id }) => role_id === mate.role_id)) hunter.mates.unshift(mate);
   const gains = isWon && !isAssisting ? [...gainsOf(boss), ...(isFull(team) ? [teamBonus] : [])] : [];

@@ -53,9 +53,7 @@ export const hunterOf = perPlayer((player): Hunter => {
   return {
     status: new Map(status.map((val, index) => [index + 1, val])),
     offline: isNew || hasPlayedToday(player) ? [] : [gainOf(bossOf(2), 1)],
-    logs: isNew
-      ? []
-      : [logOf(player, bossOf(3), true, others.slice(6, 8)), logOf(player, bossOf(4), false, [others[9]!])],
+    logs: isNew ? [] : pastFights(player),
     mates: isNew ? [] : others.slice(6, 10),
     teams: [],
     membership: null,
@@ -78,14 +76,31 @@ function ownProfile(player: Player): p_role_profile {
   return new p_role_profile({ ...base, ...attr, family_id, family_name, appearance, server_key: base.server_id });
 }
 
-export const logOf = (player: Player, { boss_id }: Boss, isWon: boolean, mates: readonly p_role_profile[]) =>
+export const logOf = (
+  player: Player,
+  { boss_id }: Boss,
+  isWon: boolean,
+  mates: readonly p_role_profile[],
+  log_time = now(),
+) =>
   new p_team_boss_log({
-    log_id: now() % 1_000_000,
+    log_id: log_time % 1_000_000,
     result: isWon ? 1 : 0,
     boss_id,
-    log_time: now() - hour,
+    log_time,
     teammate: [ownProfile(player), ...mates],
   });
+
+/** The last ones first: the boss on whom the player works now has beaten him. */
+const pastFights = (player: Player) =>
+  [
+    { boss: 4, isWon: false, mates: [others[9]!] },
+    { boss: 3, isWon: true, mates: others.slice(6, 8) },
+    { boss: 3, isWon: false, mates: others.slice(7, 9) },
+    { boss: 2, isWon: true, mates: others.slice(8, 10) },
+  ].map(({ boss, isWon, mates }, index) =>
+    logOf(player, bossOf(boss), isWon, mates, now() - (1 + 21 * index) * hour - 734 * (index + 1)),
+  );
 
 export const tokensOf = (player: Player) => bagOf(player).count(ItemConst.JINGLI);
 

@@ -5,7 +5,12 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import type { p_role_profile } from '#core/net/sharedRecords';
-import { BossStatus, JoinLimit, Operation } from '#modules/adventures/crossTeam/CrossTeamDataCenter';
+import {
+  BossStatus,
+  CrossTeamDataCenter,
+  JoinLimit,
+  Operation,
+} from '#modules/adventures/crossTeam/CrossTeamDataCenter';
 import {
   m_team_boss_adjust_tos,
   m_team_boss_attend_tos,
@@ -183,7 +188,15 @@ export const crossTeam = feature()
   .opensWith(ModuleCommand.OPEN_CROSSTEAM_INVITE_DIALOG, () => 501)
   .opensWith(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, () => 2)
   .opensWith(ModuleCommand.OPEN_CROSS_BOOK_DIALOG, () => 1)
-  .opensWith(ModuleCommand.OPEN_CROSS_FIRST_PASS_DIALOG, () => 2)
+  .opensWith(ModuleCommand.OPEN_CROSS_FIRST_PASS_DIALOG, () => {
+    CrossTeamDataCenter.instance.firstpassinfo = new Map(champions.map((team) => [team.fb_id, team]));
+    return 2;
+  })
+  .opensWith(ModuleCommand.OPEN_CROSS_TEAM_AWARD_DIALOG, (player) => {
+    const offline_rewards = [gainOf(bossOf(3), 1), gainOf(bossOf(2), 2), gainOf(bossOf(1), 3)];
+    CrossTeamDataCenter.instance.bossinfo = Object.assign(info(player), { offline_rewards });
+    return null;
+  })
   .opensWith(ModuleCommand.OPEN_CROSSTEAM_UNLOCK_DIALOG, () => tables.cfg_team_bossCache.get(5)!)
   .opensWith(ModuleCommand.OPEN_LOOK_BOSS_DIALOG, () => ({ stage: tables.cfg_team_bossCache1.get(5)!, guard: 1 }))
   .opensWith(ModuleCommand.OPEN_CROSS_GAINS_DIALOG, () => ({ gains: [gainOf(bossOf(1), 2), gainOf(bossOf(3), 1)] }))

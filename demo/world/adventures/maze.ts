@@ -234,12 +234,17 @@ export const maze = feature()
   .opensWith(ModuleCommand.OPEN_MAZE_PUB_DIALOG, sampleNode(MazeNode.pub))
   .opensWith(ModuleCommand.OPEN_MAZE_MERCHANT_DIALOG, sampleNode(MazeNode.merchant))
   .opensWith(ModuleCommand.OPEN_MAZE_HERO_DIALOG, () => 1)
+  .opensWith(ModuleCommand.OPEN_SPOILS_DIALOG, () => {
+    MazeDataCenter.instance.spoils_list = [1, 4, 6, 9];
+    return null;
+  })
   .opensWith(ModuleCommand.OPEN_CHOOSE_SPOILS_DIALOG, () => {
     MazeDataCenter.instance.chose_spoils = [1, 4, 9];
     return null;
   })
   .opensWith(ModuleCommand.OPEN_MAZE_SWEEP_DIALOG, () => {
-    const rewards = [MazeNode.common, MazeNode.cure, MazeNode.elite].map((mission_type) => {
+    const { common, cure, elite, boss } = MazeNode;
+    const rewards = [common, cure, common, elite, common, cure, elite, boss].map((mission_type) => {
       const gains = mission_type === MazeNode.cure ? [] : gainsOf(1, mission_type);
       return new p_maze_reward({ mission_type, rewards: stacksOf(gains) });
     });

@@ -23,7 +23,7 @@ import {
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
-import type { Battle } from '../campaign/battle.ts';
+import { Battle } from '../campaign/battle.ts';
 import { battalionAgainst } from '../campaign/garrisons.ts';
 import { type Tactic, tactics } from '../campaign/resistance.ts';
 import { cellOf, type Price, refund, reward, stacksOf } from '../costs.ts';
@@ -33,7 +33,7 @@ import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { attractPedlar } from '../shop/failedShop.ts';
 import { withBonus } from '../shop/foreverPrivilege.ts';
-import { type FightMode, ownSide, sideLedBy } from '../sides.ts';
+import { type FightMode, leaveRecord, ownSide, sideLedBy } from '../sides.ts';
 import { answers } from '../start/chapterTalks.ts';
 
 const { FOREVER_PRIVILEG_TRIAL } = ForeverPrivilegeVo;
@@ -392,13 +392,22 @@ export const trial = feature()
     TrialDataCenter.instance.info = info(player);
     return null;
   })
+  .opensWith(ModuleCommand.OPEN_TRIAL_GET_REWARD_DIALOG, (player) => {
+    Object.assign(climbOf(player), { run: passes.filter(({ floor }) => floor <= 2).map(() => 3) });
+    TrialDataCenter.instance.info = info(player);
+    return null;
+  })
   .opensWith(ModuleCommand.OPEN_TRIAL_SWEEP_DIALOG, () => {
     const gains = [1, 2, 3, 4].flatMap((pass) => rewardsOf(pass, 3));
     const swept = { sweep_type: 1, old_pass: 0, new_pass: 4, rewards: stacksOf(gains) };
     TrialDataCenter.instance.sweepInfo = new m_climb_tower_sweep_toc(swept);
     return null;
   })
-  .opensWith(ModuleCommand.OPEN_TRIAL_SUCCESS_DIALOG, () => {
+  .opensWith(ModuleCommand.OPEN_TRIAL_SUCCESS_DIALOG, (player) => {
+    leaveRecord(
+      GameConst.MATCH_TYPE_CLIMB_TOWER,
+      new Battle(climbs.own!(player, [], []), climbs.foes(player, 5, [2]), 'look'),
+    );
     const rewards = stacksOf(rewardsOf(5, 2));
     return new m_climb_tower_fight_result_toc({
       is_success: true,

@@ -156,8 +156,8 @@ export const idleRewards = feature()
   .newDay(idleState)
   .happens(5, hearOfEvents)
   .enter(idleState)
-  .opensWith(ModuleCommand.OPEN_GUA_JI_REWARD_DIALOG, () => ({
-    rewards_times: 3600,
-    goodVOList: [{ item: 1002 }],
+  .opensWith(ModuleCommand.OPEN_GUA_JI_REWARD_DIALOG, (player) => ({
+    rewards_times: quickFightMinutes * minute,
+    goodVOList: gainsOf(player, quickFightMinutes).map(([item, num]) => ({ item, num })),
     type: 1,
   }));

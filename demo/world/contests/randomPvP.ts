@@ -37,7 +37,7 @@ import { placeBands } from '../rows.ts';
 import { type FightMode, ownSide, rivalSide, statsOf } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { rewardStatus, type Task, TaskList } from '../tasks.ts';
-import { now } from '../time.ts';
+import { midnight, now, today } from '../time.ts';
 
 const { COST_GOLD, COST_MING_WANG, COST_SILVER } = ItemConst;
 const duelType = GameConst.MATCH_TYPE_CS_RANDOM_PVP;
@@ -255,6 +255,34 @@ function settle(player: Player, roleId: number, battle: Battle, isAttack: boolea
   );
 }
 
+/** Far from those of later ones. */
+const earlierLogs = 10_000;
+
+/** The last duels of the day before. */
+const earlierLogsOf = perPlayer((player): p_random_pvp_log[] => {
+  if (!hasPlayedToday(player)) return [];
+  return standings.slice(30, 36).map((enemy, index) => {
+    const battle = new Battle(
+      ownSide(player, duelType),
+      foesOf(player, enemy.role_id),
+      `earlier ${index}`,
+      carriedBy(player),
+    );
+    const isAttack = index % 3 !== 1;
+    return new p_random_pvp_log({
+      log_id: earlierLogs + index,
+      result: (isAttack ? 1 : 3) + (battle.isWon ? 0 : 1),
+      log_time: midnight(today()) - (index + 1) * 1130,
+      add_score: battle.isWon ? won : lost,
+      enemy: new p_role_profile(enemy),
+      stats: [statsOf(player, battle, enemy.role_name)],
+    });
+  });
+});
+
+/** The latest first. */
+const logsOf = (player: Player) => [...duelsOf(player).logs, ...earlierLogsOf(player)];
+
 /** How far the missions of the day have come by a duel. */
 function count(player: Player, isWon: boolean): p_simp_mission[] {
   const [duels, day] = [duelsOf(player), dayOf(player)];
@@ -369,7 +397,7 @@ const { OP_TYPE_INFO, OP_TYPE_MATCH, OP_TYPE_LOGS, OP_TYPE_PALACE, OP_TYPE_MISSI
 const operations: Readonly<Record<number, (player: Player, request: m_random_pvp_op_tos) => Answers>> = {
   [OP_TYPE_INFO]: (player) => info(player, OP_TYPE_INFO),
   [OP_TYPE_MATCH]: search,
-  [OP_TYPE_LOGS]: (player) => new m_random_pvp_logs_toc({ list: duelsOf(player).logs }),
+  [OP_TYPE_LOGS]: (player) => new m_random_pvp_logs_toc({ list: logsOf(player) }),
   [OP_TYPE_PALACE]: (_, { server_type, target_id }) => palace(server_type, target_id),
   [OP_TYPE_MISSION_REWARD]: (player, { target_id }) => takeMission(player, target_id),
   [OP_TYPE_GRADE_REWARD]: (player, { target_id }) => takeGrade(player, target_id),
@@ -444,7 +472,7 @@ export const randomPvP = feature()
     RandomPvPDataCenter.instance.fight_res = new m_random_pvp_fight_result_toc(result);
     return undefined;
   })
-  .opensWith(ModuleCommand.OPEN_RANDOM_PVP_LOGS_DIALOG, (player) => ({ logs: duelsOf(player).logs }))
+  .opensWith(ModuleCommand.OPEN_RANDOM_PVP_LOGS_DIALOG, (player) => ({ logs: logsOf(player) }))
   .opensWith(
     ModuleCommand.OPEN_RANDOM_PVP_NEW_SEASON_DIALOG,
     () => new m_random_pvp_new_season_toc({ reset_score: start.score, last_rank: start.lastRank }),

@@ -2,7 +2,9 @@ import * as tables from '#core/config/allTables';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv3 } from '#core/net/sharedRecords';
+import { BlessingDataCenter } from '#modules/events/blessing/BlessingDataCenter';
 import {
   m_blessing_activity_info_toc,
   m_blessing_activity_op_tos,
@@ -135,4 +137,8 @@ export const blessing = feature()
       })),
     ),
   )
-  .answer(m_blessing_activity_op_tos, (request, player) => operate(player, request));
+  .answer(m_blessing_activity_op_tos, (request, player) => operate(player, request))
+  .opensWith(ModuleCommand.OPEN_BLESSING_PREVIEW_REWARD_DIALOG, (player) => {
+    BlessingDataCenter.instance.info = stateOf(player);
+    return null;
+  });

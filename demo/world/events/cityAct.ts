@@ -27,6 +27,7 @@ import {
   chestOfHeroes,
   chestOfNations,
   chestOfThree,
+  starSand,
   vintageWine,
   wayToActivity,
   wine,
@@ -41,7 +42,7 @@ import { patrols } from './cityPatrols.ts';
 import { endOf } from './timeActivity.ts';
 
 const { INFO, MARK, GAME, SHOP, MARK_SHOP_ID_2001, MARK_SHOP_ID_2002, MARK_SHOP_ID_2003 } = CityActDataCenter;
-const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
+const { COST_GOLD, COST_SILVER, COST_JIAN_LIAN_SHI_1, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
 const bigType = ActBigType.CITY_ACT_MARK;
 const score = GameConst.ITEM_TYPE_CITY_ACT_SCORE;
 const days = 7;
@@ -204,6 +205,9 @@ const merchants: readonly { shopId: number; name: string; need: number; goods: r
       { item_id: ITEM_HERO_EXP_CARD, item_num: 10, price: 0, price_type: COST_GOLD, max_buy_num: 1 },
       { item_id: wine, item_num: 10, price: 80, price_type: COST_GOLD, max_buy_num: 5 },
       { item_id: ITEM_HERO_STAGE_BIG, item_num: 5, price: 60, price_type: COST_GOLD, max_buy_num: 5 },
+      { item_id: starSand, item_num: 5, price: 50, price_type: COST_GOLD, max_buy_num: 5 },
+      { item_id: COST_JIAN_LIAN_SHI_1, item_num: 20, price: 60, price_type: COST_GOLD, max_buy_num: 10 },
+      { item_id: ITEM_HERO_EXP_CARD, item_num: 50, price: 90, price_type: COST_GOLD, max_buy_num: 10 },
     ],
   },
   {

@@ -18,7 +18,6 @@ import {
   m_hero_act_lottery_toc,
   p_hero_act_box,
 } from '#modules/events/heroAct/heroActMessages';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, rewardCells, shortage, stacksOf } from '../costs.ts';
@@ -313,7 +312,6 @@ const souls = [
 ].map((soul) => ({ ...soul, skill_id: 910_000 + soul.suit }));
 
 const passEvent = () => ({ cfg: ConfigManager.cfg_hero_act_heroCache.get(edition)![1]! });
-const sampleRanks = () => ({ rankVO: new RankVO() });
 
 /** The hero activity: a draw whose rare hero everybody chooses himself, cards, bosses and shops. */
 export const heroAct = feature()
@@ -447,8 +445,6 @@ export const heroAct = feature()
   .answer(m_hero_act_lottery_chose_tos, ({ chose_id }, player) => choose(player, chose_id))
   .opensWith(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, passEvent)
   .opensWith(ModuleCommand.OPEN_HERO_ACT_SHOP_DIALOG, () => ({ tabType: HeroActShopType.PAYMENT_SHOP }))
-  .opensWith(ModuleCommand.OPEN_HERO_ACT_PASS_REWARD_DIALOG, sampleRanks)
-  .opensWith(ModuleCommand.OPEN_HERO_ACT_LOTTERY_RANK_REWARD_DIALOG, sampleRanks)
   .opensWith(
     ModuleCommand.OPEN_HERO_ACT_FIGHT_SUCC_DIALOG,
     () => new m_hero_act_fight_result_toc({ hurt: 820_000, last_hurt: 760_000 }),

@@ -9,7 +9,7 @@ import {
   m_hero_up_act_update_toc,
   p_hero_up_act_info,
 } from '#modules/events/heroUpAct/heroUpActMessages';
-import { people } from '../../content/people.ts';
+import { personNamed } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { placeRows, rankedEvents } from '../rankedEvents.ts';
@@ -26,7 +26,8 @@ const stageShop = 9311;
 const offerShop = 9312;
 const rank_key = RankKeys.RANK_KEY_ACTIVITY_MAX_POWER;
 const stars = [3, 5, 6, 8, 10, 12];
-const heroTypes = people.slice(0, 8).map((person) => person.id);
+/** Two of each nation. */
+const heroTypes = ['曹操', '典韦', '关羽', '赵云', '周瑜', '孙权', '吕布', '貂蝉'].map((name) => personNamed(name).id);
 
 const endFor = (player: Player) => endOf(player, { days });
 const race = { name: '武将飞升', rankKey: rank_key, bands: placeBands(1000), gainsOf: placeGains, endFor };

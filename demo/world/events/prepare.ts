@@ -246,6 +246,17 @@ const stageRows = (factor: number) =>
 
 const packs: Pack[] = [
   {
+    id: 213,
+    name: '粮草礼包',
+    price: 6,
+    worth: [30],
+    limit: 3,
+    goods: [
+      [ticket, 5],
+      [ITEM_HERO_EXP_CARD, 20],
+    ],
+  },
+  {
     id: 211,
     name: '军备礼包',
     price: 12,
@@ -254,6 +265,17 @@ const packs: Pack[] = [
     goods: [
       [ticket, 10],
       [ItemConst.PREPARE_LOW_SACRIFICE, 20],
+    ],
+  },
+  {
+    id: 214,
+    name: '祭天礼包',
+    price: 30,
+    worth: [150],
+    limit: 3,
+    goods: [
+      [ticket, 25],
+      [ItemConst.PREPARE_SENIOR_SACRIFICE, 12],
     ],
   },
   {

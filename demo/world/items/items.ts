@@ -14,6 +14,7 @@ import {
   commonChips,
   equipment,
   equipmentChips,
+  fragmentOf,
   gemStages,
   gems,
   itemOf,
@@ -93,6 +94,7 @@ const savedPills = 60;
 
 /** Simpler pieces are melted down sooner or later. */
 const purple = 4;
+const red = 5;
 
 /** Puts what features need for growth into the bag of somebody who comes back. */
 export function save(player: Player, typeId: number, num: number): void {
@@ -147,7 +149,12 @@ export const bagOf = perPlayer((player) => {
   for (const { type_id, color = 0 } of soldierSouls) stock(type_id, color === 3 ? 90 : 12);
   for (const { type_id, stock: saved } of heroMaterials) if (saved > 0) stock(type_id, saved);
   for (const { type_id, color = 0 } of chips.slice(0, 8)) stock(type_id, color * 31);
-  if (hasPlayedToday(player)) bag.add(ItemConst.ITEM_HERO_STAGE_SMALL, savedPills);
+  if (hasPlayedToday(player)) {
+    bag.add(ItemConst.ITEM_HERO_STAGE_SMALL, savedPills);
+    // Of the best equipment, each a few short of a piece.
+    const best = equipment.filter(({ color }) => color >= red);
+    best.forEach(({ type_id }, index) => void bag.add(fragmentOf(type_id), 8 + ((index * 7) % 20)));
+  }
   stock(castingStone, 40);
   return bag;
 });

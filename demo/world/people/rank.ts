@@ -4,7 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { type p_hero, p_hero_profile, p_rank_entity, p_rank_row, p_role_profile } from '#core/net/sharedRecords';
-import { ownServer } from '#modules/people/rank/RankVO';
+import { ownServer, RankVO } from '#modules/people/rank/RankVO';
 import {
   m_ranking_list_toc,
   m_ranking_list_tos,
@@ -192,6 +192,13 @@ function list(key: number, player: Player, scope = ownServer): m_ranking_list_to
   });
 }
 
+/** A list as a dialog gets it that tells what its places bring. */
+const shownList = (key: number) => (player: Player) => {
+  const rankVO = new RankVO();
+  rankVO.setInfo(list(key, player));
+  return { rankVO };
+};
+
 legionRankings.set(RankKeys.RANK_KEY_LIMIT_SACRIFICE, (player) => list(RankKeys.RANK_KEY_LIMIT_SACRIFICE, player));
 
 /** The place of the player or his legion; 0 for none. */
@@ -304,6 +311,8 @@ export const rank = feature()
   .answer(m_ranking_worship_tos, ({ rank_key }, player) => worship(player, rank_key))
   .answer(m_role_best_hero_tos, ({ role_id, type_id }, player) => bestHero(player, role_id, type_id))
   .opensWith(ModuleCommand.OPEN_RANK_LIST_DIALOG, () => RankKeys.RANK_KEY_POWER)
+  .opensWith(ModuleCommand.OPEN_HERO_ACT_PASS_REWARD_DIALOG, shownList(RankKeys.RANK_KEY_HERO_ACT_HURT))
+  .opensWith(ModuleCommand.OPEN_HERO_ACT_LOTTERY_RANK_REWARD_DIALOG, shownList(RankKeys.RANK_KEY_HERO_ACT_LOTTERY))
   .opensWith(ModuleCommand.OPEN_RANK_MORE_TAB_DIALOG, () => [
     [
       [RankKeys.RANK_KEY_TRAINING_WEI, '魏'],

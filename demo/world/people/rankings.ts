@@ -183,7 +183,8 @@ export const rankings: Readonly<Record<number, Ranking>> = {
   [RankKeys.RANK_KEY_WAR_ACT_HURT]: {
     value: '战力',
     desc: '活动结束时按国战队伍战力排名发放奖励。',
-    best: 6_900_000,
+    // Two troops; the second one has the weaker heroes.
+    other: ({ power }) => Math.round(1.5 * power),
     own: (player) => heroesAtWar(player).reduce((sum, { power }) => sum + power, 0),
   },
   [RankKeys.RANK_KEY_ACTIVITY_MAX_POWER]: {

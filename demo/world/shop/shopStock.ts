@@ -150,13 +150,13 @@ const equipmentShop = (id: number, name: string, goods: readonly Goods[]): Shop 
   stock: () => goods,
 });
 
-const meritShop = (id: number, name: string, limits: readonly number[]): Shop => ({
+const meritShop = (id: number, name: string, goods: readonly Goods[]): Shop => ({
   id,
   name,
   group: ShopVO.GROUP_RANDOM_BOSS_SHOP,
   type: SHOP_TYPE_WEEK,
   currency: renown,
-  stock: () => limits.map((other_limit, index) => ({ ...materials[index]!, other_limit })),
+  stock: () => goods,
 });
 
 export const market = {
@@ -390,8 +390,18 @@ export const shops: readonly Shop[] = [
       ...materialsForGold,
     ],
   },
-  meritShop(ShopVO.RANDOM_BOSS_SHOP, '功绩兑换', [0, 0, 0, 0]),
-  meritShop(ShopVO.RANDOM_BOSS_REWARD_SHOP, '排名奖励', [100, 50, 10, 1]),
+  meritShop(ShopVO.RANDOM_BOSS_SHOP, '功绩兑换', [
+    ...materials,
+    { item_id: wine, item_num: 5, price: 300, max_buy_num: 10 },
+  ]),
+  meritShop(ShopVO.RANDOM_BOSS_REWARD_SHOP, '排名奖励', [
+    { item_id: ItemConst.ITEM_HERO_STAGE_BIG, item_num: 5, price: 800, max_buy_num: 5, other_limit: 100 },
+    { item_id: vintageWine, item_num: 5, price: 1000, max_buy_num: 5, other_limit: 50 },
+    { item_id: ItemConst.EQUIP_WAKEFUL, item_num: 2, price: 1200, max_buy_num: 5, other_limit: 30 },
+    { item_id: enchantingEssence, item_num: 5, price: 1500, max_buy_num: 3, other_limit: 10 },
+    { item_id: chestOfHeroes, price: 2400, max_buy_num: 2, other_limit: 3 },
+    { item_id: chestOfNations, price: 4800, max_buy_num: 1, other_limit: 1 },
+  ]),
   {
     id: heroTreasury.id,
     name: '珍宝阁',

@@ -211,7 +211,9 @@ test('a rank is worth what is for that rank and the ones below it', () => {
   expect(rows).toEqual([
     ['排名进入100名', false],
     ['排名进入50名', false],
+    ['排名进入30名', true],
     ['排名进入10名', true],
+    ['排名进入3名', true],
     ['排名进入1名', true],
   ]);
   game.tap(game.findAll(ShopRewardItem)[0]!.buyBtn);

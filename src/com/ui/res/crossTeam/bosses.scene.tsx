@@ -178,13 +178,13 @@ export const CrossBook2 = (
 
 /** The first team of the server to beat a boss, with all heroes. */
 export const CrossFirstPass = (
-  <Popup title="首 通" width={700} height={760}>
-    <Button name="btnLeft" skin="common/btn_left.png" size={48} left={150} top={94} />
+  <Popup title="首 通" width={540} height={760}>
+    <Button name="btnLeft" skin="common/btn_left.png" size={48} left={70} top={94} />
     <Label name="nameTxt" style="name" centerX={0} top={100} />
-    <Button name="btnRight" skin="common/btn_right.png" size={48} right={150} top={94} />
+    <Button name="btnRight" skin="common/btn_right.png" size={48} right={70} top={94} />
     <Label name="timeTxt" style="note" centerX={0} top={144} />
     {[1, 2, 3].map((place) => (
-      <Box left={24} right={24} top={176 + (place - 1) * 184} height={178}>
+      <Box left={36} right={36} top={176 + (place - 1) * 184} height={178}>
         <Troop name={`member${place}`} left={0} top={4} />
         <Box name={`heroBox${place}`} width={600} height={210} left={214} top={8} scale={0.78} />
       </Box>

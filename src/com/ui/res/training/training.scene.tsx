@@ -78,14 +78,36 @@ export const TrainingNationItem = (
 const pass = { width: 190, height: 230 };
 const Pass = embedded('TrainingItem', pass);
 
-/** Five passes on the way through a nation, the first one below. */
+/** Where the passes stand, the first one below, and how far each sinks in high windows. */
+const way = [
+  { left: 380, top: 716, sinks: 7 / 8 },
+  { left: 80, top: 548, sinks: 5 / 8 },
+  { left: 420, top: 392, sinks: 3 / 8 },
+  { left: 110, top: 214, sinks: 1 / 4 },
+  { left: 430, top: 96, sinks: 1 / 8 },
+] as const;
+
+const stone = { width: 46, height: 17 };
+/** From the middle of a pass to a stone that lies there. */
+const toStone = { x: (pass.width - stone.width) / 2, y: 155 };
+
+/** Stones lead from each pass to the next one. */
+const steps = way.slice(1).flatMap((next, index) =>
+  [0.34, 0.5, 0.66].map((share) => {
+    const between = (key: keyof typeof next) => way[index]![key] * (1 - share) + next[key] * share;
+    const left = Math.round(between('left') + toStone.x);
+    const top = Math.round(between('top') + toStone.y);
+    return <Image skin="res/ui/training/stand.png" {...stone} left={left} {...sinking(top, between('sinks'))} />;
+  }),
+);
+
+/** Five passes on the way through a nation. */
 export const TrainingDialog = (
   <Page title="历 练">
-    <Pass name="show_5" left={430} {...sinking(96, 1 / 8)} />
-    <Pass name="show_4" left={110} {...sinking(214, 1 / 4)} />
-    <Pass name="show_3" left={420} {...sinking(392, 3 / 8)} />
-    <Pass name="show_2" left={80} {...sinking(548, 5 / 8)} />
-    <Pass name="show_1" left={380} {...sinking(716, 7 / 8)} />
+    {steps}
+    {way.map(({ left, top, sinks }, index) => (
+      <Pass name={`show_${index + 1}`} left={left} {...sinking(top, sinks)} />
+    ))}
     <Button name="boxbtn" skin="res/ui/training/boxbtn.png" size={110} left={30} top={100} />
     <TrainingButtons />
   </Page>
