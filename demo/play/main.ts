@@ -63,8 +63,8 @@ const { featureControllers } = await import('#modules/controllers');
 new Main(featureControllers);
 // The login brings it: on tablets it covers what lies beside the design.
 if (!GlobalConfig.isYeGame) dialogs.addChild(new PCommonBgFrame());
-// What is looked at opens at once.
-await loadAllScripts();
+// In pictures, everything opens at once. From the sources it comes when it is opened, as with players: all would take long.
+if (!import.meta.env.DEV) await loadAllScripts();
 
 // Nobody has to pay for a look.
 hooks.platform.recharge = ({ cp_order_id }) => RechargeDataCenter.instance.m_payment_confirm_tos(cp_order_id, '');
