@@ -3,9 +3,11 @@ import { DispatchManager } from '#core/DispatchManager';
 import type { EventArguments, EventName } from '#core/EventData';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
+import { screenInFront } from '#core/leading';
 import { doings } from '#core/net/Doings';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import type { Dialog } from '#engine/ui/Dialog';
 import { FlyTexts } from './flyText/FlyTexts.ts';
@@ -21,6 +23,13 @@ interface PopUpWindowVo {
   isShow: boolean;
   /** It comes by itself: not before the player is free. */
   readonly isPatient: boolean;
+}
+
+interface WaitingDialog {
+  readonly dialog: Dialog;
+  readonly open: () => void;
+  /** Where the player waits for it: there it comes as well. */
+  readonly place: Sprite | null;
 }
 
 type WindowArguments<Name extends EventName> = [...EventArguments<Name>, zOrder?: number, multiple?: boolean];
@@ -47,7 +56,7 @@ class Waiting {
   /** How fights have ended, as it is shown or loads. */
   results: Dialog[] = [];
   /** Dialogs that came by themselves while the player was busy, and how they open. */
-  dialogs: { readonly dialog: Dialog; readonly open: () => void }[] = [];
+  dialogs: WaitingDialog[] = [];
 }
 
 const waiting = () => perRole(Waiting);
@@ -83,7 +92,7 @@ export class PopUpWindows extends FlyTexts {
     queue.sort((one, other) => one.zOrder - other.zOrder);
     const next = queue.find(({ isPatient }) => !isPatient || isPlayerFree());
     if (next) PopUpWindows.show(next);
-    else if (isPlayerFree()) openNextDialog();
+    else openNextDialog();
   }
 
   private static show(window: PopUpWindowVo): void {
@@ -99,7 +108,7 @@ export class PopUpWindows extends FlyTexts {
 
   /** A dialog comes by itself while the player does something else: it opens when he is free. */
   static openWhenFree(dialog: Dialog, open: () => void): void {
-    waiting().dialogs.push({ dialog, open });
+    waiting().dialogs.push({ dialog, open, place: doings.awaitedOn });
   }
 
   /**
@@ -207,18 +216,22 @@ function dropOffer(eventName: EventName): void {
 
 const isOf = (window: PopUpWindowVo, eventName: EventName) => String(window.eventName) === String(eventName);
 
+/** One that waits for its own turn keeps nobody waiting, least of all itself. */
 function isResultOpen(): boolean {
-  waiting().results = waiting().results.filter(({ destroyed }) => !destroyed);
-  return waiting().results.length > 0;
+  const { results, dialogs } = waiting();
+  waiting().results = results.filter(({ destroyed }) => !destroyed);
+  return waiting().results.some((result) => !dialogs.some(({ dialog }) => dialog === result));
 }
 
 const hasPatient = () => waiting().dialogs.length > 0 || waiting().queue.some(({ isPatient }) => isPatient);
 
 /** The others come when it has closed. */
 function openNextDialog(): void {
-  const next = waiting().dialogs.shift();
-  if (next?.dialog.destroyed) openNextDialog();
-  else if (next) doings.atOnce(next.open);
+  const [isFree, front] = [isPlayerFree(), screenInFront()];
+  const alive = waiting().dialogs.filter(({ dialog }) => !dialog.destroyed);
+  const next = alive.find(({ place }) => isFree || (place !== null && place === front));
+  waiting().dialogs = alive.filter((one) => one !== next);
+  if (next) doings.atOnce(next.open);
 }
 
 const isScreenFree = () => LayerManager.maxZOrder < 0 && !hooks.fights.isInFight;

@@ -11,7 +11,18 @@ import { type Price, pay, refund, stacksOf } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { type FightMode, otherSide, ownSide, sideLedBy } from '../sides.ts';
 import { now } from '../time.ts';
-import { freeOf, gainsTodayOf, hunterOf, info, isFull, logOf, notReady, tell, tokensOf } from './bossTeams.ts';
+import {
+  freeOf,
+  gainsTodayOf,
+  hunterOf,
+  info,
+  isFull,
+  leaveTeam,
+  logOf,
+  notReady,
+  tell,
+  tokensOf,
+} from './bossTeams.ts';
 import { type Boss, bossOf, firstPassOf, gainsOf, isBoss, monsterOf, teamBonus } from './teamBosses.ts';
 
 const { JINGLI } = ItemConst;
@@ -21,7 +32,7 @@ const assisting = 1;
 /** After a fight everybody takes a breath. */
 export const restAfterFight = 30;
 /** Whoever isn't back by then has left his fight. */
-const longestFight = 300;
+export const longestFight = 300;
 
 /** Free attempts go first, then tokens: without being asked, they are only taken from those who allow it. */
 function payAttempt(player: Player, isAsked: boolean): Message[] | undefined {
@@ -41,12 +52,19 @@ export function canFight(player: Player, { team_role_list }: p_fb_team): boolean
   return isAssisting || freeOf(player).left > 0 || (usesItems > 0 && tokensOf(player) > 0);
 }
 
-export function win(player: Player, team: p_fb_team): Message[] {
+/** Whoever can't pay for a fight that others begin only helps in it. */
+export function follow(player: Player, team: p_fb_team): Message[] {
   const own = team.team_role_list.find(({ role_id }) => role_id === player.id)!;
   const paid = own.assist_status === assisting ? [] : payAttempt(player, false);
   if (!paid) own.assist_status = assisting;
-  return [...(paid ?? []), ...finish(player, team, true)];
+  return paid ?? [];
 }
+
+/** Nobody has watched it. */
+export const win = (player: Player, team: p_fb_team): Message[] => [
+  ...follow(player, team),
+  ...finish(player, team, true),
+];
 
 function finish(player: Player, team: p_fb_team, isWon: boolean): Message[] {
   const hunter = hunterOf(player);
@@ -92,6 +110,14 @@ function count(player: Player, { boss_id }: Boss, gains: readonly Price[]): void
   }
 }
 
+/** The leader has what he came for: his place falls to the player. */
+function handOver(player: Player, team: p_fb_team): Message[] {
+  leaveTeam(team, team.leader_id);
+  team.leader_id = player.id;
+  team.auto_start = 0;
+  return [tell(team)];
+}
+
 /** The fights that a leader starts himself. */
 export const teamFights: FightMode = {
   begin(player, target) {
@@ -111,9 +137,9 @@ export const teamFights: FightMode = {
   },
   nameOf: (target) => bossOf(target).name,
   end(player, _target, { isWon }) {
-    const { membership } = hunterOf(player);
-    if (!membership) return [];
-    return finish(player, membership.team, isWon);
+    const team = hunterOf(player).membership?.team;
+    if (!team) return [];
+    return [...finish(player, team, isWon), ...(team.leader_id === player.id ? [] : handOver(player, team))];
   },
 };
 

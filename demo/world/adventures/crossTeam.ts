@@ -1,3 +1,4 @@
+import { p_fight_common } from '#battle/recordMessages';
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
@@ -28,15 +29,16 @@ import {
   p_team_status,
   p_troop_profile,
 } from '#modules/adventures/crossTeam/crossTeamMessages';
-import { m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { m_fight_start_tos, m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { type Answers, feature, type Player } from '../../server/World.ts';
+import { beginFight } from '../campaign/fights.ts';
 import { type Price, reward } from '../costs.ts';
 import { attack as attackCode } from '../items/attributes.ts';
 import { others } from '../others.ts';
 import { heroesOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { hour, now } from '../time.ts';
-import { canFight, restAfterFight, win } from './bossFights.ts';
+import { canFight, follow, longestFight, restAfterFight, win } from './bossFights.ts';
 import {
   attend,
   enterTeam,
@@ -56,7 +58,7 @@ import {
   teamsFor,
   tell,
 } from './bossTeams.ts';
-import { bosses, bossOf, firstPassOf } from './teamBosses.ts';
+import { bosses, bossOf, firstPassOf, lair } from './teamBosses.ts';
 
 // ---- what the others do ----
 
@@ -86,8 +88,24 @@ function liveOn(player: Player): Answers {
   if (!isFull(team) || membership.quiet < patience.fight) return undefined;
   const isLed = team.leader_id === player.id;
   if (isLed && !(team.auto_start && canFight(player, team))) return undefined;
-  const answers = win(player, team);
-  return [...answers, ...(isLed ? sayGoodbye(player, team) : handOver(player, team))];
+  return isLed ? [...win(player, team), ...sayGoodbye(player, team)] : goAlong(player, membership);
+}
+
+/** Another leader starts the fight: the whole team watches it. */
+function goAlong(player: Player, membership: Membership): Message[] {
+  const { team } = membership;
+  membership.quiet = -longestFight;
+  const common_info = new p_fight_common({
+    scenename: lair,
+    targetname: bossOf(team.fb_id).name,
+    finishevent: ModuleCommand.TEAM_BOSS_FIGHT_FINISH,
+  });
+  const request = new m_fight_start_tos({
+    match_type: GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM,
+    target_id: team.fb_id,
+    common_info,
+  });
+  return [...follow(player, team), beginFight(player, request)];
 }
 
 /** Those who were asked come first. */
@@ -102,14 +120,6 @@ function nextGuest(membership: Membership): p_role_profile | undefined {
 function sayGoodbye(player: Player, team: p_fb_team): Message[] {
   for (const { role_id } of team.team_role_list) if (role_id !== player.id) leaveTeam(team, role_id);
   team.cd_end_time = 0;
-  return [tell(team)];
-}
-
-/** The leader has what he came for: his place falls to the player. */
-function handOver(player: Player, team: p_fb_team): Message[] {
-  leaveTeam(team, team.leader_id);
-  team.leader_id = player.id;
-  team.auto_start = 0;
   return [tell(team)];
 }
 

@@ -56,6 +56,9 @@ const firstOnServer = (boss: Boss) => ({
 });
 export const teamBonus: Price = [vintageWine, 2];
 
+/** Where they are fought. */
+export const lair = 'lair';
+
 const guards = ['华雄', '张角', '袁绍', '董卓', '于吉', '貂蝉'].map((name, index) =>
   monster(1_085_001 + index, name, 60),
 );
@@ -75,7 +78,7 @@ export const teamBosses = feature()
       tables.cfg_team_boss,
       bosses.flatMap((boss) => {
         const { boss_id, name, title, desc, kind, hero } = boss;
-        const common = { boss_id, name, title, desc, boss_icon: String(hero.id), scenename: 'lair', pass: boss_id };
+        const common = { boss_id, name, title, desc, boss_icon: String(hero.id), scenename: lair, pass: boss_id };
         const first = numbered('fst_reward_', firstPassOf(boss).map(cellOf));
         const shown = [...gainsOf(boss), teamBonus].map(([typeId]) => typeId).join('|');
         const skills = { normal_skill: hero.id * 10 + 1, anger_skill: hero.id * 10 + 2 };

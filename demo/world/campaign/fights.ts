@@ -162,6 +162,13 @@ function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, re
   });
 }
 
+/** A fight begins for the player, whoever has started it. */
+export function beginFight(player: Player, request: m_fight_start_tos): m_fight_start_toc {
+  const battle = fight(player, request);
+  runningOf(player).set(request.match_type, { battle, request });
+  return recordOf(player, battle, request);
+}
+
 /** Skips used that cost nothing. */
 const skipsOf = perPlayer(() => ({ used: 0 }));
 
@@ -281,9 +288,8 @@ export const fights = feature()
   .answer(m_fight_start_tos, (request, player) => {
     const entry = enter(player, request);
     if (entry instanceof m_common_error_toc) return entry;
-    const battle = fight(player, request);
-    runningOf(player).set(request.match_type, { battle, request });
-    return [...entry, ...keepLineUp(player, request), recordOf(player, battle, request)];
+    const record = beginFight(player, request);
+    return [...entry, ...keepLineUp(player, request), record];
   })
   .answer(m_fight_finish_tos, ({ match_type, finish_type, operate_type }, player) => {
     const ended = runningOf(player).get(match_type);

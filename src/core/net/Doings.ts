@@ -28,6 +28,10 @@ class Doings {
   /** When the player has made the tap that led him to a screen. */
   private readonly ledAt = new WeakMap<Sprite, number>();
   private isHearing = false;
+  /** Of the message that is being told. */
+  private heard = 0;
+  /** Open screens, with the messages for which the player waits there. */
+  private readonly waits = new Map<Sprite, readonly number[]>();
 
   /** The player does something that the server has to answer. */
   begin(request: Message): void {
@@ -43,8 +47,24 @@ class Doings {
     this.underWay = this.underWay.filter(({ isPayment }) => isPayment);
   }
 
+  /** As long as the screen is open, these messages are what the player waits for there. */
+  waitFor(screen: Sprite, ...commands: number[]): void {
+    this.waits.set(screen, commands);
+  }
+
+  /** The open screen on which the player waits for what is being told. */
+  get awaitedOn(): Sprite | null {
+    if (!this.isHearing) return null;
+    for (const [screen, commands] of this.waits) {
+      if (screen.destroyed) this.waits.delete(screen);
+      else if (commands.includes(this.heard)) return screen;
+    }
+    return null;
+  }
+
   /** Tells the client what the server says. */
   hear(command: number, tell: () => void): void {
+    this.heard = command;
     const answered = this.underWay.find((doing) => doing.command === command);
     const now = engine.clock.now();
     if (answered) answered.until = Math.min(answered.until, now + burstMs);
@@ -86,6 +106,7 @@ class Doings {
     if (!this.isHearing) return false;
     const now = engine.clock.now();
     const screen = screenInFront();
+    if (screen && screen === this.awaitedOn) return false;
     const ledAt = (screen && this.ledAt.get(screen)) ?? Number.NEGATIVE_INFINITY;
     return !this.underWay.some(({ sentAt, until }) => until >= now && sentAt >= ledAt);
   }

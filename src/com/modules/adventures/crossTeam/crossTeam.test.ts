@@ -7,6 +7,7 @@ import { p_kv } from '#core/net/sharedRecords';
 import { teamFights, win } from '#demo/world/adventures/bossFights';
 import { freeOf } from '#demo/world/adventures/bossTeams';
 import { crossTeam } from '#demo/world/adventures/crossTeam';
+import { FightDialog } from '#modules/campaign/fight/dialog/FightDialog';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
 import { m_fight_start_tos, m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
@@ -36,6 +37,8 @@ import { CrossTeamItem } from './view/CrossTeamItem.ts';
 import { TeamMemberView } from './view/TeamMemberView.ts';
 
 const demo = useDemoWorld();
+/** Whatever comes then has nothing to do any more with what the player has done. */
+const longWait = 20_000;
 const teamBoss = () => CrossTeamDataCenter.instance;
 
 /** Lets the others do what they do in so many looks. */
@@ -88,18 +91,46 @@ test('a room fills, its order changes, its fight is won, and the first victory h
   expect([game.findAll(CrossBookDialog).length, teamBoss().getRewardCount()]).toEqual([1, 1]);
 });
 
-test('a member takes the place of a leader who leaves', () => {
+test('a member fights where his leader leads him, and takes the place of a leader who leaves', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, 1);
   game.stage.wait(300);
   game.tap(game.findAll(CrossTeamItem)[0]!.btnjoin);
   expect([members(game).length, room(game)!.btnstart.visible]).toEqual([2, false]);
+  game.stage.wait(longWait);
   letOthersAct(game, 9);
+  expect(game.findAll(FightDialog)).toHaveLength(1);
+  GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM, 2);
+  game.stage.wait(1000);
+  // The first tap closes the victory.
+  game.tap(room(game)!.btnstart);
+  game.stage.wait(1000);
   expect([members(game).length, room(game)!.btnstart.visible]).toEqual([2, true]);
-  game.stage.wait(2000);
-  // The first tap closes the victory over the room; the others are still in that fight.
-  for (const _ of [1, 2]) game.tap(room(game)!.btnstart);
+  game.tap(room(game)!.btnstart);
   expect(game.texts.join()).toMatch(/队伍征战战斗中，不能开始战斗（\d+秒）/);
+});
+
+test('a fight that nobody watches ends with its result before whoever waits for it in the room', () => {
+  const game = demo.enter();
+  found(game);
+  game.stage.wait(longWait);
+  const { MATCH_TYPE_TM_MULTI_BOSS_TEAM: match_type } = GameConst;
+  const end = () => {
+    game.server.push(new m_team_boss_fight_result_toc({ is_success: true, match_type, boss_id: 1, role_num: 3 }));
+    game.stage.wait(1000);
+    return game.findAll(FightSuccCommon).length;
+  };
+  game.raise(ModuleCommand.OPEN_CROSS_BOOK_DIALOG, 1);
+  game.stage.wait(longWait);
+  expect(end()).toBe(0);
+  // Back in the room he doesn't miss it.
+  game.findAll(CrossBookDialog)[0]!.close();
+  game.stage.wait(1000);
+  expect(game.findAll(FightSuccCommon)).toHaveLength(1);
+  game.findAll(FightSuccCommon)[0]!.close();
+  game.stage.wait(longWait);
+  expect(end()).toBe(1);
+  game.closeDialogs();
 });
 
 test('whoever is removed has no team, whatever the message shows him of it', () => {

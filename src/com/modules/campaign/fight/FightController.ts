@@ -8,7 +8,9 @@ import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
+import { doings } from '#core/net/Doings';
 import { SocketCommand } from '#modules/SocketCommand';
+import { isPlayerFree } from '#ui/playerFree';
 import { TipsUtil } from '#ui/TipsUtil';
 import { BossInfoDialog } from './dialog/BossInfoDialog.ts';
 import { FightBuffDialog } from './dialog/FightBuffDialog.ts';
@@ -49,10 +51,16 @@ export class FightController extends BaseController {
 
   private onRecord(record: m_fight_start_toc): void {
     const { match_type } = record;
+    if (match_type === GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM && doings.comesByItself && !isPlayerFree()) {
+      // His team has gone to fight while he does something else: he only hears how it ends.
+      FightKeeper.endUnseen(match_type);
+      return;
+    }
     FightKeeper.FIGHT_DATA_CACHE.set(match_type, record);
     LayerManager.deleteFightData(match_type);
     const successor = LayerManager.runningFight(match_type) ? Successor.SameFight : Successor.OtherFight;
-    this.enterFormalFight(record, 0, 0, 0, 0, false, successor);
+    // The screen on which he has waited for it makes room first.
+    doings.atOnce(() => this.enterFormalFight(record, 0, 0, 0, 0, false, successor));
   }
 
   private enterFormalFight(

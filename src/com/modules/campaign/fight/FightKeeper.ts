@@ -125,9 +125,13 @@ export class FightKeeper {
     const now = engine.clock.now();
     for (const [matchType, { leftime }] of FightKeeper.FIGHT_DATA_MAP) {
       if (leftime <= 0 || leftime >= now || LayerManager.runningFight(matchType)) continue;
-      const end = { match_type: matchType, finish_type: FinishType.Played };
-      send(new m_fight_finish_tos({ ...end, operate_type: FightKeeper.MULTI_FIGHT_OPREA1 }));
+      FightKeeper.endUnseen(matchType);
     }
+  }
+
+  static endUnseen(match_type: number): void {
+    const operate_type = FightKeeper.MULTI_FIGHT_OPREA1;
+    send(new m_fight_finish_tos({ match_type, finish_type: FinishType.Played, operate_type }));
   }
 
   /** Moves a fight on by the steps that it has taken since it was left. */

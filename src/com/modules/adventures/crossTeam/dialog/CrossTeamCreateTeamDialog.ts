@@ -1,9 +1,11 @@
+import { preloadPlace } from '#battle/preloadFight';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LayerManager } from '#core/LayerManager';
+import { doings } from '#core/net/Doings';
 import { roleState } from '#core/roleState';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
@@ -11,6 +13,7 @@ import { Dialog } from '#engine/ui/Dialog';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
 import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
+import { SocketCommand } from '#modules/SocketCommand';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { CrossTeamCreateTeamUI } from '#res/crossTeam/CrossTeamCreateTeamUI';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -110,6 +113,9 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
   }
 
   override onOpen(): void {
+    // Others may begin the fight, or the server fights it at once.
+    doings.waitFor(this, SocketCommand.FIGHT_START, SocketCommand.TEAM_BOSS_FIGHT_RESULT);
+    preloadPlace(this.boss?.scenename ?? '');
     this.Refresh();
     if (this.isLeader) this.followAutoStart();
   }
