@@ -227,6 +227,17 @@ function answerOf(player: Player, channel: number, speaker: p_role_profile, word
   return message;
 }
 
+/** Somebody of the legion has something to say about what happens to it. */
+export function remark(player: Player, words: readonly string[]): void {
+  if (!legionFor(player)) return;
+  const { dice, coming } = talkOf(player);
+  const [speaker] = shuffled(speakersIn(player, FAMILY), dice);
+  const chosen = shuffled(words, dice).find((one) => !saidOf(player).has(one));
+  if (!speaker || !chosen) return;
+  saidOf(player).add(chosen);
+  coming.push({ at: now() + Math.round(dice.between(2, 6)), message: answerOf(player, FAMILY, speaker, chosen) });
+}
+
 /** Whoever has asked the player along sets out, and tells later how it went. */
 function setOut(player: Player, channel: number, inviter: p_role_profile): void {
   const { dice, coming, inviters } = talkOf(player);

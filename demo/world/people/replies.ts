@@ -163,6 +163,23 @@ export const replyKinds: readonly Reply[] = [
   },
 ];
 
+/** What a legion says when one of its members has helped to take a city. */
+export const cheersFor = (city: string): readonly string[] => [
+  `${city}是我们的了！今晚城头摆酒[@001]`,
+  `拿下${city}！这一仗打得漂亮`,
+  `${city}换旗了，兄弟们辛苦`,
+  `${city}到手，粮饷又多一份[@001]`,
+  `刚从${city}城头下来，风景不错`,
+];
+
+/** What members say who follow a call to gather before a city. */
+export const promisesFor = (city: string): readonly string[] => [
+  `${city}集结？我的队伍已经出营了`,
+  `收到，${city}大营见，你下令就攻城`,
+  `去${city}的算我一个，一会儿就到`,
+  `${city}大营生好火了，就等人齐`,
+];
+
 /** Whoever says this asks others along. */
 export const invites = (words: string) => /一起(去)?打|组队打/.test(words);
 

@@ -26,6 +26,10 @@ export class Camps {
 
   constructor(war: War) {
     this.war = war;
+    war.onSiege = (city, legion) => {
+      const rally = this.at(legion, city.id);
+      if (rally) this.launch(rally);
+    };
   }
 
   /** With those whose cities are in a truce after the fight. */

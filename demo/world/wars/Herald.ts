@@ -29,6 +29,8 @@ export interface Reader {
   onAlarm(war: War): Message[];
   /** His armies were in the fight for a city, and have beaten so many others there. */
   onFought(war: War, kills: number, isWon: boolean, isHeard: boolean): void;
+  /** They have taken the city with their legion. */
+  onTaken(war: War, city: number): void;
 }
 
 const [everyone, newAttackers, more] = [1, 2, 3];
@@ -248,6 +250,7 @@ export class Herald implements WarNews {
     if (part) {
       if (part.kills > 0) this.note(part.leader, killed, siege.city, part.kills);
       const { war } = this;
+      if (side === winner && side === Side.Attackers) this.reader.onTaken(war, siege.city);
       // Nothing stops a player whose teams are led by the server.
       const isHeard = this.isHeard && !this.teams.isHosted;
       // After the result: what is shown before it would be closed unseen by the way back to the map.

@@ -113,6 +113,24 @@ test('armies storm a city, take it, and those that fell rest', () => {
   expect(first).toMatchObject({ city: wancheng, status: WarCodes.WAR_TEAM_STATUS_IDLE });
 });
 
+test('whoever has gathered before a city fights along when the player attacks it', () => {
+  const warrior = new Warrior(new Player('one', 1001));
+  const { war, camps, commanders, teams } = warrior.nation;
+  warrior.nation.look();
+  commanders.rest();
+  const city = war.cities.get(wancheng)!;
+  Object.assign(city, { owner: 0, guards: 8 });
+  const own = teams.armies[0]!;
+  const rally = camps.declare(city, warrior.legion, own.leader);
+  commanders.gather(rally);
+  watch(warrior, 10);
+  const gathered = [...rally.armies];
+  expect(gathered.length).toBeGreaterThan(1);
+  war.send(own, city.id);
+  watch(warrior, own.march!.end - war.now);
+  expect(city.siege!.armiesOf(Side.Attackers)).toEqual(expect.arrayContaining([own, ...gathered]));
+});
+
 test('who watches his legion’s city being stormed has the time to save it', () => {
   const defend = (helpers: number) => {
     vi.setSystemTime(start);

@@ -111,6 +111,8 @@ export class War {
   readonly might: number;
   /** The legion of whoever reads the news. */
   readersLegion = () => 0;
+  /** A legion has begun the fight for a city: whoever else of it waits there comes along. */
+  onSiege: (city: WarCity, legion: number) => void = () => {};
   private readonly news: WarNews;
   private lastId = 0;
 
@@ -321,6 +323,7 @@ export class War {
     }
     for (let guard = 0; guard < city.guards; guard++) this.join(siege, this.guard(city, guard), Side.Defenders);
     this.begin(siege, begins);
+    this.onSiege(city, legion);
     return siege;
   }
 

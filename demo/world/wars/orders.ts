@@ -7,6 +7,8 @@ import * as wars from '#modules/wars/wars/warsMessages';
 import { type Answers, feature, type Player } from '../../server/World.ts';
 import { type Price, pay, reward, shortage } from '../costs.ts';
 import { legionFor } from '../legion/legions.ts';
+import { remark } from '../people/chat.ts';
+import { promisesFor } from '../people/replies.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import type { Army } from './Army.ts';
@@ -110,6 +112,8 @@ function declare(front: Front, request: wars.m_wars_operate_tos, warrior: Warrio
   const rally = camps.declare(city, warrior.legion, leader, auto_attack_hour < byHand ? nextTime(auto_attack_hour) : 0);
   for (const army of armies) camps.join(rally, army);
   commanders.gather(rally);
+  const name = war.rules.land.cities.get(city_id)?.name;
+  if (name) remark(player, promisesFor(name));
   return [];
 }
 

@@ -5,6 +5,8 @@ import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { isInFight } from '../campaign/runningFights.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { legionFor } from '../legion/legions.ts';
+import { remark } from '../people/chat.ts';
+import { cheersFor } from '../people/replies.ts';
 import { serverDayOf } from '../start/serverDays.ts';
 import type { Army, Leader, Troops } from './Army.ts';
 import { arsenalOf } from './Arsenal.ts';
@@ -119,6 +121,11 @@ export class Warrior implements Reader {
   /** Other wars have scores instead. */
   onFought(war: War, kills: number, isWon: boolean, isHeard: boolean): void {
     if (war.type === MATCH_TYPE_WAR) this.earned.push(() => payFeats(war, this.player, kills, isWon, isHeard));
+  }
+
+  onTaken({ rules }: War, city: number): void {
+    const name = rules.land.cities.get(city)?.name;
+    if (name) remark(this.player, cheersFor(name));
   }
 
   /** The window with his reward would cover a fight that he looks at, or come under his finger where he does something else. */

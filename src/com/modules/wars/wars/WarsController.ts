@@ -8,6 +8,7 @@ import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { isPlayerFree } from '#ui/playerFree';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
@@ -194,14 +195,28 @@ export class WarsController extends BaseController {
   }
 
   private onFightResult(result: m_wars_city_fight_result_toc): void {
-    const { err_code, war_type, city_id } = result;
+    const { err_code, war_type } = result;
     if (err_code > 0) TipsUtil.showErrCode(err_code);
     if (nationalWars.includes(war_type) || fightHooks.isCrossServerWar(war_type)) {
-      if (this.isAt(war_type, city_id)) this.dispatchEvent(ModuleCommand.OPEN_WAR_END_DIALOG, result);
-      else tellOfSiege(result);
+      if (!this.showEnd(result)) {
+        tellOfSiege(result);
+        this.showEndLater(result);
+      }
     } else if (war_type === GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR) {
       this.dispatchEvent(ModuleCommand.FAMILY_TRIAL_WAR_END, result);
     }
+  }
+
+  private showEnd(result: m_wars_city_fight_result_toc): boolean {
+    const isSeen = this.isAt(result.war_type, result.city_id);
+    if (isSeen) this.dispatchEvent(ModuleCommand.OPEN_WAR_END_DIALOG, result);
+    return isSeen;
+  }
+
+  /** Whoever chooses teams over the battlefield, or writes there, sees how it has ended when he looks up. */
+  private showEndLater(result: m_wars_city_fight_result_toc): void {
+    const battlefield = this.openedDialog(WarFightDialog);
+    if (battlefield) PopUpWindows.openWhenFree(battlefield, () => this.showEnd(result));
   }
 
   /** The player looks at the war's land, or at the battlefield before that city, and at nothing that lies over it. */

@@ -326,6 +326,21 @@ test('on a battlefield only its own siege ends with a window', () => {
   game.closeDialogs();
 });
 
+test('whoever writes over the battlefield sees how its siege has ended when he looks up', () => {
+  const game = demo.enter();
+  watch(game);
+  game.stage.wait(500);
+  game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
+  game.stage.wait(500);
+  game.server.push(new m_wars_city_fight_result_toc({ ...city, result: 1 }));
+  game.stage.wait(500);
+  expect(game.findAll(WarEndDialog)).toEqual([]);
+  game.findAll(ChatDialog)[0]!.close();
+  game.stage.wait(1000);
+  expect(game.findAll(WarEndDialog)).toHaveLength(1);
+  game.closeDialogs();
+});
+
 test('a staged battle rests while the guide speaks, and ends with the city taken', () => {
   const game = demo.enter();
   const stops: number[] = [];

@@ -36,6 +36,7 @@ const newAttackers = 2;
 const retreating = 2;
 /** Of the hint beside the button: above it, the lowest lane would be hidden. */
 const hint = { x: -12, y: 75 };
+const peace = '此城暂无战事';
 /** Until the first armies of a staged battle meet. */
 const stagedSeconds = 4;
 const green = (text: string | number) => HtmlUtil.font(text, textColor.goodOnNight);
@@ -224,7 +225,8 @@ export class WarFightDialog extends WarFightDialogUI {
 
   private showTip(): void {
     const tip = this.camp ? tipOf(this.camp, roleState.serverTimeSeconds, this.isStaged) : '';
-    this.tipBg.visible = tip !== '';
+    // Those who have won still stand there.
+    this.tipBg.visible = tip !== '' && !(tip === peace && this.field.armies.size > 0);
     if (tip) this.tipTxt.innerHTML = tip;
   }
 
@@ -286,7 +288,7 @@ function tipOf(camp: m_wars_camp_info_toc, now: number, isStaged: boolean): stri
   }
   if (declare_end_time >= now && isStaged) return `诸侯联军即将来袭${until(declare_end_time)}`;
   if (declare_end_time >= now) return `战斗将在 ${until(declare_end_time)} 后开始`;
-  if (fight_over_time < now) return lf_rest_num > 0 ? '' : '此城暂无战事';
+  if (fight_over_time < now) return lf_rest_num > 0 ? '' : peace;
   if (lf_rest_num > 0) return `本场城战剩余攻打时间： ${until(fight_over_time)}`;
   return `已无攻击队伍 ${green(fight_over_time - now)} 秒后结束`;
 }
