@@ -3,6 +3,7 @@ import { m_fight_start_toc } from '#battle/recordMessages';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { WelfareConst } from '#core/constants/WelfareConst';
 import { p_kv } from '#core/net/sharedRecords';
 import { teamFights, win } from '#demo/world/adventures/bossFights';
 import { freeOf } from '#demo/world/adventures/bossTeams';
@@ -16,6 +17,8 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { Attend, CrossTeamDataCenter, JoinLimit, Operation } from './CrossTeamDataCenter.ts';
 import {
+  m_team_boss_activity_toc,
+  m_team_boss_activity_tos,
   m_team_boss_attend_tos,
   m_team_boss_create_team_tos,
   m_team_boss_info_toc,
@@ -32,9 +35,11 @@ import { CrossTeamCreateTeamDialog } from './dialog/CrossTeamCreateTeamDialog.ts
 import { CrossTeamDialog } from './dialog/CrossTeamDialog.ts';
 import { CrossTeamDifficultyDialog } from './dialog/CrossTeamDifficultyDialog.ts';
 import { CrossTeamInviteDialog } from './dialog/CrossTeamInviteDialog.ts';
+import { BossReward, FirstPassRewards } from './FirstPassRewards.ts';
 import { CrossPlayerItem } from './view/CrossPlayerItem.ts';
 import { CrossTeamItem } from './view/CrossTeamItem.ts';
 import { TeamMemberView } from './view/TeamMemberView.ts';
+import { WelfareCrossTeamView } from './view/WelfareCrossTeamView.ts';
 
 const demo = useDemoWorld();
 /** Whatever comes then has nothing to do any more with what the player has done. */
@@ -89,6 +94,33 @@ test('a room fills, its order changes, its fight is won, and the first victory h
   game.stage.wait(300);
   game.tapOn('领 奖');
   expect([game.findAll(CrossBookDialog).length, teamBoss().getRewardCount()]).toEqual([1, 1]);
+});
+
+test('whoever taps on before the answer founds one team', () => {
+  const game = demo.enter();
+  game.server.delayMs = 700;
+  game.raise(ModuleCommand.OPEN_CROSSTEAM_DIFFICULTY_DIALOG, { boss_id: 1, isAssisting: false });
+  for (const _ of [1, 2]) game.tapOn('创建队伍');
+  game.stage.wait(1000);
+  expect(game.server.requests.filter((request) => request instanceof m_team_boss_create_team_tos)).toHaveLength(1);
+  game.server.delayMs = 0;
+});
+
+test('a reward for everybody is asked for once, also while the page still learns how all stands', () => {
+  const game = demo.enter();
+  const { instance: rewards } = FirstPassRewards;
+  rewards.m_team_boss_activity_tos(BossReward.Info, 0);
+  game.stage.wait(100);
+  const boss_list = [...rewards.bossinfo.values()];
+  game.server.answer(m_team_boss_activity_tos, () => []);
+  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: WelfareConst.CROSS_TEAM });
+  const [page] = game.findAll(WelfareCrossTeamView);
+  game.tap(page!.btnShared);
+  // As it was before the claim.
+  game.server.push(new m_team_boss_activity_toc({ op_type: BossReward.Info, boss_list }));
+  game.tap(page!.btnShared);
+  const asked = game.server.requests.filter((request) => request instanceof m_team_boss_activity_tos);
+  expect(asked.filter(({ op_type }) => op_type === BossReward.Shared)).toHaveLength(1);
 });
 
 test('a member fights where his leader leads him, and takes the place of a leader who leaves', () => {

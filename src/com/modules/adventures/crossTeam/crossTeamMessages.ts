@@ -80,7 +80,7 @@ export class p_fb_team extends record({
 export class m_team_boss_look_teams_toc extends message(85, 10884, { boss_id: int32, team_list: listOf(p_fb_team) }) {}
 
 /** `team_limit`: 1 everyone, 2 invited players only. `assist_status` 1: the leader only assists. */
-export class m_team_boss_create_team_tos extends message(85, 10885, {
+export class m_team_boss_create_team_tos extends spending(85, 10885, {
   boss_id: int32,
   team_limit: byte,
   power_limit: float64,
@@ -135,7 +135,7 @@ export class m_team_boss_attend_toc extends message(85, 10891, {
 }) {}
 
 /** `op_type`: 1 state, 2 own first-pass reward, 3 server-wide reward. */
-export class m_team_boss_activity_tos extends spending(85, 10892, { op_type: int16, boss_id: int32 }) {
+export class m_team_boss_activity_tos extends claiming(85, 10892, { op_type: int16, boss_id: int32 }) {
   /** The others take a reward. */
   override isSpending(): boolean {
     return this.op_type !== 1;
