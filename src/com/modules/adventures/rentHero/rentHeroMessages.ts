@@ -1,4 +1,4 @@
-import { float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { claiming, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
 import { p_hero, p_hero_profile } from '#core/net/sharedRecords';
 
 export class m_rent_hero_list_tos extends message(127, 16256, { match_type: int16 }) {}
@@ -19,7 +19,7 @@ export class m_rent_hero_list_toc extends message(127, 16256, {
 }) {}
 
 /** `op_type`: lend or borrow. */
-export class m_rent_hero_op_tos extends message(127, 16257, { match_type: int16, op_type: int32, hero_id: int32 }) {}
+export class m_rent_hero_op_tos extends claiming(127, 16257, { match_type: int16, op_type: int32, hero_id: int32 }) {}
 
 /** `op_type`: lend or borrow. */
 export class m_rent_hero_op_toc extends message(127, 16257, {

@@ -35,7 +35,7 @@ export class m_friend_request_toc extends message(12, 1538, {
   request_list: listOf(p_friend_info),
 }) {}
 
-export class m_friend_agree_tos extends message(12, 1539, { target_id: listOf(float64) }) {}
+export class m_friend_agree_tos extends claiming(12, 1539, { target_id: listOf(float64) }) {}
 
 /** `return_self`: this player agreed. */
 export class m_friend_agree_toc extends message(12, 1539, { return_self: bool, friend_info: listOf(p_friend_info) }) {}

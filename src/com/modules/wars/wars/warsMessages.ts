@@ -284,7 +284,7 @@ export class m_wars_team_update_toc extends message(132, 16914, {
   tili_list: listOf(p_kv),
 }) {}
 
-export class m_wars_deploy_tos extends message(132, 16915, {
+export class m_wars_deploy_tos extends spending(132, 16915, {
   war_type: int16,
   city_id: int32,
   op_type: int16,
@@ -434,7 +434,7 @@ export class m_wars_city_sm_list_toc extends message(132, 16928, {
  * `op_type`: attack, defend, retreat, recall, give up a city, rally, dissolve the rally, send a team away, join the
  * camp, choose a blessing, take a mission's reward, withdraw the war order. `auto_attack_hour` 24: none.
  */
-export class m_wars_operate_tos extends message(132, 16929, {
+export class m_wars_operate_tos extends spending(132, 16929, {
   war_type: int16,
   city_id: int32,
   op_type: int16,
