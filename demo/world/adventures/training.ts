@@ -23,7 +23,6 @@ import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { serverDayOf } from '../start/serverDays.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL, EQUIP_WAKEFUL } =
   ItemConst;
@@ -143,17 +142,10 @@ function stateOf(player: Player) {
   };
 }
 
-/** Nothing waits where the nation of the day has no pass left. */
-function passedToday(player: Player): number {
-  const { passed } = dayOf(player);
-  const nation = ((serverDayOf(player) - 1) % nations.length) + 1;
-  return passed || (trainingOf(player).cleared.get(nation) === passesPerNation ? passesPerNation : 0);
-}
-
 const info = (player: Player) => {
   const { cleared } = trainingOf(player);
   const list = [...cleared].map(([key, val]) => new p_kv({ key, val }));
-  return new m_training_info_toc({ ...stateOf(player), today_pass: passedToday(player), list });
+  return new m_training_info_toc({ ...stateOf(player), today_pass: dayOf(player).passed, list });
 };
 
 function operate(player: Player, op_type: number): Answers {

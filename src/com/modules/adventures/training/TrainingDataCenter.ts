@@ -133,7 +133,9 @@ export class TrainingDataCenter {
   updateRed(): void {
     if (!this.info) return;
     const { SUB_ID_TRAINING_NATION, SUB_ID_TRAINING_EMPOWERMENT } = TrainingDataCenter;
-    const isNationOpen = Number(this.info.today_pass === 0);
+    // Whoever has cleared all that there is has nothing to do today.
+    const hasPass = TrainingDataCenter.passOf(this.nowNation, this.nowPass) !== undefined;
+    const isNationOpen = Number(hasPass && this.info.today_pass === 0);
     const hasTrainings = Number(this.info.remain_fetch_times > 0);
     RedPointMgr.ins.SetRedData(TRAINING, SUB_ID_TRAINING_NATION, isNationOpen);
     RedPointMgr.ins.SetRedData(TRAINING, SUB_ID_TRAINING_EMPOWERMENT, hasTrainings);
