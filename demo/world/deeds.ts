@@ -1,29 +1,34 @@
 import { m_hanging_quick_tos } from '#modules/campaign/guaJi/guaJiMessages';
 import { m_tax_silver_fetch_tos } from '#modules/rewards/tax/taxMessages';
 import { m_payment_confirm_tos } from '#modules/shop/payment/paymentMessages';
-import { feature, type Player, perPlayer } from '../server/World.ts';
+import { feature, type Player, perDay, perPlayer } from '../server/World.ts';
 import { roleOf } from './role.ts';
 import { today } from './time.ts';
 
-/** What the player has done since he came, and what he had paid before. */
-const doneBy = perPlayer((player) => ({
+/** What the player has done since he came. */
+const doneBy = perPlayer(() => ({
   taxes: 2,
   quickFights: 1,
-  paidBefore: roleOf(player).attr.pay_money,
   /** By their numbers. */
   daysHere: new Set<number>(),
   daysPaid: new Set<number>(),
 }));
 
+/** What he had paid before the day. */
+const dayOf = perDay((player) => ({ paidBefore: roleOf(player).attr.pay_money }));
+
 export const taxesOf = (player: Player) => doneBy(player).taxes;
 export const quickFightsOf = (player: Player) => doneBy(player).quickFights;
 /** In yuan. */
-export const paidBy = (player: Player) => roleOf(player).attr.pay_money - doneBy(player).paidBefore;
+export const paidTodayBy = (player: Player) => roleOf(player).attr.pay_money - dayOf(player).paidBefore;
 /** On how many days the player was here, and on how many he has paid something. */
 export const daysHereOf = (player: Player) => doneBy(player).daysHere.size;
 export const daysPaidBy = (player: Player) => doneBy(player).daysPaid.size;
 
-const countDay = (player: Player) => void doneBy(player).daysHere.add(today());
+function countDay(player: Player): undefined {
+  dayOf(player);
+  doneBy(player).daysHere.add(today());
+}
 
 /** Counts what activities reward and rank. */
 export const deeds = feature()

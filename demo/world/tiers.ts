@@ -21,16 +21,23 @@ export class Tiers {
   readonly subType: number;
   private readonly tiers: readonly Tier[];
   private readonly progressOf: (player: Player) => number;
-  private readonly takenBy = perPlayer((player) => {
-    const reached = findsAllAtOnce(player) ? [] : this.tiers.filter(([goal]) => this.progressOf(player) >= goal);
-    return new Set(reached.map((_, index) => index + 1));
-  });
+  private readonly takenBy: (player: Player) => Set<number>;
   private readonly toldTo = perPlayer((player) => ({ progress: this.progressOf(player) }));
 
-  constructor(subType: number, progressOf: (player: Player) => number, tiers: readonly Tier[]) {
+  /** With `perDay`, each day has its rewards anew. */
+  constructor(
+    subType: number,
+    progressOf: (player: Player) => number,
+    tiers: readonly Tier[],
+    kept: typeof perPlayer = perPlayer,
+  ) {
     this.subType = subType;
     this.progressOf = progressOf;
     this.tiers = tiers;
+    this.takenBy = kept((player) => {
+      const reached = findsAllAtOnce(player) ? [] : tiers.filter(([goal]) => progressOf(player) >= goal);
+      return new Set(reached.map((_, index) => index + 1));
+    });
     Tiers.all.push(this);
   }
 

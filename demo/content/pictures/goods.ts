@@ -43,7 +43,8 @@ const tints = new Map<string, Tint>([
   ...[4, 5, 6].map((quality) => [`piece_${quality}`, tintOf(quality)] as const),
 ]);
 
-const thing = (name: string, size?: number) =>
+/** As it lies in the bag. */
+export const thing = (name: string, size?: number) =>
   itemIcon({ kind: itemKindOf(name), seed: hash(name) % 1000, sign: signs[name], tint: tints.get(name), size });
 
 /** Heads are named by hero type ids; items by what they are and a number, as in "gem_3". */

@@ -8,6 +8,7 @@ import { listRow, nightPanel, popupFrame } from '#demo/art/panels';
 import * as sign from '#demo/art/signs';
 import { pictures } from '../catalogue.ts';
 import { big, caption, heap, sheet, systemIcon } from '../shared.ts';
+import { thing } from './goods.ts';
 
 const ways: [item: string, text: string][] = [
   ['drum', '战役'],
@@ -61,9 +62,9 @@ export default [
   }),
   pictures('res/ui/paymentShop', {
     // Of the preparation's packs.
-    '{211-212}': (pack) => big(pack === 211 ? 'box_6' : 'box_8'),
+    '{211-214}': (pack) => big(`box_${[6, 8, 5, 7][pack - 211]}`),
     best_offer: () => sign.tag({ text: '超值', tone: 'yellow' }),
-    '{*}': (name) => big(name),
+    '{*}': (name) => thing(name, 200),
   }),
   pictures('res/ui/dailyPay', {
     bg: () => sheet(),

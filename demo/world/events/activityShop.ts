@@ -22,7 +22,11 @@ import { now } from '../time.ts';
 import { endOf } from './timeActivity.ts';
 
 /** Goods of an activity: what they are and cost. Limits last as long as the shop's type says. */
-export type ActivityGoods = Partial<p_shop_item> & Pick<p_shop_item, 'item_id' | 'price' | 'price_type'>;
+export type ActivityGoods = Partial<p_shop_item> &
+  Pick<p_shop_item, 'item_id' | 'price' | 'price_type'> & {
+    /** By those who have been here today. */
+    readonly bought?: number;
+  };
 
 interface ActivityShop {
   readonly bigType: number;
@@ -59,8 +63,9 @@ const stockFor = (player: Player, isFirst = true) =>
   new Map(
     activityShops.map((shop) => [
       shop,
-      shop.goods.map((goods, index) => {
-        const buy_num = goods.price === 0 && isFirst && hasPlayedToday(player) ? goods.max_buy_num : 0;
+      shop.goods.map(({ bought = 0, ...goods }, index) => {
+        const wanted = goods.price === 0 ? goods.max_buy_num : bought;
+        const buy_num = isFirst && hasPlayedToday(player) ? wanted : 0;
         return new p_shop_item({ goods_id: index + 1, item_num: 1, discount: 10, buy_num, ...goods });
       }),
     ]),

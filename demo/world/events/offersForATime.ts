@@ -9,8 +9,8 @@ import {
   m_time_activity_info_toc,
   p_time_activity_info,
 } from '#modules/events/timeActivity/timeActivityMessages';
-import { feature } from '../../server/World.ts';
-import { daysHereOf, daysPaidBy, paidBy, quickFightsOf, taxesOf } from '../deeds.ts';
+import { feature, perDay } from '../../server/World.ts';
+import { daysHereOf, daysPaidBy, paidTodayBy, quickFightsOf, taxesOf } from '../deeds.ts';
 import { quickFightSpoils } from '../eventSpoils.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, starSand, vintageWine, wine } from '../items/itemTypes.ts';
 import { placeOf, rewardPlaces } from '../people/rank.ts';
@@ -102,36 +102,41 @@ const quickFights = new Tiers(ActSubType.LIMIT_TIME_QUICK_FIGHT, quickFightsOf, 
   ],
 ]);
 
-const recharges = new Tiers(ActSubType.LIMIT_TIME_ACC_RECHARGE, paidBy, [
+const recharges = new Tiers(
+  ActSubType.LIMIT_TIME_ACC_RECHARGE,
+  paidTodayBy,
   [
-    6,
     [
-      [COST_GOLD, 60],
-      [wine, 10],
+      6,
+      [
+        [COST_GOLD, 60],
+        [wine, 10],
+      ],
+    ],
+    [
+      30,
+      [
+        [COST_GOLD, 300],
+        [COST_FORAGE, 150_000],
+      ],
+    ],
+    [
+      98,
+      [
+        [COST_GOLD, 980],
+        [chestOfHeroes, 1],
+      ],
+    ],
+    [
+      328,
+      [
+        [COST_GOLD, 3280],
+        [chestOfNations, 1],
+      ],
     ],
   ],
-  [
-    30,
-    [
-      [COST_GOLD, 300],
-      [COST_FORAGE, 150_000],
-    ],
-  ],
-  [
-    98,
-    [
-      [COST_GOLD, 980],
-      [chestOfHeroes, 1],
-    ],
-  ],
-  [
-    328,
-    [
-      [COST_GOLD, 3280],
-      [chestOfNations, 1],
-    ],
-  ],
-]);
+  perDay,
+);
 
 const daysWithRecharge = new Tiers(ActSubType.LIMIT_TIME_ACC_DAY_RECHARGE, daysPaidBy, [
   [
@@ -295,7 +300,7 @@ export const offersForATime = feature()
   .table(tables.cfg_activity_desc, [
     words(taxes.subType, '征收{0}次', '活动期间征收银两，次数越多奖励越丰厚'),
     words(quickFights.subType, '快速征战{0}次', '活动期间快速征战，累计次数领取奖励'),
-    words(recharges.subType, '累计充值{0}元', '活动期间累计充值达到指定额度即可领取'),
+    words(recharges.subType, '累计充值{0}元', '每日累计充值达到指定额度即可领取，次日重新计算'),
     words(daysWithRecharge.subType, '累计充值{0}天', '每日充值任意金额，累计天数领取奖励'),
     words(
       ActSubType.LIMIT_TIME_DROP,
@@ -305,7 +310,7 @@ export const offersForATime = feature()
   ])
   .table(tables.cfg_time_activity_drop, [{ type: ActSubType.LIMIT_TIME_DROP, item_id: tally }])
   .table(tables.cfg_payment_shop_item, packRows(packs, 'box_5'))
-  .help(47, '连充有礼', '活动期间每日充值任意金额，即计为一天。', '累计天数达到要求后可领取对应奖励。')
+  .help(47, '累充好礼', '活动期间每日充值任意金额，即计为一天。', '累计天数达到要求后可领取对应奖励。')
   .answer(m_time_activity_fetch_tos, ({ type, id }, player) => {
     return Tiers.all.find(({ subType }) => subType === type)?.take(player, id) ?? refusal('活动已结束');
   })

@@ -76,7 +76,7 @@ const giftOfDay = (number: number): Price[] => [
 // ---- riddles ----
 
 const questions: readonly [question: string, right: number, ...options: string[]][] = [
-  ['千里送鹅毛（打一三国人物）', 2, '马超', '张飞', '关羽', '黄忠'],
+  ['大鹏展翅（打一三国人物）', 2, '马超', '张飞', '关羽', '黄忠'],
   ['凿壁偷光（打一三国人物）', 1, '孔明', '子龙', '公瑾', '仲达'],
   ['桃园三结义中，谁是大哥？', 3, '关羽', '张飞', '刘备'],
   ['“既生瑜，何生亮”中的“瑜”是谁？', 2, '鲁肃', '周瑜', '吕蒙', '陆逊'],
@@ -384,9 +384,9 @@ activityShops.push(
     shopId: SpringShops.Exchange,
     shopType: ShopDataCenter.SHOP_TYPE_DAILY,
     goods: [
-      { item_id: chestOfHeroes, price: 60, price_type: score, max_buy_num: 3 },
+      { item_id: chestOfHeroes, price: 60, price_type: score, max_buy_num: 3, bought: 2 },
       { item_id: firecracker, price: 20, price_type: score, max_buy_num: 5 },
-      { item_id: ItemConst.ITEM_YUANG_WU_LING_ID, price: 30, price_type: score, max_buy_num: 10 },
+      { item_id: ItemConst.ITEM_YUANG_WU_LING_ID, price: 30, price_type: score, max_buy_num: 10, bought: 1 },
       { item_id: wine, item_num: 10, price: 5, price_type: score, max_buy_num: 20 },
       { item_id: ItemConst.COST_JIAN_LIAN_SHI_1, item_num: 100, price: 10, price_type: score },
       { item_id: ItemConst.ITEM_HERO_STAGE_SMALL, item_num: 50, price: 10, price_type: score },

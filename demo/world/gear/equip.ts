@@ -213,5 +213,5 @@ export const equip = feature()
   .opensWith(ModuleCommand.OPEN_GOODS_JUE_XING_DIALOG, () => ({ item: redPiece }))
   .opensWith(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, () => ({ hero_id: 1, equip_type: equipment[0]!.kind }))
   .opensWith(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, () => ({ type: 0, goodsList: [{ item: redPiece }], goodsIds: [] }))
-  .opensWith(ModuleCommand.OPEN_EQUIP_COMPOUND_BATCH_DIALOG, () => ({ item: fragmentOf(redPiece) }))
+  .opensWith(ModuleCommand.OPEN_EQUIP_COMPOUND_BATCH_DIALOG, () => ({ item: fragmentOf(redPiece), num: 150 }))
   .opensWith(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, () => ({ goods: [{ item: redPiece }], get_type: 0 }));

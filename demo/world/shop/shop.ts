@@ -34,10 +34,11 @@ import { market, type Shop, shops } from './shopStock.ts';
 
 const shopOf = (id: number) => shops.find((shop) => shop.id === id);
 
-function goodsOf({ currency, stock }: Shop, round: number): p_shop_item[] {
-  return stock(round).map((goods, index) => {
+function goodsOf({ currency, stock }: Shop, round: number, isBack = false): p_shop_item[] {
+  return stock(round).map(({ bought = 0, ...goods }, index) => {
     const goods_id = round * 100 + index + 1;
-    return new p_shop_item({ price_type: currency, item_num: 1, ...goods, goods_id, sort_id: index });
+    const buy_num = isBack ? bought : 0;
+    return new p_shop_item({ price_type: currency, item_num: 1, buy_num, ...goods, goods_id, sort_id: index });
   });
 }
 
@@ -66,7 +67,7 @@ const opened =
           type: shop.refresh ? ItemConst.COST_GOLD : 0,
           next_free_time: now() + freeEvery,
           other_params: shop.reached ?? 0,
-          item_list: goodsOf(shop, 0),
+          item_list: goodsOf(shop, 0, isFirst && hasPlayedToday(player)),
         });
         countRefreshes(info, player);
         if (isFirst && hasPlayedToday(player)) info.free_reset_times = 0;

@@ -56,7 +56,11 @@ const { ITEM_TYPE_GONG_JI: merit } = GameConst;
 const { SHOP_TYPE_GENERAL, SHOP_TYPE_DAILY, SHOP_TYPE_WEEK, SHOP_TYPE_REFRESH, SHOP_TYPE_MULTI } = ShopDataCenter;
 const { DAILY: eachDay, WEEK: eachWeek } = ShopGoodsResetType;
 
-type Goods = Partial<p_shop_item> & Pick<p_shop_item, 'item_id' | 'price'>;
+type Goods = Partial<p_shop_item> &
+  Pick<p_shop_item, 'item_id' | 'price'> & {
+    /** By those who have been here today. */
+    readonly bought?: number;
+  };
 
 export interface Shop {
   readonly id: number;
@@ -426,10 +430,10 @@ export const shops: readonly Shop[] = [
     currency: GameConst.ITEM_TYPE_CITY_ACT_SCORE,
     stock: () => [
       { item_id: chestOfNations, price: 300, max_buy_num: 1 },
-      { item_id: chestOfHeroes, price: 120, max_buy_num: 3 },
+      { item_id: chestOfHeroes, price: 120, max_buy_num: 3, bought: 1 },
       { item_id: armySupplies, price: 50, max_buy_num: 5 },
       { item_id: ItemConst.ITEM_HERO_STAGE_BIG, item_num: 5, price: 40, max_buy_num: 5 },
-      { item_id: vintageWine, item_num: 2, price: 30, max_buy_num: 10 },
+      { item_id: vintageWine, item_num: 2, price: 30, max_buy_num: 10, bought: 2 },
       { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 10, price: 20, max_buy_num: 10 },
     ],
   },

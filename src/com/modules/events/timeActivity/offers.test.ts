@@ -82,6 +82,21 @@ test('days with a payment add up, and each day has gifts of its own', () => {
   expect(items.map(({ cur_progress }) => cur_progress)).toEqual([1, 2, 2]);
 });
 
+test('what is recharged counts for its day, and the next one begins with nothing', () => {
+  const game = demo.enter();
+  const { instance: activities } = TimeActivityDataCenter;
+  const progress = () => {
+    activities.m_activity_info_tos(LIMIT_TIME, ActSubType.LIMIT_TIME_ACC_RECHARGE);
+    game.stage.wait(100);
+    const { items } = activities.getSubActVo(LIMIT_TIME, ActSubType.LIMIT_TIME_ACC_RECHARGE)!;
+    return items.map(({ cur_progress }) => cur_progress).slice(0, 2);
+  };
+  game.raise(ModuleCommand.PAY_SHOP_BUY, { pay_money: 12 });
+  expect(progress()).toEqual([6, 12]);
+  game.nextDay();
+  expect(progress()).toEqual([0, 0]);
+});
+
 test('the week opens at today, also on its last day', () => {
   const game = demo.enter();
   const sunday = vi.spyOn(DateUtil, 'getWeek').mockReturnValue(7);
