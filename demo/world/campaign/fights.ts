@@ -23,6 +23,7 @@ import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { m_main_battle_fight_result_toc } from '#modules/campaign/guaJi/guaJiMessages';
 import { m_hero_set_lineup_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
+import { GuideConst } from '#modules/start/guide/GuideConst';
 import { horde, people, rebels } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { guardFights, teamFights } from '../adventures/bossFights.ts';
@@ -145,7 +146,9 @@ function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, re
     modes.get(match_type)?.nameOf(target_id) || common_info.targetname || (match_type === shown ? bandits : guards);
   // The client doesn't say where the story takes place.
   const scenename =
-    match_type === GameConst.MATCH_TYPE_NEW_STORY ? 'hulao' : (modes.get(match_type)?.ground ?? common_info.scenename);
+    match_type === GameConst.MATCH_TYPE_NEW_STORY
+      ? GuideConst.startPlotPlace
+      : (modes.get(match_type)?.ground ?? common_info.scenename);
   const { role_name } = roleOf(player).base;
   // Who defends himself is named on the other side.
   const left_name = common_info.leftname || (targetname === role_name ? '' : role_name);

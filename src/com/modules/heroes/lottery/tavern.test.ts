@@ -23,6 +23,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroShowDialog } from '../hero/dialog/HeroShowDialog.ts';
 import { HeroController } from '../hero/HeroController.ts';
 import { LotteryBetterRewardShowDialog } from './dialog/LotteryBetterRewardShowDialog.ts';
+import { LotteryGainDialog } from './dialog/LotteryGainDialog.ts';
 import { getTodayLimitHeroIds } from './heroCalendar.ts';
 import { LotteryController } from './LotteryController.ts';
 import { LotteryDataCenter } from './LotteryDataCenter.ts';
@@ -238,6 +239,21 @@ test('free draws call the player when they have cooled down', () => {
   DataCenter.serverTimeSeconds += 63;
   game.stage.wait(5000);
   expect(isRed()).toBe(true);
+});
+
+test('the results of a draw name no price while another one is free', () => {
+  const game = demo.enter();
+  const lottery_type = LotteryDataCenter.TYPE_LOTTERY_1;
+  game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
+  LotteryDataCenter.instance.m_lottery_start_tos(lottery_type, 1);
+  skipReveal(game);
+  const prices = [1, 0].map((max_times) => {
+    const free_lottery_times = [new p_lottery_free_info({ lottery_type, max_times })];
+    game.server.push(new m_lottery_info_toc({ free_lottery_times }));
+    game.stage.wait(100);
+    return game.findAll(LotteryGainDialog)[0]!.txtItemNum.text;
+  });
+  expect(prices).toEqual(['免费', '36/1']);
 });
 
 test('used free draws come back at the time that the server has named', () => {

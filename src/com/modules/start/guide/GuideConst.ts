@@ -46,6 +46,8 @@ export class GuideConst {
   /** The talk within the opening story's fight, and the one after its closing words. */
   static readonly startPlotId = 400001;
   static readonly startPlotEndId = 400002;
+  /** Where that fight takes place. */
+  static readonly startPlotPlace = 'hulao';
 
   /** For players who do nothing on the main screen for so many seconds. */
   static readonly _timingId = 120001;

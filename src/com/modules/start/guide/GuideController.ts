@@ -154,10 +154,21 @@ export class GuideController extends BaseController {
     });
   }
 
+  /** Whoever tries a fight again has heard the words before it. */
   private openFightTalk(guideId: number): void {
+    if (GuideMgr.ins.finishMissions.includes(guideId)) {
+      // Once everybody knows that the fight waits.
+      engine.timer.frameOnce(1, this, this.passOverTalk, [guideId]);
+      return;
+    }
     this.fightTalk ??= this.openOne(new GuidefightDialog(), guideId, () => {
       this.fightTalk = null;
     });
+  }
+
+  private passOverTalk(guideId: number): void {
+    this.dispatchEvent(ModuleCommand.GUIDE_END_ID, guideId);
+    this.dispatchEvent(ModuleCommand.FIGHT_PAUSE, false);
   }
 
   private openOne(dialog: BaseDialog, param: unknown, forget: () => void): BaseDialog {

@@ -23,12 +23,13 @@ import { useScenes } from '#test/scenes';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { BaseDialog } from '#ui/BaseDialog';
+import { GuidefightDialog } from './dialog/GuidefightDialog.ts';
 import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
 import { GuideConst } from './GuideConst.ts';
 import { GuideController } from './GuideController.ts';
 import { GuideMgr } from './GuideMgr.ts';
 import { GuideTipIns } from './GuideTipIns.ts';
-import { m_guide_finish_tos, m_guide_mission_toc } from './guideMessages.ts';
+import { m_guide_finish_toc, m_guide_finish_tos, m_guide_mission_toc } from './guideMessages.ts';
 
 const { TYPE_HAND, TYPE_DIALOGUE, TYPE_BLAK, TYPE_FIGHT } = GuideMgr;
 
@@ -274,6 +275,27 @@ test('a dialogue goes from line to line, starts its fight once and ends in a han
   play.tapAt(360, 300);
   play.wait(700);
   expect([dialogue(), camp.guideTar, told()]).toEqual([null, camp.node('drill'), []]);
+});
+
+test('what is said before a fight is said once, however often that is tried', () => {
+  fillGuides({ 7: [words('别踩灭了烟。')] });
+  server.answer(m_guide_finish_tos, ({ op_type, guide_id }) => {
+    return new m_guide_finish_toc({ op_type, guide_id, finish_missions: [guide_id] });
+  });
+  const goesOn = vi.fn();
+  DispatchManager.addEventListener(ModuleCommand.FIGHT_PAUSE, {}, goesOn);
+  const isSaid = [1, 2].map(() => {
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_GUIDE_FIGTH_DIALOG, 7);
+    play.wait(500);
+    const isOpen = dialogs.topDialog((dialog) => dialog instanceof GuidefightDialog) !== null;
+    if (isOpen) play.tapAt(360, 300);
+    play.wait(500);
+    return isOpen;
+  });
+  expect([isSaid, goesOn.mock.calls]).toEqual([
+    [true, false],
+    [[false], [false]],
+  ]);
 });
 
 test('leaving a dialogue passes over its fights and ends the guide as skipped', () => {

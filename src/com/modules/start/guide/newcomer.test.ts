@@ -33,6 +33,7 @@ import {
 } from '#demo/world/start/helpingHands';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
+import { pictures } from '#engine/resource/pictures';
 import { dialogs } from '#engine/ui/dialogs';
 import { m_fight_start_pass_tos, m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDialog } from '#modules/campaign/guaJi/dialog/GuaJiDialog';
@@ -263,6 +264,17 @@ test('a new piece calls for the smithy only when that is open', () => {
     return EquipDataCenter.instance.isEquipForgeRedPoint(piece) > 0;
   };
   expect([callsAt(smithyLevel - 1), callsAt(smithyLevel)]).toEqual([false, true]);
+});
+
+test('the ground of the fight in the story comes while the story is told', () => {
+  const game = demo.enter();
+  game.openCity();
+  const loads = vi.spyOn(pictures, 'load');
+  onTestFinished(() => loads.mockRestore());
+  game.raise(ModuleCommand.PLOT_GAME_START_DIALOG, [[StoryPart.Opening, null]]);
+  game.stage.wait(1000);
+  expect(loads.mock.calls.map(([skin]) => skin)).toContainEqual(expect.stringContaining('fightmap/hulao.jpg'));
+  game.findAll(PlotGameStartDialog)[0]!.close();
 });
 
 test('whoever goes on with the story on a dead line comes to its fight when he is back', () => {

@@ -27,7 +27,7 @@ export const GuaJiPanel = (
     {/* Lower down they would stand before the heroes of the back row. */}
     <VipBossEntry left={10} top={112} notchShare={1} />
     <Box name="goodOnlineBox" size={120} left={106} top={112} notchShare={1} />
-    <Box name="goodFightBox" width={150} height={216} left={4} top={240} notchShare={1} />
+    <Box name="goodFightBox" width={270} height={102} left={4} top={240} notchShare={1} />
     <Button name="btnShop" skin="guaJi/btn_shop.png" size={84} left={10} top={240} notchShare={1} visible={false} />
     <SideButton name="guozhanbtn" skin="btn_war" place={3} />
     <SideButton name="btnShow" skin="btn_strong" place={2} />

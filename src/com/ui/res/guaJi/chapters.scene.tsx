@@ -1,6 +1,5 @@
 import {
   ClaimedStamp,
-  fill,
   GoodsCell,
   Image,
   Label,
@@ -35,8 +34,8 @@ export const ChapterRewardItem = (
 
 /** At which level the next VIP level is given away. */
 export const MainBattleVipView = (
-  <View width={150} height={60}>
-    <NightPanel {...fill} />
-    <Label name="vipshow" style="night" fontSize={18} align="center" width={116} x={17} y={6} wordWrap />
+  <View width={206} height={66}>
+    <NightPanel width={206} height={30} y={35} />
+    <Label name="vipshow" style="night" fontSize={18} align="center" width={206} y={40} />
   </View>
 );

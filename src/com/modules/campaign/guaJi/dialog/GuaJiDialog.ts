@@ -54,6 +54,8 @@ const tipsAboveFoot = 354;
 const figureHeight = 155;
 /** Up to here VIP levels come with the role's level. */
 const mostGivenVip = 6;
+/** Where the mission leaves room for the notice about them. */
+const noticePlace = [124, -35] as const;
 const boxClickMs = 1500;
 const fightClickMs = 1000;
 /** The item whose tip tells of the privileges for quick fights. */
@@ -156,16 +158,10 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.dispatchEvent(ModuleCommand.ENTERED_AUTO_FIGHT);
   }
 
-  /** The notice about the gift of a VIP level stands below the mission, whose text may take several lines. */
+  /** The notice about the gift of a VIP level stands above the words of the mission. */
   private showMission(): void {
-    const mission = this.goodFightBox.addChild(new MainBattleRewardView());
-    if (roleState.vipLevel >= mostGivenVip) return;
-    const notice = this.goodFightBox.addChildAt(new MainBattleVipView(), 0);
-    const follow = () => {
-      notice.y = mission.height - 2;
-    };
-    mission.on(EventType.RESIZED, this, follow);
-    follow();
+    if (roleState.vipLevel < mostGivenVip) this.goodFightBox.addChild(new MainBattleVipView()).pos(...noticePlace);
+    this.goodFightBox.addChild(new MainBattleRewardView());
   }
 
   private resize(): void {

@@ -7,7 +7,6 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
-import { Point } from '#engine/geom/Point';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HandEff } from '#modules/start/guide/HandEff';
@@ -28,8 +27,8 @@ const bobbing = { height: 8, ms: 500 };
 const figureScale = 0.6;
 /** From where a figure comes, seen from its place. */
 const flight = { x: 170, y: 120, restMs: 1000, ms: 600 };
-/** Room around the words of a hint, the smallest bubble, and how far it reaches over the reward. */
-const bubble = { margin: 40, least: 100, over: 4 };
+/** Room around the words of a hint, and the smallest bubble. */
+const bubble = { margin: 40, least: 100 };
 
 /** The ground below one line of the mission. */
 const descHeight = 30;
@@ -129,7 +128,6 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     this.bar.SetValue(GuaJiDataCenter.instance.curPass, row.pass_limit);
     this.htmlDesc.innerHTML = row.desc;
     this.imgDescBg.height = Math.max(descHeight, this.htmlDesc.contextHeight + 8);
-    this.height = this.imgDescBg.y + this.imgDescBg.height + 8;
     this.htmlDesc.visible = this.progressBar.visible = this.imgDescBg.visible = !isReady;
     this.btnReward.visible = isReady;
     this.SetRedPoint(this.goodUI, isReady);
@@ -181,10 +179,6 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     tips.visible = hint !== '';
     if (!hint) return;
     htmlTips.innerHTML = hint;
-    // Where there is room for it: in wide windows the reward hangs at the left edge.
-    const isRight = this.localToGlobal(new Point(0, 0)).x < tips.width;
-    tips.x = isRight ? this.width - bubble.over : bubble.over - tips.width;
-    Object.assign(this.imgTips, { x: isRight ? 0 : tips.width, scaleX: isRight ? 1 : -1 });
     const { contextHeight: height } = htmlTips;
     this.imgTips.height = Math.max(bubble.least, height + bubble.margin);
     htmlTips.y = (this.imgTips.height - height) / 2 - 5;

@@ -256,7 +256,8 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     const cost = costOf(lottery_type ?? -1, times_type ?? 1);
     if (!cost) return;
     const held = GoodsManager.instance.GetGoodsNumByTypeId(cost.typeId);
-    showPrice(this.txtItemNum, `${held}/${cost.num}`, held >= cost.num);
+    const isFree = times_type === 1 && LotteryDataCenter.instance.freeDrawsLeft(lottery_type!) > 0;
+    showPrice(this.txtItemNum, isFree ? '免费' : `${held}/${cost.num}`, isFree || held >= cost.num);
     this.imgItemIcon.skin = UrlConfig.getGoodsIconByTypeId(cost.typeId);
   }
 

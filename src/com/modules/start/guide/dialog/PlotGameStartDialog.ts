@@ -116,6 +116,8 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
     // The fight has no other result than these words.
     if (!isOpening) GameSoundManager.instance.musicIdPlay(MusicUtil.FIGHT_SUCC);
     super.playUIMusic();
+    // The fight follows at a tap, and would lie in the dark until its ground has come.
+    if (isOpening) this.dispatchEvent(ModuleCommand.FIGHT_START_LOADING, GuideConst.startPlotPlace);
     this.report(isOpening ? Reached.Opening : Reached.Closing);
     this.tellLine();
     this.timer.loop(lineMs, this, this.tellLine);
