@@ -53,12 +53,8 @@ export class HeroTemple2Controller extends BaseController {
   }
 
   private onTemple(answer: m_temple_info_toc): void {
-    const mainHeroes = () => HeroTemple2DataCenter.instance.rows.map(({ hero_id }) => hero_id).join();
-    const before = mainHeroes();
     HeroTemple2DataCenter.instance.setInfo(answer);
     this.dispatchEvent(ModuleCommand.UPDATE_HERO_TEMPLE2_GRID_LIST);
-    // The temple's screen asks when it opens: who chooses already goes on unless there is news.
-    if (mainHeroes() !== before) this.dispatchEvent(ModuleCommand.CLOSE_HERO_TEMPLE2_SELECT_MAIN_HERO_DIALOG);
   }
 
   private onDone({ op_type, row_id, grid_id }: m_temple_operate_toc): void {
@@ -70,7 +66,6 @@ export class HeroTemple2Controller extends BaseController {
   }
 
   private onLoaded({ load_grid }: m_temple_load_toc): void {
-    this.dispatchEvent(ModuleCommand.CLOSE_HERO_TEMPLE2_SELECT_HERO_DIALOG);
     HeroTemple2DataCenter.instance.setShareGridInfo(load_grid);
     this.dispatchEvent(ModuleCommand.UPDATE_HERO_TEMPLE2_GRID_LIST);
     PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_HERO_TEMPLE2_LOAD_HERO_SUCCESS_DIALOG, load_grid);

@@ -3,6 +3,7 @@ import { goodsCell } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
 import { GameValues } from '#core/GameValues';
 import { request } from '#core/net/send';
 import type { p_hero } from '#core/net/sharedRecords';
@@ -135,8 +136,23 @@ export class HeroTemple2DataCenter {
 
   /** A hero in the target changes places with this one. */
   sendDragShareHero(from: p_temple_grid, to: p_temple_grid): void {
-    const move = () => this.m_temple_drag_tos(from.row_id, from.grid_id, to.row_id, to.grid_id);
+    const move = () => {
+      this.m_temple_drag_tos(from.row_id, from.grid_id, to.row_id, to.grid_id);
+      // He stands there at once. If the server won't have it, the whole temple tells.
+      this.swap(from, to);
+      this.m_temple_info_tos();
+    };
     this.sendUnlessInConflict(move, [to, from.hero_id], [from, to.hero_id]);
+  }
+
+  private swap(one: p_temple_grid, other: p_temple_grid): void {
+    for (const [hero, { row_id, grid_id }] of [
+      [one, other],
+      [other, one],
+    ] as const) {
+      this.sharePlaces.set(keyOf(row_id, grid_id), new p_temple_grid({ ...hero, row_id, grid_id }));
+    }
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_HERO_TEMPLE2_GRID_LIST);
   }
 
   sendOpenGrid({ row_id, grid_id }: p_temple_grid): void {
@@ -149,7 +165,11 @@ export class HeroTemple2DataCenter {
     const question = this.hasSouls(price)
       ? `是否消耗${souls}${name}来解锁槽位？`
       : `${name}不足${price.num}，是否消耗${gold}元宝来解锁槽位？`;
-    TipsUtil.showDialog(this, question, '提示', () => this.m_temple_operate_tos(UNLOCK_GRID, row_id, grid_id, 0));
+    TipsUtil.showDialog(this, question, '提示', () => {
+      // An answer that was on its way may have opened it meanwhile.
+      const isLocked = this.getShareGridState(this.getShareGridByPos(row_id, grid_id)) === LOCK;
+      if (isLocked) this.m_temple_operate_tos(UNLOCK_GRID, row_id, grid_id, 0);
+    });
   }
 
   // ---- places ----

@@ -1,4 +1,4 @@
-import { int16, int32, listOf, message, record } from '#core/net/codec';
+import { int16, int32, listOf, message, record, spending } from '#core/net/codec';
 
 export class m_temple_info_tos extends message(91, 11648) {}
 
@@ -22,7 +22,7 @@ export class m_temple_info_toc extends message(91, 11648, {
 }) {}
 
 /** `grid_id` 0: the place of the main hero. `hero_id` 0: nobody. */
-export class m_temple_operate_tos extends message(91, 11649, {
+export class m_temple_operate_tos extends spending(91, 11649, {
   op_type: int16,
   row_id: int16,
   grid_id: int32,

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { Point } from '#engine/geom/Point';
 import { MasterHaloHeroItem } from '#modules/gear/masterHalo/view/MasterHaloHeroItem';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -8,7 +9,13 @@ import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { HeroItemBig } from '../hero/HeroItemBig.ts';
 import { isReady } from '../lineUp/readiness.ts';
 import { EHeroTempleGridState, EHeroTempleOperateType, HeroTemple2DataCenter } from './HeroTemple2DataCenter.ts';
-import { m_temple_info_toc, m_temple_operate_toc, p_temple_grid, p_temple_pos } from './heroTemple2Messages.ts';
+import {
+  m_temple_drag_tos,
+  m_temple_info_toc,
+  m_temple_operate_toc,
+  p_temple_grid,
+  p_temple_pos,
+} from './heroTemple2Messages.ts';
 import { HeroTemple2LoadSelectItem } from './view/HeroTemple2LoadSelectItem.ts';
 import { HeroTemple2MainItem } from './view/HeroTemple2MainItem.ts';
 import { HeroTemple2ShareItem } from './view/HeroTemple2ShareItem.ts';
@@ -92,12 +99,49 @@ test('an answer that comes twice opens one place', () => {
   expect(temple.rows[0]!.open_grid_num).toBe(1);
 });
 
-test('a late answer doesn’t send away who is choosing a main hero', () => {
+test('a late answer doesn’t send away who is choosing the next main hero', () => {
   const game = demo.enter();
   game.server.delayMs = 900;
   game.raise(ModuleCommand.OPEN_HERO_TEMPLE2_DIALOG);
   game.tap(game.findAll(HeroTemple2MainItem)[0]);
+  game.tap(game.findAll(HeroTemple2LoadSelectItem)[0]);
+  game.tapOn('装 载');
+  game.tap(game.findAll(HeroTemple2MainItem)[1]);
   game.stage.wait(2000);
+  expect([HeroTemple2DataCenter.instance.hasMainHero(1), game.texts.includes('装 载')]).toEqual([true, true]);
+  game.server.delayMs = 0;
+});
+
+test('a hero stands at once where the player puts him, and the answer for one place leaves the choice for another', () => {
+  const game = demo.enter();
+  const { instance: temple } = HeroTemple2DataCenter;
+  for (const row of [1, 2]) {
+    temple.m_temple_operate_tos(EHeroTempleOperateType.LOAD_MAIN_HERO, row, 0, row);
+    temple.m_temple_operate_tos(EHeroTempleOperateType.UNLOCK_GRID, row, 1, 0);
+  }
+  game.raise(ModuleCommand.OPEN_HERO_TEMPLE2_DIALOG);
+  const places = () => game.findAll(HeroTemple2ShareItem).filter(({ seat }) => seat.grid_id === 1);
+  game.server.delayMs = 900;
+  game.tap(places()[0]);
+  game.tapOn('关羽');
+  game.tapOn('装 载');
+  game.raise(ModuleCommand.CLOSE_HERO_TEMPLE2_SELECT_HERO_DIALOG);
+  game.tap(places()[1]);
+  game.stage.wait(1000);
   expect(game.texts).toContain('装 载');
+  game.closeDialogs();
+
+  game.raise(ModuleCommand.OPEN_HERO_TEMPLE2_DIALOG);
+  const drag = () => {
+    const [from, to] = places().map((place) => place.localToGlobal(new Point(place.width / 2, place.height / 2)));
+    game.stage.drag(from!.x, from!.y, to!.x, to!.y);
+    game.stage.wait(100);
+  };
+  drag();
+  expect(places()[1]!.hero).not.toBeNull();
+  drag();
+  expect(game.server.requests.filter((request) => request instanceof m_temple_drag_tos)).toHaveLength(1);
+  game.stage.wait(2000);
+  expect([places()[0]!.hero, places()[1]!.hero?.temple_hero_id]).toEqual([null, 2]);
   game.server.delayMs = 0;
 });

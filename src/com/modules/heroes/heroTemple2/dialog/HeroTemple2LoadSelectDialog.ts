@@ -1,13 +1,21 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_hero } from '#core/net/sharedRecords';
+import { SocketCommand } from '#modules/SocketCommand';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { HeroTemple2DataCenter } from '../HeroTemple2DataCenter.ts';
-import type { p_temple_grid } from '../heroTemple2Messages.ts';
+import type { m_temple_load_toc, p_temple_grid } from '../heroTemple2Messages.ts';
 import { TempleHeroDialog } from './TempleHeroDialog.ts';
 
 /** Who is to share what a main hero has: anybody who isn't in the temple yet. */
 export class HeroTemple2LoadSelectDialog extends TempleHeroDialog {
   private seat!: p_temple_grid;
+
+  protected override addEvent(): void {
+    // The answer for another place may still be on its way when the player chooses for this one.
+    this.addEventListener(SocketCommand.TEMPLE_LOAD, this, ({ load_grid }: m_temple_load_toc) => {
+      if (load_grid.row_id === this.seat.row_id && load_grid.grid_id === this.seat.grid_id) this.close();
+    });
+  }
 
   override onOpen(place: p_temple_grid): void {
     this.seat = place;
@@ -22,7 +30,6 @@ export class HeroTemple2LoadSelectDialog extends TempleHeroDialog {
     );
   }
 
-  /** The answer closes it. */
   protected load(heroId: number): void {
     HeroTemple2DataCenter.instance.sendLoadShareHero(this.seat, heroId);
   }

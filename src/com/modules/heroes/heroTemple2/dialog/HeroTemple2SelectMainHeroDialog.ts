@@ -7,11 +7,16 @@ import { TempleHeroDialog } from './TempleHeroDialog.ts';
 
 /** Who is to be the main hero of a row. */
 export class HeroTemple2SelectMainHeroDialog extends TempleHeroDialog {
-  private seat!: p_temple_pos;
+  private row!: number;
+
+  /** As it is now: heroes may still have been on their way to their rows when this opened. */
+  private get seat(): p_temple_pos {
+    return HeroTemple2DataCenter.instance.rows[this.row - 1]!;
+  }
 
   /** Those who are main heroes already stand first. */
-  override onOpen(place: p_temple_pos): void {
-    this.seat = place;
+  override onOpen({ row_id }: p_temple_pos): void {
+    this.row = row_id;
     const { instance: temple } = HeroTemple2DataCenter;
     const isMain = ({ hero_id }: p_hero) => Number(temple.checkIsMainHero(hero_id));
     this.offer(
