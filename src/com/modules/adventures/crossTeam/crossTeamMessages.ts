@@ -119,12 +119,17 @@ export class m_team_boss_recent_teammates_toc extends message(85, 10890, { role_
  * `op_type`: 1 join, 2 leave, 3 remove, 4 invite all, 5 invite, 7 allow joining, 8 power limit, 9 assist, 10 ready by
  * itself, 11 chat link, 12 start by itself, 13 use tokens by itself.
  */
-export class m_team_boss_attend_tos extends message(85, 10891, {
+export class m_team_boss_attend_tos extends spending(85, 10891, {
   op_type: int16,
   team_id: float64,
   boss_id: int32,
   target_id: float64,
-}) {}
+}) {
+  /** Whoever joins twice would be told that he has a team already. */
+  override isSpending(): boolean {
+    return this.op_type === 1 || this.op_type === 11;
+  }
+}
 
 /** `op_type` as in the request; 6 comes unasked, with a new fight status in `target_id`. */
 export class m_team_boss_attend_toc extends message(85, 10891, {

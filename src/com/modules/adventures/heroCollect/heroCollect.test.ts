@@ -39,6 +39,16 @@ test('when the boss of a day is beaten, the player chooses a nation and the next
   expect(game.findAll(HeroCollectMissionDialog)).toHaveLength(1);
 });
 
+test('the missions don’t come over what the player has opened since his choice', () => {
+  const game = demo.enter();
+  tell(game, { panel_status: select_nation });
+  game.raise(ModuleCommand.OPEN_HERO_COLLECT_MISSION_SELECT_NATION_DIALOG);
+  tell(game, { panel_status: EHeroCollectPanelStatus.mission, days: 2 });
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  game.stage.wait(1500);
+  expect(game.findAll(HeroCollectMissionDialog)).toHaveLength(0);
+});
+
 test('with all stages unlocked there is no nation to choose, and no dialog that opens another for ever', () => {
   const game = demo.enter();
   const unlocked = heroCollect().m_hero_collect_info_toc!.nation_list.map((entry) => Object.assign(entry, { val: 1 }));

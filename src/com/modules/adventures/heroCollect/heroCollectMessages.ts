@@ -1,4 +1,4 @@
-import { bool, int16, int32, listOf, message } from '#core/net/codec';
+import { bool, claiming, int16, int32, listOf, message } from '#core/net/codec';
 import { p_kv, p_pre_fight_event } from '#core/net/sharedRecords';
 
 export class m_hero_collect_info_toc extends message(73, 9345, {
@@ -12,7 +12,12 @@ export class m_hero_collect_info_toc extends message(73, 9345, {
 }) {}
 
 /** `op_type`: 1 chooses a nation, 2 asks for the boss. */
-export class m_hero_collect_operate_tos extends message(73, 9346, { op_type: int16, nation: int16 }) {}
+export class m_hero_collect_operate_tos extends claiming(73, 9346, { op_type: int16, nation: int16 }) {
+  /** Each stage has one nation. */
+  override isSpending(): boolean {
+    return this.op_type === 1;
+  }
+}
 
 /** `status` 1: shows a red point. */
 export class m_hero_collect_pre_info_toc extends message(73, 9347, { status: int16 }) {}

@@ -4,6 +4,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { engine } from '#engine/Engine';
 import { HeroCollectSelectNationDialogUI } from '#res/heroCollect/HeroCollectSelectNationDialogUI';
 import { PopUpWindows } from '#ui/PopUpWindows';
+import { isPlayerFree } from '#ui/playerFree';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
@@ -72,10 +73,10 @@ export class HeroCollectSelectNationDialog extends HeroCollectSelectNationDialog
   }
 }
 
-/** The choice is made, and the missions follow. */
+/** The choice is made, and the missions follow, unless the player has gone elsewhere meanwhile. */
 function goOn(): void {
   const { status } = HeroCollectDataCenter.instance;
-  if (status === mission || status === fight_boss) {
+  if (isPlayerFree() && (status === mission || status === fight_boss)) {
     PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
   }
 }
