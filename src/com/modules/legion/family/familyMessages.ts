@@ -1,4 +1,16 @@
-import { bool, byte, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
+import {
+  bool,
+  byte,
+  claiming,
+  float64,
+  int16,
+  int32,
+  listOf,
+  message,
+  record,
+  spending,
+  string,
+} from '#core/net/codec';
 import { p_family_info, p_family_member, p_kv, p_rank_row, p_role_profile } from '#core/net/sharedRecords';
 
 export class m_family_list_tos extends message(19, 2432) {}
@@ -73,13 +85,13 @@ export class m_family_uplevel_toc extends message(19, 2437, {
   total_contrib: int32,
 }) {}
 
-export class m_family_join_tos extends message(19, 2438, { family_id: float64 }) {}
+export class m_family_join_tos extends claiming(19, 2438, { family_id: float64 }) {}
 
 /** `auto_join`: joined at once; else the application waits. */
 export class m_family_join_toc extends message(19, 2438, { return_self: bool, auto_join: bool, family_id: float64 }) {}
 
 /** `reply_type`: 1 agree, 2 refuse. `target_role_id` 0: all applicants. */
-export class m_family_reply_join_tos extends message(19, 2439, { reply_type: byte, target_role_id: float64 }) {}
+export class m_family_reply_join_tos extends claiming(19, 2439, { reply_type: byte, target_role_id: float64 }) {}
 
 export class m_family_reply_join_toc extends message(19, 2439, { reply_type: byte, target_role_id: float64 }) {}
 
@@ -116,7 +128,12 @@ export class m_family_update_notice_tos extends message(19, 2444, { op_type: byt
 export class m_family_update_notice_toc extends message(19, 2444, { op_type: byte, content: string }) {}
 
 /** `op_type`: leave, fire, impeach, or call for recruits. */
-export class m_family_operate_tos extends message(19, 2445, { op_type: byte, target_id: float64 }) {}
+export class m_family_operate_tos extends claiming(19, 2445, { op_type: byte, target_id: float64 }) {
+  /** Nobody is put out of office twice. */
+  override isSpending(): boolean {
+    return this.op_type === 3;
+  }
+}
 
 /** `op_type` as in the request, or the legion was dismissed. */
 export class m_family_operate_toc extends message(19, 2445, { return_self: bool, op_type: byte, target_id: float64 }) {}
@@ -150,7 +167,7 @@ export class m_family_attr_tip_toc extends message(19, 2451, { changes: listOf(p
 /** Quick changes of legion made today. */
 export class m_family_transfer_count_toc extends message(19, 2452, { count: int32 }) {}
 
-export class m_family_transfer_join_tos extends message(19, 2453, { family_id: float64, is_cross_war: bool }) {}
+export class m_family_transfer_join_tos extends claiming(19, 2453, { family_id: float64, is_cross_war: bool }) {}
 
 /** `auto_join`: joined at once; else the application waits. */
 export class m_family_transfer_join_toc extends message(19, 2453, {

@@ -6,18 +6,26 @@ import { statueOf } from '#demo/world/legion/familyCast';
 import { legionFor, newMember, serverOf } from '#demo/world/legion/legions';
 import { roleOf } from '#demo/world/role';
 import { Point } from '#engine/geom/Point';
+import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { MarqueeUtil } from '#modules/people/broadcast/MarqueeUtil';
 import { RoleOtherInfoDialog } from '#modules/people/role/dialog/RoleOtherInfoDialog';
 import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import type { BaseDialog } from '#ui/BaseDialog';
+import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { FamilyRedPackDataCenter } from '../familyRedPack/FamilyRedPackDataCenter.ts';
 import { m_family_task_info_tos } from '../familyTask/familyTaskMessages.ts';
 import { FamilyDialog } from './dialog/FamilyDialog.ts';
 import { FamilyNotJoinDialog } from './dialog/FamilyNotJoinDialog.ts';
 import { FamilyDataCenter } from './FamilyDataCenter.ts';
-import { m_family_apply_list_tos, m_family_operate_toc, m_family_self_toc } from './familyMessages.ts';
+import {
+  m_family_apply_list_tos,
+  m_family_join_tos,
+  m_family_operate_toc,
+  m_family_reply_join_tos,
+  m_family_self_toc,
+} from './familyMessages.ts';
 import { FamilyLogItem } from './view/FamilyLogItem.ts';
 
 const demo = useDemoWorld();
@@ -130,4 +138,34 @@ test.each<{ first: string; messages: Message[] }>([
     [0, 1],
     [0, 1],
   ]);
+});
+
+test('who is sent away while he looks into his bag stays with it', () => {
+  const game = demo.enter();
+  game.openCity();
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  game.server.push(change);
+  game.stage.wait(1000);
+  expect([DataCenter.myFamilyId, game.findAll(BagDialog).length]).toEqual([0, 1]);
+});
+
+test('who taps twice before the answer joins a legion once, and lets others in once', () => {
+  const game = demo.enter();
+  const { instance: legion } = FamilyDataCenter;
+  for (let arrival = 0; arrival < 3; arrival++) game.liveOn();
+  game.raise(ModuleCommand.OPEN_FAMILY_APPLY_LIST_DIALOG);
+  game.server.delayMs = 900;
+  for (let press = 0; press < 2; press++) game.tapOn('同 意');
+  game.stage.wait(1000);
+  game.closeDialogs();
+
+  legion.m_family_leave_tos();
+  game.stage.wait(3000);
+  for (let press = 0; press < 2; press++) {
+    HtmlLinkHandler.linkHandler(`event:join_family:${youngLegion}`);
+    game.stage.wait(400);
+  }
+  const count = (type: new () => Message) => game.server.requests.filter((request) => request instanceof type).length;
+  expect([count(m_family_reply_join_tos), count(m_family_join_tos)]).toEqual([1, 1]);
+  game.server.delayMs = 0;
 });

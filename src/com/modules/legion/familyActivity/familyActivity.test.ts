@@ -43,6 +43,17 @@ test('a gear that the legion has reached brings its reward once, and the next on
   expect([dialog.imgFetch.visible, dialog.btnFetch.visible]).toEqual([true, false]);
 });
 
+test('a late answer leaves on show what the player has turned to', () => {
+  const game = demo.enter();
+  const dialog = open(game);
+  game.server.delayMs = 900;
+  game.tap(dialog.btnFetch);
+  game.tap(game.findAll(FamilyActivityTaskItem)[4]);
+  game.server.delayMs = 0;
+  game.stage.wait(1000);
+  expect([familyActivity().isFetched(200), dialog.txtScore.text]).toEqual([true, '250/500']);
+});
+
 test('what another member brings leaves the chosen gear on show', () => {
   const game = demo.enter();
   const dialog = open(game);

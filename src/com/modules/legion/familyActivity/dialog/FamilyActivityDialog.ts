@@ -16,6 +16,8 @@ import { FamilyActivityTaskItem } from '../view/FamilyActivityTaskItem.ts';
 export class FamilyActivityDialog extends FamilyActivityDialogUI {
   /** The gear that the player has chosen; 0 for none. */
   private chosen = 0;
+  /** Whose rewards were asked for last. */
+  private claimed = 0;
   private gearItems!: readonly FamilyActivityTaskItem[];
   private lines!: readonly Image[];
   private rewards!: UIGoodsListViewH;
@@ -34,9 +36,9 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
   }
 
   protected override addEvent(): void {
-    // Once a gear's rewards are taken, the next one is of interest.
+    // Once a gear's rewards are taken, the next one is of interest, unless the player looks at another already.
     this.addEventListener(SocketCommand.FAMILY_ACTIVITY_FETCH, this, () => {
-      this.chosen = 0;
+      if (this.chosen === this.claimed) this.chosen = 0;
     });
   }
 
@@ -51,7 +53,9 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
     this.addOnClick(this, this.btnFetch, () => {
       const center = FamilyActivityDataCenter.instance;
       const canFetch = this.gear > 0 && center.isReached(this.gear);
-      if (center.activity_info?.is_open && canFetch) center.m_family_activity_fetch_tos(this.gear);
+      if (!center.activity_info?.is_open || !canFetch) return;
+      this.chosen = this.claimed = this.gear;
+      center.m_family_activity_fetch_tos(this.gear);
     });
     for (const [index, item] of this.gearItems.entries()) this.addOnClick(this, item, () => this.choose(index));
   }
