@@ -2,18 +2,23 @@ import { expect, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { send } from '#core/net/send';
+import { p_goods, p_kv } from '#core/net/sharedRecords';
 import { Player } from '#demo/server/World';
 import { wornBy as wornInWorld } from '#demo/world/gear/equip';
 import { bagOf } from '#demo/world/items/items';
 import { equipment } from '#demo/world/items/itemTypes';
 import { roleOf } from '#demo/world/role';
 import { dialogs } from '#engine/ui/dialogs';
+import type { Image } from '#engine/ui/Image';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { m_equip_auto_unload_tos } from '#modules/heroes/hero/heroMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { m_equip_filter_info_toc, m_equip_filter_set_tos, m_equip_star_op_tos } from '../../equip/equipMessages.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
+import { ForgeStarView } from '../view/ForgeStarView.ts';
 
 const demo = useDemoWorld();
 
@@ -139,6 +144,22 @@ test('material fills a star, and a break-through brings the next one', () => {
   game.tapOn('突 破');
   expect([armour.star, armour.equipStarExp]).toEqual([1, 0]);
   expect(game.texts).toContain('星级：1 星');
+});
+
+test('a full star that waits for a higher lord doesn’t call', () => {
+  const game = demo.enter();
+  const [, piece] = wornBy(1);
+  const star = ForgeDataCenter.instance.getEquipMaxForgeLevel(TYPE_STAR, piece!.typeId) - 1;
+  const { cost_exp, level_limit } = ForgeDataCenter.instance.getCfgStar(piece!.typeId, star)!;
+  const other_vals = [new p_kv({ key: GoodsVO.ARR_TYPE_STAREXP, val: cost_exp })];
+  HeroEquipManager.instance.updateEquip(1, [new p_goods({ ...piece!.goods, star, other_vals })]);
+  openForge(game, TYPE_STAR);
+  const [page] = game.findAll(ForgeStarView);
+  const isRed = () => (page!.tuPoBtn.getChildByName('redPoint') as Image | null)?.visible ?? false;
+  expect([page!.tupo.visible, isRed()]).toEqual([true, false]);
+  DataCenter.user!.attr.level = level_limit;
+  game.raise(ModuleCommand.UPDATE_FORGE_INFO);
+  expect(isRed()).toBe(true);
 });
 
 test('the player chooses what may go into stars by itself', () => {

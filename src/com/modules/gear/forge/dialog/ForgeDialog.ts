@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { p_goods } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Handler } from '#engine/core/Handler';
@@ -159,9 +160,10 @@ export class ForgeDialog extends ForgeDialogUI {
   }
 
   private onForged(): void {
+    const wasFinished = this.page?.maxLvIcon.visible ?? false;
     this.Refresh();
     const { maxLvIcon: mark } = this.page ?? {};
-    if (mark?.visible) stamp(mark);
+    if (mark?.visible && !wasFinished) stamp(mark);
   }
 
   /** Where no hero is named, it begins with one who has something for the kind of forging. */
@@ -244,7 +246,7 @@ export class ForgeDialog extends ForgeDialogUI {
   /** The pieces are still what they were. */
   private celebrate(answer: m_equip_reinforce_toc): void {
     const { reinforce_type: type, reinforce_goods } = answer;
-    this.strike(reinforce_goods.length > 1);
+    this.strike(reinforce_goods);
     if (type === TYPE_CARVE) {
       PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FORGE_CARVE_TIPS_DIALOG, answer);
       return;
@@ -255,10 +257,12 @@ export class ForgeDialog extends ForgeDialogUI {
     this.timer.once(gainsDelay.usual, this, this.tellGains);
   }
 
-  /** On the chosen piece, or in the midst of all. */
-  private strike(isOnAll: boolean): void {
-    const { cuiZhiEffectBox: anvil, pieces } = this;
-    const offset = isOnAll ? 0 : (pieces.selectedIndex - 1.5) * (cellSize + cellSpace);
+  /** On the piece, or in the midst of all. The player may look at another hero's by now. */
+  private strike(forged: readonly p_goods[]): void {
+    const { cuiZhiEffectBox: anvil } = this;
+    const place = this.currentHeroEquip?.equipList.findIndex(({ oid }) => oid === forged[0]?.id) ?? -1;
+    if (place < 0) return;
+    const offset = forged.length > 1 ? 0 : (place - 1.5) * (cellSize + cellSpace);
     this.ShowEffectCenter('forge_qianghua', anvil, false, offset).scale(2);
   }
 

@@ -34,6 +34,8 @@ export class ForgeStarTipsDialog extends ForgeStarTipsDialogUI {
     const attributes = piece.getEquipStengthAttr(ForgeDataCenter.TYPE_STAR);
     [this.labAttr1, this.labAttr2].forEach((label, place) => {
       label.text = attributes[place]?.line ?? '';
+      // A single one stands in the middle.
+      label.visible = label.text !== '';
     });
   }
 

@@ -27,6 +27,8 @@ const { TYPE_STAR } = ForgeDataCenter;
 /** So many icons fly into the piece, however much is used up. */
 const mostFlying = 10;
 
+const talentGap = 30;
+
 /** Raises the stars of equipment: material fills a star with experience, a break-through brings the next one. */
 export class ForgeStarView extends ForgeStarViewUI {
   private worn!: HeroEquipVo | null;
@@ -122,7 +124,9 @@ export class ForgeStarView extends ForgeStarViewUI {
     const { equipStarExp: exp, oid, equipStar: level } = piece;
     const wanted = this.row?.cost_exp ?? 0;
     const gain = gainOf(cutToNeed(piece, this.materials, this.need));
-    this.bar.show({ oid, level, exp, wanted });
+    if (this.bar.show({ oid, level, exp, wanted })) {
+      for (const label of [this.labAttr1, this.labAttr2]) TweenUtil.toScaleAndRevert(label, 1.3, 200, 0);
+    }
     this.expTxt.text = gain > 0 ? `${exp}+${gain}/${wanted}` : `${exp}/${wanted}`;
     this.previewBar.visible = gain > 0;
     this.previewBar.width = (this.barBox.width - 6) * Math.min(1, (exp + gain) / (wanted || 1));
@@ -146,6 +150,8 @@ export class ForgeStarView extends ForgeStarViewUI {
     this.allAttrHtml.innerHTML = reached
       .map(({ star, desc_1 }) => `${star}星：${ColorUtil.ReplaceAttrHtml(desc_1)}`)
       .join('<br/>');
+    // However many lines the one above takes.
+    this.talentPanel.top = this.skillHtml.y + this.skillHtml.height + talentGap;
     this.talentPanel.refresh();
     this.tips.visible = reached.length === 0;
   }
@@ -203,8 +209,9 @@ export class ForgeStarView extends ForgeStarViewUI {
   }
 
   /** The material flies into the star. Its places are still full now. */
-  private flyMaterials({ reinforce_type }: m_equip_reinforce_toc): void {
-    if (reinforce_type !== TYPE_STAR) return;
+  private flyMaterials({ reinforce_type, reinforce_goods }: m_equip_reinforce_toc): void {
+    // The player may have turned to another piece before the answer.
+    if (reinforce_type !== TYPE_STAR || reinforce_goods[0]?.id !== this.piece?.oid) return;
     const total = this.materials.reduce((sum, { num }) => sum + num, 0);
     this.materials.forEach(({ skin, num }, place) => {
       const count = Math.min(num, Math.ceil((num / total) * mostFlying));
@@ -225,12 +232,12 @@ export class ForgeStarView extends ForgeStarViewUI {
   // ---- break-through ----
 
   private showBreakThrough(): void {
-    const { row } = this;
-    if (!this.tupo.visible || !row) return;
+    const { row, piece } = this;
+    if (!this.tupo.visible || !row || !piece) return;
     showCost(this.tuPoGoods, row.cost_1);
     showCost(this.tuPoGoods2, row.cost_2);
-    const canPay = [row.cost_1, row.cost_2].every((cell) => EquipDataCenter.instance.setCost(cell));
-    this.SetRedPoint(this.tuPoBtn, canPay, this.tuPoBtn.width - 20, 0);
+    const isRed = EquipDataCenter.instance.isForgeRedPoint(TYPE_STAR, piece.goods) > 0;
+    this.SetRedPoint(this.tuPoBtn, isRed, this.tuPoBtn.width - 20, 0);
   }
 }
 
