@@ -235,18 +235,17 @@ export const kingMatch = {
   rewards_time: '22:00:00',
 };
 
-const offices = ['丞相', '太尉', '廷尉', '太常', '少府', '大将军', '骠骑将军', '车骑将军', '卫将军'];
+/** In two halves, each below its head. */
+const offices = [
+  ['丞相', '太尉', '廷尉', '太常', '少府', '宗正', '大司农'],
+  ['大将军', '骠骑将军', '车骑将军', '卫将军', '前将军', '左将军', '右将军'],
+].flatMap((half, index) => half.map((name, place) => ({ name, type: index + 1, level: place === 0 ? 2 : 3 })));
 export const emperorOffice = 1001;
 export const plainOffice = 9999;
 /** The emperor himself, and the offices that he gives to his own. */
 const careers = [
   { career_id: emperorOffice, name: '大司马', type: 0, level: 1 },
-  ...offices.map((name, index) => ({
-    career_id: 1002 + index,
-    name,
-    type: index < 5 ? 1 : 2,
-    level: index === 0 || index === 5 ? 2 : 3,
-  })),
+  ...offices.map((office, index) => ({ career_id: 1002 + index, ...office })),
   { career_id: plainOffice, name: '禁军', type: 0, level: 4 },
 ].map((row) => ({
   ...row,

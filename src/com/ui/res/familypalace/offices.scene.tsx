@@ -43,12 +43,12 @@ export const FamilyPalaceMoneyView = (
 );
 
 export const FamilyPalaceMoneyItem = (
-  <View width={150} height={226}>
+  <View width={100} height={226}>
     <RowGround />
-    <Image name="titleBg" width={138} height={40} centerX={0} top={8} />
-    <Label name="titleNameTxt" style="picture" centerX={0} top={16} />
-    <FramedHead name="headImg" size={100} centerX={0} top={62} />
-    <Label name="roleNameTxt" style="strong" centerX={0} top={178} />
+    <Image name="titleBg" width={92} height={40} centerX={0} top={8} />
+    <Label name="titleNameTxt" style="picture" maxWidth={84} centerX={0} top={16} />
+    <FramedHead name="headImg" size={88} centerX={0} top={66} />
+    <Label name="roleNameTxt" style="strong" maxWidth={88} centerX={0} top={178} />
   </View>
 );
 

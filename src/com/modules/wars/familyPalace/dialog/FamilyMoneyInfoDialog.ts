@@ -4,7 +4,7 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { FamilyMoneyInfoDialogUI } from '#res/familypalace/FamilyMoneyInfoDialogUI';
 import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
-import type { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
+import { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
 
 const withoutButton = 360;
 
@@ -22,6 +22,13 @@ export class FamilyMoneyInfoDialog extends FamilyMoneyInfoDialogUI {
   }
 
   override onOpen(office: FamilyPalaceMoneyTitleVO): void {
+    this.office = office;
+    this.Refresh();
+  }
+
+  /** The emperor's last word may still have been on its way. */
+  protected override Refresh(): void {
+    const office = FamilyPalaceMoneyTitleVO.current(this.office.career_id);
     const { titleName, cfg, roleId } = office;
     this.office = office;
     this.titleNameTxt.text = titleName;

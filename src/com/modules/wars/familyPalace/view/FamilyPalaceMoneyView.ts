@@ -15,8 +15,8 @@ export class FamilyPalaceMoneyView extends FamilyPalaceMoneyViewUI {
 
   protected override initUI(): void {
     this.offices = UIList.SetUIList(this, this.list, FamilyPalaceMoneyItem);
-    this.offices.SetRepeat(2, 2);
-    this.offices.SetSpace(10, 10);
+    this.offices.SetRepeat(3, 2);
+    this.offices.SetSpace(5, 10);
   }
 
   protected override addClick(): void {

@@ -35,11 +35,13 @@ export class FamilyPalaceSpecialityItem extends FamilyPalaceSpecialityItemUI {
 
   UpdateItem({ data: city }: UIListItemData<p_war_city_speciality>): void {
     const isUsed = palace().isUseWield();
+    // Before the choice, the cities of the last sacrifice stand here.
+    const isChosen = palace().selCityIds.includes(city.city_id);
     this.cityId = city.city_id;
     showSpeciality(this, city);
     this.selectImg.visible = false;
     this.emptyTxt.visible = city.city_id === 0;
-    this.fiveBox.visible = city.city_id > 0 && !isUsed;
+    this.fiveBox.visible = isChosen && !isUsed;
     this.fiveBox.selected = palace().selFiveCityIds.includes(city.city_id);
     this.rateTxt.text = isUsed && city.rate > 1 ? `X${city.rate}倍` : '';
   }
