@@ -30,6 +30,8 @@ interface WaitingDialog {
   readonly open: () => void;
   /** Where the player waits for it: there it comes as well. */
   readonly place: Sprite | null;
+  /** It tells how a fight has ended. */
+  readonly isResult: boolean;
 }
 
 type WindowArguments<Name extends EventName> = [...EventArguments<Name>, zOrder?: number, multiple?: boolean];
@@ -87,8 +89,11 @@ export class PopUpWindows extends FlyTexts {
 
   /** Raises the event of the first entry that may come now, unless a pop-up is shown. */
   static showPopUpWindows(): void {
-    const { queue, isHeld } = waiting();
-    if (PopUpWindows.isShowing || isHeld || isResultOpen()) return;
+    if (PopUpWindows.isShowing || waiting().isHeld || isResultOpen()) return;
+    // What a fight has brought comes after its result.
+    openNextDialog(({ isResult }) => isResult);
+    if (PopUpWindows.isShowing || isResultOpen()) return;
+    const { queue } = waiting();
     queue.sort((one, other) => one.zOrder - other.zOrder);
     const next = queue.find(({ isPatient }) => !isPatient || isPlayerFree());
     if (next) PopUpWindows.show(next);
@@ -107,8 +112,8 @@ export class PopUpWindows extends FlyTexts {
   }
 
   /** A dialog comes by itself while the player does something else: it opens when he is free. */
-  static openWhenFree(dialog: Dialog, open: () => void): void {
-    waiting().dialogs.push({ dialog, open, place: doings.awaitedOn });
+  static openWhenFree(dialog: Dialog, open: () => void, isResult = waiting().results.includes(dialog)): void {
+    waiting().dialogs.push({ dialog, open, place: doings.awaitedOn, isResult });
   }
 
   /**
@@ -226,10 +231,10 @@ function isResultOpen(): boolean {
 const hasPatient = () => waiting().dialogs.length > 0 || waiting().queue.some(({ isPatient }) => isPatient);
 
 /** The others come when it has closed. */
-function openNextDialog(): void {
+function openNextDialog(isMeant: (one: WaitingDialog) => boolean = () => true): void {
   const [isFree, front] = [isPlayerFree(), screenInFront()];
   const alive = waiting().dialogs.filter(({ dialog }) => !dialog.destroyed);
-  const next = alive.find(({ place }) => isFree || (place !== null && place === front));
+  const next = alive.find((one) => isMeant(one) && (isFree || (one.place !== null && one.place === front)));
   waiting().dialogs = alive.filter((one) => one !== next);
   if (next) doings.atOnce(next.open);
 }

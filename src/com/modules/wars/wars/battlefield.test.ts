@@ -4,6 +4,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { doings } from '#core/net/Doings';
 import { roleState } from '#core/roleState';
 import { sounds } from '#engine/sound/sounds';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
@@ -326,8 +327,10 @@ test('on a battlefield only its own siege ends with a window', () => {
   game.closeDialogs();
 });
 
-test('whoever writes over the battlefield sees how its siege has ended when he looks up', () => {
+test('whoever writes over the battlefield sees how its siege has ended when he looks up', async () => {
   const game = demo.enter();
+  const my_teams = [new p_war_my_team({ team_id: 3, hero_list: [1, 2, 3] })];
+  game.server.push(new m_wars_team_info_toc({ war_type: city.war_type, my_teams }));
   watch(game);
   game.stage.wait(500);
   game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
@@ -335,9 +338,16 @@ test('whoever writes over the battlefield sees how its siege has ended when he l
   game.server.push(new m_wars_city_fight_result_toc({ ...city, result: 1 }));
   game.stage.wait(500);
   expect(game.findAll(WarEndDialog)).toEqual([]);
+  // What he has won there waits, too.
+  game.stage.wait(20_000);
+  doings.hear(0, () => TipsUtil.showRewardDialog([GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD, 5)]));
   game.findAll(ChatDialog)[0]!.close();
   game.stage.wait(1000);
-  expect(game.findAll(WarEndDialog)).toHaveLength(1);
+  expect([game.findAll(WarEndDialog).length, game.findAll(CommonRewardDialog).length]).toEqual([1, 0]);
+  game.findAll(WarEndDialog)[0]!.close();
+  await arrive(game.stage);
+  game.stage.wait(1000);
+  expect(game.findAll(CommonRewardDialog)).toHaveLength(1);
   game.closeDialogs();
 });
 
