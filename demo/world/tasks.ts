@@ -12,7 +12,7 @@ import { m_family_task_do_tos } from '#modules/legion/familyTask/familyTaskMessa
 import { m_friend_give_tos } from '#modules/people/friend/friendMessages';
 import { allMissions, MissionStatus } from '#modules/start/mission/missions';
 import { m_wars_team_op_tos, m_wars_walk_tos } from '#modules/wars/wars/warsMessages';
-import type { Answers, FeatureBuilder, Player } from '../server/World.ts';
+import { type Answers, type FeatureBuilder, type Player, perPlayer } from '../server/World.ts';
 import { type Price, stacksOf } from './costs.ts';
 import { hasPlayedToday } from './stages.ts';
 
@@ -39,6 +39,9 @@ export type Deed =
 /** As heroes are trained; they also rise to stages and stars. */
 const byLevels = 1;
 
+/** What one request has forged: how much that is depends on what the player wears, and can pay. */
+export const forgedAtOnce = perPlayer(() => ({ pieces: 0 }));
+
 /** Tells a feature of everything that the player does. */
 export function countDeeds(
   builder: FeatureBuilder,
@@ -52,7 +55,7 @@ export function countDeeds(
     .follows(m_fight_start_pass_tos, counts('fight'))
     .follows(m_lottery_start_tos, ({ times_type }, player) => hear(player, 'recruit', times_type === 1 ? 1 : 10))
     .follows(m_equip_reinforce_tos, counts('forge'))
-    .follows(m_equip_auto_reinforce_tos, ({ level }, player) => hear(player, 'forge', level))
+    .follows(m_equip_auto_reinforce_tos, (_, player) => hear(player, 'forge', forgedAtOnce(player).pieces))
     .follows(m_hero_upgrade_tos, ({ up_type }, player) => (up_type === byLevels ? hear(player, 'train', 1) : undefined))
     .follows(m_hanging_reward_tos, counts('collect'))
     .follows(m_hanging_quick_tos, counts('raid'))

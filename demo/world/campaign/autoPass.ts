@@ -8,7 +8,6 @@ import { now } from '../time.ts';
 import { progress, spoilsOf, winPasses } from './campaign.ts';
 import { assault } from './garrisons.ts';
 import { autoEndOf, campaignOf, pushingOf, wonByPushing } from './progress.ts';
-import { resistanceAt } from './resistance.ts';
 
 /** How far the heroes come by themselves: they fight as they would before the player's eyes. */
 function reachOf(player: Player): number {
@@ -22,9 +21,7 @@ function startPushing(player: Player): Answers {
   const campaign = campaignOf(player);
   if (campaign.push) return progress(player);
   const to = reachOf(player);
-  if (to === campaign.pass) {
-    return refusal(resistanceAt(to + 1) ? '前方名将把守，请先调整阵容' : '武将实力不足，请先提升武将');
-  }
+  if (to === campaign.pass) return refusal('武将实力不足，请先提升武将');
   campaign.push = { since: now(), to };
   return progress(player);
 }

@@ -2,6 +2,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Player } from '../../server/World.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { chapterNames, passesPerChapter } from './chapters.ts';
+import { resistances } from './resistance.ts';
 
 /** Behind the first chapter, the drill ground before a city asks for a whole line-up of trained heroes. */
 const drillGround = 22;
@@ -12,22 +13,29 @@ const levels = new Map(
   chapterNames.slice(1).map((_, index) => [(index + 1) * passesPerChapter + drillGround, levelIn(index + 2)]),
 );
 
-/** What a pass asks for before it can be fought for. Nobody pushes through it while he is away. */
+/**
+ * For these the player has to fight himself: those that ask for something first, and those where only another line-up helps.
+ * Heroes who push alone say beforehand that they stop there.
+ */
+const withPlayerOnly = [...levels.keys(), ...resistances.map(({ pass }) => pass)];
+
+/** What a pass asks for before it can be fought for. */
 export function missionRow(pass: number) {
   const level = levels.get(pass);
+  const auto_type = Number(withPlayerOnly.includes(pass));
   return level === undefined
-    ? {}
+    ? { auto_type }
     : {
         event_name: '{1}名武将升至{0}级',
         max_progress: level,
         event_condition: String(trained),
         link: `${PanelEventConstants.MENU_TAB_2}|0`,
-        auto_type: 1,
+        auto_type,
       };
 }
 
 /** The last pass before one that the player has to fight for himself. */
-export const lastBeforeMission = (pass: number) => Math.min(...[...levels.keys()].filter((one) => one > pass)) - 1;
+export const lastWithoutPlayer = (pass: number) => Math.min(...withPlayerOnly.filter((one) => one > pass)) - 1;
 
 export function isReadyFor(player: Player, pass: number): boolean {
   const level = levels.get(pass) ?? 0;

@@ -6,7 +6,7 @@ import { stageOf } from '../stages.ts';
 import { now } from '../time.ts';
 import { stillHostile } from './chapterOne.ts';
 import { chapterOf, lastPass, passesPerChapter } from './chapters.ts';
-import { lastBeforeMission } from './passMissions.ts';
+import { lastWithoutPlayer } from './passMissions.ts';
 
 /** The heroes fight on by themselves: since when, and up to which pass. */
 interface Push {
@@ -39,7 +39,7 @@ const autoPassStep = 10;
 export function autoEndOf(player: Player): number {
   const { pass, chapter, push } = campaignOf(player);
   const nextStep = (Math.floor(pass / autoPassStep) + 1) * autoPassStep;
-  return push?.to ?? Math.min(lastPass - 1, chapter * passesPerChapter, nextStep, lastBeforeMission(pass));
+  return push?.to ?? Math.min(lastPass - 1, chapter * passesPerChapter, nextStep, lastWithoutPlayer(pass));
 }
 
 /** How many passes automatic pushing has won by now. */

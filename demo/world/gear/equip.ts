@@ -162,10 +162,10 @@ export const equip = feature()
     65,
     '装备回收',
     '分解装备可得其碎片，养成所费的材料全部返还。',
-    '多余的碎片可回收成威名。',
+    '多余的碎片可回收成名望。',
     '按品质选择时，已穿戴的装备不会被选中。',
   )
-  .help(123, '碎片回收', '多余的装备碎片可回收成威名。', '回收返还碎片价值的25%。')
+  .help(123, '碎片回收', '多余的装备碎片可回收成名望。', '回收返还碎片价值的25%。')
   .answer(m_equip_load_tos, ({ hero_id, goods_id }, player) => {
     const obstacle = obstacleTo(player, hero_id, pieceOf(player, 0, goods_id));
     if (obstacle) return refusal(obstacle);

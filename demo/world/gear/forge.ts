@@ -34,6 +34,7 @@ import {
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { levelsTo, numbered, rowsOf } from '../rows.ts';
+import { forgedAtOnce } from '../tasks.ts';
 import { pieceOf, wornBy } from './equip.ts';
 
 /** Kinds of forging, as requests and tables number them. */
@@ -212,6 +213,7 @@ function forgeAll(player: Player, { hero_id, reinforce_type, level }: m_equip_au
   const forged = new Set<p_goods>();
   const payments: Message[] = [];
   let refused = refusal('已满级');
+  let works = 0;
   for (let round = 0; round < level; round++) {
     for (const piece of cheapestFirst(player, pieces, craft)) {
       const paid = work(player, piece, craft);
@@ -220,10 +222,12 @@ function forgeAll(player: Player, { hero_id, reinforce_type, level }: m_equip_au
       } else {
         payments.push(...paid);
         forged.add(piece);
+        works++;
       }
     }
   }
   if (forged.size === 0) return refused;
+  forgedAtOnce(player).pieces = works;
   return [
     ...payments,
     new m_equip_auto_reinforce_toc({ hero_id, reinforce_type, level, reinforce_goods: [...forged] }),

@@ -269,12 +269,12 @@ const someStones = new p_kv3({ key: anItem, val: refiningStone, three: 2 });
 /** These step forward each time. */
 const great = ofQuality(5, 6);
 
-/** Of the lesser heroes only new ones step forward: the others are drawn as their chips. */
-function withoutOldFaces(player: Player, gains: readonly p_kv3[]): p_kv3[] {
+/** Only new heroes step forward, and those who always do: the others are drawn as their chips. */
+export function withoutOldFaces(player: Player, gains: readonly p_kv3[], always: readonly number[] = []): p_kv3[] {
   const known = new Set(rosterOf(player).map(({ type_id }) => type_id));
   return gains.map((gained) => {
     const { key, val } = gained;
-    if (key !== wholeHero || great.includes(val)) return gained;
+    if (key !== wholeHero || always.includes(val)) return gained;
     if (known.has(val)) return new p_kv3({ key: anItem, val: chipOf(val), three: chipsPerHero });
     known.add(val);
     return gained;
@@ -307,7 +307,7 @@ function start(player: Player, { lottery_type, times_type }: m_lottery_start_tos
     lastFreeDrawsOf(player).set(kind.type, now());
   }
   const drawn = Array.from({ length: times }, () => drawOne(kind, player));
-  const gains = withoutOldFaces(player, drawn);
+  const gains = withoutOldFaces(player, drawn, great);
   if (kind.type > 0 && kind.type < 6) tavern.score += scorePerDraw * times;
   const answer = new m_lottery_start_toc({ lottery_type, times_type, gains });
   return [...paid, answer, ...receive(player, gains), gain(player, wine, times)];

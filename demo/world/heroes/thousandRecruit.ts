@@ -15,7 +15,7 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { chipOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { anItem, ofQuality, pick, receive, wholeHero, whoMayCome } from './lottery.ts';
+import { anItem, ofQuality, pick, receive, wholeHero, whoMayCome, withoutOldFaces } from './lottery.ts';
 
 /** Lords of lower levels may draw in a round, but keep nothing. */
 const rounds = [30, 50, 70].map((min_level, index) => ({ round: index + 1, min_level }));
@@ -39,12 +39,14 @@ function recruit(player: Player, { op_type, pos }: m_option_lottery_start_tos): 
     if (held || state.rest <= 0 || !places.includes(pos)) return refusal('已经抽取过了');
     state.rest -= 10;
     const heroes = whoMayCome(player, ofQuality(4, 5, 6));
-    const gains = Array.from({ length: 10 }, (_, index) => {
+    const [first, ...others] = Array.from({ length: 10 }, (_, index) => {
       const val = pick(heroes, 100 * state.round + 10 * pos + index);
       return index % 3 === 0
         ? new p_kv3({ key: wholeHero, val, three: 1 })
         : new p_kv3({ key: anItem, val: chipOf(val), three: 10 });
     });
+    // Its slot shows the first hero, whoever he is.
+    const gains = [first!, ...withoutOldFaces(player, others)];
     state.slots.set(pos, gains);
     return new m_option_lottery_start_toc({ op_type, pos, gains });
   }

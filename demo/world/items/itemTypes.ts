@@ -54,7 +54,7 @@ const currencies: Item[] = [
     ...{ desc: '用于提升武将等级。背包里的兵书，读罢即化作武将经验。', get_path: `1|${wayOfTime}` },
   },
   { type_id: ItemConst.COST_HERO_HUN, name: '将魂', icon: 'incense_1', color: 4, trans_attr: 'hero_soul' },
-  { type_id: ItemConst.COST_MING_WANG, name: '威名', icon: 'medal_4', color: 4, trans_attr: 'prestige' },
+  { type_id: ItemConst.COST_MING_WANG, name: '名望', icon: 'medal_4', color: 4, trans_attr: 'prestige' },
   { type_id: ItemConst.COST_FORAGE, name: '粮草', icon: 'grain_1', color: 3, trans_attr: 'forage' },
   { type_id: ItemConst.COST_TRIVAL, name: '政务值', icon: 'scroll_2', color: 4, trans_attr: 'travel_score' },
   { type_id: GameConst.ITEM_TYPE_GONG_JI, name: '御敌功绩', icon: 'medal_6', color: 4, trans_attr: 'zhan_gong' },

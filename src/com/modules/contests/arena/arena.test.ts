@@ -106,7 +106,7 @@ test('a won challenge brings the opponent’s place and a reward, and the player
   const { rank } = nextBetter(game).data;
   fight(game, nextBetter(game), true);
   const places = 40 - rank;
-  const result = [`排名提升至：${rank}`, '排名下降至：40', String(places), String(-places), '威名'];
+  const result = [`排名提升至：${rank}`, '排名下降至：40', String(places), String(-places), '名望'];
   expect(game.texts).toEqual(expect.arrayContaining(result));
   game.tapOn('确 定');
   // He has never stood higher.

@@ -9,10 +9,12 @@ import { returnsOf as returnsOfHero } from '#modules/heroes/hero/heroCosts';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { DailyMissionDataCenter } from '#modules/rewards/dailyMission/DailyMissionDataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
 import { EquipDataCenter } from './EquipDataCenter.ts';
+import { m_equip_auto_reinforce_toc } from './equipMessages.ts';
 
 const demo = useDemoWorld();
 
@@ -98,4 +100,18 @@ test('whoever awakens a piece is told what it has become', () => {
   game.raise(ModuleCommand.OPEN_GOODS_JUE_XING_DIALOG, finishedPiece());
   game.tapOn('觉 醒');
   expect(game.texts).toContain('觉醒成功，获得天命剑！');
+});
+
+test('missions count every piece that one press refines', () => {
+  let refined = 0;
+  const game = demo.enter((message) => {
+    if (message instanceof m_equip_auto_reinforce_toc) refined = message.reinforce_goods.length;
+    return message;
+  });
+  const forged = () => DailyMissionDataCenter.instance.getMissionList().find(({ id }) => id === 104)!.cur_progress;
+  const before = forged();
+  ForgeDataCenter.instance.m_equip_auto_reinforce_tos(1, ForgeDataCenter.TYPE_REFINE, 1);
+  game.stage.wait(400);
+  expect(refined).toBeGreaterThan(1);
+  expect(forged()).toBe(before + refined);
 });

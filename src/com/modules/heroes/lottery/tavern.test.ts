@@ -95,6 +95,18 @@ test('heroes step forward one by one, and the others wait for them', () => {
   expect(turned()).toBe(4);
 });
 
+test('whoever skips while a hero stands before him sees all results, and no other hero', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
+  game.tapOn('招募10次');
+  game.stage.wait(10_000);
+  game.tap(game.findAll(HeroShowDialog)[0]!.btnSkip);
+  game.stage.wait(10_000);
+  expect(game.findAll(HeroShowDialog)).toEqual([]);
+  expect(game.findAll(LotteryGainItem).filter(({ playEnd }) => playEnd)).toHaveLength(10);
+  expect(game.texts).toContain('确 认');
+});
+
 test('wishes hold when they are saved, and come true first', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_LOTTERY_WISH_DIALOG, { lottery_type: LotteryDataCenter.TYPE_LOTTERY_1 });

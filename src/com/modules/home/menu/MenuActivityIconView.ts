@@ -154,8 +154,15 @@ export class MenuActivityIconView extends activity_icon_viewUI {
   }
 
   private showGlow(): void {
-    this.glow ??= this.ShowEffect(glowEffect, this, true, roundPart.x, roundPart.y);
+    this.glow ??= this.createGlow();
     this.glow.visible = true;
+  }
+
+  /** It shines from behind the picture, for the name on that to be read. */
+  private createGlow(): CCAnimation {
+    const glow = this.ShowEffect(glowEffect, this, true, roundPart.x, roundPart.y);
+    this.setChildIndex(glow, this.getChildIndex(this.imgIcon));
+    return glow;
   }
 
   private removeGlow(): void {

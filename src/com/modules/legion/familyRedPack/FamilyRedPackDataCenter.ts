@@ -138,8 +138,13 @@ export class FamilyRedPackDataCenter {
 
   // ---- what can be grabbed ----
 
+  /** Each day there are only so many for a player. */
+  get canGrab(): boolean {
+    return this.fetchTimes < this.maxTimes;
+  }
+
   private get inviting(): FamilyRedPackFetchVo[] {
-    if (this.fetchTimes >= this.maxTimes) return [];
+    if (!this.canGrab) return [];
     return [...(this.fetchList?.values() ?? [])].filter(
       (packet) =>
         packet.nowState === FamilyRedPackFetchVo.STATE_CAN_GET &&

@@ -197,6 +197,25 @@ test('packets keep their places while the player looks, and are sorted anew when
   expect(shown()).toEqual(['22', '21', '20']);
 });
 
+test('what the player has taken makes room for the others, and past the day’s limit no button invites him', () => {
+  const game = demo.enter();
+  packets().setFetchList([]);
+  const end_time = DataCenter.serverTimeSeconds + 600;
+  const cards = () => game.findAll(FamilyRedPackFetchItem);
+  arrives(game, { id: 20, reward_num: 20, end_time });
+  arrives(game, { id: 21, reward_num: 21, end_time });
+  game.raise(ModuleCommand.OPEN_FAMILY_REDPACK_DIALOG, { child_id: GET });
+  game.stage.wait(500);
+  arrives(game, { id: 20, reward_num: 20, end_time, role_list: [share(DataCenter.myRoleID)] });
+  expect(cards().map(({ numTxt, btnGet }) => [numTxt.text, btnGet.gray])).toEqual([
+    ['21', false],
+    ['20', false],
+  ]);
+  packets().fetchTimes = packets().maxTimes;
+  game.raise(ModuleCommand.FAMILY_REDPACK_FETCH_UPDATE);
+  expect(cards()[0]!.btnGet.gray).toBe(true);
+});
+
 test('whoever loses his legion sees no more of its packets, and those of the next one come', () => {
   const game = demo.enter();
   arrives(game, { id: 20 });
@@ -254,13 +273,15 @@ test('a floating packet that is pressed in its last moment is grabbed all the sa
   onTestFinished(() => tab.mockRestore());
   game.raise(ModuleCommand.OPEN_CITY_DIALOG);
   arrives(game, { id: 20 });
-  game.stage.wait(4800);
+  // It's fading away already.
+  game.stage.wait(5300);
   const packet = game.findAll(Image).find(({ skin }) => skin?.endsWith('mainicon.png'))!;
   const { x, y } = packet.localToGlobal(new Point(60, 60));
   engine.pointer.down(x, y);
   game.stage.wait(300);
   engine.pointer.up(x, y);
   expect(game.server.requests.some((one) => one instanceof m_family_hongbao_fetch_tos)).toBe(true);
+  game.stage.wait(5000);
 });
 
 test('who has just joined a legion can send packets', () => {

@@ -9,6 +9,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { AlertDialog } from '#ui/AlertDialog';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { LetterDetailDialog } from './dialog/LetterDetailDialog.ts';
 import { LetterDataCenter } from './LetterDataCenter.ts';
 import {
   m_letter_get_toc,
@@ -141,4 +142,13 @@ test('leaders of a legion send war orders to all its members', () => {
   game.tapOn('发 送');
   game.tapOn('今夜攻打虎牢关，诸位务必准时到场不得有误');
   expect(game.texts.join()).toContain(HtmlUtil.escape('<b>不得有误</b>'));
+});
+
+test('a letter names its sender with his post, however many lines that takes', () => {
+  const game = demo.enter();
+  const sender = { sender_role_id: 5, sender_role_name: '苏照雪', other_vals: [FamilyDataCenter.FAMILY_TITLE_ELITE] };
+  game.raise(ModuleCommand.OPEN_LETTER_DETAIL_DIALOG, new p_letter_info(sender));
+  const [letter] = game.findAll(LetterDetailDialog);
+  expect(letter!.senderTxt.text).toContain('官职');
+  expect(letter!.senderTxt.height).toBe(letter!.senderTxt.textHeight);
 });

@@ -4,7 +4,12 @@ import { goodsCells } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { chapterOf } from '#demo/world/campaign/chapters';
+import { campaignOf } from '#demo/world/campaign/progress';
 import { chestOfHeroes } from '#demo/world/items/itemTypes';
+import { victorsPack } from '#demo/world/shop/achievementPacks';
+import { stageOf } from '#demo/world/stages';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { LevelUpRewardDialog } from '#modules/people/role/dialog/LevelUpRewardDialog';
 import { m_role_level_up_toc } from '#modules/people/role/roleMessages';
@@ -95,4 +100,21 @@ test('a weekly shop gives away a free pack once a day, and sells the others', ()
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
   game.raise(ModuleCommand.CHANGE_DAY);
   expect(game.texts).toContain('免 费');
+});
+
+test('praise for victories comes with them, and not after the next defeat', () => {
+  const { player, stage } = demo.enter();
+  const pass = stageOf(player).passes + 1;
+  Object.assign(campaignOf(player), { pass, chapter: chapterOf(pass + 1) });
+  const packs = () => MissionShopDataCenter.instance.id_list.map(({ key }) => key);
+  const push = (step: number) => {
+    GuaJiDataCenter.instance.m_main_battle_auto_pass_tos(step);
+    stage.wait(400);
+  };
+  push(1);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
+  push(2);
+  expect(packs()).not.toContain(victorsPack);
+  push(3);
+  expect([campaignOf(player).pass > pass, packs()]).toEqual([true, expect.arrayContaining([victorsPack])]);
 });

@@ -100,7 +100,7 @@ test('who lacks the money is told where it comes from', () => {
   const game = openShop(ShopVO.GOLD_EQUIP_THREE_SHOP);
   roleOf(game.player).attr.prestige = 0;
   game.tap(cellOf(game, '天命剑').buyBtn);
-  expect(game.texts).toEqual(expect.arrayContaining(['威名数量不足', '获得途径']));
+  expect(game.texts).toEqual(expect.arrayContaining(['名望数量不足', '获得途径']));
   expect(sent(game, m_shop_buy_tos)).toHaveLength(0);
 });
 

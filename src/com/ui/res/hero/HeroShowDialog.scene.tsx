@@ -10,6 +10,8 @@ import {
   RichText,
   Screen,
   Sprite,
+  skipPlace,
+  TextButton,
   View,
 } from '../kit.tsx';
 
@@ -47,6 +49,7 @@ export const HeroShowDialog = (
     </Box>
     <Image name="actionStarImg" anchor={0.5} size={240} visible={false} />
     <CloseHint name="lbClose" centerX={0} bottom={40} visible={false} />
+    <TextButton name="btnSkip" label="跳 过" {...skipPlace} visible={false} />
   </Screen>
 );
 

@@ -36,3 +36,6 @@ export const sinking = (top: number, share: number, parentHeight = drawnHeight) 
   top: top - Math.round(share * parentHeight),
   topShare: share,
 });
+
+/** Where draws are skipped: on their result and on the pages of their heroes, so that no tap comes too late. */
+export const skipPlace = { right: 24, bottom: 26 } as const;

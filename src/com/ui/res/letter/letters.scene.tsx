@@ -1,6 +1,7 @@
 import {
   EmptyTips,
   Field,
+  growing,
   Image,
   Label,
   ListArea,
@@ -49,7 +50,7 @@ export const LetterDetailPanel = (
     <Panel name="contentPanel" left={54} right={54} top={172}>
       <RichText name="contentTxt" width={532} />
     </Panel>
-    <Label name="senderTxt" align="right" leading={6} right={66} />
+    <Label name="senderTxt" {...growing} align="right" leading={6} right={66} />
     <ListArea name="goodsBox" horizontal left={46} right={46} height={164} bottom={176} />
     <Label name="timeTxt" style="note" left={66} bottom={146} />
     <Label name="validTxt" style="note" right={66} bottom={146} />

@@ -1,4 +1,4 @@
-import { Box, Check, Dialog, Image, Label, RichText, TextButton, View } from '../kit.tsx';
+import { Box, Check, Dialog, Image, Label, RichText, skipPlace, TextButton, View } from '../kit.tsx';
 import { height, ResultBoxes, width } from './results.tsx';
 
 /** One result: the back of a card, its face, and the flash between them. */
@@ -51,7 +51,7 @@ export const LotteryGainPanel = (
     <TextButton name="btnAgain" tone="yellow" size="large" x={392} y={1070} />
     <Image name="imgItemIcon" size={40} x={440} y={1156} />
     <Label name="txtItemNum" style="picture" x={488} y={1164} />
-    <TextButton name="btnSkip" label="跳 过" centerX={0} top={1070} />
+    <TextButton name="btnSkip" label="跳 过" {...skipPlace} />
     <Check name="cbSkip" label="跳过招募动画" labelColors="#fff6e3" x={96} y={1160} />
   </Dialog>
 );

@@ -14,9 +14,11 @@ import { forgetRole } from '#core/perRole';
 import { blows } from '#demo/world/blows';
 import { autoPass } from '#demo/world/campaign/autoPass';
 import { campaign, spoilsOf, winPasses } from '#demo/world/campaign/campaign';
-import { chapters } from '#demo/world/campaign/chapters';
+import { chapterOf, chapters } from '#demo/world/campaign/chapters';
 import { idleRewards } from '#demo/world/campaign/idleRewards';
 import { passRewards } from '#demo/world/campaign/passRewards';
+import { campaignOf } from '#demo/world/campaign/progress';
+import { resistances } from '#demo/world/campaign/resistance';
 import { fighters } from '#demo/world/fighters';
 import { heroes, lineUpsOf, mainLineUp, rosterOf, strengthen } from '#demo/world/heroes/heroes';
 import { bag } from '#demo/world/items/bag';
@@ -281,6 +283,19 @@ test('automatic pushing ends by itself when it has come to its goal', () => {
   game.tapOn('领取奖励');
   expect(GuaJiDataCenter.instance.curPass).toBe(goal);
   expect(game.texts).toContain('开始自动');
+});
+
+test('automatic pushing says beforehand that it stops where only another line-up helps', () => {
+  const { game } = openIdleScreen();
+  const held = resistances[0]!.pass;
+  const titleAfter = (pass: number) => {
+    Object.assign(campaignOf(game.player), { pass, chapter: chapterOf(pass + 1) });
+    GuaJiDataCenter.instance.m_main_battle_info_tos();
+    game.raise(ModuleCommand.OPEN_AUTO_PASS_DIALOG, 100);
+    return game.texts.find((text) => text.includes('征战，') || text.includes('手动征战'));
+  };
+  expect(titleAfter(held - 3)).toBe(`自动征战，直达${held - 1}关`);
+  expect(titleAfter(held - 1)).toBe('特殊关卡需手动征战');
 });
 
 test('automatic pushing wins no pass that the heroes would lose', () => {

@@ -24,10 +24,14 @@ import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { landOf } from '../heroLands.ts';
 import { type HeroGain, HeroGainItem } from '../view/HeroGainItem.ts';
 import { SkillItemWithDesc } from '../view/SkillItemWithDesc.ts';
 
-/** Which hero steps forward and why. `args` depend on that: for a star, the new one. */
+/**
+ * Which hero steps forward and why. `args` depend on that: for a star, the new one; for a draw with more to come, a function
+ * that passes over the rest.
+ */
 export interface HeroShowParam {
   readonly type_id: number;
   readonly show_type?: number;
@@ -76,7 +80,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
 
   protected override initData(param: HeroShowParam): void {
     this.param = param;
-    this.resName = [UrlConfig.HERO_SHOW_RES, this.land].flat();
+    this.resName = [UrlConfig.HERO_SHOW_RES, landOf(param.type_id)].flat();
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}hero_show/bg.jpg`;
     this.isTopDialog = true;
     // It shows its own result.
@@ -97,6 +101,10 @@ export class HeroShowDialog extends HeroShowDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this, this.onClickSelf);
     this.addOnClick(this, this.boxInfo, this.onClickInfo);
+    this.addOnClick(this, this.btnSkip, () => {
+      this.skipRest?.();
+      this.close();
+    });
   }
 
   override onOpen(param: HeroShowParam): void {
@@ -107,23 +115,23 @@ export class HeroShowDialog extends HeroShowDialogUI {
     if (!cfg) return;
     const { instance } = HeroDataCenter;
     this.hero = instance.getHero(param.hero_id ?? 0) ?? instance.getHeroByTypeId(param.type_id);
-    this.setBgimgSkin(this.land);
+    this.setBgimgSkin(landOf(param.type_id));
     this.showHero(cfg);
+    this.btnSkip.visible = this.skipRest !== null;
     this.scenes = this.isGain ? this.gainScenes(cfg) : this.growthScenes();
     GameSoundManager.instance.musicIdPlay(this.isGain ? MusicUtil.LOTTERY_GAIN : MusicUtil.HEOR_STAR_UPDATE);
     this.timer.once(beginMs, this, this.playNext);
     this.timer.once(mostMs, this, this.end);
   }
 
-  /** Where the hero comes from, in a light as rare as he is. */
-  private get land(): string {
-    const { nation = 1, rare_type = 1 } = ConfigManager.cfg_hero_baseCache.get(this.param.type_id) ?? {};
-    return `${UrlConfig.BASE_RES_UI_URL}hero_show/land_${nation}_${rare_type}.jpg`;
-  }
-
   private get isGain(): boolean {
     const { show_type = HeroShowDialog.TYPE_LOTTERY_GAIN } = this.param;
     return show_type === HeroShowDialog.TYPE_LOTTERY_GAIN;
+  }
+
+  private get skipRest(): (() => void) | null {
+    const { args } = this.param;
+    return this.isGain && typeof args === 'function' ? (args as () => void) : null;
   }
 
   private showHero({ type_id, rare_type, nation, career, sound1, sound2 }: ConfigManager.cfg_hero_base): void {

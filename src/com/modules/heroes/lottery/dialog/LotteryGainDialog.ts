@@ -19,6 +19,7 @@ import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
+import { preloadHeroPage } from '../../hero/heroLands.ts';
 import { costOf, giftOf, promiseOf } from '../drawTerms.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 import type { DrawResult } from '../LotteryGainVO.ts';
@@ -182,8 +183,12 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
       this.skipAnimation();
       return;
     }
-    this.btnSkip.visible = this.isThousand || LotteryDataCenter.isCanSkip(this.result!.lottery_type);
+    this.btnSkip.visible = this.maySkip;
     this.goOn();
+  }
+
+  private get maySkip(): boolean {
+    return this.isThousand || LotteryDataCenter.isCanSkip(this.result!.lottery_type);
   }
 
   /** Turns the next card in a moment. */
@@ -206,11 +211,13 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
       return;
     }
     T8AnimGrpManager.ins.preloadAnimation(type.skin_half, ESkeletonType.MODEL_LIHUI);
+    preloadHeroPage(hero);
     this.timer.once(heroShowMs, this, this.showHero, [hero]);
   }
 
+  /** His page covers the button that skips, and so has one of its own in the same place. */
   private showHero(heroType: number): void {
-    TipsUtil.showHeroGainDialog(heroType);
+    TipsUtil.showHeroGainDialog(heroType, undefined, this.maySkip ? () => this.skipAnimation() : null);
   }
 
   /** A seal breaks over a hero's card. */
@@ -244,8 +251,10 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
   }
 
   private stopReveal(): void {
-    for (const step of [this.showData, this.start, this.turnNext, this.showHero]) this.timer.clear(this, step);
     PopUpWindows.removePopUpWindowVO(ModuleCommand.OPEN_HERO_SHOW_DIALOG);
+    // A hero's page may still be loading. When it ends, the next card would turn.
+    this.dispatchEvent(ModuleCommand.CLOSE_HERO_SHOW_DIALOG);
+    for (const step of [this.showData, this.start, this.turnNext, this.showHero]) this.timer.clear(this, step);
     if (this.seal) this.seal.visible = false;
   }
 

@@ -8,7 +8,7 @@ import { FamilyRedPackFetchItem } from './FamilyRedPackFetchItem.ts';
 
 /**
  * The packets of the legion, those first that the player can grab. While he looks, each keeps its place, as a tap grabs at
- * once: new ones come behind the others.
+ * once: new ones come behind the others. Only what he has taken himself makes room, as his share covers the list then.
  */
 export class FamilyRedPackListView extends FamilyRedPackListViewUI {
   private packets!: UIList<FamilyRedPackFetchItem>;
@@ -35,7 +35,8 @@ export class FamilyRedPackListView extends FamilyRedPackListViewUI {
   protected override Refresh(): void {
     const { fetchList, fetchTimes, maxTimes, daily_gold } = FamilyRedPackDataCenter.instance;
     const places = new Map(this.ids.map((id, place) => [id, place]));
-    const placeOf = ({ data }: FamilyRedPackFetchVo) => places.get(data.id) ?? places.size;
+    const placeOf = ({ data, ownShare }: FamilyRedPackFetchVo) =>
+      (ownShare ? undefined : places.get(data.id)) ?? places.size;
     const packets = [...(fetchList?.values() ?? [])].sort(
       (one, other) =>
         placeOf(one) - placeOf(other) ||

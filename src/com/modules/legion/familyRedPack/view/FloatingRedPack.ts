@@ -14,6 +14,8 @@ const size = 120;
 const [small, large] = [1, 1.1];
 const beatMs = 500;
 const shownMs = 5000;
+/** Then it fades away: it can still be grabbed meanwhile, and nobody taps on what has just gone. */
+const fadeMs = 500;
 
 /**
  * Throbs in the city for some seconds when there is a packet to grab. A tap grabs it. Anywhere else it would cover
@@ -35,9 +37,16 @@ export class FloatingRedPack {
   }
 
   hide(): void {
+    engine.timer.clear(this, this.fade);
     engine.timer.clear(this, this.retire);
     this.image?.destroy();
     this.image = null;
+  }
+
+  private fade(): void {
+    Tween.clearAll(this.image!);
+    Tween.to(this.image!, { alpha: 0 }, fadeMs);
+    engine.timer.once(fadeMs, this, this.retire);
   }
 
   private retire(): void {
@@ -55,7 +64,14 @@ export class FloatingRedPack {
   }
 
   private stay(): void {
-    engine.timer.once(shownMs, this, this.retire);
+    const { image } = this;
+    if (image && image.alpha < 1) {
+      Tween.clearAll(image);
+      image.alpha = 1;
+      this.beat(image);
+    }
+    engine.timer.clear(this, this.retire);
+    engine.timer.once(shownMs, this, this.fade);
   }
 
   private appear(place: BaseDialog): Image {

@@ -1,0 +1,13 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { loader } from '#engine/io/Loader';
+
+/** Where a hero comes from, in a light as rare as he is: the ground of his page. */
+export function landOf(heroType: number): string {
+  const { nation = 1, rare_type = 1 } = ConfigManager.cfg_hero_baseCache.get(heroType) ?? {};
+  return `${UrlConfig.BASE_RES_UI_URL}hero_show/land_${nation}_${rare_type}.jpg`;
+}
+
+/** Whoever is about to step forward doesn't keep the player waiting then. */
+export const preloadHeroPage = (heroType: number): void =>
+  loader.load([UrlConfig.HERO_SHOW_RES, landOf(heroType)].flat());
