@@ -33,8 +33,8 @@ export class FamilyRedPackListView extends FamilyRedPackListViewUI {
   }
 
   protected override Refresh(): void {
-    const { fetchList, fetchTimes, maxTimes, daily_gold } = FamilyRedPackDataCenter.instance;
-    const places = new Map(this.ids.map((id, place) => [id, place]));
+    const { fetchList, fetchTimes, maxTimes, daily_gold, canGrab } = FamilyRedPackDataCenter.instance;
+    const places = new Map(canGrab ? this.ids.map((id, place) => [id, place]) : []);
     const placeOf = ({ data, ownShare }: FamilyRedPackFetchVo) =>
       (ownShare ? undefined : places.get(data.id)) ?? places.size;
     const packets = [...(fetchList?.values() ?? [])].sort(
