@@ -29,6 +29,8 @@ const buttons: readonly [event: EventName, text: string][] = [
   [command.OPEN_BRAND_SWAP_DIALOG, '同意换字'],
   [command.OPEN_WX_SHARE_FIRST_DIALOG, '直接完成'],
   [command.OPEN_HERO_TEMPLE2_SELECT_HERO_DIALOG, '装 载'],
+  [command.OPEN_HERO_REMARK_DIALOG, '点 赞'],
+  [command.OPEN_LETTER_DIALOG, '一键领取'],
   [command.OPEN_HERO_COLLECT_MISSION_SELECT_NATION_DIALOG, '选择魏国'],
 ];
 

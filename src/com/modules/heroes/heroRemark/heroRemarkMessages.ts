@@ -1,4 +1,4 @@
-import { bool, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
+import { bool, claiming, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
 
 export class m_hero_comment_info_tos extends message(72, 9216, { hero_type_id: int32 }) {}
 
@@ -24,7 +24,7 @@ export class m_hero_comment_info_toc extends message(72, 9216, {
 /** Whoever presses twice says it once. */
 export class m_hero_comment_send_tos extends spending(72, 9217, { hero_type_id: int32, content: string }) {}
 
-export class m_hero_comment_like_tos extends message(72, 9218, { hero_type_id: int32 }) {}
+export class m_hero_comment_like_tos extends claiming(72, 9218, { hero_type_id: int32 }) {}
 
 export class m_hero_comment_op_tos extends message(72, 9219, {
   hero_type_id: int32,

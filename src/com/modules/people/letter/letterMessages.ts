@@ -1,4 +1,4 @@
-import { bool, byte, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { bool, byte, claiming, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
 
 export class m_letter_get_tos extends message(13, 1664) {}
@@ -38,7 +38,11 @@ export class m_letter_open_toc extends message(13, 1665, { letter_id: int32, inf
 export class m_letter_send_toc extends message(13, 1666, { letter: p_letter_simp }) {}
 
 /** `op_type`: delete, take the goods, or read all. */
-export class m_letter_operate_tos extends message(13, 1667, { op_type: byte, letters: listOf(int32) }) {}
+export class m_letter_operate_tos extends claiming(13, 1667, { op_type: byte, letters: listOf(int32) }) {
+  override isSpending(): boolean {
+    return this.op_type === 2;
+  }
+}
 
 export class m_letter_operate_toc extends message(13, 1667, { op_type: byte, letters: listOf(int32) }) {}
 
