@@ -368,6 +368,6 @@ export const blows = feature()
         word: 'word_vigour_up',
         gain_type: 1,
       },
-      { type_id: counterMark, name: '克制', word: 'word_prevail' },
+      { type_id: counterMark, name: '克制', icon: 'slash', word: 'word_prevail' },
     ]),
   );

@@ -215,6 +215,7 @@ export default [
   pictures('res/ui/skill', {
     ...skillSigns,
     courage: () => skillIcon({ sign: 'drum' }),
+    vigour: () => skillIcon({ sign: 'lotus', school: 'fire' }),
     burn: () => skillIcon({ sign: 'fire', school: 'fire' }),
     freeze: () => skillIcon({ sign: 'crystal', school: 'water' }),
     shock: () => skillIcon({ sign: 'bolt', school: 'spirit' }),

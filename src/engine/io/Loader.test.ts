@@ -60,6 +60,20 @@ test('a list completes once, also when a file is missing, which is named, not ke
   expect(log.at(-1)).toBe('again [{"now":"here"}]');
 });
 
+test('a file that got lost on the way is fetched anew for whoever asks after a while, and for all who wait', async () => {
+  loader.maxTransfers = 1;
+  vi.spyOn(content, 'request').mockReturnValueOnce({ answer: new Promise(() => {}), abort() {} });
+  loader.load('a.json', told('first'));
+  stage.wait(30_000);
+  loader.load('a.json', told('soon'));
+  expect(content.asked).toEqual([]);
+  stage.wait(40_000);
+  loader.load('a.json', told('later'));
+  await settle();
+  expect(log).toEqual(['first [[1,2]]', 'soon [[1,2]]', 'later [[1,2]]']);
+  expect(content.asked).toEqual(['a.json']);
+});
+
 test('urgent files go first, and no more than allowed at once', async () => {
   loader.maxTransfers = 1;
   for (const [url, priority] of [

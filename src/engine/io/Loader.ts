@@ -37,8 +37,13 @@ interface Transfer {
   cache: boolean;
   group: string | null;
   askedAt: number;
-  waiting: ((content: unknown) => void)[];
+  /** When it was its turn. */
+  begunAt: number | null;
+  readonly waiting: ((content: unknown) => void)[];
 }
+
+/** What hasn't come by then was lost on the way. */
+const lostMs = 60_000;
 
 /** One call of `load`. */
 interface Request {
@@ -54,7 +59,8 @@ interface Request {
 
 /**
  * Fetches files of the content server and keeps them by their URL. What is on its way is fetched once, however
- * many ask for it. A file that can't be had leaves a line in the log and is tried again when asked for again.
+ * many ask for it. A file that can't be had leaves a line in the log and is tried again when asked for again, and so is one
+ * that the server seems to have forgotten.
  */
 export class Loader {
   /** Browsers keep six lines to a server. One stays free, so that no script or sound waits for slow pictures. */
@@ -146,13 +152,15 @@ export class Loader {
     arrived: (content: unknown) => void,
   ): void {
     const underWay = this.transfers.get(wanted.url);
-    if (underWay) {
+    if (underWay && !isLost(underWay)) {
       underWay.waiting.push(arrived);
       underWay.cache ||= wanted.cache;
       if (wanted.priority < underWay.priority) this.hurry(underWay, wanted.priority);
       return;
     }
-    const transfer = { ...wanted, askedAt: engine.clock.now(), waiting: [arrived] };
+    if (underWay) this.running--;
+    const waiting = [...(underWay?.waiting.splice(0) ?? []), arrived];
+    const transfer: Transfer = { ...wanted, askedAt: engine.clock.now(), begunAt: null, waiting };
     this.transfers.set(wanted.url, transfer);
     this.enqueue(transfer);
     this.startNext();
@@ -182,6 +190,7 @@ export class Loader {
 
   private async run(transfer: Transfer): Promise<void> {
     const { url, typeName, waiting } = transfer;
+    transfer.begunAt = engine.clock.now();
     let content: unknown = null;
     try {
       const type = contentType(typeName);
@@ -190,6 +199,8 @@ export class Loader {
     } catch (error) {
       console.warn(`Loader: "${url}" can't be loaded: ${reasonOf(error)}`);
     }
+    // Given up meanwhile: another one has its place.
+    if (this.transfers.get(url) !== transfer) return;
     this.running--;
     this.transfers.delete(url);
     if (this.gathersStatistics) {
@@ -224,5 +235,7 @@ export class Loader {
     guarded(() => complete.runWith([answer]));
   }
 }
+
+const isLost = ({ begunAt }: Transfer) => begunAt !== null && engine.clock.now() > begunAt + lostMs;
 
 export const loader = new Loader();
