@@ -256,7 +256,8 @@ export const chaos = feature()
     const list = pass ? armyOf(pass).map((index) => monsterId(cur_level, pass.chapter, index)) : [];
     return new m_chaos_copy_monster_toc({ cur_level, cur_pass, list: list.map((one) => new p_monster({ id: one })) });
   })
-  .opensWith(ModuleCommand.OPEN_CHAOS_FIGHT_DIALOG, () => {
+  .opensWith(ModuleCommand.OPEN_CHAOS_FIGHT_DIALOG, (player) => {
+    ChaosDataCenter.instance.setChaosCopyInfo(info(player));
     const pass = passes[3]!;
     return {
       ...pass,

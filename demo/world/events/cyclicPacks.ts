@@ -29,6 +29,9 @@ const shops: readonly [shop: number, packs: readonly [price: number, limit: numb
       [30, 3, '自选箱', [chestOfHeroes, 2]],
       [30, 3, '进阶丹', [ItemConst.ITEM_HERO_STAGE_SMALL, 2000]],
       [98, 2, '演武令', [ItemConst.ITEM_YUANG_WU_LING_ID, 40]],
+      [12, 5, '兵书', [ItemConst.ITEM_HERO_EXP_CARD, 300]],
+      [18, 5, '精炼石', [ItemConst.COST_JIAN_LIAN_SHI_1, 2000]],
+      [68, 2, '觉醒丹', [ItemConst.EQUIP_WAKEFUL, 60]],
     ],
   ],
   [

@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
@@ -15,7 +16,7 @@ import type { Gain } from '../items/attributes.ts';
 import { cardOf, chipOf } from '../items/itemTypes.ts';
 import { rowsOf } from '../rows.ts';
 import { callsOf } from '../sounds.ts';
-import { stageOf } from '../stages.ts';
+import { hasPlayedToday, stageOf } from '../stages.ts';
 import { lastStar, learntBy, passiveShare, skillLevelRows, skillRows, skillsOf } from './heroSkills.ts';
 
 /** Rarity is the star with which a hero comes: N 1, R 2, SR 3, SSR 4. */
@@ -156,9 +157,19 @@ export function recruit(player: Player, typeId: number): m_hero_update_list_toc 
 export const mainLineUp = 1;
 /** The heroes' ids on the six places, by the type of line-up. */
 export const lineUpsOf = perPlayer((player) => {
-  const strongest = rosterOf(player).slice(0, 6);
-  return new Map<number, readonly number[]>([[mainLineUp, strongest.map(({ hero_id }) => hero_id)]]);
+  const ids = (heroes: readonly p_hero[]) => heroes.map(({ hero_id }) => hero_id);
+  const lineUps = new Map<number, readonly number[]>([[mainLineUp, ids(rosterOf(player).slice(0, 6))]]);
+  if (hasPlayedToday(player)) lineUps.set(GameConst.MATCH_TYPE_CHAOS_FB, ids(mixed(player)));
+  return lineUps;
 });
+
+/** In the land of chaos few may be of one nation. */
+const mixed = (player: Player) =>
+  [1, 2].flatMap((nation) =>
+    rosterOf(player)
+      .filter((hero) => nationOf(personOf(hero.type_id)) === nation)
+      .slice(0, 3),
+  );
 
 /** Whether the player may send them out together: each of them once, and only his own. */
 export function canFieldTogether(player: Player, heroIds: readonly number[]): boolean {
