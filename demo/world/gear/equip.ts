@@ -156,6 +156,13 @@ function takeApart(player: Player, ids: readonly number[]): Message[] {
   return [new m_equip_decompose_toc({ goods_ids: [...ids] }), changed(...ids.map(gone)), ...refund(player, returns)];
 }
 
+/** Of a red piece that has been strengthened and refined. */
+const returned = [
+  { item: fragmentOf(redPiece), num: 30 },
+  { item: ItemConst.COST_JIAN_LIAN_SHI_1, num: 42 },
+  { item: ItemConst.COST_SILVER, num: 86_000 },
+];
+
 /** Wearing, exchanging and decomposing equipment. */
 export const equip = feature()
   .help(
@@ -212,6 +219,6 @@ export const equip = feature()
   )
   .opensWith(ModuleCommand.OPEN_GOODS_JUE_XING_DIALOG, () => ({ item: redPiece }))
   .opensWith(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, () => ({ hero_id: 1, equip_type: equipment[0]!.kind }))
-  .opensWith(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, () => ({ type: 0, goodsList: [{ item: redPiece }], goodsIds: [] }))
+  .opensWith(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, () => ({ type: 0, goodsList: returned, goodsIds: [] }))
   .opensWith(ModuleCommand.OPEN_EQUIP_COMPOUND_BATCH_DIALOG, () => ({ item: fragmentOf(redPiece), num: 150 }))
   .opensWith(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, () => ({ goods: [{ item: redPiece }], get_type: 0 }));

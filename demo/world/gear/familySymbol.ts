@@ -32,6 +32,7 @@ import { gemOf, gemStages, gems, itemOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { levelsTo, numbered, rowsOf } from '../rows.ts';
+import { hasPlayedToday, stageOf } from '../stages.ts';
 
 const { SYMBOL_BREED, SYMBOL_BREED_STAR, SYMBOL_STAGE, KIND_SYMBOL_GEM, KIND_SYMBOL_GEM4, COST_SILVER } = ItemConst;
 const { KEY_BREED_BREED, KEY_BREED_STAR, KEY_BREED_STAGE } = FamilySymbolDataCenter;
@@ -92,18 +93,28 @@ const stateOf = perPlayer((player) => {
   const advance = player.isNewcomer ? [] : [3, 1];
   return {
     dice: random(`weapons ${player.id}`),
-    weapons: weapons.map(({ kind_id }, index) => {
+    weapons: weapons.map(({ kind_id, level_limit }, index) => {
       const star = advance[index] ?? 0;
       const breed_attrs = growing.map(
         ({ code, value }) => new p_kv({ key: code, val: star && capOf(star - 1, value) }),
       );
-      return new p_bingfu({ kind_id, stage: star, star, breed_attrs });
+      const load_stones = hasPlayedToday(player) && level_limit <= stageOf(player).level ? stonesIn(index) : [];
+      return new p_bingfu({ kind_id, stage: star, star, breed_attrs, load_stones });
     }),
-    lastStone: 0,
+    lastStone: 100,
     /** What the last roll has proposed for a weapon. */
     proposed: new Map<number, readonly number[]>(),
   };
 });
+
+const gemKinds = [1, 2, 3, 4];
+
+/** The first weapon has the best gems, and the special one, of which all weapons together have one. */
+const stonesIn = (index: number): p_stone[] =>
+  gemKinds.slice(0, index === 0 ? 4 : 3).map((kind) => {
+    const type_id = gemOf(kind, Math.max(1, 3 - index));
+    return new p_stone({ id: 10 * index + kind, type_id, kind: KIND_SYMBOL_GEM + kind });
+  });
 
 /** What somebody else has. */
 export const symbolsOf = (roleId: number): p_bingfu[] =>
@@ -115,7 +126,6 @@ export const symbolsOf = (roleId: number): p_bingfu[] =>
     });
     return new p_bingfu({ kind_id, stage, star: stage, load_stones });
   });
-const gemKinds = [1, 2, 3, 4];
 
 const weaponOf = (player: Player, kind: number) => openWeapons(player).find((weapon) => weapon.kind_id === kind);
 

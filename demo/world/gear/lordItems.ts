@@ -38,7 +38,7 @@ export const soldGrades = 3;
 
 /** By the order of the kinds. */
 const pieces = [
-  { name: '刃', icon: 'weapon', gains: [attack, 260] },
+  { name: '刃', icon: 'sword', gains: [attack, 260] },
   { name: '冠', icon: 'helmet', gains: [physicalDefence, 150] },
   { name: '铠', icon: 'armour', gains: [hp, 3200] },
   { name: '履', icon: 'boots', gains: [magicDefence, 150] },

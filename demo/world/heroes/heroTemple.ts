@@ -190,10 +190,10 @@ export const heroTemple = feature()
   .opensWith(ModuleCommand.OPEN_HERO_TEMPLE2_SELECT_HERO_DIALOG, () => new p_temple_grid({ row_id: 1, grid_id: 1 }))
   .opensWith(
     ModuleCommand.OPEN_HERO_TEMPLE2_LOAD_HERO_SUCCESS_DIALOG,
-    () => new p_temple_grid({ row_id: 1, hero_id: 2, old_level: 12, new_level: 92, new_stage: 40 }),
+    () => new p_temple_grid({ row_id: 1, hero_id: youngest, old_level: 1, new_level: 92, new_stage: 44 }),
   )
   .opensWith(ModuleCommand.OPEN_HERO_TEMPLE2_UN_LOAD_HERO_DIALOG, () => {
-    // As if the second hero shared with the first.
-    HeroDataCenter.instance.getHero(2)!.temple_hero_id = 1;
-    return new p_temple_grid({ row_id: 1, grid_id: 1, hero_id: 2, old_level: 12 });
+    // Testers have nobody there yet.
+    HeroDataCenter.instance.getHero(youngest)!.temple_hero_id = 1;
+    return new p_temple_grid({ row_id: 1, grid_id: 1, hero_id: youngest, old_level: 1 });
   });

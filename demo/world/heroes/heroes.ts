@@ -5,6 +5,7 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_hero, p_hero_fight, p_kv } from '#core/net/sharedRecords';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { m_hero_list_toc, m_hero_update_list_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { powerOf } from '#modules/heroes/hero/heroPower';
 import { keyOfAttribute, nations, quickness } from '../../content/attributes.ts';
@@ -285,7 +286,7 @@ export const heroes = feature()
     const skill = ConfigManager.cfg_skillCache.get(skillRows[0]!.skill_id);
     return { isSkillLvUp: true, skillCfg1: skill, skillLv1: 1, skillCfg2: skill, skillLv2: 2 };
   })
-  .opensWith(ModuleCommand.OPEN_HERO_ATTR_DIALOG, (player) => rosterOf(player)[0])
+  .opensWith(ModuleCommand.OPEN_HERO_ATTR_DIALOG, () => HeroDataCenter.instance.getHero(1)!)
   .opensWith(ModuleCommand.OPEN_HERO_SHOW_DIALOG, (player) => ({ type_id: rosterOf(player)[0]!.type_id }))
   .opensWith(ModuleCommand.OPEN_HERO_IFNO_DIALOG, () => ({ child_id: 1 }))
   .opensWith(ModuleCommand.OPEN_HERO_INFO_MAXLV_DIALOG, (player) => ({ type_id: rosterOf(player)[2]!.type_id }))

@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import {
   m_hero_down_lineup_toc,
@@ -108,6 +109,11 @@ function setTeams(player: Player, { match_type, info }: m_complete_lineup_set_to
 }
 
 export const lineUp = feature()
+  .opensWith(ModuleCommand.OPEN_LINE_UP_BUFF_DIALOG, (player) => [
+    rosterOf(player)
+      .slice(0, 6)
+      .map(({ type_id }) => type_id),
+  ])
   .help(
     67,
     '援军',

@@ -68,5 +68,7 @@ export const thousandRecruit = feature()
   .answer(m_option_lottery_info_tos, (_, player) => info(player))
   .answer(m_option_lottery_start_tos, (request, player) => recruit(player, request))
   .opensWith(ModuleCommand.OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG, () => ({
-    gains: [{ gainType: wholeHero, isHero: true, isHasHero: false, type_id: people[0]!.id, num: 1 }],
+    gains: people.slice(4, 14).map(({ id: type_id }) => {
+      return { gainType: wholeHero, isHero: true, isHasHero: false, type_id, num: 1 };
+    }),
   }));

@@ -14,7 +14,6 @@ import {
   commonChips,
   equipment,
   equipmentChips,
-  fragmentOf,
   gemStages,
   gems,
   itemOf,
@@ -29,6 +28,7 @@ import {
   spoilsToken,
   weaponMaterials,
 } from './itemTypes.ts';
+import { leftovers } from './leftovers.ts';
 
 const { TYPE_EQUIP } = ItemConst;
 
@@ -94,7 +94,6 @@ const savedPills = 60;
 
 /** Simpler pieces are melted down sooner or later. */
 const purple = 4;
-const red = 5;
 
 /** Puts what features need for growth into the bag of somebody who comes back. */
 export function save(player: Player, typeId: number, num: number): void {
@@ -151,9 +150,7 @@ export const bagOf = perPlayer((player) => {
   for (const { type_id, color = 0 } of chips.slice(0, 8)) stock(type_id, color * 31);
   if (hasPlayedToday(player)) {
     bag.add(ItemConst.ITEM_HERO_STAGE_SMALL, savedPills);
-    // Of the best equipment, each a few short of a piece.
-    const best = equipment.filter(({ color }) => color >= red);
-    best.forEach(({ type_id }, index) => void bag.add(fragmentOf(type_id), 8 + ((index * 7) % 20)));
+    for (const [typeId, num] of leftovers()) bag.add(typeId, num);
   }
   stock(castingStone, 40);
   return bag;

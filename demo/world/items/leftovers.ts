@@ -1,0 +1,30 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { people } from '../../content/people.ts';
+import { lordKinds, lordPiece } from '../gear/lordItems.ts';
+import { owned } from '../heroes/heroes.ts';
+import { chipOf, equipmentChips, gemOf, soldierSouls } from './itemTypes.ts';
+
+/** What lies between them is melted down for its materials. */
+const [blue, red] = [2, 5];
+
+/**
+ * What stays in the bag of somebody who has spent all he could: of each thing too little for anything. It fills his
+ * shelves, and nothing calls him to it.
+ */
+export function leftovers(): (readonly [typeId: number, num: number])[] {
+  const strangers = people.filter((person) => !owned.includes(person));
+  return [
+    ...strangers.map(({ id }, index) => [chipOf(id), 5 + ((index * 3) % 8)] as const),
+    ...equipmentChips
+      .filter(({ color = 0 }) => color <= blue || color >= red)
+      .map(({ type_id }, index) => [type_id, 8 + ((index * 7) % 20)] as const),
+    ...soldierSouls.slice(0, 4).map(({ type_id }) => [type_id, 1] as const),
+    ...[1, 2, 3].map((kind) => [gemOf(kind, 1), kind === 2 ? 1 : 2] as const),
+    ...lordKinds
+      .filter((kind) => kind !== ItemConst.ITEM_KIND_ROLE_WEAPON + bootsPlace)
+      .map((kind, index) => [lordPiece(kind, 1), 1 + (index % 2)] as const),
+  ];
+}
+
+/** He wears none yet, and would put them on. */
+const bootsPlace = 3;
