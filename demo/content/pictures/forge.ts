@@ -40,7 +40,8 @@ export default [
     'carve_{0-6}': (level) =>
       sign.seal({
         text: '印云虎凤龙麟龟'[level]!,
-        tone: (['gray', 'green', 'blue', 'blue', 'yellow', 'red', 'red'] as const)[level],
+        // As the names of their suits.
+        ...(level > 0 ? { quality: Math.min(6, level + 2) } : { tone: 'gray' }),
         size: 88,
       }),
     'equip_color_{1-6}': (quality) => headFrame({ quality }),

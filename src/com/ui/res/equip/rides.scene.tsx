@@ -48,7 +48,7 @@ export const EquipRideOneListItem = <RideCard />;
 /** Every mount there is. */
 export const EquipRideOneListView = (
   <View width={676} height={1044} top={0} bottom={0}>
-    <Stable bottom={200} />
+    <Stable bottom={60} />
     <ListArea name="listBox" left={8} right={8} top={20} bottom={20} />
   </View>
 );

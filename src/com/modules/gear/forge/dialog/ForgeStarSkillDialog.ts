@@ -4,6 +4,8 @@ import { ForgeStarSkillDialogUI } from '#res/forge/ForgeStarSkillDialogUI';
 import { talentsOf } from '../starTalents.ts';
 import { ForgeStarSkilltem } from '../view/ForgeStarSkilltem.ts';
 
+const lowest = 260;
+
 /** All talents that the stars of a piece open. */
 export class ForgeStarSkillDialog extends ForgeStarSkillDialogUI {
   override onOpen(piece: GoodsVO): void {
@@ -12,5 +14,6 @@ export class ForgeStarSkillDialog extends ForgeStarSkillDialogUI {
       this.talentBox.addChild(new ForgeStarSkilltem()).show(talent, piece.equipStar);
     }
     this.showBox.refresh();
+    this.fitList({ spareHeight: this.showBox.height - this.talentBox.height }, lowest);
   }
 }

@@ -5,6 +5,8 @@ import { RideTuJianLevelAttrDialogUI } from '#res/ride/RideTuJianLevelAttrDialog
 import { stepsOfBond } from '../codex.ts';
 import { RideDataCenter } from '../RideDataCenter.ts';
 
+const aroundText = 198;
+
 /** What every step of a bond gives; those that are done are marked. */
 export class RideTuJianLevelAttrShowDialog extends RideTuJianLevelAttrDialogUI {
   override onOpen(rowId: number): void {
@@ -17,5 +19,6 @@ export class RideTuJianLevelAttrShowDialog extends RideTuJianLevelAttrDialogUI {
         return row.sort_index <= reached ? ColorUtil.GetColorHtml(line, ColorUtil.FONT_GREEN) : line;
       })
       .join('<br/>');
+    this.fitHeight(Math.min(this.height, aroundText + this.descHtml.height));
   }
 }

@@ -6,6 +6,7 @@ import { ZhenTuDataCenter } from '../ZhenTuDataCenter.ts';
 
 /** The first level learns an entry; every later one is a star. */
 const levelOfFirstStar = 2;
+const aroundText = 198;
 
 /** What each star of an entry gives; those that it has are marked. */
 export class ZhenTuMissionAttrShowDialog extends ZhenTuMissionAttrShowDialogUI {
@@ -20,5 +21,6 @@ export class ZhenTuMissionAttrShowDialog extends ZhenTuMissionAttrShowDialogUI {
         return row.level <= reached ? ColorUtil.GetColorHtml(line, ColorUtil.FONT_GREEN) : line;
       })
       .join('<br/>');
+    this.fitHeight(Math.min(this.height, aroundText + this.descHtml.height));
   }
 }

@@ -5,6 +5,8 @@ import { ZhenTuSkillShowDialogUI } from '#res/zhentu/ZhenTuSkillShowDialogUI';
 import { lastSkillLevel, skillRow } from '../chartRows.ts';
 import { skillText } from '../gainText.ts';
 
+const belowText = 64;
+
 /** What a skill does at each level; the one that it has reached is marked. */
 export class ZhenTuSkillShowDialog extends ZhenTuSkillShowDialogUI {
   override onOpen({ key, val: level }: p_kv): void {
@@ -22,5 +24,6 @@ export class ZhenTuSkillShowDialog extends ZhenTuSkillShowDialogUI {
         return one.level === level ? ColorUtil.GetColorHtml(line, ColorUtil.FONT_GREEN) : line;
       })
       .join('<br/>');
+    this.fitHeight(this.descHtml.y + this.descHtml.height + belowText);
   }
 }
