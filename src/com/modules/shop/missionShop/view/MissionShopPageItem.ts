@@ -10,6 +10,7 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { MissionShopDataCenter } from '../MissionShopDataCenter.ts';
 
 const digitWidth = 28;
+const gap = 10;
 
 /** A pack with the time that is left for it. */
 export class MissionShopPageItem extends MissionShopPageItemUI {
@@ -27,21 +28,23 @@ export class MissionShopPageItem extends MissionShopPageItemUI {
 
   UpdateItem({ data: pack }: UIListItemData<ConfigManager.cfg_mission_shop>): void {
     this.pack = pack;
-    this.descTxt.innerHTML = pack.event_desc;
     this.showRebate(`${pack.rebate}%`);
+    this.descTxt.innerHTML = pack.event_desc;
     this.btnBuy.label = `${pack.price}元`;
     this.rewards.array = GoodsVO.parseRewards(pack);
     this.timer.loop(1000, this, this.showTime);
     this.showTime();
   }
 
-  /** In glowing digits; its name stands before the first of them. */
+  /** In glowing digits; its name stands before the first of them, and the description has what is left of the line. */
   private showRebate(rebate: string): void {
-    const { rebateBox, rebateTxt } = this;
+    const { descTxt, rebateBox, rebateTxt } = this;
     rebateBox.destroyChildren();
     this.ShowEffect('mission_shop_rebate', rebateBox, true, digitWidth * (0.5 - rebate.length / 2));
     EffectUtil.ShowNumEffect(rebate, rebateBox, digitWidth, 2);
-    rebateTxt.right = this.width - rebateBox.x + digitWidth * (rebate.length + 0.2);
+    const nameEnd = rebateBox.x - digitWidth * (rebate.length + 0.2);
+    rebateTxt.right = this.width - nameEnd;
+    descTxt.width = nameEnd - rebateTxt.width - gap - descTxt.x;
   }
 
   private showTime(): void {
