@@ -12,8 +12,10 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_csm_war_status_toc } from '../csgdWar/csgdWarMessages.ts';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarState } from '../wars/WarState.ts';
 import { m_wars_update_city_toc, p_war_city_sm } from '../wars/warsMessages.ts';
 import { KingWarData } from './KingWarData.ts';
@@ -62,6 +64,18 @@ test('whoever gives a gate up is asked by its name', () => {
   game.raise(ModuleCommand.OPEN_KING_WAR_DOOR_HAVE_DIALOG);
   game.tapOn('放弃城池');
   expect(game.texts).toContain(`是否放弃城池【${gate.name}】？`);
+  game.closeDialogs();
+});
+
+test('whoever follows the announcement to the map finds there what comes after it', () => {
+  const game = demo.enter();
+  vi.spyOn(WarDataCenter.instance, 'checkWar').mockReturnValue(true);
+  PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_KING_WAR_ABDIALOG);
+  PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_MISSION_SHOP_TIP_DIALOG, { onlyShowMissionId: 2 });
+  game.tapOn('前往参战');
+  game.stage.wait(1000);
+  expect(game.texts).not.toContain('王城争霸');
+  expect(game.texts).toContain('特惠礼包');
   game.closeDialogs();
 });
 

@@ -30,9 +30,10 @@ export class KingWarABDialog extends KingWarNotice {
     this.dispatchEvent(ModuleCommand.OPEN_KING_WAR_JIFEN_RANKDIALOG, 1);
   }
 
+  /** First: the way to the map closes all that lies there, and so it would the next pop-up. */
   protected override go(): void {
-    this.close();
     this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, null);
+    this.close();
   }
 
   protected override onClose(): void {
