@@ -3,6 +3,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { faults } from '#engine/core/faults';
+import { engine } from '#engine/Engine';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import { m_main_battle_fight_result_toc } from '#modules/campaign/guaJi/guaJiMessages';
 import { m_hero_list_toc, m_hero_recycle_toc, m_hero_upgrade_tos } from '#modules/heroes/hero/heroMessages';
@@ -283,6 +284,25 @@ describe('requests', () => {
     server.push(new m_shop_buy_toc());
     expect([spend(one), spend(other)]).toEqual([1, 0]);
     expect(spend(new m_hero_upgrade_tos({ hero_id: 1, up_type: 1 }), 5)).toBe(5);
+  });
+
+  test('who presses again before the answer asks for nothing twice, unless something has changed meanwhile', () => {
+    const [one, other] = [new m_guide_finish_tos({ guide_id: 1 }), new m_guide_finish_tos({ guide_id: 2 })];
+    server.answer(m_guide_finish_tos, () => undefined);
+    server.letIn();
+    const press = (...requests: Message[]) => {
+      const before = server.requests.length;
+      engine.pointer.replaceClick(() => {
+        for (const request of requests) Connection.instance.sendMessage(request);
+      });
+      return server.requests.length - before;
+    };
+    expect([press(one, other), press(one, other)]).toEqual([2, 0]);
+    server.push(new m_guide_finish_toc());
+    expect([press(one, other), press(other), press(one)]).toEqual([2, 0, 0]);
+    expect([press(new m_guide_finish_tos({ guide_id: 3 })), press(one)]).toEqual([1, 1]);
+    wait(3000);
+    expect([press(one), spend(one)]).toEqual([1, 2]);
   });
 
   test('only WebSocket addresses are called', () => {

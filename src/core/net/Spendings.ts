@@ -1,5 +1,6 @@
 import { engine } from '#engine/Engine';
 import { commandIdOf, type Message } from './codec.ts';
+import { LatestPress } from './LatestPress.ts';
 import { answerClass } from './messageRegistry.ts';
 
 /** Once the server has answered what was sent later, none will come any more, and the player may try again. */
@@ -24,13 +25,15 @@ export class Spendings {
   private readonly waiting = new Map<string, { readonly request: Message; readonly sentAt: number }>();
   /** When the latest claims were answered. */
   private readonly claimed = new Map<string, number>();
+  /** All else that he asks for. */
+  private readonly latestPress = new LatestPress();
 
   /**
    * Whether the request may go out: an equal one still waits otherwise. What was sent before `answeredUntil` has reached
    * the server.
    */
   begin(request: Message, answeredUntil: number): boolean {
-    if (!request.isSpending()) return true;
+    if (!request.isSpending()) return this.latestPress.begin(request);
     const now = engine.clock.now();
     for (const [key, { sentAt }] of this.waiting) {
       if (sentAt + patienceMs <= now && sentAt < answeredUntil) this.waiting.delete(key);
@@ -38,8 +41,10 @@ export class Spendings {
     for (const [key, answeredAt] of this.claimed) if (answeredAt + claimedMs <= now) this.claimed.delete(key);
     const key = `${commandOf(request)} ${JSON.stringify(request)}`;
     if (!engine.pointer.maySpend(commandOf(request), key)) return false;
+    if (!request.isStep() && (this.waiting.has(key) || this.claimed.has(key))) return false;
+    // What was asked before it may have another answer now.
+    this.latestPress.forget();
     if (request.isStep()) return true;
-    if (this.waiting.has(key) || this.claimed.has(key)) return false;
     this.waiting.set(key, { request, sentAt: now });
     return true;
   }
@@ -47,6 +52,7 @@ export class Spendings {
   /** A message has come. Answers come in the order of the requests; a refusal doesn't say what it refuses. */
   hear(command: number): void {
     if (command === newsOfSpendings.refusal) this.forget();
+    this.latestPress.hear(command);
     for (const [key, { request }] of this.waiting) {
       if (!isAnswer(command, request)) continue;
       this.waiting.delete(key);
@@ -58,6 +64,7 @@ export class Spendings {
   /** The line is cut. */
   forget(): void {
     this.waiting.clear();
+    this.latestPress.forget();
   }
 }
 

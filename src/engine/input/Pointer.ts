@@ -21,6 +21,8 @@ export class Pointer {
   usedAt = 0;
   /** When he last let go of something, which may have led him elsewhere. */
   releasedAt = 0;
+  /** How often he has. */
+  releases = 0;
   /** Whether a release is being told: what happens now, the player has asked for. */
   isReleasing = false;
   private readonly series = new TapSeries();
@@ -74,14 +76,19 @@ export class Pointer {
   up(x: number, y: number, touchId = 0): void {
     const target = this.moveTo(x, y, touchId);
     this.touches.delete(touchId);
-    this.isReleasing = true;
-    this.releasedAt = engine.clock.now();
+    this.beginRelease();
     try {
       this.release(target, x, y, touchId);
     } finally {
       this.isReleasing = false;
     }
     if (touchId === 0 && this.lastWasTouch) this.hover([]);
+  }
+
+  private beginRelease(): void {
+    this.isReleasing = true;
+    this.releasedAt = engine.clock.now();
+    this.releases++;
   }
 
   private release(target: Sprite, x: number, y: number, touchId: number): void {
@@ -99,8 +106,7 @@ export class Pointer {
   /** Runs what the player asks for by a key instead of a click. No tap of his is on its way to what it takes away. */
   replaceClick(act: () => void): void {
     this.isIdle = true;
-    this.isReleasing = true;
-    this.releasedAt = engine.clock.now();
+    this.beginRelease();
     try {
       act();
     } finally {
