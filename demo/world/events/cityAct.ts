@@ -291,7 +291,10 @@ export const cityAct = feature()
   )
   .table(
     tables.cfg_huoqutujing_,
-    rowsOf(tables.cfg_huoqutujing_, [wayIntoEvent(wayToActivity.cityTour, '巡城趣事', '巡城时可获得', id.CITY_ACT)]),
+    rowsOf(tables.cfg_huoqutujing_, [
+      // Who asks for them stands there already.
+      { ...wayIntoEvent(wayToActivity.cityTour, '巡城趣事', '巡城时可获得', id.CITY_ACT), linkType: 0 },
+    ]),
   )
   .table(
     tables.cfg_city_act_game,
