@@ -21,7 +21,6 @@ import { attack, attributeCells, type Gain, hp, physicalDefence } from '../items
 import { bagOf } from '../items/items.ts';
 import { bookPage, mounts } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { hasPlayedToday } from '../stages.ts';
 import { mountSkill, wornBy } from './equip.ts';
 
 const { TYPE_TUJIAN_LEVEL, TYPE_TUJIAN_STAR } = RideDataCenter;
@@ -68,9 +67,8 @@ const starSteps = mounts.flatMap(({ type_id, name }, index) =>
  * By pair, and for stars by type of mount: how many steps are done. And the highest level and star that each type of
  * mount has ever had.
  */
-const bookOf = perPlayer((player) => ({
-  // Who is here each day has the first star in it.
-  done: new Map<number, number>(hasPlayedToday(player) ? [[mounts[0]!.type_id, 1]] : []),
+const bookOf = perPlayer(() => ({
+  done: new Map<number, number>(),
   best: new Map<number, number>(),
   stars: new Map<number, number>(),
 }));
