@@ -19,6 +19,7 @@ const earned: Readonly<Record<string, string>> = {
   VipMissionDialog: 'as above',
   PassRewardDialog: 'passes have to be won first',
   SpecialFundsDialog: 'as above',
+  TrialRewardDialog: 'as above',
   WelfareWarMakesAllDialog: 'as above',
   HeroUpActDialog: 'heroes have to grow first',
   WarUpActDialog: 'as above',
