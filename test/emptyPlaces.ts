@@ -82,7 +82,6 @@ export const emptyFields: Exceptions = {
     'p_role_base.account_type',
   ],
   'what the client has sent comes back': [
-    'p_fight_common.finishevent',
     'p_hero_act_lineup.ride_skill',
     'p_hero_act_lineup.soul_skill',
     'p_wars_auto_team.city_list',
