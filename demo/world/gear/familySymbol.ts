@@ -465,6 +465,6 @@ export const familySymbol = feature()
   .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_ATTR_DIALOG, () => weapons[0]!.kind_id)
   .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_TALENT_DIALOG, () => weapons[0]!.kind_id)
   .opensWith(ModuleCommand.OPEN_SYMBOL_COMPOSE_DIALOG, () => ({
-    vo: GoodsVO.GetVoByTypeId(gemOf(1, 2)),
+    vo: GoodsVO.GetVoByTypeId(gemOf(1, 1)),
     tp: Composition.OfBag,
   }));

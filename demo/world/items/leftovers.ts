@@ -2,7 +2,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { people } from '../../content/people.ts';
 import { lordKinds, lordPiece } from '../gear/lordItems.ts';
 import { owned } from '../heroes/heroes.ts';
-import { chipOf, equipmentChips, gemOf, soldierSouls } from './itemTypes.ts';
+import { chipOf, equipment, equipmentChips, gemOf, soldierSouls } from './itemTypes.ts';
 
 /** What lies between them is melted down for its materials. */
 const [blue, red] = [2, 5];
@@ -18,6 +18,8 @@ export function leftovers(): (readonly [typeId: number, num: number])[] {
     ...equipmentChips
       .filter(({ color = 0 }) => color <= blue || color >= red)
       .map(({ type_id }, index) => [type_id, 8 + ((index * 7) % 20)] as const),
+    // Nobody but the first hero is far enough for them, and he wears better ones.
+    ...equipment.slice(-2).map(({ type_id }) => [type_id, 1] as const),
     ...soldierSouls.slice(0, 4).map(({ type_id }) => [type_id, 1] as const),
     ...[1, 2, 3].map((kind) => [gemOf(kind, 1), kind === 2 ? 1 : 2] as const),
     ...lordKinds
