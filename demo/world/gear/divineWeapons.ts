@@ -57,7 +57,7 @@ const bonds = [
   { weapons: [2, 4], star: 3 },
   { weapons: [3, 5], star: 4 },
   { weapons: [5, 6], star: 2 },
-  { weapons: [1], star: 5 },
+  { weapons: [1, 6], star: 5 },
 ].map(({ weapons, star }, index) => ({ id: index + 1, weapons, star, gains: gainsOf(star, 2).slice(0, 2) }));
 
 // ---- the player's ----
