@@ -6,11 +6,13 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { provideRoleState, roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
 import { startStage, type TestStage } from '#test/harness';
 import { NewTipsMgr } from './NewTipsMgr.ts';
 import type { NewTipsVo } from './NewTipsVo.ts';
 
-const { ARENA_COMMON, MAZE, MENU_TAB_5, RANK, TRIAL } = PanelEventConstants;
+const { ARENA_COMMON, ARENA_TYPE, MATCH, MAZE, MENU_TAB_5, RANK, TRIAL } = PanelEventConstants;
+const { RANDOM_BOSS, TRAVEL, WORLD_BOSS } = PanelEventConstants;
 
 let play: TestStage;
 let badges: NewTipsMgr;
@@ -21,6 +23,13 @@ const listener = {};
 function reach(level: number): void {
   provideRoleState({ ...roleState, myRoleID: 7, myLevel: level });
   DispatchManager.dispatchEvent(ModuleCommand.LEVEL_UP);
+  play.wait(200);
+}
+
+function openPanel(panelId: number): void {
+  const openEvent = PanelEventConstants.panelIdEventDic.get(panelId)!;
+  DispatchManager.addEventListener(openEvent, listener, () => {});
+  DispatchManager.dispatchEvent(openEvent);
   play.wait(200);
 }
 
@@ -63,9 +72,7 @@ test('a system that opens during play has a badge until its panel was opened', (
   const openMaze = PanelEventConstants.panelIdEventDic.get(MAZE)!;
   // The badge itself doesn't pass for the panel.
   expect(DispatchManager.dispatchEvent(openMaze)).toBe(false);
-  DispatchManager.addEventListener(openMaze, listener, () => {});
-  DispatchManager.dispatchEvent(openMaze);
-  play.wait(200);
+  openPanel(MAZE);
   expect(notices[1]).toEqual([[MAZE, false]]);
   expect([badges.IsCheckNewTip(MAZE), badges.IsCheckNewTip(MENU_TAB_5)]).toEqual([false, false]);
   reach(31);
@@ -79,4 +86,38 @@ test('what shows together with recharging, some time after each login, is nothin
   DispatchManager.dispatchEvent(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE);
   play.wait(200);
   expect(badges.IsCheckNewTip(RANK)).toBe(false);
+});
+
+test('what opens every day at its hour is nothing new then', () => {
+  const row = { eventId: TRAVEL, openLevel: 1, open_tips_index: 12, open_hour: '12:00:00|14:00:00' };
+  fillTable(ConfigManager.cfg_sys_openlv, [row]);
+  const setClock = (time: string) =>
+    provideRoleState({ ...roleState, serverTimeSeconds: DateUtil.GetTodaySecondsTime(time) });
+  setClock('11:00:00');
+  badges.takeOpenAsSeen();
+  setClock('13:00:00');
+  DispatchManager.dispatchEvent(ModuleCommand.CHANGE_SYSTEM_HOURS);
+  play.wait(200);
+  expect(notices).toEqual([[[TRAVEL, false]]]);
+});
+
+test('systems that share a screen are seen together', () => {
+  const rows = [WORLD_BOSS, RANDOM_BOSS].map((eventId) => ({ eventId, openLevel: 40, open_tips_index: 1 }));
+  fillTable(ConfigManager.cfg_sys_openlv, rows);
+  const areNew = () => [WORLD_BOSS, RANDOM_BOSS].map((system) => badges.IsCheckNewTip(system));
+  reach(40);
+  expect(areNew()).toEqual([true, true]);
+  openPanel(WORLD_BOSS);
+  expect(areNew()).toEqual([false, false]);
+});
+
+test('a main tab is new no longer than the contests on it', () => {
+  fillTable(ConfigManager.cfg_sys_openlv, [
+    { eventId: ARENA_TYPE, openLevel: 50, open_tips_index: 20, tabIndex: 5 },
+    { eventId: MATCH, openLevel: 50, open_tips_index: 1 },
+  ]);
+  reach(50);
+  expect(badges.IsCheckNewTip(MENU_TAB_5)).toBe(true);
+  openPanel(MATCH);
+  expect(badges.IsCheckNewTip(MENU_TAB_5)).toBe(false);
 });

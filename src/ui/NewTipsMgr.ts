@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
@@ -47,10 +48,14 @@ export class NewTipsMgr {
     for (const event of SystemAccess.systemsOpenOn) DispatchManager.addEventListener(event, this, this.onUpdateAll);
   }
 
-  /** What is open by now, and wasn't known to be, has been open before the client started. */
+  /**
+   * What is open by now, and wasn't known to be, has been open before the client started. So has what only waits for its
+   * hours: these begin every day.
+   */
   takeOpenAsSeen(): void {
-    for (const { eventId, childId } of openRows()) {
-      if (!this.getNewVo(eventId, childId)) this.SaveNewData(eventId, childId, true);
+    for (const { eventId, childId } of tipsRows()) {
+      const isOpen = SystemAccess.isSysOpen(eventId, childId, false, false);
+      if (isOpen && !this.getNewVo(eventId, childId)) this.SaveNewData(eventId, childId, true);
     }
   }
 
@@ -68,16 +73,20 @@ export class NewTipsMgr {
     }
     entry.isClick = isClick;
 
-    const openEvent = PanelEventConstants.panelIdEventDic.get(panelId);
-    if (openEvent && this.isSysOpenTips(panelId) && panelId !== PanelEventConstants.ARENA_TYPE) {
-      DispatchManager.addOnlooker(openEvent, this, this.onUpdateEvent, [panelId]);
-    }
+    const openEvent = this.seenWith(panelId);
+    if (openEvent) DispatchManager.addOnlooker(openEvent, this, this.onUpdateEvent, [openEvent]);
     return entry;
   }
 
-  /** The player opens the panel. */
-  onUpdateEvent(panelId: number): void {
-    this.cleanRedData(panelId);
+  /** The event that opens the panel. The hall of the contests has been seen when each of them has. */
+  private seenWith(panelId: number): EventName | undefined {
+    const isCleared = this.isSysOpenTips(panelId) && panelId !== PanelEventConstants.ARENA_TYPE;
+    return isCleared ? PanelEventConstants.panelIdEventDic.get(panelId) : undefined;
+  }
+
+  /** The player opens a screen. Several panels may share it. */
+  onUpdateEvent(openEvent: EventName): void {
+    for (const panelId of this.newTipsDic.keys()) if (this.seenWith(panelId) === openEvent) this.cleanRedData(panelId);
   }
 
   getNewVo(panelId: number, subId = 0): NewTipsVo | null {
@@ -121,10 +130,11 @@ export class NewTipsMgr {
     try {
       for (const [panelId, change] of this.collectMenuNew) DispatchManager.dispatchEvent(menuEvent(panelId), change);
       DispatchManager.dispatchEvent(ModuleCommand.NEW_MENU_CHANGE, [...this.collectMenuNew.values()]);
-      this.isLiLianNewTips();
       this.isArenaNewTips();
       this.isCheerNewTips();
       this.isMasterEquip();
+      // Last, as those may stand on its tab.
+      this.isLiLianNewTips();
     } finally {
       this.isCollect = false;
       this.collectMenuNew.clear();

@@ -194,6 +194,8 @@ export class PLoginDialog extends PBaseDialog {
   private onClickLoginBtn(): void {
     // On the way into the game another press asks for nothing new.
     if (this.loading?.destroyed === false) return;
+    // With the enter key, the field of the account hasn't been left yet.
+    this.agreeBox.accountTyped();
     const reason = this.reasonToRefuse();
     this.isLogin = reason === null;
     if (reason !== null) {

@@ -20,6 +20,8 @@ export class PNoticeDialog extends PBaseDialog {
   private tabBar!: Panel;
   private tabs!: Button[];
   private notices!: Notice[];
+  /** What the tabs were made of. */
+  private shown!: string;
 
   constructor() {
     super(720, 700);
@@ -28,6 +30,7 @@ export class PNoticeDialog extends PBaseDialog {
   protected override initData(): void {
     this.tabs = [];
     this.notices = [];
+    this.shown = '';
   }
 
   protected createUI(): void {
@@ -37,9 +40,7 @@ export class PNoticeDialog extends PBaseDialog {
     addButton(this, 'common2/btnhuang.png', '确 定', 360, 577).on(EventType.CLICK, this, this.close);
   }
 
-  /** Reads the notice once; a dialog that opens again shows what it holds. */
   override onOpen(): void {
-    if (this.tabs.length > 0) return;
     const { lastNoticeInfo } = PDataCenter;
     if (lastNoticeInfo) {
       this.showNotice(lastNoticeInfo);
@@ -51,7 +52,11 @@ export class PNoticeDialog extends PBaseDialog {
     });
   }
 
+  /** The login asks as well: whoever reads already stays on his page, unless there is news. */
   private showNotice(notice: string): void {
+    if (notice === this.shown) return;
+    this.shown = notice;
+    this.tabBar.destroyChildren();
     this.notices = readNotice(notice);
     this.tabs = this.notices.map(({ title }, index) => this.addTab(title, index));
     if (this.tabs.length > 0) this.onTab1(0);

@@ -11,6 +11,7 @@ import type { HttpCall, HttpTransfer, LoadedImage } from '#engine/platform/HostA
 import { host } from '#engine/platform/host';
 import { sounds } from '#engine/sound/sounds';
 import { textEditing } from '#engine/text/textEditor';
+import { Button } from '#engine/ui/Button';
 import { CheckBox } from '#engine/ui/CheckBox';
 import { dialogs } from '#engine/ui/dialogs';
 import { RichText } from '#engine/ui/RichText';
@@ -21,11 +22,13 @@ import { SelectServerDataCenter } from '#modules/start/login/SelectServerDataCen
 import { fakeBootShell } from '#test/fakeBootShell';
 import { arrive, FakeContent } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
+import { visibleIn } from '#test/visible';
 import { Toast } from '#ui/Toast';
 import { PDataCenter } from './PDataCenter.ts';
 import { PGameUseDialog } from './PGameUseDialog.ts';
 import { PLoginDialog } from './PLoginDialog.ts';
 import { PModuleCommand } from './PModuleCommand.ts';
+import { PNoticeDialog } from './PNoticeDialog.ts';
 import { PSelectServerDialog } from './PSelectServerDialog.ts';
 import { encodeServerList } from './serverList.ts';
 
@@ -268,6 +271,34 @@ test('each account accepts the agreements for itself', async () => {
     return box.selected;
   };
   expect([readFor('other'), readFor('lord')]).toEqual([false, true]);
+});
+
+test('the enter key takes no other account’s word', async () => {
+  await openLogin();
+  enter('lord');
+  const field = find(engine.stage, (node) => node instanceof TextInput) as TextInput;
+  field.typed('other');
+  field.entered();
+  startGame();
+  expect([toasts, connected]).toEqual([['请先阅读并同意服务协议'], []]);
+});
+
+const oldNotice = btoa(JSON.stringify({ old: { title: 'old', content: '' } }));
+
+test.each([
+  ['nothing', ''],
+  ['an old notice', oldNotice],
+])('whoever has opened the notices to find %s gets the new ones, once', async (_name, known) => {
+  PDataCenter.lastNoticeInfo = known;
+  const dialog = new PLoginDialog();
+  dialog.show();
+  dialog.onOpen();
+  const button = find(engine.stage, (node) => node instanceof Button && node.skin === 'login/notice_btn.png')!;
+  button.event(EventType.CLICK);
+  await arrive(play);
+  const notices = find(engine.stage, (node) => node instanceof PNoticeDialog)!;
+  const labels = visibleIn(notices).flatMap((node) => (node instanceof Button && node.label ? node.label : []));
+  expect(labels).toEqual(['公告', '更新', '确 定']);
 });
 
 test('a thumb that comes down a little above or below the name of an agreement opens it', async () => {

@@ -15,7 +15,9 @@ import { m_equip_info_update_toc } from '#modules/gear/equip/equipMessages';
 import { EquipLoadItem } from '#modules/gear/equip/view/EquipLoadItem';
 import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { HeroStarLevelItem } from '#modules/items/stars/HeroStarLevelItem';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { visibleIn } from '#test/visible';
 import { BaseDialog } from '#ui/BaseDialog';
 import { LineUpDialog } from '../lineUp/LineUpDialog.ts';
 import { LotteryHeroHeadItem } from '../lottery/view/LotteryHeroHeadItem.ts';
@@ -345,6 +347,16 @@ test('chips of a hero become rarer ones; the hero stays', () => {
   game.tapOn('献 祭');
   expect(countOf(game, '张辽碎片')).toBe(5);
   expect(HeroDataCenter.instance.getHero(3)).not.toBeNull();
+});
+
+test('whoever chooses a hero sees him as he is, and no call to raise him', () => {
+  const game = demo.enter();
+  const { instance: heroes } = HeroDataCenter;
+  const riser = heroes.hero_list.find((hero) => heroes.IsCanStarUpdate(hero))!;
+  game.raise(ModuleCommand.OPEN_HERO_CHOOSE_DIALOG, null);
+  const card = game.findAll(HeroItem).find(({ hero }) => hero === riser)!;
+  const stars = visibleIn(card).filter((node) => node instanceof HeroStarLevelItem).length;
+  expect([stars, card.updteBtn.visible]).toEqual([HeroDataCenter.getAwakenLevel(riser.star), false]);
 });
 
 const type = 130301;

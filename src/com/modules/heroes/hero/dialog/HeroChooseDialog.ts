@@ -7,7 +7,7 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { isOfNation } from '../HeroRoster.ts';
 import { nationTabs } from '../nationTabs.ts';
-import { HeroActListItem } from '../view/HeroActListItem.ts';
+import { HeroChoiceItem } from '../view/HeroChoiceItem.ts';
 
 /** What a screen wants a hero for. */
 export interface HeroWish {
@@ -23,10 +23,10 @@ export interface HeroWish {
 export class HeroChooseDialog extends HeroChooseDialogUI {
   private heroes: readonly p_hero[] = [];
   private shown: readonly p_hero[] = [];
-  private list!: UIList<HeroActListItem>;
+  private list!: UIList<HeroChoiceItem>;
 
   protected override initUI(): void {
-    this.list = UIList.SetUIList(this, this.listBox, HeroActListItem, this.choose, false);
+    this.list = UIList.SetUIList(this, this.listBox, HeroChoiceItem, this.choose, false);
     this.list.SetRepeat(3);
     this.list.SetSpace(10, 12);
     this.list.SetPadding(8);

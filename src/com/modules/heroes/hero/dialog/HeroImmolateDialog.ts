@@ -9,13 +9,13 @@ import { HeroImmolateDialogUI } from '#res/hero/HeroImmolateDialogUI';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroDebrisDataCenter } from '../HeroDebrisDataCenter.ts';
 import { HeroPickerView } from '../HeroPickerView.ts';
-import { HeroActListItem } from '../view/HeroActListItem.ts';
+import { HeroChoiceItem } from '../view/HeroChoiceItem.ts';
 import type { HeroWish } from './HeroChooseDialog.ts';
 
 /** Exchanges the chips of a hero for some of rarer heroes. The hero itself stays. */
 export class HeroImmolateDialog extends HeroImmolateDialogUI {
   private hero: p_hero | null = null;
-  private card?: HeroActListItem;
+  private card?: HeroChoiceItem;
 
   protected override initData(): void {
     this.resName = [UrlConfig.HERO_INHERIT_RES, UrlConfig.HERO_RES];
@@ -67,7 +67,7 @@ export class HeroImmolateDialog extends HeroImmolateDialogUI {
     this.choosehero.visible = hero === null;
     this.chooseshow.visible = this.rebirthBtn.visible = hero !== null;
     if (!hero) return;
-    this.card ??= this.heroSpr.addChild(new HeroActListItem());
+    this.card ??= this.heroSpr.addChild(new HeroChoiceItem());
     this.card.setDataSource(hero, 0, null);
     this.showChips(hero);
   }

@@ -34,7 +34,9 @@ export class HeroActListItem extends HeroItemBig {
 
   override setItemData(data: HeroCardData, look: HeroCardLook | null = null): void {
     super.setItemData(data, look);
-    if (this.hero && HeroDataCenter.instance.IsCanStarUpdate(this.hero)) this.callForStar(this.hero.star);
+    if (this.isShowRed && this.hero && HeroDataCenter.instance.IsCanStarUpdate(this.hero)) {
+      this.callForStar(this.hero.star);
+    }
   }
 
   /** Shows the star that the hero could have. */

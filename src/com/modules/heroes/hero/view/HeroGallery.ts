@@ -41,6 +41,8 @@ interface GalleryOrder {
   sortMissing(a: HeroType, b: HeroType): number;
 }
 
+const chipKinds: readonly number[] = [ItemConst.ITEM_KIND_HERO_CHIP, ItemConst.COST_DEBRIS_STAR];
+
 /** Nations of heroes that nobody is told of before they are there. */
 const hiddenNations: readonly number[] = [5, 6, 7];
 
@@ -78,9 +80,9 @@ export class HeroGallery {
     ]) {
       screen.addEventListener(event, this, () => screen.callLater(this.update));
     }
-    // Enough chips make a hero.
+    // Enough chips make a hero, or a star.
     screen.addEventListener(ModuleCommand.GOODS_UPDATE, this, ({ kind }: GoodsVO) => {
-      if (kind === ItemConst.ITEM_KIND_HERO_CHIP) screen.callLater(this.update);
+      if (chipKinds.includes(kind)) screen.callLater(this.update);
     });
   }
 
