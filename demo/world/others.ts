@@ -29,6 +29,15 @@ function legionAt(index: number) {
   return { family_id, family_name };
 }
 
+/** Heads and figures show the same person. */
+const lookAt = (index: number) => famous[(index * 5) % famous.length]!.id;
+
+/** Who is in a legion of this server plays here; some of the others come from elsewhere. */
+function serverAt(index: number) {
+  const server = legionAt(index).family_id ? 1 : 1 + (index % 3);
+  return { server_id: server, server_key: server };
+}
+
 /** The players around. The first six are in the player's legion, some in none. */
 export const others: readonly p_role_profile[] = names.map(
   (role_name, index) =>
@@ -39,12 +48,11 @@ export const others: readonly p_role_profile[] = names.map(
       level: 74 - ((index * 7) % 31),
       vip_level: (index * 5) % 12,
       power: 745_000 - index * 33_800,
-      head: people[(index * 5) % people.length]!.id,
-      appearance: appearanceOf(famous[(index * 5) % famous.length]!.id),
+      head: lookAt(index),
+      appearance: appearanceOf(lookAt(index)),
       prefix: (index * 3) % 8,
       title: new p_kv({ key: index % 5 === 1 ? royalTitle : 0, val: 1 }),
-      server_id: 1 + (index % 3),
-      server_key: 1 + (index % 3),
+      ...serverAt(index),
     }),
 );
 

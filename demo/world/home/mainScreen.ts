@@ -7,6 +7,7 @@ import { MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { feature } from '../../server/World.ts';
 import { others } from '../others.ts';
+import { roleOf } from '../role.ts';
 import { now } from '../time.ts';
 
 const challenge = (rival: number, result: number, minutesAgo: number, place: readonly [old: number, now: number]) =>
@@ -41,6 +42,9 @@ export const mainScreen = feature()
   .opensWith(ModuleCommand.OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG, () =>
     MenuTipsVo.getVo(id.ARENA_TYPE, '', true, challenges(), ''),
   )
-  .opensWith(ModuleCommand.OPEN_FLY_FIGHTING_CHANGE_DIALOG, () => ({ old: 4_000_000, new: 4_032_000 }))
+  .opensWith(ModuleCommand.OPEN_FLY_FIGHTING_CHANGE_DIALOG, (player) => {
+    const { power } = roleOf(player).attr;
+    return { old: power - 12_000, new: power };
+  })
   .opensWith(ModuleCommand.OPEN_FLY_ATTRIBUTE_CHANGE_DIALOG, () => ({ data: new FlyFontVo(), delay: 0 }))
   .opensWith(ModuleCommand.OPEN_TIPS_DIALOG, () => ({ caller: null, content: '主公三思。' }));

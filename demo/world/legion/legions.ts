@@ -155,6 +155,7 @@ function legionOf(family_id: number, info: Partial<p_family_info>): Legion {
   const { members } = legion.info;
   legion.note(Happening.Founded, members[0]!);
   for (const member of members.slice(1)) legion.note(Happening.Joined, member);
+  for (const member of members.slice(0, 4)) legion.note(Happening.Donated, member);
   legion.note(Happening.LevelUp, null, legion.info.level);
   legion.logs.forEach((log, age) => {
     log.time -= age * day;

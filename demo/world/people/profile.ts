@@ -28,7 +28,6 @@ export const playerOf = (roleId: number) => [...everybody, ...foreignLords].find
 const gone = () => refusal('该玩家不存在');
 
 const heroesPerPlayer = 6;
-const equippedHeroes = 4;
 
 /** Each has six heroes of his own, the stronger the higher his level is. */
 export function heroesOf({ role_id, level }: Pick<p_role_profile, 'role_id' | 'level'>): p_hero_profile[] {
@@ -43,17 +42,16 @@ export function heroesOf({ role_id, level }: Pick<p_role_profile, 'role_id' | 'l
     };
     return new p_hero_profile({
       hero_info: strengthen(new p_hero(hero)),
-      equips: place < equippedHeroes ? armourOf(role_id, place) : [],
+      equips: armourOf(role_id, place),
       hero_soul: soulsOfOthers(place + 1),
     });
   });
 }
 
-/** Those who stand further back have less. */
+/** Those who stand further back have simpler pieces. */
 export const armourOf = (role_id: number, place: number) =>
   equipment
-    .filter(({ color }) => color === 2 + (role_id % 3))
-    .slice(place)
+    .filter(({ color }) => color === 4 + (role_id % 3) - Math.floor(place / 2))
     .map(({ type_id, kind, name }, index) => new p_goods({ id: index + 1, type_id, kind, name, num: 1, strength: 20 }));
 
 /** All that others may see of a player. */

@@ -149,7 +149,12 @@ export const rankings: Readonly<Record<number, Ranking>> = {
     own: hurtOf,
     isLive: true,
   },
-  [RankKeys.RANK_KEY_WORLD_BOSS_HURT_ACC]: { value: '伤害', desc: '首领离开后，军团成员皆可获得奖励。' },
+  [RankKeys.RANK_KEY_WORLD_BOSS_HURT_ACC]: {
+    value: '伤害',
+    desc: '首领离开后，军团成员皆可获得奖励。',
+    // Together they do more than the best of them alone.
+    powerPerPoint: 0.2,
+  },
   [RankKeys.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE]: {
     value: '功绩',
     desc: '讨伐军团首领可得功绩。',

@@ -63,7 +63,7 @@ const tasksOf = (chapter: number) => tasks.filter((task) => task.chapter === cha
 
 /** Whoever has taken what he had done before he came has taken the rewards of those chapters, too. */
 const bookOf = perPlayer((player) => {
-  const list = begunTasks(player, tasks, { recruit: 10, forge: 12, fight: 3 });
+  const list = begunTasks(player, tasks, { recruit: 10, forge: 12, fight: 12, donate: 1 });
   const isTaken = (chapter: number) => tasksOf(chapter).every((task) => list.statusOf(task) === MissionStatus.Taken);
   return { list, taken: new Set(chapters.map((_, index) => index + 1).filter(isTaken)) };
 });

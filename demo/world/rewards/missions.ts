@@ -135,12 +135,15 @@ class Day {
   }
 }
 
+/** What both lists count of the day on which a player comes. */
+const doneToday = { fight: 5, recruit: 1, forge: 4 };
+
 const dayOf = perDay((player, isFirst) => {
-  const done = isFirst ? { collect: 1, fight: 2, recruit: 1, give: 1 } : {};
+  const done = isFirst ? { collect: 1, ...doneToday, give: 1 } : {};
   return new Day(begunTasks(player, daily, done), boxes);
 });
 const vipDayOf = perDay((player, isFirst) => {
-  return new Day(begunTasks(player, forVips, isFirst ? { fight: 5, forge: 8 } : {}), vipBoxes);
+  return new Day(begunTasks(player, forVips, isFirst ? doneToday : {}), vipBoxes);
 });
 
 function dayInfo(player: Player): m_daily_mission_info_toc {

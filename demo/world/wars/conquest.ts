@@ -1,7 +1,9 @@
 import * as tables from '#core/config/allTables';
+import { cfg_csfjj_war_blessCache } from '#core/config/tables/crossServerWar';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MissionConst } from '#core/constants/MissionConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import { p_simp_mission } from '#core/net/sharedRecords';
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
@@ -177,5 +179,6 @@ export const warConquest = feature()
       starGoals.map(({ desc, gains }, index) => ({ id: index + 1, desc, ...rewardCells(gains) })),
     ),
   )
+  .opensWith(ModuleCommand.OPEN_CSGD_WAR_BLESS_ACTIVE_DIALOG, () => cfg_csfjj_war_blessCache.get(1))
   .enter((player) => conquestOf(player).present)
   .happens(1, (player) => conquestOf(player).news());

@@ -61,7 +61,9 @@ export const warDuels = [MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR, MATCH_TYPE_FAMILY_
 /** Two armies as they meet before a city. */
 function rivals(player: Player): [p_war_march, p_war_march] {
   const { war } = warriorOf(player).nation;
-  const [attacker, defender] = war.armies.values();
+  const armies = [...war.armies.values()];
+  const [attacker] = armies;
+  const defender = armies.find(({ legion }) => legion !== attacker!.legion);
   const meet = (army: Army, side: Side) => marcherOf(war, { army, side, lane: 1, cameFrom: 2, place: 2, arrives: 0 });
   return [meet(attacker!, Side.Attackers), meet(defender!, Side.Defenders)];
 }
