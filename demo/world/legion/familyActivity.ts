@@ -32,19 +32,16 @@ const oldest = 60;
 const today = 31;
 const places = placeBands(300);
 
-/** What all members have gathered before the player comes. */
-const scoresBefore = 580;
-
 const stateOf = perWeek(
   (player) =>
     new m_family_activity_info_toc({
       is_open: 1,
       start_time: now(),
       end_time: endOfWeek(),
-      scores: scoresBefore,
-      my_score: 60,
+      scores: 250,
+      my_score: 20,
       mission_type: treasure,
-      fetched_gift_scores: findsAllAtOnce(player) ? [100] : gears.filter((gear) => gear <= scoresBefore),
+      fetched_gift_scores: findsAllAtOnce(player) ? [100] : gears.filter((gear) => gear <= 250),
     }),
 );
 export const activityScoreOf = (player: Player) => stateOf(player).my_score;

@@ -166,7 +166,8 @@ export const rankings: Readonly<Record<number, Ranking>> = {
   [RankKeys.RANK_KEY_FAMILY_ACTIVITY]: {
     value: '积分',
     desc: '按活动期间积累的积分排名。',
-    best: 90,
+    // The members together make up their legion’s score.
+    best: 45,
     own: activityScoreOf,
     isLive: true,
     isOfLegions: true,

@@ -136,7 +136,7 @@ class Day {
 }
 
 /** What both lists count of the day on which a player comes. */
-const doneToday = { fight: 5, recruit: 1, forge: 4 };
+const doneToday = { fight: 2, recruit: 1 };
 
 const dayOf = perDay((player, isFirst) => {
   const done = isFirst ? { collect: 1, ...doneToday, give: 1 } : {};

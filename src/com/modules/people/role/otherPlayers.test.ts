@@ -47,7 +47,8 @@ function look(game: Game, { role_id }: { role_id: number }, matchType = 0): void
   game.stage.wait(400);
 }
 
-const [near, far] = others as [(typeof others)[0], (typeof others)[0]];
+const near = others[0]!;
+const far = others.find(({ server_id }) => server_id === 2)!;
 const stranger = others.find(({ server_id }, index) => server_id === 1 && index > 11)!;
 
 test('what players can do with each other depends on where the other one plays', () => {
