@@ -140,4 +140,5 @@ export class m_daily_ad_code_info_toc extends message(139, 17792, {
   rewards: listOf(p_item),
 }) {}
 
-export class m_daily_ad_code_fetch_tos extends spending(139, 17793, { code: string }) {}
+/** Activates the code, then takes its reward: both go out alike, one right after the other. */
+export class m_daily_ad_code_fetch_tos extends message(139, 17793, { code: string }) {}
