@@ -453,12 +453,7 @@ export const forge = feature()
     reinforce_goods: [new p_goods({ type_id: redPiece, carve: 2 })],
     hero_id: 1,
   }))
-  .opensWith(ModuleCommand.OPEN_FORGE_CARVE_JI_HUO_DIALOG, () => {
-    // As if all that he wears had just been carved.
-    const carved = ForgeDataCenter.instance.GetEquips(1).map(({ goods }) => new p_goods({ ...goods, carve: 2 }));
-    ForgeDataCenter.instance.UpdateEquipInfo(1, carved);
-    return { hero_id: 1 };
-  })
+  .opensWith(ModuleCommand.OPEN_FORGE_CARVE_JI_HUO_DIALOG, () => ({ hero_id: 1 }))
   .opensWith(ModuleCommand.OPEN_FORGE_SUIT_DIALOG, () => [
     { hero_id: 1, equipList: ForgeDataCenter.instance.GetEquips(1) },
     1,

@@ -4,8 +4,8 @@ import { lordKinds, lordPiece } from '../gear/lordItems.ts';
 import { owned } from '../heroes/heroes.ts';
 import { chipOf, equipment, equipmentChips, gemOf, soldierSouls } from './itemTypes.ts';
 
-/** What lies between them is melted down for its materials. */
-const [blue, red] = [2, 5];
+/** Simpler things are melted down for their materials. */
+const purple = 4;
 
 /**
  * What stays in the bag of somebody who has spent all he could: of each thing too little for anything. It fills his
@@ -16,7 +16,7 @@ export function leftovers(): (readonly [typeId: number, num: number])[] {
   return [
     ...strangers.map(({ id }, index) => [chipOf(id), 5 + ((index * 3) % 8)] as const),
     ...equipmentChips
-      .filter(({ color = 0 }) => color <= blue || color >= red)
+      .filter(({ color = 0 }) => color >= purple)
       .map(({ type_id }, index) => [type_id, 8 + ((index * 7) % 20)] as const),
     // Nobody but the first hero is far enough for them, and he wears better ones.
     ...equipment.slice(-2).map(({ type_id }) => [type_id, 1] as const),
