@@ -111,7 +111,6 @@ export const stable = feature()
     return [...done, new m_ride_stable_op_toc(), stableInfo(player)];
   })
   .opensWith(ModuleCommand.OPEN_RIDE_TRAIN_SPEED_DIALOG, (player) => {
-    const trained = { raise_num: 2, finish_time: now() + 2 * secondsPerMount(1) };
-    RideDataCenter.instance.stableinfo = Object.assign(stableInfo(player), trained);
+    RideDataCenter.instance.stableinfo = stableInfo(player);
     return null;
   });
