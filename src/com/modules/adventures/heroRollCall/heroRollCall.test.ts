@@ -6,6 +6,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_payment_shop_item } from '#core/net/sharedRecords';
 import { heroRollCall } from '#demo/world/adventures/heroRollCall';
+import { forgedAtOnce } from '#demo/world/tasks';
 import { EquipRideDialog } from '#modules/gear/equip/dialog/EquipRideDialog';
 import { HeroSkinDataCenter } from '#modules/heroes/heroSkin/HeroSkinDataCenter';
 import { fetchMission } from '#modules/start/mission/missions';
@@ -72,6 +73,7 @@ test('whoever has done all stages of a hero wins his skin', () => {
   const game = demo.enter();
   const plan = rollCall().getShowPlanId();
   expect(rollCall().getCurSkinStage(plan)).toBe(1);
+  forgedAtOnce(game.player).pieces = 99;
   for (let stage = 1; stage <= 3; stage++) {
     for (const [request, count] of heroRollCall.consequences) {
       const deed = Object.assign(new (request as new () => Message)(), { level: 99, times_type: 2, up_type: 1 });
