@@ -31,6 +31,7 @@ export const wayTo = {
   stable: 9,
   mountBook: 10,
   warAbroad: 11,
+  teamBosses: 12,
 } as const;
 /** The ways to what only an activity needs: to the activity itself. */
 export const wayToActivity = {
