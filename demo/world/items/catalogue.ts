@@ -8,7 +8,7 @@ import { people } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
 import { comingHeroes } from '../heroes/heroes.ts';
 import { numbered, rowsOf } from '../rows.ts';
-import { market, type Shop, shops } from '../shop/shopStock.ts';
+import { market, shops } from '../shop/shopStock.ts';
 import { commanderItems } from '../wars/warItems.ts';
 import { attack } from './attributes.ts';
 import { way } from './bag.ts';
@@ -80,14 +80,12 @@ const mostWays = 3;
 
 /** Shops of the city, with what they have from the beginning, and the market, with what may turn up there. */
 const rounds = [0, 1, 2, 3, 4, 5];
-const inCity = shops.filter(({ floor }) => floor);
-const inMarket = shops.filter((one) => one.refresh === market.refresh);
-const sellersOf = (some: readonly Shop[], visits: readonly number[]) =>
-  some.map(({ id: shop, stock }) => ({
-    shop,
-    types: new Set(visits.flatMap((round) => stock(round).map(({ item_id }) => item_id))),
-  }));
-const sellers = [...sellersOf(inCity, [0]), ...sellersOf(inMarket, rounds)];
+const sellers = [
+  ...shops.filter(({ floor }) => floor).map(({ id: shop, stock }) => ({ shop, goods: stock(0) })),
+  ...shops
+    .filter((one) => one.refresh === market.refresh)
+    .map(({ id: shop, stock }) => ({ shop, goods: rounds.flatMap(stock) })),
+].map(({ shop, goods }) => ({ shop, types: new Set(goods.map(({ item_id }) => item_id)) }));
 
 function waysTo({ type_id }: Item): string {
   const played = earned.filter(([, types]) => types.includes(type_id)).map(([number]) => number);
