@@ -71,8 +71,10 @@ export function ownSide(player: Player, matchType: number, sent: readonly number
 const strangersTo = (own: readonly Combatant[]) =>
   people.filter(({ id }) => own.every(({ person }) => person.id !== id));
 
-const sumOf = (side: readonly Combatant[], key: 'hp' | 'attack' | 'phy_defence' | 'mgc_defence' | 'speed') =>
-  side.reduce((sum, one) => sum + (one[key] ?? 0), 0);
+export const sumOf = (
+  side: readonly Combatant[],
+  key: 'hp' | 'attack' | 'level' | 'phy_defence' | 'mgc_defence' | 'speed',
+) => side.reduce((sum, one) => sum + (one[key] ?? 0), 0);
 
 /** Whoever is measured by the player's heroes has upgrades as they have. */
 const upgradedAs = (own: readonly Combatant[]) => ({

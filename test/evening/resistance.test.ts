@@ -8,7 +8,7 @@ import { assault } from '#demo/world/campaign/garrisons';
 import { showLesson } from '#demo/world/campaign/lessons';
 import { features } from '#demo/world/features';
 import { carriedBy } from '#demo/world/gear/divineWeapons';
-import { lineUpsOf, mainLineUp, personOf, rosterOf } from '#demo/world/heroes/heroes';
+import { lineUpsOf, mainLineUp, personOf, rosterOf, strengthen } from '#demo/world/heroes/heroes';
 import { ownSide } from '#demo/world/sides';
 import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 
@@ -24,9 +24,9 @@ const usual = '曹操 典韦 张辽 司马懿 许褚 甄姬';
 const shieldsInFront = '曹操 典韦 许褚 司马懿 张辽 甄姬';
 const withRider = '曹操 关羽 张辽 司马懿 许褚 甄姬';
 
-function field(names: string): void {
-  const idOf = (name: string) => rosterOf(player).find(({ type_id }) => personOf(type_id).name === name)!.hero_id;
-  lineUpsOf(player).set(mainLineUp, names.split(' ').map(idOf));
+function field(names: string, of = player): void {
+  const idOf = (name: string) => rosterOf(of).find(({ type_id }) => personOf(type_id).name === name)!.hero_id;
+  lineUpsOf(of).set(mainLineUp, names.split(' ').map(idOf));
 }
 
 const fights = 30;
@@ -50,6 +50,20 @@ test.each([
   expect(assault(player, pass).isWon).toBe(true);
   expect(chance()).toBeGreaterThan(65);
   expect(showLesson(player, pass)).toEqual([]);
+});
+
+test('whoever comes better trained meets a better army, and only another line-up wins', () => {
+  const trained = world.playerOf('returning well trained');
+  for (const { onEnter } of world.features) onEnter?.(trained);
+  world.lookAfter(trained);
+  for (const hero of rosterOf(trained)) {
+    hero.level += 12;
+    strengthen(hero);
+  }
+  field(usual, trained);
+  expect(assault(trained, 139).isWon).toBe(false);
+  field(shieldsInFront, trained);
+  expect(assault(trained, 139).isWon).toBe(true);
 });
 
 test.each([138, 140, 141, 143, 145, 146, 148])('pass %i between them lets every such line-up through', (pass) => {

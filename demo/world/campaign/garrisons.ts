@@ -1,16 +1,17 @@
 import { GameConst } from '#core/constants/GameConst';
 import { p_hero } from '#core/net/sharedRecords';
 import { isNameless, type Person, people, personNamed, rebels, withOwnFaces } from '../../content/people.ts';
-import type { Player } from '../../server/World.ts';
+import { type Player, perPlayer } from '../../server/World.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
 import { firstStarOf, strengthen } from '../heroes/heroes.ts';
 import { firstThree } from '../items/itemTypes.ts';
-import { combatantOf, measuredBy, ownSide } from '../sides.ts';
+import { combatantOf, measuredBy, ownSide, sumOf } from '../sides.ts';
 import { Battle, type Combatant } from './battle.ts';
 import { enduranceAt, holdersOf, type Might, strongholds } from './chapterOne.ts';
 import { chapterOf } from './chapters.ts';
 import {
   battalionOf,
+  opponentsOfResisters,
   resistanceAt,
   shareOf,
   type Tactic,
@@ -74,7 +75,7 @@ export function battalionAgainst(own: readonly Combatant[], tactic: Tactic, lead
 
 /**
  * Who holds a pass of the campaign: the same for every player, so that whatever his heroes gain brings him further, and
- * whoever goes on without training them is beaten.
+ * whoever goes on without training them is beaten. Only those who resist arm themselves better against the strong.
  */
 export function garrisonOf(pass: number): Combatant[] {
   const stronghold = strongholds[pass - 1];
@@ -97,6 +98,26 @@ export function garrisonOf(pass: number): Combatant[] {
 
 /** Whom one sees on a pass. */
 export const facesAt = (pass: number): Person[] => withOwnFaces(garrisonOf(pass).map(({ person }) => person));
+
+/** The player's heroes as they first came to a pass whose holders resist. */
+const firstComers = perPlayer(() => new Map<number, readonly Combatant[]>());
+
+/** Whoever resists has armed for those who came first. What they learn after a defeat brings them further. */
+function holdersFor(player: Player, pass: number, own: readonly Combatant[]): Combatant[] {
+  const holders = garrisonOf(pass);
+  if (!resistanceAt(pass)) return holders;
+  const comers = firstComers(player);
+  if (!comers.has(pass)) comers.set(pass, own);
+  const first = comers.get(pass)!;
+  const growth = (key: 'hp' | 'attack') => Math.max(1, sumOf(first, key) / opponentsOfResisters[key]);
+  const [life, attack] = [growth('hp'), growth('attack')];
+  const level = Math.max(trainingOfResisters, Math.round(sumOf(first, 'level') / first.length));
+  return holders.map((one) => ({
+    ...{ ...one, level },
+    hp: Math.round(life * one.hp),
+    attack: Math.round(attack * one.attack),
+  }));
+}
 
 /** Who rides into a fight that is being lost, once: the pass, his place there, and from which round on. */
 export const rescue = { pass: 12, place: 2, round: 3, hero: 220101, level: 60 };
@@ -128,9 +149,9 @@ const trials = 5;
 export function assault(player: Player, pass: number, sent?: readonly number[], luck?: string): Battle {
   const own = ownSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, sent);
   const side = pass === rescue.pass ? withRescuer(own) : pass <= firstFights ? withChoice(own) : own;
-  const strength = own.reduce((sum, { attack }) => sum + attack, 0);
-  const fight = (fortune: string) =>
-    new Battle(side, garrisonOf(pass), `pass ${pass} ${strength}${fortune}`, carriedBy(player));
+  const holders = holdersFor(player, pass, own);
+  const strength = sumOf(own, 'attack');
+  const fight = (fortune: string) => new Battle(side, holders, `pass ${pass} ${strength}${fortune}`, carriedBy(player));
   if (luck !== undefined) return fight(luck);
   const fights = Array.from({ length: trials }, (_, index) => fight(`, ${index}`));
   const isMostlyWon = 2 * fights.filter(({ isWon }) => isWon).length > trials;
