@@ -12,12 +12,14 @@ export class ActivityShopController extends BaseController {
 
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.ACTIVITY_SHOP_INFO, (info) => {
-      ActivityShopDataCenter.instance.setData(info);
+      const hasSold = ActivityShopDataCenter.instance.setData(info);
       this.dispatchEvent(ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO, info.big_type);
+      for (const { shop_id } of hasSold ? info.shop_list : []) this.dispatchEvent(ModuleCommand.SHOP_BUY_TOC, shop_id);
     });
     this.addSocketListener(SocketCommand.ACTIVITY_SHOP_UPDATE, (update) => {
       ActivityShopDataCenter.instance.updateData(update);
       this.dispatchEvent(ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO, update.big_type);
+      this.dispatchEvent(ModuleCommand.SHOP_BUY_TOC, update.shop_id);
     });
   }
 }

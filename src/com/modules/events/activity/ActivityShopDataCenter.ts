@@ -21,8 +21,12 @@ export class ActivityShopDataCenter {
 
   private readonly activities = new Map<string, ActivityShopInfoVo>();
 
-  setData(info: m_activity_shop_info_toc): void {
-    this.activities.set(keyOf(info.big_type, info.type), new ActivityShopInfoVo(info));
+  /** Answers whether anything has been bought since the last time: the line may have lost the answer to a purchase. */
+  setData(info: m_activity_shop_info_toc): boolean {
+    const before = this.getShopVoByType(info.big_type, info.type);
+    const now = new ActivityShopInfoVo(info);
+    this.activities.set(keyOf(info.big_type, info.type), now);
+    return before !== undefined && before.sales !== now.sales;
   }
 
   /** Something was bought. */

@@ -39,6 +39,11 @@ export class ActivityShopInfoVo {
     this.shops = info.shop_list.map((shop) => new ActivityShopVo(shop, info.big_type, info.type));
   }
 
+  /** How many of each goods were bought. */
+  get sales(): string {
+    return this.shops.flatMap(({ item_list }) => item_list.map(({ info }) => info.buy_num)).join();
+  }
+
   getShopVoById(shopId: number): ActivityShopVo | undefined {
     return this.shops.find(({ shop_id }) => shop_id === shopId);
   }

@@ -13,9 +13,8 @@ export interface ShopEvents {
   CLOSE_SHOP_SHOW_DIALOG: null;
   REQUEST_BUY_SHOP_GOOD: ShopItemDataVO;
   SHOP_BUY_SUCCEED: m_shop_update_toc;
-  /** The shop. */
+  /** The shop, also one of an activity. */
   SHOP_BUY_TOC: number;
-  SPRING_SHOP_MISSION_INFO_UPDATE: null;
   UPDATE_FREE_OFFERS: null;
   UPDATE_QUICK_SHOP: m_quick_shop_info_toc;
   /** The shop. */

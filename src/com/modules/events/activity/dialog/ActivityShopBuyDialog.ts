@@ -22,9 +22,7 @@ export class ActivityShopBuyDialog extends WelfareGiftBuyTipDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO, this, (bigType: number) => {
-      if (bigType === this.goods.big_type) this.close();
-    });
+    this.addEventListener(ModuleCommand.SHOP_BUY_TOC, this, () => this.close());
   }
 
   override onOpen(goods: ShopItemDataVO): void {

@@ -29,14 +29,7 @@ export class ShopBuyTipDialog extends ShopBuyTipDialogUI {
   }
 
   protected override addEvent(): void {
-    for (const answer of [
-      ModuleCommand.SHOP_BUY_TOC,
-      ModuleCommand.UPDATE_HUNT_ACTIVITY,
-      ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO,
-      ModuleCommand.SPRING_SHOP_MISSION_INFO_UPDATE,
-    ]) {
-      this.addEventListener(answer, this, () => this.close());
-    }
+    this.addEventListener(ModuleCommand.SHOP_BUY_TOC, this, () => this.close());
     this.addEventListener(ModuleCommand.UPDATE_SHOP_INFO, this, this.onShop);
   }
 
