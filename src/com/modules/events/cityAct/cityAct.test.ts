@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { ShopBuyTipDialog } from '#modules/shop/shop/dialog/ShopBuyTipDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ScoreGiftItem } from '../activity/ScoreGiftItem.ts';
@@ -79,6 +80,18 @@ test('whoever loses an answer with the line goes on to the next person', () => {
   expect(asking().content.innerHTML).not.toBe(question);
 });
 
+test('whoever has left the street before his answer is counted isn’t led back there', () => {
+  const game = openAt(GAME);
+  goToStreet(game);
+  game.tapOn('巡 逻');
+  game.stage.wait(1500);
+  game.server.delayMs = 900;
+  game.tap(game.findAll(CityActAnswerDialog)[0]!.choosebtn1);
+  game.tap(street(game).backbtn);
+  game.stage.wait(1000);
+  expect([city().cur_score, street(game).gameview.visible]).toEqual([50, false]);
+});
+
 test('steps of public order bring their gifts by themselves: a tap only shows them', () => {
   const game = openAt(GAME);
   game.server.push(new m_city_activity_game_active_toc({ ...city(), secure_score: 55 }));
@@ -114,6 +127,23 @@ test('merchants wait for a quiet city, and the chosen one stays after a purchase
   game.tapOn('免 费');
   expect(game.texts.join()).not.toContain('治安值提升至');
   expect(game.texts).toContain('300');
+});
+
+test('the question how many waits for the purchase, whatever else the market tells meanwhile', () => {
+  const game = openAt(CityActDataCenter.INFO);
+  const questions = () => game.findAll(ShopBuyTipDialog).length;
+  game.server.delayMs = 900;
+  game.tapOn('集市');
+  game.tapOn('80');
+  game.stage.wait(1000);
+  expect(questions()).toBe(1);
+  game.tapOn('购 买');
+  game.server.delayMs = 0;
+  game.cutLine();
+  expect([questions(), game.texts.includes('每日限购：1/5')]).toEqual([0, true]);
+  game.tapOn('80');
+  game.tapOn('购 买');
+  expect([questions(), game.texts.includes('每日限购：2/5')]).toEqual([0, true]);
 });
 
 test('news lead to where they happen', () => {

@@ -65,9 +65,12 @@ export class CityActGameListView extends CityActGameListViewUI {
     this.addEventListener(command.CITY_ACT_GAME_CHOOSE, this, this.showStreet);
     this.addEventListener(command.CITY_ACT_GAME_CHOOSE_CLOSE, this, () => this.timer.once(backMs, this, this.goBack));
     // An answer may have been lost with the line, or a new day has come: others may stand in the street by now.
-    this.addEventListener(command.CITY_ACT_GAME_INFO, this, this.goBack);
+    this.addEventListener(command.CITY_ACT_GAME_INFO, this, () => {
+      if (!this.isWalking) this.goBack();
+    });
     this.addEventListener(command.CITY_ACT_GAME_UPDATE, this, (news: m_city_activity_game_update_toc) => {
-      this.showStreet(news.address_status);
+      // The player may have gone elsewhere since his answer.
+      if (news.address_status.address_id === this.address) this.goBack();
     });
   }
 
