@@ -102,6 +102,11 @@ test('a gift that the player looks at stays on show whatever else changes, until
   game.tapOn('第二天');
   game.tapOn('领 取');
   expect(shown()).toBe('activity/day3.png');
+  game.server.delayMs = 900;
+  game.tapOn('领 取');
+  game.tapOn('第六天');
+  game.stage.wait(1000);
+  expect(shown()).toBe('activity/day6.png');
 });
 
 test('what the player does counts at once, and each reward is taken once', () => {

@@ -45,7 +45,10 @@ export class EightDaysDialog extends EightDaysDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_EIGHT_LOGIN_FETCH, this, () => this.days.SetIndex(none));
+    this.addEventListener(ModuleCommand.UPDATE_EIGHT_LOGIN_FETCH, this, (reward: number) => {
+      // The player may look at another gift by now.
+      if (reward === this.gift?.key) this.days.SetIndex(none);
+    });
   }
 
   /** Without a choice, the first gift that isn't taken shows. */
