@@ -127,6 +127,21 @@ test('without the VIP level, a multi draw is offered with the way to it', () => 
   expect(game.texts).toContain('提升至VIP4级，开启寻宝15次');
 });
 
+test('an answer that comes during the next draw is told at once', () => {
+  const game = demo.enter();
+  openHunt(game);
+  const gains = [new p_item({ type_id: ItemConst.ITEM_HERO_EXP_CARD, num: 7 })];
+  const late = new m_hunt_run_toc({ big_type: TYPE_COMMON, num_type: 1, hit_slots: [1], gains });
+  game.server.answer(m_hunt_run_tos, () => []);
+  game.tapOn('寻宝1次');
+  game.stage.wait(5000);
+  game.server.answer(m_hunt_run_tos, () => new m_hunt_run_toc({ ...late, gains: [] }));
+  game.tapOn('寻宝1次');
+  game.server.push(late);
+  game.stage.wait(1000);
+  expect(game.texts).toEqual(expect.arrayContaining(['再寻宝1次', '7']));
+});
+
 test('luck brings gifts: a tap takes one that is reached, and else tells what it is', () => {
   const game = demo.enter();
   openHunt(game);

@@ -196,8 +196,9 @@ export class TreasureDialog extends TreasureDialogUI {
   }
 
   private showWins(): void {
-    const logs = [...(TreasureDataCenter.instance.log_map.get(this.kind) ?? [])];
-    this.logTips.visible = logs.length === 0;
+    const { instance: treasure } = TreasureDataCenter;
+    const logs = [...(treasure.log_map.get(this.kind) ?? [])];
+    this.logTips.visible = logs.length === 0 && treasure.hasWholeLog(this.kind);
     this.logHtml.innerHTML = logs
       .sort((a, b) => b.log_time - a.log_time)
       .flatMap(lineOf)
@@ -243,6 +244,8 @@ export class TreasureDialog extends TreasureDialogUI {
   }
 
   private onDrawn(answer: m_hunt_run_toc): void {
+    // The light can run for one draw only.
+    this.showDrawn();
     this.drawn = answer;
     const slot = answer.hit_slots[0] ?? 1;
     if (!TreasureDataCenter.isAwardDelayed) {
