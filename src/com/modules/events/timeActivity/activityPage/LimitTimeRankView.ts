@@ -92,11 +92,9 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
 
   private showRanks(): void {
     const { rankKey } = this;
-    const {
-      self_ranking = 0,
-      self_progress = 0,
-      item_list = [],
-    } = RankDataCenter.instance.getRankVoByID(rankKey) ?? {};
+    const list = RankDataCenter.instance.getRankVoByID(rankKey);
+    if (!list) return;
+    const { self_ranking, self_progress, item_list } = list;
     const bands = ConfigManager.cfg_rank_activity_rewardsCache.get(this.subType) ?? [];
     this.rankLbl.text = `我的排名：${self_ranking || '未上榜'}`;
     this.rankValLbl.text = `${ConfigManager.cfg_rank_descCache.get(rankKey)?.rank_simple ?? ''}：${self_progress}`;
