@@ -154,8 +154,9 @@ export class HeroSoulDataCenter {
 
   // ---- requests ----
 
-  m_hero_soul2_op_tos(op_type: number, { myHeroId, slotIndex }: HeroSoulEquipVO, goods_list: number[] = []): void {
-    send(new m_hero_soul2_op_tos({ op_type, hero_id: myHeroId, slot: slotIndex, goods_list }));
+  /** Answers whether it went out. */
+  m_hero_soul2_op_tos(op_type: number, { myHeroId, slotIndex }: HeroSoulEquipVO, goods_list: number[] = []): boolean {
+    return send(new m_hero_soul2_op_tos({ op_type, hero_id: myHeroId, slot: slotIndex, goods_list }));
   }
 }
 

@@ -54,6 +54,22 @@ test('a washed skill is taken, or another one is drawn; the first soul keeps its
   expect(game.texts).not.toContain('洗炼结果');
 });
 
+test('whoever draws another skill can’t take one that he hasn’t seen', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 2), own]);
+  game.tapOn('战魂洗炼');
+  game.tapOn('洗 炼');
+  const before = soul(1, 2).skillVo.skillId;
+  game.server.delayMs = 1000;
+  game.tapOn('继续洗炼');
+  game.tapOn('替 换');
+  game.server.delayMs = 0;
+  game.stage.wait(1000);
+  expect(soul(1, 2).skillVo.skillId).toBe(before);
+  game.tapOn('替 换');
+  expect(soul(1, 2).skillVo.skillId).not.toBe(before);
+});
+
 test.for([
   ['替 换', 'is not offered again'],
   ['继续洗炼', 'is not taken for one that nobody has seen'],

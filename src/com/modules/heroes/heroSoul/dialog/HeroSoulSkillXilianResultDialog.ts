@@ -36,20 +36,23 @@ export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDi
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btnReplace, () => this.ask(EHeroSoulOptionType.xilianConfirm));
+    this.addOnClick(this, this.btnReplace, () => {
+      // The server would take the other one.
+      if (!this.isDrawing) this.ask(EHeroSoulOptionType.xilianConfirm);
+    });
     this.addOnClick(this, this.btnOther, () => {
       if (this.offer.type === SkillSource.star) this.close();
       else if (hasEnough(this.cost1, this.cost2)) this.drawAnother();
     });
   }
 
-  private ask(operation: number): void {
-    HeroSoulDataCenter.instance.m_hero_soul2_op_tos(operation, this.offer.currEquipVo);
+  /** Answers whether it went out. */
+  private ask(operation: number): boolean {
+    return HeroSoulDataCenter.instance.m_hero_soul2_op_tos(operation, this.offer.currEquipVo);
   }
 
   private drawAnother(): void {
-    this.isDrawing = true;
-    this.ask(EHeroSoulOptionType.xilian);
+    if (this.ask(EHeroSoulOptionType.xilian)) this.isDrawing = true;
   }
 
   protected override addEvent(): void {
