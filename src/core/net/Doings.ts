@@ -28,6 +28,8 @@ class Doings {
   /** When the player has made the tap that led him to a screen. */
   private readonly ledAt = new WeakMap<Sprite, number>();
   private isHearing = false;
+  /** What is done now was meant for a screen that the player has left. */
+  private isTooLate = false;
   /** Of the message that is being told. */
   private heard = 0;
   /** Open screens, with the messages for which the player waits there. */
@@ -96,6 +98,19 @@ class Doings {
     return () => this.during(comesByItself, run);
   }
 
+  /** The same action for a moment later. Whoever has left the screen before him by then gets it as what comes by itself. */
+  onThisScreen(run: () => void): () => void {
+    const screen = screenInFront();
+    return () => {
+      this.isTooLate = screen?.destroyed === true;
+      try {
+        run();
+      } finally {
+        this.isTooLate = false;
+      }
+    };
+  }
+
   /** The player comes to a screen. What he has done before is shown there only if it has led him there. */
   enter(screen: Sprite): void {
     if (!this.isHearing) this.ledAt.set(screen, engine.pointer.releasedAt);
@@ -103,6 +118,7 @@ class Doings {
 
   /** Whether a message is being told that has nothing to do with what the player does on the screen before him. */
   get comesByItself(): boolean {
+    if (this.isTooLate) return true;
     if (!this.isHearing) return false;
     const now = engine.clock.now();
     const screen = screenInFront();

@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { PanelLink } from '#core/EventData';
+import { doings } from '#core/net/Doings';
 import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
@@ -183,7 +184,7 @@ export class HeroController extends BaseController {
     HeroDataCenter.instance.upgradeHero(hero_id, up_type, new_level);
     this.reveal(answer, oldStage);
     this.dispatchEvent(ModuleCommand.REFRESH_HERO_INFO);
-    this.dispatchEvent(ModuleCommand.ON_HERO_UPGRADE, up_type);
+    this.dispatchEvent(ModuleCommand.ON_HERO_UPGRADE, [up_type, hero_id]);
     SkillDataCenter.ins.setHeroSkillList(hero_id, skill_list);
   }
 
@@ -194,7 +195,8 @@ export class HeroController extends BaseController {
     const isBigStage = up_type === HeroDataCenter.STAGE_UPDATE && new_level % 10 === 0;
     if (isBigStage) {
       const delay = new_level - oldStage > 10 ? severalStagesDelay : bigStageDelay;
-      engine.timer.once(delay, this, () => new HeroStageUpdateDialog().open(false, { answer, oldStage }));
+      const celebrate = () => new HeroStageUpdateDialog().open(false, { answer, oldStage });
+      engine.timer.once(delay, this, doings.onThisScreen(celebrate));
     } else if (up_type === HeroDataCenter.STAR_UPDATE) {
       TipsUtil.showHeroGainDialog(hero.type_id, HeroShowDialog.TYPE_UPGRADE_STAR, new_level, hero_id);
     } else if (up_type === colorUpdate) {

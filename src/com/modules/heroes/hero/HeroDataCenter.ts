@@ -278,12 +278,12 @@ const isOpen = (tab: number) => SystemAccess.isOpen(HERO_INFO, tab);
 
 const bagEquipment = (): GoodsVO[] => GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP);
 
-/** Heroes outside a line-up come after those in it. */
 /** Who stands in the main line-up, by position, then the reinforcements. */
 export const compareByPlace = (a: p_hero, b: p_hero) =>
   placeIn(HeroDataCenter.LINE_UP_FIGHT, a) - placeIn(HeroDataCenter.LINE_UP_FIGHT, b) ||
   placeIn(HeroDataCenter.LINE_UP_YUAN_JUN, a) - placeIn(HeroDataCenter.LINE_UP_YUAN_JUN, b);
 
+/** Heroes outside a line-up come after those in it. */
 function placeIn(lineUpType: number, { hero_id }: p_hero): number {
   const place = HeroDataCenter.instance.getLineUpListByType(lineUpType).indexOf(hero_id);
   return place < 0 ? Number.MAX_SAFE_INTEGER : place;

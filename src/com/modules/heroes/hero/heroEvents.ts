@@ -39,8 +39,8 @@ export interface HeroEvents {
   HERO_CHOOSE: p_hero;
   HERO_DEBRIS_FILTER: null;
   ON_HERO_SHOW_DIALOG_CLOSE: null;
-  /** What has grown: level, stage or star. */
-  ON_HERO_UPGRADE: number;
+  /** What has grown, level, stage or star, and whose. */
+  ON_HERO_UPGRADE: [upType: number, heroId: number];
   REFRESH_HERO_INFO: null;
   REFRESH_HERO_LIST: null;
   UPDATE_HERO_INHERIT_SUCC: null;

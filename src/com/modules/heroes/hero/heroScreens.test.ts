@@ -11,6 +11,7 @@ import { bagOf, changed } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
+import { EquipNotUploadDialog } from '#modules/gear/equip/dialog/EquipNotUploadDialog';
 import { m_equip_info_update_toc } from '#modules/gear/equip/equipMessages';
 import { EquipLoadItem } from '#modules/gear/equip/view/EquipLoadItem';
 import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
@@ -117,6 +118,27 @@ test('who has to grow into what there is for a place learns it when that place s
   reads(game, '77级');
 });
 
+test('whoever turns to another hero before the answer hears nothing of what that one is too weak for', () => {
+  const game = openInfo(4, HeroDataCenter.TAB_SUM);
+  const [best] = GoodsManager.instance
+    .GetBagEquipListByKind(ItemConst.ITEM_KIND_WEAPON)
+    .sort((a, b) => b.item.min_hero_lv - a.item.min_hero_lv);
+  const next = HeroDataCenter.instance.getHero(5)!;
+  next.level = best!.item.min_hero_lv - 1;
+  game.server.push(new m_equip_info_update_toc({ equip: new p_hero_equip({ hero_id: 5, equips: [] }) }));
+  game.server.delayMs = 1000;
+  game.tapOn('一键穿戴');
+  game.tap(game.findAll(HeroInfoDialog)[0]!.rightBtn);
+  game.server.delayMs = 0;
+  game.server.finish();
+  game.stage.wait(400);
+  expect([HeroDataCenter.instance.select_hero_id, HeroEquipManager.instance.getAllEquips(4).length > 0]).toEqual([
+    5,
+    true,
+  ]);
+  expect(game.findAll(EquipNotUploadDialog)).toEqual([]);
+});
+
 test('two heroes exchange what they wear, and a set that the server changes is worn at once', () => {
   const game = openInfo(4, HeroDataCenter.TAB_SUM);
   const weaponOf = (heroId: number) =>
@@ -140,6 +162,18 @@ test('a big stage is celebrated when its steps have shown', () => {
   reads(game, '张辽+4', '4阶+1');
   expect(game.findAll(HeroStageUpdateDialog)).toHaveLength(0);
   game.stage.wait(1500);
+  expect(game.findAll(HeroStageUpdateDialog)).toHaveLength(1);
+});
+
+test('whoever has gone elsewhere before a big stage is celebrated sees it when he is free', () => {
+  const game = openInfo(3, HeroDataCenter.TAB_STAGE);
+  game.tapOn('大进阶');
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  game.stage.wait(1500);
+  expect(game.findAll(HeroStageUpdateDialog)).toHaveLength(0);
+  game.closeDialogs();
+  game.stage.wait(1000);
   expect(game.findAll(HeroStageUpdateDialog)).toHaveLength(1);
 });
 

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { doings } from '#core/net/Doings';
 import type { p_hero, p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -98,7 +99,9 @@ export class SkillDataCenter {
     const changes = hero ? skills.flatMap((skill) => changeOf(skill, hero.skill_list) ?? []) : [];
     if (hero) hero.skill_list = skills;
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_HERO_SKILL);
-    for (const change of changes) engine.timer.once(announceDelay, this, announce, [change], false);
+    if (changes.length === 0) return;
+    const announceAll = () => changes.forEach(announce);
+    engine.timer.once(announceDelay, this, doings.onThisScreen(announceAll), null, false);
   }
 
   /**

@@ -223,7 +223,9 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     else this.power.setNumberLerp(text, true, true, 500);
   }
 
-  private onUpgrade(upType: number): void {
+  private onUpgrade(upType: number, heroId: number): void {
+    // The player may have turned to another one before the answer came.
+    if (heroId !== HeroDataCenter.instance.select_hero_id) return;
     if (upType === LEVEL_UPDATE) EffectUtil.ScaleEffect(this.ShowEffect('shengji', this.heroImg, false, 0, -300));
     const sound = raisedSounds[upType];
     if (sound) GameSoundManager.instance.musicIdPlay(sound);

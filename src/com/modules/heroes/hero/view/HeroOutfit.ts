@@ -24,8 +24,8 @@ export class HeroOutfit {
   private readonly screen: HeroInfoDialogUI;
   private readonly places: UIList<HeroEquipItem>;
   private hero: p_hero | null = null;
-  /** The hero is to put on the best pieces, and the answer is on its way. */
-  private isDressing = false;
+  /** Who is to put on the best pieces, as long as the answer is on its way. */
+  private dressing: p_hero | null = null;
 
   constructor(screen: HeroInfoDialogUI) {
     this.screen = screen;
@@ -84,17 +84,17 @@ export class HeroOutfit {
     }
     const mount = gearHooks.mounts.GetBestRideInBag(hero);
     const load = () => {
-      this.isDressing = true;
+      this.dressing = hero;
       HeroDataCenter.instance.m_equip_auto_load_tos(hero.hero_id);
     };
     gearHooks.mounts.confirmRiding(mount, hero, () => warned(hero, load));
   }
 
-  /** Only now it shows which places have stayed empty. */
+  /** Only now it shows which places have stayed empty. Whoever has turned to another hero looks at his by now. */
   private onDressed(): void {
-    const { hero, isDressing } = this;
-    this.isDressing = false;
-    if (isDressing && hero) this.tellOfTooGood(hero);
+    const { hero, dressing } = this;
+    this.dressing = null;
+    if (hero && hero === dressing) this.tellOfTooGood(hero);
   }
 
   private unloadAll(): void {
