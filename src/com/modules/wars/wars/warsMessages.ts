@@ -472,8 +472,8 @@ export class m_wars_role_auto_info_toc extends message(132, 16930, {
   default_team: p_wars_auto_team,
 }) {}
 
-/** `op_type`: 0 save, 1 start, 2 stop. */
-export class m_wars_role_auto_op_tos extends message(132, 16931, {
+/** `op_type`: 0 save, 1 start, which gives the server the forage, 2 stop. */
+export class m_wars_role_auto_op_tos extends spending(132, 16931, {
   war_type: int16,
   op_type: int16,
   forage: int32,
