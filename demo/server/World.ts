@@ -57,7 +57,7 @@ export function perPlayer<State>(create: (player: Player) => State): (player: Pl
 }
 
 /** The same for what begins anew with each period. Players may come into the middle of their first one. */
-const perPeriod =
+export const perPeriod =
   (periodOf: () => number) =>
   <State>(create: (player: Player, isFirst: boolean) => State): ((player: Player) => State) => {
     const begin = (player: Player, isFirst: boolean) => ({ period: periodOf(), state: create(player, isFirst) });

@@ -1,40 +1,50 @@
 import type { Message } from '#core/net/codec';
 import { m_war_kill_info_toc } from '#modules/wars/war/warMessages';
-import { type Answers, type Player, perPlayer } from '../../server/World.ts';
+import { type Answers, type Player, perDay } from '../../server/World.ts';
 import { deliver, refund, reward, rewardFor } from '../costs.ts';
 import { refusal, remark } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { feats, killGoals } from './settings.ts';
 import type { War } from './War.ts';
 
-/** What players win by beating the armies of others. */
+/** What players win every day by beating the armies of others. */
 
-const fetchedOf = perPlayer(() => new Set<number>());
+/** The rewards that a player has taken today, and how many armies he had beaten before. */
+const todayOf = perDay((_, isFirst) => ({ fetched: new Set<number>(), before: isFirst ? 0 : undefined }));
+
+const killsOf = (war: War, { id }: Player) => war.kills.get(id) ?? 0;
+
+function killsToday(war: War, player: Player): number {
+  const today: { before: number | undefined } = todayOf(player);
+  today.before ??= killsOf(war, player);
+  return killsOf(war, player) - today.before;
+}
 
 export function killInfo(war: War, player: Player): m_war_kill_info_toc {
-  const own = war.kills.get(player.id) ?? 0;
-  const fetched = fetchedOf(player);
+  const own = killsOf(war, player);
+  const { fetched } = todayOf(player);
   const next = killGoals.findIndex((_, index) => !fetched.has(index + 1)) + 1;
   return new m_war_kill_info_toc({
     id: next || killGoals.length,
     rank: own > 0 ? 1 + [...war.kills.values()].filter((kills) => kills > own).length : 0,
-    kill_num: own,
+    kill_num: killsToday(war, player),
     fetch_list: [...fetched],
   });
 }
 
 export function takeKillReward(war: War, key: number, player: Player): Answers {
   const goal = killGoals[key - 1];
-  const kills = war.kills.get(player.id) ?? 0;
+  const kills = killsToday(war, player);
+  const { fetched } = todayOf(player);
   if (!goal || kills < goal.kills || roleOf(player).attr.level < goal.level) return refusal('条件未达成');
-  if (fetchedOf(player).has(key)) return refusal('奖励已领取');
-  fetchedOf(player).add(key);
+  if (fetched.has(key)) return refusal('奖励已领取');
+  fetched.add(key);
   return [killInfo(war, player), ...reward(player, goal.gains)];
 }
 
 /** What his armies did there, and how near the next reward for kills is. */
 function praise(war: War, player: Player, kills: number): Message {
-  const all = war.kills.get(player.id) ?? 0;
+  const all = killsToday(war, player);
   const next = killGoals.find((goal) => goal.kills > all);
   const promise = next ? `，再斩${next.kills - all}队可领杀敌奖励` : '';
   return remark(`此战主公麾下斩敌${kills}队${promise}！`);

@@ -13,17 +13,17 @@ import {
   m_wars_family_city_tos,
   p_war_family_city,
 } from '#modules/wars/wars/warsMessages';
-import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import { type Answers, feature, type Player, perDay, perPeriod, perPlayer } from '../../server/World.ts';
 import { type Price, pay, reward, shortage, stacksOf, summed } from '../costs.ts';
 import { legionFor } from '../legion/legions.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { now } from '../time.ts';
+import { hour, midnight, now, today } from '../time.ts';
 import { mostRallies } from './Camps.ts';
 import type { Front } from './Front.ts';
 import { fightHelp } from './help.ts';
 import { killInfo, takeKillReward } from './kills.ts';
-import { affairs, boxes, boxPrice, secondHead } from './settings.ts';
+import { affairs, boxes, boxHours, boxPrice, secondHead } from './settings.ts';
 import { specialCities } from './specialCities.ts';
 import type { War, WarCity } from './War.ts';
 import { turnTo } from './warMap.ts';
@@ -85,8 +85,14 @@ function specialityList({ war }: Front, player: Player) {
 
 // ---- the treasury ----
 
+/** How often the cities have filled the boxes. */
+function fillings(): number {
+  const hours = (now() - midnight(today())) / hour;
+  return boxHours.length * today() + boxHours.filter((begin) => begin <= hours).length;
+}
+
 /** The more cities, the more boxes; the worst never run out. */
-const drawnOf = perPlayer(() => new Map<number, number>());
+const drawnOf = perPeriod(fillings)(() => new Map<number, number>());
 const endless = -1;
 
 function stockOf(player: Player, cities: number, level: number): number {

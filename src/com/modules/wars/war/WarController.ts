@@ -87,6 +87,7 @@ export class WarController extends BaseController {
   private onJoined(): void {
     this.askForLands();
     war().m_wars_family_city_tos_req();
+    war().boxRedPoint();
   }
 
   /** Who holds what: other screens name the cities where armies stand. */

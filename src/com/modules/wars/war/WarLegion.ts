@@ -93,6 +93,7 @@ export class WarLegion extends WarRequests {
     this.warfamilytitle = new Map();
     WarState.of(GameConst.MATCH_TYPE_WAR).familyCities = [];
     this.isFaminlyCityRed();
+    this.boxRedPoint();
   }
 
   // ---- kills ----
@@ -116,10 +117,11 @@ export class WarLegion extends WarRequests {
     }
   }
 
+  /** The treasury is open to members only. */
   boxRedPoint(): void {
     const cost = boxCost();
     const canDraw = cost !== undefined && GoodsManager.instance.GetGoodsNumByTypeId(cost.typeId) >= cost.num;
-    setRed(WarLegion.RED_BOX, canDraw ? 1 : 0);
+    setRed(WarLegion.RED_BOX, canDraw && DataCenter.myFamilyId > 0 ? 1 : 0);
   }
 
   killRedPoint(): void {

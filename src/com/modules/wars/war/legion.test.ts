@@ -3,13 +3,16 @@ import type { cfg_war_kill_achievement } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { deliver } from '#demo/world/costs';
 import { memberOf, serverOf } from '#demo/world/legion/legions';
 import { others } from '#demo/world/others';
+import { boxPrice } from '#demo/world/wars/settings';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { WarAutoDialog } from '../warAuto/dialog/WarAutoDialog.ts';
 import { WarAutoDataCenter } from '../warAuto/WarAutoDataCenter.ts';
 import { WarTroopsListDialog } from '../wars/dialog/WarTroopsListDialog.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
@@ -98,14 +101,16 @@ test('whoever gives a city up is asked by its name', () => {
 test('whoever founds a legion leaves the land of his old one behind, and is known by his new name', () => {
   const game = demo.enter();
   const { families } = WarState.of(GameConst.MATCH_TYPE_WAR);
-  const { RED_CITY, RED_SPECIALTY } = WarDataCenter;
-  const dots = () => [RED_CITY, RED_SPECIALTY].map((id) => RedPointMgr.ins.getRedNum(PanelEventConstants.WAR, id) > 0);
+  const { RED_BOX, RED_CITY, RED_SPECIALTY } = WarDataCenter;
+  const dots = () =>
+    [RED_BOX, RED_CITY, RED_SPECIALTY].map((id) => RedPointMgr.ins.getRedNum(PanelEventConstants.WAR, id) > 0);
+  game.server.push(...deliver(game.player, [boxPrice]));
   game.raise(ModuleCommand.OPEN_WAR_DIALOG);
   game.closeDialogs();
-  expect([war().family_citys.length > 0, dots()]).toEqual([true, [true, true]]);
+  expect([war().family_citys.length > 0, dots()]).toEqual([true, [true, true, true]]);
   FamilyDataCenter.instance.m_family_leave_tos();
   game.stage.wait(50);
-  expect([war().family_citys, dots()]).toEqual([[], [false, false]]);
+  expect([war().family_citys, dots()]).toEqual([[], [false, false, false]]);
   FamilyDataCenter.instance.m_family_create_tos('桃园会', '桃', '兴汉', true, 0, 0);
   game.stage.wait(50);
   expect(families.get(DataCenter.myFamilyId)?.family_name).toBe('桃园会');
@@ -207,5 +212,29 @@ test('the server leads the teams until the player stops it', () => {
   expect(warriorOf(game.player).nation.teams.armies.some(({ march }) => march !== null)).toBe(true);
   game.tapOn('停止托管');
   expect(WarAutoDataCenter.instance.is_server_auto).toBe(false);
+  // By now it says the opposite.
+  game.stage.tap(game.findAll(WarAutoDialog)[0]!.btnGo);
+  game.stage.wait(100);
+  expect(WarAutoDataCenter.instance.is_server_auto).toBe(false);
+  game.closeDialogs();
+});
+
+test('each day brings its own kills to be rewarded', () => {
+  const game = demo.enter();
+  const { nation } = warriorOf(game.player);
+  const [{ kill_num, key }] = killGoalRows() as [cfg_war_kill_achievement];
+  const kills = () => {
+    war().m_war_kill_info_tos_req();
+    game.stage.wait(100);
+    const { kill_num: count, fetch_list } = war().killBoxInfo!;
+    return [count, fetch_list];
+  };
+  nation.war.kills.set(game.player.id, kill_num);
+  war().m_war_kill_fetch_tos_req(key);
+  expect(kills()).toEqual([kill_num, [key]]);
+  game.nextDay();
+  expect(kills()).toEqual([0, []]);
+  nation.war.kills.set(game.player.id, kill_num + 2);
+  expect(kills()).toEqual([2, []]);
   game.closeDialogs();
 });

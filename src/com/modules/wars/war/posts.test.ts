@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { legionFor } from '#demo/world/legion/legions';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { WarPositionTitleItem } from './view/WarPositionTitleItem.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 import { WarFamilyTitleVO } from './WarFamilyTitleVO.ts';
 import { p_war_family_title } from './warMessages.ts';
@@ -57,6 +58,17 @@ test('only the leader changes posts, and only those of the present level', () =>
     expect(texts).toContain(reason);
     expect(texts).not.toContain('任命');
   }
+  game.closeDialogs();
+});
+
+test('who looks at the posts of another level stays there when the line was cut', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WAR_POSITION_DIALOG);
+  expect(game.texts).not.toContain(post(4).titleName);
+  game.tap(game.findAll(WarPositionTitleItem)[3]);
+  game.cutLine();
+  game.stage.wait(1000);
+  expect(game.texts).toContain(post(4).titleName);
   game.closeDialogs();
 });
 

@@ -42,8 +42,9 @@ export class WarAtkDialog extends WarAtkDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_WAR_ATK_LIST, this, this.askCamp);
-    this.addEventListener(ModuleCommand.M_WAR_DEPLOY, this, ({ war_type, op_type }: m_wars_deploy_toc) => {
-      if (war_type === this.warType && op_type === TYPE_DECLARE_WAR) this.close();
+    this.addEventListener(ModuleCommand.M_WAR_DEPLOY, this, ({ war_type, city_id, op_type }: m_wars_deploy_toc) => {
+      const isHere = war_type === this.warType && city_id === this.cityId;
+      if (isHere && op_type === TYPE_DECLARE_WAR) this.close();
     });
     this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.closeWhenOver);
   }

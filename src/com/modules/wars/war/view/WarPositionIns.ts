@@ -47,8 +47,10 @@ export class WarPositionIns extends WarPositionInsUI {
     else this.showPresent();
   }
 
+  /** The present level comes first. The list also comes anew, while the player looks at another one. */
   private showPresent(): void {
-    this.levels.selectedIndex = Math.max(WarDataCenter.instance.affairs_level - 1, 0);
+    const { selectedIndex: chosen } = this.levels;
+    this.levels.selectedIndex = chosen < 0 ? Math.max(WarDataCenter.instance.affairs_level - 1, 0) : chosen;
   }
 
   private showLevel({ data: level }: UIListItemData<number>): void {
