@@ -13,6 +13,7 @@ import { roleOf } from '#demo/world/role';
 import { payment } from '#demo/world/shop/payment';
 import { Point } from '#engine/geom/Point';
 import type { Component } from '#engine/ui/Component';
+import { dialogs } from '#engine/ui/dialogs';
 import { m_fight_start_pass_tos, m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
@@ -226,6 +227,26 @@ test('what a finished floor gives isn’t offered twice, whatever is lost or com
   TrialDataCenter.instance.m_climb_tower_info_tos();
   game.stage.wait(1000);
   expect(shown()).toEqual([0, 0]);
+});
+
+test('a tap beside what a finished floor gives doesn’t lose the way up', () => {
+  const game = demo.enter();
+  const climb = climbOf(game.player);
+  Object.assign(climb, { run: [2, 3, 2], bonusFloor: 0 });
+  game.raise(ModuleCommand.OPEN_TRIAL_DIALOG);
+  game.stage.wait(3000);
+  dialogs.clickOutside();
+  game.stage.wait(500);
+  expect([game.findAll(TrialRewardDialog), climb.boxes.get(1)]).toEqual([[], 2]);
+  game.tapOn('点击空白处关闭');
+  game.stage.wait(3000);
+  dialogs.clickOutside();
+  game.stage.wait(500);
+  expect(game.findAll(TrialBuffItem)).toEqual([]);
+  game.stage.wait(3000);
+  game.tap(game.findAll(TrialBuffItem)[0]!);
+  game.stage.wait(2000);
+  expect(bosses(game).map(({ cfg }) => cfg.pass)).toEqual([4, 5, 6]);
 });
 
 test('the preview tells what a floor gives for how many stars, and what was taken', () => {

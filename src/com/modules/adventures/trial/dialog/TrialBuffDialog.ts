@@ -79,5 +79,7 @@ export class TrialBuffDialog extends TrialBuffDialogUI {
   protected override onClose(): void {
     this.dispatchEvent(ModuleCommand.OPEN_MISSION_SHOP_TIP_REQUEST_SYSTEM, PanelEventConstants.TRIAL);
     PopUpWindows.clearPopUpWindows();
+    // Nobody climbs on before he has chosen: the tower announces it once more.
+    if (!this.isPlaying) TrialDataCenter.instance.m_climb_tower_info_tos();
   }
 }

@@ -23,7 +23,16 @@ export class TrialRewardDialog extends TrialRewardDialogUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.getBtn, () => TrialDataCenter.instance.m_climb_tower_reward_tos());
+    this.addOnClick(this, this.getBtn, this.take);
+  }
+
+  /** Nobody climbs on without it, so a tap beside it takes it as well. */
+  override tappedBeside(): void {
+    this.take();
+  }
+
+  private take(): void {
+    TrialDataCenter.instance.m_climb_tower_reward_tos();
   }
 
   override onOpen(): void {
