@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAnewAt } from '#ui/countAnewAt';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { ChaosDataCenter } from './ChaosDataCenter.ts';
 import { LineUpChaosDialog } from './dialog/LineUpChaosDialog.ts';
@@ -23,6 +24,12 @@ export class ChaosController extends BaseController {
     this.registerDialog(dialogs.ChaosSuccRewardDialog, command.OPEN_CHAOS_REWARD_DIALOG);
     this.registerDialog(dialogs.ChaosRewardTipsView, command.OPEN_CHAOS_REWARD_TIPS_DIALOG);
     this.addEventListener(command.CHAOS_COPY_FIGHT_FINISH_REBACK, this, this.chaosCopyfinish);
+    // A period ends: only the server knows the next one.
+    countAnewAt(
+      this,
+      () => [chaos().chaosCopyInfo?.end_time ?? 0],
+      () => chaos().chaosCopyInfo && chaos().m_chaos_copy_info_tos(),
+    );
   }
 
   protected override initNetListeners(): void {

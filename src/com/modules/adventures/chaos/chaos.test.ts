@@ -155,6 +155,17 @@ test('a new period closes the passes of the old one', () => {
   expect([screens(game), game.texts.includes('当前难度：Lv.4')]).toEqual([['ChaosChapterDialog'], true]);
 });
 
+test('whoever looks at the chapters as the period ends sees the next one', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
+  const end_time = DataCenter.serverTimeSeconds + 3;
+  const { cur_level } = chaos().chaosCopyInfo!;
+  game.server.push(new m_chaos_copy_info_toc({ cur_level, cur_pass: 1001, end_time }));
+  game.server.answer(m_chaos_copy_info_tos, () => new m_chaos_copy_info_toc({ cur_level: 4, cur_pass: 1001 }));
+  game.stage.wait(12_000);
+  expect(game.texts).toContain('当前难度：Lv.4');
+});
+
 test('the chapters ask anew each time: what was known may be of an old period', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
