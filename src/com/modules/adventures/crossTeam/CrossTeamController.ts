@@ -139,6 +139,7 @@ export class CrossTeamController extends BaseController {
 
   private leave(): void {
     teamBoss().hasTeam = false;
+    this.dispatchEvent(ModuleCommand.CLOSE_CROSSTEAM_INVITE_DIALOG);
     this.dispatchEvent(ModuleCommand.CLOSE_CROSSTEAM_CREATE_TEAM_DIALOG);
   }
 

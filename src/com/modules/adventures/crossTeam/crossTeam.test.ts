@@ -170,6 +170,7 @@ test('whoever is removed has no team, whatever the message shows him of it', () 
   found(game);
   const hasIcon = () => MenuDataCenter.instance.showIconList.has(PanelEventConstants.CROSS_TEAM);
   expect(hasIcon()).toBe(true);
+  game.raise(ModuleCommand.OPEN_CROSSTEAM_INVITE_DIALOG, teamBoss().team!.team_id);
   const others = new p_fb_team({ team_id: 9, fb_id: 1, leader_id: 5 });
   game.server.push(new m_team_boss_update_toc({ update_type: 1, kick_type: 2, team_list: [others] }));
   game.stage.wait(300);
@@ -179,6 +180,8 @@ test('whoever is removed has no team, whatever the message shows him of it', () 
     null,
     false,
   ]);
+  // Nor anybody to invite.
+  expect(game.findAll(CrossTeamInviteDialog)).toEqual([]);
   game.tapOn('创建队伍');
   expect(game.findAll(CrossTeamDifficultyDialog)).toHaveLength(1);
 });
