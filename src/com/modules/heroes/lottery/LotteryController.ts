@@ -94,9 +94,13 @@ export class LotteryController extends BaseController {
   }
 
   private showResult(result: DrawResult): void {
-    if (this.reveal && !this.reveal.destroyed) {
-      this.reveal.onOpen(result);
-      return;
+    if (this.reveal?.destroyed === false) {
+      if (this.reveal.isViewBuilt) {
+        this.reveal.onOpen(result);
+        return;
+      }
+      // It loads, or waits until the player is free, and would show older results than these.
+      this.reveal.close();
     }
     this.reveal = new LotteryGainDialog();
     this.reveal.open(false, result);

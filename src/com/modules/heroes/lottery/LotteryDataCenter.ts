@@ -14,6 +14,7 @@ import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
+import { daysToCamp } from './camps.ts';
 import { DrawKinds } from './DrawKinds.ts';
 import { LotterySettingType } from './LotterySettingType.ts';
 import {
@@ -174,13 +175,16 @@ export class LotteryDataCenter extends DrawKinds {
     const view = DrawKinds.getViewTypeByLotteryType(kind);
     const costItem = this.costItemOf(kind);
     const fillsBoxes = view === VIEW_TYPE_HIGH || view === VIEW_TYPE_NATION;
+    const nation = DrawKinds.nationOf(kind);
+    // Nobody can do anything in a camp that opens on a later day.
+    const isClosed = nation > 0 && daysToCamp(nation) > 0;
     const calls =
       this.isFreeDrawReady(info) ||
       (costItem > 0 && GoodsManager.instance.GetGoodsNumByTypeId(costItem) >= 10) ||
       this.hasFreeWishSlot(kind) ||
       (fillsBoxes && this.isBoxReady);
     const isGiftOffered = kind !== DrawKinds.TYPE_LOTTERY_0 && this.hasGift(costItem);
-    const count = Number(calls) + Number(isGiftOffered);
+    const count = isClosed ? 0 : Number(calls) + Number(isGiftOffered);
     this.waiting.set(kind, count);
     // The camps share a page: it tells of the one where most waits.
     const onPage = [...this.waiting].filter(([other]) => DrawKinds.getViewTypeByLotteryType(other) === view);

@@ -82,6 +82,27 @@ test('draws fill a box; a tap shows what is in it, and opens it when it is full'
   expect([countOf(game, token), game.texts]).toEqual([31, expect.arrayContaining(['60/300'])]);
 });
 
+test('whoever leaves before his draws are answered, and draws again, sees what the last draw has brought', () => {
+  const game = demo.enter();
+  const shown = () => game.findAll(LotteryGainItem).length;
+  game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
+  game.server.delayMs = 900;
+  game.tapOn('招募10次');
+  game.raise(ModuleCommand.CLOSE_LOTTERY_DIALOG);
+  game.stage.tapAt(5, 5);
+  game.raise(ModuleCommand.OPEN_LOTTERY_HERO_LOCK_DIALOG, PanelEventConstants.LOTTERY_NORMAL);
+  game.stage.wait(1000);
+  game.server.delayMs = 0;
+  // They wait until he has nothing else before him.
+  expect([countOf(game, token), shown()]).toEqual([26, 0]);
+  game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
+  game.tapOn('招募1次');
+  expect(shown()).toBe(1);
+  game.closeDialogs();
+  game.stage.wait(1000);
+  expect(shown()).toBe(0);
+});
+
 test('heroes step forward one by one, and the others wait for them', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
@@ -160,6 +181,9 @@ test('before any camp is open, their page tells who will be there', () => {
   game.raise(ModuleCommand.OPEN_LOTTERY_BETTER_DIALOG);
   game.tapOn('奖励预览');
   expect(game.findAll(LotteryBetterRewardShowDialog)).toHaveLength(1);
+  // He has tokens for them, but nothing to do there.
+  const { LOTTERY_NORMAL } = PanelEventConstants;
+  expect(RedPointMgr.ins.getRedNum(LOTTERY_NORMAL, LotteryDataCenter.VIEW_TYPE_NATION)).toBe(0);
 });
 
 test('a nation whose camp is closed leaves the chosen one as it is', () => {

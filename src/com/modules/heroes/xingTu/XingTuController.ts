@@ -59,7 +59,9 @@ export class XingTuController extends BaseController {
       this.dispatchEvent(ModuleCommand.UPDATE_XING_TU_VIEW);
       return;
     }
-    this.dispatchEvent(ModuleCommand.CLOSE_XING_TU_POINT_DESC_DIALOG);
+    // The player may have turned to another star since.
+    const asked = this.openedDialog(XingTuPointDescDialog);
+    if (asked?.pointId === id) asked.close();
     const gains = new FlyFontVo();
     gains.type = FlyFontVo.TYPE_ZEHNTU;
     for (const gain of stars.getXingTuAttrListByIdList(added)) gains.addAttrVo(gain);

@@ -41,6 +41,18 @@ test('a star is lit with the dark ones before it, and what they give shows in th
   expect(game.texts).not.toContain('一键激活');
 });
 
+test('a late answer about one star leaves the next one open that the player looks at', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_XING_TU_POINT_DESC_DIALOG, { id: 103 });
+  game.server.delayMs = 900;
+  game.tapOn('激 活');
+  game.raise(ModuleCommand.CLOSE_XING_TU_POINT_DESC_DIALOG);
+  game.raise(ModuleCommand.OPEN_XING_TU_POINT_DESC_DIALOG, { id: 105 });
+  game.stage.wait(1000);
+  game.server.delayMs = 0;
+  expect([sky().isXingTuPointAct(103), game.texts.includes('一键激活')]).toEqual([true, true]);
+});
+
 test('a chart opens with the value of all stars, and goes out again with an earlier one', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_XING_TU_DIALOG);

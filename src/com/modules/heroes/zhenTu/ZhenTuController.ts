@@ -98,7 +98,9 @@ export class ZhenTuController extends BaseController {
   }
 
   private onAwakened({ chapter, id }: m_zhentu_upgrade_toc): void {
-    this.dispatchEvent(ModuleCommand.CLOSE_ZHEN_TU_SKILL_UPDATE_DIALOG);
+    // The player may have turned to another skill since.
+    const asked = this.openedDialog(dialogs.ZhenTuSkillUpdateDialog);
+    if (asked?.skillId === id) asked.close();
     const skill = ZhenTuDataCenter.instance.getSingleinfo(chapter)?.skillOf(id);
     if (skill) this.dispatchEvent(ModuleCommand.OPEN_ZHEN_TU_SKILL_UPDATE_SUCCESS_DIALOG, skill);
   }

@@ -73,6 +73,24 @@ test('a skill that awakened with a lost answer is offered at its next level', ()
   expect(game.texts).toEqual([]);
 });
 
+test('a late answer about one skill leaves the next one open that the player looks at', () => {
+  const game = demo.enter();
+  for (let step = 0; step < 3; step++) {
+    const next = chapter(1).missionList.find((entry) => chapter(1).isReady(entry))!;
+    charts().m_zhentu_upgrade_tos(OP_TYPE_ACTIVE, 1, next.key);
+    game.server.finish();
+  }
+  const [first, second] = chapter(1).skillList;
+  game.raise(ModuleCommand.OPEN_ZHEN_TU_SKILL_UPDATE_DIALOG, first!);
+  game.server.delayMs = 900;
+  game.tapOn('觉 醒');
+  game.raise(ModuleCommand.CLOSE_ZHEN_TU_SKILL_UPDATE_DIALOG);
+  game.raise(ModuleCommand.OPEN_ZHEN_TU_SKILL_UPDATE_DIALOG, second!);
+  game.stage.wait(1000);
+  game.server.delayMs = 0;
+  expect([chapter(1).skillList[0]!.val, game.texts.includes('觉 醒')]).toEqual([1, true]);
+});
+
 test('wishes come first among what can be learnt, and have a list of their own', () => {
   const game = demo.enter();
   charts().m_zhentu_upgrade_tos(OP_TYPE_ADD, 1, 105);

@@ -26,6 +26,10 @@ export class XingTuPointDescDialog extends XingTuPointDescDialogUI {
     else this.close();
   }
 
+  get pointId(): number {
+    return this.point?.id ?? 0;
+  }
+
   private get detail(): PointDetail | null {
     return this.point ? XingTuDataCenter.instance.getXingTuAttrById(this.point.id) : null;
   }

@@ -35,6 +35,10 @@ export class ZhenTuSkillUpdateDialog extends ZhenTuSkillUpdateDialogUI {
     this.Refresh();
   }
 
+  get skillId(): number {
+    return this.opened.key;
+  }
+
   /** It may have awakened with an answer that was lost. */
   private get skill(): p_kv {
     const { key, val } = this.opened;
