@@ -86,7 +86,7 @@ export class CastingSoulDataCenter {
   }
 
   GetAllAttr(): FightAttrVO[] {
-    return this.GetPvoListAttr(this.soulIds.map((soulId) => this.getCastingInfo(soulId)));
+    return FightAttrMgr.instance.GetSumFightAttr(this.soulIds.flatMap((soulId) => this.getAttrBySoulId(soulId)));
   }
 
   /** Also of another player's souls. */

@@ -3,6 +3,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_casting_info } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { soulIron } from '#demo/world/heroes/heroMaterials';
+import { gain } from '#demo/world/items/items';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -66,6 +68,28 @@ test('whoever has turned to another soul sees no slot of it flare up', () => {
     return flare.mock.calls.filter(([name]) => name === 'zq_shengji1').length;
   });
   expect(flares).toEqual([0, 1]);
+});
+
+test('whoever casts on quickly sees one slot after the other flare up', () => {
+  const game = demo.enter();
+  game.server.push(gain(game.player, soulIron, 500));
+  game.raise(ModuleCommand.OPEN_CASTING_SOUL_DIALOG);
+  const [dialog] = game.findAll(CastingSoulDialog) as [CastingSoulDialog];
+  const ring = [dialog.slotItem6, dialog.slotItem7, dialog.slotItem8, dialog.slotItem9, dialog.slotItem1];
+  const flare = vi.spyOn(dialog, 'ShowEffectCenter');
+  const locks = [1, 2, 3].map(() => {
+    // The last two of a ring, and the first one of the next.
+    game.stage.tap(dialog.activeBtn);
+    game.stage.wait(350);
+    return ring.map(({ lockIcon }) => lockIcon.visible);
+  });
+  const flares = flare.mock.calls.flatMap(([name, slot]) => (name === 'zq_shengji1' ? [slot] : []));
+  expect(flares).toEqual([dialog.slotItem8, dialog.slotItem9, dialog.slotItem1]);
+  expect(locks).toEqual([
+    [false, false, true, true, false],
+    [false, false, false, true, false],
+    [true, true, true, true, true],
+  ]);
 });
 
 test('a slot that opens on a day of the server calls at midnight', () => {

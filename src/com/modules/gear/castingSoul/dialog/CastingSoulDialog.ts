@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { cellsOf, goodsCells, numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_casting_info } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -26,8 +27,8 @@ const flareMs = 600;
 /** Souls, and the ring of slots that the chosen one is being cast on. */
 export class CastingSoulDialog extends CastingSoulDialogUI {
   private soul: Soul | null = null;
-  /** Its slots and stage show as they were until the flare has ended. */
-  private isFlaring = false;
+  /** The ring as it was before the slot that flares up was cast: it shows so until the flare has ended. */
+  private before: p_casting_info | null = null;
   private souls!: UITab<TabPageWItem>;
   private attributes!: UIList<HeroLevelUpdateItem>;
   /** In the middle of the ring: what the stage will bring. Below: what the player has. */
@@ -87,7 +88,7 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
 
   private showSoul(soul: Soul): void {
     this.soul = soul;
-    this.isFlaring = false;
+    this.before = null;
     this.layOut(soul);
     this.Refresh();
   }
@@ -110,9 +111,8 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
 
   protected override Refresh(): void {
     const { soul } = this;
-    if (!soul || this.isFlaring) return;
-    const souls = CastingSoulDataCenter.instance;
-    const info = souls.getCastingInfo(soul.soul_id);
+    if (!soul) return;
+    const info = this.before ?? CastingSoulDataCenter.instance.getCastingInfo(soul.soul_id);
     const slots = CastingSoulDataCenter.slotsOf(info);
     const next = slots[info.slot];
     this.slotItems.forEach((item, place) => {
@@ -124,33 +124,29 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
     this.stageTxt.text = `第${StringUtil.numberToCN(info.stage)}阶`;
     this.activeBox.visible = next !== undefined;
     this.maxLvLabel.visible = !next;
-    this.showCost();
-    this.showAttributes(soul.soul_id);
-    this.showSkill(soul);
+    this.showCost(next);
+    this.showAttributes(info);
+    this.showSkill(soul, info);
     this.showRedPoint();
   }
 
-  private showCost(): void {
-    if (!this.soul) return;
-    const info = CastingSoulDataCenter.instance.getCastingInfo(this.soul.soul_id);
-    const next = CastingSoulDataCenter.slotsOf(info)[info.slot];
+  private showCost(next: ConfigManager.cfg_casting_soul | undefined): void {
     const [cost] = next ? goodsCells(next, 'cost_') : [];
     this.costItem.visible = cost !== undefined;
     if (cost) this.costItem.setData(cost.typeId, cost.num);
   }
 
-  private showAttributes(soulId: number): void {
+  private showAttributes(info: p_casting_info): void {
     const souls = CastingSoulDataCenter.instance;
-    const next = souls.getAttrBySoulId(soulId, true);
-    this.attributes.parameter = soulId;
-    this.attributes.array = souls.getAttrBySoulId(soulId).map((currentCfg, place) => {
+    const next = souls.getAttrByPvo(info, true);
+    this.attributes.parameter = info.soul_id;
+    this.attributes.array = souls.getAttrByPvo(info).map((currentCfg, place) => {
       const isGrowing = next[place]?.val !== currentCfg.val;
       return { currentCfg, nextCfg: isGrowing ? next[place] : undefined, isMax: false };
     });
   }
 
-  private showSkill({ soul_id, skill_id }: Soul): void {
-    const info = CastingSoulDataCenter.instance.getCastingInfo(soul_id);
+  private showSkill({ skill_id }: Soul, info: p_casting_info): void {
     const level = CastingSoulDataCenter.instance.skillLevelOf(info);
     const isNearlyFull = info.slot >= this.lines.length;
     this.coming.skillLevel = Math.max(1, info.stage);
@@ -171,15 +167,25 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
     this.SetRedPoint(this.activeBtn, isRed, this.activeBtn.width - 20, 0);
   }
 
-  /** The player may look at another soul by now. */
-  private flareUp({ soul_id }: m_casting_soul_upgrade_toc): void {
-    if (soul_id !== this.soul?.soul_id) return;
-    const slot = this.slotItems.find(({ isNext }) => isNext);
+  /** The player may look at another soul by now. Whoever casts on meanwhile sees the former slot as cast. */
+  private flareUp(answer: m_casting_soul_upgrade_toc): void {
+    if (answer.soul_id !== this.soul?.soul_id) return;
+    this.before = ringBefore(answer);
+    this.Refresh();
+    const slot = this.slotItems[this.before.slot];
     if (slot) this.ShowEffectCenter('zq_shengji1', slot);
-    this.isFlaring = true;
-    this.timer.once(flareMs, this, () => {
-      this.isFlaring = false;
-      this.Refresh();
-    });
+    this.timer.once(flareMs, this, this.endFlare);
   }
+
+  private endFlare(): void {
+    this.before = null;
+    this.Refresh();
+  }
+}
+
+/** The slot that was cast may have been the last one of its stage. */
+function ringBefore({ soul_id, new_stage, new_slot }: m_casting_soul_upgrade_toc): p_casting_info {
+  const stage = new_slot > 0 ? new_stage : new_stage - 1;
+  const cast = new_slot || CastingSoulDataCenter.slotsOf({ soul_id, stage }).length;
+  return new p_casting_info({ soul_id, stage, slot: cast - 1 });
 }
