@@ -177,11 +177,13 @@ export class RideDataCenter extends RideTuJian {
   CheckHunlianRed(mount: GoodsVO): boolean {
     if (!isTrainingOpen(RideDataCenter.TYPE_UPDATE_HUNLIAN)) return false;
     const places = [...(ConfigManager.cfg_ride_refineCache.get(mount.typeId)?.keys() ?? [])];
-    return places.some((place) => {
-      const level = this.getHunlianPosLv(mount, place);
-      const row = this.CheckHunlianPosItemCfg(mount.typeId, place, level);
-      return row !== undefined && level < this.getHunlianPosMaxLv(mount, place) && this.isHunlianCost(row);
-    });
+    return places.some((place) => this.canRefine(mount, place));
+  }
+
+  canRefine(mount: GoodsVO, place: number): boolean {
+    const level = this.getHunlianPosLv(mount, place);
+    const row = this.CheckHunlianPosItemCfg(mount.typeId, place, level);
+    return row !== undefined && level < this.getHunlianPosMaxLv(mount, place) && this.isHunlianCost(row);
   }
 
   getHunlianPosLv({ goods }: GoodsVO, place: number): number {

@@ -11,11 +11,12 @@ import { heroes } from '#demo/world/heroes/heroes';
 import { attributes } from '#demo/world/items/attributes';
 import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
-import { bagOf } from '#demo/world/items/items';
-import { whip } from '#demo/world/items/itemTypes';
+import { bagOf, changed } from '#demo/world/items/items';
+import { ironForMounts, whip } from '#demo/world/items/itemTypes';
 import { roleOf } from '#demo/world/role';
 import { packs } from '#demo/world/shop/packs';
 import { shop } from '#demo/world/shop/shop';
+import type { Sprite } from '#engine/display/Sprite';
 import { HeroController } from '#modules/heroes/hero/HeroController';
 import { BagController } from '#modules/items/bag/BagController';
 import { CommonController } from '#modules/items/common/CommonController';
@@ -38,6 +39,7 @@ import { RideDataCenter } from './RideDataCenter.ts';
 import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
 import { m_ride_stable_info_toc } from './rideMessages.ts';
 import { askForReset } from './skillWork.ts';
+import { RideHunLianitem } from './view/RideHunLianitem.ts';
 import { RideSkillItemWithBtn } from './view/RideSkillItemWithBtn.ts';
 
 const demo = useDemoWorld(
@@ -172,6 +174,14 @@ test('gear is forged piece by piece, or all of it at once', () => {
   game.tapOn('一键强化');
   game.tapOn('确 认');
   expect(levels()).toEqual([5, 5, 7, 5, 5]);
+
+  // It pays for the others' next level, but not for the saddle's.
+  const iron = owned(game, ironForMounts);
+  iron.num = 35;
+  game.server.push(changed(iron));
+  game.stage.wait(100);
+  const isCalling = (piece: RideHunLianitem) => (piece.getChildByName('redPoint') as Sprite | null)?.visible ?? false;
+  expect(game.findAll(RideHunLianitem).map(isCalling)).toEqual([true, true, false, true, true]);
 
   // The role is too young for the next level.
   roleOf(game.player).attr.level = 30;

@@ -11,11 +11,14 @@ export class RideHunLianitem extends RideHunLianitemUI {
 
   setItemData(place: number): void {
     const { instance } = RideDataCenter;
-    const level = instance.equip ? instance.getHunlianPosLv(instance.equip, place) : 0;
+    const { equip: mount } = instance;
+    const level = mount ? instance.getHunlianPosLv(mount, place) : 0;
     this.icon.skin = `ride/${place}.png`;
     this.icon.gray = level === 0;
     this.lbName.text = names[place] ?? '';
     this.levelLab.text = `Lv.${level}`;
+    // The tab calls for any of them: the player sees for which.
+    this.SetRedPoint(this, mount !== null && instance.canRefine(mount, place));
   }
 
   playItemEffect(): void {
