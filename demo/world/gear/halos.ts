@@ -10,7 +10,7 @@ import {
   m_nation_halo_upgrade_tos,
 } from '#modules/gear/masterHalo/masterHaloMessages';
 import { feature, perPlayer } from '../../server/World.ts';
-import { type Price, pay, payWithChips, refund, shortage } from '../costs.ts';
+import { holds, type Price, pay, payWithChips, shortage } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import type { Item } from '../items/item.ts';
@@ -109,17 +109,13 @@ export const halos = feature()
     const level = levelsOf(player).get(type) ?? lastLevel;
     if (level >= lastLevel) return refusal('光环已满级');
     if (type === golden && levelsOf(player).get(leading)! <= level) return refusal('请先提升魏国光环');
-    const price: Price[] = [[token, priceOf(level)]];
-    const payment = pay(player, price);
-    if (!payment) return shortage(player, price);
+    const price: Price = [token, priceOf(level)];
+    if (!holds(player, price)) return shortage(player, [price]);
     const isFit = ({ star, nation }: Item) => star === chipStar && (type === golden || nation === type);
     const chips = payWithChips(player, goods_list, chipPriceOf(level), (chip) => Number(isFit(chip)));
-    if (!chips) {
-      refund(player, price);
-      return refusal('材料不足');
-    }
+    if (!chips) return refusal('材料不足');
     levelsOf(player).set(type, level + 1);
-    return [...payment, ...chips, new m_nation_halo_upgrade_toc()];
+    return [...pay(player, [price])!, ...chips, new m_nation_halo_upgrade_toc()];
   })
   .opensWith(ModuleCommand.OPEN_HERO_HALO_UP_DEBRIS_DIALOG, () => ({ nation: 1, star: 5, num: 20 }))
   .opensWith(ModuleCommand.OPEN_MASTER_HALO_DIALOG, (player) => [

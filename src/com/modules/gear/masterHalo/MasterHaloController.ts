@@ -1,6 +1,8 @@
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { engine } from '#engine/Engine';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
@@ -18,6 +20,10 @@ export class MasterHaloController extends BaseController {
     this.registerDialog(MasterHaloHuanDialog, ModuleCommand.OPEN_MASTER_HALO_HUAN_DIALOG);
     this.registerDialog(HeroHaloUpDebrisDialog, ModuleCommand.OPEN_HERO_HALO_UP_DEBRIS_DIALOG);
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.start);
+    // Higher levels take hero chips, which may go elsewhere, many at once.
+    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, ({ kind }) => {
+      if (kind === ItemConst.ITEM_KIND_HERO_CHIP) engine.later.add(this, this.checkRed);
+    });
     countAsSystemsOpen(this, this.checkRed);
   }
 

@@ -1,11 +1,13 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { p_goods } from '#core/net/sharedRecords';
 import { halos } from '#demo/world/gear/halos';
 import { heroes } from '#demo/world/heroes/heroes';
 import { attributes } from '#demo/world/items/attributes';
 import { items } from '#demo/world/items/catalogue';
-import { bagOf } from '#demo/world/items/items';
+import { bagOf, changed, gone } from '#demo/world/items/items';
 import { HeroController } from '#modules/heroes/hero/HeroController';
 import { HeroDebrisExpendItem } from '#modules/heroes/hero/HeroDebrisExpendItem';
 import { HeroDebrisItemView } from '#modules/heroes/hero/HeroDebrisItemView';
@@ -14,13 +16,15 @@ import { BagController } from '#modules/items/bag/BagController';
 import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { useDemoWorld } from '#test/demoGame';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MasterHaloController } from '../MasterHaloController.ts';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 
 const demo = useDemoWorld([attributes, items, heroes, halos], [BagController, HeroController, MasterHaloController]);
 
+/** As the server has them. */
+const tokensOf = ({ player }: DemoGame) => bagOf(player).goods.filter(({ type_id }) => type_id === 12000106);
 const halosThatCanRise = () =>
   RedPointMgr.ins.getRedNum(PanelEventConstants.MASTER_HALO, MasterHaloDataCenter.TYPE_HUAN);
 
@@ -64,12 +68,26 @@ test('a halo is raised with items, and with chips that the player chooses', () =
   game.tapOn('升 级');
   expect([game.texts, halosThatCanRise()]).toEqual([expect.arrayContaining(['魏国光环2级']), 5]);
 
-  // The next level takes chips, too.
+  // The next level takes chips, too. Without them nothing is paid.
+  const [tokens] = tokensOf(game) as [p_goods];
+  tokens.num = 2;
   game.tapOn('升 级');
   expect(game.texts).toContain('魏国光环2级');
+  expect(tokensOf(game)).toEqual([tokens]);
   game.tap(game.findAll(HeroDebrisExpendItem)[0]);
   game.tap(game.findAll(HeroDebrisItemView)[0]);
   game.tapOn('确 定');
   game.tapOn('升 级');
   expect(game.texts).toContain('魏国光环3级');
+});
+
+test('nothing calls any more once its chips have gone elsewhere', () => {
+  const game = enter();
+  game.raise(ModuleCommand.OPEN_MASTER_HALO_HUAN_DIALOG, { child_id: 1 });
+  game.tapOn('升 级');
+  expect(halosThatCanRise()).toBe(5);
+  const chips = bagOf(game.player).goods.filter(({ kind }) => kind === ItemConst.ITEM_KIND_HERO_CHIP);
+  game.server.push(changed(...chips.map(({ id }) => gone(id))));
+  game.stage.wait(100);
+  expect(halosThatCanRise()).toBe(4);
 });
