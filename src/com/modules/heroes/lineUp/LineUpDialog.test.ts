@@ -177,6 +177,19 @@ test('reinforcements take places that have opened, and are no choice for the lin
   expect(standingBy()).toEqual([0, 0, 0, 0, 0, 0]);
 });
 
+test('heroes for reinforcements are chosen one after the other, however slow the line is', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_YUAN_JUN_DIALOG);
+  game.tap(game.findAll(YuanjunListItem)[0]);
+  game.server.delayMs = 900;
+  game.tap(game.findAll(LineUpHeroListItem)[0]!.btn);
+  expect(game.findAll(LineUpHeroListItem).length).toBeGreaterThan(0);
+  game.stage.wait(1000);
+  game.server.delayMs = 0;
+  expect(game.findAll(LineUpHeroListItem)).toEqual([]);
+  expect(game.findAll(YuanjunListItem)[0]!.card.hero).not.toBeNull();
+});
+
 test('a place that a recommended line-up leaves free leads nowhere', () => {
   const game = demo.enter();
   const rows = ConfigManager.cfg_tui_jian_lineupCache.get(1)!;

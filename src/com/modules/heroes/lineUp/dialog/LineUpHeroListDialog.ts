@@ -3,8 +3,10 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { EventType } from '#engine/core/EventType';
+import { SocketCommand } from '#modules/SocketCommand';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { LineUpHeroListPanelUI } from '#res/lineUp/LineUpHeroListPanelUI';
+import { awaitAnswer } from '#ui/awaitAnswer';
 import { UIList } from '#ui/UIList';
 import { compareByPlace, HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { isOfNation } from '../../hero/HeroRoster.ts';
@@ -75,9 +77,9 @@ export class LineUpHeroListDialog extends LineUpHeroListPanelUI implements Place
     return this.vacancy.type === LINE_UP_FIGHT && present !== null && colorOf(hero) > colorOf(present);
   }
 
-  /** 0 empties the place. */
+  /** 0 empties the place. The next one is chosen when this one is taken: each choice sends the whole line-up. */
   choose(heroId: number): void {
+    awaitAnswer(this, SocketCommand.HERO_SET_LINEUP, () => this.close());
     LineUpDataCenter.instance.setHeroAt(this.vacancy.type, this.vacancy.position, heroId);
-    this.close();
   }
 }
