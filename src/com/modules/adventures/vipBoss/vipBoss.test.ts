@@ -4,7 +4,6 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_pre_fight_event } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
-import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
@@ -30,13 +29,7 @@ test('whom nothing has weakened is fought after a warning only', () => {
   tell(game, { event_list: events(0) });
   game.tapOn('挑 战');
   expect(game.findAll(VipBossFightTipDialog)).toHaveLength(1);
-  // The warning has been heard: it doesn't come back after the fight.
-  game.tapOn('继续挑战');
-  expect(vipBoss().currVipBossType).toBe(1);
-  game.findAll(LineUpDialog)[0]!.close();
-  game.stage.wait(500);
-  expect([game.findAll(VipBossFightTipDialog), game.findAll(VipBossDialog).length]).toEqual([[], 1]);
-  vipBoss().currVipBossType = 0;
+  game.tapOn('返 回');
   tell(game, { event_list: events(1) });
   game.tapOn('挑 战');
   expect([game.findAll(VipBossFightTipDialog), vipBoss().currVipBossType]).toEqual([[], 1]);

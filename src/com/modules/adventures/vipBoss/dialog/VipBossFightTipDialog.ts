@@ -14,10 +14,7 @@ export class VipBossFightTipDialog extends VipBossFightTipDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnClose, () => this.close());
-    this.addOnClick(this, this.btnFight, () => {
-      this.close();
-      VipBossDataCenter.instance.fight(this.kind);
-    });
+    this.addOnClick(this, this.btnFight, () => VipBossDataCenter.instance.fight(this.kind));
   }
 
   override onOpen(kind: number): void {
