@@ -83,6 +83,8 @@ export class MazeDialog extends MazeDialogUI {
   override onOpen(): void {
     MazeDataCenter.instance.m_maze_info_tos_req();
     this.showDot();
+    // What was known before, until the answer comes: whoever returns from a fight finds the board at once.
+    this.Refresh();
   }
 
   // ---- the board ----

@@ -27,7 +27,7 @@ export class MazeSweepDialog extends MazeSweepDialogUI {
     this.rows.show([...nodes, sum]);
   }
 
-  protected override onClosed(): void {
+  protected override onClose(): void {
     MazeDataCenter.instance.isSweep = false;
   }
 }
