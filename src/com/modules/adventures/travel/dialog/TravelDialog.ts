@@ -56,6 +56,8 @@ export class TravelDialog extends TravelDialogUI {
 
   override onOpen(): void {
     travel().m_travel_info_tos();
+    // What was known before, until the answer comes.
+    this.UpdateInfo();
     this.Refresh();
   }
 
