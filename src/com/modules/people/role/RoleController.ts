@@ -86,17 +86,18 @@ export class RoleController extends BaseController {
   private showOtherPlayer(answer: m_role_look_profile_toc): void {
     const { role_id: roleId } = answer.profile;
     if (this.isBeforePlayer(roleId)) return;
-    if (this.otherPlayer?.page.isWaiting) this.closeOtherPlayer();
     const page = new RoleOtherInfoDialog();
     this.otherPlayer = { page, roleId };
     page.open(false, answer);
+    // The player has gone on to another screen, and doesn't want to see him later.
+    if (page.isWaiting) page.close();
   }
 
   /** Whoever has tapped on a head again, before the answer came, has asked twice for the same page. */
   private isBeforePlayer(roleId: number): boolean {
     if (this.otherPlayer?.roleId !== roleId) return false;
     const { page } = this.otherPlayer;
-    return !page.destroyed && !page.isWaiting && !(page.isViewBuilt && isCovered(page));
+    return !page.destroyed && !(page.isViewBuilt && isCovered(page));
   }
 
   private closeOtherPlayer(): void {

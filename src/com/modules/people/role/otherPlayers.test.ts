@@ -89,6 +89,20 @@ test('a head that is tapped on and on, over a slow line, opens one page', () => 
   expect(game.findAll(RoleOtherInfoDialog)).toEqual([]);
 });
 
+test('nobody is shown to a player who has gone on before the answer', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  game.server.delayMs = 900;
+  game.tap(game.findAll(RoleHeadItem)[0]);
+  game.stage.tapAt(5, 5);
+  game.raise(ModuleCommand.OPEN_ROLE_INFO_DIALOG);
+  game.stage.wait(1000);
+  game.server.delayMs = 0;
+  game.closeDialogs();
+  game.stage.wait(2000);
+  expect(game.findAll(RoleOtherInfoDialog)).toEqual([]);
+});
+
 test('whoever says yes can be talked to at once', () => {
   const game = demo.enter();
   DataCenter.serveridOnServer = 1;
