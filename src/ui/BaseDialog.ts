@@ -59,6 +59,8 @@ export class BaseDialog extends Screen(Dialog) {
   isPaidHere = false;
   /** While it is on top, the top bar shows the dialog's own two items. */
   isChangeTopGoodsShow = false;
+  /** The player looks something up here. Whoever has gone on before the answer came isn't shown it later. */
+  isLookup = false;
   /** 1 for the fight screen. */
   dialogtype = 0;
   /** Survives closing all dialogs and is never hidden by others. */
@@ -190,7 +192,8 @@ export class BaseDialog extends Screen(Dialog) {
     const hasWaited = this.isWaiting;
     this.isWaiting = isLoadingProgress && this.hasToWait;
     if (this.isWaiting) {
-      PopUpWindows.openWhenFree(this, () => this.open(closeOther, param, isMode));
+      if (this.isLookup) this.close();
+      else PopUpWindows.openWhenFree(this, () => this.open(closeOther, param, isMode));
       return;
     }
     // Others have come since it got its place.

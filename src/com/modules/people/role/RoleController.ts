@@ -89,8 +89,6 @@ export class RoleController extends BaseController {
     const page = new RoleOtherInfoDialog();
     this.otherPlayer = { page, roleId };
     page.open(false, answer);
-    // The player has gone on to another screen, and doesn't want to see him later.
-    if (page.isWaiting) page.close();
   }
 
   /** Whoever has tapped on a head again, before the answer came, has asked twice for the same page. */

@@ -6,6 +6,8 @@ import { RecommendLineUpItem } from '../view/RecommendLineUpItem.ts';
 
 /** With whom others have won a pass: the weakest line-up, and the one with the fewest stars. */
 export class RecommendLineUpDialog extends RecommendLineUpDialogUI {
+  override isLookup = true;
+
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }

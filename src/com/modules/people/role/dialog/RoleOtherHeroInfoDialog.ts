@@ -18,6 +18,7 @@ const kinds = [ITEM_KIND_WEAPON, ITEM_KIND_ARMOR, ITEM_KIND_ARMET, ITEM_KIND_SHO
 
 /** A hero that the player can look at but not change: somebody else's, or one that is lent. */
 export class RoleOtherHeroInfoDialog extends RoleOtherHeroInfoDialogUI {
+  override isLookup = true;
   private shown!: ShownHero;
   private stages!: UIList<HeroStageItem>;
   private equips!: UIList<OtherHeroEquipGoodsItem>;

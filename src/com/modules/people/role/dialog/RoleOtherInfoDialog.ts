@@ -24,6 +24,7 @@ const rowOfButtons = 88;
 
 /** Another player: his heroes and his weapon, and what the two may do with each other. */
 export class RoleOtherInfoDialog extends RoleOtherInfoDialogUI {
+  override isLookup = true;
   private answer!: m_role_look_profile_toc;
   private heroes!: UIList<RoleInfoHeroItem>;
   private weapon!: MasterWeaponSkillItem;

@@ -7,6 +7,8 @@ import type { m_wars_logs_share_toc } from '../warsMessages.ts';
 
 /** A duel that somebody has shown in the chat. */
 export class WorldSceneSinglePkLogDialog extends WorldSceneSinglePkLogDialogUI {
+  override isLookup = true;
+
   protected override initData(): void {
     this.resName = UrlConfig.ARENA_RES;
   }
