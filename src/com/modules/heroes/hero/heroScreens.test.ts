@@ -165,6 +165,19 @@ test('a big stage is celebrated when its steps have shown', () => {
   expect(game.findAll(HeroStageUpdateDialog)).toHaveLength(1);
 });
 
+test('the pages of heroes are turned in the order in which they stood, though they grow meanwhile', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_ACT_LIST_DIALOG);
+  const { instance: heroes } = HeroDataCenter;
+  const [, , hero, next] = heroes.hero_list.filter(({ hero_id }) => !heroes.isFighting(hero_id));
+  game.raise(ModuleCommand.OPEN_HERO_IFNO_DIALOG, { hero: hero!, type_id: 0 });
+  const nextId = next!.hero_id;
+  game.server.push(new m_hero_upgrade_toc({ hero_id: hero!.hero_id, up_type: 1, new_level: 200 }));
+  game.stage.wait(400);
+  game.tap(game.findAll(HeroInfoDialog)[0]!.rightBtn);
+  expect(heroes.select_hero_id).toBe(nextId);
+});
+
 test('whoever has gone elsewhere before a big stage is celebrated sees it when he is free', () => {
   const game = openInfo(3, HeroDataCenter.TAB_STAGE);
   game.tapOn('大进阶');

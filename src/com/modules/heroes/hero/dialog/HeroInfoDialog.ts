@@ -84,6 +84,8 @@ const refreshDelay = 100;
 export class HeroInfoDialog extends HeroPortraitDialog {
   /** The nation whose heroes are looked through; 0 for all. */
   private nation = 0;
+  /** The ids of all heroes as they stood when the screen opened: the lists below sort them anew as they grow. */
+  private order: readonly number[] = [];
   private tabs!: UITab<TabPageWItem>;
   private outfit!: HeroOutfit;
   private souls!: HeroFightSoulEquipSlotListView;
@@ -125,6 +127,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
 
   override onOpen({ hero, index = 0, isShowSingleNation = false }: HeroInfoParam): void {
     this.nation = hero && isShowSingleNation ? nationOf(hero) : 0;
+    this.order = HeroDataCenter.instance.hero_list.map(({ hero_id }) => hero_id);
     const first = hero ?? this.guidedHero ?? this.heroes[0];
     if (!first) {
       this.close();
@@ -136,9 +139,9 @@ export class HeroInfoDialog extends HeroPortraitDialog {
 
   /** Those whose pages can be turned. Some may have gone since the screen opened. */
   private get heroes(): readonly p_hero[] {
-    return HeroDataCenter.instance.hero_list.filter(({ type_id }) =>
-      isOfNation(ConfigManager.cfg_hero_baseCache.get(type_id), this.nation),
-    );
+    return HeroDataCenter.instance
+      .heroesOf(this.order)
+      .filter(({ type_id }) => isOfNation(ConfigManager.cfg_hero_baseCache.get(type_id), this.nation));
   }
 
   /** A running guide names the hero that it is about. */
