@@ -20,6 +20,7 @@ import { HeroStarLevelItem } from '#modules/items/stars/HeroStarLevelItem';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { visibleIn } from '#test/visible';
 import { BaseDialog } from '#ui/BaseDialog';
+import { GameSoundManager } from '#ui/GameSoundManager';
 import { LineUpDialog } from '../lineUp/LineUpDialog.ts';
 import { LotteryHeroHeadItem } from '../lottery/view/LotteryHeroHeadItem.ts';
 import { HeroImmolateDialog } from './dialog/HeroImmolateDialog.ts';
@@ -176,6 +177,14 @@ test('the pages of heroes are turned in the order in which they stood, though th
   game.stage.wait(400);
   game.tap(game.findAll(HeroInfoDialog)[0]!.rightBtn);
   expect(heroes.select_hero_id).toBe(nextId);
+});
+
+test('whoever leaves a hero hears no more of him', () => {
+  const game = openInfo(1, HeroDataCenter.TAB_SUM);
+  const silenced = vi.spyOn(GameSoundManager.instance, 'stopEffect');
+  onTestFinished(() => silenced.mockRestore());
+  game.closeDialogs();
+  expect(silenced).toHaveBeenCalled();
 });
 
 test('whoever has gone elsewhere before a big stage is celebrated sees it when he is free', () => {

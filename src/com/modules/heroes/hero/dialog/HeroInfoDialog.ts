@@ -178,6 +178,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
   }
 
   protected override onClose(): void {
+    super.onClose();
     HeroDataCenter.instance.select_hero_id = 0;
   }
 

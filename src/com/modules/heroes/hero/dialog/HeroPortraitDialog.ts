@@ -95,6 +95,11 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
     for (const sound of this.voices) sounds.playEffect(sound);
   }
 
+  /** Whoever goes on to another hero hears only that one. */
+  protected override onClose(): void {
+    this.silence();
+  }
+
   private silence(): void {
     for (const sound of this.voices) GameSoundManager.instance.stopEffect(sound);
   }

@@ -44,8 +44,6 @@ export class HeroSingleInfoDialog extends HeroPortraitDialog {
     this.drawAnew();
   }
 
-  protected override onClose(): void {}
-
   /** Once the hero is there, its chips are of no interest here. */
   protected override Refresh(): void {
     const { cfg } = this;
