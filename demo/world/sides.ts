@@ -25,7 +25,9 @@ export interface FightMode {
   /** `choices` is what else the player has chosen, such as a difficulty. */
   foes(player: Player, target: number, choices: readonly number[]): Combatant[];
   /** What is fought after the first battle. */
-  more?(player: Player, target: number, choices: readonly number[]): Battle[];
+  more?(player: Player, target: number, choices: readonly number[], first: Battle): Battle[];
+  /** In a relay others take over from whoever is beaten: their names, in turn. Elsewhere each battle has to be won. */
+  relayOf?(player: Player): string[];
   /** Where the player may try again and again, each try goes another way: something that changes with each. */
   triesOf?(player: Player): number;
   nameOf(target: number): string;

@@ -1,13 +1,15 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
-import { p_item } from '#core/net/sharedRecords';
+import { p_item, type p_role_profile } from '#core/net/sharedRecords';
 import { BossStatus } from '#modules/adventures/crossTeam/CrossTeamDataCenter';
 import { type p_fb_team, p_team_boss_gain } from '#modules/adventures/crossTeam/crossTeamMessages';
 import { m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import type { Player } from '../../server/World.ts';
+import { Battle, type Combatant } from '../campaign/battle.ts';
 import { squadSide } from '../contests/squads.ts';
 import { type Price, pay, refund, stacksOf } from '../costs.ts';
+import { foesOf as heroesOfOthers } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { type FightMode, otherSide, ownSide, sideLedBy } from '../sides.ts';
 import { now } from '../time.ts';
@@ -118,7 +120,25 @@ function handOver(player: Player, team: p_fb_team): Message[] {
   return [tell(team)];
 }
 
-/** The fights that a leader starts himself. */
+/** Shares of the player's own: he beats the first three alone, the others only with his friends. */
+const strengths = [1.1, 1.2, 1.3, 1.3, 1.24, 1.38, 1.18, 1.28, 1.36];
+
+/** The members of his team in the order in which they fight. */
+function lordsOf(player: Player): p_role_profile[] {
+  const { order_list = [], team_role_list = [] } = hunterOf(player).membership?.team ?? {};
+  return order_list.flatMap((id) => team_role_list.find(({ role_id }) => role_id === id)?.profile ?? []);
+}
+
+const heroesOf = (player: Player, lord: p_role_profile | undefined, sent?: readonly number[]): Combatant[] =>
+  !lord || lord.role_id === player.id ? ownSide(player, teamFight, sent) : heroesOfOthers(player, teamFight, lord);
+
+/** Those of a side who still stand, as they came out of a fight. */
+function survivorsOf(side: readonly Combatant[], fight: Battle): Combatant[] {
+  const health = fight.healthOn('right');
+  return side.map((one) => ({ ...one, health: health.get(one.place!) ?? 0 })).filter((one) => one.health > 0);
+}
+
+/** The fights that a leader starts himself. Whom the boss has beaten is followed by the next lord, as long as there is one. */
 export const teamFights: FightMode = {
   begin(player, target) {
     const { membership } = hunterOf(player);
@@ -128,13 +148,24 @@ export const teamFights: FightMode = {
     const own = membership.team.team_role_list.find(({ role_id }) => role_id === player.id)!;
     return own.assist_status === assisting ? [] : (payAttempt(player, true) ?? refusal('讨伐次数不足'));
   },
+  own: (player, _choices, sent) => heroesOf(player, lordsOf(player)[0], sent),
   foes(player, target) {
-    const company = hunterOf(player).membership?.team.team_role_list.length ?? 1;
     const own = ownSide(player, teamFight);
-    const strength = (0.8 + 0.05 * target) / company ** 0.5;
-    const [first, ...guards] = sideLedBy(bossOf(target).hero, own, target, strength);
+    const [first, ...guards] = sideLedBy(bossOf(target).hero, own, target, strengths[target - 1]!);
     return [{ ...first, monster: monsterOf(bossOf(target)) }, ...guards];
   },
+  more(player, target, choices, first) {
+    const fights = [first];
+    let foes = teamFights.foes(player, target, choices);
+    for (const lord of lordsOf(player).slice(1)) {
+      const last = fights.at(-1)!;
+      if (last.isWon) break;
+      foes = survivorsOf(foes, last);
+      fights.push(new Battle(heroesOf(player, lord), foes, `${lord.role_id} ${target}`));
+    }
+    return fights.slice(1);
+  },
+  relayOf: (player) => lordsOf(player).map(({ role_name }) => role_name),
   nameOf: (target) => bossOf(target).name,
   end(player, _target, { isWon }) {
     const team = hunterOf(player).membership?.team;

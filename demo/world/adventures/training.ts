@@ -189,10 +189,8 @@ export const trainingFights: FightMode = {
     return [new Battle(own, foesOf(player, nation, own, 2), `training ${nation}`)];
   },
   nameOf: (nation) => `${['', '魏', '蜀', '吴', '群'][nation]}国精兵`,
-  end(player, nation, battle, teamIds) {
+  end(player, nation, { isWon: is_success }) {
     const training = trainingOf(player);
-    const [second] = trainingFights.more!(player, nation, teamIds);
-    const is_success = battle.isWon && second!.isWon;
     const pass = training.cleared.get(nation)! + 1;
     const [gains, extra] = is_success ? [gainsOf(pass), extraOf(pass)] : [[], []];
     if (is_success) {

@@ -130,18 +130,38 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   return new Battle(own, foes, luck, mode?.isOthers ? undefined : carriedBy(player), rivalWeapon);
 }
 
+/** Some modes have more than one battle. */
+function battlesOf(player: Player, request: m_fight_start_pass_tos): readonly Battle[] {
+  const { match_type, target_id, target_args } = request;
+  const first = fight(player, request);
+  return [first, ...(modes.get(match_type)?.more?.(player, target_id, target_args, first) ?? [])];
+}
+
+/** The one that decides: in a relay the last, elsewhere the first defeat. */
+function decisive(battles: readonly Battle[], matchType: number): Battle {
+  const lost = modes.get(matchType)?.relayOf ? undefined : battles.find(({ isWon }) => !isWon);
+  return lost ?? battles.at(-1)!;
+}
+
 /** With whom a fight was begun, the next one of its kind begins; the campaign has the main line-up. */
 function keepLineUp(player: Player, { match_type, fighter_list: hero_id_list }: m_fight_start_pass_tos): Message[] {
   // In the land of chaos a pass may admit only some of the line-up.
-  if (match_type === chaos || modes.get(match_type)?.own || !hero_id_list.some((id) => id > 0)) return [];
+  const mode = modes.get(match_type);
+  const isForOnce = match_type === chaos || (mode?.own && !mode.relayOf);
+  if (isForOnce || !hero_id_list.some((id) => id > 0)) return [];
   const type = match_type === campaign ? mainLineUp : match_type;
   lineUpsOf(player).set(type, hero_id_list);
   return [new m_hero_set_lineup_toc({ lineup_list: [new p_hero_lineup({ type, hero_id_list })] })];
 }
 
-function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, replay_type = 0): m_fight_start_toc {
+function recordOf(
+  player: Player,
+  battles: readonly Battle[],
+  request: m_fight_start_tos,
+  replay_type = 0,
+): m_fight_start_toc {
   const { match_type, target_id, target_args, common_info } = request;
-  const more = modes.get(match_type)?.more?.(player, target_id, target_args) ?? [];
+  const relay = modes.get(match_type)?.relayOf?.(player);
   const targetname =
     modes.get(match_type)?.nameOf(target_id) || common_info.targetname || (match_type === shown ? bandits : guards);
   // The client doesn't say where the story takes place.
@@ -157,19 +177,21 @@ function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, re
     target_id,
     target_args,
     replay_type,
-    result: battle.isWon ? 1 : 0,
+    result: decisive(battles, match_type).isWon ? 1 : 0,
     play_speed: speedOf(player).speed,
     start_time: Math.floor(Date.now() / 1000),
-    turns: [battle, ...more].map(({ turn }, index) => Object.assign(turn, { turn: index + 1, left_name })),
+    turns: battles.map(({ turn }, index) =>
+      Object.assign(turn, { turn: index + 1, left_name: relay?.[index] ?? left_name }),
+    ),
     common_info: new p_fight_common({ ...common_info, scenename, targetname }),
   });
 }
 
 /** A fight begins for the player, whoever has started it. */
 export function beginFight(player: Player, request: m_fight_start_tos): m_fight_start_toc {
-  const battle = fight(player, request);
-  runningOf(player).set(request.match_type, { battle, request });
-  return recordOf(player, battle, request);
+  const battles = battlesOf(player, request);
+  runningOf(player).set(request.match_type, { battle: decisive(battles, request.match_type), request });
+  return recordOf(player, battles, request);
 }
 
 /** Skips used that cost nothing. */
@@ -225,7 +247,7 @@ const shownRequest = new m_fight_start_tos({
   common_info: new p_fight_common({ scenename: 'plain' }),
 });
 const shownFight = (player: Player) => fight(player, shownRequest);
-const shownRecord = (player: Player) => recordOf(player, shownFight(player), shownRequest);
+const shownRecord = (player: Player) => recordOf(player, [shownFight(player)], shownRequest);
 
 /** As they are after some rounds. */
 function showBuffs(): void {
@@ -249,7 +271,7 @@ function matchRecord(player: Player, target_id: number, common?: p_fight_common)
   const { battle, names, replay_roles } = matchReplay(player, target_id);
   const common_info = new p_fight_common({ ...common, ...names });
   const request = new m_fight_start_tos({ match_type: GameConst.MATCH_TYPE_ARENA_MATCH, target_id, common_info });
-  return Object.assign(recordOf(player, battle, request, 1), { replay_roles });
+  return Object.assign(recordOf(player, [battle], request, 1), { replay_roles });
 }
 
 /** Where the beaten are sent to grow, and from which level on. */
@@ -315,7 +337,7 @@ export const fights = feature()
     if (entry instanceof m_common_error_toc) return entry;
     // One that was left in the middle is over now.
     runningOf(player).delete(match_type);
-    const battle = fight(player, request);
+    const battle = decisive(battlesOf(player, request), match_type);
     const result = mode?.end(player, target_id, battle, target_args, false);
     return [...entry, ...keepLineUp(player, request), ...(result ?? resultOf(player, match_type, battle, true))];
   })
@@ -327,7 +349,7 @@ export const fights = feature()
     if (!battle) return refusal('战报已经过期');
     const request = new m_fight_start_tos({ match_type, target_id });
     request.common_info = new p_fight_common({ ...common_info, ...names });
-    return recordOf(player, battle, request, 1);
+    return recordOf(player, [battle], request, 1);
   })
   .answer(m_fight_set_speed_tos, ({ speed }, player) => {
     speedOf(player).speed = speed;

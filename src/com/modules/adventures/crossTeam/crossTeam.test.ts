@@ -6,8 +6,10 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
 import { p_kv } from '#core/net/sharedRecords';
 import { teamFights, win } from '#demo/world/adventures/bossFights';
-import { freeOf } from '#demo/world/adventures/bossTeams';
+import { enterTeam, freeOf, hunterOf, memberOf } from '#demo/world/adventures/bossTeams';
 import { crossTeam } from '#demo/world/adventures/crossTeam';
+import { beginFight } from '#demo/world/campaign/fights';
+import { others } from '#demo/world/others';
 import { FightDialog } from '#modules/campaign/fight/dialog/FightDialog';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
 import { m_fight_start_tos, m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
@@ -272,6 +274,22 @@ test('whoever starts the fight himself pays with a token when no free attempt is
   game.tapOn('开始战斗');
   game.tapOn('确 认');
   expect([tokens - teamBoss().goodsCount, game.texts.includes('讨伐次数不足')]).toEqual([1, false]);
+});
+
+test('whom the boss has beaten is followed by the next lord, against those who are left', () => {
+  const game = demo.enter();
+  found(game);
+  const { team } = hunterOf(game.player).membership!;
+  for (const friend of others.slice(7, 9)) enterTeam(team, memberOf(friend));
+  team.fb_id = 5;
+  const { MATCH_TYPE_TM_MULTI_BOSS_TEAM: match_type } = GameConst;
+  const { turns, result } = beginFight(game.player, new m_fight_start_tos({ match_type, target_id: team.fb_id }));
+  const names = team.team_role_list.map(({ profile }) => profile.role_name);
+  expect(turns.map(({ left_name }) => left_name)).toEqual(names.slice(0, turns.length));
+  expect([turns.length > 1, result]).toEqual([true, 1]);
+  const life = turns.map(({ right_actors }) => right_actors.reduce((sum, { hp }) => sum + hp, 0));
+  expect(life).toEqual([...life].sort((a, b) => b - a));
+  expect(new Set(life).size).toBe(life.length);
 });
 
 test('the own place stops warning when there are attempts again', () => {
