@@ -1,4 +1,5 @@
 import { divider, paperPanel, sweep, veil } from '#demo/art/panels';
+import type { Feeling } from '#demo/art/people/face';
 import { halfBody } from '#demo/art/people/portraits';
 import * as plate from '#demo/art/plates';
 import { pictures } from '../catalogue.ts';
@@ -11,6 +12,12 @@ export default [
     foot: () => veil({ height: 390 }),
     line: () => divider(),
     black: () => plate.fill('#120e0d', 0.96),
-    '{*}': (name) => halfBody({ ...personOf(name), width: 540, above: 50, beside: 100 }),
+    // Behind the number may stand what somebody feels.
+    '{*}': (name) => {
+      const [, feeling] = name.split('_') as [string, Feeling?];
+      const person = personOf(name);
+      const look = { ...person.look, ...(feeling && { feeling }) };
+      return halfBody({ ...person, look, width: 540, above: 50, beside: 100 });
+    },
   }),
 ];

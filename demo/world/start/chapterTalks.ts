@@ -1,14 +1,17 @@
 import { numbersFrom } from '#core/config/cells';
+import type { Feeling } from '../../art/people/face.ts';
 import { personNamed, rebels } from '../../content/people.ts';
 import { bossLevelOf } from '../campaign/chapterOne.ts';
 import { passesHeldBy, resistances, type Tactic } from '../campaign/resistance.ts';
 import { Career } from '../fighters.ts';
 
-/** Who says what; without a speaker it is told. */
-export type Line = readonly [speaker: string, words: string];
+/** Who says what; without a speaker it is told. His face shows what he feels, if it isn't what it mostly does. */
+export type Line = readonly [speaker: string, words: string, feeling?: Feeling];
 
-export const pictureOf = (speaker: string) =>
-  String((rebels.find(({ name }) => name === speaker) ?? personNamed(speaker)).id);
+export function pictureOf(speaker: string, feeling?: Feeling): string {
+  const { id } = rebels.find(({ name }) => name === speaker) ?? personNamed(speaker);
+  return feeling ? `${id}_${feeling}` : `${id}`;
+}
 
 /** Fights wait for these words: `round` is how many have been fought by then. */
 export const fightTalks: readonly { pass: number; guide: number; round?: number; lines: readonly Line[] }[] = [
@@ -31,7 +34,7 @@ export const fightTalks: readonly { pass: number; guide: number; round?: number;
     guide: 101202,
     round: 2,
     lines: [
-      ['黄月英', '左翼断了！主公，撑不住——'],
+      ['黄月英', '左翼断了！主公，撑不住——', 'worried'],
       ['关羽', '关某来迟。诸位歇着。'],
     ],
   },
@@ -65,7 +68,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
     pass: 4,
     lines: [
       ['于吉', '月英姑娘，别来无恙？'],
-      ['黄月英', '老先生认错人了。'],
+      ['黄月英', '老先生认错人了。', 'worried'],
       ['关平', '军师，你的手在抖。'],
     ],
   },
@@ -73,7 +76,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
     pass: 5,
     lines: [
       ['关平', '药棚里一味药也没有，全是符水。'],
-      ['黄月英', '喝了不知疼，也就不知怕。'],
+      ['黄月英', '喝了不知疼，也就不知怕。', 'grave'],
       ['太史慈', '前头马蹄谷有骑兵，专冲后排。'],
     ],
   },
@@ -81,7 +84,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
     pass: 6,
     lines: [
       ['太史慈', '马臀上烙着虎牢的印。'],
-      ['黄月英', '虎牢败军，怎会到了蓟城？'],
+      ['黄月英', '虎牢败军，怎会到了蓟城？', 'worried'],
       ['太史慈', '烟林里还有他们的骑兵，护着一个符师。'],
     ],
   },
@@ -112,7 +115,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
     pass: 10,
     lines: [
       ['关平', '火台底下没有粮草，只有半本名册。'],
-      ['黄月英', '给我。……别翻。'],
+      ['黄月英', '给我。……别翻。', 'worried'],
       ['关平', '空营里既有骑兵，又有弓手。前后都要有人持盾。'],
     ],
   },
@@ -121,7 +124,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
     lines: [
       ['华雄', '灶还是热的。董卓往断翼河去了。'],
       ['关平', '有人给他报信！'],
-      ['黄月英', '……先过河。'],
+      ['黄月英', '……先过河。', 'grave'],
     ],
   },
   { pass: 13, lines: [['黄月英', `夜袭道上是邓茂，${bossLevelOf(14)}级，骑兵只咬后军。留一位持盾的守后排。`]] },
@@ -137,7 +140,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
     pass: 16,
     lines: [
       ['袁绍', '虎牢的后门是谁开的？回去问你家军师。'],
-      ['黄月英', '……先破蓟城，我自会说。'],
+      ['黄月英', '……先破蓟城，我自会说。', 'grave'],
     ],
   },
   { pass: 17, lines: [['太史慈', '风口尽是马蹄声，后排又要有人持盾了。']] },
@@ -157,7 +160,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
     pass: 24,
     lines: [
       ['张角', '五个？名册上，分明六个名字。'],
-      ['黄月英', '第六个……是我。'],
+      ['黄月英', '第六个……是我。', 'grave'],
       ['', '（北平城头，升起一面绣着「月」字的旗。）'],
     ],
   },

@@ -74,7 +74,10 @@ const warriorSays = (npc_name: string, dialogue: string): Step => ({
   skip: 1,
 });
 
-const says = ([speaker, words]: Line) => (speaker === '黄月英' ? yueYingSays(words) : warriorSays(speaker, words));
+function says([speaker, words, feeling]: Line): Step {
+  if (speaker !== '黄月英') return warriorSays(speaker, words);
+  return { ...yueYingSays(words), ...(feeling && { pic: pictureOf(speaker, feeling) }) };
+}
 
 // ---- what the player shall do ----
 
@@ -314,7 +317,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ),
   [secondTraining]: [
     warriorSays('关平', '俘虏说，蓟城夜夜点灯。'),
-    yueYingSays('……那是给死人引路的。'),
+    says(['黄月英', '……那是给死人引路的。', 'grave']),
     ...train(guanPing, '关平', '一人再勇，撑不起一阵。【{0}】里先练关平：他持盾在前，替众人挡刀！'),
   ],
   // When the smithy opens

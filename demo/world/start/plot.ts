@@ -26,9 +26,9 @@ const scene = [
 ];
 
 /** The player's own stand on the left. */
-const lineOf = ([npc_name, dialog]: Line) => {
+const lineOf = ([npc_name, dialog, feeling]: Line) => {
   const position = ['黄月英', '关羽'].includes(npc_name) ? Side.Left : Side.Right;
-  return npc_name ? { npc_name, pic: pictureOf(npc_name), position, dialog } : { dialog };
+  return npc_name ? { npc_name, pic: pictureOf(npc_name, feeling), position, dialog } : { dialog };
 };
 const afterwards = afterPasses.map(({ pass, lines }) => ({ pass, script_id: 1000 + pass, lines: lines.map(lineOf) }));
 
