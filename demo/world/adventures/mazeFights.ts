@@ -137,7 +137,7 @@ function takeFirst(journey: Journey): void {
 
 export function sweep(player: Player): Answers {
   const journey = journeyOf(player);
-  if (!nextOnSweep(journey) && !journey.isFetched) return refusal('请先领取本层奖励');
+  if (!nextOnSweep(journey)) return refusal(journey.isFetched ? '本层已全部通过' : '请先领取本层奖励');
   const passed: p_maze_reward[] = [];
   const sums = new Map<number, number>();
   for (let node = nextOnSweep(journey); node; node = nextOnSweep(journey)) {

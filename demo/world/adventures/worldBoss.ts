@@ -258,7 +258,7 @@ export const worldBoss = feature()
   .table(tables.cfg_misc_config, [
     { key: 'world_boss_can_buy_times', value: String(buyPrices.length), comment: '' },
     { key: 'world_boss_consume_gold', value: buyPrices.join('|'), comment: '' },
-    { key: 'world_boss_start_time', value: '12|00|00', comment: '' },
+    { key: 'world_boss_start_time', value: '06|00|00', comment: '' },
   ])
   .table(
     tables.cfg_world_boss_hurt_rewards,

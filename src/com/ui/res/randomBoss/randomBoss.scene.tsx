@@ -6,6 +6,7 @@ import {
   Dialog,
   FightButtons,
   GoodsCell,
+  HBox,
   Image,
   Label,
   ListArea,
@@ -65,9 +66,11 @@ export const WorldBossFightDialog = (
     <Box name="fightBox" left={22} right={22} bottom={122} height={112}>
       <Label name="timesTxt" style="picture" fontSize={22} left={6} top={8} />
       <AddButton name="btnItem" size={34} left={186} top={4} />
-      <Label name="lbCanBuy" style="picture" left={246} top={10} />
-      <Image name="imgGold" skin="common/gold.png" size={30} left={400} top={6} />
-      <Label name="lbBuyNeedMoney" style="picture" left={434} top={10} />
+      <HBox left={246} top={5} height={32} gap={4} align="center">
+        <Label name="lbCanBuy" style="picture" />
+        <Image name="imgGold" skin="common/gold.png" size={30} />
+        <Label name="lbBuyNeedMoney" style="picture" />
+      </HBox>
       <TextButton name="btnMore" label="购买次数" left={0} bottom={4} width={200} />
       <TextButton name="sweepBtn" label="扫 荡" centerX={0} bottom={4} width={200} />
       <TextButton name="fightBtn" tone="yellow" label="御 敌" right={0} bottom={4} width={200} />
