@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { PanelLink } from '#core/EventData';
+import { isCovered } from '#core/leading';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { LotteryBetterRewardShowDialog } from './dialog/LotteryBetterRewardShowDialog.ts';
@@ -95,11 +96,11 @@ export class LotteryController extends BaseController {
 
   private showResult(result: DrawResult): void {
     if (this.reveal?.destroyed === false) {
-      if (this.reveal.isViewBuilt) {
+      if (this.reveal.isViewBuilt && !isCovered(this.reveal)) {
         this.reveal.onOpen(result);
         return;
       }
-      // It loads, or waits until the player is free, and would show older results than these.
+      // It would show older results than these, later, or lies below the page on which the player has drawn.
       this.reveal.close();
     }
     this.reveal = new LotteryGainDialog();

@@ -4,6 +4,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { leadByLink } from '#core/leading';
 import { p_goods, p_kv } from '#core/net/sharedRecords';
 import { heroes } from '#demo/world/heroes/heroes';
 import { lottery } from '#demo/world/heroes/lottery';
@@ -101,6 +102,16 @@ test('whoever leaves before his draws are answered, and draws again, sees what t
   game.closeDialogs();
   game.stage.wait(1000);
   expect(shown()).toBe(0);
+});
+
+test('whoever comes back to the tavern from a result sees the next one above it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
+  game.tapOn('招募10次');
+  skipReveal(game);
+  leadByLink(() => game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG));
+  game.tapOn('招募1次');
+  expect(game.findAll(LotteryGainItem)).toHaveLength(1);
 });
 
 test('heroes step forward one by one, and the others wait for them', () => {
