@@ -9,6 +9,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
+import { whenFree } from '#ui/whenFree';
 import { wearers } from '../equip/wearers.ts';
 import { MasterEquipDataCenter, refining, strengthening } from './MasterEquipDataCenter.ts';
 import { MasterEquipManager } from './MasterEquipManager.ts';
@@ -169,7 +170,13 @@ export class MasterEquipController extends BaseController {
     const { actRefineSuitList } = MasterEquipDataCenter.instance;
     if (actRefineSuitList.length === 0) return;
     this.refineSuitList.push(...actRefineSuitList);
-    engine.timer.once(suitDelay, this, this.showSuits);
+    engine.timer.once(suitDelay, this, this.tellOfSuits);
+  }
+
+  /** Who has gone on to something else since hears of them when he has time. */
+  private tellOfSuits(): void {
+    if (this.dialogInSight(dialogs.MasterEquipDialog)) this.showSuits();
+    else whenFree(this, this.showSuits);
   }
 
   private showSuits(): void {

@@ -128,6 +128,17 @@ test('refined places make suits, which one pop-up tells of', () => {
   expect(game.texts).not.toContain('套装激活2条');
 });
 
+test('whoever has gone on to another page hears of his suits when he comes back', () => {
+  const game = openTab(TAB_REFINE);
+  game.tapOn('一键精炼');
+  game.raise(ModuleCommand.OPEN_CASTING_SOUL_DIALOG);
+  game.stage.wait(4000);
+  expect(game.texts).not.toContain('套装激活2条');
+  game.closeDialogs();
+  game.stage.wait(1500);
+  expect(game.texts).toContain('套装激活2条');
+});
+
 test('a better piece calls as soon as the lord can wear it', () => {
   const game = demo.enter();
   const { player, server } = game;

@@ -10,6 +10,7 @@ import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { TipsUtil } from '#ui/TipsUtil';
+import { whenFree } from '#ui/whenFree';
 import { RideDialog } from './dialog/RideDialog.ts';
 import { RideStableDialog } from './dialog/RideStableDialog.ts';
 import { RideStarUpdateSuccessDialog } from './dialog/RideStarUpdateSuccessDialog.ts';
@@ -125,11 +126,13 @@ export class RideController extends BaseController {
     else engine.timer.once(delay.failure, this, () => TipsUtil.showTips('升星失败，材料破碎'));
   }
 
-  /** One that is still open goes on with the new star. */
+  /** One that is still open goes on with the new star. Who has gone on to something else sees it when he has time. */
   private celebrateStar(goods: p_goods): void {
     const open = this.openedDialog(RideStarUpdateSuccessDialog);
+    const show = () => this.openDialog(RideStarUpdateSuccessDialog, goods);
     if (open) open.onOpen(goods);
-    else this.openDialog(RideStarUpdateSuccessDialog, goods);
+    else if (this.dialogInSight(RideDialog)) show();
+    else whenFree(this, show);
   }
 
   private onInfo(info: m_ride_info_toc): void {

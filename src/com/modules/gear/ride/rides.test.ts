@@ -162,6 +162,18 @@ test('a star is celebrated a moment later; a higher one may fail and takes its p
   expect(roleOf(game.player).attr.silver).toBeLessThan(silver);
 });
 
+test('whoever has gone on to another page sees the new star when he comes back', () => {
+  const game = demo.enter();
+  openMount(game, '赤兔');
+  for (const name of ['升星', '升 星']) game.tapOn(name);
+  game.raise(ModuleCommand.OPEN_RIDE_STABLE_DIALOG);
+  game.stage.wait(3000);
+  expect(game.texts).not.toContain('4星赤兔');
+  game.closeDialogs();
+  game.stage.wait(2500);
+  expect(game.texts).toContain('4星赤兔');
+});
+
 test('gear is forged piece by piece, or all of it at once', () => {
   const game = demo.enter();
   openMount(game, '赤兔');
