@@ -21,7 +21,8 @@ import { now } from '../time.ts';
 import { work } from './ride.ts';
 
 const lastLevel = 6;
-const secondsPerMount = (level: number) => 240 - 30 * level;
+/** Whole minutes: the stable shows no seconds. */
+const secondsPerMount = (level: number) => 60 * (lastLevel + 1 - level);
 const upPrice = (level: number): Price[] => [
   [ItemConst.COST_RIDE_GRAIN, 100 * level],
   [ItemConst.COST_SILVER, 50_000 * level],

@@ -7,6 +7,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { useDemoWorld } from '#test/demoGame';
 import { RideDialog } from './dialog/RideDialog.ts';
+import { RideRecycleDialog } from './dialog/RideRecycleDialog.ts';
 import { RideDataCenter } from './RideDataCenter.ts';
 import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
 import { rebirthGains } from './rebirthGains.ts';
@@ -52,7 +53,11 @@ test('screens go by the bag also when it tells of a mount after the answer', () 
   game.closeDialogs();
 
   game.raise(ModuleCommand.OPEN_RIDE_RECYCLE_DIALOG);
+  const [{ btnSrcLeft, btnSrcRight }] = game.findAll(RideRecycleDialog) as [RideRecycleDialog];
+  const arrows = () => [btnSrcLeft.visible, btnSrcRight.visible];
+  expect(arrows()).toEqual([false, true]);
   game.tapOn('隐藏已乘骑');
+  expect(arrows()).toEqual([false, false]);
   game.tapOn('重 生');
   expect(game.texts).toContain('主公,没有可重生的坐骑哦~');
 });

@@ -1,19 +1,18 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
+import { Carousel } from '#modules/heroes/hero/Carousel';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RideRecycleDialogUI } from '#res/ride/RideRecycleDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UIPageView } from '#ui/UIPageView';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { rebirthGains } from '../rebirthGains.ts';
 import { RideCardItem } from '../view/RideCardItem.ts';
 
 /** Makes a trained mount as it was at first, and gives back what its training has taken. */
 export class RideRecycleDialog extends RideRecycleDialogUI {
-  private mounts!: UIPageView<RideCardItem>;
+  private mounts!: Carousel<RideCardItem, GoodsVO>;
   private gains!: UIList<GoodsItem>;
   private shown: GoodsVO | null = null;
 
@@ -23,7 +22,8 @@ export class RideRecycleDialog extends RideRecycleDialogUI {
   }
 
   protected override initUI(): void {
-    this.mounts = UIPageView.setUIPageView(this, this.boxHerosSrc, RideCardItem, this.showMount);
+    const look = { left: this.btnSrcLeft, right: this.btnSrcRight, spaceX: 0 };
+    this.mounts = new Carousel(this, this.boxHerosSrc, RideCardItem, look, (mount) => this.showMount(mount));
     this.gains = UIList.SetUIList(this, this.goodsList, GoodsItem);
     this.gains.SetRepeat(4, 2);
     this.gains.SetSpace(24, 16);
@@ -33,8 +33,6 @@ export class RideRecycleDialog extends RideRecycleDialogUI {
 
   protected override addClick(): void {
     this.showBox.on(EventType.CHANGE, this, this.Refresh);
-    this.addOnClick(this, this.btnSrcLeft, () => this.mounts.turn(-1));
-    this.addOnClick(this, this.btnSrcRight, () => this.mounts.turn(1));
     this.addOnClick(this, this.rebirthBtn, this.reborn);
   }
 
@@ -42,16 +40,15 @@ export class RideRecycleDialog extends RideRecycleDialogUI {
   protected override Refresh(): void {
     const { instance: rides } = RideDataCenter;
     const mounts = rides.getAllMyRideList(this.showBox.selected, false).filter((mount) => rides.isTrained(mount));
-    const place = mounts.findIndex(({ oid }) => oid === this.shown?.oid);
-    this.showMount({ data: null });
-    this.mounts.array = mounts;
-    this.emptyView.visible = mounts.length === 0;
-    this.footBox.visible = this.btnSrcLeft.visible = this.btnSrcRight.visible = mounts.length > 0;
+    const { shown } = this;
+    const place = mounts.findIndex(({ oid, hero_id }) => oid === shown?.oid && hero_id === shown.hero_id);
     const middle = Math.floor((mounts.length - 1) / 2);
-    if (mounts.length > 0) this.mounts.scrollToIndex(place < 0 ? middle : place, false, true);
+    this.mounts.show(mounts, place < 0 ? middle : place);
+    this.emptyView.visible = mounts.length === 0;
+    this.footBox.visible = mounts.length > 0;
   }
 
-  private showMount({ data: mount }: Pick<UIListItemData<GoodsVO | null>, 'data'>): void {
+  private showMount(mount: GoodsVO | null): void {
     this.shown = mount;
     this.gains.array = mount ? rebirthGains(mount) : [];
   }
