@@ -226,7 +226,8 @@ export class BaseDialog extends Screen(Dialog) {
   /** What the server tells by itself doesn't come over what the player is doing. */
   protected get hasToWait(): boolean {
     const isOrdinary = !this.parent && !this._hold_ && this.zOrder >= 0;
-    return isOrdinary && doings.comesByItself && !isPlayerFree();
+    if (!isOrdinary) return false;
+    return (this.isLookup && doings.isPassedOver) || (doings.comesByItself && !isPlayerFree());
   }
 
   static toLoadRes(resName: string | string[], callback: Handler): void {
@@ -361,7 +362,9 @@ export class BaseDialog extends Screen(Dialog) {
   /** A tap in the rhythm of those before is meant for this dialog, not for what it has covered. */
   private guardWhatLiesBelow(): void {
     const isMainScreen = super.zOrder < 0;
-    if (!this.isfirstTime && this.visible && this.mouseEnabled && !isMainScreen) engine.pointer.ignoreLateTaps();
+    if (this.isfirstTime || !this.visible || !this.mouseEnabled || isMainScreen) return;
+    engine.pointer.ignoreLateTaps();
+    doings.turn();
   }
 
   // ---- off the screen and back, for reusable dialogs ----

@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { doings } from '#core/net/Doings';
 import { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
@@ -169,6 +170,7 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
   private OnSelectTab(tab: UITabData): void {
     this.isChosen = true;
     this.isPlayersChoice = this.isTapped;
+    if (tab !== this.currIndexData) doings.turn();
     engine.later.add(this, this.RefreshSubView, [tab]);
     engine.later.queue(this, this.tellScreen, [tab]);
   }

@@ -16,6 +16,8 @@ interface Doing {
   readonly command: number;
   readonly sentAt: number;
   until: number;
+  /** The number of the press that has asked for it. */
+  readonly press: number;
   readonly isPayment?: boolean;
 }
 
@@ -27,6 +29,8 @@ class Doings {
   private underWay: Doing[] = [];
   /** When the player has made the tap that led him to a screen. */
   private readonly ledAt = new WeakMap<Sprite, number>();
+  /** The latest press by which he has turned a page, or opened or left a screen. */
+  private turnedAt = 0;
   private isHearing = false;
   /** What is done now was meant for a screen that the player has left. */
   private isTooLate = false;
@@ -41,7 +45,7 @@ class Doings {
     const command = commandIdOf(request.protoId(), request.childProtoId());
     const patience = answerClass(command) ? patienceMs.own : patienceMs.any;
     this.underWay = this.underWay.filter(({ until }) => until >= now);
-    this.underWay.push({ command, sentAt: now, until: now + patience });
+    this.underWay.push({ command, press: engine.pointer.releases, sentAt: now, until: now + patience });
   }
 
   /** The line is cut: only what is paid for comes all the same. */
@@ -71,7 +75,7 @@ class Doings {
     const now = engine.clock.now();
     if (answered) answered.until = Math.min(answered.until, now + burstMs);
     if (command === newsOfSpendings.payOrder) {
-      this.underWay.push({ command: 0, sentAt: now, until: now + payingMs, isPayment: true });
+      this.underWay.push({ command: 0, press: 0, sentAt: now, until: now + payingMs, isPayment: true });
     }
     this.during(true, tell);
   }
@@ -113,7 +117,21 @@ class Doings {
 
   /** The player comes to a screen. What he has done before is shown there only if it has led him there. */
   enter(screen: Sprite): void {
-    if (!this.isHearing) this.ledAt.set(screen, engine.pointer.releasedAt);
+    if (this.isHearing) return;
+    this.ledAt.set(screen, engine.pointer.releasedAt);
+    this.turn();
+  }
+
+  /** Something else is before him now, maybe because he has wanted that. */
+  turn(): void {
+    if (engine.pointer.isReleasing) this.turnedAt = engine.pointer.releases;
+  }
+
+  /** Whether an answer is being told that the player no longer waits for: he has turned to something else since he asked. */
+  get isPassedOver(): boolean {
+    if (!this.isHearing) return false;
+    const asked = this.underWay.filter(({ command }) => command === this.heard);
+    return asked.length > 0 && asked.every(({ press }) => press < this.turnedAt);
   }
 
   /** Whether a message is being told that has nothing to do with what the player does on the screen before him. */

@@ -89,15 +89,24 @@ test('a head that is tapped on and on, over a slow line, opens one page', () => 
   expect(game.findAll(RoleOtherInfoDialog)).toEqual([]);
 });
 
-test('nobody is shown to a player who has gone on before the answer', () => {
+test.each<[string, (game: Game) => void]>([
+  ['another tab', (game) => game.tapOn('黑名单')],
+  [
+    'another screen',
+    (game) => {
+      game.stage.tapAt(5, 5);
+      game.raise(ModuleCommand.OPEN_ROLE_INFO_DIALOG);
+    },
+  ],
+])('nobody is shown to a player who has gone on to %s before the answer', (_, goOn) => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
   game.server.delayMs = 900;
   game.tap(game.findAll(RoleHeadItem)[0]);
-  game.stage.tapAt(5, 5);
-  game.raise(ModuleCommand.OPEN_ROLE_INFO_DIALOG);
+  goOn(game);
   game.stage.wait(1000);
   game.server.delayMs = 0;
+  expect(game.findAll(RoleOtherInfoDialog)).toEqual([]);
   game.closeDialogs();
   game.stage.wait(2000);
   expect(game.findAll(RoleOtherInfoDialog)).toEqual([]);

@@ -223,14 +223,22 @@ export class OtherShopItem extends OtherShopItemUI {
   }
 }
 
-/** Shows the goods from the top, or where the player sees what he has come to buy. */
+/**
+ * Shows the goods from the top, or where the player sees what he has come to buy. He stays where he is when the server only
+ * says anew what they cost.
+ */
 export function showGoods(list: UIList<OtherShopItem>, goods: readonly ShopItemDataVO[]): void {
+  const shown = new Set([...list.array.values()].map(({ data }) => wareOf(data)));
+  const isSame = shown.size === goods.length && goods.every((one) => shown.has(wareOf(one)));
   const { get_type_id }: ShopListParameter = list.parameter ?? {};
   const wanted = goods.findIndex(({ info }) => info.item_id === get_type_id);
   list.array = goods;
+  if (isSame) return;
   list.ScrollTo(0);
   if (wanted > 0) list.bringIntoView(wanted);
 }
+
+const wareOf = ({ shop_id, goods_id }: ShopItemDataVO) => `${shop_id}_${goods_id}`;
 
 /** The hero of a chip stands in the main line-up. */
 function isFighting(chipType: number): boolean {

@@ -11,6 +11,7 @@ import { bagOf } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
 import { roleOf } from '#demo/world/role';
 import { EventType } from '#engine/core/EventType';
+import { ScrollBar } from '#engine/ui/ScrollBar';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { ImageTabItem } from '#ui/ImageTabItem';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -267,19 +268,27 @@ test('free refreshes that come back can be used at once, also in shops that were
 test.each([
   ['payment panel', PanelEventConstants.PAYMENT, ShopVO.GOODS_SHOP],
   ['floor', PanelEventConstants.OTHER_SHOP, ShopVO.HERO_SHOP],
-])('what the player has come for is in sight, however long the shop of the %s is', (_, panel, child) => {
-  const game = demo.enter();
-  const { ITEM_YUANG_WU_LING_ID: wanted, COST_GOLD: price_type } = ItemConst;
-  game.server.answer(m_shop_info_tos, ({ shop_id }) => {
-    const item_list = Array.from({ length: 40 }, (_, index) => {
-      const item_id = index === 37 ? wanted : 12000101;
-      return new p_shop_item({ goods_id: index + 1, sort_id: index, price: 10, price_type, item_num: 1, item_id });
+])(
+  'what the player has come for is in sight, however long the shop of the %s is, and he may look on',
+  (_, panel, child) => {
+    const game = demo.enter();
+    const { ITEM_YUANG_WU_LING_ID: wanted, COST_GOLD: price_type } = ItemConst;
+    game.server.answer(m_shop_info_tos, ({ shop_id }) => {
+      const item_list = Array.from({ length: 40 }, (_, index) => {
+        const item_id = index === 37 ? wanted : 12000101;
+        return new p_shop_item({ goods_id: index + 1, sort_id: index, price: 10, price_type, item_num: 1, item_id });
+      });
+      return new m_shop_info_toc({ shop_id, item_list });
     });
-    return new m_shop_info_toc({ shop_id, item_list });
-  });
-  SystemAccess.gotoSystemPanelById(panel, child, null, { type_id: wanted });
-  game.stage.wait(100);
-  expect(game.findAll(OtherShopItem).map(({ nameTxt }) => nameTxt.text)).toContain(
-    ConfigManager.cfg_itemCache.get(wanted)!.name,
-  );
-});
+    SystemAccess.gotoSystemPanelById(panel, child, null, { type_id: wanted });
+    game.stage.wait(100);
+    expect(game.findAll(OtherShopItem).map(({ nameTxt }) => nameTxt.text)).toContain(
+      ConfigManager.cfg_itemCache.get(wanted)!.name,
+    );
+    const shelf = game.findAll(ScrollBar).reduce((one, other) => (other.max > one.max ? other : one));
+    shelf.value = 300;
+    ShopDataCenter.instance.m_shop_info_tos(child);
+    game.stage.wait(100);
+    expect(shelf.value).toBe(300);
+  },
+);

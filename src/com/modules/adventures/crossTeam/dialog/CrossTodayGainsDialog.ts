@@ -9,6 +9,7 @@ import type { m_team_boss_look_gains_toc, p_team_boss_gain } from '../crossTeamM
 
 /** What the fights of the day have brought, by their boss. */
 export class CrossTodayGainsDialog extends TodayGainsUI {
+  override isLookup = true;
   private goods!: UIList<GoodsItem>;
 
   protected override initUI(): void {

@@ -7,6 +7,7 @@ import { FamilyCastShowRewardItem } from '../view/FamilyCastShowRewardItem.ts';
 
 /** The statue in the evening, and its boxes for the legion. */
 export class FamilyCastShowDialog extends FamilyCastShowDialogUI {
+  override isLookup = true;
   private boxes!: UIList<FamilyCastShowRewardItem>;
 
   protected override initData(): void {

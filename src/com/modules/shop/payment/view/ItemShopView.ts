@@ -32,6 +32,8 @@ export class ItemShopView extends ItemShopViewUI {
   }
 
   override onOpen(): void {
+    // Whoever comes back sees them from the top, or what he has come for.
+    this.goods.array = [];
     this.refresh();
     ShopDataCenter.instance.m_shop_info_tos(GOODS_SHOP);
   }

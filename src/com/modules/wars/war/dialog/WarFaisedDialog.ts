@@ -17,6 +17,7 @@ const [stepMs, runMs] = [100, 1500];
 
 /** The boxes that the legion's cities have filled, and draws for them. */
 export class WarFaisedDialog extends WarFaisedDialogUI {
+  override isLookup = true;
   private boxes!: UIList<WarFaisedItem>;
   private light = 0;
   private isDrawing = false;

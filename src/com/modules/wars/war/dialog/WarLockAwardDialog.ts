@@ -6,6 +6,7 @@ import { WarLockAwardDialogUI } from '#res/war/WarLockAwardDialogUI';
 
 /** Some items to look at. */
 export class WarLockAwardDialog extends WarLockAwardDialogUI {
+  override isLookup = true;
   private goods!: UIGoodsListViewH<GoodsListNameItem>;
 
   protected override initUI(): void {
