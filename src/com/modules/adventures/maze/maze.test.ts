@@ -18,7 +18,7 @@ import { MazeFightDialog } from './dialog/MazeFightDialog.ts';
 import { MazeHeroDialog } from './dialog/MazeHeroDialog.ts';
 import { MazeDataCenter } from './MazeDataCenter.ts';
 import { MazeNode } from './MazeInfoVo.ts';
-import { m_maze_chose_tos, m_maze_hero_toc, m_maze_save_fight_tos } from './mazeMessages.ts';
+import { m_maze_chose_tos, m_maze_hero_toc, m_maze_info_tos, m_maze_save_fight_tos } from './mazeMessages.ts';
 import type { MazeItem } from './view/MazeItem.ts';
 import { MazeMissionShopTipView } from './view/MazeMissionShopTipView.ts';
 import { MazeSpoilsItem } from './view/MazeSpoilsItem.ts';
@@ -135,6 +135,14 @@ test('what was taken before the line broke isn’t offered any more', () => {
   game.cutLine();
   game.stage.wait(1500);
   expect(game.findAll(MazeSpoilsItem)).toEqual([]);
+});
+
+test('whoever comes back to the maze sees it before the server has answered', () => {
+  const game = enter();
+  game.closeDialogs();
+  game.server.answer(m_maze_info_tos, () => []);
+  game.raise(ModuleCommand.OPEN_MAZE_DIALOG);
+  expect([game.texts.includes('平定中原普通模式 第一层'), itemAt(game, 3).visible]).toEqual([true, true]);
 });
 
 test('the spoils to choose wait for a player who has turned to something else', () => {

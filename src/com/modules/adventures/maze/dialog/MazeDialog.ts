@@ -81,10 +81,11 @@ export class MazeDialog extends MazeDialogUI {
   }
 
   override onOpen(): void {
-    MazeDataCenter.instance.m_maze_info_tos_req();
+    const { instance: maze } = MazeDataCenter;
+    maze.m_maze_info_tos_req();
     this.showDot();
-    // What was known before, until the answer comes: whoever returns from a fight finds the board at once.
-    this.Refresh();
+    // Whoever returns from a fight finds the board at once, but nobody that of a maze that has begun anew.
+    if (maze.end_time > roleState.serverTimeSeconds) this.Refresh();
   }
 
   // ---- the board ----
