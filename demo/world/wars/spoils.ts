@@ -16,6 +16,7 @@ import {
 import { type Answers, feature, type Player, perDay, perPeriod, perPlayer } from '../../server/World.ts';
 import { type Price, pay, reward, shortage, stacksOf, summed } from '../costs.ts';
 import { legionFor } from '../legion/legions.ts';
+import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { hour, midnight, now, today } from '../time.ts';
@@ -23,7 +24,7 @@ import { mostRallies } from './Camps.ts';
 import type { Front } from './Front.ts';
 import { fightHelp } from './help.ts';
 import { killInfo, takeKillReward } from './kills.ts';
-import { affairs, boxes, boxHours, boxPrice, secondHead } from './settings.ts';
+import { affairs, boxes, boxHours, boxPrice, secondHead, specialityHours } from './settings.ts';
 import { specialCities } from './specialCities.ts';
 import type { War, WarCity } from './War.ts';
 import { turnTo } from './warMap.ts';
@@ -34,6 +35,12 @@ import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
 const longestGrowth = 24;
 /** Who has asked for the fights chooses one of them. */
 const secondsToRead = 40;
+
+/** How often some hours of the day have come, in all days until now. */
+function timesStruck(hours: readonly number[]): number {
+  const time = (now() - midnight(today())) / hour;
+  return hours.length * today() + hours.filter((begin) => begin <= time).length;
+}
 
 // ---- cities ----
 
@@ -83,16 +90,25 @@ function specialityList({ war }: Front, player: Player) {
   });
 }
 
-// ---- the treasury ----
+/** What the legion's cities have for a player at the next hour, as it was when he last looked on. */
+const awaitedBy = perPlayer(() => ({ round: timesStruck(specialityHours), gains: [] as readonly Price[] }));
 
-/** How often the cities have filled the boxes. */
-function fillings(): number {
-  const hours = (now() - midnight(today())) / hour;
-  return boxHours.length * today() + boxHours.filter((begin) => begin <= hours).length;
+function handOutSpecialities(player: Player): Answers {
+  const { nation, legion: own } = warriorOf(player);
+  const awaited = awaitedBy(player);
+  const { round, gains } = awaited;
+  awaited.round = timesStruck(specialityHours);
+  awaited.gains = [...specialCities(nation.war)]
+    .filter(([{ owner }]) => owner > 0 && owner === own)
+    .map(([{ id }, [item, count]]): Price => [item, count * (ratesOf(player).get(id) ?? 1)]);
+  if (round === awaited.round || gains.length === 0) return undefined;
+  return sendGoods(player, '城池特产', '军团所占城池的特产已送到，请主公笑纳。', gains);
 }
 
+// ---- the treasury ----
+
 /** The more cities, the more boxes; the worst never run out. */
-const drawnOf = perPeriod(fillings)(() => new Map<number, number>());
+const drawnOf = perPeriod(() => timesStruck(boxHours))(() => new Map<number, number>());
 const endless = -1;
 
 function stockOf(player: Player, cities: number, level: number): number {
@@ -197,6 +213,7 @@ export const familyCities = inWar((front, { war_type }, warrior, player) => {
 });
 
 export const warSpoils = feature()
+  .happens(5, handOutSpecialities)
   .answer(m_wars_family_city_tos, familyCities)
   .answer(
     legion.m_war_family_city_fetch_tos,

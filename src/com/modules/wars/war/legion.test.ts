@@ -7,8 +7,10 @@ import { deliver } from '#demo/world/costs';
 import { memberOf, serverOf } from '#demo/world/legion/legions';
 import { others } from '#demo/world/others';
 import { boxPrice } from '#demo/world/wars/settings';
+import { specialCities } from '#demo/world/wars/specialCities';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -237,4 +239,14 @@ test('each day brings its own kills to be rewarded', () => {
   nation.war.kills.set(game.player.id, kill_num + 2);
   expect(kills()).toEqual([2, []]);
   game.closeDialogs();
+});
+
+test('at their hour, specialities are sent to those whose legion holds their cities', () => {
+  const game = demo.enter();
+  const { nation, legion } = warriorOf(game.player);
+  for (const city of specialCities(nation.war).keys()) city.owner = legion;
+  game.liveOn();
+  game.nextDay();
+  const letters = [...LetterDataCenter.instance.lettersMap.values()].flat();
+  expect(letters.map(({ title }) => title)).toContain('城池特产');
 });
