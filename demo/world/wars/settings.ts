@@ -108,6 +108,12 @@ export const specialities: readonly Price[] = [
   [COST_GOLD, 50],
 ];
 
+// ---- posts ----
+
+export const salaryHour = 21;
+/** It grows with the legion's affairs. */
+export const salaryOf = (affairsLevel: number): Price[] => [[merit, 50 * affairsLevel]];
+
 // ---- kills ----
 
 export const killGoals = [3, 10, 25, 50, 100, 200].map((kills, index) => ({
@@ -327,7 +333,7 @@ export const warSettings = feature()
     {
       key: 'title_rewards_time',
       desc: '每日{0}点发放俸禄<br/>城池产出提高{1}%<br/>部队复活次数增加{2}次',
-      value: '21',
+      value: String(salaryHour),
     },
     { key: 'war_reset_data_weekend', desc: '', value: '1' },
   ])

@@ -19,14 +19,25 @@ import { legionFor } from '../legion/legions.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { hour, midnight, now, today } from '../time.ts';
+import { hour, midnight, now, thisWeek, today } from '../time.ts';
 import { mostRallies } from './Camps.ts';
 import type { Front } from './Front.ts';
 import { fightHelp } from './help.ts';
 import { killInfo, takeKillReward } from './kills.ts';
-import { affairs, boxes, boxHours, boxPrice, secondHead, specialityHours } from './settings.ts';
+import {
+  affairs,
+  boxes,
+  boxHours,
+  boxPrice,
+  gainsOfPlace,
+  salaryHour,
+  salaryOf,
+  secondHead,
+  specialityHours,
+} from './settings.ts';
 import { specialCities } from './specialCities.ts';
-import type { War, WarCity } from './War.ts';
+import { placeIn } from './Tally.ts';
+import { cityScores, type War, type WarCity } from './War.ts';
 import { turnTo } from './warMap.ts';
 import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
 
@@ -189,6 +200,48 @@ function appoint(front: Front, request: legion.m_war_family_set_title_tos, warri
   return [new legion.m_war_family_set_title_toc(), titleList(front, warrior, player)];
 }
 
+// ---- places and posts, by mail ----
+
+/** Whether something is due since the player was last asked, once for each period. */
+function dueEach(periodOf: () => number): (player: Player) => boolean {
+  const owedIn = perPeriod(periodOf)((_, isFirst) => ({ isDue: !isFirst }));
+  return (player) => {
+    const owed = owedIn(player);
+    const { isDue } = owed;
+    owed.isDue = false;
+    return isDue;
+  };
+}
+
+const isDayOver = dueEach(today);
+const isWeekOver = dueEach(thisWeek);
+const isPayday = dueEach(() => timesStruck([salaryHour]));
+
+function payPlace(player: Player, list: string, place: number): Answers {
+  const gains = gainsOfPlace(place);
+  return gains.length > 0
+    ? sendGoods(player, `${list}奖励`, `结算时位列第${place}名，特此奉上排行奖励。`, gains)
+    : undefined;
+}
+
+function paySalary(player: Player, front: Front, warrior: Warrior): Answers {
+  const level = affairsLevel(front, warrior);
+  const hasPost = holdersOf(player).some(({ role }) => role === player.id);
+  return hasPost && level > 0
+    ? sendGoods(player, '军团俸禄', '主公在军团中身居官职，今日俸禄已送到。', salaryOf(level))
+    : undefined;
+}
+
+function payOut(player: Player): Answers {
+  const warrior = warriorOf(player);
+  const { nation, legion: own } = warrior;
+  return [
+    isDayOver(player) ? payPlace(player, '杀敌榜', placeIn(nation.war.kills, player.id)) : undefined,
+    isWeekOver(player) ? payPlace(player, '一统天下', placeIn(cityScores(nation.war), own)) : undefined,
+    isPayday(player) ? paySalary(player, nation, warrior) : undefined,
+  ].flatMap((answers) => answers ?? []);
+}
+
 /** What the legion's hall tells of the war. */
 function overview(front: Front, warrior: Warrior, player: Player) {
   const { war, camps, rules } = { ...front, rules: front.war.rules };
@@ -214,6 +267,7 @@ export const familyCities = inWar((front, { war_type }, warrior, player) => {
 
 export const warSpoils = feature()
   .happens(5, handOutSpecialities)
+  .happens(5, payOut)
   .answer(m_wars_family_city_tos, familyCities)
   .answer(
     legion.m_war_family_city_fetch_tos,

@@ -241,12 +241,13 @@ test('each day brings its own kills to be rewarded', () => {
   game.closeDialogs();
 });
 
-test('at their hour, specialities are sent to those whose legion holds their cities', () => {
+test('what cities and kills bring is sent when its hour has come', () => {
   const game = demo.enter();
   const { nation, legion } = warriorOf(game.player);
   for (const city of specialCities(nation.war).keys()) city.owner = legion;
   game.liveOn();
+  nation.war.kills.set(game.player.id, 99);
   game.nextDay();
   const letters = [...LetterDataCenter.instance.lettersMap.values()].flat();
-  expect(letters.map(({ title }) => title)).toContain('城池特产');
+  expect(letters.map(({ title }) => title)).toEqual(expect.arrayContaining(['城池特产', '杀敌榜奖励']));
 });
