@@ -13,6 +13,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { EquipReturnDialog } from '../equip/dialog/EquipReturnDialog.ts';
 import { RecycleTabType } from '../equip/RecycleTabType.ts';
 import { SweaponRecycleView } from '../equip/view/SweaponRecycleView.ts';
+import { MasterSkillOrderDialog } from './dialog/MasterSkillOrderDialog.ts';
 import { MasterWeaponForgeDialog } from './dialog/MasterWeaponForgeDialog.ts';
 import { MasterDataCenter } from './MasterDataCenter.ts';
 import { m_sweapon_operate_toc } from './masterMessages.ts';
@@ -200,6 +201,18 @@ test('the carried weapon strikes in fights', () => {
   game.tapOn('方天戟·4星 (二阶)');
   expect(game.texts).toContain('神兵技能已修改');
   expect(MasterDataCenter.instance.load_list).toEqual([weaponOf(2)]);
+});
+
+test('news of the weapons leaves alone which order of their skills is being chosen', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_MASTER_SKILL_ORDER_DIALOG);
+  const [{ radioGroup, okBtn }] = game.findAll(MasterSkillOrderDialog) as [MasterSkillOrderDialog];
+  expect(radioGroup.selectedIndex).toBe(0);
+  radioGroup.selectedIndex = 1;
+  MasterDataCenter.instance.m_sweapon_info_tos_req();
+  game.stage.wait(100);
+  game.tap(okBtn);
+  expect(MasterDataCenter.instance.skill_cast_type).toBe(2);
 });
 
 test('a rebirth gives back all stones, and leaves nothing to give back', () => {

@@ -8,7 +8,8 @@ export class MasterSkillOrderDialog extends MasterSkillOrderDialogUI {
     this.addOnClick(this, this.okBtn, this.confirm);
   }
 
-  protected override Refresh(): void {
+  /** Once: news of the weapons must not undo what the player chooses. */
+  override onOpen(): void {
     this.radioGroup.selectedIndex = MasterDataCenter.instance.skill_cast_type - 1;
   }
 
