@@ -58,6 +58,8 @@ class BagDialog extends NoteDialog {
   override name = 'BagDialog';
 }
 
+class ResultDialog extends NoteDialog {}
+
 class MapDialog extends NoteDialog {
   override isSingle = true;
 }
@@ -66,6 +68,7 @@ class BagController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(BagDialog, 'OPEN_BAG');
     this.registerDialog(MapDialog, 'OPEN_MAP', { isModal: false });
+    this.addEventListener('SHOW_RESULT', this, (result: unknown) => this.showLatest(ResultDialog, result));
   }
 }
 
@@ -103,6 +106,28 @@ test('a closed dialog is made anew; a single one only leaves the screen and come
   DispatchManager.dispatchEvent('OPEN_MAP', 2);
   expect(map.notes).toEqual([['open', 1], 'back', ['front', 2]]);
   expect([map.parent, map.visible, NoteDialog.made.length]).toEqual([dialogs, true, 3]);
+});
+
+test('a new result takes the place of the one in sight, and comes above a page that covers it', () => {
+  startStage();
+  new BagController();
+  for (const result of [1, 2]) DispatchManager.dispatchEvent('SHOW_RESULT', result);
+  const page = new NoteDialog();
+  page.isFullScreen = true;
+  page.open(false);
+  DispatchManager.dispatchEvent('SHOW_RESULT', 3);
+  const results = NoteDialog.made.filter((dialog) => dialog instanceof ResultDialog);
+  expect(results.map(({ notes, destroyed }) => [notes, destroyed])).toEqual([
+    [
+      [
+        ['open', 1],
+        ['open', 2],
+      ],
+      true,
+    ],
+    [[['open', 3]], false],
+  ]);
+  expect(dialogs.getChildIndex(results[1]!)).toBeGreaterThan(dialogs.getChildIndex(page));
 });
 
 test('a kept dialog comes back to the middle of a window that has changed meanwhile', () => {

@@ -118,6 +118,24 @@ export class BaseController {
     this.baseOpenDialog(type, isModal, ...(param === null || param === undefined ? [] : [param]));
   }
 
+  /**
+   * Shows what comes now in the dialog of this class that the player sees. One that still loads or waits, or that lies
+   * below a page, gives way to a new one on top.
+   */
+  protected showLatest<Param>(
+    type: AnyDialog<DialogFor<NoInfer<Given<Param>>>>,
+    param: Param,
+    options?: Pick<DialogOptions, 'isModal'>,
+  ): void {
+    const open = this.dialogInSight(type);
+    if (open) {
+      open.onOpen(param as Given<Param>);
+      return;
+    }
+    this.closeDialog(type);
+    this.openDialog(type, param, options);
+  }
+
   /** Whether a dialog of this class is open, or loading. */
   protected hasOpen(type: AnyDialog): boolean {
     const dialog = this.openDialogs.get(type);

@@ -92,9 +92,7 @@ export class MazeController extends BaseController {
 
   /** An open merchant shows what is left of his goods. */
   private openMerchant(node: MazeInfoVo): void {
-    const open = this.openedDialog(dialogs.MazeMerchantDialog);
-    if (open) open.onOpen(node);
-    else this.openDialog(dialogs.MazeMerchantDialog, node);
+    this.showLatest(dialogs.MazeMerchantDialog, node);
   }
 
   /** The maze is another one each day. */

@@ -173,9 +173,7 @@ export class GuaJiController extends BaseController {
   private openAutoPass(place: unknown): void {
     // Links bring no place.
     const iconY = typeof place === 'number' ? place : 0;
-    const open = this.dialogInSight(GuajiAutoFightDialog);
-    if (open) open.onOpen(iconY);
-    else this.openDialog(GuajiAutoFightDialog, iconY, { isModal: false });
+    this.showLatest(GuajiAutoFightDialog, iconY, { isModal: false });
   }
 
   private openQuickFight(): void {

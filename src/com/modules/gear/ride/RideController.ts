@@ -128,10 +128,8 @@ export class RideController extends BaseController {
 
   /** One that is still open goes on with the new star. Who has gone on to something else sees it when he has time. */
   private celebrateStar(goods: p_goods): void {
-    const open = this.openedDialog(RideStarUpdateSuccessDialog);
-    const show = () => this.openDialog(RideStarUpdateSuccessDialog, goods);
-    if (open) open.onOpen(goods);
-    else if (this.dialogInSight(RideDialog)) show();
+    const show = () => this.showLatest(RideStarUpdateSuccessDialog, goods);
+    if (this.dialogInSight(RideDialog)) show();
     else whenFree(this, show);
   }
 

@@ -96,9 +96,7 @@ export class HeroSoulController extends BaseController {
 
   /** Each washing shows its skill in the place of the one before. */
   private offer(skill: HeroSoulXilianVo): void {
-    const dialog = this.openedDialog(HeroSoulSkillXilianResultDialog);
-    if (dialog) dialog.onOpen(skill);
-    else this.openDialog(HeroSoulSkillXilianResultDialog, skill);
+    this.showLatest(HeroSoulSkillXilianResultDialog, skill);
   }
 
   /** Chips are for the player to choose; what costs items needs only a yes, and what costs nothing not even that. */

@@ -1,7 +1,6 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { PanelLink } from '#core/EventData';
-import { isCovered } from '#core/leading';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { LotteryBetterRewardShowDialog } from './dialog/LotteryBetterRewardShowDialog.ts';
@@ -27,14 +26,13 @@ const keepSlot = 2;
 
 /** Keeps recruitment as the server tells it, and shows what draws bring. */
 export class LotteryController extends BaseController {
-  /** Shown anew with every result. */
-  private reveal: LotteryGainDialog | null = null;
-
   protected override initModuleListeners(): void {
     this.registerDialog(LotteryDialog, ModuleCommand.OPEN_LOTTERY_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_LOTTERY_BETTER_DIALOG, this, this.openCamps);
-    this.addEventListener(ModuleCommand.OPEN_LOTTERY_GAIN_DIALOG, this, this.showResult);
-    this.addEventListener(ModuleCommand.CLOSE_LOTTERY_GAIN_DIALOG, this, () => this.reveal?.close());
+    this.addEventListener(ModuleCommand.OPEN_LOTTERY_GAIN_DIALOG, this, (result: DrawResult) =>
+      this.showLatest(LotteryGainDialog, result),
+    );
+    this.addEventListener(ModuleCommand.CLOSE_LOTTERY_GAIN_DIALOG, this, () => this.closeDialog(LotteryGainDialog));
     this.addEventListener(ModuleCommand.OPEN_LOTTERY_WISH_DIALOG, this, this.openWishes);
     this.registerDialog(LotteryHeroLockDialog, ModuleCommand.OPEN_LOTTERY_HERO_LOCK_DIALOG);
     this.registerDialog(LotteryNormalRewardShowDialog, ModuleCommand.OPEN_LOTTERY_NORMAL_REWARD_SHOW_DIALOG);
@@ -92,19 +90,6 @@ export class LotteryController extends BaseController {
 
   private raiseResult(result: DrawResult): void {
     this.dispatchEvent(ModuleCommand.OPEN_LOTTERY_GAIN_DIALOG, result);
-  }
-
-  private showResult(result: DrawResult): void {
-    if (this.reveal?.destroyed === false) {
-      if (this.reveal.isViewBuilt && !isCovered(this.reveal)) {
-        this.reveal.onOpen(result);
-        return;
-      }
-      // It would show older results than these, later, or lies below the page on which the player has drawn.
-      this.reveal.close();
-    }
-    this.reveal = new LotteryGainDialog();
-    this.reveal.open(false, result);
   }
 
   private openCamps(param?: PanelLink): void {

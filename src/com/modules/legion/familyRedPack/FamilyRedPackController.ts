@@ -89,9 +89,7 @@ export class FamilyRedPackController extends BaseController {
 
   /** One at a time: it goes on to the packet that was grabbed last. */
   private openShares(id: number): void {
-    const open = this.openedDialog(FamilyRedPackOpenListDialog);
-    if (open) open.onOpen(id);
-    else this.openDialog(FamilyRedPackOpenListDialog, id);
+    this.showLatest(FamilyRedPackOpenListDialog, id);
   }
 
   // ---- what the server says ----
