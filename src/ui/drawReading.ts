@@ -56,6 +56,11 @@ export function drawReading(node: Sprite, draw: () => void, redraw: (node: Sprit
   readAs(reader, draw);
 }
 
+/** Opens a view that stands in a screen for good, as tabs open their pages: it is drawn anew by itself. */
+export function openView(view: Sprite & { onOpen(): void }): void {
+  drawReading(view, () => view.onOpen());
+}
+
 /** A list says how its rows are filled anew. */
 export function keepRowsFresh(box: Sprite, refill: () => void): void {
   refillers.set(box, refill);

@@ -79,16 +79,19 @@ test('the list of fights follows what is told of their cities, and nobody choose
   game.closeDialogs();
 });
 
-test('what has grown in the cities is taken once', () => {
-  const game = demo.enter();
-  game.raise(ModuleCommand.OPEN_WAR_DIALOG);
-  expect(war().family_citys.some(({ acc_hour }) => acc_hour >= 12)).toBe(true);
-  game.tapOn('一键领取');
-  expect(war().family_citys.every(({ acc_hour }) => acc_hour === 0)).toBe(true);
-  game.stage.wait(50);
-  expect(game.texts).toContain('领地详情');
-  game.closeDialogs();
-});
+test.each([['map', ModuleCommand.OPEN_WAR_DIALOG] as const, ['hall', ModuleCommand.OPEN_WAR_MANOR_DIALOG] as const])(
+  'what has grown in the cities is taken once, from the %s',
+  (_, door) => {
+    const game = demo.enter();
+    game.raise(door);
+    expect(war().family_citys.some(({ acc_hour }) => acc_hour >= 12)).toBe(true);
+    game.tapOn('一键领取');
+    expect(war().family_citys.every(({ acc_hour }) => acc_hour === 0)).toBe(true);
+    game.stage.wait(50);
+    expect(game.texts).toContain('领地详情');
+    game.closeDialogs();
+  },
+);
 
 test('whoever gives a city up is asked by its name', () => {
   const game = demo.enter();

@@ -1,5 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilyCampDialogUI } from '#res/family/FamilyCampDialogUI';
+import { openView } from '#ui/drawReading';
 import { FamilyCampIns } from '../FamilyCampIns.ts';
 
 /** The rallies of the legion, from its hall. */
@@ -9,6 +10,6 @@ export class FamilyCampDialog extends FamilyCampDialogUI {
   }
 
   protected override initUI(): void {
-    this.viewBox.addChild(new FamilyCampIns()).onOpen();
+    openView(this.viewBox.addChild(new FamilyCampIns()));
   }
 }

@@ -1,5 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { WarManorDialogUI } from '#res/war/WarManorDialogUI';
+import { openView } from '#ui/drawReading';
 import { WarManorIns } from '../view/WarManorIns.ts';
 
 /** The legion's land, from its hall and from the map of the war. */
@@ -10,6 +11,6 @@ export class WarManorDialog extends WarManorDialogUI {
   }
 
   protected override initUI(): void {
-    this.viewBox.addChild(new WarManorIns()).onOpen();
+    openView(this.viewBox.addChild(new WarManorIns()));
   }
 }

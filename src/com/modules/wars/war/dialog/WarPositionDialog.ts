@@ -1,5 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { WarPositionDialogUI } from '#res/war/WarPositionDialogUI';
+import { openView } from '#ui/drawReading';
 import { WarPositionIns } from '../view/WarPositionIns.ts';
 
 /** The legion's posts in the war. */
@@ -9,6 +10,6 @@ export class WarPositionDialog extends WarPositionDialogUI {
   }
 
   protected override initUI(): void {
-    this.viewBox.addChild(new WarPositionIns()).onOpen();
+    openView(this.viewBox.addChild(new WarPositionIns()));
   }
 }
