@@ -3,9 +3,9 @@ import { encodeServerList } from '#boot/preload/serverList';
 import type { ServerRecord } from '#modules/start/login/LoginRecord';
 import { SelectServerDataCenter } from '#modules/start/login/SelectServerDataCenter';
 import type { ContentFile } from '../content/ContentStore.ts';
+import { homeServer } from '../world/servers.ts';
 
 const day = 86_400_000;
-const serverCount = 60;
 
 const names = ['赤壁东风', '长坂雄风', '青梅煮酒', '桃园结义', '卧龙出山', '白马银枪', '官渡烽烟'];
 
@@ -84,13 +84,13 @@ function versionDocument(): string {
 }
 
 /** Those who name a role first have none. */
-const rolesOf = (account: string | null) => (account?.startsWith('new') ? [] : [{ server_id: '60', level: 68 }]);
+const rolesOf = (account: string | null) => (account?.startsWith('new') ? [] : [{ server_id: String(homeServer), level: 68 }]);
 
 /** The newest first. One is being mended and one opens tomorrow. */
 function serverList({ hostname, port }: URL) {
   const { STATE_NORMAL, STATE_MAINTAIN, STATE_WILL_OPEN } = SelectServerDataCenter;
-  const list = Array.from({ length: serverCount }, (_, place): ServerRecord => {
-    const serverId = serverCount - place;
+  const list = Array.from({ length: homeServer }, (_, place): ServerRecord => {
+    const serverId = homeServer - place;
     const opened = Date.now() - place * 3 * day;
     const status = place === 9 ? STATE_MAINTAIN : place === 10 ? STATE_WILL_OPEN : STATE_NORMAL;
     const name = `S${serverId} ${names[serverId % names.length]}`;

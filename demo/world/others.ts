@@ -3,6 +3,7 @@ import { p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { people } from '../content/people.ts';
 import { feature } from '../server/World.ts';
 import { rowsOf } from './rows.ts';
+import { homeServer, serverBefore } from './servers.ts';
 
 /** Worn by some, beside the names that power has earned them. */
 const royalTitle = 1;
@@ -34,7 +35,7 @@ const lookAt = (index: number) => famous[(index * 5) % famous.length]!.id;
 
 /** Who is in a legion of this server plays here; some of the others come from elsewhere. */
 function serverAt(index: number) {
-  const server = legionAt(index).family_id ? 1 : 1 + (index % 3);
+  const server = legionAt(index).family_id ? homeServer : serverBefore(index % 3);
   return { server_id: server, server_key: server };
 }
 
@@ -75,8 +76,8 @@ const strangers = surnames.flatMap((surname, row) =>
       head: people[(place * 7) % people.length]!.id,
       // The strongest have risen furthest.
       prefix: 6 - Math.floor(place / 8),
-      server_id: 1,
-      server_key: 1,
+      server_id: homeServer,
+      server_key: homeServer,
     });
   }),
 );

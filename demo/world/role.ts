@@ -3,6 +3,7 @@ import { p_kv, p_role_ext } from '#core/net/sharedRecords';
 import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { p_role, p_role_attr, p_role_base, p_role_login } from '#modules/start/login/loginMessages';
 import { type Player, perPlayer } from '../server/World.ts';
+import { homeServer } from './servers.ts';
 import { hasPlayedToday, stageOf } from './stages.ts';
 import { dateOf, day, now, today } from './time.ts';
 
@@ -28,7 +29,7 @@ export const roleOf = perPlayer((player) => {
       role_id: player.id,
       sex: 1,
       role_type: 1,
-      server_id: 1,
+      server_id: homeServer,
       head: BaseLook.HEAD_MAN,
       appearance: BaseLook.BODY_SHOW_MAN,
       role_name: name,

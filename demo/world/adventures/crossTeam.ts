@@ -37,6 +37,7 @@ import { attack as attackCode } from '../items/attributes.ts';
 import { others } from '../others.ts';
 import { heroesOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
+import { homeServer } from '../servers.ts';
 import { hour, now } from '../time.ts';
 import { canFight, follow, longestFight, restAfterFight, win } from './bossFights.ts';
 import {
@@ -125,7 +126,7 @@ function sayGoodbye(player: Player, team: p_fb_team): Message[] {
 
 // ---- what players ask for ----
 
-const atHome = others.filter(({ server_id }) => server_id === 1);
+const atHome = others.filter(({ server_id }) => server_id === homeServer);
 /** The first of the server to beat a boss. */
 export const champions = bosses.slice(0, 5).map(({ boss_id }) => {
   const team = [0, 1, 2].slice(boss_id === 4 ? 1 : 0).map((place) => atHome[(boss_id + place) % atHome.length]!);

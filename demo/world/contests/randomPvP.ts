@@ -34,6 +34,7 @@ import { heroesOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { placeBands } from '../rows.ts';
+import { homeServer } from '../servers.ts';
 import { type FightMode, ownSide, rivalSide, statsOf } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { rewardStatus, type Task, TaskList } from '../tasks.ts';
@@ -86,7 +87,7 @@ const standings = everybody.map((profile, index) => {
   return { ...profile, appearance: profile.head, pvp_grade: gradeOf(score), score };
 });
 const rivalOf = (roleId: number) => standings.find(({ role_id }) => role_id === roleId);
-const isNeighbour = ({ server_id }: { server_id: number }) => server_id === 1;
+const isNeighbour = ({ server_id }: { server_id: number }) => server_id === homeServer;
 
 export const duelScoreOf = ({ role_id }: p_role_profile) => rivalOf(role_id)?.score ?? 0;
 export const duelScoreFor = (player: Player) => duelsOf(player).score;

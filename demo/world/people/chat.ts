@@ -22,6 +22,7 @@ import { legionFor } from '../legion/legions.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
+import { homeServer } from '../servers.ts';
 import { now } from '../time.ts';
 import { isBanned } from './friend.ts';
 import { isOnline } from './presence.ts';
@@ -62,7 +63,7 @@ function playerAsSpeaker(player: Player): p_chat_role {
   const { role_id, role_name, head, head_frame, chat_bubble, title } = base;
   const { level, vip_level, prefix } = attr;
   const looks = { role_name, head, head_frame, chat_bubble, title, level, vip_level, prefix };
-  return new p_chat_role({ role_id, ...looks, server_id: 1, server_key: 1 });
+  return new p_chat_role({ role_id, ...looks, server_id: homeServer, server_key: homeServer });
 }
 
 // ---- what they say ----

@@ -28,6 +28,7 @@ import { placeRows, rankedEvents } from '../rankedEvents.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { placeBands, rowsOf } from '../rows.ts';
+import { homeServer } from '../servers.ts';
 import { findsAllAtOnce } from '../stages.ts';
 import { heroesOf } from './profile.ts';
 import { type Ranking, rankings } from './rankings.ts';
@@ -172,7 +173,7 @@ function rowsBy(key: number, player: Player, scope = ownServer): p_rank_row[] {
   const way = rankings[key].isLeastFirst ? -1 : 1;
   const rows = isByPlace ? placesIn(player) : rankedBy(key, player).sort((a, b) => way * (b.sort_val - a.sort_val));
   const isNarrow = scope === ownServer && ofOneServer.includes(key);
-  const shown = isNarrow ? rows.filter(({ entity_info }) => entity_info.server_id === 1) : rows;
+  const shown = isNarrow ? rows.filter(({ entity_info }) => entity_info.server_id === homeServer) : rows;
   shown.forEach((row, index) => {
     row.order_id = index + 1;
   });

@@ -4,6 +4,7 @@ import type { Player } from '../../server/World.ts';
 import { countPower } from '../heroes/power.ts';
 import { legionFor } from '../legion/legions.ts';
 import { roleOf } from '../role.ts';
+import { homeServer } from '../servers.ts';
 import { openingFor } from './serverDays.ts';
 
 /** Lets the role into the game. */
@@ -13,8 +14,8 @@ export function choseRole(player: Player, time: number, isNew: boolean): m_login
   return new m_login_chose_toc({
     succ: true,
     story_status: isNew ? 0 : 1,
-    server_id: 1,
-    server_key: 1,
+    server_id: homeServer,
+    server_key: homeServer,
     server_time: time,
     opened_time: opened,
     earliest_opened_time: opened,

@@ -18,6 +18,7 @@ import { worldLevel } from '../levels.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
+import { homeServer } from '../servers.ts';
 import { hour, midnight, now, today, weekday } from '../time.ts';
 import { starGoals } from './abroad.ts';
 import type { Front } from './Front.ts';
@@ -370,7 +371,7 @@ export function leaderRows({ armies, legions }: War, scores: ReadonlyMap<number,
     return new p_rank_row({
       ...{ entity_id: role_id, entity_name: role_name, secnd_name: info?.family_name ?? '' },
       sort_val: Math.floor(scores.get(role_id) ?? 0),
-      entity_info: new p_rank_entity({ role_level, head, power: troops.power, server_id: info?.server_id ?? 1 }),
+      entity_info: new p_rank_entity({ role_level, head, power: troops.power, server_id: info?.server_id ?? homeServer }),
     });
   });
 }

@@ -4,6 +4,7 @@ import { p_role_profile, p_war_family_info } from '#core/net/sharedRecords';
 import { people } from '../../content/people.ts';
 import type { Price } from '../costs.ts';
 import { foreignLords } from '../people/profile.ts';
+import { serverBefore } from '../servers.ts';
 import type { Leader } from './Army.ts';
 import { conquest, guandu, states } from './lands.ts';
 import { yieldAbroad } from './settings.ts';
@@ -97,7 +98,7 @@ export interface Foreigners {
 
 /** The emperors' legions of the other servers. */
 export const foreigners: readonly Foreigners[] = legions.map(({ name, flag, leaders }, place) => {
-  const server_id = place + 2;
+  const server_id = serverBefore(place + 1);
   const roles = leaders.split(' ').map((role_name, index) => ({
     ...{ role_id: 8001 + 100 * place + index, role_name, level: 72 - 2 * index },
     head: people[(place * 11 + index * 3) % people.length]!.id,

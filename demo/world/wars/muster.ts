@@ -3,6 +3,7 @@ import type { Player } from '../../server/World.ts';
 import { type Legion as ServerLegion, serverOf } from '../legion/legions.ts';
 import { everybody, others } from '../others.ts';
 import { heroesOf } from '../people/profile.ts';
+import { homeServer } from '../servers.ts';
 import { type Leader, Levy } from './Army.ts';
 import { foreigners } from './abroad.ts';
 import type { Legion, War } from './War.ts';
@@ -19,7 +20,7 @@ const infoOf = ({ info }: ServerLegion) => {
   const owner_head = info.members.find(({ role_id }) => role_id === owner_id)?.head ?? 0;
   return new p_war_family_info({
     ...{ family_id, family_name, flag_id, flag_name, owner_id, owner_name, owner_head },
-    server_id: 1,
+    server_id: homeServer,
     // The palaces that it has won before.
     win_cnt: family_id % 3,
   });

@@ -8,6 +8,7 @@ import { items } from '#demo/world/items/catalogue';
 import { neighbours, others } from '#demo/world/others';
 import { friend } from '#demo/world/people/friend';
 import { profile } from '#demo/world/people/profile';
+import { homeServer } from '#demo/world/servers';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { ArenaController } from '#modules/contests/arena/ArenaController';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
@@ -48,12 +49,12 @@ function look(game: Game, { role_id }: { role_id: number }, matchType = 0): void
 }
 
 const near = others[0]!;
-const far = others.find(({ server_id }) => server_id === 2)!;
-const stranger = others.find(({ server_id }, index) => server_id === 1 && index > 11)!;
+const far = others.find(({ server_id }) => server_id !== homeServer)!;
+const stranger = others.find(({ server_id }, index) => server_id === homeServer && index > 11)!;
 
 test('what players can do with each other depends on where the other one plays', () => {
   const game = demo.enter();
-  DataCenter.serveridOnServer = 1;
+  DataCenter.serveridOnServer = homeServer;
   const seen = [near, far, stranger].map((player) => {
     look(game, player);
     const offers = offered(game);
@@ -69,7 +70,7 @@ test('what players can do with each other depends on where the other one plays',
   expect(offered(game)).toEqual(['添加好友', '战力对比']);
   game.closeDialogs();
   look(game, far);
-  expect(game.texts).toContain(`${far.role_name}【2服】`);
+  expect(game.texts).toContain(`${far.role_name}【${far.server_id}服】`);
 });
 
 test('a head that is tapped on and on, over a slow line, opens one page', () => {
@@ -114,7 +115,7 @@ test.each<[string, (game: Game) => void]>([
 
 test('whoever says yes can be talked to at once', () => {
   const game = demo.enter();
-  DataCenter.serveridOnServer = 1;
+  DataCenter.serveridOnServer = homeServer;
   look(game, stranger);
   game.tapOn('添加好友');
   game.liveOn();
@@ -137,7 +138,7 @@ test('nobody looks at himself', () => {
 
 test('a duel goes to the place for duels', () => {
   const game = demo.enter();
-  DataCenter.serveridOnServer = 1;
+  DataCenter.serveridOnServer = homeServer;
   game.server.answer(m_fight_start_tos, () => undefined);
   look(game, near);
   game.tapOn('切 磋');
