@@ -12,7 +12,7 @@ import { refusal } from '../refusal.ts';
 import { roleAgeOf, roleOf } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
 
-const levels = [10, 20, 30, 40, 50, 60, 70, 80, 90, 100];
+const levels = Array.from({ length: 15 }, (_, index) => 10 * (index + 1));
 
 /** Whoever rises quickly has to wait for some of them: so many days after he has come. */
 const ageFor = (gift: number) => gift;

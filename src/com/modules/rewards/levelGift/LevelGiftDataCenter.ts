@@ -34,6 +34,16 @@ export class LevelGiftDataCenter {
     return row && row.openDay <= roleState.serverOpenedDay ? row : undefined;
   }
 
+  /** That one, and those for higher levels. */
+  get giftsToCome(): ConfigManager.cfg_level_gift[] {
+    const { offeredGift } = this;
+    if (!offeredGift) return [];
+    const later = [...ConfigManager.cfg_level_giftCache.values()].filter(
+      ({ min_level }) => min_level > offeredGift.min_level,
+    );
+    return [offeredGift, ...later.sort((a, b) => a.min_level - b.min_level)];
+  }
+
   /** The role has come far enough for it, and is old enough. */
   get isReady(): boolean {
     const { offeredGift: gift } = this;
