@@ -1,6 +1,7 @@
 import {
   Box,
   EmptyTips,
+  fill,
   GoodsCell,
   Image,
   Label,
@@ -85,20 +86,20 @@ export const HeroImmolateDialog = (
 
 /** One of the player's heroes, for whatever a screen needs it. */
 export const HeroChooseDialog = (
-  <Popup title="武将选择" width={700} height={1064}>
+  <Popup title="武将选择" width={720} height={1064}>
     <Label name="showtips" style="strong" text="请选择一名武将" centerX={0} top={92} />
     <Label name="showtips2" style="note" centerX={0} top={124} />
     <Box name="nationBox" left={30} top={156} width={486} height={58} />
     <PaperPanel left={12} right={12} top={212} bottom={24} />
     {/* Red points reach beyond the last column. */}
-    <ListArea name="listBox" left={18} right={6} top={226} bottom={52} />
+    <ListArea name="listBox" left={21} right={11} top={226} bottom={52} />
     <EmptyTips name="emptyTips" top={480} />
   </Popup>
 );
 
 /** Heroes of one nation or all, to turn. */
 export const HeroPicker = (
-  <View width={720} height={420}>
+  <View width={720} height={420} {...fill}>
     <Box name="nationBox" left={22} top={12} width={486} height={58} />
     <Carousel heroes="boxHerosSrc" side="Src" top={84} inset={0} />
   </View>

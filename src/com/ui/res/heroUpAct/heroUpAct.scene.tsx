@@ -39,7 +39,8 @@ export const HeroUpActDailog = (
 
 export const HeroUpActSelectHeroDialog2 = (
   <Popup title="选择武将" width={720} height={640}>
-    <Box name="heroBox" left={0} right={0} top={90} height={420} />
+    {/* Cards to turn end at the frame. */}
+    <Box name="heroBox" left={14} right={14} top={90} height={420} />
     <EmptyTips name="emptyView" top={200} visible />
     <TextButton name="btnOk" tone="yellow" label="确 认" centerX={0} bottom={36} />
   </Popup>
