@@ -25,8 +25,7 @@ export class TroopMember extends TroopMemberUI {
     }
     const { profile } = member;
     this.head.UpdateRoleProfile(profile);
-    this.nameTxt.text = profile.role_name;
-    this.serverTxt.text = `[S${profile.server_id}]`;
+    this.nameTxt.text = `${profile.role_name}[S${profile.server_id}]`;
     CommonPrefixItem.showFor(this.title, profile);
     this.familyTxt.text = profile.family_name || '未加入军团';
     this.powerTxt.text = StringUtil.powerFormat(profile.power);

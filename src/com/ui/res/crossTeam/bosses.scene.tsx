@@ -114,8 +114,7 @@ export const TroopMember = (
     <Label name="emptyTxt" style="note" text="没有玩家加入" centerX={0} bottom={24} />
     <Box name="infoBox" {...fill} mouseThrough>
       <Box name="title" width={110} height={30} left={84} top={14} mouseEnabled={false} />
-      <Label name="serverTxt" style="note" left={88} top={50} />
-      <Label name="nameTxt" style="body" weight={700} centerX={0} top={84} />
+      <Label name="nameTxt" style="body" weight={700} maxWidth={184} centerX={0} top={84} />
       <Label name="familyTxt" style="note" centerX={0} top={112} />
       <Label name="powerTxt" style="strong" color="number" centerX={0} top={136} />
     </Box>

@@ -57,10 +57,13 @@ export const CrossTeamCreateTeam = (
       <Check name="autocheck" label="自动开始" {...light} left={372} top={136} />
     </NightBox>
 
-    <TextButton name="btnexit" label="离开队伍" left={22} bottom={160} width={160} />
-    <TextButton name="btnbz" label="布 阵" left={194} bottom={160} width={160} />
-    <TextButton name="btninvite" label="一键邀请" left={366} bottom={160} width={160} />
-    <TextButton name="btnstart" tone="yellow" label="开始战斗" right={22} bottom={160} width={160} />
+    {/* Members have only the first two. */}
+    <HBox centerX={0} bottom={160} gap={12}>
+      <TextButton name="btnexit" label="离开队伍" width={160} />
+      <TextButton name="btnbz" label="布 阵" width={160} />
+      <TextButton name="btninvite" label="一键邀请" width={160} />
+      <TextButton name="btnstart" tone="yellow" label="开始战斗" width={160} />
+    </HBox>
 
     <Box name="orderBox" {...fill} mouseEnabled visible={false}>
       <Image skin="common/guide_mask_bg.png" {...fill} />
@@ -83,11 +86,10 @@ export const TeamMemberView = (
       <Image name="zhu" skin="crossteam/assist.png" width={56} height={30} right={8} top={12} />
       <RoleHead name="head" left={14} top={54} scale={0.8} />
       <Box name="title" width={110} height={30} left={100} top={58} mouseEnabled={false} />
-      <Label name="serverTxt" style="night" left={104} top={96} />
       <Box name="model" size={1} left={110} bottom={199} mouseEnabled={false} />
       <Image name="offline" skin="crossteam/offline.png" centerX={0} bottom={310} />
       <Label name="vigortip" style="picture" color="badOnNight" text="挑战次数不足" centerX={0} top={144} />
-      <Label name="rolenamelabel" style="strong" color="onNightStrong" centerX={0} bottom={146} />
+      <Label name="rolenamelabel" style="strong" color="onNightStrong" maxWidth={204} centerX={0} bottom={146} />
       <Label name="teamnamelabel" style="night" centerX={0} bottom={118} />
       <Label name="num" style="strong" color="gold" centerX={0} bottom={88} />
       <Label name="statusTxt" style="night" centerX={0} bottom={60} />

@@ -58,8 +58,7 @@ export class TeamMemberView extends TeamMemberViewUI {
   private showMember(member: p_team_role): void {
     const { profile, assist_status, offline, fight_status } = member;
     this.head.UpdateRoleProfile(profile);
-    this.rolenamelabel.text = profile.role_name;
-    this.serverTxt.text = `[S${profile.server_id}]`;
+    this.rolenamelabel.text = `${profile.role_name}[S${profile.server_id}]`;
     CommonPrefixItem.showFor(this.title, profile);
     this.teamnamelabel.text = profile.family_name || '未加入军团';
     this.num.text = StringUtil.powerFormat(profile.power);
