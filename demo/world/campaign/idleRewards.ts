@@ -156,6 +156,9 @@ export const idleRewards = feature()
   .newDay(idleState)
   .happens(5, hearOfEvents)
   .enter(idleState)
+  .opensWith(ModuleCommand.OPEN_GUAJI_REWARD_FULL_TIP_DIALOG, () => ({
+    tip: '您的挂机收益即将达到上限，请前往挂机界面领取',
+  }))
   .opensWith(ModuleCommand.OPEN_GUA_JI_REWARD_DIALOG, (player) => ({
     rewards_times: quickFightMinutes * minute,
     goodVOList: gainsOf(player, quickFightMinutes).map(([item, num]) => ({ item, num })),

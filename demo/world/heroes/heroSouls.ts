@@ -266,6 +266,7 @@ export const heroSouls = feature()
       new m_hero_soul2_info_toc({ hero_souls: rosterOf(player).map(({ hero_id }) => ofHero(player, hero_id)) }),
   )
   .opensWith(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, () => [soulAt(1), { isMyHeroAndShowOperateBtn: true }])
+  .opensWith(ModuleCommand.OPEN_HERO_SOUL_HERO_ALL_ATTR_DIALOG, (player) => ({ hero_id: rosterOf(player)[0]!.hero_id }))
   .opensWith(ModuleCommand.OPEN_HERO_SOUL_SLOT_UNLOCK_DIALOG, () => soulAt(3))
   .opensWith(ModuleCommand.OPEN_HERO_SOUL_SKILL_DETAIL_DIALOG, () => soulAt(1).skillVo)
   .opensWith(ModuleCommand.OPEN_HERO_SOUL_SKILL_PREVIEW_DIALOG, () => 0)

@@ -61,7 +61,7 @@ import {
   legionLevels,
   legionLog,
   legionsOpenAt,
-  memberOf,
+  justJoined,
   newMember,
   serverOf,
 } from './legions.ts';
@@ -214,7 +214,7 @@ function answerApplicants(
   legion.applicants = legion.applicants.filter((one) => !chosen.includes(one));
   const answer = new m_family_reply_join_toc({ reply_type, target_role_id });
   if (!isAgreed) return answer;
-  for (const profile of chosen) legion.add(memberOf(profile));
+  for (const profile of chosen) legion.add(justJoined(profile));
   return [answer, overview(player)];
 }
 

@@ -59,7 +59,7 @@ export const legionLog = [
 export class Legion {
   readonly info: p_family_info;
   /** Members whom nobody knows by name. */
-  private readonly crowd: number;
+  readonly crowd: number;
   applicants: p_role_profile[] = [];
   logs: p_family_log[] = [];
 
@@ -140,6 +140,13 @@ export function memberOf(profile: p_role_profile, family_title = FAMILY_TITLE_CH
     family_active: 3 * today,
   });
 }
+
+/** Whoever has just been let in has done nothing for the legion yet. */
+export const justJoined = (profile: p_role_profile): p_family_member =>
+  Object.assign(memberOf(profile), {
+    join_time: now(),
+    ...{ today_contrib: 0, family_contrib: 0, total_contrib: 0, today_active: 0, family_active: 0 },
+  });
 
 /** A legion of players who can be met, the first one leading. */
 function legionOf(family_id: number, info: Partial<p_family_info>): Legion {

@@ -46,6 +46,7 @@ const hints = [
 const heardBy = perDay((player) => ({
   dice: random(`news ${player.id} ${now()}`),
   turn: 0,
+  isGreeted: false,
   hints: [...hints],
   recruited: new Set<Person>(),
   /** Cities that were taken before the player came are no news. */
@@ -89,7 +90,11 @@ const news = [recruitment, conquest, hint];
 /** Announcements of the server: in the chat, and across the screen. */
 export const broadcast = feature()
   .table(tables.cfg_show_off, templates)
-  .enter(() => {
+  .enter((player) => {
+    const heard = heardBy(player);
+    // Whoever comes back after a cut line has read it.
+    if (heard.isGreeted) return [];
+    heard.isGreeted = true;
     const content = '欢迎主公归来！江湖险恶，请勿相信代充与私下交易。';
     return new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_SYSTEM_CHANNEL, content });
   })

@@ -371,7 +371,12 @@ export function leaderRows({ armies, legions }: War, scores: ReadonlyMap<number,
     return new p_rank_row({
       ...{ entity_id: role_id, entity_name: role_name, secnd_name: info?.family_name ?? '' },
       sort_val: Math.floor(scores.get(role_id) ?? 0),
-      entity_info: new p_rank_entity({ role_level, head, power: troops.power, server_id: info?.server_id ?? homeServer }),
+      entity_info: new p_rank_entity({
+        role_level,
+        head,
+        power: troops.power,
+        server_id: info?.server_id ?? homeServer,
+      }),
     });
   });
 }

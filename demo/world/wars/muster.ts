@@ -27,9 +27,9 @@ const infoOf = ({ info }: ServerLegion) => {
 };
 
 /** Members who are known by name; of legions full of others, the leader and some whom nobody has met. */
-function leadersOf({ info }: ServerLegion, player: Player, place: number): Leader[] {
+function leadersOf({ info, crowd }: ServerLegion, player: Player, place: number): Leader[] {
   const members = info.members.filter(({ role_id }) => role_id !== player.id);
-  if (info.cur_members === info.members.length) {
+  if (crowd === 0) {
     return members.map(({ role_level: level, ...member }) => ({ ...member, level }));
   }
   const strangers = everybody.slice(others.length).slice(place * strangersEach, (place + 1) * strangersEach);

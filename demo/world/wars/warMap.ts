@@ -178,7 +178,12 @@ export const warMap = feature()
     data: new wars.p_war_my_team({ team_id: 1, hero_list: [1, 2, 3, 4, 5, 6] }),
     war_type: GameConst.MATCH_TYPE_WAR,
   }))
-  .opensWith(
-    ModuleCommand.OPEN_WAR_CITY_FIGHT_INFO_DIALOG,
-    () => new wars.m_wars_city_troop_toc({ lf_troops: [new wars.p_war_troop_sm({ role_name: '关羽', status: 2 })] }),
-  );
+  .opensWith(ModuleCommand.OPEN_WAR_CITY_FIGHT_INFO_DIALOG, (player) => {
+    const { nation, legion } = warriorOf(player);
+    const armies = [...nation.war.armies.values()];
+    const [own, others] = [true, false].map((isOwn) => armies.filter((army) => (army.legion === legion) === isOwn));
+    const [lf_troops, rt_troops] = [own!, others!].map((side) =>
+      side.slice(0, 6).map((army, place) => Object.assign(troopSummary(null, army), { status: place < 2 ? 2 : 3 })),
+    );
+    return new wars.m_wars_city_troop_toc({ lf_troops, rt_troops });
+  });
