@@ -77,6 +77,23 @@ export const lights: Record<string, EffectKind> = {
       );
     },
   },
+  /** A narrow light over something small that has words on it. Mostly it rests: many of them may stand in a list. */
+  gleam: {
+    size: [65, 30],
+    margin: 0,
+    frames: 30,
+    frameTime: 100,
+    loop: true,
+    colour: '#fff1c4',
+    draw(time, _tones, _dice, { width, height }) {
+      const way = between(time, 0, 0.3);
+      const half = height / 2;
+      const x = (width / 2 + height) * (2 * way - 1);
+      const band = (breadth: number) =>
+        shape(`M${round(x + half * 0.6)} ${-half}h${breadth}l${-half * 1.2} ${height}h${-breadth}Z`, white);
+      return faded(band(height / 5), 0.45 * swell(way, 0, 0.5, 1));
+    },
+  },
   /** A frame that lights up as its thing is chosen. */
   frame: {
     size: [100, 100],

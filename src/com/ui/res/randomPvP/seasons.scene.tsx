@@ -41,8 +41,11 @@ export const RandomPvPPalaceItemView = (
     <Image name="icRank" size={72} left={20} top={16}>
       <Label name="rankTxt" style="heading" centerX={0} centerY={0} />
     </Image>
-    <Label name="txtName" style="heading" left={106} top={20} />
-    <Label name="txtPower" left={106} top={54} />
+    {/* Both above the feathers of the heroes. */}
+    <HBox left={106} top={20} gap={16} align="center">
+      <Label name="txtName" style="heading" />
+      <Label name="txtPower" />
+    </HBox>
     <Image name="imgGrade" height={56} right={24} top={20} />
     <Image name="imgBg1" skin="res/ui/random_pvp/palace_item_bg.png" width={190} height={80} left={30} bottom={14} />
     <Image name="imgBg2" skin="res/ui/random_pvp/palace_item_bg.png" width={190} height={80} centerX={0} bottom={14} />
