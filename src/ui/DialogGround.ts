@@ -77,7 +77,7 @@ export class DialogGround {
 }
 
 /** The wide layout has windows of all shapes, and nothing may show beside the picture. */
-function coverStage(ground: Image): void {
+export function coverStage(ground: Image): void {
   const { width, height } = engine.stage;
   ground.scale(Math.max(width / ground.width, height / ground.height) / GlobalConfig.uiScale);
 }

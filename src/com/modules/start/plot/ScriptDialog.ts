@@ -12,6 +12,7 @@ import type { Image } from '#engine/ui/Image';
 import { ScriptDialogUI } from '#res/scriptDialog/ScriptDialogUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
+import { coverStage } from '#ui/DialogGround';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { GuideMgr } from '../guide/GuideMgr.ts';
 import { speakerOf } from '../guide/speaker.ts';
@@ -84,11 +85,15 @@ export class ScriptDialog extends ScriptDialogUI {
   }
 
   private showGround(skin: string): void {
-    this.bg.once(EventType.LOADED, this, () => GlobalConfig.centerBackGroundImageForDialog(this, this.bg));
+    this.bg.once(EventType.LOADED, this, this.layOut);
     this.bg.skin = skin;
   }
 
   private layOut(): void {
+    if (this.bg.texture) {
+      GlobalConfig.centerBackGroundImageForDialog(this, this.bg);
+      if (GlobalConfig.isYeGame) coverStage(this.bg);
+    }
     this.veilStage(this.maskImg);
   }
 
