@@ -246,7 +246,7 @@ export const MasterEquipRefineSuitItem = <TextRow />;
 /** Suits that hold now. */
 export const MasterEquipRefineSuitSuccDialog = (
   <Dialog width={720} height={780}>
-    <TopInsTips name="topIns" height={680} />
+    <TopInsTips name="topIns" height={690} />
     <Label name="txtTitle" style="picture" fontSize={28} weight={800} centerX={0} top={206} />
     <Panel name="contentPanel" left={80} right={80} top={264} height={380}>
       <RichText name="descTxt" style="picture" width={560} align="center" leading={12} />

@@ -2,6 +2,7 @@ import { numbersFrom } from '#core/config/cells';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForgeCarveJiHuoDialogUI } from '#res/forge/ForgeCarveJiHuoDialogUI';
+import { fitBand } from '#ui/fitBand';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { carvedTo, carveSuitAttributes, carveSuitTitle, carvingLevels } from '../carvings.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
@@ -31,7 +32,7 @@ export class ForgeCarveJiHuoDialog extends ForgeCarveJiHuoDialogUI {
     this.countTxt.text = `装备刻印套装激活 ${made.reduce((sum, { sizes }) => sum + sizes.length, 0)} 条`;
     this.suitsTxt.innerHTML = made.map(({ level, sizes }) => carveSuitTitle(level) + stepsOf(sizes)).join('<br/>');
     this.showAttributes(worn);
-    this.panel.refresh();
+    fitBand(this, this.panel, this.lines.height);
   }
 
   private showAttributes(worn: readonly GoodsVO[]): void {

@@ -1,6 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MasterEquipRefineSuitSuccDialogUI } from '#res/master/MasterEquipRefineSuitSuccDialogUI';
+import { fitBand } from '#ui/fitBand';
 import { type SuitGroup, sortingRefineSuitCfgList } from '../MasterEquipDataCenter.ts';
 
 const titleIcon = 'reward_title_133.png';
@@ -27,7 +28,7 @@ export class MasterEquipRefineSuitSuccDialog extends MasterEquipRefineSuitSuccDi
     }
     this.txtTitle.text = `套装激活${groups.flatMap((group) => group.cfgList).length}条`;
     this.descTxt.innerHTML = groups.map(linesOf).join('<br/>');
-    this.contentPanel.refresh();
+    fitBand(this, this.contentPanel, this.descTxt.contextHeight);
   }
 }
 
