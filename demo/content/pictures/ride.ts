@@ -26,8 +26,8 @@ export default [
     'steed_{1-4}': (mount) => steed(famousCoats[mount - 1]),
   }),
   pictures('rideTuJian', {
-    box1: () => itemIcon({ kind: 'horse', seed: 1 }),
-    box2: () => star({ size: 90 }),
+    box1: () => itemIcon({ kind: 'horse', seed: 1, size: 170 }),
+    box2: () => star({ size: 150 }),
     'attr_{1-12}': (code) => itemIcon({ kind: ['fruit', 'weapon', 'armour', 'boots'][code % 4], seed: code, size: 30 }),
     img_5: () => signButton({ sign: 'down', tone: 'blue', size: 48 }),
     img_6: () => signButton({ sign: 'up', tone: 'blue', size: 48 }),

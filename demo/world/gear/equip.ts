@@ -58,16 +58,23 @@ const wornOf = perPlayer((player) => {
     });
     return [heroId, worn] as const;
   });
-  return new Map<number, p_goods[]>([...sets, [1, [...sets[0]![1], mountOf(player)]]]);
+  sets[0]![1].push(mountOf(player, 0));
+  const worn = new Map<number, p_goods[]>(sets);
+  if (hasPlayedToday(player))
+    for (const [index, id] of otherRiders.entries()) worn.set(id, [mountOf(player, index + 1)]);
+  return worn;
 });
 
-/** What the first hero's mount has learnt. */
+/** Of those who stay in town. */
+const otherRiders = [7, 8];
+
+/** What the first hero's mount has learnt. Those of the others come after it. */
 export const mountSkill = 210101;
 
-function mountOf(player: Player): p_goods {
-  const ride_slots = [new p_ride_slot({ slot: 1, skill_id: mountSkill, skill_lv: 2 })];
+function mountOf(player: Player, index: number): p_goods {
+  const ride_slots = [new p_ride_slot({ slot: 1, skill_id: mountSkill + index, skill_lv: 2 })];
   const trained = { strength: 12, star: 3, refine: 2, ride_slots };
-  return bagOf(player).take(bagOf(player).add(mounts[0]!.type_id, 1, trained).id)!;
+  return bagOf(player).take(bagOf(player).add(mounts[index]!.type_id, 1, trained).id)!;
 }
 
 export const wornBy = (player: Player, heroId: number) => wornOf(player).get(heroId) ?? [];

@@ -25,6 +25,7 @@ import { bookPage, ironForMounts, itemOf, loyalMount, mounts, starStone } from '
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { levelsTo, numbered, rowsOf } from '../rows.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { mountSkill, pieceOf, wornBy } from './equip.ts';
 
 // ---- what the next step takes ----
@@ -118,8 +119,10 @@ const skills = [
 ].map((skill, index) => ({ ...skill, skill_id: mountSkill + index }));
 const firstBooks = 2;
 
-const booksOf = perPlayer(() =>
-  skills.slice(0, firstBooks).map(({ skill_id }) => new p_kv3({ key: skill_id, three: 2 })),
+const booksOf = perPlayer((player) =>
+  skills
+    .slice(0, hasPlayedToday(player) ? mounts.length : firstBooks)
+    .map(({ skill_id }) => new p_kv3({ key: skill_id, three: 2 })),
 );
 
 /** Every mount of the player, ridden or not. */

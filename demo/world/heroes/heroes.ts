@@ -156,11 +156,16 @@ export function recruit(player: Player, typeId: number): m_hero_update_list_toc 
 }
 
 export const mainLineUp = 1;
+/** Whoever stands by as reinforcement can't be sent out: these are the weakest. */
+const standingBy = 3;
 /** The heroes' ids on the six places, by the type of line-up. */
 export const lineUpsOf = perPlayer((player) => {
   const ids = (heroes: readonly p_hero[]) => heroes.map(({ hero_id }) => hero_id);
   const lineUps = new Map<number, readonly number[]>([[mainLineUp, ids(rosterOf(player).slice(0, 6))]]);
-  if (hasPlayedToday(player)) lineUps.set(GameConst.MATCH_TYPE_CHAOS_FB, ids(mixed(player)));
+  if (hasPlayedToday(player)) {
+    lineUps.set(GameConst.MATCH_TYPE_CHAOS_FB, ids(mixed(player)));
+    lineUps.set(HeroDataCenter.LINE_UP_YUAN_JUN, ids(rosterOf(player).slice(-standingBy)));
+  }
   return lineUps;
 });
 

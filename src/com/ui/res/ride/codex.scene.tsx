@@ -8,7 +8,6 @@ import {
   Image,
   Label,
   ListArea,
-  NightBox,
   Page,
   Panel,
   PaperBox,
@@ -25,10 +24,10 @@ import {
 } from '../kit.tsx';
 
 const Part = ({ name, bar, text, left }: { name: string; bar: string; text: string; left: number }) => (
-  <PaperBox name={name} width={330} height={230} left={left} top={110}>
-    <Image skin={`rideTuJian/${name}.png`} size={90} centerX={0} top={24} />
-    <Label style="heading" text={text} centerX={0} top={124} />
-    <ProgressBar name={bar} width={260} height={28} centerX={0} top={170} />
+  <PaperBox name={name} width={330} height={330} left={left} top={110}>
+    <Image skin={`rideTuJian/${name}.png`} size={170} centerX={0} top={30} />
+    <Label style="heading" text={text} centerX={0} top={218} />
+    <ProgressBar name={bar} width={260} height={28} centerX={0} top={264} />
   </PaperBox>
 );
 
@@ -37,10 +36,10 @@ export const RideTuJianDialog = (
   <Page title="坐骑图鉴">
     <Part name="box1" bar="expBar1" text="羁绊图鉴" left={22} />
     <Part name="box2" bar="expBar2" text="星级图鉴" left={368} />
-    <PaperPanel left={22} right={22} top={360} bottom={24} />
-    <SectionTitle text="图鉴加成" centerX={0} top={390} />
-    <ListArea name="listBox" left={70} right={50} top={450} bottom={60} />
-    <Label name="noAttrTxt" style="body" text="尚未激活任何图鉴" centerX={0} top={480} visible={false} />
+    <PaperPanel left={22} right={22} top={460} height={350} />
+    <SectionTitle text="图鉴加成" centerX={0} top={490} />
+    <ListArea name="listBox" left={70} right={50} top={550} height={230} />
+    <Label name="noAttrTxt" style="body" text="尚未激活任何图鉴" centerX={0} top={620} visible={false} />
   </Page>
 );
 
@@ -159,11 +158,11 @@ export const RideTuJianStarAttrItem = (
 );
 
 const Star = ({ text, stars, list, x }: { text: string; stars: string; list: string; x: number }) => (
-  <NightBox width={276} height={270} x={x} y={112}>
-    <Label style="picture" fontSize={24} color="gold" text={text} centerX={0} top={16} />
+  <PaperBox width={276} height={270} x={x} y={112}>
+    <Label style="heading" text={text} centerX={0} top={22} />
     <Box name={stars} left={0} right={0} top={56} height={34} />
-    <Box name={list} left={18} width={240} top={104} height={156} />
-  </NightBox>
+    <Box name={list} left={24} width={230} top={112} height={140} />
+  </PaperBox>
 );
 
 /** What the mount has itself, before and after a star. */

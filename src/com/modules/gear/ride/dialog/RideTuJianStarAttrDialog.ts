@@ -1,27 +1,27 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { Box } from '#engine/ui/Box';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import { CommonAttrBaseItem } from '#modules/items/common/CommonAttrBaseItem';
 import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { RideTuJianStarAttrDialogUI } from '#res/ride/RideTuJianStarAttrDialogUI';
 import { UIList } from '#ui/UIList';
 import type { StarRow } from '../rideEvents.ts';
-import { RideStarAttrValueItem } from '../view/RideStarAttrValueItem.ts';
 import { attributesOf } from '../view/steps.ts';
 
 /** What a mount itself has at the star that a row of the book asks for, and at the one before. */
 export class RideTuJianStarAttrDialog extends RideTuJianStarAttrDialogUI {
   override onOpen({ ride_id, star }: StarRow): void {
     this.showStar(ride_id, star - 1, [this.currentStarList, this.currentLevelInfo]);
-    this.showStar(ride_id, star, [this.nextStarList, this.nextLevelInfo], true);
+    this.showStar(ride_id, star, [this.nextStarList, this.nextLevelInfo]);
   }
 
-  private showStar(mount: number, star: number, [starBox, box]: readonly [Box, Box], isShowUp = false): void {
+  private showStar(mount: number, star: number, [starBox, box]: readonly [Box, Box]): void {
     const stars = UIList.SetUIList(this, starBox, HeroStarBigItem);
     stars.isBoxCenter = true;
     HeroStarBigItem.setUiStarList(stars, star);
-    const attributes = UIList.SetUIList(this, box, RideStarAttrValueItem);
+    const attributes = UIList.SetUIList(this, box, CommonAttrBaseItem);
     attributes.SetRepeat(1, 4);
-    attributes.parameter = { isShowUp };
+    attributes.SetSpace(0, 16);
     attributes.array = attributesAt(mount, star);
   }
 }
