@@ -84,7 +84,8 @@ function versionDocument(): string {
 }
 
 /** Those who name a role first have none. */
-const rolesOf = (account: string | null) => (account?.startsWith('new') ? [] : [{ server_id: String(homeServer), level: 68 }]);
+const rolesOf = (account: string | null) =>
+  account?.startsWith('new') ? [] : [{ server_id: String(homeServer), level: 68 }];
 
 /** The newest first. One is being mended and one opens tomorrow. */
 function serverList({ hostname, port }: URL) {

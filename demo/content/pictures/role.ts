@@ -10,6 +10,7 @@ export default [
   systemIcon(id.MAIN_ROLE, 'armour', '主公'),
   pictures('role', {
     rename: () => itemIcon({ kind: 'feather', seed: 2, size: 44 }),
+    stand: () => plate.pedestal({ width: 230, height: 84 }),
   }),
   pictures('res/ui/role/head_frame', {
     frame_bg_def: () => plate.qualityDisc({ quality: 2 }),

@@ -74,7 +74,8 @@ const Condition = ({ number, bottom }: { number: number; bottom: number }) => (
 export const RoleShowView = (
   <View {...page}>
     <NightPanel left={28} top={28} width={272} bottom={196} />
-    <Box name="bodyImg" left={146} bottom={260} size={2} />
+    <Image skin="role/stand.png" left={49} bottom={300} />
+    <Box name="bodyImg" left={150} bottom={350} size={2} />
     <ListArea name="listBox" left={326} width={222} top={40} bottom={196} />
     <Condition number={1} bottom={144} />
     <Condition number={2} bottom={110} />

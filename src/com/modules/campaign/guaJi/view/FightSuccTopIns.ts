@@ -30,7 +30,7 @@ export class FightSuccTopIns extends FightSuccTopInsUI {
     const portrait = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.boxMvpHeroSk);
     GameUtil.getHeroSkinByTypeId2(hero.type_id, portrait);
     this.lbMvpHeroName.text = hero.name;
-    this.lbHurt.text = `${StringUtil.numberToString(best.hurt)}（${Math.floor(best.share * 100)}%）`;
+    this.lbHurt.text = `${StringUtil.numberToString(best.hurt, 2)}（${Math.floor(best.share * 100)}%）`;
     this.boxMvpHero.visible = true;
   }
 

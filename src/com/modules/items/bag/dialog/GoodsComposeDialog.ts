@@ -52,6 +52,7 @@ export class GoodsComposeDialog extends GoodsCompareDialogUI {
     this.countBox.setRange(this.most, this.countBox.count);
     this.debrisCountTxt.text = `拥有：${owned}`;
     this.txtHasNum.text = `可合成：${this.most}`;
+    this.btnOk.gray = this.most === 0;
   }
 
   private compose(): void {

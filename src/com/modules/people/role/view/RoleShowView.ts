@@ -13,7 +13,8 @@ import { UIList } from '#ui/UIList';
 import { fitsSex, hasLook, type Look, looksOf, ownedFirst, placeOf, wear } from '../looks.ts';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 
-const modelScale = 1.6;
+/** Long weapons stay within the panel. */
+const modelScale = 1.4;
 const done = { text: '已完成', color: textColor.good };
 const undone = { text: '未完成', color: ColorUtil.RED };
 

@@ -25,6 +25,7 @@ export class ForeverPrivilegeRewardDialog extends ForeverPrivilegeRewardDialogUI
     this.list = UIList.SetUIList(this, this.listBox, ForeverPrivilegeGridItem);
     this.list.SetRepeat(1, 2);
     this.list.SetSpace(0, 6);
+    this.list.parameter = { isBought: true };
     this.balls = UIList.SetUIList(this, this.ballBox, ForeverPrivilegeBallItem);
     this.balls.SetRepeat(3, 3);
     this.balls.SetSpace(30, 20);

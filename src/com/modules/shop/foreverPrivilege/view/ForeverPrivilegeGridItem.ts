@@ -22,15 +22,16 @@ export class ForeverPrivilegeGridItem extends ForeverPrivilegeGridItemUI {
     });
   }
 
-  UpdateItem({ data: privilege }: UIListItemData<ForeverPrivilegeVo>): void {
+  UpdateItem({ data: privilege, parameter }: UIListItemData<ForeverPrivilegeVo, { isBought: boolean } | null>): void {
     const { cfg, data, isActivate, is_show_save, listedRewards } = privilege;
     this.type = privilege.privilege_id;
     this.reserve.setView(privilege);
     this.nameTxt.text = cfg.name;
     this.descTxt.innerHTML = cfg.desc;
     this.rewards.array = is_show_save ? GoodsVO.GetPItemToVos(listedRewards.slice(0, 2)) : [];
-    this.activeImg.visible = isActivate;
-    this.btnBuy.visible = !isActivate;
+    const isBought = isActivate || parameter?.isBought === true;
+    this.activeImg.visible = isBought;
+    this.btnBuy.visible = !isBought;
     UIUtil.setPayButtonUiByPriceType(this.btnBuy, this.costImg, this.costTxt, data.cost_type, data.price);
   }
 }
