@@ -156,7 +156,7 @@ export function recruit(player: Player, typeId: number): m_hero_update_list_toc 
 }
 
 export const mainLineUp = 1;
-/** Whoever stands by as reinforcement can't be sent out: these are the weakest. */
+/** Whoever stands by as reinforcement can't be sent out: these are the weakest, but for the last one, whom the temple trains. */
 const standingBy = 3;
 /** The heroes' ids on the six places, by the type of line-up. */
 export const lineUpsOf = perPlayer((player) => {
@@ -164,7 +164,7 @@ export const lineUpsOf = perPlayer((player) => {
   const lineUps = new Map<number, readonly number[]>([[mainLineUp, ids(rosterOf(player).slice(0, 6))]]);
   if (hasPlayedToday(player)) {
     lineUps.set(GameConst.MATCH_TYPE_CHAOS_FB, ids(mixed(player)));
-    lineUps.set(HeroDataCenter.LINE_UP_YUAN_JUN, ids(rosterOf(player).slice(-standingBy)));
+    lineUps.set(HeroDataCenter.LINE_UP_YUAN_JUN, ids(rosterOf(player).slice(-1 - standingBy, -1)));
   }
   return lineUps;
 });

@@ -34,6 +34,7 @@ const Part = ({ name, bar, text, left }: { name: string; bar: string; text: stri
 /** Both parts of the mounts' collection book. */
 export const RideTuJianDialog = (
   <Page title="坐骑图鉴">
+    <Image skin="res/ui/ride/stable.png" width={460} height={417} centerX={0} bottom={20} />
     <Part name="box1" bar="expBar1" text="羁绊图鉴" left={22} />
     <Part name="box2" bar="expBar2" text="星级图鉴" left={368} />
     <PaperPanel left={22} right={22} top={460} height={350} />
