@@ -51,8 +51,10 @@ export const ChatItem = (
       <HBox name="boxName" gap={5} align="center" height={32}>
         <Image name="imgRoleTitle" height={32} />
         <Box name="boxPrefix" width={65} height={30} />
-        <Label name="lbName" style="strong" fontSize={20} />
-        <Label name="lbServer" style="strong" fontSize={20} />
+        <HBox>
+          <Label name="lbName" style="strong" fontSize={20} />
+          <Label name="lbServer" style="strong" fontSize={20} />
+        </HBox>
       </HBox>
       <MessageSkin name="bubble" y={36} />
       <RichText name="txtMsg" width={430} {...growing} y={49} />
