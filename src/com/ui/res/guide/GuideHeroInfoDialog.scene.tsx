@@ -1,4 +1,4 @@
-import { Dialog, fill, Image, Label, PaperPanel, RichText, Sprite, TextButton } from '../kit.tsx';
+import { Box, Dialog, fill, Image, Label, PaperPanel, RichText, Sprite, TextButton } from '../kit.tsx';
 
 const card = { width: 560, height: 820 };
 const land = { width: 500, height: 520, top: 30 };
@@ -7,8 +7,10 @@ const land = { width: 500, height: 520, top: 30 };
 export const GuideHeroInfoDialog = (
   <Dialog {...card}>
     <PaperPanel {...fill} mouseEnabled />
-    <Image name="landImg" x={30} y={land.top} width={land.width} height={land.height} />
-    <Sprite name="heroImg" x={card.width / 2} y={land.top + land.height} />
+    <Box name="landBox" x={30} y={land.top} width={land.width} height={land.height}>
+      <Image name="landImg" {...fill} />
+      <Sprite name="heroImg" x={land.width / 2} y={land.height} />
+    </Box>
     <Image skin="res/ui/guide/name_bg.png" x={24} y={488} width={330} height={80} />
     <Label name="heroNameTxt" style="name" color="onNightStrong" x={60} y={508} />
     <Image name="nationImg" x={48} y={48} size={54} />

@@ -4,6 +4,7 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
+import { Rectangle } from '#engine/geom/Rectangle';
 import { GuideHeroInfoDialogUI } from '#res/guide/GuideHeroInfoDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
@@ -19,6 +20,12 @@ export class GuideHeroInfoDialog extends GuideHeroInfoDialogUI {
     this.resName = UrlConfig.BOSS_INFO_RES;
     this._hold_ = true;
     this.zOrder = LayerManager.DIALOG_ZORDE_99999 + 1;
+  }
+
+  protected override initUI(): void {
+    // A long weapon ends at the picture's frame.
+    const { width, height } = this.landBox;
+    this.landBox.scrollRect = new Rectangle(0, 0, width, height);
   }
 
   protected override addClick(): void {
