@@ -22,7 +22,7 @@ export default [
     '{*}': (name) => big(name, 96),
   }),
   effects({
-    allbuy_chenghao: { kind: 'sweep', ...size(224, 64) },
+    allbuy_chenghao: { kind: 'sparkle', ...size(224, 64) },
     allbuy_dian: { kind: 'sparkle', ...size(110) },
     allbuy_quan: { kind: 'ring', colour: '#ffd76a', ...size(120) },
   }),

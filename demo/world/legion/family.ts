@@ -56,12 +56,12 @@ import { rowsOf } from '../rows.ts';
 import { day, hour, now } from '../time.ts';
 import {
   Happening,
+  justJoined,
   Legion,
   legionFor,
   legionLevels,
   legionLog,
   legionsOpenAt,
-  justJoined,
   newMember,
   serverOf,
 } from './legions.ts';

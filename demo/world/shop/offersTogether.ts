@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
@@ -14,6 +15,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { cellOf, type Price, reward } from '../costs.ts';
 import { cardOf, chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { paidOrdersOf } from './payment.ts';
 
 const { COST_SILVER: silver, ITEM_HERO_EXP_CARD: books } = ItemConst;
@@ -36,10 +38,20 @@ const countGifts: Price[] = [
   [calls, 20],
   [cardOf(430101), 1],
 ];
-const countOf = perPlayer(() => ({ fetched: [] as number[], told: 0 }));
+
+/** Returning players have long had some of them, and the gifts for those. */
+const boughtBefore = (player: Player) => (hasPlayedToday(player) ? ['月卡', '首充豪礼'] : []);
+
+const countOf = perPlayer((player) => {
+  const before = boughtBefore(player).length;
+  return { fetched: numbersFrom(1, before), told: before };
+});
+
+const hasBought = (player: Player, order: string) =>
+  paidOrdersOf(player).has(order) || boughtBefore(player).includes(order);
 
 const unlockedBy = (player: Player) =>
-  together.flatMap(({ order }, index) => (paidOrdersOf(player).has(order) ? [index + 1] : []));
+  together.flatMap(({ order }, index) => (hasBought(player, order) ? [index + 1] : []));
 
 const togetherInfo = (player: Player) =>
   new m_combination_info_toc({

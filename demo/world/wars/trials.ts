@@ -14,6 +14,7 @@ import { everybody } from '../others.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
+import { hasPlayedToday } from '../stages.ts';
 import type { Army, March } from './Army.ts';
 import type { Front } from './Front.ts';
 import { duelsOf } from './pastDuels.ts';
@@ -66,6 +67,15 @@ class Trials {
     this.warrior = warrior;
     this.player = player;
     this.tally.begin(front.war);
+    if (hasPlayedToday(player)) this.rememberAttempts();
+  }
+
+  /** The others have tried their luck at the first city before. */
+  private rememberAttempts(): void {
+    const { front, warrior, player } = this;
+    const own = [...front.war.armies.values()].filter(({ legion }) => legion === warrior.legion);
+    const comrades = new Set(own.map(({ leader }) => leader.role_id).filter((id) => id !== player.id));
+    for (const id of comrades) this.tally.scores.set(id, killScore * (1 + (id % 5)));
   }
 
   private get current(): number {

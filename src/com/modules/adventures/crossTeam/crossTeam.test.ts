@@ -61,7 +61,7 @@ const members = (game: DemoGame) =>
   game
     .findAll(TeamMemberView)
     .filter(({ memberBox }) => memberBox.visible)
-    .map(({ rolenamelabel }) => rolenamelabel.text);
+    .map(({ rolenamelabel }) => rolenamelabel.text.split('[S')[0]);
 
 function found(game: DemoGame): void {
   game.raise(ModuleCommand.OPEN_CROSSTEAM_DIALOG);

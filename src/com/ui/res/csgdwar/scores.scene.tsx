@@ -116,8 +116,8 @@ export const CsgdWarAtkItem = (
 
 /** By how much rewards are multiplied. */
 export const CsgdWarRewardDoubleDialog = (
-  <Popup title="奖励倍数" height={380}>
-    <HBox centerX={0} top={130} gap={60} align="center">
+  <Popup title="奖励倍数" height={310}>
+    <HBox centerX={0} top={120} gap={60} align="center">
       <Choice name="cb1" label="1倍" />
       <Choice name="cb2" label="3倍" />
       <Choice name="cb3" label="10倍" />
