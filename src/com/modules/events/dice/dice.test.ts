@@ -4,6 +4,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_item } from '#core/net/sharedRecords';
 import { HeroInfoMaxLvDialog } from '#modules/heroes/hero/dialog/HeroInfoMaxLvDialog';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -101,6 +102,22 @@ test('a walk that ends while the player looks at another page shows its guard wh
   expect([board.visible, guards()]).toEqual([false, 0]);
   turnTo(game, 0);
   expect(guards()).toBe(1);
+});
+
+test('whoever turns to another pass after his throw sees what it has won, and nobody walks there', () => {
+  const game = demo.enter();
+  const board = openBoard(game);
+  const { info } = DiceDataCenter.instance;
+  const gains = [new p_item({ type_id: ItemConst.ITEM_HERO_EXP_CARD, num: 77 })];
+  game.server.push(
+    new m_dice_walk_toc({ cur_pass: 1, type: DiceKind.Normal, point: 6, gains }),
+    new m_dice_info_toc({ ...info!, cur_pos: 6 }),
+    new m_dice_info_toc({ ...info!, cur_pass: 2, cur_pos: 0 }),
+  );
+  game.stage.wait(3500);
+  const walker = board.boxItem.children[0]!;
+  expect([walker.x, walker.y]).toEqual([feetOn(0).x, feetOn(0).y]);
+  expect(game.texts).toContain('77');
 });
 
 test('heroes join the line-up of the board only when they were won there', () => {

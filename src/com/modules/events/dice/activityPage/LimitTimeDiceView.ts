@@ -44,6 +44,8 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
   private shownPass!: number;
   /** From a throw to its last step the cells show what was before. */
   private isOnTheWay!: boolean;
+  /** On which the latest throw was made. */
+  private thrownPass!: number;
   private gains!: m_dice_walk_toc['gains'];
   /** Cells still to walk. */
   private stepsLeft!: number;
@@ -52,7 +54,7 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
   private isFindingUnseen!: boolean;
 
   protected override initData(): void {
-    this.shownPass = this.stepsLeft = 0;
+    this.shownPass = this.thrownPass = this.stepsLeft = 0;
     this.isOnTheWay = this.isHurried = this.isFindingUnseen = false;
     this.gains = [];
   }
@@ -80,13 +82,14 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.DICE_OPERATE_TOC, this, ({ type, point, gains }: m_dice_walk_toc) => {
+    this.addEventListener(ModuleCommand.DICE_OPERATE_TOC, this, ({ cur_pass, type, point, gains }: m_dice_walk_toc) => {
+      this.thrownPass = cur_pass;
       this.gains = gains;
       this.isOnTheWay = true;
       this.timer.clear(this, this.showBoard);
       this.dispatchEvent(ModuleCommand.OPEN_DICE_TIP_DIALOG, { type, index: point });
     });
-    this.addEventListener(ModuleCommand.CLOSE_DICE_TIP_DIALOG, this, this.walk);
+    this.addEventListener(ModuleCommand.CLOSE_DICE_TIP_DIALOG, this, this.onThrown);
     this.addEventListener(ModuleCommand.CLOSED_COMMON_REWARD_TIP_DIALOG, this, this.keepSpoils);
   }
 
@@ -221,6 +224,15 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
 
   // ---- walking ----
 
+  private onThrown(steps: number): void {
+    if (DiceDataCenter.instance.info?.cur_pass === this.thrownPass) this.walk(steps);
+    else {
+      // The player has turned to another pass since: nobody walks there.
+      this.isOnTheWay = false;
+      if (this.gains.length > 0) this.showGains();
+    }
+  }
+
   private walk(steps: number): void {
     this.mouseEnabled = false;
     engine.stage.moving.add(this);
@@ -275,12 +287,16 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
     const { currentCell, info } = DiceDataCenter.instance;
     if (!currentCell || !info) return;
     if (currentCell.npc_id === 0) {
-      if (this.gains.length > 0) TipsUtil.showRewardDialog(GoodsVO.GetPItemToVos(this.gains));
+      if (this.gains.length > 0) this.showGains();
       else TipsUtil.showErrCode(ErrorConst.DICE_NOTHING_FOUND);
     } else if (currentCell.status === GridStatus.Open) {
       const guard = { dice_data: currentCell, cur_pass: info.cur_pass, type: 1 };
       this.dispatchEvent(ModuleCommand.OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG, guard);
     }
+  }
+
+  private showGains(): void {
+    TipsUtil.showRewardDialog(GoodsVO.GetPItemToVos(this.gains));
   }
 
   /** What was won flies to those who will use it. Rewards of other pages have nothing to do with them. */
