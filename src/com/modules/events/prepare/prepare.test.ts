@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -39,6 +39,20 @@ test('whoever turns the page while the light runs has signed in, and reads on', 
   game.findAll(PrepareSignView)[0]!.visible = false;
   game.stage.wait(4000);
   expect([prepare().is_sign, openDialogs().length]).toEqual([true, 1]);
+});
+
+test('whoever draws again before the answer keeps the card at which the light has stopped', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_PREPARE_DIALOG);
+  const random = vi.spyOn(Math, 'random').mockReturnValue(0);
+  onTestFinished(() => random.mockRestore());
+  game.tapOn('抽取签到');
+  game.server.delayMs = 800;
+  game.stage.wait(2650);
+  random.mockReturnValue(0.9);
+  game.tapOn('抽取签到');
+  game.stage.wait(900);
+  expect(game.texts).toContain(PrepareDataCenter.virtues[0].txt.replace('<br/>', ''));
 });
 
 test('free sacrifices come first, then all the wine; what the scores have earned is taken', () => {

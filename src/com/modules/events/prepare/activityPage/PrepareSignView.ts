@@ -18,6 +18,8 @@ export class PrepareSignView extends PreparePage(PrepareSignViewUI) {
 
   private rewards!: UIGoodsListViewH;
   private lit!: number;
+  /** Where the light will stop, from 1. */
+  private drawn!: number;
   private passed!: number;
   private isSpinning!: boolean;
 
@@ -44,7 +46,7 @@ export class PrepareSignView extends PreparePage(PrepareSignViewUI) {
     if (this.isSpinning || prepare.is_sign) return;
     this.isSpinning = true;
     this.passed = 0;
-    prepare.random_id = 1 + Math.floor(Math.random() * this.cards.length);
+    this.drawn = 1 + Math.floor(Math.random() * this.cards.length);
     this.timer.loop(fast.stepMs, this, this.step);
     this.timer.once(fast.ms, this, () => {
       this.timer.clear(this, this.step);
@@ -59,9 +61,10 @@ export class PrepareSignView extends PreparePage(PrepareSignViewUI) {
 
   private slowStep(): void {
     this.step();
-    if (this.lit + 1 !== PrepareDataCenter.instance.random_id || ++this.passed < passes) return;
+    if (this.lit + 1 !== this.drawn || ++this.passed < passes) return;
     this.timer.clear(this, this.slowStep);
     this.isSpinning = false;
+    PrepareDataCenter.instance.random_id = this.drawn;
     PrepareDataCenter.instance.isSignWatched = this.visible && !isCovered(this);
     // Whoever spins again before the answer comes has signed in already.
     if (!PrepareDataCenter.instance.is_sign) {
