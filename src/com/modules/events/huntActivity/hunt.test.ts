@@ -30,6 +30,18 @@ test('all boxes open one by one, with a single request at the end; then new ones
   expect(HuntActivityDataCenter.instance.isAllOpen).toBe(false);
 });
 
+test('boxes that were opened at one tap are not opened a second time', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG, { child_id: ActSubType.HUNT_TAB_10203 });
+  const asked = () => game.server.requests.filter((request) => request instanceof m_hunt_activity_fetch_tos).length;
+  game.server.delayMs = 800;
+  game.tapOn('一键领取');
+  while (asked() === 0) game.stage.wait(20);
+  game.tapOn('一键领取');
+  game.stage.wait(4000);
+  expect([asked(), HuntActivityDataCenter.instance.isAllOpen]).toEqual([1, true]);
+});
+
 test('the hunt sells several pieces at once', () => {
   const game = demo.enter();
   const pills = () => GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.EQUIP_WAKEFUL);

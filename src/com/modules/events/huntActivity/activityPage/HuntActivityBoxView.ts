@@ -80,10 +80,12 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
   }
 
   private openOneByOne(): void {
-    const closed = HuntActivityDataCenter.instance.boxes.filter(({ three }) => three === BoxState.Closed);
+    const { instance: hunt } = HuntActivityDataCenter;
+    const closed = hunt.boxes.filter(({ three }) => three === BoxState.Closed);
     this.isOpening = true;
     const openNext = () => {
-      const box = closed.shift();
+      // Whoever taps again before the answer has them open sooner.
+      const box = hunt.isAllOpen ? undefined : closed.shift();
       if (box) this.boxes.GetItem(box.key - 1)?.showOpen();
       else {
         this.timer.clear(this.boxes, openNext);
@@ -95,7 +97,9 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
 
   private finishOpening(): void {
     this.isOpening = false;
-    HuntActivityDataCenter.instance.openAllBoxes();
+    const { instance: hunt } = HuntActivityDataCenter;
+    if (hunt.isAllOpen) this.Refresh();
+    else hunt.openAllBoxes();
   }
 
   /** What the player has asked for happens, also when he leaves. */
