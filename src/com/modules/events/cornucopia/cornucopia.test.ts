@@ -77,6 +77,26 @@ test('a pack is filled place by place, over its pages, and then bought', () => {
   expect(bowl().shop_list[1]!.buy_num).toBe(1);
 });
 
+test('players choose faster than the server answers', () => {
+  const { game } = openCauldron();
+  game.raise(ModuleCommand.OPEN_CORNUCOPIA_CHOOSE_DIALOG, { shop_id: smallPack });
+  const dialog = game.findAll(CornucopiaChooseDialog)[0]!;
+  game.server.delayMs = 900;
+  const shown = bowl()
+    .placesOf(smallPack)
+    .map(() => {
+      const place = bowl().select_box_id;
+      game.stage.tap(game.findAll(CornucopiaChooseGoodsItem)[0]!);
+      game.stage.wait(250);
+      game.stage.tap(dialog.btnNext);
+      game.stage.wait(250);
+      return place;
+    });
+  expect([shown, dialog.destroyed]).toEqual([[1, 2, 3], true]);
+  game.stage.wait(1000);
+  expect(bowl().checkShopIsBuy(smallPack)).toBe(true);
+});
+
 test('whoever reads about one thing after the other has the last one in his pack', () => {
   const { game } = openCauldron();
   game.raise(ModuleCommand.OPEN_CORNUCOPIA_CHOOSE_DIALOG, { shop_id: largePack });

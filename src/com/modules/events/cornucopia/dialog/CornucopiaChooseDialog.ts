@@ -21,6 +21,8 @@ const flyMs = 400;
 export class CornucopiaChooseDialog extends CornucopiaChooseDialogUI {
   private shop_id!: number;
   private pageIndex = -1;
+  /** The places for which the player has chosen something: he may walk on before the server has answered. */
+  private readonly chosen: Set<number> = new Set();
   private pages!: UIPageView<CornucopiaPageItem>;
   private candidates!: UIList<CornucopiaChooseGoodsItem>;
   private flyGoodsItem!: GoodsItem;
@@ -67,7 +69,7 @@ export class CornucopiaChooseDialog extends CornucopiaChooseDialogUI {
   }
 
   private get emptyPlaces(): CornucopiaGoodsVo[] {
-    return this.places.filter(({ select_grids }) => !select_grids);
+    return this.places.filter(({ select_grids, box_id }) => !select_grids && !this.chosen.has(box_id));
   }
 
   /** As the server has it now. */
@@ -111,13 +113,14 @@ export class CornucopiaChooseDialog extends CornucopiaChooseDialogUI {
     this.imgMask.x = this.firstX + ((place - 1) % perPage) * slotStep;
     const { shown } = this;
     this.candidates.array = shown?.cfg ? GoodsVO.parseRewards(shown.cfg, 'items_') : [];
-    this.candidates.SetIndex(this.candidateOf(shown?.select_grids?.item_id));
+    this.markPicked();
     this.dispatchEvent(ModuleCommand.UPDATE_CORNUCAPIA_CHOOSE_SELECT);
     this.showChoice();
   }
 
-  private candidateOf(typeId: number | undefined): number {
-    return [...this.candidates.array.values()].findIndex(({ data }) => data.typeId === typeId);
+  private markPicked(): void {
+    const picked = this.shown?.select_grids?.item_id;
+    this.candidates.SetIndex([...this.candidates.array.values()].findIndex(({ data }) => data.typeId === picked));
   }
 
   /** The next empty place, or the end. */
@@ -139,6 +142,7 @@ export class CornucopiaChooseDialog extends CornucopiaChooseDialogUI {
       cornucopia.select_box_id,
       data.typeId,
     );
+    this.chosen.add(cornucopia.select_box_id);
     this.fly(data, index);
     this.showChoice();
   }
@@ -174,6 +178,8 @@ export class CornucopiaChooseDialog extends CornucopiaChooseDialogUI {
 
   protected override Refresh(): void {
     this.showPages();
+    // The player has come back to the place before its answer.
+    if (this.candidates.selectedIndex < 0) this.markPicked();
     this.showChoice();
   }
 }
