@@ -39,8 +39,10 @@ export class Spendings {
       if (sentAt + patienceMs <= now && sentAt < answeredUntil) this.waiting.delete(key);
     }
     for (const [key, answeredAt] of this.claimed) if (answeredAt + claimedMs <= now) this.claimed.delete(key);
-    const key = `${commandOf(request)} ${JSON.stringify(request)}`;
-    if (!engine.pointer.maySpend(commandOf(request), key)) return false;
+    const command = commandOf(request);
+    const whole = `${command} ${JSON.stringify(request)}`;
+    if (!engine.pointer.maySpend(command, whole)) return false;
+    const key = request.isOneAtATime() ? String(command) : whole;
     if (!request.isStep() && (this.waiting.has(key) || this.claimed.has(key))) return false;
     // What was asked before it may have another answer now.
     this.latestPress.forget();

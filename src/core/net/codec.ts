@@ -169,6 +169,11 @@ export abstract class Message extends CCMessage {
   isStep(): boolean {
     return false;
   }
+
+  /** Whether none of its kind may go out before the answer, whatever it asks for: what was free may have a price by then. */
+  isOneAtATime(): boolean {
+    return false;
+  }
 }
 
 /** The id of a command that remembers which message it announces. */

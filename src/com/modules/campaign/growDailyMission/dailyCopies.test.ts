@@ -89,6 +89,21 @@ test('a sweep brings its goods and uses an entry up', () => {
   expect(RedPointMgr.ins.getRedNum(PanelEventConstants.DAILY_COPY, 1001)).toBe(1);
 });
 
+test('of two levels that are tapped one after the other only the first takes the last free entry: the other has a price', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG);
+  const { gold } = roleOf(game.player).attr;
+  enter(game, 5);
+  game.server.delayMs = 800;
+  for (const level of [5, 4]) {
+    game.stage.wait(400);
+    enter(game, level);
+  }
+  game.stage.wait(900);
+  expect(game.texts).toContain('今日可购买次数：3');
+  expect(roleOf(game.player).attr.gold).toBe(gold);
+});
+
 test('a level that was won in a fight can be swept, and the next one is recommended', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG, { child_id: 1004 });
