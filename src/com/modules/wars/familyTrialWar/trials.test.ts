@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { type p_hero, p_war_city } from '#core/net/sharedRecords';
+import { type p_hero, p_rank_row, p_war_city } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { familyTrials } from '#demo/world/wars/trials';
 import { warMap } from '#demo/world/wars/warMap';
@@ -11,6 +11,7 @@ import { returnFromFight } from '#modules/campaign/fight/fightReturns';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { m_family_ranking_list_toc, m_family_ranking_list_tos } from '#modules/legion/family/familyMessages';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -110,6 +111,22 @@ test('what waits calls again once the player is back in his legion, and after a 
   game.stage.wait(1000);
   expect(waiting()).toBe(1);
   game.closeDialogs();
+});
+
+test('who was best before one city doesn’t stand under the name of another one', () => {
+  const game = demo.enter();
+  push(game, 5, { has_rank_fetch: 1 });
+  game.server.answer(m_family_ranking_list_tos, ({ rank_key, param }) => {
+    const ranking_list = [new p_rank_row({ order_id: 1, entity_name: `甲${param}` })];
+    return new m_family_ranking_list_toc({ rank_key, param, self_ranking: 1, ranking_list });
+  });
+  game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_RANK_DIALOG);
+  expect(game.texts).toEqual(expect.arrayContaining(['甲2', '领 奖']));
+  game.server.delayMs = 900;
+  game.tapOn('长社');
+  expect(game.texts.filter((text) => ['甲2', '领 奖'].includes(text))).toEqual([]);
+  game.stage.wait(2000);
+  expect(game.texts).toEqual(expect.arrayContaining(['甲3', '领 奖']));
 });
 
 test('a claim that the server only takes note of is done', () => {

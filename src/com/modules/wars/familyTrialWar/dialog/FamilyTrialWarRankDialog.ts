@@ -65,12 +65,16 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
     this.cityId = cityId;
     this.ranks.ScrollTo(0);
     trial().askForRanks(cityId);
+    this.Refresh();
   }
 
   protected override Refresh(): void {
     const list = FamilyRankDataCenter.instance.getRankVoByID(RankKeys.RANK_KEY_FAMILY_FMLWAR_FB_SCORE);
     const { info } = trial();
-    if (!list || !info) return;
+    // Until its own list comes, there is only that of another city.
+    const isKnown = info !== null && list?.param === this.cityId;
+    this.rankBox.visible = this.lbMyRank.visible = this.lbMyScore.visible = this.btnFetch.visible = isKnown;
+    if (!isKnown) return;
     // The server only tells how many wait, not where.
     const mayWait = list.self_ranking > 0 && this.cityId <= info.cur_city_id && !this.asked.has(this.cityId);
     this.btnFetch.visible = mayWait && info.has_rank_fetch > 0;
