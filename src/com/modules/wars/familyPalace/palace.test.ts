@@ -9,6 +9,7 @@ import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { KingWarData } from '../kingWar/KingWarData.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { m_war_city_wield_toc } from '../war/warMessages.ts';
 import { FamilyPalaceDialog } from './dialog/FamilyPalaceDialog.ts';
 import { FamilyPalaceDataCenter } from './FamilyPalaceDataCenter.ts';
 import { warCity } from './view/FamilyPalaceSpecialityItem.ts';
@@ -96,6 +97,8 @@ test('the emperor sacrifices for three cities, and a choice that he leaves is fo
   game.raise(ModuleCommand.OPEN_FAMILY_PALACE_SPECIALITY_PRIVIEW_DIALOG);
   tapCities(one, two, three, four);
   game.tapOn('确 定');
+  // The server tells it once more after a cut line.
+  game.server.push(new m_war_city_wield_toc({ is_use: false }));
   expect(palace().selCityIds).toEqual([one, two, three]);
   game.tapOn('五倍产量');
   expect(palace().selFiveCityIds).toHaveLength(1);
