@@ -157,6 +157,20 @@ test('the heroes go as they stand in the dialog; unchanged ones needn’t be nam
   expect(requests(game, m_fight_start_tos).map(({ fighter_list }) => fighter_list)).toEqual([[], [2, 1, 3, 4, 5, 6]]);
 });
 
+test('whoever has gone on before an opponent’s line-up comes isn’t led back to it', () => {
+  const game = open();
+  game.server.delayMs = 900;
+  game.tap(nextBetter(game).roleImg);
+  game.closeDialogs();
+  game.stage.tapAt(5, 5);
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  game.stage.wait(1500);
+  game.server.delayMs = 0;
+  game.closeDialogs();
+  game.stage.wait(2000);
+  expect(game.findAll(ArenaLineupDialog)).toEqual([]);
+});
+
 test('without a challenge left, a tap leads to where tokens come from; nobody fights himself', () => {
   const game = open();
   const mine = opponents(game).find(({ isMine }) => isMine);

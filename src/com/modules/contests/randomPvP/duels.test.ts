@@ -252,6 +252,17 @@ test('the palace shows the best of any season, and keeps to it when the player o
   expect(asked(game, OP_TYPE_PALACE)).toHaveLength(3);
 });
 
+test('nobody reads that places are vacant before the server has said so', () => {
+  const game = open();
+  game.server.delayMs = 900;
+  game.raise(ModuleCommand.OPEN_RANDOM_PVP_PALACE_DIALOG);
+  expect(game.texts).not.toContain('暂无排行');
+  game.raise(ModuleCommand.OPEN_RANDOM_PVP_RANK_DIALOG);
+  expect(game.texts).not.toContain('未上榜');
+  game.stage.wait(1500);
+  expect(game.findAll(RandomPvPRankItem)).not.toEqual([]);
+});
+
 test('whoever has a mission yet to do is led back to the duels', () => {
   const game = open();
   game.raise(ModuleCommand.OPEN_RANDOM_PVP_REWARD_DIALOG);

@@ -14,6 +14,7 @@ const places = [0, 1, 2, 3, 4, 5];
 
 /** The opponent's line-up and the player's own, whose heroes may change places before the challenge. */
 export class ArenaLineupDialog extends ArenaLineupDialogUI {
+  override isLookup = true;
   private opponent = 0;
   /** The heroes as the server knows them, by place. */
   private saved: readonly number[] = [];

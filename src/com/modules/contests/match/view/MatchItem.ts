@@ -16,7 +16,7 @@ export class MatchItem extends MatchItemUI {
     this.figures = [this.model1, this.model2, this.model3].map((place) => GameUtil.createT8AnimationGrpEmpty(place));
   }
 
-  UpdateItem({ data: winner, index }: UIListItemData<p_arena_match_top_info | null>): void {
+  UpdateItem({ data: winner, index }: UIListItemData<p_arena_match_top_info | null | undefined>): void {
     const place = index + 1;
     this.bg.skin = `${UrlConfig.MATCH_URL}hero_item_bg${place}.png`;
     this.rankIcon.skin = medalOf(place);

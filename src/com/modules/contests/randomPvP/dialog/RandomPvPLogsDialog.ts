@@ -6,6 +6,8 @@ import { RandomPvPLogsItem } from '../view/RandomPvPLogsItem.ts';
 
 /** The player's duels: whom he has met, and who has challenged him. */
 export class RandomPvPLogsDialog extends RandomPvPLogsDialogUI {
+  override isLookup = true;
+
   protected override initData(): void {
     this.resName = UrlConfig.ARENA_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;

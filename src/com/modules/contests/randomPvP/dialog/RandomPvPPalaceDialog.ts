@@ -67,15 +67,16 @@ export class RandomPvPPalaceDialog extends RandomPvPPalaceDialogUI {
     this.btnLeft.disabled = !firstDayOf(season - 1);
     this.btnRight.disabled = !firstDayOf(season + 1);
     const best = firstDay ? this.bestOf(firstDay) : [];
-    this.emptyUI.visible = best.length === 0;
-    this.ranks.array = best;
+    this.emptyUI.visible = best?.length === 0;
+    this.ranks.array = best ?? [];
   }
 
+  /** Nothing before the server has told. */
   private bestOf(firstDay: number) {
     const { instance: duels } = RandomPvPDataCenter;
-    const best = duels.getSeasonRank(firstDay, this.scope)?.list ?? [];
+    const best = duels.getSeasonRank(firstDay, this.scope)?.list;
     const question = `${firstDay}_${this.scope}`;
-    if (best.length === 0 && !this.asked.has(question)) {
+    if (!best?.length && !this.asked.has(question)) {
       this.asked.add(question);
       duels.m_random_pvp_op_tos(OP_TYPE_PALACE, this.scope, firstDay);
     }

@@ -45,7 +45,7 @@ export class RandomPvPRankView extends RankContentView {
   override updateView(list: RankVO | null): void {
     if (list && list.server_type !== this.serverType) return;
     super.updateView(list);
-    this.indexTxt.text = String(list?.self_ranking || '未上榜');
+    this.indexTxt.text = list ? String(list.self_ranking || '未上榜') : '';
   }
 
   protected override showOwnValue(): void {
