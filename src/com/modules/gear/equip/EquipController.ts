@@ -35,7 +35,8 @@ export class EquipController extends BaseController {
     this.registerDialog(EquipDialog, command.OPEN_EQUIP_DIALOG);
     this.registerDialog(EquipJueXingDialog, command.OPEN_EQUIP_JUEXING_DIALOG);
 
-    this.registerDialog(EquipLoadDialog, command.OPEN_EQUIP_LOAD_DIALOG);
+    // It knows by itself when its place is filled.
+    this.addEventListener(command.OPEN_EQUIP_LOAD_DIALOG, this, (place) => this.openDialog(EquipLoadDialog, place));
     this.registerDialog(EquipNotUploadDialog, command.OPEN_EQUIP_NOT_UP_LOAD_DIALOG);
 
     this.registerDialog(EquipRecycNewDialog, command.OPEN_EQUIP_RECYC_NEW_DIALOG);

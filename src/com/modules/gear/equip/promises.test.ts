@@ -13,6 +13,7 @@ import { DailyMissionDataCenter } from '#modules/rewards/dailyMission/DailyMissi
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
+import { EquipLoadDialog } from './dialog/EquipLoadDialog.ts';
 import { EquipDataCenter } from './EquipDataCenter.ts';
 import { m_equip_auto_reinforce_toc } from './equipMessages.ts';
 
@@ -114,4 +115,21 @@ test('missions count every piece that one press refines', () => {
   game.stage.wait(400);
   expect(refined).toBeGreaterThan(1);
   expect(forged()).toBe(before + refined);
+});
+
+test('the choice for one place stays open when another one is filled late', () => {
+  const game = demo.enter();
+  const [weapon, armour] = ItemConst.equip_kind_list;
+  const choose = (equip_type: number) => game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id: 2, equip_type });
+  const choices = () => game.findAll(EquipLoadDialog);
+  choose(weapon!);
+  game.server.delayMs = 900;
+  game.tapOn('更换');
+  choices()[0]!.close();
+  choose(armour!);
+  game.stage.wait(900);
+  expect(choices()).toHaveLength(1);
+  game.tapOn('更换');
+  game.stage.wait(900);
+  expect(choices()).toEqual([]);
 });

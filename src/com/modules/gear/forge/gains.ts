@@ -18,8 +18,9 @@ export function gainsOf(
   pieces: readonly GoodsVO[],
 ): FlyFontVo | null {
   const title = titles[type];
-  if (title === undefined) return null;
   const forged = reinforce_goods.filter(({ id }) => pieces.some(({ oid }) => oid === id));
+  // The player may look at another hero's by now.
+  if (title === undefined || forged.length === 0) return null;
   const former = pieces.filter(({ oid }) => forged.some(({ id }) => id === oid));
   const sumOf = (goods: readonly GoodsVO[]) =>
     FightAttrMgr.instance.GetSumFightAttr(goods.flatMap((piece) => piece.getEquipStengthAttr(type)));

@@ -37,6 +37,8 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
   private selectSuitId!: number;
   private choices!: UIList<EquipLoadItem>;
   private ownCard: EquipLoadItem | null = null;
+  /** The player has chosen. */
+  private isAsking = false;
 
   protected override initData({ equip_type }: WearParameter): void {
     const resources = [UrlConfig.EQUIP_RES];
@@ -51,6 +53,7 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.LOAD_EQUIP, this, this.OnLoadEquip);
+    this.addEventListener(ModuleCommand.CLOSE_EQUIP_LOAD_DIALOG, this, this.onFilled);
     this.showBox.on(EventType.CHANGE, this, this.updateEquipList);
     this.suitBox.on(EventType.CHANGE, this, this.onSuit);
   }
@@ -178,6 +181,7 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
 
   doLoadEquip(piece: GoodsVO): void {
     const { hero_id, slot } = this;
+    this.isAsking = true;
     if (slot === commanderSlot) {
       wearers.commander.load(piece.oid, piece.kind);
       this.close();
@@ -189,5 +193,10 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
     } else {
       this.dispatchEvent(ModuleCommand.REQUEST_LOAD_EQUIP, { equip: piece, hero_id });
     }
+  }
+
+  /** It may be the place that the player had chosen for before he turned to this one. */
+  private onFilled(): void {
+    if (this.isAsking) this.close();
   }
 }

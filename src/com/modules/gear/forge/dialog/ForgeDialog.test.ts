@@ -16,9 +16,11 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { m_equip_filter_info_toc, m_equip_filter_set_tos, m_equip_star_op_tos } from '../../equip/equipMessages.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { ForgeStarView } from '../view/ForgeStarView.ts';
+import { ForgeDialog } from './ForgeDialog.ts';
 
 const demo = useDemoWorld();
 
@@ -87,6 +89,18 @@ test('a piece of the bag is worked on alone', () => {
   expect(game.texts.some((text) => text.startsWith(`当前强化：${strength + 1}`))).toBe(true);
   game.tapOn('一键强化');
   expect(game.texts).toContain('请先穿戴装备');
+});
+
+test('whoever has turned to another hero isn’t told there what the former one’s piece has gained', () => {
+  const game = demo.enter();
+  openForge(game);
+  const [dialog] = game.findAll(ForgeDialog);
+  game.server.delayMs = 900;
+  game.tapOn('强 化');
+  game.tap(dialog!.nestBtn.disabled ? dialog!.backBtn : dialog!.nestBtn);
+  game.stage.wait(900);
+  expect(levelsOf(1)[1]).toBe(21);
+  expect(game.findAll(FlyAttributeChangeDialog)).toEqual([]);
 });
 
 test('stones are experience; a full bar is a level', () => {
