@@ -28,7 +28,7 @@ import { PreviewRewardDialog } from './PreviewRewardDialog.ts';
 import { rewardHooks } from './rewardHooks.ts';
 
 let play: TestStage;
-const { privileges } = rewardHooks;
+const { privileges, treasure } = rewardHooks;
 const { power: ownPower } = tipsHooks;
 
 beforeEach(() => {
@@ -47,7 +47,7 @@ afterEach(() => {
   play.frame();
   DispatchManager.removeEventListenerAll();
   forgetRows(ConfigManager.cfg_item);
-  rewardHooks.privileges = privileges;
+  Object.assign(rewardHooks, { privileges, treasure });
   tipsHooks.power = ownPower;
 });
 
@@ -115,7 +115,9 @@ test('a box falls in and opens before its rewards, and they take its turn', () =
   expect(open(CommonRewardDialog).length).toBe(1);
 });
 
-test('what an inactive privilege keeps flies to its badge before the rewards go', () => {
+test('what an inactive privilege keeps flies to its badge before the rewards go, and nobody hunts twice meanwhile', () => {
+  const drawAgain = vi.fn();
+  rewardHooks.treasure = { ...treasure, drawAgain };
   const kept = [{ type_id: 1001, num: 30 }];
   const privilege = {
     privilege_id: 4,
@@ -126,11 +128,16 @@ test('what an inactive privilege keeps flies to its badge before the rewards go'
   };
   const getInfoVo = () => ({ ...privilege, listedRewards: kept, isReady: false, reserve: 0.5 });
   rewardHooks.privileges = { ...privileges, getInfoVo };
-  TipsUtil.showRewardDialog(rewards(1), 0, 4, kept);
+  TipsUtil.showRewardDialog(rewards(1), 301, 4, kept);
   const [dialog] = open(CommonRewardDialog);
   expect(dialog!.showtips.innerHTML).toContain('【元宝x30】已存入【神秘商人】');
-  for (let i = 0; i < 2; i++) dialog!.close();
-  play.wait(3400);
+  play.wait(500);
+  for (let i = 0; i < 2; i++) {
+    play.tap(dialog!.continueBtn);
+    play.wait(400);
+  }
+  expect(drawAgain).toHaveBeenCalledTimes(1);
+  play.wait(2600);
   expect(dialog!.destroyed).toBe(false);
   // Nobody waits for a flight that never ends.
   play.wait(200);

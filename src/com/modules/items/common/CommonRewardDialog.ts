@@ -111,6 +111,8 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
   // ---- end ----
 
   private onClickContinueBtn(): void {
+    // What is put aside takes its time: a second press would pay for another hunt.
+    if (this.isLeaving) return;
     rewardHooks.treasure.drawAgain(this.param.get_type === commonHunt);
     this.close();
   }
