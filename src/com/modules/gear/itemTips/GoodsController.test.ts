@@ -22,6 +22,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { m_equip_load_toc } from '../equip/equipMessages.ts';
 import { GoodsSelectBoxDialog } from './dialog/GoodsSelectBoxDialog.ts';
+import { GoodsTipDialog } from './dialog/GoodsTipDialog.ts';
 import { GoodsController } from './GoodsController.ts';
 import { GoodsPathItem } from './view/GoodsPathItem.ts';
 
@@ -96,6 +97,17 @@ test('the ways to an item: offers, boxes in the bag, open systems, closed ones',
   game.tapOn('已售馨');
   expect(game.server.requests.filter((request) => request instanceof m_quick_shop_buy_tos)).toHaveLength(1);
   expect(game.texts).toContain(`拥有：${owned + 5}`);
+});
+
+test('a box that is on the way to one item leads to no others', () => {
+  const game = demo.enter();
+  const [reward, other] = GoodsVO.parseRewards(ConfigManager.cfg_select_boxCache.get(chest)!);
+  game.raise(ModuleCommand.FIRST_MAP_ENTER);
+  game.raise(ModuleCommand.OPEN_GOODS_PATH_DIALOG, reward!);
+  game.tap(game.findAll(GoodsPathItem)[0]!.goodsItem);
+  game.tap(game.itemCell(other!.name));
+  expect(game.findAll(GoodsTipDialog)).toHaveLength(1);
+  expect(game.texts).not.toContain('获取途径');
 });
 
 test('a worn piece counts for the hero a little later, unless it is of the same kind as before', () => {

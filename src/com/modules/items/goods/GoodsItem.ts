@@ -38,6 +38,8 @@ export interface GoodsCellLook {
   /** Whether the chosen cell has a frame. */
   isSelect?: boolean;
   isShowBtn?: boolean;
+  /** Whether the tip leads to where the item comes from. */
+  isPathBtn?: boolean;
   /** A picture over the cells of all items, or of one type. */
   titleUrl?: string;
   titleShowId?: number;
@@ -126,6 +128,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
   setParameter(look: GoodsCellLook | null): void {
     this.look = look ?? {};
     if (look?.isShowBtn !== undefined) this.isShowBtn = look.isShowBtn;
+    if (look?.isPathBtn !== undefined) this.isPathBtn = look.isPathBtn;
   }
 
   /** Shows an item. None, or one that the item table doesn't know, leaves the cell empty. */

@@ -11,7 +11,7 @@ import { UIUtil } from '#ui/UIUtil';
 
 /** Shows what a box may give; choosing is for its owner, elsewhere. */
 export class GoodsBoxPreviewDialog extends GoodsBoxPreviewDialogUI {
-  override onOpen({ goods: box, zOrder = 0 }: GoodsTipParam): void {
+  override onOpen({ goods: box, zOrder = 0, isPathBtn = true }: GoodsTipParam): void {
     if (zOrder > 0) this.zOrder = zOrder;
     this.goodsItem.SetData(box);
     this.goodsItem.HideGoodsNum();
@@ -23,6 +23,8 @@ export class GoodsBoxPreviewDialog extends GoodsBoxPreviewDialogUI {
     const rewards = UIList.SetUIList(this, this.rewardBox, CommonRewardItem);
     rewards.SetRepeat(4);
     rewards.SetSpace(22, 4);
+    // Who looks for one item already isn't led to the next.
+    rewards.parameter = { isPathBtn };
     const row = ConfigManager.cfg_select_boxCache.get(box.typeId);
     // What follows the count isn't a corner mark here but the day from which a reward can be chosen.
     const stacks = (row ? goodsCells(row) : []).map(({ typeId, num }) => ({ type_id: typeId, num }));
