@@ -91,6 +91,19 @@ test('ways to items that lead somewhere have a button', () => {
   expect(ways.filter((way) => isLeading(way) && isMereHint(way)).map(({ systemName }) => systemName)).toEqual([]);
 });
 
+test('every icon of the city knows which screen it opens', () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const { cfg_activity_iconCache: all, cfg_activity_iconParentCache: rows } = ConfigManager;
+  const icons = [...all.keys()].filter((icon) => !rows.has(icon));
+  for (const icon of icons) {
+    follow(`${icon}|0`);
+    backToCity();
+  }
+  const lost = warn.mock.calls.map(([text]) => text).filter((text) => String(text).startsWith('PanelEventConstants'));
+  expect(lost).toEqual([]);
+  expect(icons.length).toBeGreaterThan(30);
+});
+
 test('whoever follows a link sees its screen and its page, wherever he comes from', () => {
   const links = allLinks();
   const places: Readonly<Record<string, (link: string) => void>> = {
