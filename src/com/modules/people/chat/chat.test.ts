@@ -101,6 +101,13 @@ test.each([
   expect(game.texts).toContain(reason);
 });
 
+test('the same goes out twice, however slow the line is', () => {
+  const game = openChat(FAMILY);
+  game.server.delayMs = 900;
+  for (const text of ['到', '到']) write(game, text);
+  expect(sent(game)).toHaveLength(2);
+});
+
 test('wide marks go out as narrow ones, and none that would mean something in templates', () => {
   const game = openChat();
   write(game, '好！（｜真的，＜br＞）');

@@ -9,7 +9,12 @@ export class m_chat_channel_tos extends message(9, 912, {
   msg: string,
   goods_ids: listOf(int32),
   params: listOf(string),
-}) {}
+}) {
+  /** Whoever writes the same once more means it. */
+  override isStep(): boolean {
+    return true;
+  }
+}
 
 export class p_chat_role extends record({
   role_id: float64,

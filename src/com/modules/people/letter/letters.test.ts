@@ -10,6 +10,7 @@ import { useDemoWorld } from '#test/demoGame';
 import { AlertDialog } from '#ui/AlertDialog';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { LetterDetailDialog } from './dialog/LetterDetailDialog.ts';
+import { LetterDialog } from './dialog/LetterDialog.ts';
 import { LetterDataCenter } from './LetterDataCenter.ts';
 import {
   m_letter_get_toc,
@@ -55,6 +56,16 @@ test('what comes with a letter reaches the bag, and then the letter can go', () 
   game.tapOn('删 除');
   expect(game.texts).not.toContain('恭迎主公归来');
   expect(game.texts).toContain('删除成功');
+});
+
+test('a letter stays shut when the player has closed the mailbox before it comes', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LETTER_DIALOG);
+  game.server.delayMs = 900;
+  game.tapOn('恭迎主公归来');
+  game.tap(game.findAll(LetterDialog)[0]!.topIns.closeBtn);
+  game.stage.wait(2000);
+  expect(game.findAll(LetterDetailDialog)).toEqual([]);
 });
 
 test('a letter whose goods came while the line was cut offers them no more', () => {

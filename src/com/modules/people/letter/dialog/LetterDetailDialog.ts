@@ -24,6 +24,7 @@ const foot = { dates: 178, goods: 166, sender: 64 };
 
 /** A letter with everything that it says and brings. */
 export class LetterDetailDialog extends LetterDetailPanelUI {
+  override isLookup = true;
   private letter: p_letter_info | null = null;
   private goods!: UIList<PaperRewardItem>;
 
