@@ -371,7 +371,7 @@ export class FamilyController extends BaseController {
   private forgetLegion(): void {
     legion().familyInfo = null;
     legion().applyList = null;
-    legion().logsList = [];
+    legion().logsList = null;
     legion().warView = null;
   }
 

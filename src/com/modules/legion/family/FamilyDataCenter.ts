@@ -70,8 +70,8 @@ export class FamilyDataCenter extends FamilyRequests {
   /** Legions that the player has applied to. */
   private requestedIds: number[] = [];
   private applicants: FamilyMemberItemVO[] = [];
-  /** The latest first. */
-  logsList: p_family_log[] = [];
+  /** The latest first; null until the server has told. */
+  logsList: readonly p_family_log[] | null = null;
   /** How the legion stands in the national war; null until the server has told. */
   warView: m_war_family_view_toc | null = null;
   /** What the legion's rewards have added to its attributes, until it was shown. */
@@ -269,7 +269,7 @@ export class FamilyDataCenter extends FamilyRequests {
 
   /** `type` 0 replaces the log; else the entries go in front. */
   setLogsList(type: number, logs: p_family_log[]): void {
-    this.logsList = type === 0 ? logs : [...logs, ...this.logsList];
+    this.logsList = type === 0 ? logs : [...logs, ...(this.logsList ?? [])];
   }
 
   // ---- how many cities of each kind a legion of some level may hold ----

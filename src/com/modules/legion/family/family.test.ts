@@ -15,6 +15,7 @@ import { rank } from '#demo/world/people/rank';
 import { settings } from '#demo/world/start/settings';
 import { warSpoils } from '#demo/world/wars/spoils';
 import { EventType } from '#engine/core/EventType';
+import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { TextInput } from '#engine/ui/TextInput';
 import { MainUIManager } from '#modules/home/mainui/MainUIManager';
@@ -29,6 +30,7 @@ import { BaseDialog } from '#ui/BaseDialog';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyAlertDialog } from './dialog/FamilyAlertDialog.ts';
 import { FamilyDialog } from './dialog/FamilyDialog.ts';
+import { FamilyMemberDialog } from './dialog/FamilyMemberDialog.ts';
 import { FamilyController } from './FamilyController.ts';
 import { FamilyDataCenter } from './FamilyDataCenter.ts';
 import {
@@ -39,6 +41,7 @@ import {
   m_family_operate_toc,
   m_family_self_toc,
   m_family_self_tos,
+  m_family_update_member_toc,
   p_family_log,
 } from './familyMessages.ts';
 import { FamilyListItem } from './view/FamilyListItem.ts';
@@ -190,7 +193,7 @@ test('nothing of the old legion holds in the next one until its overview comes',
   game.server.push(new m_role_family_change_toc({ family_id: 77, family_name: '青梅煮酒' }));
   game.stage.wait(100);
   expect(legion().familyInfo).toMatchObject({ family_id: 77, family_name: '青梅煮酒', level: 0 });
-  expect([legion().isSecOwner, legion().memberList, legion().logsList]).toEqual([false, [], []]);
+  expect([legion().isSecOwner, legion().memberList, legion().logsList]).toEqual([false, [], null]);
   expect(game.server.requests.some((request) => request instanceof m_family_self_tos)).toBe(true);
 });
 
@@ -268,6 +271,24 @@ test('a second leader manages whoever stands below him, and the server watches t
   expect([rowOf(game, '程牧野'), legion().familyInfo!.cur_members]).toEqual([undefined, 6]);
 });
 
+test('the row of a member who is being managed stays where his menu points at it', () => {
+  const game = enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_MEMBER_DIALOG);
+  const top = () => rowOf(game, '苏照雪').localToGlobal(new Point(0, 0)).y;
+  const { member } = legion().memberList.find(({ role_name }) => role_name === '苏照雪')!;
+  const comes = new m_family_update_member_toc({ member: new p_family_member({ ...member!, is_online: true }) });
+  const before = top();
+  game.tap(rowOf(game, '苏照雪').btnManage);
+  game.server.push(comes);
+  game.stage.wait(100);
+  expect([top(), game.texts.includes('请出军团')]).toEqual([before, true]);
+
+  game.tap(game.findAll(FamilyMemberDialog)[0]!.countTxt);
+  game.server.push(comes);
+  game.stage.wait(100);
+  expect([top() < before, game.texts.includes('请出军团')]).toEqual([true, false]);
+});
+
 test('applicants come in or not, and call the leaders until they are answered', () => {
   const game = enter();
   const waiting = () => RedPointMgr.ins.getRedNum(PanelEventConstants.FAMILY, FamilyDataCenter.SUB_ID_FAMILY_HALL);
@@ -329,9 +350,21 @@ test('the log begins anew, or gets its news in front', () => {
     const logs = types.map((log_type) => new p_family_log({ log_type }));
     game.server.push(new m_family_logs_toc({ type, logs }));
     game.stage.wait(50);
-    return legion().logsList.map(({ log_type }) => log_type);
+    return legion().logsList!.map(({ log_type }) => log_type);
   };
   expect([log(0, 1), log(1, 2, 3), log(0, 4), log(0)]).toEqual([[1], [2, 3, 1], [4], []]);
+});
+
+test('the log isn’t called empty before it has come', () => {
+  const game = enter();
+  game.server.delayMs = 900;
+  game.raise(ModuleCommand.OPEN_FAMILY_LOG_DIALOG);
+  const isCalledEmpty = () => game.texts.includes('主公,暂时还没日志记录哦~');
+  expect(isCalledEmpty()).toBe(false);
+  game.stage.wait(900);
+  game.server.push(new m_family_logs_toc());
+  game.stage.wait(100);
+  expect(isCalledEmpty()).toBe(true);
 });
 
 test('applicants count for leaders only', () => {

@@ -39,8 +39,9 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnCancel, () => this.close());
     this.addOnClick(this, this.btnOk, () => {
+      if (!this.send()) return;
       if (this.answer > 0) awaitAnswer(this, this.answer, () => this.close());
-      if (this.send() && this.answer === 0) this.close();
+      else this.close();
     });
   }
 

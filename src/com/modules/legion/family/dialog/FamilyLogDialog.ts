@@ -35,9 +35,10 @@ export class FamilyLogDialog extends FamilyLogDialogUI {
   protected override Refresh(): void {
     const { childId: page } = this.pages.selectData;
     const pageOf = (type: number) => ConfigManager.cfg_family_logCache.get(type)?.page_id;
-    const shown = FamilyDataCenter.instance.logsList.filter(({ log_type }) => pageOf(log_type) === page);
+    const { logsList } = FamilyDataCenter.instance;
+    const shown = (logsList ?? []).filter(({ log_type }) => pageOf(log_type) === page);
     this.logs.array = shown;
     this.logs.visible = shown.length > 0;
-    this.emptyView.visible = shown.length === 0;
+    this.emptyView.visible = logsList !== null && shown.length === 0;
   }
 }

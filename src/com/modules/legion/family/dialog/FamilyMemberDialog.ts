@@ -57,7 +57,11 @@ export class FamilyMemberDialog extends FamilyMemberPanelUI {
   protected override Refresh(): void {
     const legion = FamilyDataCenter.instance;
     const { isSecOwner, familyInfo, memberList } = legion;
-    this.members.array = memberList.sort(legion.sortMember.bind(legion));
+    const places = this.heldPlaces;
+    const placeOf = ({ role_id }: FamilyMemberItemVO) => places.get(role_id) ?? places.size;
+    this.members.array = memberList.sort(
+      (one, other) => placeOf(one) - placeOf(other) || legion.sortMember(one, other),
+    );
     for (const button of [this.btnApplyList, this.btnRecruit, this.btnSetLimit]) button.disabled = !isSecOwner;
     this.SetRedPoint(this.btnApplyList, legion.getApplyRedPointNum() > 0);
     const most = ConfigManager.cfg_familyCache.get(familyInfo?.level ?? 0)?.max_member ?? 0;
@@ -65,6 +69,12 @@ export class FamilyMemberDialog extends FamilyMemberPanelUI {
   }
 
   // ---- managing one of them ----
+
+  /** Meanwhile the others may come and go, but all keep their places: the view points at a row. */
+  private get heldPlaces(): ReadonlyMap<number, number> {
+    if (!this.manager?.visible) return new Map();
+    return new Map([...this.members.array].map(([place, { data }]) => [data.role_id, place]));
+  }
 
   private manage({ pos, vo }: { pos: Point; vo: FamilyMemberItemVO }): void {
     this.manager ??= this.addChild(new FamilyManagerView());

@@ -17,8 +17,8 @@ export class LetterlSendPanel extends LetterlSendPanelUI {
     else if (!contentInput.text) TipsUtil.showTips(contentInput.prompt);
     else {
       const { instance, NOTICE_WAR_ORDER } = FamilyDataCenter;
-      awaitAnswer(this, ModuleCommand.UPDATE_JUNLING_NOTICE, () => this.close());
-      instance.m_family_update_notice_tos(NOTICE_WAR_ORDER, contentInput.text, titleInput.text);
+      const isSent = instance.m_family_update_notice_tos(NOTICE_WAR_ORDER, contentInput.text, titleInput.text);
+      if (isSent) awaitAnswer(this, ModuleCommand.UPDATE_JUNLING_NOTICE, () => this.close());
     }
   }
 }
