@@ -20,7 +20,7 @@ import { ShopBuyTipDialog } from './dialog/ShopBuyTipDialog.ts';
 import { OtherShopItem } from './OtherShopItem.ts';
 import { ShopDataCenter } from './ShopDataCenter.ts';
 import { ShopVO } from './ShopVO.ts';
-import { m_shop_buy_toc, m_shop_buy_tos, m_shop_info_toc, m_shop_info_tos, m_shop_reset_tos } from './shopMessages.ts';
+import { m_shop_buy_tos, m_shop_info_toc, m_shop_info_tos, m_shop_reset_tos } from './shopMessages.ts';
 import { ShopRewardItem } from './view/ShopRewardItem.ts';
 
 const demo = useDemoWorld();
@@ -71,6 +71,16 @@ test('of other goods the player says how many', () => {
   game.tapOn('购 买');
   expect(game.findAll(ShopBuyTipDialog)).toHaveLength(0);
   expect(cellOf(game, '附魔精华').limitTxt.innerHTML).toContain('每周限购：3/5');
+});
+
+test('whoever buys one after the other is asked how many of the next one until he has said it', () => {
+  const game = openShop(ShopVO.HERO_SHOP);
+  game.server.delayMs = 900;
+  game.tap(cellOf(game, '曹操碎片').buyBtn);
+  game.tap(cellOf(game, '张辽碎片').buyBtn);
+  game.stage.wait(1000);
+  expect(cellOf(game, '曹操碎片').limitTxt.innerHTML).toContain('1/1');
+  expect(game.findAll(ShopBuyTipDialog)).toHaveLength(1);
 });
 
 test('a purchase whose answer was lost with the line is not offered again at its old price', () => {
@@ -190,7 +200,7 @@ test('a free refresh calls the player to the shop, its tab and its floor', () =>
   expect(dots()).toEqual([0, 0, 0]);
 });
 
-test('a single shop stands alone, and any answer closes the question how many', () => {
+test('a single shop stands alone, and the purchase closes all questions how many', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_SHOP_SHOW_DIALOG, 0);
   expect(game.findAll(OtherShopItem)).toHaveLength(0);
@@ -198,8 +208,7 @@ test('a single shop stands alone, and any answer closes the question how many', 
   const [goods] = ShopDataCenter.instance.getShopVoByShopID(ShopVO.BI_WU_SHOP)!.item_list;
   for (let asked = 0; asked < 2; asked++) game.raise(ModuleCommand.REQUEST_BUY_SHOP_GOOD, goods);
   expect(game.findAll(ShopBuyTipDialog)).toHaveLength(2);
-  game.server.push(new m_shop_buy_toc({ shop_id: ShopVO.HERO_SHOP }));
-  game.stage.wait(400);
+  game.tapOn('购 买');
   expect(game.findAll(ShopBuyTipDialog)).toHaveLength(0);
 });
 

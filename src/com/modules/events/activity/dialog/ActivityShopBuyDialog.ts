@@ -12,17 +12,24 @@ import { packPicture } from '../packPicture.ts';
 /** A pack that an activity sells for money, with all that it holds. */
 export class ActivityShopBuyDialog extends WelfareGiftBuyTipDialogUI {
   private goods!: ShopItemDataVO;
+  /** Until then, answers are to what the player has bought before. */
+  private isOrdered = false;
 
   protected override initData(): void {
     this.isPaidHere = true;
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btnBuy, () => buyActivityGoods(this.goods));
+    this.addOnClick(this, this.btnBuy, () => {
+      this.isOrdered = true;
+      buyActivityGoods(this.goods);
+    });
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.SHOP_BUY_TOC, this, () => this.close());
+    this.addEventListener(ModuleCommand.SHOP_BUY_TOC, this, () => {
+      if (this.isOrdered) this.close();
+    });
   }
 
   override onOpen(goods: ShopItemDataVO): void {

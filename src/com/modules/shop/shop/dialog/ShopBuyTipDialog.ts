@@ -16,6 +16,8 @@ const manyPieces = 100;
 
 /** Asks how many pieces the player wants. The shop's answer closes it. */
 export class ShopBuyTipDialog extends ShopBuyTipDialogUI {
+  /** Since a question was asked last. Until then, answers are to what the player has bought before. */
+  private static isOrdered = false;
   protected shopItem!: ShopItemDataVO;
 
   protected override initData(): void {
@@ -29,7 +31,9 @@ export class ShopBuyTipDialog extends ShopBuyTipDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.SHOP_BUY_TOC, this, () => this.close());
+    this.addEventListener(ModuleCommand.SHOP_BUY_TOC, this, () => {
+      if (ShopBuyTipDialog.isOrdered) this.close();
+    });
     this.addEventListener(ModuleCommand.UPDATE_SHOP_INFO, this, this.onShop);
   }
 
@@ -42,6 +46,7 @@ export class ShopBuyTipDialog extends ShopBuyTipDialogUI {
   }
 
   override onOpen(goods: ShopItemDataVO): void {
+    ShopBuyTipDialog.isOrdered = false;
     this.shopItem = goods;
     const { item_id, item_num, max_buy_num, buy_num } = goods.info;
     const vo = GoodsVO.GetVoByTypeId(item_id, item_num);
@@ -69,6 +74,7 @@ export class ShopBuyTipDialog extends ShopBuyTipDialogUI {
   }
 
   protected onBuy(): void {
+    ShopBuyTipDialog.isOrdered = true;
     send(this.shopItem.purchaseOf(this.countBox.count));
   }
 
