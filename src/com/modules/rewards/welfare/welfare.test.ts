@@ -10,7 +10,7 @@ import { TextInput } from '#engine/ui/TextInput';
 import { BossReward, FirstPassRewards } from '#modules/adventures/crossTeam/FirstPassRewards';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
-import { m_payment_buy_toc } from '#modules/shop/payment/paymentMessages';
+import { m_payment_buy_toc, m_payment_shop_info_toc } from '#modules/shop/payment/paymentMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -200,7 +200,7 @@ test('a gift code brings its gift once', () => {
   expect([DataCenter.myGold, game.texts.includes('礼包码已被使用')]).toEqual([gold + 666, false]);
 });
 
-test('a pack tells how many are left, and closes when its shop has changed', () => {
+test('a pack tells how many are left, and closes when it is bought', () => {
   const game = demo.enter();
   const record = new p_payment_shop_item({ item_id: 1, price_type: PaymentItemVO.YUAN, price: 30, max_buy_num: 2 });
   const open = (buy_num: number) => {
@@ -215,8 +215,13 @@ test('a pack tells how many are left, and closes when its shop has changed', () 
   expect(game.texts).toEqual(expect.arrayContaining(['每日限购：1/2', '30元']));
   hear(1);
   expect(game.texts).toContain('每日限购：1/2');
+  // Whoever opens the shop asks for it, and may have tapped on a pack before the answer.
+  const list = [new p_payment_shop_item({ ...record, buy_num: 0 })];
+  game.server.push(new m_payment_shop_info_toc({ biz_type: KEY_WELFARE_WEEK, list }));
+  game.stage.wait(400);
+  expect(game.texts).toContain('每日限购：0/2');
   hear(KEY_WELFARE_WEEK);
-  expect(game.texts).not.toContain('每日限购：1/2');
+  expect(game.texts).not.toContain('每日限购：0/2');
   open(2);
   expect(game.texts).toEqual(expect.arrayContaining(['每日限购：2/2', '已售罄']));
 });

@@ -1,12 +1,13 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SocketCommand } from '#modules/SocketCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { packLook, packPicture } from '#modules/shop/payment/packLook';
 import { limitText } from '#modules/shop/payment/packPrice';
+import type { m_payment_buy_toc } from '#modules/shop/payment/paymentMessages';
 import { WelfareGiftBuyTipDialogUI } from '#res/welfare/WelfareGiftBuyTipDialogUI';
 import { UIUtil } from '#ui/UIUtil';
 import { showPackContents } from '../showPackContents.ts';
@@ -31,6 +32,7 @@ export class WelfareGiftBuyTipDialog extends WelfareGiftBuyTipDialogUI {
   }
 
   protected override addEvent(): void {
+    this.addEventListener(SocketCommand.PAYMENT_BUY, this, this.onBought);
     this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, this.onShop);
   }
 
@@ -41,8 +43,7 @@ export class WelfareGiftBuyTipDialog extends WelfareGiftBuyTipDialogUI {
     }
     this.pack = item;
     this.showNames(shop_id);
-    this.limitTxt.innerHTML = limitText(limits[shop_id] ?? '限购', item);
-    this.showPrice();
+    this.showOffer(shop_id);
     showPackContents(this, GoodsVO.GetPItemToVos(item.item_list));
   }
 
@@ -63,8 +64,9 @@ export class WelfareGiftBuyTipDialog extends WelfareGiftBuyTipDialogUI {
     this.iconImg.skin = picture;
   }
 
-  private showPrice(): void {
+  private showOffer(shopId: number): void {
     const { btnBuy, costImg, costTxt } = this;
+    this.limitTxt.innerHTML = limitText(limits[shopId] ?? '限购', this.pack);
     const { isOnSale, price, currency } = this.pack;
     btnBuy.disabled = !isOnSale;
     btnBuy.label = isOnSale ? '' : '已售罄';
@@ -77,7 +79,14 @@ export class WelfareGiftBuyTipDialog extends WelfareGiftBuyTipDialogUI {
     PaymentDataCenter.instance.m_payment_buy_tos(this.pack.key, this.pack.item_id);
   }
 
+  private onBought({ is_success, biz_type }: m_payment_buy_toc): void {
+    if (is_success && biz_type === this.pack.key) this.close();
+  }
+
+  /** The shop is told anew, also because somebody has just opened it. A new day brings new packs. */
   private onShop(businessType: number): void {
-    if (businessType === this.pack.key) this.dispatchEvent(ModuleCommand.CLOSE_WELFARE_GIFT_BUY_TIP_DIALOG);
+    if (businessType !== this.pack.key) return;
+    this.pack = PaymentDataCenter.instance.getPaymentVoByID(businessType)?.getItemVo(this.pack.item_id) ?? this.pack;
+    this.showOffer(businessType);
   }
 }
