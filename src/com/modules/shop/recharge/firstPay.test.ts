@@ -14,6 +14,7 @@ import { TipsController } from '#modules/items/common/TipsController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { PaymentController } from '../payment/PaymentController.ts';
+import { m_payment_shop_toc } from '../payment/paymentMessages.ts';
 import { FirstRechargeDialog } from './dialog/FirstRechargeDialog.ts';
 import { firstPayDays } from './firstPayDays.ts';
 import { RechargeController } from './RechargeController.ts';
@@ -45,6 +46,19 @@ test('a tier is bought once and pays once a day', () => {
   game.stage.wait(1000);
   game.tapOn('领取奖励');
   expect(stones()).toBe(before + 300);
+});
+
+test('whoever looks at another tier than the one whose gift waits stays there', () => {
+  const game = demo.enter();
+  const tasks = [new p_first_pay_info({ gift_id: 1, status: 1 }), new p_first_pay_info({ gift_id: 2 })];
+  game.server.push(new m_first_pay_info_toc({ task_list: tasks }));
+  game.raise(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
+  expect(game.texts).toContain('领取奖励');
+  game.tapOn('98元礼包');
+  // The amounts of gold are told anew after each payment.
+  game.server.push(new m_payment_shop_toc());
+  game.stage.wait(100);
+  expect(game.texts).toContain('前往充值');
 });
 
 test('whoever has taken his gift isn’t shown the offer once more', () => {

@@ -49,6 +49,8 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
   private figure!: T8AnimationGrp;
   private tiers!: UITab<TabPageWItem>;
   private days!: UIList<FirstRechargeRewardItem>;
+  /** What the player has seen of his purchases and their gifts. */
+  private seen = '';
 
   protected override initData(): void {
     this.resName = UrlConfig.FIRST_RECHARGE_RES;
@@ -95,9 +97,12 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
     return RechargeDataCenter.instance.firstPay.getFirstPayTaskInfoByGiftId(gift_id);
   }
 
-  /** A tier with gifts to take comes to the front. */
+  /** A tier with gifts to take comes to the front. As long as nothing has changed, whoever looks at another one stays there. */
   protected override Refresh(): void {
     const tiers = [...this.tiers.array.values()].map(({ data }) => data as Tier);
+    const state = tiers.map((tier) => `${this.taskOf(tier)?.status} ${this.taskOf(tier)?.fetch_num}`).join();
+    if (state === this.seen) return;
+    this.seen = state;
     const waiting = tiers.findIndex((tier) => this.taskOf(tier)?.status === Waiting);
     this.tiers.selectedIndex = waiting >= 0 ? waiting : Math.max(0, this.tiers.selectedIndex);
     const { topTier } = FirstPay;
