@@ -32,7 +32,9 @@ test.each([
   ['when all are over', [2, 2, 2, 2, 2], '酒馆'],
 ])('the book opens at the first chapter %s', (_, states, system) => {
   const game = demo.enter();
-  game.server.answer(m_book_mission_op_tos, () => new m_book_mission_info_toc({ reward_list: chapters(...states) }));
+  game.server.push(new m_book_mission_info_toc({ reward_list: chapters(...states) }));
+  // What is known shows at once.
+  game.server.delayMs = 900;
   game.raise(ModuleCommand.OPEN_BOOK_MISSION_DIALOG);
   expect(game.findAll(BookMissionDialog)[0]!.sysTxt.text).toBe(system);
 });

@@ -41,6 +41,7 @@ export class BookMissionDialog extends BookMissionDialogUI {
 
   override onOpen(): void {
     BookMissionDataCenter.instance.m_book_mission_op_tos(BookMissionDataCenter.OP_TYPE_INFO, 0);
+    this.Refresh();
   }
 
   protected override Refresh(): void {
