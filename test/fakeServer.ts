@@ -144,10 +144,15 @@ export class FakeServer {
     this.deliver(this.waiting.splice(0));
   }
 
-  /** Answers now what would be answered in the next frame: there is always a heartbeat. */
-  finish(): void {
-    engine.timer.clear(this, this.deliverWaiting);
-    this.deliverWaiting();
+  /** How many messages are on their way. */
+  get held(): number {
+    return this.waiting.length;
+  }
+
+  /** Brings now what would come later, as there is always a heartbeat: all of it, or so many messages. */
+  finish(count = this.held): void {
+    if (count === this.held) engine.timer.clear(this, this.deliverWaiting);
+    this.deliver(this.waiting.splice(0, count));
   }
 
   private cutToPieces(frames: Uint8Array<ArrayBuffer>[]): Uint8Array<ArrayBuffer>[] {

@@ -89,6 +89,9 @@ export const openDialogs = () => dialogs.children.filter((one): one is BaseDialo
 
 export const dialogPages = (): Page[] => allDialogs().map(([name, event]) => ({ name, event, tabs: [] }));
 
+/** Without the tools of those who make the game: they break things on purpose, and open whatever is asked for. */
+export const playersPages = () => dialogPages().filter(({ name }) => !/^(Cct|Cmd|Gm)/.test(name));
+
 /** What can be read on some dialogs, without times that run. */
 export const textsOf = (roots: readonly Sprite[]): string[] =>
   roots

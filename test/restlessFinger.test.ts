@@ -16,13 +16,12 @@ import { Toast } from '#ui/Toast';
 import { type Control, controlsOf } from './controls.ts';
 import { type DemoGame, useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakeContent.ts';
-import { dialogPages, type Page, PageOpener } from './openPages.ts';
+import { type Page, PageOpener, playersPages } from './openPages.ts';
 import { randomFrom } from './randomFrom.ts';
 import { textsIn } from './visible.ts';
 
 const demo = useDemoWorld(features, featureControllers());
-// The tools of those who make the game do whatever is asked for.
-const pages = dialogPages().filter(({ name }) => !/^(Cct|Cmd|Gm)/.test(name));
+const pages = playersPages();
 
 /** All controls take minutes: each day tries others, unless FINGERS=all. */
 const share = process.env.FINGERS === 'all' ? 1 : 0.1;

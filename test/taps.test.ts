@@ -7,11 +7,10 @@ import { controlsOf } from './controls.ts';
 import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakeContent.ts';
 import { Interruptions } from './interruptions.ts';
-import { dialogPages, openDialogs, type Page, PageOpener } from './openPages.ts';
+import { openDialogs, type Page, PageOpener, playersPages } from './openPages.ts';
 
 const demo = useDemoWorld(features, featureControllers());
-// The tools of those who make the game break things on purpose, and open whatever is asked for.
-const pages = dialogPages().filter(({ name }) => !/^(Cct|Cmd|Gm)/.test(name));
+const pages = playersPages();
 
 /** They ask at once for what a screen can't do without: the nation to draw from, the blessing to fight with. */
 const firstQuestions = ['HeroActNationDialog', 'CsgdBlessSelectDialog'];

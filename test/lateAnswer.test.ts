@@ -1,0 +1,172 @@
+import { expect, test, vi } from 'vitest';
+import { features } from '#demo/world/features';
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { featureControllers } from '#modules/controllers';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { UILabel } from '#ui/UILabel';
+import { UITab } from '#ui/UITab';
+import type { UiListBase } from '#ui/UiListBase';
+import { copyOf } from './changed.ts';
+import { type Control, controlsOf } from './controls.ts';
+import { useDemoWorld } from './demoGame.ts';
+import { arrive } from './fakeContent.ts';
+import { type Page, PageOpener, playersPages, textsOf } from './openPages.ts';
+import { barsIn, screenBefore, Whereabouts } from './Whereabouts.ts';
+
+const demo = useDemoWorld(features, featureControllers());
+
+/** All dialogs take minutes: each day has others, unless LATE names them. LATE=. is all of them, LATE=Shop those of shops. */
+const { LATE } = process.env;
+const days = 40;
+const today = Math.floor(Date.now() / 86_400_000);
+const isDue = (name: string, place: number) => (LATE ? new RegExp(LATE).test(name) : (place + today) % days === 0);
+const pages = playersPages().filter(({ name }, place) => isDue(name, place));
+
+/** Answers that may do something to a player who has turned to something else, and why. */
+const rightful: readonly (readonly [what: RegExp, why: string])[] = [
+  [/opens (FightDialog|CrossTeamCreateTeamDialog)$/, 'what he has begun goes on'],
+  [/opens LetterDetailDialog$/, 'the letter counts as read by now'],
+  [/opens ForgeDaChengDialog$/, 'tells what he has reached'],
+  [/opens CrossTodayGainsDialog$/, 'the page that he turns to asks by the same message'],
+  [/FirstRechargeDialog.*chooses/, 'a tier with gifts to take comes to the front'],
+  [/scrolls SpecialFundsDialog/, 'the list leads from one reward that is taken to the next'],
+  [/scrolls GrowDailyMissionDialog/, 'the level for him shows as soon as the server has told of it'],
+];
+
+interface Turn {
+  readonly name: string;
+  /** Whether he no longer sees what he has pressed. */
+  readonly isAway?: boolean;
+  readonly run: () => void;
+}
+
+/** Another entry that can be chosen. */
+function otherIn(list: UiListBase): number | undefined {
+  const { length, selectedIndex } = list;
+  const others = Array.from({ length }, (_, by) => (Math.max(0, selectedIndex) + by) % length);
+  return others.find((place) => {
+    const entry = list.array.get(place)!;
+    return place !== selectedIndex && (list instanceof UITab ? entry.isOpen : entry.data !== null);
+  });
+}
+
+/** Numbers may still be rolling. */
+const readOn = (screen: BaseDialog) => textsOf([screen]).filter((text) => !/^[\d.万亿]+(\/|$)/.test(text));
+
+function redraw(node: Sprite & { ApplyRefresh?(): void }): void {
+  if (!node.visible) return;
+  node.ApplyRefresh?.();
+  for (const child of node.children) redraw(child);
+}
+
+test('an answer that comes late leaves the player where he has turned to, with what belongs there', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
+  vi.spyOn(UILabel.prototype, 'setNumberLerp').mockImplementation(function (this: UILabel, text) {
+    this.text = text;
+  });
+  const whereabouts = new Whereabouts();
+  const game = demo.enter();
+  const { server, stage } = game;
+  server.delivery = 'frames';
+  // The server's role is another object than the client's.
+  DataCenter.roleChoseInfo = copyOf(DataCenter.roleChoseInfo!);
+  DataCenter.user = DataCenter.roleChoseInfo.role_details;
+  const opener = new PageOpener(game);
+  const tried = new Set<string>();
+  const found = new Set<string>();
+
+  const pass = (frames: number) => {
+    for (let frame = 0; frame < frames; frame++) {
+      stage.frame(50);
+      vi.setSystemTime(engine.clock.now());
+    }
+  };
+
+  const turnsOn = (screen: BaseDialog): Turn[] => {
+    const choices = whereabouts.choicesOn(screen).flatMap(({ list, box }): Turn[] => {
+      const place = otherIn(list);
+      if (place === undefined) return [];
+      const choose = () => {
+        list.selectedIndex = place;
+      };
+      return [{ name: `choosing in ${box.name}`, isAway: list instanceof UITab, run: choose }];
+    });
+    const arrows = controlsOf(screen).filter(({ kind }) => /(left|right|next|prev|arrow)(btn|img)?$/i.test(kind));
+    return [
+      ...choices,
+      ...arrows.map(({ kind, x, y }) => ({ name: `tapping on ${kind}`, run: () => stage.tapAt(x, y) })),
+      { name: 'scrolling', run: () => {} },
+      { name: 'leaving', isAway: true, run: () => screen.close() },
+    ];
+  };
+
+  /** What stands on a screen, but is gone when it is drawn anew. */
+  const staleOn = (screen: BaseDialog): string[] => {
+    const stayed = readOn(screen);
+    redraw(screen);
+    pass(2);
+    const wanted = screen.destroyed ? stayed : readOn(screen);
+    const old = stayed.filter((text) => !wanted.includes(text));
+    return old.length > 0 ? [`leaves ${old.slice(0, 3)} on ${screen.name}`] : [];
+  };
+
+  /** The player turns to something else, and then the answers come to what he has asked for before. */
+  const turnTo = ({ run, isAway }: Turn, answers: number, isSpent: boolean): string[] => {
+    engine.pointer.replaceClick(run);
+    pass(6);
+    const screen = screenBefore();
+    if (!screen) return [];
+    for (const bar of barsIn(screen)) bar.value = bar.inRange(bar.value + 60);
+    pass(2);
+    const look = whereabouts.note(screen);
+    server.finish(answers);
+    pass(8);
+    // What he has got for it is shown in any case.
+    const mayOpen = isSpent || !isAway;
+    const moved = look().filter((what) => !mayOpen || !what.startsWith('opens'));
+    return screen.destroyed || !screen.visible ? moved : [...moved, ...staleOn(screen)];
+  };
+
+  /** Answers whether there is more to turn to after a press on the control. */
+  const tryOut = ({ kind, x, y }: Control, place: number): boolean => {
+    pass(8);
+    const before = server.requests.length;
+    server.delayMs = 60_000;
+    stage.tapAt(x, y);
+    pass(2);
+    const asked = server.requests.slice(before);
+    const screen = screenBefore();
+    const turn = asked.length > 0 && screen ? turnsOn(screen)[place] : undefined;
+    const isSpent = asked.some((request) => request.isSpending());
+    for (const what of turn ? turnTo(turn, server.held, isSpent) : [])
+      found.add(`${kind}, then ${turn!.name}: ${what}`);
+    server.delayMs = 0;
+    server.finish();
+    pass(8);
+    return turn !== undefined;
+  };
+
+  const tryNext = (page: Page, data: unknown): boolean => {
+    const controls = opener.open(page, data).flatMap(controlsOf);
+    const control = controls.find(({ kind }) => !tried.has(kind));
+    if (!control) return false;
+    tried.add(control.kind);
+    for (let place = 0; tryOut(control, place); place++) {
+      opener.close();
+      opener.open(page, data);
+    }
+    return true;
+  };
+
+  // Before anything is tapped on: it may take away what a page is opened with.
+  const all = pages.flatMap((page) => opener.pagesOf(page)).map((page) => [page, opener.dataFor(page.event)] as const);
+  for (const [page, data] of all) {
+    while (tryNext(page, data)) opener.close();
+    opener.close();
+    whereabouts.forget();
+  }
+  await arrive(stage);
+  expect([...found].filter((one) => !rightful.some(([what]) => what.test(one)))).toEqual([]);
+});
