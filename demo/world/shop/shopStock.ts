@@ -236,6 +236,12 @@ export const shops: readonly Shop[] = [
       { item_id: ItemConst.TREASURE_COMMON, price: 30, max_buy_num: 30 },
       { item_id: ItemConst.TREASURE_ADVANCED, price: 80, max_buy_num: 20 },
       { item_id: seekingToken, price: 180, max_buy_num: 10 },
+      { item_id: ItemConst.COST_JIAN_LIAN_SHI_1, item_num: 20, price: 60, max_buy_num: 10 },
+      { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 50, price: 90, max_buy_num: 10 },
+      { item_id: ItemConst.ITEM_HERO_STAGE_SMALL, item_num: 50, price: 120, max_buy_num: 5 },
+      { item_id: ItemConst.ITEM_HERO_STAGE_BIG, item_num: 5, price: 150, max_buy_num: 5 },
+      { item_id: chestOfHeroes, price: 880, max_buy_num: 1 },
+      { item_id: armySupplies, price: 60, max_buy_num: 5 },
     ],
   },
   {

@@ -7,7 +7,7 @@ import { Image } from '#engine/ui/Image';
 
 const [meetMs, stayMs, clearMs] = [600, 600, 250];
 /** The smoke reaches beyond the edges of the stage: its own edge is ragged. */
-const reach = 1.2;
+const reach = 1.5;
 
 /** Smoke rolls over the whole stage from two corners, so that nobody sees how one scene takes the place of another. */
 export class SceneOverAnimation {

@@ -77,11 +77,11 @@ export const FamilyXuanZhanDialog = (
 
 /** How members and officers take part in rallies. */
 export const FamilyZhenBingDialog = (
-  <Popup title="集结设置" height={400}>
-    <Panel name="panel" left={40} right={40} top={104} height={120}>
+  <Popup title="集结设置" height={360}>
+    <Panel name="panel" left={40} right={40} top={104} height={80}>
       <RichText name="html" width={560} leading={8} />
     </Panel>
-    <Check name="selectBox" label="自动征兵" left={60} top={244} />
-    <Check name="goatk" label="授权副军团长发起总攻" left={60} top={304} visible={false} />
+    <Check name="selectBox" label="自动征兵" left={60} top={204} />
+    <Check name="goatk" label="授权副军团长发起总攻" left={60} top={264} visible={false} />
   </Popup>
 );

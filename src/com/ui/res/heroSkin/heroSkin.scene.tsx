@@ -75,7 +75,10 @@ export const HeroSkinActiviteDialog = (
 
 export const HeroSkinTipDialog = (
   <Popup title="武将时装" width={520} height={720}>
+    {/* What stands around the hero ends at the frame. */}
+    <Image skin="res/ui/heroSkin/offer_land.png" width={300} height={400} centerX={0} top={96} />
     <Image name="imgRole" width={300} height={400} centerX={0} top={96} />
+    <Image skin="res/ui/heroSkin/offer_frame.png" width={300} height={400} centerX={0} top={96} />
     <PaperPanel left={30} right={30} top={484} height={112} />
     <Label name="lbName" style="name" centerX={0} top={504} />
     <Label name="lbAttrs" style="note" maxWidth={420} centerX={0} top={552} />

@@ -9,7 +9,7 @@ import { WarDataCenter } from '../WarDataCenter.ts';
 
 const rules = 148;
 /** Only leaders have a second choice. */
-const forMembers = 300;
+const forMembers = 290;
 const [asks, saves] = [0, 1];
 
 /** Whether the player's teams follow calls by themselves, and whether his deputies may order an attack. */
