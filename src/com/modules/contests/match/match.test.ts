@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { p_rank_row } from '#core/net/sharedRecords';
+import { p_rank_row, p_role_profile } from '#core/net/sharedRecords';
 import { m_fight_replay_tos } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { m_ranking_list_toc, m_ranking_list_tos } from '#modules/people/rank/rankMessages';
@@ -17,11 +17,14 @@ import {
   m_arena_match_fetch_tos,
   m_arena_match_finals_info_toc,
   m_arena_match_finals_info_tos,
+  m_arena_match_finals_toc,
+  m_arena_match_finals_tos,
   m_arena_match_info_toc,
   m_arena_match_info_tos,
   m_arena_match_sign_tos,
   m_arena_match_simple_info_toc,
   m_arena_match_simple_info_tos,
+  p_arena_match_finals,
   p_arena_match_log,
   p_arena_match_role,
 } from './matchMessages.ts';
@@ -87,6 +90,27 @@ test('who looks at the finals at midnight comes back to the sign-up', () => {
   Object.assign(match().cfgMatch!, { start_time: '23:59:59', final_start_time: '23:59:59' });
   game.nextDay();
   expect(game.texts).toContain('报 名');
+});
+
+test('who looks on until the match is over learns who has won', () => {
+  const game = open();
+  Object.assign(match().cfgMatch!, { start_time: '00:00:00', final_start_time: '00:00:00', end_time: '00:00:00' });
+  const win_role = new p_role_profile();
+  game.server.answer(m_arena_match_finals_tos, () => {
+    const sides = {
+      left_role: new p_role_profile({ role_id: 5001 }),
+      right_role: new p_role_profile({ role_id: 5002 }),
+    };
+    return new m_arena_match_finals_toc({ game_log: [new p_arena_match_finals({ id: 7, ...sides, win_role })] });
+  });
+  game.tapOn('决赛区');
+  Object.assign(win_role, { role_id: 5001, role_name: '甲' });
+  game.stage.wait(5500);
+  expect(game.texts).toContain('甲');
+  const asked = () => game.server.requests.filter((one) => one instanceof m_arena_match_finals_tos).length;
+  const before = asked();
+  game.stage.wait(5500);
+  expect(asked()).toBe(before);
 });
 
 test('a fight that is over can be seen again and brings a box, once', () => {

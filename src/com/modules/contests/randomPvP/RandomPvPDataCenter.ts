@@ -76,7 +76,7 @@ export class RandomPvPDataCenter {
   fight_res: m_random_pvp_fight_result_toc | null = null;
   /** Others have fought with the player while he was away; until the main screen has told him. */
   untoldChange: ScoreChange | null = null;
-  /** The score that the last duel's result has told him. */
+  /** The score that the player has heard of last. */
   private toldScore = 0;
   /** Names the opponent that the server has found. */
   pk_role_toc: m_random_pvp_match_toc | null = null;
@@ -111,6 +111,7 @@ export class RandomPvPDataCenter {
     const isNews = isAnswer && last_score !== 0 && last_score !== new_score && new_score !== this.toldScore;
     const old_score = this.untoldChange?.old_score ?? last_score;
     if (isNews) this.untoldChange = old_score === new_score ? null : { old_score, new_score };
+    if (isAnswer) this.toldScore = new_score;
     this.checkRewardRedPoint();
   }
 

@@ -204,6 +204,19 @@ test('a score that is back where it was is no news', () => {
   expect(game.texts).not.toContain('您不在时，其他主公向您发起了对决');
 });
 
+test('others may bring the score back to what the player’s last duel has made of it', () => {
+  demo.enter();
+  const hear = (last_score: number, cur_score: number) => {
+    duel().untoldChange = null;
+    duel().updateInfo(new m_random_pvp_info_toc({ op_type: OP_TYPE_INFO, last_score, cur_score }));
+    return duel().untoldChange;
+  };
+  duel().setFightResult(new m_random_pvp_fight_result_toc({ my_old_score: 1000, my_new_score: 982 }));
+  expect(hear(1000, 982)).toBeNull();
+  expect(hear(982, 1007)).toEqual({ old_score: 982, new_score: 1007 });
+  expect(hear(1007, 982)).toEqual({ old_score: 1007, new_score: 982 });
+});
+
 test('rewards of grades are taken once, and the dot goes with the last of them', () => {
   const game = open();
   const dot = () => RedPointMgr.ins.getRedNum(PanelEventConstants.RANDOM_PVP, RandomPvPDataCenter.SUB_ID_REWARDS);

@@ -19,6 +19,7 @@ const games = [
   { id: 6, places: [10, 11] },
   { id: 7, places: [12, 13] },
 ] as const;
+const lastGame = 7;
 const playerCount = 8;
 
 const refreshMs = 5000;
@@ -31,6 +32,8 @@ export class MatchFinalView extends MatchFinalViewUI {
   /** From each head to where its winner stands; lit once he has won. */
   private ways!: Image[];
   private nextTime!: number;
+  /** There is a champion. */
+  private isDecided!: boolean;
 
   /** 1 for the last finals. */
   protected get type(): number {
@@ -39,6 +42,7 @@ export class MatchFinalView extends MatchFinalViewUI {
 
   protected override initData(): void {
     this.nextTime = 0;
+    this.isDecided = false;
   }
 
   protected override initUI(): void {
@@ -79,13 +83,15 @@ export class MatchFinalView extends MatchFinalViewUI {
     MatchDataCenter.instance.m_arena_match_finals_tos(this.type);
   }
 
+  /** The last fight may end with the match. */
   private refreshFinals(): void {
-    if (this.visible && MatchDataCenter.instance.isFinalGame) this.onOpen();
+    if (this.visible && !this.isDecided && !MatchDataCenter.instance.isBeforeFinals) this.onOpen();
   }
 
   private UpdateData({ type, time, game_log }: m_arena_match_finals_toc): void {
     if (type !== this.type) return;
     this.nextTime = time;
+    this.isDecided = game_log.some(({ id, win_role }) => id === lastGame && win_role.role_id > 0);
     for (const [index, { id, places }] of games.entries()) {
       const game = game_log.find((log) => log.id === id);
       if (!game) continue;
