@@ -62,6 +62,9 @@ export class CsgdWarController extends BaseController {
       this.closeDialogs();
     });
     this.addEventListener(ModuleCommand.KING_MATCH_STATUS, this, () => wars().loginAdTips());
+    for (const event of [ModuleCommand.KING_MATCH_STATUS, ModuleCommand.UPDATE_FAMILY_INFO] as const) {
+      this.addEventListener(event, this, () => wars().checkAllRed());
+    }
     for (const event of SystemAccess.systemsOpenOn) {
       this.addEventListener(event, this, () => CsgdWarDataCenter.WAR_TYPE_LIST.forEach(showIcon));
     }

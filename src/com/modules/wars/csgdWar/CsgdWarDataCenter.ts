@@ -204,11 +204,17 @@ export class CsgdWarDataCenter {
     return hasShare && !this.isClaimed(type, id, warType) && this.scoreOf(type, warType) >= score;
   }
 
-  /** Marks what waits in a war; nothing does while it rests. */
+  /** A war that rests, or that only others may enter, calls nobody. */
+  mayCall(warType: number): boolean {
+    return this.getIsStart(warType) && DataCenter.isking_family;
+  }
+
+  /** Marks what waits in a war. */
   checkRed(warType: number): void {
     const { panelEvent, RED_SCORE_SOLO, RED_SCORE_FAMILY, RED_DAILY_GIFT } = typeOf(warType);
-    const { isStart, claims } = this.of(warType);
-    const mark = (redId: number, count: number) => RedPointMgr.ins.SetRedData(panelEvent, redId, isStart ? count : 0);
+    const { claims } = this.of(warType);
+    const mayCall = this.mayCall(warType);
+    const mark = (redId: number, count: number) => RedPointMgr.ins.SetRedData(panelEvent, redId, mayCall ? count : 0);
     const waits = (kind: number) =>
       this.getScoreCfgByType(kind, warType).some((row) => this.isCanGetScoreRewardById(row, warType)) ? 1 : 0;
     mark(RED_SCORE_SOLO, waits(CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO));
@@ -217,14 +223,19 @@ export class CsgdWarDataCenter {
     for (const redId of cityReds) mark(redId, WarState.of(warType).ripeCities);
   }
 
+  /** Who reigns, or the player's legion, has changed. */
+  checkAllRed(): void {
+    for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST) this.checkRed(warType);
+  }
+
   /** What his legion has reached is nothing to the player any more. */
   leaveLegion(): void {
     for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST) {
       const { scores } = this.of(warType);
       if (scores) scores.family_score = 0;
       WarState.of(warType).familyCities = [];
-      this.checkRed(warType);
     }
+    this.checkAllRed();
   }
 
   // ---- what is announced ----

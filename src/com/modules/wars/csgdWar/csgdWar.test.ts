@@ -387,25 +387,28 @@ test('whoever watches the land when a round ends reads his result; only who has 
   game.closeDialogs();
 });
 
-test('what a legion has reached calls nobody who has left it', () => {
+test('what waits in a war, or for what a legion has reached, calls nobody who has left the emperor’s legion', () => {
   const game = enterLobby();
   game.closeDialogs();
   const city_list = [new p_war_family_city({ city_id: 9, capture_time: 1, acc_hour: 13 })];
   game.server.push(new m_wars_family_city_toc({ war_type: guandu, city_list }));
   game.server.push(new m_csm_war_score_info_toc({ war_type: guandu, family_score: 1e6, max_score: 1e6 }));
-  game.server.push(new m_king_match_status_toc({ status: KingWarState.NOT_START }));
+  game.server.push(new m_csm_war_kill_info_toc({ war_type: guandu }));
+  const king_family = new p_war_family_info({ family_id: DataCenter.myFamilyId });
+  game.server.push(new m_king_match_status_toc({ status: KingWarState.NOT_START, king_family }));
   game.server.push(new m_king_match_info_toc({ family_score: 1e6 }));
-  const { panelEvent, RED_SCORE_FAMILY } = WarState.of(guandu).type;
+  const { panelEvent, RED_SCORE_FAMILY, RED_DAILY_GIFT } = WarState.of(guandu).type;
   const reds = () =>
     [
       [panelEvent, RED_SCORE_FAMILY],
+      [panelEvent, RED_DAILY_GIFT],
       [panelEvent, CsgdWarDataCenter.RED_CITY],
       [id.KING_WAR, 1],
     ].map(([panel, redId]) => RedPointMgr.ins.getRedNum(panel!, redId!));
-  expect(reds()).toEqual([1, 1, 1]);
+  expect(reds()).toEqual([1, 1, 1, 1]);
   FamilyDataCenter.instance.m_family_leave_tos();
   game.stage.wait(1000);
-  expect(reds()).toEqual([0, 0, 0]);
+  expect(reds()).toEqual([0, 0, 0, 0]);
 });
 
 test('the own legion has the same colour in all wars, wherever its number stands', () => {

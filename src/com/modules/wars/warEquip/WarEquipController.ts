@@ -36,7 +36,12 @@ export class WarEquipController extends BaseController {
     );
     this.addEventListener(command.CROSSREALM_WAR_UPDATE_EQUIP_UP, this, this.onRaised);
     this.addEventListener(command.CROSSREALM_WAR_UPDATE_EQUIP_LOAD, this, this.onChanged);
-    for (const event of [command.CROSSREALM_WAR_UPDATE_EQUIP_INFO, command.ON_CSGD_WAR_STATUS_UPDATE] as const) {
+    for (const event of [
+      command.CROSSREALM_WAR_UPDATE_EQUIP_INFO,
+      command.ON_CSGD_WAR_STATUS_UPDATE,
+      command.KING_MATCH_STATUS,
+      command.UPDATE_FAMILY_INFO,
+    ] as const) {
       this.addEventListener(event, this, this.countLater);
     }
     // The coins of these wars are an amount of the role.

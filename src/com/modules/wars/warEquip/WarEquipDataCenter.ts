@@ -83,12 +83,11 @@ export class WarEquipDataCenter {
 
   // ---- red points ----
 
-  /** While a war rests, nothing calls to it. */
   isCrossWarEquipRed(): void {
     for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST) {
       const { panelEvent, RED_CROSSREALM_EQUIP } = wars().getTypeVo(warType)!;
-      const { isStart, equips } = wars().of(warType);
-      const isRed = isStart && equips.size > 0 && [...equips.values()].some((slot) => this.isWaiting(slot));
+      const { equips } = wars().of(warType);
+      const isRed = wars().mayCall(warType) && [...equips.values()].some((slot) => this.isWaiting(slot));
       RedPointMgr.ins.SetRedData(panelEvent, RED_CROSSREALM_EQUIP, Number(isRed));
     }
   }
