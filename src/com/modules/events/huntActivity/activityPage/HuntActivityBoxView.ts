@@ -90,6 +90,7 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
       else {
         this.timer.clear(this.boxes, openNext);
         this.finishOpening();
+        if (hunt.isAllOpen) this.Refresh();
       }
     };
     this.timer.loop(openMs, this.boxes, openNext);
@@ -98,8 +99,7 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
   private finishOpening(): void {
     this.isOpening = false;
     const { instance: hunt } = HuntActivityDataCenter;
-    if (hunt.isAllOpen) this.Refresh();
-    else hunt.openAllBoxes();
+    if (!hunt.isAllOpen) hunt.openAllBoxes();
   }
 
   /** What the player has asked for happens, also when he leaves. */
