@@ -82,6 +82,18 @@ test('days with a payment add up, and each day has gifts of its own', () => {
   expect(items.map(({ cur_progress }) => cur_progress)).toEqual([1, 2, 2]);
 });
 
+test('the gifts of the day have no price before the server has told it', () => {
+  const game = demo.enter();
+  game.nextDay();
+  game.server.delayMs = 800;
+  open(game, ActSubType.BLESSING);
+  const isOffered = () => game.texts.some((text) => text.endsWith('元宝领取'));
+  expect([BlessingDataCenter.instance.info, isOffered()]).toEqual([null, false]);
+  game.server.finish();
+  game.stage.wait(100);
+  expect(isOffered()).toBe(true);
+});
+
 test('what is recharged counts for its day, and the next one begins with nothing', () => {
   const game = demo.enter();
   const { instance: activities } = TimeActivityDataCenter;

@@ -46,14 +46,17 @@ export class LimitTimeBlessingView extends ActivityPage(LimitTimeBlessingViewUI)
   protected override Refresh(): void {
     super.Refresh();
     const { info, refreshesLeft, refreshLimit, refreshPrice, price } = BlessingDataCenter.instance;
+    // Nobody is offered the gifts for nothing before their price is known.
+    const { refreshTimes, refreshCost, rewardPreview, fetchBtn } = this;
+    for (const one of [refreshTimes, refreshCost, rewardPreview, fetchBtn]) one.visible = info !== null;
     for (const [index, gift] of this.gifts.entries()) {
       gift.visible = index < (info?.items.length ?? 0);
       if (info?.items[index]) gift.setData(info.items[index], index + 1);
     }
-    this.refreshTimes.text = `剩余刷新次数：${refreshesLeft}/${refreshLimit}`;
-    this.refreshCost.text = `本次刷新消耗 ${refreshPrice} 元宝`;
-    this.fetchBtn.label = info?.is_fetch ? '已领取' : `${price}元宝领取`;
-    this.fetchBtn.gray = info?.is_fetch ?? true;
-    this.lightButton(this.fetchBtn, !this.fetchBtn.gray);
+    refreshTimes.text = `剩余刷新次数：${refreshesLeft}/${refreshLimit}`;
+    refreshCost.text = `本次刷新消耗 ${refreshPrice} 元宝`;
+    fetchBtn.label = info?.is_fetch ? '已领取' : `${price}元宝领取`;
+    fetchBtn.gray = info?.is_fetch ?? true;
+    this.lightButton(fetchBtn, !fetchBtn.gray);
   }
 }
