@@ -13,6 +13,6 @@ export class GoodsListSuitItem extends GoodsItem {
     super.SetGoodsVoData(vo);
     this.setGoodsName('', 18, 4);
     const isWorn = ForgeDataCenter.instance.GetEquips(vo.hero_id).some(({ typeId }) => typeId === vo.typeId);
-    if (isWorn) this.ShowEffectCenter('suit', this.icon, true);
+    this.SetLight('suit', this.icon, isWorn);
   }
 }
