@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCells } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -18,7 +18,7 @@ import { useDemoWorld } from '#test/demoGame';
 import { ImageTabItem } from '#ui/ImageTabItem';
 import { AllBuyDataCenter } from '../allBuy/AllBuyDataCenter.ts';
 import { MissionShopDataCenter } from '../missionShop/MissionShopDataCenter.ts';
-import { m_mission_shop_update_toc } from '../missionShop/missionShopMessages.ts';
+import { m_mission_shop_buy_toc, m_mission_shop_update_toc } from '../missionShop/missionShopMessages.ts';
 
 const demo = useDemoWorld();
 
@@ -60,6 +60,20 @@ test('packs of several groups stand behind a picture each', () => {
   expect(shown()).toEqual(['初登城楼']);
   game.tap(game.findAll(ImageTabItem)[1]);
   expect(shown()).toEqual(['名将来投']);
+});
+
+test('whoever looks at a group of packs stays there when another group has gone', () => {
+  const game = demo.enter();
+  const row = ConfigManager.cfg_mission_shopCache.get(victorsPack)!;
+  const group = row.big_type;
+  onTestFinished(() => void Object.assign(row, { big_type: group }));
+  row.big_type = 3;
+  game.server.push(new m_mission_shop_update_toc({ id: new p_kv({ key: victorsPack }) }));
+  game.raise(ModuleCommand.OPEN_MISSION_SHOP_DIALOG);
+  game.tap(game.findAll(ImageTabItem)[1]);
+  game.server.push(new m_mission_shop_buy_toc({ id: 1 }));
+  game.stage.wait(100);
+  expect(game.texts.join()).toContain('名将来投');
 });
 
 test('a bought pack is sold out, and the others stay', () => {

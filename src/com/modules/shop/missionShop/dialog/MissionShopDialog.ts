@@ -54,7 +54,7 @@ export class MissionShopDialog extends MissionShopDialogUI {
     }
     this.fitHeight(shown.length > 1 ? heights.several : heights.one);
     const kinds = [...new Set(shown.map(({ big_type }) => big_type))];
-    const before = this.kinds.selectedIndex;
+    const { childId: chosen } = this.kinds.selectData;
     this.kinds.array = kinds.map((kind) => {
       const packs = shown.filter(({ big_type }) => big_type === kind);
       const icon = ConfigManager.cfg_mission_shop_clientCache.get(kind)?.icon;
@@ -62,7 +62,7 @@ export class MissionShopDialog extends MissionShopDialogUI {
     });
     this.kindBox.visible = kinds.length > 1;
     this.listBox.top = this.kindBox.visible ? top.belowKinds : top.usual;
-    this.kinds.selectedIndex = before > 0 && before < kinds.length ? before : 0;
+    this.kinds.selectedIndex = this.kinds.getIdToIndex(chosen);
   }
 
   private showKind({ data }: UITabData<ConfigManager.cfg_mission_shop[]>): void {
