@@ -207,13 +207,15 @@ test('a pack tells how many are left, and closes when it is bought', () => {
     const item = PaymentItemVO.newInstance(new p_payment_shop_item({ ...record, buy_num }), KEY_WELFARE_WEEK);
     game.raise(ModuleCommand.OPEN_WELFARE_GIFT_BUY_TIP_DIALOG, { shop_id: KEY_WELFARE_WEEK, item });
   };
-  const hear = (biz_type: number) => {
-    game.server.push(new m_payment_buy_toc({ is_success: true, biz_type, item_info: record }));
+  const hear = (biz_type: number, item_id = 1) => {
+    const item_info = new p_payment_shop_item({ ...record, item_id });
+    game.server.push(new m_payment_buy_toc({ is_success: true, biz_type, item_info }));
     game.stage.wait(400);
   };
   open(1);
   expect(game.texts).toEqual(expect.arrayContaining(['每日限购：1/2', '30元']));
   hear(1);
+  hear(KEY_WELFARE_WEEK, 2);
   expect(game.texts).toContain('每日限购：1/2');
   // Whoever opens the shop asks for it, and may have tapped on a pack before the answer.
   const list = [new p_payment_shop_item({ ...record, buy_num: 0 })];

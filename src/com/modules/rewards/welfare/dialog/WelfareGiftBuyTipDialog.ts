@@ -79,8 +79,8 @@ export class WelfareGiftBuyTipDialog extends WelfareGiftBuyTipDialogUI {
     PaymentDataCenter.instance.m_payment_buy_tos(this.pack.key, this.pack.item_id);
   }
 
-  private onBought({ is_success, biz_type }: m_payment_buy_toc): void {
-    if (is_success && biz_type === this.pack.key) this.close();
+  private onBought({ is_success, biz_type, item_info }: m_payment_buy_toc): void {
+    if (is_success && biz_type === this.pack.key && item_info.item_id === this.pack.item_id) this.close();
   }
 
   /** The shop is told anew, also because somebody has just opened it. A new day brings new packs. */
