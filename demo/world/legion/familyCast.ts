@@ -145,15 +145,16 @@ const states = (player: Player): Message[] => [info(player) ?? [], roleInfo(play
 
 // ---- casting ----
 
-/** A part never goes further than one level ahead of the statue. */
+/** A part never goes further than one level ahead of the statue. At the highest one casts only count for their caster. */
 function openPart(player: Player, pos: number): p_family_cast_pos | undefined {
   const part = statueAt(player)[pos - 1];
-  return part && part.level < highest && part.level <= levelOf(player) ? part : undefined;
+  return part && (part.level === highest || part.level <= levelOf(player)) ? part : undefined;
 }
 
 function add(player: Player, part: p_family_cast_pos, exp: number, roleId: number): void {
   const { deeds } = dayOf(player);
   deeds.set(roleId, (deeds.get(roleId) ?? 0) + exp);
+  if (part.level === highest) return;
   part.exp += exp;
   if (part.exp >= needOf(part.level)) {
     part.exp -= needOf(part.level);

@@ -103,6 +103,21 @@ test('a part that is ahead waits for the others, and its reward for the player',
   ]);
 });
 
+test('a free cast calls at the parts of a statue that can’t get better, too', () => {
+  const game = demo.enter();
+  byDay();
+  game.raise(ModuleCommand.OPEN_FAMILY_CAST_DIALOG);
+  const parts = [1, 2, 3, 4, 5, 6];
+  const pos_info = parts.map((pos) => new p_family_cast_pos({ pos, level: 6 }));
+  game.server.push(new m_family_cast_info_toc({ level: 6, pos_info }));
+  const fetch_list = parts.map((pos) => new p_family_cast_fetch({ pos, fetch_level: 6 }));
+  const marked = [1, 0].map((free_times) => {
+    tellRole(game, { free_times, fetch_list });
+    return game.findAll(FamilyCastPosItem).filter((part) => part.getChildByName('redPoint')?.visible).length;
+  });
+  expect(marked).toEqual([6, 0]);
+});
+
 test('at eight the screen of the casting gives way to the boxes that the server tells of', () => {
   const game = demo.enter();
   vi.spyOn(casting(), 'castShowTime', 'get').mockReturnValue(DataCenter.serverTimeSeconds + 2);

@@ -40,10 +40,12 @@ export class FamilyCastPosItem extends FamilyCastPosItemUI {
     const center = FamilyCastDataCenter.instance;
     const state = center.getPosState(this.castPos);
     const canCast = state === PosState.Castable && center.canCast;
+    // What can't get better can still be cast, which nobody pays for.
+    const isFree = state === PosState.Highest && center.free_times > 0;
     this.boxshow.visible = state === PosState.RewardWaits;
     this.SetLight('boxEff', this.boxeffect, state === PosState.RewardWaits);
     this.imgArrowUP.visible = canCast;
-    this.SetRedPoint(this, canCast || state === PosState.RewardWaits, this.width - 28, 0);
+    this.SetRedPoint(this, canCast || isFree || state === PosState.RewardWaits, this.width - 28, 0);
     this.showProgress();
   }
 
