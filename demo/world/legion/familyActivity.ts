@@ -14,7 +14,7 @@ import { refusal } from '../refusal.ts';
 import { placeBands, rowsOf } from '../rows.ts';
 import { findsAllAtOnce } from '../stages.ts';
 import { endOfWeek, now } from '../time.ts';
-import { legionFor } from './legions.ts';
+import { hasFounded, legionFor } from './legions.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD } = ItemConst;
 const treasure = 1;
@@ -32,18 +32,19 @@ const oldest = 60;
 const today = 31;
 const places = placeBands(300);
 
-const stateOf = perWeek(
-  (player) =>
-    new m_family_activity_info_toc({
-      is_open: 1,
-      start_time: now(),
-      end_time: endOfWeek(),
-      scores: 250,
-      my_score: 20,
-      mission_type: treasure,
-      fetched_gift_scores: findsAllAtOnce(player) ? [100] : gears.filter((gear) => gear <= 250),
-    }),
-);
+const stateOf = perWeek((player) => {
+  const scores = hasFounded(player) ? 0 : 250;
+  const taken = findsAllAtOnce(player) ? [100] : gears.filter((gear) => gear <= scores);
+  return new m_family_activity_info_toc({
+    is_open: 1,
+    start_time: now(),
+    end_time: endOfWeek(),
+    scores,
+    my_score: player.isNewcomer ? 0 : 20,
+    mission_type: treasure,
+    fetched_gift_scores: player.isNewcomer ? [] : taken,
+  });
+});
 export const activityScoreOf = (player: Player) => stateOf(player).my_score;
 
 const overview = (player: Player) => legionFor(player) && stateOf(player);

@@ -28,7 +28,7 @@ import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { legionRankings } from './legionRankings.ts';
-import { type Legion, legionFor } from './legions.ts';
+import { hasFounded, type Legion, legionFor } from './legions.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL } = ItemConst;
 const stonesPerDay = 30;
@@ -88,7 +88,7 @@ const othersOf = (player: Player) =>
 /** The statue of the player's legion. One that he has founded begins from nothing. */
 function statueAt(player: Player): p_family_cast_pos[] {
   const legion = legionFor(player);
-  const isNew = legion?.info.create_role_id === player.id;
+  const isNew = hasFounded(player);
   const { statues } = castOf(player);
   const statue =
     statues.get(legion) ??

@@ -128,8 +128,8 @@ const stateOf = perPlayer((player) => ({
 }));
 
 const dayOf = perDay((player, isFirst) => ({
-  grabs: !isFirst ? 0 : hasPlayedToday(player) ? mostGrabs - 1 : 2,
-  earned: isFirst ? 96 : 0,
+  grabs: !isFirst || player.isNewcomer ? 0 : hasPlayedToday(player) ? mostGrabs - 1 : 2,
+  earned: isFirst && !player.isNewcomer ? 96 : 0,
   sent: kinds.map(() => 0),
   hasCelebrated: false,
 }));

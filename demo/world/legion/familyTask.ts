@@ -24,7 +24,7 @@ import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
-import { Happening, legionFor } from './legions.ts';
+import { Happening, hasFounded, legionFor } from './legions.ts';
 
 const { TASK_TYPE_FAMILY_DONATE: donation, TASK_TYPE_FAMILY_MEMBER_PRESENT: gift } = FamilyTaskDataCenter;
 const { STATUS_REWARD, STATUS_DONE, OP_COLLECT } = FamilyTaskDataCenter;
@@ -63,9 +63,10 @@ const boxes: readonly [score: number, rewards: readonly Price[]][] = [
   [300, [[ItemConst.COST_GOLD, 100]]],
 ];
 
+/** On the first day others have done something already, and whoever was there has had his part of it. */
 const stateOf = perDay((player, isFirst) => ({
-  score: isFirst ? 130 : 0,
-  taken: isFirst ? [60, ...(findsAllAtOnce(player) ? [] : [120])] : [],
+  score: isFirst && !hasFounded(player) ? 130 : 0,
+  taken: isFirst && !player.isNewcomer ? [60, ...(findsAllAtOnce(player) ? [] : [120])] : [],
   [donation]: new p_family_task({
     type_id: donation,
     ...(isFirst && hasPlayedToday(player) ? { progress: 1 } : { free_type: 1 }),
@@ -74,7 +75,7 @@ const stateOf = perDay((player, isFirst) => ({
     type_id: gift,
     ...(isFirst && hasPlayedToday(player) ? { progress: tasks[gift]!.most, status: STATUS_DONE } : {}),
     remain_fetch_times: isFirst && findsAllAtOnce(player) ? 2 : 0,
-    give_list: others.slice(1, isFirst ? 3 : 1).map(({ role_name }) => role_name),
+    give_list: others.slice(1, isFirst && !player.isNewcomer ? 3 : 1).map(({ role_name }) => role_name),
   }),
 }));
 

@@ -255,6 +255,9 @@ export function legionFor(player: Player): Legion | undefined {
   return legion;
 }
 
+/** His legion begins with him. */
+export const hasFounded = (player: Player) => legionFor(player)?.info.create_role_id === player.id;
+
 ownLegion.of = (player) => legionFor(player)?.info;
 
 function entryOf({ base: { role_name, head, head_frame }, attr }: p_role): Partial<p_family_member> {
