@@ -263,6 +263,9 @@ test('the chosen fragments stay chosen while rewards arrive, until they are used
   play.wait(1000);
   tap(dialog.compoundBtn);
   expect(shown(EquipCompoundBatchDialog).countBox.count).toBe(8);
+  // The answer for other fragments comes late.
+  raise(ModuleCommand.GOODS_ITEM_COMPOSE);
+  tap(shown(EquipCompoundBatchDialog).okBtn);
   raise(ModuleCommand.GOODS_ITEM_COMPOSE);
   expect(shown(EquipCompoundBatchDialog)).toBeUndefined();
 });

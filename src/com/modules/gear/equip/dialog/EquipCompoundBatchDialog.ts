@@ -15,10 +15,6 @@ export class EquipCompoundBatchDialog extends EquipCompoundBatchDialogUI {
     this.addOnClick(this, this.okBtn, this.compose);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.GOODS_ITEM_COMPOSE, this, this.close);
-  }
-
   override onOpen(chip: GoodsVO): void {
     this.chip = chip;
     this.max = Math.floor(chip.num / chip.need_num);
@@ -30,7 +26,12 @@ export class EquipCompoundBatchDialog extends EquipCompoundBatchDialogUI {
   }
 
   private compose(): void {
-    if (this.max > 0) GoodsManager.instance.m_item_compose_tos_req(this.chip.oid, this.countBox.count);
-    else TipsUtil.showTips('物品不足');
+    if (this.max <= 0) {
+      TipsUtil.showTips('物品不足');
+      return;
+    }
+    // Not before: what was composed until then were other fragments.
+    this.addEventListener(ModuleCommand.GOODS_ITEM_COMPOSE, this, this.close);
+    GoodsManager.instance.m_item_compose_tos_req(this.chip.oid, this.countBox.count);
   }
 }

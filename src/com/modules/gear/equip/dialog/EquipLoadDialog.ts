@@ -37,8 +37,6 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
   private selectSuitId!: number;
   private choices!: UIList<EquipLoadItem>;
   private ownCard: EquipLoadItem | null = null;
-  /** The player has chosen. */
-  private isAsking = false;
 
   protected override initData({ equip_type }: WearParameter): void {
     const resources = [UrlConfig.EQUIP_RES];
@@ -53,7 +51,6 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.LOAD_EQUIP, this, this.OnLoadEquip);
-    this.addEventListener(ModuleCommand.CLOSE_EQUIP_LOAD_DIALOG, this, this.onFilled);
     this.showBox.on(EventType.CHANGE, this, this.updateEquipList);
     this.suitBox.on(EventType.CHANGE, this, this.onSuit);
   }
@@ -181,7 +178,8 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
 
   doLoadEquip(piece: GoodsVO): void {
     const { hero_id, slot } = this;
-    this.isAsking = true;
+    // Not before: the player may have turned to this place while another one was being filled.
+    this.addEventListener(ModuleCommand.CLOSE_EQUIP_LOAD_DIALOG, this, this.close);
     if (slot === commanderSlot) {
       wearers.commander.load(piece.oid, piece.kind);
       this.close();
@@ -193,10 +191,5 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
     } else {
       this.dispatchEvent(ModuleCommand.REQUEST_LOAD_EQUIP, { equip: piece, hero_id });
     }
-  }
-
-  /** It may be the place that the player had chosen for before he turned to this one. */
-  private onFilled(): void {
-    if (this.isAsking) this.close();
   }
 }
