@@ -204,22 +204,23 @@ export class CsgdWarDataCenter {
     return hasShare && !this.isClaimed(type, id, warType) && this.scoreOf(type, warType) >= score;
   }
 
-  /** A war that rests, or that only others may enter, calls nobody. */
-  mayCall(warType: number): boolean {
+  /** The war goes on, and it is the player's legion that may enter it. */
+  isTakingPart(warType: number): boolean {
     return this.getIsStart(warType) && DataCenter.isking_family;
   }
 
-  /** Marks what waits in a war. */
+  /** Marks what waits in a war; nothing does while it rests. */
   checkRed(warType: number): void {
     const { panelEvent, RED_SCORE_SOLO, RED_SCORE_FAMILY, RED_DAILY_GIFT } = typeOf(warType);
-    const { claims } = this.of(warType);
-    const mayCall = this.mayCall(warType);
-    const mark = (redId: number, count: number) => RedPointMgr.ins.SetRedData(panelEvent, redId, mayCall ? count : 0);
+    const { isStart, claims } = this.of(warType);
+    const mark = (redId: number, count: number, isOffered = this.isTakingPart(warType)) =>
+      RedPointMgr.ins.SetRedData(panelEvent, redId, isOffered ? count : 0);
     const waits = (kind: number) =>
       this.getScoreCfgByType(kind, warType).some((row) => this.isCanGetScoreRewardById(row, warType)) ? 1 : 0;
     mark(RED_SCORE_SOLO, waits(CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO));
     mark(RED_SCORE_FAMILY, waits(CsgdWarDataCenter.CSGD_WAR_SCORE_FAMILY));
-    mark(RED_DAILY_GIFT, claims && !claims.get_daily_gift ? 1 : 0);
+    // Everybody gets it, at the gate to the wars.
+    mark(RED_DAILY_GIFT, claims && !claims.get_daily_gift ? 1 : 0, isStart);
     for (const redId of cityReds) mark(redId, WarState.of(warType).ripeCities);
   }
 

@@ -387,7 +387,7 @@ test('whoever watches the land when a round ends reads his result; only who has 
   game.closeDialogs();
 });
 
-test('what waits in a war, or for what a legion has reached, calls nobody who has left the emperor’s legion', () => {
+test('whoever has left the emperor’s legion is only called to the gift that everybody gets', () => {
   const game = enterLobby();
   game.closeDialogs();
   const city_list = [new p_war_family_city({ city_id: 9, capture_time: 1, acc_hour: 13 })];
@@ -408,7 +408,11 @@ test('what waits in a war, or for what a legion has reached, calls nobody who ha
   expect(reds()).toEqual([1, 1, 1, 1]);
   FamilyDataCenter.instance.m_family_leave_tos();
   game.stage.wait(1000);
+  expect(reds()).toEqual([0, 1, 0, 0]);
+  game.raise(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG, WarState.of(guandu).type);
+  game.tapOn('领 取');
   expect(reds()).toEqual([0, 0, 0, 0]);
+  game.closeDialogs();
 });
 
 test('the own legion has the same colour in all wars, wherever its number stands', () => {

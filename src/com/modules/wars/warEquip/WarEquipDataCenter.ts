@@ -87,7 +87,7 @@ export class WarEquipDataCenter {
     for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST) {
       const { panelEvent, RED_CROSSREALM_EQUIP } = wars().getTypeVo(warType)!;
       const { equips } = wars().of(warType);
-      const isRed = wars().mayCall(warType) && [...equips.values()].some((slot) => this.isWaiting(slot));
+      const isRed = wars().isTakingPart(warType) && [...equips.values()].some((slot) => this.isWaiting(slot));
       RedPointMgr.ins.SetRedData(panelEvent, RED_CROSSREALM_EQUIP, Number(isRed));
     }
   }
