@@ -104,11 +104,11 @@ export const RandomPvPRankItem = (
     <RowGround name="imgBg" />
     <RankedPlayer />
     <VBox left={192} centerY={0} gap={2}>
-      <Label name="txtName" style="heading" width={230} />
+      <Label name="txtName" style="heading" width={240} />
       <Label name="txtFamilyName" style="note" />
       <Label name="txtPower" style="note" color="number" />
     </VBox>
-    <Image name="icGrade" size={88} right={130} centerY={0} />
+    <Image name="icGrade" size={76} right={126} centerY={0} />
     <VBox right={18} width={110} centerY={0} gap={4} align="center">
       <Label name="posTxt" style="strong" />
       <Label name="posTxt2" style="figure" />
