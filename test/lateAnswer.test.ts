@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { forgetRole } from '#core/perRole';
 import { features } from '#demo/world/features';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
@@ -31,6 +32,7 @@ const rightful: readonly (readonly [what: RegExp, why: string])[] = [
   [/opens ForgeDaChengDialog$/, 'tells what he has reached'],
   [/opens CrossTodayGainsDialog$/, 'the page that he turns to asks by the same message'],
   [/FirstRechargeDialog.*chooses/, 'a tier with gifts to take comes to the front'],
+  [/on LetterDetailDialog$/, 'it was opened with the very letter that the server has changed since'],
   [/scrolls SpecialFundsDialog/, 'the list leads from one reward that is taken to the next'],
   [/scrolls GrowDailyMissionDialog/, 'the level for him shows as soon as the server has told of it'],
 ];
@@ -61,112 +63,118 @@ function redraw(node: Sprite & { ApplyRefresh?(): void }): void {
   for (const child of node.children) redraw(child);
 }
 
-test('an answer that comes late leaves the player where he has turned to, with what belongs there', async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
-  vi.spyOn(UILabel.prototype, 'setNumberLerp').mockImplementation(function (this: UILabel, text) {
-    this.text = text;
-  });
-  const whereabouts = new Whereabouts();
-  const game = demo.enter();
-  const { server, stage } = game;
-  server.delivery = 'frames';
-  // The server's role is another object than the client's.
-  DataCenter.roleChoseInfo = copyOf(DataCenter.roleChoseInfo!);
-  DataCenter.user = DataCenter.roleChoseInfo.role_details;
-  const opener = new PageOpener(game);
-  const tried = new Set<string>();
-  const found = new Set<string>();
-
-  const pass = (frames: number) => {
-    for (let frame = 0; frame < frames; frame++) {
-      stage.frame(50);
-      vi.setSystemTime(engine.clock.now());
-    }
-  };
-
-  const turnsOn = (screen: BaseDialog): Turn[] => {
-    const choices = whereabouts.choicesOn(screen).flatMap(({ list, box }): Turn[] => {
-      const place = otherIn(list);
-      if (place === undefined) return [];
-      const choose = () => {
-        list.selectedIndex = place;
-      };
-      return [{ name: `choosing in ${box.name}`, isAway: list instanceof UITab, run: choose }];
+// Each in a game of its own: what the client has heard elsewhere would hide what an answer doesn't bring.
+test.each(pages)(
+  'an answer that comes late leaves the player where he has turned to, from $name on',
+  async (dialog) => {
+    vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
+    vi.spyOn(UILabel.prototype, 'setNumberLerp').mockImplementation(function (this: UILabel, text) {
+      this.text = text;
     });
-    const arrows = controlsOf(screen).filter(({ kind }) => /(left|right|next|prev|arrow)(btn|img)?$/i.test(kind));
-    return [
-      ...choices,
-      ...arrows.map(({ kind, x, y }) => ({ name: `tapping on ${kind}`, run: () => stage.tapAt(x, y) })),
-      { name: 'scrolling', run: () => {} },
-      { name: 'leaving', isAway: true, run: () => screen.close() },
-    ];
-  };
+    const whereabouts = new Whereabouts();
+    const game = demo.enter();
+    const { server, stage } = game;
+    server.delivery = 'frames';
+    // The server's role is another object than the client's.
+    DataCenter.roleChoseInfo = copyOf(DataCenter.roleChoseInfo!);
+    DataCenter.user = DataCenter.roleChoseInfo.role_details;
+    const opener = new PageOpener(game);
+    const tried = new Set<string>();
+    const found = new Set<string>();
 
-  /** What stands on a screen, but is gone when it is drawn anew. */
-  const staleOn = (screen: BaseDialog): string[] => {
-    const stayed = readOn(screen);
-    redraw(screen);
-    pass(2);
-    const wanted = screen.destroyed ? stayed : readOn(screen);
-    const old = stayed.filter((text) => !wanted.includes(text));
-    return old.length > 0 ? [`leaves ${old.slice(0, 3)} on ${screen.name}`] : [];
-  };
+    const pass = (frames: number) => {
+      for (let frame = 0; frame < frames; frame++) {
+        stage.frame(50);
+        vi.setSystemTime(engine.clock.now());
+      }
+    };
 
-  /** The player turns to something else, and then the answers come to what he has asked for before. */
-  const turnTo = ({ run, isAway }: Turn, answers: number, isSpent: boolean): string[] => {
-    engine.pointer.replaceClick(run);
-    pass(6);
-    const screen = screenBefore();
-    if (!screen) return [];
-    for (const bar of barsIn(screen)) bar.value = bar.inRange(bar.value + 60);
-    pass(2);
-    const look = whereabouts.note(screen);
-    server.finish(answers);
-    pass(8);
-    // What he has got for it is shown in any case.
-    const mayOpen = isSpent || !isAway;
-    const moved = look().filter((what) => !mayOpen || !what.startsWith('opens'));
-    return screen.destroyed || !screen.visible ? moved : [...moved, ...staleOn(screen)];
-  };
+    const turnsOn = (screen: BaseDialog): Turn[] => {
+      const choices = whereabouts.choicesOn(screen).flatMap(({ list, box }): Turn[] => {
+        const place = otherIn(list);
+        if (place === undefined) return [];
+        const choose = () => {
+          list.selectedIndex = place;
+        };
+        return [{ name: `choosing in ${box.name}`, isAway: list instanceof UITab, run: choose }];
+      });
+      const arrows = controlsOf(screen).filter(({ kind }) => /(left|right|next|prev|arrow)(btn|img)?$/i.test(kind));
+      return [
+        ...choices,
+        ...arrows.map(({ kind, x, y }) => ({ name: `tapping on ${kind}`, run: () => stage.tapAt(x, y) })),
+        { name: 'scrolling', run: () => {} },
+        { name: 'leaving', isAway: true, run: () => screen.close() },
+      ];
+    };
 
-  /** Answers whether there is more to turn to after a press on the control. */
-  const tryOut = ({ kind, x, y }: Control, place: number): boolean => {
-    pass(8);
-    const before = server.requests.length;
-    server.delayMs = 60_000;
-    stage.tapAt(x, y);
-    pass(2);
-    const asked = server.requests.slice(before);
-    const screen = screenBefore();
-    const turn = asked.length > 0 && screen ? turnsOn(screen)[place] : undefined;
-    const isSpent = asked.some((request) => request.isSpending());
-    for (const what of turn ? turnTo(turn, server.held, isSpent) : [])
-      found.add(`${kind}, then ${turn!.name}: ${what}`);
-    server.delayMs = 0;
-    server.finish();
-    pass(8);
-    return turn !== undefined;
-  };
+    /** What stands on a screen, but is gone when it is drawn anew. */
+    const staleOn = (screen: BaseDialog): string[] => {
+      const stayed = readOn(screen);
+      redraw(screen);
+      pass(2);
+      const wanted = screen.destroyed ? stayed : readOn(screen);
+      const old = stayed.filter((text) => !wanted.includes(text));
+      return old.length > 0 ? [`leaves ${old.slice(0, 3)} on ${screen.name}`] : [];
+    };
 
-  const tryNext = (page: Page, data: unknown): boolean => {
-    const controls = opener.open(page, data).flatMap(controlsOf);
-    const control = controls.find(({ kind }) => !tried.has(kind));
-    if (!control) return false;
-    tried.add(control.kind);
-    for (let place = 0; tryOut(control, place); place++) {
+    /** The player turns to something else, and then the answers come to what he has asked for before. */
+    const turnTo = ({ run, isAway }: Turn, answers: number, isSpent: boolean): string[] => {
+      engine.pointer.replaceClick(run);
+      pass(6);
+      const screen = screenBefore();
+      if (!screen) return [];
+      for (const bar of barsIn(screen)) bar.value = bar.inRange(bar.value + 60);
+      pass(2);
+      const look = whereabouts.note(screen);
+      server.finish(answers);
+      pass(8);
+      // What he has got for it is shown in any case.
+      const mayOpen = isSpent || !isAway;
+      const moved = look().filter((what) => !mayOpen || !what.startsWith('opens'));
+      return screen.destroyed || !screen.visible ? moved : [...moved, ...staleOn(screen)];
+    };
+
+    /** Answers whether there is more to turn to after a press on the control. */
+    const tryOut = ({ kind, x, y }: Control, place: number): boolean => {
+      pass(8);
+      const before = server.requests.length;
+      server.delayMs = 60_000;
+      stage.tapAt(x, y);
+      pass(2);
+      const asked = server.requests.slice(before);
+      const screen = screenBefore();
+      const turn = asked.length > 0 && screen ? turnsOn(screen)[place] : undefined;
+      const isSpent = asked.some((request) => request.isSpending());
+      for (const what of turn ? turnTo(turn, server.held, isSpent) : [])
+        found.add(`${kind}, then ${turn!.name}: ${what}`);
+      server.delayMs = 0;
+      server.finish();
+      pass(8);
+      return turn !== undefined;
+    };
+
+    const tryNext = (page: Page, data: unknown): boolean => {
+      const controls = opener.open(page, data).flatMap(controlsOf);
+      const control = controls.find(({ kind }) => !tried.has(kind));
+      if (!control) return false;
+      tried.add(control.kind);
+      for (let place = 0; tryOut(control, place); place++) {
+        opener.close();
+        opener.open(page, data);
+      }
+      return true;
+    };
+
+    // Before anything is tapped on: it may take away what a page is opened with.
+    const all = opener.pagesOf(dialog).map((page) => [page, opener.dataFor(page.event)] as const);
+    for (const [page, data] of all) {
+      while (tryNext(page, data)) opener.close();
       opener.close();
-      opener.open(page, data);
+      whereabouts.forget();
     }
-    return true;
-  };
-
-  // Before anything is tapped on: it may take away what a page is opened with.
-  const all = pages.flatMap((page) => opener.pagesOf(page)).map((page) => [page, opener.dataFor(page.event)] as const);
-  for (const [page, data] of all) {
-    while (tryNext(page, data)) opener.close();
-    opener.close();
-    whereabouts.forget();
-  }
-  await arrive(stage);
-  expect([...found].filter((one) => !rightful.some(([what]) => what.test(one)))).toEqual([]);
-});
+    await arrive(stage);
+    // Mounts train for hours.
+    forgetRole();
+    expect([...found].filter((one) => !rightful.some(([what]) => what.test(one)))).toEqual([]);
+  },
+);
