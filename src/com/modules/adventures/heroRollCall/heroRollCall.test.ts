@@ -19,7 +19,6 @@ import {
   m_hero_rollcall_info_toc,
   p_hero_rollcall_gift,
 } from './heroRollCallMessages.ts';
-
 import { HeroRollCallTaskItem } from './view/HeroRollCallTaskItem.ts';
 
 const demo = useDemoWorld();

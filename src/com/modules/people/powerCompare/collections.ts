@@ -3,7 +3,6 @@ import type { p_bingfu, p_casting_info, p_zhentu_info } from '#core/net/sharedRe
 import { CastingSoulDataCenter } from '#modules/gear/castingSoul/CastingSoulDataCenter';
 import { FamilySymbolDataCenter } from '#modules/gear/familySymbol/FamilySymbolDataCenter';
 import { SymbolInfoVo } from '#modules/gear/familySymbol/SymbolInfoVo';
-
 import { ZhenTuDataCenter } from '#modules/heroes/zhenTu/ZhenTuDataCenter';
 import { ZhenTuVo } from '#modules/heroes/zhenTu/ZhenTuVo';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';

@@ -1,6 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WelfareGiftByTimeItemUI } from '#res/teHuiShop/WelfareGiftByTimeItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';

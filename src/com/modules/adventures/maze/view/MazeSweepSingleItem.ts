@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MazeSweepSingleItemUI } from '#res/maze/MazeSweepSingleItemUI';
-
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 
 /** A node of a sweep, or everything that the nodes have brought together. */

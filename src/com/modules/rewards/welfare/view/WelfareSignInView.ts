@@ -2,7 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { WelfareSignInViewUI } from '#res/welfare/WelfareSignInViewUI';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
-
 import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 import { WelfareContinueSignItem } from './WelfareContinueSignItem.ts';
 import { WelfareGoodsItem } from './WelfareGoodsItem.ts';
