@@ -65,8 +65,8 @@ export class PaymentDataCenter extends VipPrivileges {
   isInitVip = false;
   /** Rows of `cfg_pay_vip`. */
   buy_gifts: readonly number[] = [];
-  /** Offers that lead to the next VIP level; above 0 when they are paid. */
-  recommends: readonly p_kv[] = [];
+  /** Offers that lead to the next VIP level; above 0 when they are paid. Null while the server is asked. */
+  recommends: readonly p_kv[] | null = null;
   /** What the VIP level gives for nothing. */
   freeVipGift: m_vip_free_gift_info_toc | null = null;
 
@@ -81,7 +81,7 @@ export class PaymentDataCenter extends VipPrivileges {
   readonly m_vip_buy_gift_tos = request(m_vip_buy_gift_tos, 'gift_id');
 
   m_vip_buy_recommend_tos(): void {
-    this.recommends = [];
+    this.recommends = null;
     send(new m_vip_buy_recommend_tos());
   }
 
@@ -163,7 +163,7 @@ export class PaymentDataCenter extends VipPrivileges {
   }
 
   getVipRecommendLinkState(linkId: number): number {
-    return this.recommends.find(({ key }) => key === linkId)?.val ?? 0;
+    return this.recommends?.find(({ key }) => key === linkId)?.val ?? 0;
   }
 
   // ---- month funds ----

@@ -71,8 +71,11 @@ export class PaymentShopLinkDialog extends PaymentShopLinkDialogUI {
     showVipNeed(this, next);
     this.showGift(next);
     const payment = PaymentDataCenter.instance;
-    const links = payment.recommends.length > 0 ? numberList(next.recommends) : [];
-    this.links.array = links.sort((a, b) => payment.getVipRecommendLinkState(a) - payment.getVipRecommendLinkState(b));
+    const links = payment.recommends?.length === 0 ? [] : numberList(next.recommends);
+    // Their room is there before the server has told which are paid.
+    this.links.array = (payment.recommends ? links : []).sort(
+      (a, b) => payment.getVipRecommendLinkState(a) - payment.getVipRecommendLinkState(b),
+    );
     this.fitHeight(aroundLinks + linkHeight * Math.min(mostLinks, links.length));
   }
 

@@ -14,8 +14,10 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 import { PaymentItemVO } from './PaymentItemVO.ts';
+import { PaymentShopLinkDialog } from './PaymentShopLinkDialog.ts';
 import { PaymentVO } from './PaymentVO.ts';
 import { showPackPrice } from './packPrice.ts';
+import { PaymentShopLinkItem } from './view/PaymentShopLinkItem.ts';
 import { PaymentTipsGoItem } from './view/PaymentTipsGoItem.ts';
 
 const demo = useDemoWorld();
@@ -92,6 +94,16 @@ test('who lacks a VIP level learns how far it is, until the next one is reached'
   expect(DataCenter.vipLevel).toBe(9);
   game.raise(ModuleCommand.ATTR_CHANGE_VIP_LEVEL);
   expect(game.texts).not.toContain('VIP9专属礼包');
+});
+
+test('the window about a VIP level doesn’t grow under the finger when the server tells which offers are paid', () => {
+  const game = demo.enter();
+  game.server.delayMs = 900;
+  game.raise(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, 9);
+  const [dialog] = game.findAll(PaymentShopLinkDialog);
+  const { height } = dialog!;
+  game.stage.wait(1000);
+  expect([game.findAll(PaymentShopLinkItem).length, dialog!.height]).toEqual([3, height]);
 });
 
 test('ways to grow stronger lead on; who came from a fight gets its end', () => {
