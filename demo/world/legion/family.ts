@@ -149,12 +149,16 @@ function found(player: Player, request: m_family_create_tos): Answers {
   return [...paid, new m_family_create_toc({ family_info: legion.info })];
 }
 
+const movesPerDay = 3;
+const movesOf = perDay(() => ({ count: 0 }));
+const movesMade = (player: Player) => new m_family_transfer_count_toc({ count: movesOf(player).count });
+
 /** Takes the player in, wherever he was before. */
 function enter(player: Player, legion: Legion): Message[] {
   const state = serverOf(player);
   state.asked = [];
   legion.add(newMember(roleOf(player)));
-  return [moved(legion.info), overview(player)];
+  return [moved(legion.info), overview(player), movesMade(player)];
 }
 
 function join(player: Player, familyId: number): Answers {
@@ -172,9 +176,6 @@ function join(player: Player, familyId: number): Answers {
   if (!asked.includes(familyId)) asked.push(familyId);
   return answer;
 }
-
-const movesPerDay = 3;
-const movesOf = perDay(() => ({ count: 0 }));
 
 /** Straight from one legion to another. */
 function transfer(player: Player, familyId: number): Answers {
@@ -195,10 +196,9 @@ function transfer(player: Player, familyId: number): Answers {
 
 /** The player changes his legion. */
 function move(player: Player, home: Legion, legion: Legion): Message[] {
-  const moves = movesOf(player);
-  moves.count++;
+  movesOf(player).count++;
   home.remove(home.member(player.id)!, Happening.Left);
-  return [new m_family_transfer_count_toc({ count: moves.count }), ...enter(player, legion)];
+  return enter(player, legion);
 }
 
 // ---- what leaders do ----
@@ -424,6 +424,7 @@ export const family = feature()
   )
   .answer(m_family_update_notice_tos, from(FAMILY_TITLE_SEC_OWNER, notify))
   .answer(m_family_operate_tos, from(FAMILY_TITLE_CHEN_YUAN, operate))
+  .enter(movesMade)
   .happens(40, letIn)
   .happens(600, askToJoin)
   .opensWith(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, () => RankKeys.RANK_KEY_FAMILY_POWER)

@@ -167,6 +167,18 @@ test('a member goes straight to another legion, a few times a day; its leader ca
   expect(game.texts.join()).toContain('今日次数已用完');
 });
 
+test('whoever comes back to a legion knows how often he has changed it today', () => {
+  const game = enter();
+  be(FAMILY_TITLE_CHEN_YUAN);
+  legion().m_family_transfer_join_tos(303);
+  game.stage.wait(500);
+  legion().m_family_leave_tos();
+  game.stage.wait(3000);
+  legion().m_family_request_tos(303);
+  game.stage.wait(500);
+  expect([DataCenter.myFamilyName, legion().family_transfer_count]).toEqual(['青梅煮酒', 1]);
+});
+
 test('who walks in the grounds is of the legion, and there; whoever moves from the list sees his new seat', () => {
   const game = enter();
   game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
