@@ -130,8 +130,16 @@ class Doings {
   /** Whether an answer is being told that the player no longer waits for: he has turned to something else since he asked. */
   get isPassedOver(): boolean {
     if (!this.isHearing) return false;
-    const asked = this.underWay.filter(({ command }) => command === this.heard);
+    const { asked } = this;
     return asked.length > 0 && asked.every(({ press }) => press < this.turnedAt);
+  }
+
+  /** What the message that is being told may answer: some requests are answered by another one than their own. */
+  private get asked(): readonly Doing[] {
+    const own = this.underWay.filter(({ command }) => command === this.heard);
+    if (own.length > 0) return own;
+    const now = engine.clock.now();
+    return this.underWay.filter(({ command, until, isPayment }) => until >= now && !isPayment && !answerClass(command));
   }
 
   /** Whether a message is being told that has nothing to do with what the player does on the screen before him. */

@@ -10,6 +10,7 @@ import { enterTeam, freeOf, hunterOf, memberOf } from '#demo/world/adventures/bo
 import { crossTeam } from '#demo/world/adventures/crossTeam';
 import { beginFight } from '#demo/world/campaign/fights';
 import { others } from '#demo/world/others';
+import { engine } from '#engine/Engine';
 import { FightDialog } from '#modules/campaign/fight/dialog/FightDialog';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
 import { m_fight_start_tos, m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
@@ -358,7 +359,7 @@ test('what yesterday’s victories have brought isn’t today’s', () => {
   win(game.player, teamBoss().team!);
   const shown = () => {
     game.closeDialogs();
-    teamBoss().m_team_boss_operate_tos(Operation.Gains);
+    engine.pointer.replaceClick(() => teamBoss().m_team_boss_operate_tos(Operation.Gains));
     game.stage.wait(300);
     const isNothing = game.texts.includes('今日还没有组队讨伐');
     game.closeDialogs();

@@ -50,7 +50,9 @@ export class FightController extends BaseController {
   // ---- onto the stage ----
 
   private onRecord(record: m_fight_start_toc): void {
-    const { match_type } = record;
+    const { match_type, replay_type } = record;
+    // Whoever wanted to watch it does something else by now.
+    if (replay_type > 0 && doings.isPassedOver) return;
     if (match_type === GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM && doings.comesByItself && !isPlayerFree()) {
       // His team has gone to fight while he does something else: he only hears how it ends.
       FightKeeper.endUnseen(match_type);

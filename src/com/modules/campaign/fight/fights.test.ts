@@ -14,6 +14,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
+import { send } from '#core/net/send';
 import { forgetRole } from '#core/perRole';
 import { blows } from '#demo/world/blows';
 import { fights } from '#demo/world/campaign/fights';
@@ -55,7 +56,7 @@ import { FightController } from './FightController.ts';
 import { FightDataCenter } from './FightDataCenter.ts';
 import { FightKeeper } from './FightKeeper.ts';
 import { FightResultController } from './FightResultController.ts';
-import { m_fight_finish_toc, m_fight_finish_tos } from './fightMessages.ts';
+import { m_fight_finish_toc, m_fight_finish_tos, m_fight_replay_tos } from './fightMessages.ts';
 import { FightBuffItem } from './view/FightBuffItem.ts';
 import { FightSBItem } from './view/FightSBItem.ts';
 
@@ -529,6 +530,22 @@ test('a replay that the player has left calls him back neither with its end nor 
   game.stage.wait(minute);
   expect(LayerManager.currentMap).toBeNull();
   expect(game.findAll(FightPlayBackDialog)).toEqual([]);
+});
+
+test('a replay begins for whoever waits for it, not over what he has turned to since', () => {
+  const { game } = enter();
+  game.server.delayMs = 800;
+  const ask = () =>
+    engine.pointer.replaceClick(() => {
+      send(new m_fight_replay_tos({ match_type: GameConst.MATCH_TYPE_ARENA_MATCH, target_id: 2 }));
+    });
+  ask();
+  engine.pointer.replaceClick(() => game.raise(ModuleCommand.OPEN_FRIEND_DIALOG));
+  game.stage.wait(2 * second);
+  expect(LayerManager.currentMap).toBeNull();
+  ask();
+  game.stage.wait(2 * second);
+  expect(LayerManager.runningFight(GameConst.MATCH_TYPE_ARENA_MATCH)).toBe(true);
 });
 
 test('a fight is heard again as soon as nothing covers it any more', () => {
