@@ -67,7 +67,7 @@ export class Interruptions {
     });
   }
 
-  private interrupt(message: Message, occupy: (game: DemoGame) => void, alone: readonly string[]): string[] {
+  private interrupt(message: Message, occupy: (game: DemoGame) => void, alone: readonly BaseDialog[]): string[] {
     engine.pointer.replaceClick(() => occupy(this.game));
     this.game.stage.wait(restMs);
     const [{ name }] = openDialogs().slice(-1) as [BaseDialog];
@@ -76,18 +76,18 @@ export class Interruptions {
     const after = openDialogs().map(({ name }) => name);
     this.clear();
     const what = `${message.constructor.name} over ${name}:`;
-    if (over.length > 0) return [`${what} ${over} at once`];
-    return String(after) === String(alone) ? [] : [`${what} ${after} afterwards instead of ${alone}`];
+    if (over.length > 0) return [`${what} ${over.map(({ name }) => name)} at once`];
+    // What somebody has only wanted to look up doesn't come later.
+    const wanted = alone.filter(({ isLookup }) => !isLookup).map(({ name }) => name);
+    return String(after) === String(wanted) ? [] : [`${what} ${after} afterwards instead of ${wanted}`];
   }
 
   /** What has opened. */
-  private hear(message: Message): string[] {
+  private hear(message: Message): BaseDialog[] {
     const before = openDialogs();
     this.game.server.push(message);
     this.game.stage.wait(restMs);
-    return openDialogs()
-      .filter((one) => one.mouseEnabled && !one._hold_ && !before.includes(one))
-      .map(({ name }) => name);
+    return openDialogs().filter((one) => one.mouseEnabled && !one._hold_ && !before.includes(one));
   }
 
   private leave(): void {
