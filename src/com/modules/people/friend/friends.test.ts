@@ -118,6 +118,20 @@ test('strangers are found by name; who was asked can’t be asked again, and bec
   expect(game.findAll(FriendListItem).map(({ btnAdd }) => btnAdd.disabled)).toEqual([true]);
 });
 
+test('whoever has given up his search keeps seeing whom the server recommends', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  game.tapOn('添加好友');
+  const recommended = names(game);
+  const [search] = game.findAll(TextInput);
+  game.server.delayMs = 900;
+  search!.typed('不动如山');
+  game.tapOn('搜 索');
+  search!.typed('');
+  game.stage.wait(1000);
+  expect(names(game)).toEqual(recommended);
+});
+
 test('all who ask are refused one by one, from the last on', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);

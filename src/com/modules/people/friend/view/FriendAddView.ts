@@ -57,6 +57,8 @@ export class FriendAddView extends FriendAddViewUI {
 
   /** Without an answer, the recommended ones show: whoever was found before isn't it. */
   private showFound(record: p_friend_info): void {
+    // The player has given up meanwhile.
+    if (!this.nameInput.text) return;
     if (record.role_id > 0) this.show([FriendItemVO.newInstance(record, FriendItemVO.TYPE_RECOMMEND)]);
     else {
       this.onOpen();
