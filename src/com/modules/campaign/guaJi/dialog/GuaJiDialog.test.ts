@@ -25,6 +25,7 @@ import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
 import { HeroController } from '#modules/heroes/hero/HeroController';
+import { m_recommend_lineup_info_tos } from '#modules/heroes/lineUp/lineUpMessages';
 import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { BagController } from '#modules/items/bag/BagController';
 import { CommonController } from '#modules/items/common/CommonController';
@@ -212,6 +213,10 @@ test('after the very last pass its chapter stays, as done', () => {
   expect(progress.checkRedFightStart()).toBe(false);
   const { group } = ConfigManager.cfg_main_battleCache.get(last)!;
   expect([progress.curChapter, progress.curPassChapter]).toEqual([group, group]);
+  // Nobody has won one that there isn't.
+  game.server.answer(m_recommend_lineup_info_tos, () => []);
+  game.tap(screen.historyBtn);
+  expect(game.server.requests.at(-1)).toMatchObject({ pass: last });
   // What the heroes find there can still be seen.
   game.raise(ModuleCommand.OPEN_GUAJI_DROP_OUT_DIALOG);
   expect(game.findAll(GoodsItem).map(({ goodsVo }) => goodsVo?.typeId)).toContain(ItemConst.ITEM_HERO_STAGE_SMALL);

@@ -306,7 +306,9 @@ export class GuaJiDialog extends GuaJiPanelUI {
 
   private askForLineUps(): void {
     const campaign = campaignOf();
-    campaign.m_recommend_lineup_info_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, campaign.curGuajiPass);
+    // After the very last pass, how that one was won.
+    const pass = campaign.idlePass?.id ?? campaign.curGuajiPass;
+    campaign.m_recommend_lineup_info_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, pass);
   }
 
   // ---- what happens in the parade ----
