@@ -73,7 +73,7 @@ export class WxShareDayDialog extends WxShareDayDialogUI {
     // How often the player has invited somebody today isn't known, only which reward that has reached.
     this.numTxt.text = this.type === SHARE_DIALY ? '' : `已邀请好友数量：${friends.length}`;
     this.friends.array = friends;
-    this.emptyTxt.visible = friends.length === 0;
+    this.emptyTxt.visible = share().info?.role_list.length === 0;
   }
 }
 
