@@ -16,6 +16,8 @@ import { LineUpMazeDialog } from './dialog/LineUpMazeDialog.ts';
 import { MazeDialog } from './dialog/MazeDialog.ts';
 import { MazeFightDialog } from './dialog/MazeFightDialog.ts';
 import { MazeHeroDialog } from './dialog/MazeHeroDialog.ts';
+import { MazeSpoilsDialog } from './dialog/MazeSpoilsDialog.ts';
+import { MazeSweepDialog } from './dialog/MazeSweepDialog.ts';
 import { MazeDataCenter } from './MazeDataCenter.ts';
 import { MazeNode } from './MazeInfoVo.ts';
 import { m_maze_chose_tos, m_maze_hero_toc, m_maze_info_tos, m_maze_save_fight_tos } from './mazeMessages.ts';
@@ -158,6 +160,22 @@ test('the spoils to choose wait for a player who has turned to something else', 
   game.stage.wait(3000);
   game.tap(itemAt(game, 3).clickbox);
   expect(game.findAll(MazeSpoilsItem)).toHaveLength(3);
+});
+
+test('whoever looks at his spoils while the server sweeps finds the result when he is back, and plays on', () => {
+  const game = enter();
+  const [board] = game.findAll(MazeDialog);
+  game.server.delayMs = 900;
+  game.tap(board!.oneKeySweepBtn);
+  game.tapOn('确 认');
+  game.tap(board!.awardBtn);
+  game.stage.wait(2000);
+  game.server.delayMs = 0;
+  expect(game.findAll(MazeSweepDialog)).toEqual([]);
+  game.findAll(MazeSpoilsDialog)[0]!.close();
+  game.stage.wait(1000);
+  game.findAll(MazeSweepDialog)[0]!.close();
+  expect(maze().isSweep).toBe(false);
 });
 
 test('a hero from the tavern joins the player', () => {

@@ -172,6 +172,25 @@ test('a sweep lists its passes with their stars before the tower goes on', () =>
   expect(climbOf(game.player).run).toHaveLength(7);
 });
 
+test('whoever looks at the rewards while the server sweeps finds the result when he is back, and plays on', () => {
+  const game = open([]);
+  const [tower] = game.findAll(TrialDialog);
+  game.server.delayMs = 900;
+  game.tapOn('一键讨伐');
+  game.tapOn('确 认');
+  game.tap(tower!.rewardBtn);
+  game.stage.wait(3000);
+  game.server.delayMs = 0;
+  expect(game.findAll(TrialSweepSingleItem)).toEqual([]);
+  BaseDialog.getTopShowDialog()!.close();
+  game.stage.wait(1000);
+  expect(game.findAll(TrialSweepSingleItem).length).toBeGreaterThan(0);
+  BaseDialog.getTopShowDialog()!.close();
+  game.stage.wait(100);
+  expect(tower!.bottomBox.mouseEnabled).toBe(true);
+  game.closeDialogs();
+});
+
 test('a finished floor gives its box and sells a bonus before the next one opens', () => {
   const game = demo.enter();
   Object.assign(climbOf(game.player), { run: [2, 3, 2], bonusFloor: 0 });

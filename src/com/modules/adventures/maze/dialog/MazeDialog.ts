@@ -1,6 +1,7 @@
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { doings } from '#core/net/Doings';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
@@ -9,6 +10,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { Tween } from '#engine/core/Tween';
 import type { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
+import { SocketCommand } from '#modules/SocketCommand';
 import { goToVipLevel } from '#modules/shop/payment/offerVipLevel';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
@@ -82,6 +84,8 @@ export class MazeDialog extends MazeDialogUI {
 
   override onOpen(): void {
     const { instance: maze } = MazeDataCenter;
+    // Whoever looks at something else meanwhile finds here what the sweep has brought.
+    doings.waitFor(this, SocketCommand.MAZE_AUTO_SWEEP);
     maze.m_maze_info_tos_req();
     this.showDot();
     // Whoever returns from a fight finds the board at once, but nobody that of a maze that has begun anew.

@@ -129,16 +129,16 @@ export class MazeItem extends MazeItemUI {
     else this.lightBox.destroyChildren();
   }
 
-  /** What waits there isn't shown to a player who has turned to something else, nor over the result of a fight. */
+  /** What waits there isn't shown to a player who has turned to something else, nor over the result of a fight or a sweep. */
   private comeBack(): void {
-    if (isCovered(this)) return;
+    if (isCovered(this) || maze().isSweep) return;
     if (isResultOpen()) this.timer.once(returnMs, this, this.comeBack);
     else this.enter();
   }
 
   private enter(): void {
     const { node } = this;
-    if (!node || !this.isShowModel || maze().isSweep) return;
+    if (!node || !this.isShowModel) return;
     if (node.isCurPos) this.dispatchEvent(ModuleCommand.OPEN_CHOOSE_SPOILS_DIALOG);
     else if (node.isGuard) this.dispatchEvent(ModuleCommand.OPEN_MAZE_BOSS_INFO_DIALOG, node);
     else if (node.mission_type === MazeNode.pub) this.dispatchEvent(ModuleCommand.OPEN_MAZE_PUB_DIALOG, node);

@@ -7,6 +7,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { doings } from '#core/net/Doings';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
@@ -16,6 +17,7 @@ import { textColor } from '#core/util/palette';
 import { Dialog } from '#engine/ui/Dialog';
 import { lineUpDot } from '#modules/heroes/hero/lineUpDots';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { SocketCommand } from '#modules/SocketCommand';
 import { FailedShopDataCenter } from '#modules/shop/failedShop/FailedShopDataCenter';
 import { CommonForeverPrivilegeItem } from '#modules/shop/foreverPrivilege/CommonForeverPrivilegeItem';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
@@ -95,6 +97,8 @@ export class TrialDialog extends TrialDialogUI {
   }
 
   override onOpen(): void {
+    // Whoever looks at something else meanwhile finds here what a sweep has brought.
+    doings.waitFor(this, SocketCommand.CLIMB_TOWER_INFO);
     TrialDataCenter.instance.m_climb_tower_info_tos();
     // What was known before, until the answer comes.
     this.onUpdateView();
