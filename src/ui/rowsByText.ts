@@ -13,5 +13,7 @@ export function rowsByText(caller: unknown, box: Box, row: new () => object): XL
   }
   const list = XListView.InitInfo(caller, Helper, box.width, box.height);
   list.setSpace(0, gap);
+  // The box may get another size with its screen.
+  list.left = list.right = list.top = list.bottom = 0;
   return box.addChild(list);
 }

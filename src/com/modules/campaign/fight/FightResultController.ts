@@ -4,6 +4,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { CommandId } from '#core/net/codec';
+import { doings } from '#core/net/Doings';
 import { engine } from '#engine/Engine';
 import { BcConst } from '#modules/people/broadcast/BcConst';
 import type { m_broadcast_normal_toc } from '#modules/people/broadcast/broadcastMessages';
@@ -149,8 +150,10 @@ export class FightResultController extends BaseController {
     }
     this.dispatchEvent(ModuleCommand.UPDATE_RANDOM_BOSS_ATTACK, result.boss_id);
     if (!result.is_success) TipsUtil.showTips('挑战失败');
-    else if (result.is_kill) engine.timer.once(killMs, this, this.showVictory, [result], false);
-    else TipsUtil.showGoodsListTip(goodsOf(result));
+    else if (result.is_kill) {
+      const celebrate = () => this.showVictory(result);
+      engine.timer.once(killMs, this, doings.onThisScreen(celebrate), null, false);
+    } else TipsUtil.showGoodsListTip(goodsOf(result));
   }
 
   // ---- the campaign ----

@@ -188,6 +188,12 @@ test('the log adds what is new, also to a kind that was never asked for', () => 
   expect(names()).toEqual(['丙']);
 });
 
+test('the log keeps its letters, however long it is', () => {
+  const { logHtml } = openHunt(demo.enter());
+  const sizes = new Set(logHtml.drawnText.runs.map(({ style }) => style.size));
+  expect([[...sizes], logHtml.height]).toEqual([[logHtml.fontSize], logHtml.textHeight]);
+});
+
 test('news of the other kind don’t take the place of what was won there before', () => {
   const game = demo.enter();
   openHunt(game);

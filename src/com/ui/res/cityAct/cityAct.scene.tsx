@@ -2,6 +2,7 @@ import {
   Amount,
   Box,
   fill,
+  growing,
   HBox,
   HelpButton,
   Image,
@@ -149,7 +150,7 @@ export const CityActGameListView = (
       <ListArea name="missionBox" left={0} right={0} top={190} bottom={180} />
       <NightPanel left={0} right={0} bottom={0} height={170} />
       <Panel name="panel" left={18} right={18} bottom={14} height={142}>
-        <RichText name="logHtml" style="night" width={604} leading={8} />
+        <RichText name="logHtml" style="night" {...growing} width={604} leading={8} />
       </Panel>
     </Box>
     <Box name="gameview" {...fill}>

@@ -2,6 +2,7 @@ import {
   Cost,
   Dialog,
   embedded,
+  growing,
   HBox,
   Image,
   Label,
@@ -66,7 +67,7 @@ export const ForgeCarveSuitItem = (
   <View width={588} height={160}>
     <RowGround />
     <RichText name="titleTxt" style="heading" width={560} align="center" centerX={0} top={16} />
-    <RichText name="rowsTxt" width={540} leading={8} align="center" centerX={0} top={56} />
+    <RichText name="rowsTxt" {...growing} width={540} leading={8} align="center" centerX={0} top={56} />
   </View>
 );
 

@@ -3,6 +3,7 @@ import {
   Costs,
   embedded,
   fill,
+  growing,
   Image,
   Label,
   ListArea,
@@ -45,7 +46,7 @@ const Halo = () => (
 export const MasterHaloHuanItem = (
   <View width={588} height={192}>
     <Halo />
-    <RichText name="stepsTxt" style="note" left={90} top={56} width={480} leading={8} wordWrap height={126} />
+    <RichText name="stepsTxt" style="note" left={90} top={56} width={480} leading={8} wordWrap {...growing} />
   </View>
 );
 
@@ -66,8 +67,8 @@ export const MasterHaloUpgrade = (
 export const MasterHaloHuanUpItem = (
   <View width={588} height={128}>
     <Halo />
-    <Label name="attr" style="note" left={90} top={56} width={200} leading={6} />
+    <Label name="attr" style="note" left={90} top={56} width={200} leading={6} {...growing} />
     <Image name="upimg" skin="common/arrow.png" left={304} top={70} />
-    <Label name="attr2" style="note" left={356} top={56} width={200} leading={6} />
+    <Label name="attr2" style="note" left={356} top={56} width={200} leading={6} {...growing} />
   </View>
 );

@@ -1,6 +1,7 @@
 import {
   Box,
   GoodsCell,
+  growing,
   HelpButton,
   Image,
   Label,
@@ -100,7 +101,7 @@ export const TreasureDialog = (
     <TextButton name="shopBtn" size="small" label="寻宝商店" left={38} {...belowDraws(1106)} />
     <NightPanel left={180} right={22} {...belowDraws(888)} bottom={124} />
     <Panel name="panel" left={200} right={40} {...belowDraws(904)} bottom={140}>
-      <RichText name="logHtml" width={480} />
+      <RichText name="logHtml" {...growing} width={480} />
     </Panel>
     <Label name="logTips" style="night" text="暂无寻宝记录" left={378} {...belowDraws(1010)} />
   </Screen>

@@ -91,7 +91,6 @@ export class CityActGameListView extends CityActGameListViewUI {
     this.places.array = [...data.address_status].sort((a, b) => a.address_id - b.address_id);
     const lines = [...data.logs].sort((a, b) => b.time - a.time).flatMap(lineOf);
     this.logHtml.innerHTML = lines.join('<br/>') || '尚未巡逻，去街市上走走吧';
-    this.logHtml.height = this.logHtml.contextHeight;
     this.panel.refresh();
     if (this.address > 0) this.showCost();
   }

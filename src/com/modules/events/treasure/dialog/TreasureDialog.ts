@@ -203,7 +203,6 @@ export class TreasureDialog extends TreasureDialogUI {
       .sort((a, b) => b.log_time - a.log_time)
       .flatMap(lineOf)
       .join('<br/>');
-    this.logHtml.height = this.logHtml.contextHeight;
     this.panel.refresh();
   }
 

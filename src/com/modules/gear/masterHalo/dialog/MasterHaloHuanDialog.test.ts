@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -20,6 +21,8 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MasterHaloController } from '../MasterHaloController.ts';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
+import { MasterHaloHuanItem } from '../view/MasterHaloHuanItem.ts';
+import { MasterHaloHuanUpItem } from '../view/MasterHaloHuanUpItem.ts';
 
 const demo = useDemoWorld([attributes, items, heroes, halos], [BagController, HeroController, MasterHaloController]);
 
@@ -90,4 +93,19 @@ test('nothing calls any more once its chips have gone elsewhere', () => {
   game.server.push(changed(...chips.map(({ id }) => gone(id))));
   game.stage.wait(100);
   expect(halosThatCanRise()).toBe(4);
+});
+
+test('halos with many gains have room for all of them', () => {
+  const game = enter();
+  for (const row of ConfigManager.cfg_nation_halo_levelCache.values()) {
+    Object.assign(row, { attr_3: row.attr_1, attr_4: row.attr_2 });
+  }
+  game.raise(ModuleCommand.OPEN_MASTER_HALO_HUAN_DIALOG, {});
+  const [halo] = game.findAll(MasterHaloHuanItem);
+  const { stepsTxt } = halo!;
+  expect([stepsTxt.height, halo!.height > stepsTxt.y + stepsTxt.height]).toEqual([stepsTxt.textHeight, true]);
+  game.tapOn('升级光环');
+  const [row] = game.findAll(MasterHaloHuanUpItem);
+  const { attr2 } = row!;
+  expect([attr2.height, row!.height > attr2.y + attr2.height]).toEqual([attr2.textHeight, true]);
 });

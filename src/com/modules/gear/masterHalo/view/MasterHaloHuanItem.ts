@@ -2,22 +2,26 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { MasterHaloHuanItemUI } from '#res/masterHalo/MasterHaloHuanItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 import { type HaloHeroes, showHalo } from './haloRow.ts';
 
-/** A halo with what it gives for so many heroes. */
+const edge = 16;
+/** More gains than these begin a line of their own. */
+const besideGroup = 2;
+
+/** A halo with what it gives for so many heroes. The row is as high as its text. */
 export class MasterHaloHuanItem extends MasterHaloHuanItemUI {
-  UpdateItem({ data: halo, parameter: heroes }: UIListItemData<ConfigManager.cfg_nation_halo, HaloHeroes>): void {
+  setDataSource(halo: ConfigManager.cfg_nation_halo, _index: number, { heroes }: { heroes: HaloHeroes }): void {
     const halos = MasterHaloDataCenter.instance;
     const count = showHalo(this, halo, heroes);
     const group = halos.groupOf(halo).name;
     const lines = halos.stepsOf(halo.type).map((step) => {
       const attributes = FightAttrMgr.instance.parseAttrVo(halos.rowOf(halo.type, halos.levelOf(halo.type), step));
       const gains = attributes.map(({ name, valString }) => `${name}+${valString}`).join('，');
-      const line = `上阵${step}个${group}武将获得加成：${gains}`;
+      const line = `上阵${step}个${group}武将获得加成：${attributes.length > besideGroup ? '<br/>' : ''}${gains}`;
       return step === count ? ColorUtil.GetColorHtml(line, ColorUtil.FONT_GREEN) : line;
     });
     this.stepsTxt.innerHTML = lines.join('<br/>');
+    this.height = this.stepsTxt.y + this.stepsTxt.contextHeight + edge;
   }
 }

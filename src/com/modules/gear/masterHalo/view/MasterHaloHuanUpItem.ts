@@ -9,8 +9,18 @@ import { type HaloHeroes, showHalo } from './haloRow.ts';
 const plainGround = `${UrlConfig.COMMON_PATH}content_bg2.png`;
 const chosenGround = `${UrlConfig.COMMON_PATH}item_bg_color_6.png`;
 
+/** The scene has room for so many gains; each further one takes a line. */
+const [usualGains, lineHeight] = [2, 28];
+
 /** A halo with its whole bonus now and at the next level. */
 export class MasterHaloHuanUpItem extends MasterHaloHuanUpItemUI {
+  /** All rows are as high as the one with the most gains. */
+  protected override initUI(): void {
+    const halos = MasterHaloDataCenter.instance;
+    const counts = halos.halos.map(({ type }) => FightAttrMgr.instance.parseAttrVo(halos.rowOf(type)).length);
+    this.height += lineHeight * Math.max(0, Math.max(...counts) - usualGains);
+  }
+
   UpdateItem({ data: halo, parameter: heroes }: UIListItemData<ConfigManager.cfg_nation_halo, HaloHeroes>): void {
     const halos = MasterHaloDataCenter.instance;
     const next = halos.rowOf(halo.type, halos.levelOf(halo.type) + 1);

@@ -1,28 +1,33 @@
 import { MasterHaloOverviewUI } from '#res/masterHalo/MasterHaloOverviewUI';
-import { UIList } from '#ui/UIList';
+import { rowsByText } from '#ui/rowsByText';
+import type { XListView } from '#ui/XListView';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 import { countFor, type HaloHeroes } from './haloRow.ts';
 import { MasterHaloHuanItem } from './MasterHaloHuanItem.ts';
 
 /** All halos, and which of them shine over a line-up. */
 export class MasterHaloOverview extends MasterHaloOverviewUI {
-  private halos!: UIList<MasterHaloHuanItem>;
+  private heroes!: HaloHeroes;
+  private halos!: XListView;
 
   protected override initUI(): void {
-    this.halos = UIList.SetUIList(this, this.listBox, MasterHaloHuanItem);
-    this.halos.SetSpace(0, 8);
+    this.halos = rowsByText(this, this.listBox, MasterHaloHuanItem);
   }
 
   onParameter(heroes: HaloHeroes): void {
-    this.halos.parameter = heroes;
+    this.heroes = heroes;
   }
 
   protected override Refresh(): void {
     const { instance } = MasterHaloDataCenter;
-    const heroes = this.halos.parameter as HaloHeroes;
+    const { heroes, halos } = this;
     const isLit = instance.halos.some(({ type }) => instance.isLit(type, countFor(type, heroes)));
     this.activeTxt.visible = !isLit;
     this.listBox.top = isLit ? 0 : this.activeTxt.height + 16;
-    this.halos.array = instance.halos;
+    // The server tells the levels when the player may have begun to read.
+    const { value: place } = halos;
+    halos.parameter = { heroes };
+    halos.array = instance.halos;
+    halos.vScrollBar.value = place;
   }
 }
