@@ -74,6 +74,8 @@ export class CityDialog extends maincityUI {
   private shopFloors: MainShopSubView | null = null;
   private stableFloors: MainRideStableView | null = null;
   private subIcons: MainSubIconView | null = null;
+  /** The icon that they stand beside. */
+  private openIcon: MenuActivityIconView | null = null;
 
   protected override initData(): void {
     this.resName = UrlConfig.NowPlatformRes;
@@ -360,17 +362,23 @@ export class CityDialog extends maincityUI {
     if (!SystemAccess.isSysOpen(row.id)) return;
     this.subIcons ??= this.manu.addChild(new MainSubIconView());
     this.subIcons.zOrder = 1;
-    this.subIcons.setSudData(row.id, icons);
     this.subIcons.visible = true;
-    this.subIcons.standBeside(this.manu.globalToLocal(icon.localToGlobal(new Point())), this.manu.width);
+    this.openIcon = icon;
+    this.fillSubIcons(this.subIcons, icon, icons);
   }
 
-  /** Icons come and go while their row shows. */
+  private fillSubIcons(row: MainSubIconView, icon: MenuActivityIconView, icons: readonly IconRow[]): void {
+    row.setSudData(icon.systemId, icons);
+    row.standBeside(this.manu.globalToLocal(icon.localToGlobal(new Point())), this.manu.width);
+  }
+
+  /** Icons come and go while their row shows. The one that it belongs to may move, or go as well. */
   private updateSubIcons(): void {
-    if (!this.subIcons?.parentID) return;
-    const icons = subIconsOf(this.subIcons.parentID);
-    if (icons.length > 0) this.subIcons.setSudData(this.subIcons.parentID, icons);
-    else this.subIcons.visible = false;
+    const { subIcons, openIcon } = this;
+    if (!subIcons?.parentID || !openIcon) return;
+    const icons = openIcon.systemId === subIcons.parentID ? subIconsOf(subIcons.parentID) : [];
+    if (icons.length > 0) this.fillSubIcons(subIcons, openIcon, icons);
+    else subIcons.visible = false;
   }
 
   // ---- guide ----

@@ -3,6 +3,7 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
+import { Point } from '#engine/geom/Point';
 import { GuajiAutoFightDialog } from '#modules/campaign/guaJi/dialog/GuajiAutoFightDialog';
 import { AutoPass, GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { m_main_battle_info_toc } from '#modules/campaign/guaJi/guaJiMessages';
@@ -12,6 +13,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { MainSubIconView } from './MainSubIconView.ts';
 import { MenuActivityIconView } from './MenuActivityIconView.ts';
 
 const demo = useDemoWorld();
@@ -52,12 +54,20 @@ test('icons of events go when their events end, also while their row shows', () 
   const game = enterCity();
   const icons = () => game.findAll(MenuActivityIconView);
   const events = () => icons().flatMap(({ cfg }) => (cfg?.parentID === GENG_DUO ? cfg.id : []));
-  game.tap(icons().find(({ cfg }) => cfg?.id === GENG_DUO));
+  const more = icons().find(({ cfg }) => cfg?.id === GENG_DUO)!;
+  game.tap(more);
+  const fromIconToArrow = () => {
+    const { jianIcon } = game.findAll(MainSubIconView)[0]!;
+    return more.globalToLocal(jianIcon.localToGlobal(new Point()));
+  };
+  const before = fromIconToArrow();
   expect(events().length).toBeGreaterThan(10);
   vi.setSystemTime(Date.now() + 15 * 86_400_000);
   game.liveOn();
   // These aren't bound to a time.
   expect(events()).toEqual([ACT_CONTINUE_CARD, VIP_BOSS_10, WX_SHARE_SECOND]);
+  // Others beside it have gone, too: the row follows it to its new place.
+  expect(fromIconToArrow()).toEqual(before);
   // What still waits in the others can't be reached.
   game.stage.wait(1000);
   expect(RedPointMgr.ins.IsCheckRedPoint(GENG_DUO)).toBe(false);
