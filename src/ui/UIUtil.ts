@@ -45,10 +45,15 @@ export class UIUtil {
     }
   }
 
-  /** A full-screen dialog came, went, or left the screen for a while: only what can be seen stays visible. */
+  /** A full-screen dialog came, went, or left the screen for a while. */
   static onDialogOpenOrClose(dialog: Hideable): void {
     if (dialog.destroyed) UIUtil.forget(dialog);
-    if (UIUtil.isHideAllUi || !dialog.isFullScreen || GlobalConfig.isYeGame) return;
+    if (dialog.isFullScreen) UIUtil.hideCovered();
+  }
+
+  /** Only what can be seen stays visible. */
+  static hideCovered(): void {
+    if (UIUtil.isHideAllUi || GlobalConfig.isYeGame) return;
     const top = dialogs.topDialog((one: Hideable) => one.isFullScreen === true && !one.isGroundMissing);
     for (const one of UIUtil.autoHideDialogList) {
       if (one.destroyed) UIUtil.forget(one);

@@ -186,6 +186,18 @@ test('a duel can be seen where a screen has covered the stage, and the screen co
   expect(game.texts).toContain('一键领赠');
 });
 
+test('what a screen has covered can be seen when that closes while a fight has the whole stage', async () => {
+  const { game, stage } = enter();
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  await arrive(game.stage);
+  game.stage.wait(second);
+  game.raise(ModuleCommand.HIDE_ALL_UI, true);
+  game.raise(ModuleCommand.CLOSE_FRIEND_DIALOG);
+  expect(stage.visible).toBe(false);
+  game.raise(ModuleCommand.HIDE_ALL_UI, false);
+  expect(stage.visible).toBe(true);
+});
+
 test('a fight that was left goes on, and can be gone back to', () => {
   const { game, go, ends, round } = startFight();
   game.raise(ModuleCommand.TO_AUTO_FIGHT);

@@ -30,6 +30,8 @@ export class HiddenScreens {
   private show(): void {
     for (const dialog of this.hidden) if (!dialog.destroyed) dialog.visible = true;
     this.hidden.clear();
+    // Some may have closed meanwhile, and what they covered would stay out of sight.
+    UIUtil.hideCovered();
   }
 }
 
