@@ -18,6 +18,8 @@ export interface WideLayout {
 export interface GameDialog extends Dialog {
   /** Survives closing all dialogs. */
   readonly _hold_: boolean;
+  /** Stays in sight while others are hidden. */
+  _visible_?: boolean;
   /** Its close event only takes it off the screen. */
   readonly isSingle: boolean;
   /** It came by itself, and opens when the player is free. */

@@ -79,8 +79,11 @@ export class LayerManager {
    */
   static clearScreens(matchType: number, isReplay = false): boolean {
     const comeBack = isReplay || fightsOverScreens.includes(matchType);
-    if (comeBack) hooks.tips.onceOpenUI(ModuleCommand.HIDE_ALL_UI, true, 500);
-    else LayerManager.closeAllDialog();
+    if (comeBack) {
+      // Also one that has put the others out of sight itself: it would lie over the fight.
+      for (const child of dialogs.children) if (child instanceof Dialog) (child as GameDialog)._visible_ = false;
+      hooks.tips.onceOpenUI(ModuleCommand.HIDE_ALL_UI, true, 500);
+    } else LayerManager.closeAllDialog();
     return comeBack;
   }
 

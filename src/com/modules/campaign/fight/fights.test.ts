@@ -172,9 +172,13 @@ test('skipping leads to the same result at once', () => {
   expect(game.texts).toContain(result);
 });
 
-test('a duel can be seen where a screen has covered the stage, and the screen comes back after it', async () => {
+test.for([
+  ['a screen', false],
+  ['a screen that has put others out of sight', true],
+] as const)('a duel can be seen where %s has covered the stage, and it comes back after it', async ([, isAlone]) => {
   const { game, stage } = enter();
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  (dialogs.getChildByName('FriendDialog') as BaseDialog)._visible_ = isAlone;
   await arrive(game.stage);
   game.stage.wait(second);
   expect(stage.visible).toBe(false);
