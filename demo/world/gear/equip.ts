@@ -1,7 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
-import { p_goods, p_hero_equip, p_ride_slot } from '#core/net/sharedRecords';
+import { p_goods, type p_hero, p_hero_equip, p_ride_slot } from '#core/net/sharedRecords';
 import { compareInTurn } from '#core/util/compareInTurn';
 import { returnsOf } from '#modules/gear/equip/decomposition';
 import {
@@ -18,6 +18,7 @@ import {
   m_equip_unload_toc,
   m_equip_unload_tos,
 } from '#modules/gear/equip/equipMessages';
+import { RideDataCenter } from '#modules/gear/ride/RideDataCenter';
 import { m_equip_auto_load_tos, m_equip_auto_unload_tos } from '#modules/heroes/hero/heroMessages';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
@@ -129,20 +130,26 @@ export const undressAll = (player: Player): Message[] =>
   });
 
 /** What makes a piece better than another one, the most important first: the client calls for better ones by it. */
-function meritsOf({ type_id, star, carve, refine, strength }: p_goods): number[] {
+function meritsOf(piece: p_goods, hero: p_hero | null): number[] {
+  if (piece.kind === ItemConst.ITEM_KIND_RIDE) {
+    return [RideDataCenter.instance.calcRideScore(GoodsVO.GetVoByGoods(piece), hero)];
+  }
+  const { type_id, star, carve, refine, strength } = piece;
   const { color = 0, suit_id = 0 } = itemOf(type_id) ?? {};
   return [color, star, suit_id, carve, refine, strength];
 }
 
 /** The best pieces of the bag that the hero may wear, as far as they are better than what it wears. */
 export function wearBest(player: Player, hero_id: number): Message[] {
+  const hero = rosterOf(player).find((one) => one.hero_id === hero_id) ?? null;
+  const compare = (a: p_goods, b: p_goods) => compareInTurn(meritsOf(a, hero), meritsOf(b, hero));
   const kinds = new Set([...equipment.map(({ kind }) => kind), ItemConst.ITEM_KIND_RIDE]);
   const load_equips = [...kinds].flatMap((wanted) => {
     const worn = wornBy(player, hero_id).find(({ kind }) => kind === wanted);
     const [best] = bagOf(player)
       .goods.filter((piece) => piece.kind === wanted && !obstacleTo(player, hero_id, piece))
-      .sort((a, b) => compareInTurn(meritsOf(b), meritsOf(a)));
-    return best && (!worn || compareInTurn(meritsOf(best), meritsOf(worn)) > 0) ? [best] : [];
+      .sort((a, b) => compare(b, a));
+    return best && (!worn || compare(best, worn) > 0) ? [best] : [];
   });
   if (load_equips.length === 0) return [refusal('暂无更好的装备')];
   for (const { id } of load_equips) bagOf(player).take(id);

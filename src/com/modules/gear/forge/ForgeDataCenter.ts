@@ -25,6 +25,7 @@ import {
   m_equip_reinforce_tos,
   m_equip_star_op_tos,
 } from '../equip/equipMessages.ts';
+import { isFor } from '../equip/isFor.ts';
 import { RideDataCenter } from '../ride/RideDataCenter.ts';
 import { carvedSuitsOf } from './carvings.ts';
 
@@ -209,9 +210,6 @@ export class ForgeDataCenter extends ForgeLevels {
   readonly m_equip_filter_info_tos_req = request(m_equip_filter_info_tos);
   readonly m_equip_filter_set_tos_req = request(m_equip_filter_set_tos, 'filter_list');
 }
-
-const isFor = ({ item }: GoodsVO, heroLevel: number, heroTypeId: number) =>
-  item.min_hero_lv <= heroLevel && (item.hero_limit === 0 || item.hero_limit === heroTypeId);
 
 const composedKind = ({ typeId }: GoodsVO) =>
   ConfigManager.cfg_itemCache.get(ConfigManager.cfg_item_composeCache.get(typeId)?.target_item_id ?? 0)?.kind;

@@ -17,6 +17,7 @@ import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
+import { isFor } from '../equip/isFor.ts';
 import { canPay, costOf, has, hasAll } from './costs.ts';
 import { bagMounts, riddenMounts } from './ownMounts.ts';
 import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
@@ -117,17 +118,19 @@ export class RideDataCenter extends RideTuJian {
     return strength + 1e4 * star + skillScore + fit + 1e12 * color;
   }
 
-  GetBestRideInBag(hero: p_hero | null): GoodsVO | null {
-    const scores = bagMounts().map((mount) => this.calcRideScore(mount, hero));
-    const best = Math.max(0, ...scores);
-    return best > 0 ? bagMounts()[scores.indexOf(best)]! : null;
+  /** The one that the hero would change to: none while his own is as good. */
+  GetBestRideInBag(hero: p_hero): GoodsVO | null {
+    const scoreOf = (mount: GoodsVO) => this.calcRideScore(mount, hero);
+    const [best] = mountsFor(hero).sort((a, b) => scoreOf(b) - scoreOf(a));
+    const own = HeroEquipManager.instance.getRide(hero.hero_id);
+    return best && scoreOf(best) > (own ? scoreOf(own) : 0) ? best : null;
   }
 
   GetIsCanChangeRideEquip(mount: GoodsVO): boolean {
     if (!mount.IsRide) return false;
     const hero = HeroDataCenter.instance.getHero(mount.hero_id);
     const score = this.calcRideScore(mount, hero);
-    return bagMounts().some((other) => this.calcRideScore(other, hero) > score);
+    return mountsFor(hero).some((other) => this.calcRideScore(other, hero) > score);
   }
 
   /** A skill that doesn't work for the hero is lost when he takes the mount: the player is asked before. */
@@ -278,6 +281,10 @@ export class RideDataCenter extends RideTuJian {
     send(new m_ride_stable_op_tos({ op_type, param }));
   }
 }
+
+/** Those of the bag that the hero may ride. */
+const mountsFor = (hero: p_hero | null): GoodsVO[] =>
+  bagMounts().filter((mount) => !hero || isFor(mount, hero.level, hero.type_id));
 
 /** 2 when the skill is for the hero's career, 1 when it is for all, -2 when it doesn't work for the hero. */
 function careerFit(skillId: number, heroTypeId: number): number {

@@ -1,18 +1,21 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { EventName } from '#core/EventData';
-import { p_goods, p_hero, p_hero_equip } from '#core/net/sharedRecords';
+import { send } from '#core/net/send';
+import { p_goods, p_hero, p_hero_equip, p_ride_slot } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { refund } from '#demo/world/costs';
+import { mountSkill } from '#demo/world/gear/equip';
 import { lineUpsOf, mainLineUp, personOf, rosterOf } from '#demo/world/heroes/heroes';
 import { bagOf, changed } from '#demo/world/items/items';
-import { chipOf } from '#demo/world/items/itemTypes';
+import { chipOf, loyalMount, mounts } from '#demo/world/items/itemTypes';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { EquipNotUploadDialog } from '#modules/gear/equip/dialog/EquipNotUploadDialog';
-import { m_equip_info_update_toc } from '#modules/gear/equip/equipMessages';
+import { m_equip_info_update_toc, m_equip_unload_tos } from '#modules/gear/equip/equipMessages';
 import { EquipLoadItem } from '#modules/gear/equip/view/EquipLoadItem';
 import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -104,6 +107,28 @@ test('a hero puts on the best that it may wear, and takes all off', () => {
   expect(worn()).toEqual(['龙鳞剑', '龙鳞甲', '龙鳞盔', '龙鳞靴', '的卢']);
   game.tapOn('一键卸下');
   expect(worn()).toEqual([]);
+});
+
+test('mounts that the hero wouldn’t take neither call for him nor keep him from dressing', () => {
+  const game = openInfo(4, HeroDataCenter.TAB_SUM);
+  game.tapOn('一键穿戴');
+  const { career } = ConfigManager.cfg_hero_baseCache.get(HeroDataCenter.instance.getHero(4)!.type_id)!;
+  // The first serves all careers, the next two one each.
+  const skill_id = mountSkill + (career === 2 ? 2 : 1);
+  const ride_slots = [new p_ride_slot({ slot: 1, skill_id, skill_lv: 1 })];
+  game.server.push(
+    changed(
+      bagOf(game.player).add(loyalMount.type_id, 1, { strength: 30, star: 3 }),
+      bagOf(game.player).add(mounts[1]!.type_id, 1, { ride_slots }),
+    ),
+  );
+  game.stage.wait(500);
+  reads(game, '一键卸下');
+  const weapon = () => HeroEquipManager.instance.getHeroEquipbyKind(4, ItemConst.ITEM_KIND_WEAPON);
+  send(new m_equip_unload_tos({ hero_id: 4, goods_id: weapon()!.oid }));
+  game.stage.wait(500);
+  game.tapOn('一键穿戴');
+  expect(weapon()?.name).toBe('龙鳞剑');
 });
 
 test('who has to grow into what there is for a place learns it when that place stays empty', () => {
