@@ -87,6 +87,8 @@ export class FamilyController extends BaseController {
     this.addEventListener(command.ASK_FOR_STATE, this, () => {
       if (DataCenter.myFamilyId > 0) legion().m_family_self_tos();
     });
+    // They hold whether a leader has seen today who is weak.
+    this.addEventListener(command.UPDATE_ROLE_SETTINGS, this, () => legion().checkApplyRedPoint());
   }
 
   protected override initNetListeners(): void {

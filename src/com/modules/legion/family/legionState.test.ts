@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_family_info } from '#core/net/sharedRecords';
 import { statueOf } from '#demo/world/legion/familyCast';
@@ -14,6 +15,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyRedPackDataCenter } from '../familyRedPack/FamilyRedPackDataCenter.ts';
 import { m_family_task_info_tos } from '../familyTask/familyTaskMessages.ts';
 import { FamilyDialog } from './dialog/FamilyDialog.ts';
@@ -104,6 +106,20 @@ test('a leader knows that he leads, also when the record of his legion comes wit
   game.stage.wait(300);
   expect(FamilyDataCenter.instance.isOwner).toBe(true);
   expect(game.server.requests.at(-1)).toBeInstanceOf(m_family_apply_list_tos);
+});
+
+test('weak members call a leader once a day, until he has seen who they are', () => {
+  const game = demo.enter();
+  const { SUB_ID_FAMILY_HALL, instance: legion } = FamilyDataCenter;
+  const calls = () => RedPointMgr.ins.getRedNum(PanelEventConstants.FAMILY, SUB_ID_FAMILY_HALL);
+  const applicants = legion.getApplyRedPointNum();
+  serverOf(game.player).legions[0]!.info.members[3]!.role_level = 20;
+  legion.m_family_members_tos();
+  game.stage.wait(300);
+  expect(calls()).toBe(applicants + 1);
+  game.raise(ModuleCommand.OPEN_FAMILY_MEMBER_DIALOG);
+  game.stage.wait(300);
+  expect(calls()).toBe(applicants);
 });
 
 test('the names in the legion’s log lead to its members', () => {

@@ -46,11 +46,8 @@ export class FamilyMemberDialog extends FamilyMemberPanelUI {
   override onOpen(): void {
     const legion = FamilyDataCenter.instance;
     legion.m_family_members_tos();
-    if (legion.isSecOwner) {
-      // Here they see who is weak: that is enough for today.
-      TodayTipSetting.setTodayTip(FamilyDataCenter.FAMILY_TIPS_LOW, false);
-      legion.checkApplyRedPoint();
-    }
+    // Here leaders see who is weak: that is enough for today.
+    if (legion.isSecOwner) TodayTipSetting.setTodayTip(FamilyDataCenter.FAMILY_TIPS_LOW);
     this.Refresh();
   }
 
