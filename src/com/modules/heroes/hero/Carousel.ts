@@ -46,8 +46,16 @@ export class Carousel<View extends AnyItemView, Entry> {
     this.row.parameter = value;
   }
 
-  /** Tells at once which entry is chosen then: the one at the place if there is one, or null without any. */
+  /**
+   * Tells at once which entry is chosen then: the one at the place if there is one, or null without any. The player may
+   * be turning the row: where it has the same entries still, it goes on.
+   */
   show(entries: readonly Entry[], place = -1): void {
+    if (this.isAt(place) && isSame(entries, this.entries)) {
+      this.row.refresh();
+      this.onChoose(entries[place]!);
+      return;
+    }
     this.entries = entries;
     const isRepeated = this.look.isRound === true && entries.length > cardsInView;
     // The row would choose one by itself before it has come to its place.
@@ -60,6 +68,10 @@ export class Carousel<View extends AnyItemView, Entry> {
       const first = place < 0 ? this.firstPlace : place;
       this.row.scrollToIndex(first + (isRepeated ? entries.length : 0), false, true);
     }
+  }
+
+  private isAt(place: number): boolean {
+    return this.entries.length > 0 && this.row.selectedIndex % this.entries.length === place;
   }
 
   /** Brings a card to the middle, by its place in the row. */
@@ -91,3 +103,6 @@ export class Carousel<View extends AnyItemView, Entry> {
     this.look.right.visible = index < this.row.length - 1;
   }
 }
+
+const isSame = (entries: readonly unknown[], others: readonly unknown[]) =>
+  entries.length === others.length && entries.every((entry, place) => entry === others[place]);

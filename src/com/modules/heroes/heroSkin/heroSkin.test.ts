@@ -6,6 +6,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { HeroActListItem } from '../hero/view/HeroActListItem.ts';
+import { HeroSkinDialog } from './dialog/HeroSkinDialog.ts';
 import { HeroSkinDataCenter } from './HeroSkinDataCenter.ts';
 import { HeroSkinItem } from './view/HeroSkinItem.ts';
 
@@ -39,6 +40,18 @@ test('a skin is unlocked with chips of its colour, and worn', () => {
   // Who has seen it needs no mark any more.
   game.closeDialogs();
   expect(marked()).toBe(0);
+});
+
+test('a late answer leaves the row to whoever is turning it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_SKIN_DIALOG, hero().type_id);
+  const [, next] = HeroSkinDataCenter.instance.getSkinData(hero().type_id).skinList;
+  game.server.delayMs = 400;
+  HeroSkinDataCenter.instance.m_hero_skin_info_tos(hero().type_id);
+  game.stage.wait(300);
+  game.stage.tap(game.findAll(HeroSkinItem).find((card) => card.isShowing(next!))!);
+  game.stage.wait(600);
+  expect(game.findAll(HeroSkinDialog)[0]!.skinNameTxt.text).toBe(next!.skin_name);
 });
 
 test('what is not for chips leads to the shop that sells it', () => {

@@ -28,6 +28,7 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
   private portrait!: HeroFigure;
   private fighter!: T8AnimationGrp;
   private skins!: Carousel<HeroSkinItem, Look>;
+  private row: readonly Look[] = [];
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroSkin/bg1.png`;
@@ -86,7 +87,9 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
     const place = types.indexOf(this.heroType);
     this.leftBtn.visible = place > 0;
     this.rightBtn.visible = place >= 0 && place < types.length - 1;
-    this.chosen = this.looks.skinList.find((skin) => skin && skin.skin_id === this.hero?.skin_id) ?? null;
+    const { skinList } = this.looks;
+    this.row = skinList.map((skin) => ({ skin }));
+    this.chosen = skinList.find((skin) => skin && skin.skin_id === this.hero?.skin_id) ?? null;
     skins().m_hero_skin_info_tos(this.heroType);
     this.drawAnew();
   }
@@ -99,11 +102,11 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
 
   /** The chosen one stays chosen, whatever the server has to say. */
   protected override Refresh(): void {
-    const { skinList } = this.looks;
+    const { row, chosen } = this;
     this.skins.parameter = this.heroType;
     this.skins.show(
-      skinList.map((skin) => ({ skin })),
-      skinList.indexOf(this.chosen),
+      row,
+      row.findIndex(({ skin }) => skin === chosen),
     );
   }
 
