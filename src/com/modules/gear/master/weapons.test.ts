@@ -14,9 +14,10 @@ import { EquipReturnDialog } from '../equip/dialog/EquipReturnDialog.ts';
 import { RecycleTabType } from '../equip/RecycleTabType.ts';
 import { SweaponRecycleView } from '../equip/view/SweaponRecycleView.ts';
 import { MasterSkillOrderDialog } from './dialog/MasterSkillOrderDialog.ts';
+import { MasterSkillSetingDialog2 } from './dialog/MasterSkillSetingDialog2.ts';
 import { MasterWeaponForgeDialog } from './dialog/MasterWeaponForgeDialog.ts';
 import { MasterDataCenter } from './MasterDataCenter.ts';
-import { m_sweapon_operate_toc } from './masterMessages.ts';
+import { m_sweapon_info_toc, m_sweapon_operate_toc } from './masterMessages.ts';
 import { SweaponOperate } from './SweaponOperate.ts';
 import { WeaponForgeItem } from './view/WeaponForgeItem.ts';
 import { WeaponLianXieItem } from './view/WeaponLianXieItem.ts';
@@ -201,6 +202,14 @@ test('the carried weapon strikes in fights', () => {
   game.tapOn('方天戟·4星 (二阶)');
   expect(game.texts).toContain('神兵技能已修改');
   expect(MasterDataCenter.instance.load_list).toEqual([weaponOf(2)]);
+});
+
+test('who has no weapon yet reads so below the place for one', () => {
+  const game = demo.enter();
+  MasterDataCenter.instance.SetSweaponInfo(new m_sweapon_info_toc());
+  game.raise(ModuleCommand.OPEN_MASTER_SKILL_SETING_DIALOG);
+  const { curItem, emptyTxt } = game.findAll(MasterSkillSetingDialog2)[0]!;
+  expect(emptyTxt.y).toBeGreaterThan(curItem.y + curItem.height);
 });
 
 test('news of the weapons leaves alone which order of their skills is being chosen', () => {

@@ -26,9 +26,10 @@ export class MasterSkillSetingDialog2 extends MasterSkillSetingDialog2UI {
     const { sweaponVos, load_list } = MasterDataCenter.instance;
     const carried = MasterDataCenter.instance.getIdToSweapon(load_list[0] ?? 0);
     this.curItem.UpdateData(carried);
-    this.curTxt.text = carried?.cfgStar?.name ?? '点击下方神兵即可出战';
-    this.emptyTxt.visible = sweaponVos.length === 0;
+    const hasAny = sweaponVos.length > 0;
+    this.curTxt.text = carried?.cfgStar?.name ?? (hasAny ? '点击下方神兵即可出战' : '');
+    this.emptyTxt.visible = !hasAny;
     this.weapons.array = sweaponVos;
-    this.fitList(this.weapons);
+    if (hasAny) this.fitList(this.weapons);
   }
 }
