@@ -13,8 +13,8 @@ export class LetterlSendPanel extends LetterlSendPanelUI {
 
   private send(): void {
     const { titleInput, contentInput } = this;
-    if (!titleInput.text) TipsUtil.showTips(titleInput.prompt);
-    else if (!contentInput.text) TipsUtil.showTips(contentInput.prompt);
+    if (!titleInput.text.trim()) TipsUtil.showTips(titleInput.prompt);
+    else if (!contentInput.text.trim()) TipsUtil.showTips(contentInput.prompt);
     else {
       const { instance, NOTICE_WAR_ORDER } = FamilyDataCenter;
       const isSent = instance.m_family_update_notice_tos(NOTICE_WAR_ORDER, contentInput.text, titleInput.text);
