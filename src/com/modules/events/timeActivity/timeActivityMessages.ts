@@ -20,7 +20,7 @@ export class m_time_activity_info_toc extends message(62, 7936, {
 
 export class m_time_activity_update_toc extends message(62, 7937, { type: int32, info: p_time_activity_info }) {}
 
-export class m_time_activity_fetch_tos extends spending(62, 7938, { type: int32, id: int32 }) {}
+export class m_time_activity_fetch_tos extends claiming(62, 7938, { type: int32, id: int32 }) {}
 
 export class m_rank_activity_info_toc extends message(96, 12288, {
   type: int32,

@@ -32,7 +32,7 @@ import {
   m_ride_upgrade_tos,
 } from './rideMessages.ts';
 
-const { RIDE_FORGE, RIDE_STABLE, RIDE_TUJIAN, EQUIP_RIDE_LIST } = PanelEventConstants;
+const { RIDE_FORGE, RIDE_STABLE, RIDE_TUJIAN, RIDE_TUJIAN_LEVEL, EQUIP_RIDE_LIST } = PanelEventConstants;
 
 /** What the stable can be asked for. */
 export const StableWork = { Upgrade: 1, Train: 2, SpeedUp: 3, Collect: 4 } as const;
@@ -231,7 +231,7 @@ export class RideDataCenter extends RideTuJian {
   override CheckRideRedPoint(): void {
     const isRed =
       HeroDataCenter.instance.hero_list.some(({ hero_id }) => this.CheckIsCanUpdateByHeroId(hero_id)) ||
-      (SystemAccess.isOpen(RIDE_TUJIAN) && this.CheckTuJianLevelSum());
+      ([RIDE_TUJIAN, RIDE_TUJIAN_LEVEL].every((book) => SystemAccess.isOpen(book)) && this.CheckTuJianLevelSum());
     RedPointMgr.ins.SetRedData(EQUIP_RIDE_LIST, 0, Number(isRed));
   }
 

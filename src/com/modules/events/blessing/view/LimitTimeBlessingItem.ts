@@ -26,7 +26,8 @@ export class LimitTimeBlessingItem extends LimitTimeBlessingItemUI {
     this.light.visible = level === highest;
     if (level === highest) this.timer.loop(turn.ms, this, this.turnLight);
     else this.timer.clear(this, this.turnLight);
-    const canRoll = BlessingDataCenter.instance.refreshesLeft > 0;
+    const { info, refreshesLeft } = BlessingDataCenter.instance;
+    const canRoll = refreshesLeft > 0 && !info?.is_fetch;
     this.refresh.gray = !canRoll;
     // The ring is made for round buttons.
     this.SetLight('tongyongtishi', this.refresh, canRoll)?.scale(1.5, 0.6);
