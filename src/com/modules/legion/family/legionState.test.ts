@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_family_info } from '#core/net/sharedRecords';
 import { statueOf } from '#demo/world/legion/familyCast';
 import { legionFor, newMember, serverOf } from '#demo/world/legion/legions';
 import { roleOf } from '#demo/world/role';
 import { Point } from '#engine/geom/Point';
+import type { Image } from '#engine/ui/Image';
 import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { MarqueeUtil } from '#modules/people/broadcast/MarqueeUtil';
 import { RoleOtherInfoDialog } from '#modules/people/role/dialog/RoleOtherInfoDialog';
@@ -15,10 +15,11 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
-import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyRedPackDataCenter } from '../familyRedPack/FamilyRedPackDataCenter.ts';
 import { m_family_task_info_tos } from '../familyTask/familyTaskMessages.ts';
 import { FamilyDialog } from './dialog/FamilyDialog.ts';
+import { FamilyHallDialog } from './dialog/FamilyHallDialog.ts';
+import { FamilyMemberDialog } from './dialog/FamilyMemberDialog.ts';
 import { FamilyNotJoinDialog } from './dialog/FamilyNotJoinDialog.ts';
 import { FamilyDataCenter } from './FamilyDataCenter.ts';
 import {
@@ -110,16 +111,19 @@ test('a leader knows that he leads, also when the record of his legion comes wit
 
 test('weak members call a leader once a day, until he has seen who they are', () => {
   const game = demo.enter();
-  const { SUB_ID_FAMILY_HALL, instance: legion } = FamilyDataCenter;
-  const calls = () => RedPointMgr.ins.getRedNum(PanelEventConstants.FAMILY, SUB_ID_FAMILY_HALL);
-  const applicants = legion.getApplyRedPointNum();
+  const { instance: legion } = FamilyDataCenter;
   serverOf(game.player).legions[0]!.info.members[3]!.role_level = 20;
-  legion.m_family_members_tos();
+  game.raise(ModuleCommand.OPEN_FAMILY_HALL_DIALOG);
+  const { btnMember } = game.findAll(FamilyHallDialog)[0]!;
+  const isCalled = () => (btnMember.getChildByName('redPoint') as Image | null)?.visible ?? false;
+  // Applicants would call him, too.
+  legion.applyList = null;
+  game.stage.wait(100);
+  expect(isCalled()).toBe(true);
+  game.tap(btnMember);
+  game.findAll(FamilyMemberDialog)[0]!.close();
   game.stage.wait(300);
-  expect(calls()).toBe(applicants + 1);
-  game.raise(ModuleCommand.OPEN_FAMILY_MEMBER_DIALOG);
-  game.stage.wait(300);
-  expect(calls()).toBe(applicants);
+  expect(isCalled()).toBe(false);
 });
 
 test('the names in the legion’s log lead to its members', () => {

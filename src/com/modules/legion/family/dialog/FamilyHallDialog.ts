@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameValues } from '#core/GameValues';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -7,6 +8,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { FamilyHallPanelUI } from '#res/family/FamilyHallPanelUI';
 import { openScreen } from '#ui/openScreen';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
@@ -77,7 +79,7 @@ export class FamilyHallDialog extends FamilyHallPanelUI {
 
     this.btnEditNotice.visible = legion.isSecOwner;
     this.btnEditName.visible = this.isOwner;
-    this.SetRedPoint(this.btnMember, legion.getApplyRedPointNum() + legion.getLvLow() > 0);
+    this.SetRedPoint(this.btnMember, RedPointMgr.ins.getRedNum(PanelEventConstants.FAMILY, SUB_ID_FAMILY_HALL) > 0);
     this.SetRedPoint(this.btnLevelUp, legion.checkLevelUpRedPoint());
     if (legion.warView) this.showWar(legion.warView);
   }
