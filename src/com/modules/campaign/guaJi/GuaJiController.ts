@@ -15,6 +15,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { TipsUtil } from '#ui/TipsUtil';
+import { whenFree } from '#ui/whenFree';
 import { SceneOverAnimation } from '../worldMap/SceneOverAnimation.ts';
 import { ChapterRewardDialog } from './dialog/ChapterRewardDialog.ts';
 import { GuaJiDialog } from './dialog/GuaJiDialog.ts';
@@ -54,6 +55,7 @@ export class GuaJiController extends BaseController {
     this.registerDialog(ChapterRewardDialog, ModuleCommand.OPEN_CHAPTER_DIALOG);
     this.registerDialog(RecommendLineUpDialog, ModuleCommand.OPEN_RECOMMEND_LINE_UP_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_GUA_JI_UP_DIALOG, this, this.announcePass);
+    this.addEventListener(ModuleCommand.ON_MAIN_BATTLE_FIGHT_SUCC, this, () => whenFree(this, this.announcePass));
     this.addEventListener(ModuleCommand.OPEN_AUTO_PASS_DIALOG, this, this.openAutoPass);
     this.addEventListener(ModuleCommand.CLOSE_AUTO_PASS_DIALOG, this, this.closeDialog, [GuajiAutoFightDialog]);
     this.addEventListener(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG, this, this.openQuickFight);

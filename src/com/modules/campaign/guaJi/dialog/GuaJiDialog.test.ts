@@ -344,4 +344,7 @@ test('a new pass is announced to whoever looks at the idle screen, and holds not
   expect(banners()).toBe(1);
   game.stage.wait(5000);
   expect(banners()).toBe(0);
+  game.raise(ModuleCommand.ON_MAIN_BATTLE_FIGHT_SUCC, 1);
+  game.stage.wait(1500);
+  expect(banners()).toBe(1);
 });
