@@ -12,6 +12,7 @@ import { UIList } from '#ui/UIList';
 import { ActivityWeekPreview } from '../activity/activityPage/ActivityWeekPreview.ts';
 import { ActivityWeekPreviewList } from '../activity/view/ActivityWeekPreviewList.ts';
 import { BlessingDataCenter } from '../blessing/BlessingDataCenter.ts';
+import { LimitTimeBlessingItem } from '../blessing/view/LimitTimeBlessingItem.ts';
 import { LimitPuzzleView } from '../puzzle/activityPage/LimitPuzzleView.ts';
 import { PuzzleDataCenter } from '../puzzle/PuzzleDataCenter.ts';
 import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
@@ -92,6 +93,22 @@ test('the gifts of the day have no price before the server has told it', () => {
   game.server.finish();
   game.stage.wait(100);
   expect(isOffered()).toBe(true);
+});
+
+test('who asks for another roll before he sees the best gift keeps it', () => {
+  const game = demo.enter();
+  game.nextDay();
+  open(game, ActSubType.BLESSING);
+  const [gift] = game.findAll(LimitTimeBlessingItem);
+  game.server.delayMs = 700;
+  game.tap(gift!.refresh);
+  game.tapOn('确 认');
+  game.tap(gift!.refresh);
+  game.stage.wait(1000);
+  expect(gift!.levelTxt.text).toBe('等级5');
+  game.tapOn('确 认');
+  game.stage.wait(1000);
+  expect([gift!.levelTxt.text, game.texts.includes('当前奖励为最高等级是否继续刷新')]).toEqual(['等级5', true]);
 });
 
 test('what is recharged counts for its day, and the next one begins with nothing', () => {

@@ -39,8 +39,10 @@ export class LimitTimeBlessingItem extends LimitTimeBlessingItemUI {
 
   private askToRoll(): void {
     const { instance: blessing } = BlessingDataCenter;
-    const roll = () => blessing.rollAgain(this.position);
-    if (blessing.info?.is_fetch) TipsUtil.showTips('本轮奖励已领取！');
+    const { info } = blessing;
+    // The answer to the last roll may have come since: another price, or the best gift of all.
+    const roll = () => (info === blessing.info ? blessing.rollAgain(this.position) : this.askToRoll());
+    if (info?.is_fetch) TipsUtil.showTips('本轮奖励已领取！');
     else if (blessing.refreshesLeft <= 0) TipsUtil.showTips('今日刷新次数已用完');
     else if (this.level === highest) TipsUtil.showDialog(this, '当前奖励为最高等级是否继续刷新', '提示', roll);
     else {
