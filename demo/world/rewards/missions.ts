@@ -46,7 +46,7 @@ const daily: readonly ScoredTask[] = [
   { name: '酒馆招募武将', deed: 'recruit', max_progress: 1, score: 20, reward: [ITEM_HERO_STAGE_SMALL, 5] as Price },
   { name: '强化或精炼装备', deed: 'forge', max_progress: 5, score: 20, reward: [COST_JIAN_LIAN_SHI_1, 5] as Price },
   { name: '提升武将等级', deed: 'train', max_progress: 2, score: 20, reward: [COST_SILVER, 10_000] as Price },
-  { name: '快速作战', deed: 'raid', max_progress: 1, score: 10, reward: [COST_SILVER, 10_000] as Price },
+  { name: '快速战斗', deed: 'raid', max_progress: 1, score: 10, reward: [COST_SILVER, 10_000] as Price },
   { name: '赠送好友体力', deed: 'give', max_progress: 1, score: 20, reward: [COST_GOLD, 20] as Price },
 ].map(({ reward: gain, deed, ...task }, index) => ({ id: 101 + index, deed: deed as Deed, ...task, rewards: [gain] }));
 
@@ -61,7 +61,7 @@ const forVips: readonly ScoredTask[] = [
   },
   { name: '挑战五场战斗', deed: 'fight', max_progress: 5, score: 30, reward: [COST_GOLD, 50] as Price },
   {
-    name: '快速作战三次',
+    name: '快速战斗三次',
     deed: 'raid',
     max_progress: 3,
     score: 20,
@@ -172,7 +172,7 @@ const chains: readonly { deed: Deed; name: string; goals: readonly number[]; rew
   // Not as books: newcomers don't look for experience in the bag.
   { deed: 'train', name: '升级武将{0}次', goals: [5, 50, 200], reward: [COST_HERO_EXP, 500] },
   { deed: 'give', name: '赠送好友{0}次', goals: [5, 20], reward: [COST_SILVER, 50_000] },
-  { deed: 'raid', name: '快速作战{0}次', goals: [2, 30], reward: [COST_SILVER, 30_000] },
+  { deed: 'raid', name: '快速战斗{0}次', goals: [2, 30], reward: [COST_SILVER, 30_000] },
 ];
 
 const achievements: readonly Achievement[] = chains.flatMap(({ deed, name, goals, reward: [typeId, num] }, index) =>

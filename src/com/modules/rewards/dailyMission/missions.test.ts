@@ -100,7 +100,7 @@ test('what the player does anywhere moves missions on, and the one that is done 
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
   GuaJiDataCenter.instance.m_hanging_quick_tos();
   game.stage.wait(400);
-  expect(game.texts).toEqual(expect.arrayContaining(['日常完成', '快速作战 (1/1)']));
+  expect(game.texts).toEqual(expect.arrayContaining(['日常完成', '快速战斗 (1/1)']));
   game.stage.wait(3500);
   expect(game.texts).not.toContain('日常完成');
 });

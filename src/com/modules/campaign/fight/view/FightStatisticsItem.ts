@@ -32,7 +32,7 @@ export class FightStatisticsItem extends FightStatisticsItemUI {
     this.headImg.skin = isOthers(actor_sn) ? `${UrlConfig.COMMON_PATH}img_power.png` : UrlConfig.getHeroHeadByCfg(hero);
     this.labName.text = rowOf(stat)?.name ?? '神兵';
     this.labName.color = ColorUtil.GetQualityToColor(color);
-    this.labHurt.text = StringUtil.numberToString(value);
+    this.labHurt.text = StringUtil.numberToString(value, 2);
     this.imgMvp.visible = value > 0 && value === max;
     this.progress.bar.skin = `fightStat/progress${kind}.png`;
     this.progress.SetValue(value, max);
