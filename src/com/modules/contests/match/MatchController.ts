@@ -97,7 +97,7 @@ export class MatchController extends BaseController {
       this.dispatchEvent(ModuleCommand.ARENA_MATCH_FINALS, finals);
     });
     this.addSocketListener(SocketCommand.ARENA_MATCH_GUESS_INFO, (answer) => {
-      match().noteGuess(answer.guess_id);
+      match().noteGuess(answer);
       this.dispatchEvent(ModuleCommand.ARENA_MATCH_GUESS_INFO, answer);
     });
     this.addSocketListener(SocketCommand.ARENA_MATCH_FINALS_INFO, (answer) => {

@@ -19,6 +19,7 @@ import {
   m_arena_match_fetch_tos,
   m_arena_match_finals_info_tos,
   m_arena_match_finals_tos,
+  type m_arena_match_guess_info_toc,
   m_arena_match_guess_info_tos,
   m_arena_match_guess_tos,
   type m_arena_match_info_toc,
@@ -72,6 +73,8 @@ export class MatchDataCenter {
   finals_cd = 0;
   /** A guess is on its way. */
   isGuess = false;
+  /** Before the very first match there is nobody to be guessed. */
+  private hasCandidates = true;
   /** The troops while the player arranges them, and the one that he edits: no hero fights in two. */
   troops: number[][] = [];
   troopIndex = 0;
@@ -126,7 +129,7 @@ export class MatchDataCenter {
 
   isGuessRed(): number {
     const hasGuessed = LocalStorageUtil.CheckUserLocalStorage(guessKey, ofDay);
-    return mark(MATCH, MatchDataCenter.MATCH_GUESS, this.isNotOpen && !hasGuessed);
+    return mark(MATCH, MatchDataCenter.MATCH_GUESS, this.isNotOpen && this.hasCandidates && !hasGuessed);
   }
 
   isRedAll(): void {
@@ -145,7 +148,8 @@ export class MatchDataCenter {
   }
 
   /** Nobody has to guess twice. */
-  noteGuess(roleId: number): void {
+  noteGuess({ guess_id: roleId, guess_list }: m_arena_match_guess_info_toc): void {
+    this.hasCandidates = guess_list.length > 0;
     if (roleId > 0) LocalStorageUtil.setUserLocalStorage(guessKey, roleId, ofDay);
     this.isRedAll();
   }

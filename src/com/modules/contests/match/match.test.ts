@@ -19,6 +19,8 @@ import {
   m_arena_match_finals_info_tos,
   m_arena_match_finals_toc,
   m_arena_match_finals_tos,
+  m_arena_match_guess_info_toc,
+  m_arena_match_guess_info_tos,
   m_arena_match_info_toc,
   m_arena_match_info_tos,
   m_arena_match_sign_tos,
@@ -160,6 +162,13 @@ test('a player guesses once a day who will win', () => {
       .slice(0, 3),
   ).toEqual([false, true, false]);
   expect([candidates().some(({ btn }) => btn.visible), dot(MatchDataCenter.MATCH_GUESS)]).toEqual([false, 0]);
+});
+
+test('before the first match nobody is called to guess', () => {
+  const game = open();
+  game.server.answer(m_arena_match_guess_info_tos, () => new m_arena_match_guess_info_toc());
+  game.raise(ModuleCommand.OPEN_GAMBLE_DIALOG);
+  expect([game.texts.includes('首届比赛后方可竞猜'), dot(MatchDataCenter.MATCH_GUESS)]).toEqual([true, 0]);
 });
 
 test('after the match nobody is offered a guess, nor signed up', () => {

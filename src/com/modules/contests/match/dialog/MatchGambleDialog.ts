@@ -31,6 +31,7 @@ export class MatchGambleDialog extends MatchGambleDialogUI {
     const { instance: match } = MatchDataCenter;
     if (match.isGuess && guess_id > 0) TipsUtil.showTips('竞猜成功!');
     match.isGuess = false;
+    this.emptyTips.visible = guess_list.length === 0;
     this.candidates.parameter = guess_id;
     this.candidates.array = guess_list.toSorted(
       (a, b) => b.guess_role_num - a.guess_role_num || a.last_rank - b.last_rank,
