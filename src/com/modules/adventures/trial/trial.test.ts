@@ -191,6 +191,22 @@ test('whoever looks at the rewards while the server sweeps finds the result when
   game.closeDialogs();
 });
 
+test('the box of a floor waits in the tower for a player who is on another page', () => {
+  const game = open([3, 3]);
+  game.stage.wait(500);
+  TrialDataCenter.instance.isPassFight = true;
+  choose(game, 3, 1);
+  game.raise(ModuleCommand.OPEN_TRIAL_SHOW_REWARD_DIALOG);
+  // As the shop, which this world doesn't have.
+  BaseDialog.getTopShowDialog()!.isFullScreen = true;
+  game.stage.wait(8000);
+  expect([climbOf(game.player).run.length, game.findAll(TrialRewardDialog)]).toEqual([3, []]);
+  BaseDialog.getTopShowDialog()!.close();
+  game.stage.wait(4000);
+  expect(game.findAll(TrialRewardDialog)).toHaveLength(1);
+  game.closeDialogs();
+});
+
 test('a finished floor gives its box and sells a bonus before the next one opens', () => {
   const game = demo.enter();
   Object.assign(climbOf(game.player), { run: [2, 3, 2], bonusFloor: 0 });

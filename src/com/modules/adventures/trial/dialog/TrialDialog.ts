@@ -7,6 +7,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { isCovered } from '#core/leading';
 import { doings } from '#core/net/Doings';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
@@ -28,6 +29,7 @@ import { TrialDialogUI } from '#res/trial/TrialDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { OpenTipsEffectView } from '#ui/OpenTipsEffectView';
+import { onReturnTo } from '#ui/onReturnTo';
 import { openScreen } from '#ui/openScreen';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -52,6 +54,8 @@ export class TrialDialog extends TrialDialogUI {
   private banner: OpenTipsEffectView | null = null;
   /** The finished floor already shows what waits for the player. */
   private isRefreshInfo = false;
+  /** Something was announced while the player was on another page. */
+  private hasMissedNews = false;
 
   protected override initData(): void {
     const ground = groundOf(TrialDataCenter.instance.nextPass);
@@ -73,6 +77,10 @@ export class TrialDialog extends TrialDialogUI {
     const command = ModuleCommand;
     this.addEventListener(command.UPDATE_TRIAL_INFO_DIALOG, this, this.onInfo);
     this.addEventListener(command.UPDATE_TRIAL_BOSS_SHOW, this, this.awaitFight);
+    onReturnTo(this, () => {
+      if (this.hasMissedNews) TrialDataCenter.instance.m_climb_tower_info_tos();
+      this.hasMissedNews = false;
+    });
     this.addEventListener(command.FAILED_SHOP_ADD, this, (shopId: number) => {
       if (shopId === TYPE_SHOP_TOWER) TipsUtil.openFailShopTips(TYPE_SHOP_TOWER);
     });
@@ -160,7 +168,11 @@ export class TrialDialog extends TrialDialogUI {
     this.banner.y = 420;
     this.banner.setTitleImg(title);
     GameSoundManager.instance.musicIdPlay(sound);
-    this.banner.once(ModuleCommand.NOLOOP_END, this, () => PopUpWindows.setPopUpWindows(event));
+    this.banner.once(ModuleCommand.NOLOOP_END, this, () => {
+      // It comes here, not over another page: the next state announces it once more.
+      if (isCovered(this)) this.hasMissedNews = true;
+      else PopUpWindows.setPopUpWindows(event);
+    });
   }
 
   /** The player still sees the floor that he has just finished, with its stars. */
