@@ -3,8 +3,12 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { Ice, IceCaveTreasureDataCenter } from './IceCaveTreasureDataCenter.ts';
-import { m_ice_cave_treasure_info_toc, p_ice_cave_treasure_col } from './iceCaveTreasureMessages.ts';
+import { Ice, IceCaveTreasureDataCenter, IceTap } from './IceCaveTreasureDataCenter.ts';
+import {
+  m_ice_cave_treasure_break_tos,
+  m_ice_cave_treasure_info_toc,
+  p_ice_cave_treasure_col,
+} from './iceCaveTreasureMessages.ts';
 import { IceItem } from './view/IceItem.ts';
 
 const demo = useDemoWorld();
@@ -45,6 +49,24 @@ test('the gift waits at the last row; when it is taken, the wall stands anew', (
   game.tapOn('领取礼包');
   game.tapOn('确 认');
   expect([cave().hasBegun, cave().canDrawRewards]).toEqual([false, false]);
+});
+
+test('who asks for another letter before he sees the new one is asked again', () => {
+  const { game, tapAt } = enterCave();
+  tapAt(2, 0);
+  const draws = () =>
+    game.server.requests.filter((one) => one instanceof m_ice_cave_treasure_break_tos && one.type === IceTap.DrawAgain);
+  game.server.delayMs = 700;
+  tapAt(2, 0);
+  game.tapOn('确 认');
+  tapAt(2, 0);
+  game.stage.wait(1000);
+  const letter = cave().stateAt(2, 0);
+  game.tapOn('确 认');
+  game.stage.wait(1000);
+  expect([draws().length, cave().stateAt(2, 0)]).toEqual([1, letter]);
+  game.tapOn('确 认');
+  expect(draws()).toHaveLength(2);
 });
 
 test('equal letters make the gift larger; of equal counts the lower letter shows', () => {

@@ -46,9 +46,12 @@ export class IceItem extends IceItemUI {
 
   private askToDrawAgain(): void {
     const { instance: cave } = IceCaveTreasureDataCenter;
+    const { state } = this;
     const question = `是否重新抽取字母？（A-F随机重抽一个字母，不会与当前字母重复）当前刷新价格：${GameValues.gold(cave.redrawPrice)}元宝`;
     TipsUtil.showDialog(this, question, '提示', () => {
-      cave.m_ice_cave_treasure_break_tos(this.column, this.row, IceTap.DrawAgain);
+      // The answer to the last draw may have come since, with a letter that the player wants to keep.
+      if (state === this.state) cave.m_ice_cave_treasure_break_tos(this.column, this.row, IceTap.DrawAgain);
+      else this.askToDrawAgain();
     });
   }
 }
