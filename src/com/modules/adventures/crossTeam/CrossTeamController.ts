@@ -114,6 +114,8 @@ export class CrossTeamController extends BaseController {
     teamBoss().team = info;
     teamBoss().hasTeam = teamBoss().autochecked = true;
     this.dispatchEvent(ModuleCommand.CLOSE_CROSSTEAM_DIFFICULTY_DIALOG);
+    // Whoever has a team looks for none any more.
+    this.dispatchEvent(ModuleCommand.CLOSE_CROSSTEAM_JOIN_DIALOG);
     this.openRoom();
     this.dispatchEvent(ModuleCommand.UPEATE_TEAM_BOSS);
   }

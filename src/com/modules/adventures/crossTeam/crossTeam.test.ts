@@ -38,6 +38,7 @@ import { CrossTeamCreateTeamDialog } from './dialog/CrossTeamCreateTeamDialog.ts
 import { CrossTeamDialog } from './dialog/CrossTeamDialog.ts';
 import { CrossTeamDifficultyDialog } from './dialog/CrossTeamDifficultyDialog.ts';
 import { CrossTeamInviteDialog } from './dialog/CrossTeamInviteDialog.ts';
+import { CrossTeamJoinTeamDialog } from './dialog/CrossTeamJoinTeamDialog.ts';
 import { BossReward, FirstPassRewards } from './FirstPassRewards.ts';
 import { CrossPlayerItem } from './view/CrossPlayerItem.ts';
 import { CrossTeamItem } from './view/CrossTeamItem.ts';
@@ -314,6 +315,15 @@ test('a new day brings new attempts', () => {
   Object.assign(center.bossinfo!, { free_times: 0 });
   game.raise(ModuleCommand.CHANGE_DAY);
   expect(center.bossinfo!.free_times).toBe(free_times);
+});
+
+test('whoever founds a team from the list of teams doesn’t find the list under his room', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, 1);
+  game.stage.wait(300);
+  for (const _ of ['list', 'terms']) game.tapOn('创建队伍');
+  game.stage.wait(300);
+  expect([members(game).length, game.findAll(CrossTeamJoinTeamDialog)]).toEqual([1, []]);
 });
 
 test('an empty list of teams is an answer', () => {
