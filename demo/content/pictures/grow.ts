@@ -7,12 +7,12 @@ import { systemIcon } from '../shared.ts';
 /** Fights against the computer by the ids of their systems: name, and who waits there. */
 const trials: Readonly<Record<string, readonly [text: string, ...heroes: number[]]>> = {
   1017: ['混沌之地', 440501, 410401],
-  1025: ['跨服首领', 430101, 110201],
+  1025: ['组队讨伐', 430101, 110201],
   1031: ['日常副本', 220101, 210201],
   1090: ['平定中原', 240401, 340201],
   1114: ['乱世首领', 410401],
   1127: ['攻城掠地', 320301, 120401],
-  1134: ['塔防之战', 230701],
+  1134: ['登楼破阵', 230701],
   1135: ['天下试炼', 230601, 130301],
   1138: ['无双试炼', 230301, 330401],
 };

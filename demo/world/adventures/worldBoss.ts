@@ -41,9 +41,9 @@ const personOfBoss = (bossId: number) =>
 const windowLength = 3 * hour;
 const attacksPerDay = 5;
 const buyPrices = [20, 40, 60, 100, 150];
-const hpAt = (level: number) => 120_000 * level;
+const hpAt = (level: number) => 1_200_000 * level;
 /** What the others do to it between two looks, in shares of its whole strength. */
-const blow = 0.012;
+const blow = 0.0005;
 
 const tiers: readonly { acc_hurt: number; gains: readonly Price[] }[] = [
   { acc_hurt: 200_000, gains: [[COST_SILVER, 50_000]] },
@@ -177,7 +177,7 @@ export const assaults: FightMode = {
   /** Whom the player has set out against, though others may have beaten him meanwhile. */
   foes(player, boss_id) {
     const [first, ...guards] = sideLedBy(personOfBoss(boss_id), ownSide(player, MATCH_TYPE_WORLD_BOSS), boss_id, 1.1);
-    return [{ ...first, monster: boss_id, hp: first.hp * 4 }, ...guards];
+    return [{ ...first, monster: boss_id, level: look(player).boss_level, hp: first.hp * 4 }, ...guards];
   },
   nameOf: (bossId) => personOfBoss(bossId).name,
   end: (player, _target, { damage }) => attack(player, damage, 1),

@@ -45,7 +45,6 @@ const bosses = () => RandomBossDataCenter.instance;
 
 const shownRanks = 10;
 const lastNamedRank = 100;
-const swept = 2;
 const figureScale = 2;
 const change = { away: 600, back: 300 };
 
@@ -103,9 +102,10 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_WORLD_BOSS_FIGHT_RESULT, this, (way: number) => {
+    // Also behind a fight that is watched.
+    this.addEventListener(ModuleCommand.UPDATE_WORLD_BOSS_FIGHT_RESULT, this, () => {
       bosses().m_world_boss_rewards_tos();
-      if (way === swept) this.askForRanks();
+      this.askForRanks();
     });
   }
 
