@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { forgetRole } from '#core/perRole';
+import { sampleFor } from '#demo/play/sampleFor';
 import { features } from '#demo/world/features';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
@@ -13,7 +14,8 @@ import { copyOf } from './changed.ts';
 import { type Control, controlsOf } from './controls.ts';
 import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakeContent.ts';
-import { type Page, PageOpener, playersPages, textsOf } from './openPages.ts';
+import { openDialogs, type Page, PageOpener, playersPages, textsOf } from './openPages.ts';
+import { pageTurner } from './pages.ts';
 import { barsIn, screenBefore, Whereabouts } from './Whereabouts.ts';
 
 const demo = useDemoWorld(features, featureControllers());
@@ -36,6 +38,9 @@ const rightful: readonly (readonly [what: RegExp, why: string])[] = [
   [/scrolls SpecialFundsDialog/, 'the list leads from one reward that is taken to the next'],
   [/scrolls GrowDailyMissionDialog/, 'the level for him shows as soon as the server has told of it'],
 ];
+
+/** Says that something isn't there. */
+const denial = /暂无|暂时|没有|未上榜|虚位以待|尚未|无记录|(^|\D)0\/\d|[×x：] ?0$/;
 
 interface Turn {
   readonly name: string;
@@ -178,3 +183,25 @@ test.each(pages)(
     expect([...found].filter((one) => !rightful.some(([what]) => what.test(one)))).toEqual([]);
   },
 );
+
+test.each(pages)('$name denies nothing before the server has told of it', async ({ event }) => {
+  const game = demo.enter();
+  const { server, stage } = game;
+  const denied: string[] = [];
+  const look = () => {
+    const early = textsOf(openDialogs()).filter((text) => denial.test(text));
+    // Answers may lead to further questions.
+    for (let times = 0; times < 3; times++) {
+      server.finish();
+      stage.wait(150);
+    }
+    const truth = textsOf(openDialogs());
+    denied.push(...early.filter((text) => !truth.includes(text)));
+  };
+  const turnPages = pageTurner(game);
+  server.delayMs = 60_000;
+  turnPages(() => game.raise(event, sampleFor(event, game.player) as never), look);
+  server.delayMs = 0;
+  await arrive(stage);
+  expect(denied).toEqual([]);
+});

@@ -33,6 +33,8 @@ export interface CoreEvents {
   TIME_PASSES: readonly [before: number, now: number];
 
   // Screens
+  /** One has asked the server for something, or got an answer. */
+  QUESTIONS_CHANGE: null;
   AUTO_MATIC_MAIN_TAB_CHANGER: null;
   /** A link to a panel whose system is open. */
   DO_CONFIG_EVENT: { sysId: number; childId: number; otherParam?: Record<string, unknown> | null };

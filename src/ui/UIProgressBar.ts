@@ -66,11 +66,11 @@ export class UIProgressBar {
 
   // ---- value ----
 
-  /** Fills the bar by current / max. Without a maximum the last one counts. */
+  /** Fills the bar by current / max. Without a maximum the last one counts; before the first one, nothing is told. */
   SetValue(current: number, max = 0): void {
     if (max > 0) this.maxValue = max;
     this.current = current;
-    this.SetValueTxt(StringUtil.Format(this.format, Math.floor(current), this.maxValue));
+    this.SetValueTxt(this.maxValue > 0 ? StringUtil.Format(this.format, Math.floor(current), this.maxValue) : '');
     this.fill(this.maxValue > 0 ? current / this.maxValue : 0);
   }
 

@@ -1,8 +1,12 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
 import type { Message } from '#core/net/codec';
 import { send } from '#core/net/send';
+import { changesWith } from '#core/reading';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
+import { dialogs } from '#engine/ui/dialogs';
 
 const questions = new WeakMap<Sprite, readonly Message[]>();
 
@@ -15,7 +19,10 @@ export function openAsking(screen: Sprite, open: () => void, former?: readonly M
   const asked = Connection.instance.questionsDuring(open);
   // What opens may have chosen one of its pages, and asked for that already.
   questions.set(screen, differentOnes([...(former ?? questions.get(screen) ?? []), ...asked]));
+  if (asked.some(isOpen)) DispatchManager.dispatchEvent(ModuleCommand.QUESTIONS_CHANGE);
 }
+
+const isOpen = (question: Message) => Connection.instance.isWaitingFor(question);
 
 /** What all screens on the stage have asked for. */
 export const openQuestions = (): Message[] => questionsIn(engine.stage);
@@ -23,6 +30,21 @@ export const openQuestions = (): Message[] => questionsIn(engine.stage);
 /** What the player has done elsewhere may have changed the answers to what a screen has asked for. */
 export function askAnew(screen: Sprite): void {
   for (const question of differentOnes(questionsIn(screen))) send(question);
+}
+
+/**
+ * Whether the server has told all that the screen around a node has asked for. Until then nobody knows what there isn't. Who
+ * reads it while drawing is drawn anew.
+ */
+export function isTold(node: Sprite): boolean {
+  changesWith(ModuleCommand.QUESTIONS_CHANGE);
+  return !questionsIn(screenAround(node)).some(isOpen);
+}
+
+/** The dialog in which a node lies, or the topmost of those around it. */
+function screenAround(node: Sprite): Sprite {
+  const { parent } = node;
+  return parent && parent !== dialogs && parent !== engine.stage ? screenAround(parent) : node;
 }
 
 const questionsIn = (node: Sprite): Message[] => [

@@ -16,6 +16,7 @@ import { type Frame, FrameReader, LostStreamError } from './FrameReader.ts';
 import { answerClass } from './messageRegistry.ts';
 import { NetManager } from './NetManager.ts';
 import { Spendings } from './Spendings.ts';
+import { Unanswered } from './Unanswered.ts';
 
 export const ConnectState = {
   NeverOpened: -2,
@@ -57,6 +58,7 @@ export class Connection implements SocketListener {
   readonly netManager = new NetManager(this);
 
   private readonly spendings = new Spendings();
+  private readonly unanswered = new Unanswered();
   private readonly socket = new Socket(this);
   private readonly received = new FrameReader();
   private readonly packecontent = new ByteBuffer();
@@ -116,7 +118,9 @@ export class Connection implements SocketListener {
   sendMessage(message: Message, isQuestion = !message.isSpending()): boolean {
     if (isQuestion) this.noted?.push(message);
     if (isQuestion && this.isOnlyNoting) return false;
-    if (!this.canSend(message) || !this.spendings.begin(message, this.netManager.answeredUntil)) return false;
+    if (!this.canSend(message)) return false;
+    if (isQuestion && this.noted) this.unanswered.begin(message);
+    if (!this.spendings.begin(message, this.netManager.answeredUntil)) return false;
     this.send(this.getMessageId(), message);
     const isForPlayer = engine.pointer.isReleasing || message.isSpending() || this.noted !== null;
     if (isForPlayer) doings.begin(message);
@@ -136,6 +140,11 @@ export class Connection implements SocketListener {
       this.noted = outer;
     }
     return noted;
+  }
+
+  /** Whether the server has still to answer what a screen has asked for. */
+  isWaitingFor(question: Message): boolean {
+    return this.unanswered.has(question);
   }
 
   /** What would be asked: nothing goes out but what the server has to be told. */
@@ -226,8 +235,10 @@ export class Connection implements SocketListener {
     if (!Answer) return;
     try {
       const answer = new Answer(frame.payload());
-      // Before the listeners: they may spend the next.
+      // Before the listeners: they may spend the next, and show what is known now.
       this.spendings.hear(frame.commandId);
+      const isAwaited = this.unanswered.hear(frame.commandId, this.netManager.answeredUntil);
+      if (isAwaited) DispatchManager.dispatchEvent(ModuleCommand.QUESTIONS_CHANGE);
       print('-接收数据 = ', answer);
       doings.hear(frame.commandId, () => DispatchManager.dispatchEvent(frame.commandId, answer));
     } catch (error) {

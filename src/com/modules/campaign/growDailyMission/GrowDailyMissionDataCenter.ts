@@ -38,6 +38,10 @@ export class GrowDailyMissionDataCenter {
 
   // ---- what the server said ----
 
+  get isKnown(): boolean {
+    return this.copyTypeNum.size > 0;
+  }
+
   /** The entries used today. */
   getCopyTypeNumByCopyType(kind: number): number {
     return this.copyTypeNum.get(kind) ?? 0;

@@ -74,7 +74,8 @@ export class TeamBoard {
     }
     this.swap.settle();
     for (const [index, label] of powers.entries()) {
-      label.text = StringUtil.powerFormat(heroes.teamHeroPower(teams[index] ?? []));
+      const team = teams[index];
+      label.text = team ? StringUtil.powerFormat(heroes.teamHeroPower(team)) : '';
     }
     this.onShown(teams);
   }

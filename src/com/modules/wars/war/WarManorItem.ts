@@ -2,6 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { WarManorItemUI } from '#res/war/WarManorItemUI';
+import { isTold } from '#ui/questions';
 import { WarState } from '../wars/WarState.ts';
 import { cityPicture } from './cityRewards.ts';
 
@@ -24,7 +25,7 @@ export class WarManorItem extends WarManorItemUI {
     this.war_type = war_type;
     this.cityIcon.skin = cityPicture(kind);
     this.typeName.text = name || (kind?.name ?? '');
-    this.countTxt.text = `${held}/${most}`;
+    this.countTxt.text = held > 0 || isTold(this) ? `${held}/${most}` : '';
     this.countTxt.color = held >= most ? ColorUtil.FONT_RED : ColorUtil.FONT_GREEN_2;
   }
 }

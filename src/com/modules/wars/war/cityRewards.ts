@@ -7,6 +7,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { isTold } from '#ui/questions';
 import { m_csm_war_family_city_fetch_tos } from '../csgdWar/csgdWarMessages.ts';
 import { WarState } from '../wars/WarState.ts';
 import { m_war_family_city_fetch_tos } from './warMessages.ts';
@@ -42,8 +43,9 @@ export function showGrown({ icon1, icon2, gongXunTxt, silverTxt }: YieldView, wa
   const [merit, silver] = grown;
   icon1.skin = merit ? GoodsVO.GetVoByTypeId(merit[0]).skin : '';
   icon2.skin = silver ? GoodsVO.GetVoByTypeId(silver[0]).skin : '';
-  gongXunTxt.text = String(merit?.[1] ?? 0);
-  silverTxt.text = StringUtil.numberToString(silver?.[1] ?? 0);
+  const none = isTold(silverTxt) ? '0' : '';
+  gongXunTxt.text = merit ? String(merit[1]) : none;
+  silverTxt.text = silver ? StringUtil.numberToString(silver[1]) : none;
   return [...grown.values()].some((num) => num > 0);
 }
 

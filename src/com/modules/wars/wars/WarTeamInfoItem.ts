@@ -4,6 +4,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { WarTeamInfoItemUI } from '#res/war/WarTeamInfoItemUI';
+import { isTold } from '#ui/questions';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { recallTeam } from './teamOrders.ts';
@@ -57,10 +58,11 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
     this.heroBg.skin = `common/itemBg${hero ? HeroDataCenter.getColorByHeroOrCfgHero(hero) : 0}.png`;
     this.headImg.skin = hero ? UrlConfig.getHeroHead(hero.type_id) : '';
     this.lockIcon.visible = !data && isLocked;
-    this.btnAdd.visible = !data && !isLocked;
+    const isFree = !data && !isLocked && isTold(this);
+    this.btnAdd.visible = isFree;
     this.isSelect = isSelect;
     this.showState();
-    if (!data) this.descTxt.innerHTML = isLocked ? `${level}级解锁` : '编组';
+    if (!data) this.descTxt.innerHTML = isLocked ? `${level}级解锁` : isFree ? '编组' : '';
   }
 
   private showState(): void {

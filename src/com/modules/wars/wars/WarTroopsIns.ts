@@ -2,6 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Box } from '#engine/ui/Box';
 import { WarTroopsInsUI } from '#res/war/WarTroopsInsUI';
+import { isTold } from '#ui/questions';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
@@ -66,9 +67,10 @@ export class WarTroopsIns extends WarTroopsInsUI {
     this.attackers.array = [...attackers, ...searching.map(asSearching)];
     this.defenders.array = defenders;
     this.others.array = list.filter((team) => !placed.has(team));
-    this.atkListEmpty.visible = attackers.length + searching.length === 0;
-    this.defListEmpty.visible = defenders.length === 0;
-    this.standListEmpty.visible = this.others.length === 0;
+    const isKnown = list.length > 0 || isTold(this);
+    this.atkListEmpty.visible = isKnown && attackers.length + searching.length === 0;
+    this.defListEmpty.visible = isKnown && defenders.length === 0;
+    this.standListEmpty.visible = isKnown && this.others.length === 0;
     const whereabouts = list.map(({ city_id }) => city_id || bornCityId).filter((id) => id > 0);
     this.cities.array = [...new Set(whereabouts)].map((cityId) => ({
       cityId,

@@ -17,7 +17,8 @@ const Circle = { Friends: 0, Legion: 1, Recent: 2 } as const;
 export class CrossTeamInviteDialog extends CrossTeamInviteUI {
   private players!: UIList<CrossPlayerItem>;
   private circle: number = Circle.Friends;
-  private recent: readonly p_role_profile[] = [];
+  /** Null until the server has told. */
+  private recent: readonly p_role_profile[] | null = null;
 
   protected override initUI(): void {
     this.players = UIList.SetUIList(this, this.playerBox, CrossPlayerItem);
@@ -51,11 +52,11 @@ export class CrossTeamInviteDialog extends CrossTeamInviteUI {
 
   protected override Refresh(): void {
     const players = this.find();
-    this.players.array = players;
-    this.emptyTips.visible = players.length === 0;
+    this.players.array = players ?? [];
+    this.emptyTips.visible = players?.length === 0;
   }
 
-  private find(): readonly Acquaintance[] {
+  private find(): readonly Acquaintance[] | null {
     if (this.circle === Circle.Recent) return this.recent;
     if (this.circle === Circle.Friends) return friends();
     return mates();

@@ -50,8 +50,9 @@ export class CrossBookTab1 extends CrossBook1UI {
     this.markButton(this.btnGo, isWaiting);
     this.SetRedPoint(this.btnLeft, bosses.slice(0, position).some(hasReward), 34, -6);
     this.SetRedPoint(this.btnRight, bosses.slice(position + 1).some(hasReward), 34, -6);
-    const team = teamBoss().firstpassinfo?.get(boss.boss_id);
-    this.emptytip.visible = !team;
+    const { firstpassinfo: known } = teamBoss();
+    const team = known?.get(boss.boss_id);
+    this.emptytip.visible = known !== null && !team;
     for (const [place, member] of membersOf(team).entries()) {
       const view = [this.member1, this.member2, this.member3][place]!;
       view.visible = Boolean(team);

@@ -7,6 +7,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WelfareCrossTeamViewUI } from '#res/welfare/WelfareCrossTeamViewUI';
+import { isTold } from '#ui/questions';
 import { UIList } from '#ui/UIList';
 import { placesOfTeam, type TeamBoss } from '../CrossTeamDataCenter.ts';
 import type { p_fb_team_lineup, p_troop_profile } from '../crossTeamMessages.ts';
@@ -74,7 +75,7 @@ export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
     const [team] = state?.lineup_list ?? [];
     const { pass_status: own = -1, global_status: shared = -1 } = state ?? {};
     this.nameTxt.text = `${boss.title} ${boss.name}`;
-    this.nobodyTxt.visible = !team;
+    this.nobodyTxt.visible = !team && isTold(this);
     this.teamBox.visible = team !== undefined;
     for (const [place, member] of placesFor(team).entries()) {
       [this.member1, this.member2, this.member3][place]!.show(member);

@@ -260,13 +260,15 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
   }
 
   private showRanks(): void {
-    const rows = RankDataCenter.instance.getRankVoByID(this.rankKey)?.item_list ?? [];
+    const list = RankDataCenter.instance.getRankVoByID(this.rankKey);
+    const rows = list?.item_list ?? [];
     const isByLegion = this.rankKey === byLegion;
     const isOwn = ({ family_id, role_id }: RankItemVO) =>
       isByLegion ? family_id === DataCenter.myFamilyId : role_id === roleState.myRoleID;
     this.ranks.array = rows.slice(0, shownRanks);
-    this.noFamilyTxt.visible = isByLegion && rows.length === 0;
+    this.noFamilyTxt.visible = isByLegion && list !== undefined && rows.length === 0;
     const own = rows.find(isOwn);
+    this.myRank.visible = list !== undefined;
     const name = isByLegion ? DataCenter.myFamilyName || '暂未加入军团' : roleState.myRoleName;
     this.myRank.setMyInfo(own ? placeText(own.order_id) : '未上榜', name, own?.sort_val ?? 0);
   }

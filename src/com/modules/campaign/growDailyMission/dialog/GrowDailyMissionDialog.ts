@@ -6,6 +6,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { Dialog } from '#engine/ui/Dialog';
 import { GrowDailyMissionPanelUI } from '#res/growDailyMission/GrowDailyMissionPanelUI';
+import { isTold } from '#ui/questions';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
 import { GrowDailyMissionDataCenter } from '../GrowDailyMissionDataCenter.ts';
@@ -63,7 +64,7 @@ export class GrowDailyMissionDialog extends GrowDailyMissionPanelUI {
 
   protected override Refresh(): void {
     const { instance: copies } = GrowDailyMissionDataCenter;
-    if (!this.kind) return;
+    if (!this.kind || !(copies.isKnown || isTold(this))) return;
     const levels = copies.getDailyCopyListByType(this.kind);
     const recommended = copies.findRecommonIndex(levels);
     this.levels.array = levels;

@@ -5,6 +5,7 @@ import { medalOf } from '#modules/people/rank/places';
 import { MatchItemUI } from '#res/match/MatchItemUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
+import { isTold } from '#ui/questions';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { p_arena_match_top_info } from '../matchMessages.ts';
 
@@ -16,14 +17,14 @@ export class MatchItem extends MatchItemUI {
     this.figures = [this.model1, this.model2, this.model3].map((place) => GameUtil.createT8AnimationGrpEmpty(place));
   }
 
-  UpdateItem({ data: winner, index }: UIListItemData<p_arena_match_top_info | null | undefined>): void {
+  UpdateItem({ data: winner, index }: UIListItemData<p_arena_match_top_info | null>): void {
     const place = index + 1;
     this.bg.skin = `${UrlConfig.MATCH_URL}hero_item_bg${place}.png`;
     this.rankIcon.skin = medalOf(place);
     this.rankName.skin = `match/rank_bg_name_${place}.png`;
     this.roleNameTxt.text = winner?.role_name ?? '';
     this.powerTxt.text = winner ? `战力：${StringUtil.powerFormat(winner.power)}` : '';
-    this.emptyTxt.visible = winner === null;
+    this.emptyTxt.visible = !winner && isTold(this);
     this.figures.forEach((figure, number) => {
       const hero = winner?.hero_type_list[number] ?? 0;
       figure.visible = hero > 0;

@@ -20,7 +20,7 @@ export class MatchMainView extends MatchMainViewUI {
     this.champions.SetRepeat(1, places.length);
     this.champions.SetSpace(0, 8);
     this.champions.isBoxSpread = true;
-    this.showChampions();
+    this.showChampions([]);
     this.light = this.ShowEffectCenter('match_btn', this.baoMingBtn, true);
     MatchDataCenter.instance.m_arena_match_top_info_tos();
   }
@@ -35,9 +35,8 @@ export class MatchMainView extends MatchMainViewUI {
     this.addOnClick(this, this.baoMingBtn, this.signUp);
   }
 
-  /** Before the server has told of them, nobody knows whether a place is vacant. */
-  private showChampions(list?: readonly p_arena_match_top_info[]): void {
-    this.champions.array = places.map((place) => list && (list[place] ?? null));
+  private showChampions(list: readonly p_arena_match_top_info[]): void {
+    this.champions.array = places.map((place) => list[place] ?? null);
   }
 
   protected override Refresh(): void {

@@ -71,13 +71,14 @@ export class HeroActPassDialog extends HeroActPassDialogUI {
     this.SetRedPoint(this.btnFight, pass.redPoint_fight, this.btnFight.width - 24, 0);
     this.SetRedPoint(this.btnReward, pass.redPoint_reward, this.btnReward.width - 24, 0);
     this.SetRedPoint(this.btnLineUp, pass.redPoint_line_up, this.btnLineUp.width - 24, 0);
-    const { item_list_length = 0, self_ranking = 0 } = RankDataCenter.instance.getRankVoByID(key) ?? {};
+    const ranks = RankDataCenter.instance.getRankVoByID(key);
+    const { item_list_length = 0, self_ranking = 0 } = ranks ?? {};
     const place = item_list_length > 0 ? self_ranking : 0;
     const bands = HeroActDataCenter.instance.getCfgRankRewardList(key, pass.rewards_id);
     const band = bands.findLast(({ min_rank, max_rank }) => min_rank <= place && place <= max_rank);
-    this.txtRank.text = `我的排行：${place || '未上榜'}`;
+    this.txtRank.text = ranks ? `我的排行：${place || '未上榜'}` : '';
     this.rewards.array = band ? GoodsVO.parseRewards(band) : [];
-    this.txtNoRank.visible = !band;
+    this.txtNoRank.visible = ranks !== undefined && !band;
   }
 
   /** Back to the other bosses, unless something else takes the screen. */

@@ -61,7 +61,7 @@ export class HeroActSubRankView extends HeroActSubRankViewUI {
     const bands = HeroActDataCenter.instance.getCfgRankRewardList(key, rewards_id);
     if (bands[0]) this.txtEntry.text = `${bands[0].rank_score}分上榜`;
     this.txtScore.text = `我的积分：${rank_score}`;
-    this.txtRank.text = `我的排名：${this.ranks?.self_ranking || '未上榜'}`;
+    this.txtRank.text = this.ranks ? `我的排名：${this.ranks.self_ranking || '未上榜'}` : '';
     this.rows.array = this.tabs.selectedIndex === Tab.Ranking ? (this.ranks?.item_list ?? []) : bands;
   }
 }

@@ -63,11 +63,12 @@ export class TopsActivityRoleItem extends TopsActivityRoleItemUI {
   }
 
   private showLeader(): void {
-    const [leader] = TopsActDataCenter.ins.getInfo(this.card!.act_type)?.top_profiles ?? [];
+    const race = TopsActDataCenter.ins.getInfo(this.card!.act_type);
+    const leader = race?.top_profiles[0];
     this.leaderId = leader?.role_id ?? 0;
     this.head.visible = leader !== undefined;
     if (leader) this.head.UpdateRoleProfile(leader);
-    this.roleNameTxt.text = leader?.role_name ?? '虚位以待';
+    this.roleNameTxt.text = leader?.role_name ?? (race ? '虚位以待' : '');
     CommonPrefixItem.showFor(this.roleNameTxt, leader);
   }
 

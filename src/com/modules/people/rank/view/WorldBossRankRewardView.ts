@@ -25,11 +25,11 @@ export class WorldBossRankRewardView extends RankContentView {
   override updateView(list: RankVO | null): void {
     const { key } = this;
     if (list && list.rank_key !== key) return;
-    const ranked = list?.item_list ?? [];
     const free = Array.from({ length: shownPlaces }, (_, index) => RankItemVO.freePlace(index + 1, key));
-    this.rows.array = [...ranked, ...free.slice(ranked.length)];
-    this.showOwnPlace(key, RankKeys.isFamily(key));
-    this.showOwnValue('伤害', list ? StringUtil.powerFormat(list.self_progress) : '无记录');
+    this.rows.array = list ? [...list.item_list, ...free.slice(list.item_list.length)] : [];
+    if (list) this.showOwnPlace(key, RankKeys.isFamily(key));
+    else this.indexTxt.text = '';
+    this.showOwnValue('伤害', list ? StringUtil.powerFormat(list.self_progress) : '');
     this.countDown(key);
   }
 }

@@ -64,16 +64,17 @@ export class WxShareDayDialog extends WxShareDayDialogUI {
   }
 
   protected override Refresh(): void {
-    const friends = share().info?.role_list ?? [];
+    const { info } = share();
+    const friends = info?.role_list ?? [];
     const rewards = this.type === SHARE_DIALY ? dailyRewards() : levelRewards();
-    this.rewards.array = rewards;
+    this.rewards.array = info ? rewards : [];
     this.activeProgress.visible = this.type === SHARE_DIALY;
     // Every reward is a step of the same length.
     this.progress.SetValue(rewards.filter(({ status }) => status !== MissionStatus.Running).length, rewards.length);
     // How often the player has invited somebody today isn't known, only which reward that has reached.
-    this.numTxt.text = this.type === SHARE_DIALY ? '' : `已邀请好友数量：${friends.length}`;
+    this.numTxt.text = this.type === SHARE_DIALY || !info ? '' : `已邀请好友数量：${friends.length}`;
     this.friends.array = friends;
-    this.emptyTxt.visible = share().info?.role_list.length === 0;
+    this.emptyTxt.visible = info?.role_list.length === 0;
   }
 }
 

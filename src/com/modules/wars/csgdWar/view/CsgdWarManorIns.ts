@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CsgdWarManorInsUI } from '#res/csgdwar/CsgdWarManorInsUI';
 import { openScreen } from '#ui/openScreen';
+import { isTold } from '#ui/questions';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { collectYield, showGrown } from '../../war/cityRewards.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
@@ -46,7 +47,7 @@ export class CsgdWarManorIns extends CsgdWarManorInsUI {
     const isRed = (redId: number) => RedPointMgr.ins.getRedNum(panelEvent, redId) > 0;
     const taken = familyCities.filter(({ capture_time }) => capture_time > 0);
     this.land.update();
-    this.numTxt.text = `已占领 ${taken.length} 座城池`;
+    this.numTxt.text = taken.length > 0 || isTold(this) ? `已占领 ${taken.length} 座城池` : '';
     showHosting(this.tuoguanBtn, warType);
     [this.manorItem1, this.manorItem2].forEach((counter, index) => {
       const group = cityGroups[index]!;

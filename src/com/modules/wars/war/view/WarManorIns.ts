@@ -15,6 +15,7 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarManorInsUI } from '#res/war/WarManorInsUI';
 import { BaseDialog } from '#ui/BaseDialog';
+import { isTold } from '#ui/questions';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { hintAtHosting, showHosting } from '../../wars/hostingHint.ts';
@@ -121,7 +122,8 @@ export class WarManorIns extends WarManorInsUI {
     const level = ConfigManager.cfg_familyCache.get(legion.familyInfo?.level ?? 0);
     const [passes = 0, counties = 0, capitals = 0] = legion.getCityMaxNumByCfg(level);
     const count = war().family_citys.filter(({ capture_time }) => capture_time > 0).length;
-    this.numTxt.text = DataCenter.myFamilyId > 0 ? `已占领 ${count} 座城池` : '尚未加入军团';
+    const held = count > 0 || isTold(this) ? `已占领 ${count} 座城池` : '';
+    this.numTxt.text = DataCenter.myFamilyId > 0 ? held : '尚未加入军团';
     this.manorItem1.setCityNum(war().haveCityCount(WARS_CITY_TYPE_DU), capitals, WARS_CITY_TYPE_DU);
     this.manorItem2.setCityNum(war().haveCityCount(WARS_CITY_TYPE_XIAN), counties, WARS_CITY_TYPE_XIAN);
     this.manorItem3.setCityNum(war().haveCityCount(WARS_CITY_TYPE_GUANAI), passes, WARS_CITY_TYPE_GUANAI);
@@ -131,7 +133,7 @@ export class WarManorIns extends WarManorInsUI {
     const holdsAny = war().family_citys.length > 0;
     this.isRipe = showGrown(this, warType);
     this.awardBox.visible = holdsAny;
-    this.descTxt.text = holdsAny ? '' : '军团占领城池后，每小时可获得功勋与银币';
+    this.descTxt.text = holdsAny || !isTold(this) ? '' : '军团占领城池后，每小时可获得功勋与银币';
     this.detailsBtn.label = this.isRipe ? '一键领取' : '领地详情';
   }
 

@@ -7,6 +7,7 @@ import { EventType } from '#engine/core/EventType';
 import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { WarAutoDialogUI } from '#res/warAuto/WarAutoDialogUI';
+import { isTold } from '#ui/questions';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -87,7 +88,7 @@ export class WarAutoDialog extends WarAutoDialogUI {
     for (const button of [this.moreBtn, this.muchMoreBtn]) button.gray = isHosted || forage >= this.ownedForage;
     this.btnGo.label = isHosted ? '停止托管' : '开始托管';
     this.btnGo.disabled = !hasInfo;
-    this.timesTxt.text = `预计可出征${this.marches}次`;
+    this.timesTxt.text = isTold(this) ? `预计可出征${this.marches}次` : '';
     this.showState();
   }
 

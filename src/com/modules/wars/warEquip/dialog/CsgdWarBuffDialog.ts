@@ -123,7 +123,9 @@ const owned = (typeId: number) => GoodsManager.instance.GetGoodsNumByTypeId(type
 
 /** Many cities weaken their holders, and so do those without a neighbour. */
 function burdens(): string {
-  const { city_num = 0, occ_attrs = [], alone_buff = [] } = wars().of().buffs ?? {};
+  const { buffs } = wars().of();
+  if (!buffs) return '';
+  const { city_num, occ_attrs, alone_buff } = buffs;
   const lossOf = ([attack = 0, defence = 0]: readonly number[]) =>
     `攻击 -${attack / percent}% 防御 -${defence / percent}%`;
   const alone = alone_buff.map(
