@@ -1,6 +1,7 @@
 import { engine } from '#engine/Engine';
 import { commandIdOf, type Message } from './codec.ts';
 import { answerClass } from './messageRegistry.ts';
+import { newsOfSpendings } from './Spendings.ts';
 
 interface Waiting {
   readonly question: Message;
@@ -27,13 +28,14 @@ export class Unanswered {
   }
 
   /**
-   * A message has come; answers come in the order of the questions. What was sent before `answeredUntil` has reached the
-   * server, and gets no answer any more. Tells whether a question has ended.
+   * A message has come; answers come in the order of the questions, and a refusal doesn't say what it refuses. What was sent
+   * before `answeredUntil` has reached the server, and gets no answer any more. Tells whether a question has ended.
    */
   hear(command: number, answeredUntil: number): boolean {
     if (this.waiting.length === 0) return false;
     const answered = this.waiting.find((one) => one.command === command)?.words;
-    const isOver = ({ words, sentAt }: Waiting) => words === answered || sentAt < answeredUntil;
+    const isRefusal = command === newsOfSpendings.refusal;
+    const isOver = ({ words, sentAt }: Waiting) => isRefusal || words === answered || sentAt < answeredUntil;
     const ended = this.waiting.filter(isOver);
     for (const { question } of ended) this.answered.add(question);
     this.waiting = this.waiting.filter((one) => !isOver(one));

@@ -385,12 +385,14 @@ test('the book names the first team to beat a boss also when the answer comes la
   const open = () => game.raise(ModuleCommand.OPEN_CROSS_BOOK_DIALOG, 1);
   open();
   const lineup_list = [...teamBoss().firstpassinfo!.values()].filter((team) => team !== null);
+  const { texts: known } = game;
   game.closeDialogs();
   teamBoss().firstpassinfo = null;
   game.server.answer(m_team_boss_operate_tos, () => []);
   open();
-  expect(game.texts).toContain('本服暂无队伍通关');
+  expect(game.texts).not.toEqual(known);
+  expect(game.texts).not.toContain('本服暂无队伍通关');
   game.server.push(new m_team_boss_look_lineup_toc({ lineup_list }));
   game.stage.wait(100);
-  expect(game.texts).not.toContain('本服暂无队伍通关');
+  expect(game.texts).toEqual(known);
 });

@@ -1,4 +1,5 @@
 import { UrlConfig } from '#core/UrlConfig';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyApplyListPanelUI } from '#res/family/FamilyApplyListPanelUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -33,7 +34,7 @@ export class FamilyApplyListDialog extends FamilyApplyListPanelUI {
   }
 
   override onOpen(): void {
-    FamilyDataCenter.instance.m_family_apply_list_tos();
+    if (DataCenter.myFamilyId > 0) FamilyDataCenter.instance.m_family_apply_list_tos();
     this.Refresh();
   }
 
