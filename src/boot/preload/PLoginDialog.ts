@@ -219,8 +219,7 @@ export class PLoginDialog extends PBaseDialog {
     const { server, serverId } = this.servers;
     const account = this.account.text.trim();
     if (!this.agreeBox.isAgreed && !GlobalConfig.IsDebug) return '请先阅读并同意服务协议';
-    // Platforms write these for an account that they don't know.
-    if (['', 'null', 'undefined'].includes(account)) return '登录帐号不能为空';
+    if (!isKnown(account)) return '登录帐号不能为空';
     if (!server || !Number.isInteger(serverId) || serverId <= 0) return '请选择服务器';
     return reasonForClosed(server);
   }
@@ -267,15 +266,19 @@ export class PLoginDialog extends PBaseDialog {
   }
 
   private onSdkLogin(user: SdkUser): void {
+    const account = String((host.isWeixinMiniGame ? user.mUid : user.unionUserId) ?? '').trim();
+    if (!isKnown(account)) {
+      // Whoever has left the platform's window finds the way back to it.
+      this.sdkButton.visible = !this.loginButton.visible;
+      return;
+    }
     if (host.isWeixinMiniGame) {
       GlobalConfig.wx_openId = user.openid ?? '';
       GlobalConfig.token = user.token ?? '';
     } else {
       PDataCenter.age = user.unionage ?? 0;
     }
-    const account = (host.isWeixinMiniGame ? user.mUid : user.unionUserId) ?? '';
-    PDataCenter.loginaccount = account;
-    this.account.text = account.trim();
+    PDataCenter.loginaccount = this.account.text = account;
     this.accountField.visible = this.sdkButton.visible = false;
     this.loginButton.visible = true;
     this.agreeBox.accountCame(GlobalConfig.privacy_checked);
@@ -314,6 +317,9 @@ function soundTap({ target }: StageEvent): void {
 
 const answersTap = (node: Sprite | null): boolean =>
   node !== null && node !== engine.stage && (node.hasListener(EventType.CLICK) || answersTap(node.parent));
+
+/** Platforms write these for an account that they don't know. */
+const isKnown = (account: string) => !['', 'null', 'undefined'].includes(account);
 
 /** Whether a platform signs players in. Pages know theirs already. */
 function hasSdk(): boolean {

@@ -24,6 +24,7 @@ import { arrive, FakeContent } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
 import { visibleIn } from '#test/visible';
 import { Toast } from '#ui/Toast';
+import { SdkManager } from '../sdk/SdkManager.ts';
 import { PDataCenter } from './PDataCenter.ts';
 import { PGameUseDialog } from './PGameUseDialog.ts';
 import { PLoginDialog } from './PLoginDialog.ts';
@@ -345,6 +346,24 @@ test.each<[string, string, string, unknown[]]>([
   engine.stage.event(PModuleCommand.LOGIN_SUCCESS, { unionUserId: 'lord' });
   expect([connected, toasts]).toEqual([expected, []]);
 });
+
+test.each([{}, { unionUserId: 'null' }])(
+  'whoever has left the window of his platform can sign in there again: %j',
+  async (user) => {
+    Object.assign(GlobalConfig, { PlatName: 'store', Iswkwebview: true, privacy_checked: true });
+    const signIn = vi.spyOn(SdkManager.instance, 'login').mockImplementation(() => {});
+    await openLogin();
+    play.wait(6000);
+    engine.stage.event(PModuleCommand.LOGIN_SUCCESS, user);
+    signIn.mockClear();
+    tap('进入游戏');
+    expect([signIn.mock.calls, toasts]).toEqual([[[SdkManager.SDK_LOGIN_TYPE_MANUAL_LOGIN]], []]);
+    engine.stage.event(PModuleCommand.LOGIN_SUCCESS, { unionUserId: 'lord' });
+    startGame();
+    tap('进入游戏');
+    expect(connected).toEqual([['ws://update:81', 'lord', 60]]);
+  },
+);
 
 function server(changes: Partial<ServerRecord> = {}): ServerRecord {
   const plain = { name: 'S12区', serverId: 7, ip: 'game', port: '1', status: SelectServerDataCenter.STATE_NORMAL };

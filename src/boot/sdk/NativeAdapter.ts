@@ -53,7 +53,7 @@ export class NativeAdapter extends SdkBaseAdapter {
 export function readUser(answer: string, onUser: OnUser, onFail: (reason: unknown) => void): void {
   let user: unknown;
   try {
-    user = JSON.parse(answer);
+    user = Object(JSON.parse(answer));
   } catch {
     // The text may hold the player's token: it is not repeated.
     onFail('The answer to the login is no JSON');
