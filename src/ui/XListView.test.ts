@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { engine } from '#engine/Engine';
 import { Box } from '#engine/ui/Box';
 import { startStage, type TestStage } from '#test/harness';
 import { DefaultLayoutManager } from './DefaultLayoutManager.ts';
@@ -105,4 +106,15 @@ test('columns stack on their own', () => {
   list.array = ['a100', 'b50', 'c20', 'd20'];
   play.frame();
   expect(seen()).toEqual(['a100@0,0', 'b50@150,0', 'd20@150,55', 'c20@0,105']);
+});
+
+test('a tap counts although something changes under the finger', () => {
+  const rows = ['a100', 'b100', 'c100'];
+  list.array = rows;
+  play.frame();
+  engine.pointer.down(50, 50, 0, true);
+  list.array = rows;
+  play.frame();
+  engine.pointer.up(50, 50);
+  expect(clicked).toEqual(['a1000']);
 });

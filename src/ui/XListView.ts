@@ -147,7 +147,7 @@ export class XListView extends Panel {
   }
 
   private bind(helper: XViewHelper): void {
-    const view = this._viewCache.get(helper.getViewType())?.pop() ?? this.createItemView(helper);
+    const view = this._viewCache.get(helper.getViewType())?.shift() ?? this.createItemView(helper);
     helper.bindView(view);
     view.name = this.viewNames.get(view)! + helper.index;
   }
