@@ -87,6 +87,17 @@ test('a refused move leaves no fight behind', () => {
   expect([sent(game, m_fight_start_tos), maze().battleState]).toEqual([[], null]);
 });
 
+test('whoever turns to his heroes on the way to a fight is asked again', () => {
+  const game = enter();
+  game.tap(itemAt(game, 3).clickbox);
+  game.tapOn('挑 战');
+  game.raise(ModuleCommand.OPEN_MAZE_HERO_DIALOG, 0);
+  game.stage.wait(2000);
+  game.findAll(MazeHeroDialog)[0]!.close();
+  game.tap(itemAt(game, 3).clickbox);
+  expect([game.findAll(MazeFightDialog).length, sent(game, m_fight_start_tos)]).toEqual([1, []]);
+});
+
 test('the dead are replaced before a fight, and one guest may join', () => {
   const game = enter((game) => {
     journeyOf(game.player).health.set(HeroDataCenter.instance.hero_list[0]!.hero_id, 0);

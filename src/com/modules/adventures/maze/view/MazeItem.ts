@@ -131,7 +131,11 @@ export class MazeItem extends MazeItemUI {
 
   /** What waits there isn't shown to a player who has turned to something else, nor over the result of a fight or a sweep. */
   private comeBack(): void {
-    if (isCovered(this) || maze().isSweep) return;
+    if (isCovered(this) || maze().isSweep) {
+      // Nor does he fight when he comes back, before he has asked for it again.
+      maze().battleState = null;
+      return;
+    }
     if (isResultOpen()) this.timer.once(returnMs, this, this.comeBack);
     else this.enter();
   }
