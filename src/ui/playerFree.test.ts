@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
-import { m_random_pvp_logs_toc } from '#modules/contests/randomPvP/randomPvPMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { m_hero_skin_active_toc } from '#modules/heroes/heroSkin/heroSkinMessages';
 import { askForHeroes } from '#modules/wars/wars/askForHeroes';
 import { useDemoWorld } from '#test/demoGame';
 import { openDialogs } from '#test/openPages';
@@ -14,34 +15,35 @@ import { TipsUtil } from './TipsUtil.ts';
 import { tipsHooks } from './tipsHooks.ts';
 
 const demo = useDemoWorld();
-const news = new m_random_pvp_logs_toc({});
+/** The player has a new look for a hero. */
+const newSkin = () => new m_hero_skin_active_toc({ skin_id: [...ConfigManager.cfg_hero_skinCache.keys()][0]! });
 const names = () => openDialogs().map(({ name }) => name);
 
 test('what the server tells by itself comes when the player is free, once; what he has asked for comes at once', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
   game.stage.wait(1000);
-  for (let times = 0; times < 2; times++) game.server.push(news);
+  for (let times = 0; times < 2; times++) game.server.push(newSkin());
   game.stage.wait(1000);
   expect(names()).toEqual(['BagDialog']);
   game.closeDialogs();
   game.stage.wait(1000);
-  expect(names()).toEqual(['RandomPvPLogsDialog']);
+  expect(names()).toEqual(['HeroSkinActiviteDialog']);
   game.closeDialogs();
   game.stage.wait(1000);
   expect(names()).toEqual([]);
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
-  game.answer(news);
-  expect(names()).toEqual(['BagDialog', 'RandomPvPLogsDialog']);
+  game.answer(newSkin());
+  expect(names()).toEqual(['BagDialog', 'HeroSkinActiviteDialog']);
 });
 
 test('whoever opens by himself what waits for him sees it at once, and not again', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
   game.stage.wait(1000);
-  game.server.push(news);
-  game.raise(ModuleCommand.OPEN_RANDOM_PVP_LOGS_DIALOG, { logs: [] });
-  expect(names()).toEqual(['BagDialog', 'RandomPvPLogsDialog']);
+  game.server.push(newSkin());
+  game.raise(ModuleCommand.OPEN_HERO_SKIN_ACTIVITE_DIALOG, newSkin());
+  expect(names()).toEqual(['BagDialog', 'HeroSkinActiviteDialog']);
   game.closeDialogs();
   game.stage.wait(1000);
   expect(names()).toEqual([]);
