@@ -5,6 +5,7 @@ import { m_role_level_up_toc } from '#modules/people/role/roleMessages';
 import type { Player } from '../server/World.ts';
 import { type Price, refund, stacksOf, summed } from './costs.ts';
 import { chipOfWeapon, chipsPerWeapon, lordKinds, lordPiece } from './gear/lordItems.ts';
+import { equipment } from './items/itemTypes.ts';
 import { change, expFor, roleOf } from './role.ts';
 
 const [expCode, vipCode] = [1, 12];
@@ -12,8 +13,9 @@ const [expCode, vipCode] = [1, 12];
 /** The levels of the role with which its first VIP levels come. */
 export const vipBringers = [1, 15, 20, 25, 30, 45, 60];
 
-/** The lord's first piece of equipment and his first divine weapon come with the levels that open their pages. */
+/** The first pieces for a hero, for his lord, and the first divine weapon come with the levels that open their pages. */
 const firstPieces = new Map<number, readonly Price[]>([
+  [5, equipment.slice(0, 4).map(({ type_id }): Price => [type_id, 1])],
   [11, [[lordPiece(lordKinds[0]!, 1), 1]]],
   [12, [[chipOfWeapon(1), chipsPerWeapon]]],
 ]);

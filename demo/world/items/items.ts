@@ -81,7 +81,6 @@ class Bag {
 
 /** What newcomers find in their bag. */
 export const provisions: readonly (readonly [typeId: number, num: number])[] = [
-  ...equipment.slice(0, 4).map(({ type_id }) => [type_id, 1] as const),
   [ItemConst.ITEM_HERO_STAGE_SMALL, 30],
   [chestOfThree, 1],
 ];
