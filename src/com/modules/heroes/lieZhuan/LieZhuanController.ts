@@ -37,10 +37,12 @@ export class LieZhuanController extends BaseController {
     this.registerDialog(LieZhuanSkillUpdateDialog, ModuleCommand.OPEN_LIE_ZHUAN_SKILL_UPDATE_DIALOG);
     this.registerDialog(LieZhuanSkillShowDialog, ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SHOW_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SUCCESS_DIALOG, this, this.celebrate);
-    // A whole bag may come at once.
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, () => {
-      engine.later.add(LieZhuanDataCenter.instance, LieZhuanDataCenter.instance.updateRed);
-    });
+    // A whole bag may come at once. Whoever has joined the player needs none of his chips for that any more.
+    for (const event of [ModuleCommand.GOODS_UPDATE, ModuleCommand.ADD_NEW_HERO]) {
+      this.addEventListener(event, this, () => {
+        engine.later.add(LieZhuanDataCenter.instance, LieZhuanDataCenter.instance.updateRed);
+      });
+    }
     this.addEventListener(ModuleCommand.OPEN_LIE_ZHUAN_ROLE_SUCCESS_DIALOG, this, this.celebrateHero);
     countAsSystemsOpen(this, () => LieZhuanDataCenter.instance.updateRed());
   }

@@ -1,12 +1,19 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numbersFrom } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_hero_book_info, p_kv } from '#core/net/sharedRecords';
+import { p_goods, p_hero, p_hero_book_info, p_kv } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { m_hero_update_list_toc } from '../hero/heroMessages.ts';
+import { LieZhuanUpdateDialog } from './dialog/LieZhuanUpdateDialog.ts';
 import { LieZhuanDataCenter } from './LieZhuanDataCenter.ts';
 import { m_hero_book_info_toc } from './lieZhuanMessages.ts';
+import { LieZhuanItem } from './view/LieZhuanItem.ts';
 
 const demo = useDemoWorld();
 const books = () => LieZhuanDataCenter.instance;
@@ -78,4 +85,44 @@ test('the red point comes with the level that opens the biographies', () => {
   RedPointMgr.ins.SetRedData(id.CHEER, id.LIE_ZHUAN, 0);
   game.raise(ModuleCommand.LEVEL_UP);
   expect([expected > 0, RedPointMgr.ins.getRedNum(id.CHEER, id.LIE_ZHUAN)]).toEqual([true, expected]);
+});
+
+test('whoever comes back from a group finds all groups where he left them', () => {
+  const game = demo.enter();
+  const rows = ConfigManager.cfg_hero_bookCache;
+  const more = numbersFrom(101, 130);
+  onTestFinished(() => {
+    for (const group_id of more) rows.delete(group_id);
+  });
+  for (const group_id of more) rows.set(group_id, { ...rows.get(1)!, group_id });
+  game.server.push(new m_hero_book_info_toc());
+  game.raise(ModuleCommand.OPEN_LIE_ZHUAN_DIALOG);
+  const titles = () => game.findAll(LieZhuanItem).map(({ titleImg }) => titleImg.skin);
+  game.stage.drag(360, 1100, 360, 300);
+  game.stage.wait(3000);
+  const before = titles();
+  expect(before).not.toContain(`${UrlConfig.LIE_ZHUAN_UI_URL}book_title_1.png`);
+  game.tap(game.findAll(LieZhuanItem)[3]);
+  game.tap(game.findAll(LieZhuanUpdateDialog)[0]!.topIns.closeBtn);
+  game.stage.wait(100);
+  expect([titles(), game.findAll(LieZhuanUpdateDialog)]).toEqual([before, []]);
+});
+
+test('a hero who joins without any chips of his lets those in the bag be used', () => {
+  const game = demo.enter();
+  const role = books()
+    .groups.filter(({ isRed }) => !isRed)
+    .flatMap(({ roleList }) => roleList)
+    .find(({ roleId }) => !HeroDataCenter.instance.getHeroByTypeId(roleId))!;
+  const { hero_chip_id: chip, compose_chip_num } = role.herobase!;
+  const red = () => RedPointMgr.ins.getRedNum(id.CHEER, id.LIE_ZHUAN);
+  game.server.push(
+    new m_goods_update_toc({ goods: [new p_goods({ id: 999_999, type_id: chip, num: compose_chip_num })] }),
+  );
+  game.stage.wait(100);
+  const before = red();
+  const hero = new p_hero({ hero_id: 9999, type_id: role.roleId, level: 1 });
+  game.server.push(new m_hero_update_list_toc({ update_type: 1, hero_list: [hero] }));
+  game.stage.wait(100);
+  expect([role.canUp, red()]).toEqual([true, before + 1]);
 });

@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
+import { Dialog } from '#engine/ui/Dialog';
 import { CommonAttrBaseItem } from '#modules/items/common/CommonAttrBaseItem';
 import { LieZhuanUpdateDialogUI } from '#res/liezhuan/LieZhuanUpdateDialogUI';
 import { turnBySwipe } from '#ui/turnBySwipe';
@@ -57,10 +58,9 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
     this.Refresh();
   }
 
-  /** The way back leads to all groups. */
-  protected override OnClickCloseBtn(): void {
-    super.OnClickCloseBtn();
-    this.dispatchEvent(ModuleCommand.OPEN_LIE_ZHUAN_DIALOG);
+  /** The way back leads to all groups. Where they are open they stay as they are: the player goes on from his place. */
+  protected override onClosed(type?: string): void {
+    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_LIE_ZHUAN_DIALOG);
   }
 
   private get group(): LieZhuanVo | null {
