@@ -25,7 +25,7 @@ export class MainSubIconView extends MainSubIconViewUI {
     const former = [...this.con.children] as MenuActivityIconView[];
     for (const view of former) view.removeSelf();
     for (const [index, icon] of [...icons].sort(act_sub_icon_sort).entries()) {
-      const view = former.pop() ?? new MenuActivityIconView(IconLayerTag.City);
+      const view = former.shift() ?? new MenuActivityIconView(IconLayerTag.City);
       view.InitInfo(icon);
       view.pos((index % columns) * cellSize, Math.floor(index / columns) * rowHeight);
       this.con.addChild(view);

@@ -3,6 +3,8 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
+import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { GuajiAutoFightDialog } from '#modules/campaign/guaJi/dialog/GuajiAutoFightDialog';
 import { AutoPass, GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
@@ -98,4 +100,17 @@ test('the reward of automatic pushing comes up by itself, but only over the idle
   game.raise(ModuleCommand.CLOSE_STRONG_DIALOG);
   game.stage.wait(1000);
   expect(isOffered()).toBe(true);
+});
+
+test('a tap on an event counts although others come or go meanwhile', () => {
+  const game = enterCity();
+  const icons = () => game.findAll(MenuActivityIconView);
+  game.tap(icons().find(({ cfg }) => cfg?.id === GENG_DUO)!);
+  const icon = icons().find(({ cfg }) => cfg?.id === VIP_BOSS_10)!;
+  const { x, y } = icon.localToGlobal(new Point(50, 50));
+  const goTo = vi.spyOn(SystemAccess, 'gotoSystemPanel').mockReturnValue(true);
+  engine.pointer.down(x, y, 0, true);
+  game.raise(ModuleCommand.SET_ICON_LIST);
+  engine.pointer.up(x, y);
+  expect(goTo.mock.calls).toEqual([[String(VIP_BOSS_10)]]);
 });
