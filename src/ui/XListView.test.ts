@@ -118,3 +118,19 @@ test('a tap counts although something changes under the finger', () => {
   engine.pointer.up(50, 50);
   expect(clicked).toEqual(['a1000']);
 });
+
+test('the mark at the side tells how far the reader is, also before the end is known', () => {
+  list.vScrollBarSkin = 'mark.png';
+  const mark = list.vScrollBar.getChildAt(0)!;
+  const places = [0, 350, 100_000].map((value) => {
+    if (value === 0) list.array = Array.from({ length: 10 }, () => 'm95');
+    list.vScrollBar.value = value;
+    play.frame();
+    return [mark.y, mark.y + mark.height].map((y) => Math.round(y / 10));
+  });
+  expect(places).toEqual([
+    [0, 9],
+    [11, 20],
+    [21, 30],
+  ]);
+});

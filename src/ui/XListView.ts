@@ -187,6 +187,11 @@ export class XListView extends Panel {
     return Math.max(this.minValue, this.end - this.height);
   }
 
+  /** Of all entries: those without a place are taken to be like the others. */
+  private get likelyHeight(): number {
+    return this.placed > 0 ? ((this.end - this.minValue) * this._itemHelperList.length) / this.placed : 0;
+  }
+
   private get minValue(): number {
     const first = this._itemHelperList[0];
     return first && first.index > 0 ? first.y : 0;
@@ -216,7 +221,11 @@ export class XListView extends Panel {
   /** Brings the range up to date; the entries tell it, not the views. */
   override refresh(): void {
     // The panel asks for it before there are entries.
-    if (this._itemHelperList) this.vScrollBar.setRange(this.minValue, this.maxValue);
+    if (!this._itemHelperList) return;
+    const { vScrollBar, minValue, height, likelyHeight } = this;
+    vScrollBar.likelyMax = minValue + Math.max(0, likelyHeight - height);
+    vScrollBar.thumbPercent = height / likelyHeight;
+    vScrollBar.setRange(minValue, this.maxValue);
   }
 
   protected override sizeChanged(): void {

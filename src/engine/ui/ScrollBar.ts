@@ -43,6 +43,9 @@ export abstract class ScrollBar extends Box {
    */
   hackertemp: Rectangle | null = null;
 
+  /** Where the end will be as far as can be told, for the mark to be drawn, while `max` leaves it open. */
+  likelyMax = Number.POSITIVE_INFINITY;
+
   private _min = 0;
   private _max = 0;
   private _value = 0;
@@ -243,10 +246,14 @@ export abstract class ScrollBar extends Box {
     return Math.min(this.length, Math.max(smallestThumb, this.length * this._thumbPercent));
   }
 
+  private get shownRange(): number {
+    return Math.min(this._max, this.likelyMax) - this._min;
+  }
+
   private placeThumb(): void {
     const { _thumb: thumb, thumbLength } = this;
-    const range = this._max - this._min;
-    const share = range > 0 ? (this.inRange(this._value) - this._min) / range : 0;
+    const { shownRange: range } = this;
+    const share = range > 0 ? Math.min(1, (this.inRange(this._value) - this._min) / range) : 0;
     const start = share * (this.length - thumbLength);
     if (this.isMarked) this.drawLine(start, range > 0 && !thumb?.skin ? thumbLength : 0);
     if (!thumb) return;
@@ -287,7 +294,7 @@ export abstract class ScrollBar extends Box {
 
   private dragThumb(): void {
     const free = this.length - this.thumbLength;
-    if (free > 0 && this.canDrag) this.motion.drag(this.fingerPlace, -(this._max - this._min) / free);
+    if (free > 0 && this.canDrag) this.motion.drag(this.fingerPlace, -this.shownRange / free);
   }
 
   override destroy(destroyChild = true): void {
