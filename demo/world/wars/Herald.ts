@@ -14,6 +14,7 @@ import {
   p_war_pos,
   p_wars_txt_log,
 } from '#modules/wars/wars/warsMessages';
+import { remark } from '../refusal.ts';
 import type { Army, Leader } from './Army.ts';
 import type { OwnTeams } from './OwnTeams.ts';
 import { campInfo, campUpdate, fightOf, marcherOf, shortCity, walkOf } from './records.ts';
@@ -38,6 +39,7 @@ const [everyone, newAttackers, more] = [1, 2, 3];
 const outcomes = { [Side.Attackers]: { won: 1, lost: 2 }, [Side.Defenders]: { won: 4, lost: 3 } };
 
 const [killed, sent] = [2, 3];
+const teamNames = '一二三四五六';
 const mostDeeds = 30;
 const secondsToReadResult = 2;
 
@@ -231,6 +233,11 @@ export class Herald implements WarNews {
   onFall(siege: Siege, loser: Army): void {
     if (!this.isOwn(loser)) return;
     this.news.push(new m_wars_city_death_toc({ war_type: this.war.type, city_id: siege.city }));
+    if (this.watched === siege.city) return;
+    // Whoever looks elsewhere would only find his army gone.
+    const { attacker, defender } = this.war.pastDuels.at(-1)!;
+    const { leader } = attacker === loser ? defender : attacker;
+    this.news.push(remark(`队伍${teamNames[loser.team - 1]}败于${leader.role_name || '守军'}，已阵亡`));
   }
 
   /** What the player's armies did in the fight; nothing when they weren't in it. */
