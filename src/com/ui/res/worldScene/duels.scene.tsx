@@ -41,7 +41,7 @@ export const WorldScenePkLogItem = (
     <TextButton name="playBtn" size="small" label="回 放" centerX={-62} bottom={36} width={112} />
     <TextButton name="shareBtn" size="small" label="分 享" centerX={62} bottom={36} width={112} />
     <Label name="timeTxt" style="note" centerX={0} bottom={8} />
-    <Box name="shareBox" width={150} height={140} right={20} bottom={12} visible={false}>
+    <Box name="shareBox" width={150} height={140} right={20} bottom={36} visible={false}>
       <NightPanel {...fill} mouseEnabled />
       <TextButton name="btnWorld" size="small" label="世 界" centerX={0} top={14} width={120} />
       <TextButton name="btnFamily" size="small" label="军 团" centerX={0} bottom={14} width={120} />
