@@ -111,7 +111,7 @@ function holdersFor(player: Player, pass: number, own: readonly Combatant[]): Co
   const first = comers.get(pass)!;
   const growth = (key: 'hp' | 'attack') => Math.max(1, sumOf(first, key) / opponentsOfResisters[key]);
   const [life, attack] = [growth('hp'), growth('attack')];
-  const level = Math.max(trainingOfResisters, Math.round(sumOf(first, 'level') / first.length));
+  const level = Math.max(trainingOfResisters, Math.round(sumOf(first, 'level') / Math.max(1, first.length)));
   return holders.map((one) => ({
     ...{ ...one, level },
     hp: Math.round(life * one.hp),
