@@ -13,6 +13,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ChatDialog } from '#modules/people/chat/dialog/ChatDialog';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { GuideEnd } from '#modules/start/guide/GuideTipIns';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
@@ -376,6 +377,19 @@ test('a staged battle rests while the guide speaks, and ends with the city taken
   expect(game.texts).toEqual(expect.arrayContaining(['进攻 3', '防守 0']));
   expect(game.server.requests.some((request) => request instanceof m_wars_city_in_tos)).toBe(false);
   DispatchManager.removeEventListener(ModuleCommand.WAR_GUIDE_STOP, stops, onStop);
+  GuideMgr.ins.curGuideId = 0;
+  game.closeDialogs();
+});
+
+test('who leaves the tutorial before its battle sees only how that ends', () => {
+  const game = demo.enter();
+  GuideMgr.ins.curGuideId = GuideConst.warId;
+  GuideConst.setWarType();
+  game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { ...city, isStaged: true });
+  GuideMgr.ins.curGuideId = GuideConst.warOpenUIid;
+  GuideMgr.ins.endGuide(GuideConst.warOpenUIid, GuideEnd.Skipped);
+  game.stage.wait(6000);
+  expect([game.findAll(WarEndDialog).length, game.findAll(ArmyItem).length]).toEqual([1, 0]);
   GuideMgr.ins.curGuideId = 0;
   game.closeDialogs();
 });

@@ -160,14 +160,20 @@ export class WarFightDialog extends WarFightDialogUI {
     this.setCamp(camp);
     this.leftNameTxt.text = GuideConst.warLeftName;
     this.rightNameTxt.text = GuideConst.warRightName;
-    this.addEventListener(ModuleCommand.WAR_START_GUIDE, this, (variant: number) => {
+    const start = (variant: number) => {
       camp.declare_end_time = roleState.serverTimeSeconds + stagedSeconds;
       battle?.end();
       battle = new StagedBattle(this.field, variant);
-    });
+    };
+    this.addEventListener(ModuleCommand.WAR_START_GUIDE, this, start);
     this.addEventListener(ModuleCommand.WAR_NEXT_GUIDE, this, (end) => {
-      if (end) battle?.end();
-      else battle?.resume();
+      if (!end) {
+        battle?.resume();
+        return;
+      }
+      battle?.end();
+      // The player may have left the very guide whose end begins the battle.
+      this.removeEventListener(ModuleCommand.WAR_START_GUIDE, this, start);
     });
     this.addEventListener(ModuleCommand.WAR_ARMY_NUMBER_GUIDE, this, (lf_rest_num: number, rt_rest_num: number) => {
       Object.assign(camp, { lf_rest_num, rt_rest_num });
