@@ -1,6 +1,7 @@
 import { textColor } from '#core/util/palette';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { OtherRankRewardViewUI } from '#res/rank/OtherRankRewardViewUI';
+import { isTold } from '#ui/questions';
 import { UIList } from '#ui/UIList';
 import type { AnyItemView } from '#ui/UIListItemData';
 import { OtherRankRewardItem } from './OtherRankRewardItem.ts';
@@ -34,10 +35,11 @@ export abstract class PlaceRewardsView extends OtherRankRewardViewUI {
   /** Place 0 is none. `value` says by what the player is ranked. */
   protected showRewards(bands: readonly Band[], place: number, value: string): void {
     const own = bands.findLast(({ min_rank, max_rank }) => min_rank <= place && place <= max_rank);
-    this.labRank.text = place > 0 ? String(place) : '未上榜';
+    const isKnown = isTold(this);
+    this.labRank.text = place > 0 ? String(place) : isKnown ? '未上榜' : '';
     this.labValue.text = value;
     this.bands.array = bands;
     this.own.array = own ? GoodsVO.parseRewards(own) : [];
-    this.noneTxt.visible = !own;
+    this.noneTxt.visible = !own && isKnown;
   }
 }

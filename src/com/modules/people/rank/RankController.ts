@@ -33,9 +33,8 @@ export class RankController extends BaseController {
 
   private onList(answer: m_ranking_list_toc): void {
     const ranks = RankDataCenter.instance;
-    const { rank_key: key, ranking_list: rows, self_ranking } = answer;
+    const { rank_key: key, ranking_list: rows } = answer;
     if (RankKeys.isRefreshData(key)) answer.ranking_list = ranks.checkInRank(key, rows);
-    if (key === RankKeys.RANK_KEY_CLIMB_TOWER) ranks.climbTowerRank = Math.max(0, self_ranking);
     this.dispatchEvent(ModuleCommand.UPDATE_RANK_LIST_DIALOG, ranks.setRankData(answer));
   }
 

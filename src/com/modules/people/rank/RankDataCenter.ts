@@ -20,8 +20,6 @@ export class RankDataCenter {
     return perRole(RankDataCenter);
   }
 
-  /** The player's place in the trial tower this week; 0 while unranked or unknown. */
-  climbTowerRank = 0;
   /** What the tiers of damage to the world boss still bring, as the server last told it. */
   worldBossSumReward: readonly p_kv[] = [];
   /** By key and server type. Each list stays the same object when a newer one comes. */

@@ -25,6 +25,7 @@ import { RankController } from './RankController.ts';
 import { RankDataCenter } from './RankDataCenter.ts';
 import { RankItemVO } from './RankItemVO.ts';
 import { m_ranking_list_toc, m_ranking_list_tos, m_ranking_simple_toc, p_rank_simple } from './rankMessages.ts';
+import { OtherRankRewardView } from './view/OtherRankRewardView.ts';
 import { RankBaseItem } from './view/RankBaseItem.ts';
 import { RankListItem } from './view/RankListItem.ts';
 import { WorldBossRankListItem } from './view/WorldBossRankListItem.ts';
@@ -129,6 +130,20 @@ test('tabs ask for their lists once, and show no other', () => {
 
   game.tapOn('周奖励');
   expect(game.texts).toEqual(expect.arrayContaining(['未上榜', '4 ~ 10']));
+});
+
+test('what a place brings shows as soon as the player’s own is known, and denies nothing before', () => {
+  const game = demo.enter();
+  game.server.answer(m_ranking_list_tos, ({ rank_key }) => listOf(rank_key, [], { self_ranking: 5 }));
+  game.server.delayMs = 60_000;
+  game.raise(ModuleCommand.OPEN_RANK_LIST_DIALOG, RANK_KEY_CLIMB_TOWER);
+  game.tapOn('周奖励');
+  const [{ labRank, noneTxt }] = game.findAll(OtherRankRewardView) as [OtherRankRewardView];
+  const shown = () => [labRank.text, noneTxt.visible];
+  expect(shown()).toEqual(['', false]);
+  game.server.finish();
+  game.stage.wait(100);
+  expect(shown()).toEqual(['5', false]);
 });
 
 test('an empty list says so', () => {

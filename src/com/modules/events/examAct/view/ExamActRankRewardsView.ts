@@ -14,7 +14,7 @@ export class ExamActRankRewardsView extends PlaceRewardsView {
     return ExamActRankRewardsItem;
   }
 
-  override onOpen(): void {
+  protected override Refresh(): void {
     const { sum_time = 0 } = ExamActDataCenter.instance.m_activity_exam_list_toc ?? {};
     const place = RankDataCenter.instance.getMyRankByID(key);
     this.showRewards(

@@ -11,7 +11,7 @@ export class HeroActLotteryRankRewardView extends PlaceRewardsView {
     this.rankVO = rankVO;
   }
 
-  override onOpen(): void {
+  protected override Refresh(): void {
     const { rewards_id, rank_score } = HeroActDataCenter.instance.lotteryVO;
     const bands = HeroActDataCenter.instance.getCfgRankRewardList(RankKeys.RANK_KEY_HERO_ACT_LOTTERY, rewards_id);
     this.showRewards(bands, this.rankVO.self_ranking, `我的积分：${rank_score}`);

@@ -12,7 +12,7 @@ export class HeroActPassRankRewardView extends PlaceRewardsView {
     this.rankVO = rankVO;
   }
 
-  override onOpen(): void {
+  protected override Refresh(): void {
     const { rewards_id, max_hurt } = HeroActDataCenter.instance.heroActPassVO;
     const bands = HeroActDataCenter.instance.getCfgRankRewardList(RankKeys.RANK_KEY_HERO_ACT_HURT, rewards_id);
     this.showRewards(bands, this.rankVO.self_ranking, `最高伤害：${StringUtil.numberToString(max_hurt)}`);

@@ -3,12 +3,14 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { PlaceRewardsView } from '../PlaceRewardsView.ts';
 import { RankDataCenter } from '../RankDataCenter.ts';
 
+const { RANK_KEY_CLIMB_TOWER: key } = RankKeys;
+
 /** What the week in the trial tower brings. */
 export class OtherRankRewardView extends PlaceRewardsView {
-  override onOpen(): void {
+  protected override Refresh(): void {
     const { instance: ranks } = RankDataCenter;
-    const bands = ConfigManager.cfg_rank_rewardsCache.get(RankKeys.RANK_KEY_CLIMB_TOWER) ?? [];
-    const stars = ranks.replaceMyData(RankKeys.RANK_KEY_CLIMB_TOWER) ?? 0;
-    this.showRewards(bands, ranks.climbTowerRank, `本周星数：${stars}`);
+    const bands = ConfigManager.cfg_rank_rewardsCache.get(key) ?? [];
+    const place = ranks.getRankVoByID(key)?.self_ranking ?? 0;
+    this.showRewards(bands, place, `本周星数：${ranks.replaceMyData(key) ?? 0}`);
   }
 }
