@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
+import { EventType } from '#engine/core/EventType';
 import type { Method } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { engine } from '#engine/Engine';
@@ -96,6 +97,8 @@ export class AlertDialog extends alertDialogUI {
 
   override onOpen(options: AlertOptions): void {
     this.options = options;
+    // Whoever has left a screen isn't asked about it any more.
+    this.asker?.on(EventType.CLOSE, this, () => this.close());
     // A finger that was tapping where the answers are hasn't read the question.
     engine.pointer.ignoreLateTaps(restMs);
     this.mouseThrough = false;
@@ -120,6 +123,11 @@ export class AlertDialog extends alertDialogUI {
     const question = { caller, content, title, okCall, cancelCall, args, btnType, okName, cancelName };
     this.options = { ...this.options, ...question };
     this.fill();
+  }
+
+  private get asker(): Dialog | null {
+    const caller = this.options?.caller;
+    return caller instanceof Dialog ? caller : null;
   }
 
   private fill(): void {
@@ -265,6 +273,7 @@ export class AlertDialog extends alertDialogUI {
   }
 
   protected override onClose(): void {
+    this.asker?.offAllCaller(this);
     this.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [false, this.guideName]);
   }
 }

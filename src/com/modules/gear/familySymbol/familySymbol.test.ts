@@ -119,6 +119,17 @@ test('whoever has kept what a roll brought isn’t asked about it again, even if
   expect(result!.destroyed).toBe(true);
 });
 
+test('whoever leaves before he hears that it is kept isn’t asked about it any more either', () => {
+  const game = enter('洗 炼', '洗 炼');
+  const [result] = game.findAll(SymbolShiftDialog);
+  game.server.delayMs = 60_000;
+  game.stage.tap(result!.btnShift);
+  dialogs.clickOutside();
+  expect(game.texts).toContain('当前洗炼属性高于原有属性，是否放弃当前新属性？');
+  game.server.finish();
+  expect(game.texts).not.toContain('当前洗炼属性高于原有属性，是否放弃当前新属性？');
+});
+
 test('what a roll has brought stays as it was, also when the tables have changed since', () => {
   enter();
   const one = { key: 20_000 + attack, val: 123, three: 987_654 };
