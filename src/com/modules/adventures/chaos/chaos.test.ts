@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { p_item } from '#core/net/sharedRecords';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
@@ -224,5 +225,17 @@ test('whoever prepares a fight as the period ends comes back to the chapters', (
   game.server.push(new m_chaos_copy_info_toc({ cur_level, cur_pass: 1001, cur_rule_id, cur_buff_id, end_time }));
   expect(screens(game)).toContain('ChaosFightDialog');
   game.stage.wait(7000);
+  expect(screens(game)).toEqual(['ChaosChapterDialog']);
+});
+
+test('whoever has slept over the end of the period comes back to the chapters, too', () => {
+  const game = demo.enter();
+  goToPass(game);
+  game.stage.wait(1000);
+  const next = new m_chaos_copy_info_toc({ cur_level: 4, cur_pass: 1001, end_time: chaos().chaosCopyInfo!.end_time + 9 });
+  game.server.answer(m_chaos_copy_info_tos, () => next);
+  const server_time = chaos().chaosCopyInfo!.end_time + 1;
+  game.server.push(new m_system_heartbeat_toc({ server_time }));
+  game.stage.wait(2000);
   expect(screens(game)).toEqual(['ChaosChapterDialog']);
 });
