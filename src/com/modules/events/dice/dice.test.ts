@@ -4,7 +4,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { p_item } from '#core/net/sharedRecords';
+import { p_item, p_kv } from '#core/net/sharedRecords';
 import { HeroInfoMaxLvDialog } from '#modules/heroes/hero/dialog/HeroInfoMaxLvDialog';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -204,6 +204,12 @@ test('spoils go onto a place by a tap and a yes; places change when the server s
   game.tapOn('确 认');
   expect(asked(game, m_dice_spoil_op_tos)).toMatchObject([{ to_sn_id: place.data!.sn }]);
   expect(bag()).toBe(before - 1);
+  // Another one like it would only take its place.
+  dice.spoils!.bag_info.push(new p_kv({ key: place.data!.equips.at(-1)!, val: 1 }));
+  game.raise(ModuleCommand.DICE_SPOIL_INFO_TOC);
+  game.tapOn('的卢');
+  expect(game.texts).toContain('该位置已有相同道具');
+  expect(game.texts).not.toContain('是否确定使用?');
   const [first, second] = [1, 4].map((sn) => dice.spoils!.hero_equips.find((place) => place.sn === sn)!.equips);
   dice.swap(1, 4);
   game.stage.wait(400);

@@ -137,6 +137,11 @@ export class LimitTimeLineUpDiceDialog extends LimitTimeLineUpDiceDialogUI {
     }
     if (!spoil || (spoil.kind === ITEM_KIND_RIDE_SKILL && !this.suits(spoil, place))) return;
     const replaced = itemOn(place, spoil.kind)?.type_id ?? 0;
+    // What is replaced is lost: the player would give one away.
+    if (replaced === spoil.typeId) {
+      TipsUtil.showTips('该位置已有相同道具');
+      return;
+    }
     const use = () => this.use(spoil.typeId, replaced);
     const skill = itemOn(place, ITEM_KIND_RIDE_SKILL);
     const question = '该布阵位置的坐骑技能对新武将的职业无效，上阵后坐骑技能将失效，是否确定上阵';
