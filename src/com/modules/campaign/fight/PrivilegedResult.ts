@@ -43,10 +43,7 @@ export class PrivilegedResult {
     const raised = GlobalConfig.showRecharge ? privilegedReward(this.type, won) : null;
     if (!raised) return;
     const { privilege, goods } = raised;
-    const count = privilege.bonusOf(goods.num);
-    // Part of a single piece is nothing.
-    if (count === 0) return;
-    const bonus = `【${goods.name}x${count}】`;
+    const bonus = `【${goods.name}x${privilege.bonusOf(goods.num)}】`;
     this.isPuttingAside = !privilege.isActivate;
     this.screen.showPrivilege.innerHTML = privilege.isActivate
       ? `特权提升获得：${bonus}(已激活)`

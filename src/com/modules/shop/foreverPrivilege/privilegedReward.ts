@@ -11,5 +11,6 @@ export interface PrivilegedReward {
 export function privilegedReward(type: number, rewards: readonly GoodsVO[]): PrivilegedReward | null {
   const privilege = ForeverPrivilegeDataCenter.instance.getInfoVo(type);
   const goods = rewards.findLast(({ typeId }) => typeId === privilege?.bonusItem);
-  return privilege && goods ? { privilege, goods } : null;
+  // Part of a single piece is nothing.
+  return privilege && goods && privilege.raised(goods.num) > goods.num ? { privilege, goods } : null;
 }
