@@ -63,9 +63,9 @@ function tabsWith(param: WelfareParam | null): UITabData[] {
   const tabs = [
     pictureTab(KEY_WELFARE_SIGN, '每日签到', param, WelfareSignInView, 139, WELFARE),
     pictureTab(KEY_WELFARE_CDKEY, 'CDKEY', null, ExchangeCDKEYView, 150, WELFARE),
-    pictureTab(BAI_CHOU, '每日百抽', null, TimeActBaiChouView, 217, WELFARE),
+    pictureTab(BAI_CHOU, '每日百抽', null, TimeActBaiChouView, 194, WELFARE),
     ...(GlobalConfig.showRecharge ? forMoney : []),
-    pictureTab(CROSS_TEAM, '魔将首通', null, welfareHooks.firstPassPage(), 218, WELFARE),
+    pictureTab(CROSS_TEAM, '魔将首通', null, welfareHooks.firstPassPage(), 156, WELFARE),
   ];
   return tabs.filter(({ childId }) => SystemAccess.isOpen(WELFARE, childId));
 }
