@@ -46,7 +46,7 @@ export const ActivityWeekPreviewItem = (
 export const ActivityWeekPreviewTip = (
   <Popup title="" height={620}>
     <PaperPanel left={30} right={30} top={100} height={210} />
-    <Label name="lbDesc" style="body" wordWrap leading={8} left={54} width={532} top={122} />
+    <Label name="lbDesc" style="body" wordWrap leading={8} maxHeight={100} left={54} width={532} top={122} />
     <Label name="lbOpenTime" style="strong" color="good" left={54} top={226} />
     <Label name="lbNeedLevel" style="strong" left={54} top={262} />
     <Label style="heading" text="活动奖励" centerX={0} top={332} />
