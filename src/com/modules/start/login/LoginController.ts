@@ -140,7 +140,8 @@ export class LoginController extends BaseController {
   private onRoleChosen(answer: m_login_chose_toc): void {
     ConsoleUtils.log('收到角色信息协议，准备进入地图');
     if (!answer.succ) return;
-    const isNewDay = DataCenter.roleChoseInfo !== null && !isToday(answer.server_time);
+    const { roleChoseInfo: former, serverTimeSeconds: before } = DataCenter;
+    const isNewDay = former !== null && !isToday(answer.server_time);
     DataCenter.user = answer.role_details;
     RemoteLog.instance.log(`@@@###&&&${roleState.myRoleName}`);
     roleHooks.onLegion(answer.family);
@@ -153,9 +154,13 @@ export class LoginController extends BaseController {
     this.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
     // The line was down when the main screen asked to enter: without it no feature gets its data.
     if (LoadingDataCenter.instance.isWaitingForScene) this.enterScene();
-    // The device may have slept over midnight.
-    if (isNewDay) this.dispatchEvent(ModuleCommand.CHANGE_DAY);
-    else this.askAnew();
+    // The device may have slept over midnight, or over another moment that somebody waits for.
+    if (isNewDay) {
+      this.dispatchEvent(ModuleCommand.CHANGE_DAY);
+      return;
+    }
+    if (former) this.dispatchEvent(ModuleCommand.TIME_PASSES, [before, answer.server_time]);
+    this.askAnew();
   }
 
   /** Nobody has asked about systems that were closed. A higher level may change what is known of others, too. */

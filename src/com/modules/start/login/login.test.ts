@@ -166,6 +166,16 @@ test('who comes back on another day hears of it', () => {
   ]);
 });
 
+test('who comes back on the same day hears what has passed meanwhile', () => {
+  const game = load();
+  const noon = new Date(2026, 0, 4, 12).getTime() / 1000;
+  const passed: number[][] = [];
+  DispatchManager.addEventListener(ModuleCommand.TIME_PASSES, listener, (before, now) => passed.push([before, now]));
+  game.server.push(letIn(), choseRole(game.player, noon, false));
+  game.server.push(choseRole(game.player, noon + 600, false));
+  expect(passed).toEqual([[noon, noon + 600]]);
+});
+
 test('a new player names the role above the loading screen, and then comes in', () => {
   const game = load(demoWithNaming.enter());
   game.server.push(letIn(0));
