@@ -217,25 +217,18 @@ test('in a period without a rule everybody may fight', () => {
   expect(chaos().checkListIsRule(HeroDataCenter.instance.hero_list.map(({ hero_id }) => hero_id))).toBe(true);
 });
 
-test('whoever prepares a fight as the period ends comes back to the chapters', () => {
+test.each([
+  ['as the period ends', 1],
+  ['and has slept over the end of the period', 3600],
+])('whoever prepares a fight %s comes back to the chapters', (_, secondsLater) => {
   const game = demo.enter();
   goToPass(game);
-  const end_time = DataCenter.serverTimeSeconds + 5;
-  const { cur_level, cur_rule_id, cur_buff_id } = chaos().chaosCopyInfo!;
-  game.server.push(new m_chaos_copy_info_toc({ cur_level, cur_pass: 1001, cur_rule_id, cur_buff_id, end_time }));
-  expect(screens(game)).toContain('ChaosFightDialog');
-  game.stage.wait(7000);
-  expect(screens(game)).toEqual(['ChaosChapterDialog']);
-});
-
-test('whoever has slept over the end of the period comes back to the chapters, too', () => {
-  const game = demo.enter();
-  goToPass(game);
-  game.stage.wait(1000);
-  const next = new m_chaos_copy_info_toc({ cur_level: 4, cur_pass: 1001, end_time: chaos().chaosCopyInfo!.end_time + 9 });
+  const { end_time } = chaos().chaosCopyInfo!;
+  const next = new m_chaos_copy_info_toc({ cur_level: 4, cur_pass: 1001, end_time: end_time + 86_400 });
   game.server.answer(m_chaos_copy_info_tos, () => next);
-  const server_time = chaos().chaosCopyInfo!.end_time + 1;
-  game.server.push(new m_system_heartbeat_toc({ server_time }));
+  expect(screens(game)).toContain('ChaosFightDialog');
+  game.server.answersHeartbeat = false;
+  game.server.push(new m_system_heartbeat_toc({ server_time: end_time + secondsLater }));
   game.stage.wait(2000);
   expect(screens(game)).toEqual(['ChaosChapterDialog']);
 });

@@ -21,15 +21,12 @@ import { ChaosLineUpView } from '../view/ChaosLineUpView.ts';
 
 const { MATCH_TYPE_CHAOS_FB: matchType } = GameConst;
 
-/** In server seconds; 0 while it isn't known. */
-const periodEnd = () => ChaosDataCenter.instance.chaosCopyInfo?.end_time ?? 0;
-
 /** Both sides of a pass before its fight, for which the player picks heroes from his line-up. */
 export class ChaosFightDialog extends ChaosFightDialogUI {
   private data!: ConfigManager.cfg_chaos_base;
   private lineUps!: ChaosLineUpView;
-  /** Of the period in which the pass can be fought. */
-  private readonly periodEnd = periodEnd();
+  /** Of the period in which the pass can be fought: the next one may be known before anybody looks at the clock. */
+  private readonly periodEnd = ChaosDataCenter.instance.chaosCopyInfo?.end_time ?? 0;
 
   protected override initData(): void {
     const ground = UrlConfig.getResUIUrl('lineup', 'field.jpg');
@@ -46,10 +43,9 @@ export class ChaosFightDialog extends ChaosFightDialogUI {
     this.timer.loop(1000, this, this.leaveInTime);
   }
 
-  /** With the period, its passes are gone. The next one may be known before anybody has looked at the clock. */
+  /** With the period, its passes are gone. */
   private leaveInTime(): void {
-    const isOver = periodEnd() !== this.periodEnd || roleState.serverTimeSeconds >= this.periodEnd;
-    if (this.periodEnd === 0 || !isOver) return;
+    if (this.periodEnd === 0 || roleState.serverTimeSeconds < this.periodEnd) return;
     this.close();
     this.dispatchEvent(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
   }
