@@ -53,6 +53,12 @@ export class TopsActDataCenter {
     return this.cur_act_type === seriesOver;
   }
 
+  /** The races that ran when the server last told of them. */
+  get running(): readonly number[] {
+    const races = [...this.races.values()];
+    return races.filter(({ act_status }) => act_status === RaceStatus.Running).map(({ act_type }) => act_type);
+  }
+
   /** Whether a race has yet to begin. */
   isAhead({ act_type, act_status }: p_tops_activity): boolean {
     return act_status < RaceStatus.Over && (this.isSeriesOver || act_type > this.cur_act_type);

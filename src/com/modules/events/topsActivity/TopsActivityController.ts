@@ -1,7 +1,9 @@
 import { BaseController } from '#core/BaseController';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { TopsActDataCenter } from './TopsActDataCenter.ts';
 
 const { TopsActivityDialog } = lateDialogs(() => import('./dialogs.ts'));
@@ -10,6 +12,11 @@ export class TopsActivityController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(TopsActivityDialog, ModuleCommand.OPEN_TOPS_ACTIVITY_DIALOG);
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => TopsActDataCenter.ins.isLoginRed());
+    // After a cut line the server tells only of the race that runs now.
+    this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => {
+      const { instance: activities } = TimeActivityDataCenter;
+      for (const race of TopsActDataCenter.ins.running) activities.m_activity_info_tos(ActBigType.TOPS_ACT, race);
+    });
   }
 
   protected override initNetListeners(): void {

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_simp_mission } from '#core/net/sharedRecords';
@@ -55,6 +55,17 @@ test('races with rewards count, those that are over do not', () => {
   races.updateStatus(4, new p_simp_mission({ id: 42, status: 2 }));
   races.updateStatus(9, new p_simp_mission({ id: 91, status: 1 }));
   expect(awardDots()).toBe(1);
+});
+
+test('the rewards of a race that has ended while the line was cut call nobody any more', () => {
+  const game = demo.enter();
+  expect(awardDots()).toBe(1);
+  const today = Date.now();
+  onTestFinished(() => void vi.setSystemTime(today));
+  vi.setSystemTime(today + 2 * 86_400_000);
+  game.cutLine();
+  game.stage.wait(1000);
+  expect(awardDots()).toBe(0);
 });
 
 test('a late answer about another race leaves the missions of the one in the middle', () => {
