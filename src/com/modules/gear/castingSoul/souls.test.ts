@@ -77,14 +77,18 @@ test('whoever casts on quickly sees one slot after the other flare up', () => {
   const [dialog] = game.findAll(CastingSoulDialog) as [CastingSoulDialog];
   const ring = [dialog.slotItem6, dialog.slotItem7, dialog.slotItem8, dialog.slotItem9, dialog.slotItem1];
   const flare = vi.spyOn(dialog, 'ShowEffectCenter');
+  const prices: number[] = [];
   const locks = [1, 2, 3].map(() => {
     // The last two of a ring, and the first one of the next.
     game.stage.tap(dialog.activeBtn);
     game.stage.wait(350);
+    prices.push(dialog.costItem.expend);
     return ring.map(({ lockIcon }) => lockIcon.visible);
   });
   const flares = flare.mock.calls.flatMap(([name, slot]) => (name === 'zq_shengji1' ? [slot] : []));
   expect(flares).toEqual([dialog.slotItem8, dialog.slotItem9, dialog.slotItem1]);
+  // What the next tap takes.
+  expect(prices).toEqual([13, 9, 10]);
   expect(locks).toEqual([
     [false, false, true, true, false],
     [false, false, false, true, false],

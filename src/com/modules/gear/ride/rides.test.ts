@@ -34,6 +34,7 @@ import { ForgeController } from '../forge/ForgeController.ts';
 import { GoodsPathDialog } from '../itemTips/dialog/GoodsPathDialog.ts';
 import { GoodsController } from '../itemTips/GoodsController.ts';
 import { RideDialog } from './dialog/RideDialog.ts';
+import { RideSkillDetailTipDialog } from './dialog/RideSkillDetailTipDialog.ts';
 import { RideController } from './RideController.ts';
 import { RideDataCenter } from './RideDataCenter.ts';
 import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
@@ -41,6 +42,7 @@ import { m_ride_stable_info_toc } from './rideMessages.ts';
 import { askForReset } from './skillWork.ts';
 import { RideHunLianitem } from './view/RideHunLianitem.ts';
 import { RideSkillItemWithBtn } from './view/RideSkillItemWithBtn.ts';
+import { RideSkillListItem } from './view/RideSkillListItem.ts';
 
 const demo = useDemoWorld(
   [attributes, items, bag, heroes, equip, ride, stable, packs, shop],
@@ -290,6 +292,21 @@ test("a mount's skill tells what it does; it can be raised, and forgotten", () =
   game.tapOn('确 认');
   expect(RideSkillDataCenter.instance.getRideSkillBelongRide(rideSkillId)).toBeNull();
   expect(game.texts).not.toContain('遗 忘');
+});
+
+test('whoever reads what a skill does while his mount learns it reads on', () => {
+  const game = demo.enter();
+  openMount(game, '的卢');
+  game.tapOn('学 习');
+  game.server.delayMs = 700;
+  const { btnLearn, boxSkillItem } = game.findAll(RideSkillListItem).find((book) => book.btnLearn.visible)!;
+  game.stage.tap(btnLearn);
+  game.stage.wait(300);
+  game.stage.tap(boxSkillItem);
+  game.stage.wait(700);
+  expect(RideDataCenter.instance.equip?.ride_slots).toHaveLength(1);
+  expect(game.findAll(RideSkillDetailTipDialog)).toHaveLength(1);
+  expect(game.texts).not.toContain('坐骑技能已遗忘。');
 });
 
 test('books that wait for a mount come first in their list, and then the highest', () => {

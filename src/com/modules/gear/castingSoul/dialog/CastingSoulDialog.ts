@@ -112,9 +112,11 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
   protected override Refresh(): void {
     const { soul } = this;
     if (!soul) return;
-    const info = this.before ?? CastingSoulDataCenter.instance.getCastingInfo(soul.soul_id);
+    const cast = CastingSoulDataCenter.instance.getCastingInfo(soul.soul_id);
+    const info = this.before ?? cast;
     const slots = CastingSoulDataCenter.slotsOf(info);
-    const next = slots[info.slot];
+    // Whoever taps on pays for this one, also while the former one still flares up.
+    const next = CastingSoulDataCenter.slotsOf(cast)[cast.slot];
     this.slotItems.forEach((item, place) => {
       item.show(slots[place], place < info.slot, place === info.slot);
     });

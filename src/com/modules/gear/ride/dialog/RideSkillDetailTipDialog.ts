@@ -59,6 +59,8 @@ export class RideSkillDetailTipDialog extends SkillDetailTipDialog {
   }
 
   private onChanged(type: number): void {
+    // Whoever reads here while a mount learns has asked for that elsewhere.
+    if (!this.skill.isShowButton) return;
     if (type === TYPE_LEARN_SKILL) {
       TipsUtil.showTips('坐骑技能已遗忘。');
       this.close();
