@@ -375,6 +375,7 @@ export class Show3D extends Sprite implements Exposure {
     if (!this.isOnStage || !this.isUnhidden) return;
     const seconds = engine.clock.delta / 1000;
     this.camera.fit();
+    this.updatePosition();
     this.modelViewer?.onUpdate(seconds);
     const living: (Node3D | ParticleSystem)[] = [];
     this.scene.traverseVisible((node) => {

@@ -194,6 +194,13 @@ test('a show follows a node until that ends, and leaves nothing behind', async (
   expect(stage.leftBehind()).toEqual({});
 });
 
+test('a model stays at its place when the window gets another shape', async () => {
+  const show = await showGeneral();
+  stage.stage.size(720, 1600);
+  stage.frame();
+  expect(show.getActorPosition()).toEqual(show.getD3Position(360, 1000));
+});
+
 test('makers learn how many effects there are, and what they cost', async () => {
   const effects = [1, 2].map(() => Effect3D.create(brawl));
   await arrive(stage);
