@@ -43,6 +43,7 @@ export class RideSkillDetailTipDialog extends SkillDetailTipDialog {
 
   protected override Refresh(): void {
     super.onOpen(this.skill);
+    this.btnReset.visible = this.skill.skill_level > 1;
     this.markButton(this.btnUpdate, RideSkillDataCenter.instance.checkRideSkillCanUpLv(this.skill.skill_id));
   }
 
