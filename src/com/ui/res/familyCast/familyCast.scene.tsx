@@ -42,12 +42,13 @@ const Ways = () => (
 /** The statue, of parts that fit together without a gap. */
 export const FamilyCastModelView = (
   <View width={260} height={420}>
-    <Image name="pos_1" width={186} height={200} />
-    <Image name="pos_2" width={186} height={60} top={200} />
-    <Image name="pos_6" width={186} height={26} top={260} />
-    <Image name="pos_4" width={74} height={286} left={186} />
-    <Image name="pos_5" width={260} height={52} top={286} />
-    <Image name="pos_3" width={260} height={82} top={338} />
+    {/* Each lies over the edges of those before it. */}
+    <Image name="pos_1" width={260} height={200} />
+    <Image name="pos_2" width={186} height={76} top={184} />
+    <Image name="pos_6" width={186} height={42} top={244} />
+    <Image name="pos_4" width={90} height={152} left={170} top={134} />
+    <Image name="pos_5" width={260} height={68} top={270} />
+    <Image name="pos_3" width={260} height={98} top={322} />
   </View>
 );
 
