@@ -14,19 +14,21 @@ import {
   View,
 } from '../kit.tsx';
 
+const Invitation = () => <Poster event="friends" width={684} height={285} centerX={0} top={84} />;
+
 /** Rewards for bringing friends. */
 export const WxShareDayDialog = (
   <Popup title="邀请好友" width={720} height={980}>
-    <Poster event="friends" left={0} top={80} />
-    <ListArea name="tabBox" horizontal left={40} right={100} top={394} height={58} />
-    <HelpButton page={138} right={40} top={398} />
-    <PaperPanel left={30} right={30} top={458} height={394} />
-    <Label name="numTxt" style="heading" left={54} top={476} />
-    <ProgressBar name="activeProgress" width={608} height={22} left={56} top={480} />
-    <ListArea name="rewardBox" horizontal left={56} right={56} top={520} height={170} />
-    <Label style="strong" text="好友" left={54} top={686} />
-    <ListArea name="friednBox" horizontal left={56} right={56} top={708} height={138} />
-    <Label name="emptyTxt" style="body" text="还没有好友接受邀请" centerX={0} top={756} />
+    <Invitation />
+    <ListArea name="tabBox" horizontal left={40} right={100} top={378} height={58} />
+    <HelpButton page={138} right={40} top={382} />
+    <PaperPanel left={30} right={30} top={442} height={410} />
+    <Label name="numTxt" style="heading" left={54} top={460} />
+    <ProgressBar name="activeProgress" width={608} height={22} left={56} top={464} />
+    <ListArea name="rewardBox" horizontal left={56} right={56} top={502} height={170} />
+    <Label style="strong" text="好友" left={54} top={668} />
+    <ListArea name="friednBox" horizontal left={56} right={56} top={704} height={138} />
+    <Label name="emptyTxt" style="body" text="还没有好友接受邀请" centerX={0} top={752} />
     <TextButton name="okBtn" tone="yellow" size="large" label="邀请好友" centerX={0} bottom={34} />
   </Popup>
 );
@@ -43,7 +45,7 @@ export const WxShareRewardItem = (
 /** Leads to the platform's own invitation. */
 export const WxShareAwyDialog = (
   <Popup title="邀请好友" width={720} height={560}>
-    <Poster event="friends" left={0} top={80} />
+    <Invitation />
     <Label style="strong" text="邀请好友并肩作战，共享三国豪礼" centerX={0} top={400} />
     <TextButton name="okBtn" tone="yellow" size="large" label="立即邀请" centerX={0} bottom={34} />
   </Popup>
