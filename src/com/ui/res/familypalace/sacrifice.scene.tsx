@@ -8,7 +8,6 @@ import {
   Image,
   Label,
   ListArea,
-  PaperPanel,
   Popup,
   RowGround,
   TextButton,
@@ -41,8 +40,7 @@ export const FamilyPalaceSpecialityItem = (
 /** Every city that has something special. */
 export const FamilyPalaceSpecialityPreviewDialog = (
   <Popup title="特产一栏" height={900}>
-    <PaperPanel left={20} right={20} top={90} bottom={124} />
-    <ListArea name="list" left={26} right={26} top={98} bottom={132} />
+    <ListArea name="list" left={26} right={26} top={92} bottom={124} />
     <TextButton name="btn" tone="yellow" size="large" label="确 定" centerX={0} bottom={32} />
   </Popup>
 );
