@@ -9,7 +9,7 @@ import { pictures } from '../catalogue.ts';
 import { personOf } from '../people.ts';
 import { cast } from '../shared.ts';
 
-/** What is written on stones and tokens, which look much alike. */
+/** What is written on stones, tokens and bags, which look much alike. */
 const signs: Readonly<Record<string, string>> = {
   ...signsFrom('jade_2', '炼'),
   ...signsFrom('jade_5', '将刻'),
@@ -19,6 +19,8 @@ const signs: Readonly<Record<string, string>> = {
   ...signsFrom('jade_41', '木火土金水'),
   ...signsFrom('jade_51', '虎武龙雀麟'),
   ...signsFrom('token_1', '招求将魂武伐政御利虎速军印帅碎聚趣阵宝寻'),
+  ...signsFrom('bag_3', '星'),
+  ...signsFrom('bag_32', '炼'),
   ...signsFrom('gem_1', '羽'),
   ...signsFrom('gem_5', '冰'),
   ...signsFrom('gem_7', '焰电星'),
@@ -40,6 +42,8 @@ const medicines = { 2: 3, 5: 1, 6: 4, 8: 5, 9: 0, 12: 2, 13: 6 };
 const tints = new Map<string, Tint>([
   ...coats,
   ...Object.entries(medicines).map(([number, quality]) => [`bottle_${number}`, tintOf(quality)] as const),
+  // Not like the bag that opens the player's own.
+  ['bag_3', tintOf(3)],
   ...[4, 5, 6].map((quality) => [`piece_${quality}`, tintOf(quality)] as const),
 ]);
 
