@@ -53,7 +53,7 @@ export const PayButton = ({
   <TextButton tone="yellow" size="large" {...attributes}>
     <Image name={icon} size={36} centerY={-2} mouseEnabled={false} />
     {/* The price is laid out over the edge of its icon. */}
-    <Label name={amount} style="heading" color="labelYellow" padding="0,0,0,8" centerY={-2} mouseEnabled={false} />
+    <Label name={amount} style="heading" color="labelYellow" padding="0,8,0,8" centerY={-2} mouseEnabled={false} />
   </TextButton>
 );
 
