@@ -52,13 +52,7 @@ const daily: readonly ScoredTask[] = [
 
 const forVips: readonly ScoredTask[] = [
   { name: '招募十名武将', deed: 'recruit', max_progress: 10, score: 40, reward: [ITEM_HERO_STAGE_SMALL, 20] as Price },
-  {
-    name: '强化或精炼装备二十次',
-    deed: 'forge',
-    max_progress: 20,
-    score: 30,
-    reward: [COST_JIAN_LIAN_SHI_1, 20] as Price,
-  },
+  { name: '强化或精炼二十次', deed: 'forge', max_progress: 20, score: 30, reward: [COST_JIAN_LIAN_SHI_1, 20] as Price },
   { name: '挑战五场战斗', deed: 'fight', max_progress: 5, score: 30, reward: [COST_GOLD, 50] as Price },
   {
     name: '快速战斗三次',
