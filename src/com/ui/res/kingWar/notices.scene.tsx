@@ -17,8 +17,9 @@ export const KingWarNoticeDialog = (
   <Popup title="争夺战" height={720}>
     <Image skin="res/ui/kingWar/yu_gao_bg.png" left={24} right={24} top={92} height={250} />
     <Box name="figureBox" size={10} right={136} top={350} />
-    <NightBox left={24} right={24} top={350} height={56}>
-      <RichText name="timeHtml" style="picture" fontSize={22} width={560} align="center" centerX={0} top={14} />
+    {/* Behind it the figure ends. */}
+    <NightBox left={24} right={24} top={338} height={62}>
+      <RichText name="timeHtml" style="picture" fontSize={22} width={560} align="center" centerX={0} top={17} />
     </NightBox>
     <PaperPanel left={24} right={24} top={416} height={176} />
     <RichText name="descHtml" style="body" left={48} top={440} width={544} leading={10} />
