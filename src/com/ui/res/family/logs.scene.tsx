@@ -3,7 +3,7 @@ import { EmptyTips, fill, Image, Label, ListArea, Page, PaperPanel, RichText, Vi
 /** Lines of what has happened, perhaps on several pages. */
 export const FamilyLogDialog = (
   <Page title="军团日志">
-    <PaperPanel left={22} right={22} top={176} bottom={130} />
+    <PaperPanel name="sheet" left={22} right={22} top={176} bottom={130} />
     <ListArea name="boxLog" left={34} right={34} top={196} bottom={142} />
     <EmptyTips name="emptyView" top={420} />
   </Page>

@@ -16,6 +16,7 @@ import {
   NightBox,
   NightPanel,
   Page,
+  PageHills,
   PaperPanel,
   RichText,
   RoleHead,
@@ -108,6 +109,7 @@ export const FamilyRedPackSendView = (
 
 export const FamilyRedPackListView = (
   <View width={720} height={1090} {...fill}>
+    <PageHills top={0} />
     <ListArea name="listBox" left={70} right={70} top={-16} bottom={190} />
     <EmptyTips name="emptyTips" top={300} visible />
     <NightPanel left={60} right={60} bottom={128} height={52} />
@@ -123,6 +125,7 @@ export const FamilyRedPackListView = (
 /** Packets that the player was given for reaching something. */
 export const FamilyRedPackMissionListView = (
   <View width={720} height={1090} {...fill}>
+    <PageHills top={0} />
     <ListArea name="listBox" left={70} right={70} top={0} bottom={90} />
     <EmptyTips name="emptyTips" top={300} visible />
   </View>

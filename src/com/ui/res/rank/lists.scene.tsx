@@ -34,7 +34,7 @@ const mostDescribed = 240;
 /** One list, with the player's own place below it. */
 export const RankContentView = (
   <View width={720} height={988} top={0} bottom={0}>
-    <PaperPanel name="paper" left={22} right={22} top={0} />
+    <PaperPanel name="paper" left={22} right={22} top={0} bottom={100} />
     <ListArea name="listBox" left={40} right={40} top={20} />
     <EmptyTips name="emptyView" top={240} />
     <NightBox name="footBox" left={22} right={22} bottom={0}>

@@ -1,12 +1,12 @@
 import {
   GoodsCell,
-  grids,
   HBox,
   Image,
   Label,
   ListArea,
   NightBox,
   Page,
+  PaperPanel,
   RichText,
   RowGround,
   TextButton,
@@ -16,7 +16,7 @@ import {
 /** Shops for what players have earned, shelf by shelf. */
 export const ShopRewardDialog = (
   <Page title="">
-    <Image skin="res/ui/shop/img_1.png" sizeGrid={grids.panel} left={22} right={22} top={176} bottom={194} />
+    <PaperPanel skin="res/ui/shop/img_1.png" left={22} right={22} top={176} bottom={194} />
     <ListArea name="goodsBox" left={40} right={40} top={196} bottom={212} />
     <NightBox name="moneyBox" width={200} height={52} right={22} bottom={130}>
       <Image name="moneyIcon" size={40} left={12} top={6} />

@@ -10,6 +10,7 @@ import {
   Label,
   ListArea,
   NightPanel,
+  PageHills,
   Panel,
   PaperPanel,
   PayButton,
@@ -58,6 +59,7 @@ export const WelfwareVipCardGoodsItem = (
 /** Codes that players find elsewhere, for gifts. */
 export const ExchangeCDKEYView = (
   <View width={720} height={1280} {...fill}>
+    <PageHills top={250} />
     <PaperPanel left={60} right={60} top={300} height={430} />
     <Image skin="res/goods/box_9.png" size={120} centerX={0} top={336} />
     <Label style="body" text="输入礼包码，领取专属好礼" centerX={0} top={474} />

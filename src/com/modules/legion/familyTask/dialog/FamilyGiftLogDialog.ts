@@ -9,6 +9,12 @@ export class FamilyGiftLogDialog extends FamilyLogDialogUI {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }
 
+  /** No tabs stand above the list. */
+  protected override initUI(): void {
+    this.sheet.top = 116;
+    this.boxLog.top = 136;
+  }
+
   override onOpen({ array }: { array: readonly string[] }): void {
     this.topIns.title = '获赠记录';
     this.emptyView.UpdateInfo('主公,暂时还没获赠记录哦~');
