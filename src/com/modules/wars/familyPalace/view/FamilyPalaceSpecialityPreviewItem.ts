@@ -8,6 +8,7 @@ import { showSpeciality } from './FamilyPalaceSpecialityItem.ts';
 export class FamilyPalaceSpecialityPreviewItem extends FamilyPalaceSpecialityItemUI {
   protected override initUI(): void {
     this.fiveBox.visible = this.rateTxt.visible = this.emptyTxt.visible = false;
+    this.height = 216;
   }
 
   UpdateItem({ data: city }: UIListItemData<p_war_city_speciality>): void {
