@@ -120,7 +120,7 @@ export const FamilyCastPlayDialog = (
   <Popup title="铸 造" height={900}>
     <Image name="posImg" size={72} left={40} top={96} />
     <ProgressBar name="missionProgress" width={440} left={130} top={120} />
-    <Label style="note" text="铸造时锤子停在哪一格，就得那一格的倍数" centerX={0} top={156} />
+    <Label style="note" text="锤子停在数字越大的一格，铸造进度越多" centerX={0} top={156} />
     <Box centerX={0} top={186} {...dial}>
       <Image skin="res/ui/events/board_casting.png" {...dial} />
       {[0, 1, 2, 3, 4].map((index) => (

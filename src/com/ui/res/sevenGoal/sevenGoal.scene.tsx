@@ -33,7 +33,7 @@ export const SevenGoalDialog = (
   <Page title="七日目标">
     <Image name="bg_2" width={720} height={250} left={0} top={72} />
     <NightBox left={490} top={104} width={212} height={64}>
-      <RichText name="leaveTimeTxt" left={0} right={0} top={4} />
+      <RichText name="leaveTimeTxt" left={0} right={0} height={64} valign="middle" />
     </NightBox>
     <PaperPanel left={10} right={10} top={300} height={226} />
     <ProgressBar name="activeProgress" width={7 * bar.step} height={16} left={bar.left} top={462} />
