@@ -4,6 +4,7 @@ import { pictures } from '../catalogue.ts';
 
 export default [
   pictures('familyTask', {
+    done: () => stamp({ text: '已完成', tone: 'green' }),
     all_sent: () => stamp({ text: '今日已赠完', tone: 'green', width: 260 }),
   }),
   pictures('res/ui/familyTask', { 'camp.png': () => camp() }),

@@ -9,6 +9,6 @@ export default [
   systemIcon(id.KING_WAR_END_TIPS, 'jade', '新帝'),
   pictures('res/ui/kingWar', {
     king_end_bg: () => banner({ height: 500, width: 720, text: '新帝登基', heroes: [cast.lord] }),
-    yu_gao_bg: () => banner({ height: 420, text: '王城争霸', heroes: [] }),
+    yu_gao_bg: () => banner({ width: 592, height: 250, text: '王城争霸', heroes: [] }),
   }),
 ];

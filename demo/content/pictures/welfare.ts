@@ -40,7 +40,9 @@ const passes = [
 export default [
   posterLike('weekOffers', 'dailyOffers', { text: '每周特惠', note: '天天有惊喜' }),
   posterLike('monthOffers', 'dailyOffers', { text: '每月特惠', note: '周周有惊喜' }),
-  posterLike('hundredDraws', 'heroDraw', { text: '每日百抽', note: '一日三领 日日百抽' }),
+  pictures('res/ui/events', {
+    hundredDraws: () => poster('heroDraw', { text: '每日百抽', note: '一日三领 日日百抽', height: 256 }),
+  }),
   systemIcon(id.WELFARE, 'box', '福利'),
   systemIcon(id.SPECIAL_FUND, 'medal', '战令'),
   pictures('specialFunds', {

@@ -41,7 +41,7 @@ export const AllBuySystemIcon = (
 export const AllBuyDayItem = (
   <View width={88} height={130}>
     <GoodsCell name="item" scale={0.86} x={3} />
-    <ClaimedStamp name="doneImg" width={80} height={38} x={4} y={24} mouseEnabled={false} />
+    <ClaimedStamp name="doneImg" width={80} x={4} y={13} mouseEnabled={false} />
     <Label name="numberTxt" style="note" centerX={0} top={92} />
   </View>
 );

@@ -2,6 +2,7 @@ import { embedded } from '#scene/markup';
 import {
   Box,
   Check,
+  ChosenFrame,
   CountPicker,
   fill,
   GoodsCell,
@@ -70,16 +71,7 @@ const Card = embedded('HeroItemBig', { width: 214, height: 286 });
 export const GoodsSelectHeroItem = (
   <View width={(inner - 24) / 3} height={430}>
     <RowGround />
-    <Image
-      name="imgChosen"
-      skin="common/select.png"
-      sizeGrid={grids.panel}
-      left={0}
-      right={0}
-      top={-4}
-      height={246}
-      visible={false}
-    />
+    <ChosenFrame name="imgChosen" left={0} right={0} top={-4} height={246} visible={false} />
     <Card name="card" scale={0.8} left={8} top={10} mouseEnabled={false} />
     <Check name="check" right={4} top={4} width={44} height={44} mouseEnabled={false} />
     <GoodsCell name="goodsItem" left={8} top={252} scale={0.62} />

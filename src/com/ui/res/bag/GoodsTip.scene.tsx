@@ -78,7 +78,7 @@ export const GoodsTipSection = (
       <RichText name="descTxt" width={inner} leading={8} visible={false} />
     </VBox>
     <TextButton name="goBtn" size="small" right={0} top={48} visible={false} />
-    <Image name="lock" skin="common/city_lock.png" width={28} height={34} right={-8} top={38} visible={false} />
+    <Image name="lock" skin="common/city_lock.png" size={32} right={-10} top={39} visible={false} />
   </View>
 );
 

@@ -60,7 +60,7 @@ export const BrandDuiHuanItem = (
   <View width={180} height={160}>
     <GoodsCell name="goodsItem" centerX={0} top={2} />
     <TextButton name="duiHuanBtn" size="small" tone="yellow" label="兑 换" centerX={0} top={106} />
-    <ClaimedStamp name="yiDuiIcon" width={96} height={46} centerX={0} top={106} />
+    <ClaimedStamp name="yiDuiIcon" width={80} centerX={0} top={100} />
   </View>
 );
 

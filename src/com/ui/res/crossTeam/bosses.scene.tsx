@@ -63,7 +63,7 @@ export const CrossTeam = (
       <Label name="labelother" style="strong" color="onNightStrong" right={20} top={16} />
       <Label name="labeldes" style="night" width={636} wordWrap leading={4} left={20} top={52} />
     </NightBox>
-    <Image name="islocked" skin="common/city_lock.png" width={56} height={64} left={332} bottom={796} />
+    <Image name="islocked" skin="common/city_lock.png" size={56} left={332} bottom={796} />
     <ListArea name="bossbox" horizontal left={22} right={22} bottom={452} height={150} />
 
     <PaperBox left={22} right={22} bottom={332} height={110}>
@@ -97,9 +97,9 @@ export const BossItem = (
   <View width={132} height={146}>
     <Image name="ground" sizeGrid={grids.row} {...fill} />
     <Image name="img" size={88} centerX={0} top={12} />
-    <Image name="lock" skin="common/city_lock.png" width={36} height={42} centerX={0} top={36} />
+    <Image name="lock" skin="common/city_lock.png" size={40} centerX={0} top={36} />
     <Label name="labelname" style="picture" centerX={0} bottom={14} />
-    <ChosenFrame name="chosen" sizeGrid="20,20,20,20" left={-4} right={-4} top={-4} bottom={-4} mouseEnabled={false} />
+    <ChosenFrame name="chosen" left={-4} right={-4} top={-4} bottom={-4} mouseEnabled={false} />
   </View>
 );
 
@@ -143,7 +143,7 @@ export const CrossBook = (
 export const CrossBook1 = (
   <View width={600} height={820}>
     <BossStage />
-    <Image name="lock" skin="common/city_lock.png" width={56} height={64} centerX={0} top={150} />
+    <Image name="lock" skin="common/city_lock.png" size={60} centerX={0} top={150} />
     <Image name="tip2" skin="crossteam/passed.png" left={430} top={40} />
     <SectionTitle text="首次通关奖励" centerX={0} top={352} />
     <Box name="rewardBox" width={300} height={96} centerX={0} top={398} />

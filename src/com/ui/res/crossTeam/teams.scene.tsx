@@ -82,8 +82,8 @@ export const TeamMemberView = (
     <NightPanel {...fill} />
     <Label name="orderTxt" style="heading" color="marked" centerX={0} top={14} />
     <Box name="memberBox" {...fill} mouseThrough>
-      <Image name="cap" skin="crossteam/leader.png" width={56} height={30} left={8} top={12} />
-      <Image name="zhu" skin="crossteam/assist.png" width={56} height={30} right={8} top={12} />
+      <Image name="cap" skin="crossteam/leader.png" left={6} top={12} />
+      <Image name="zhu" skin="crossteam/assist.png" right={6} top={12} />
       <RoleHead name="head" left={14} top={54} scale={0.8} />
       <Box name="title" width={110} height={30} left={100} top={58} mouseEnabled={false} />
       <Box name="model" size={1} left={110} bottom={199} mouseEnabled={false} />

@@ -62,8 +62,8 @@ export const CsgdWarCampIns = (
 
 /** Packs for money that help in the war. */
 export const CsgdWarShopGiftDialog = (
-  <Popup title="" width={700} height={930}>
-    <Poster event="shop" width={640} height={220} centerX={0} top={88} />
-    <ListArea name="listBox" left={26} right={26} top={324} bottom={40} />
+  <Popup title="" width={700} height={976}>
+    <Poster event="shop" width={640} height={266} centerX={0} top={88} />
+    <ListArea name="listBox" left={26} right={26} top={370} bottom={40} />
   </Popup>
 );

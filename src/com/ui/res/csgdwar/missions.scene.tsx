@@ -34,7 +34,7 @@ export const CsgdMissionView = (
 
 export const CsgdMissionItem = (
   <View width={256} height={62} mouseEnabled>
-    <ChosenFrame name="readyImg" sizeGrid={grids.row} {...fill} />
+    <ChosenFrame name="readyImg" sizeGrid={grids.lowCorners} {...fill} />
     <RichText name="descTxt" style="night" fontSize={18} width={164} height={60} valign="middle" x={10} y={1} />
     <RichText
       name="progressTxt"
@@ -65,7 +65,7 @@ export const CsgdBlessSelectItem = (
     <Image name="icon" size={96} centerX={0} top={44} />
     <Label name="lbTitle" style="picture" fontSize={24} centerX={0} top={154} />
     <RichText name="lbContent" style="picture" fontSize={20} width={166} x={20} y={198} align="center" leading={6} />
-    <ChosenFrame name="selectImg" sizeGrid={grids.row} left={-4} right={-4} top={-4} bottom={-4} />
+    <ChosenFrame name="selectImg" left={-4} right={-4} top={-4} bottom={-4} />
   </View>
 );
 

@@ -7,7 +7,6 @@ import {
   Dialog,
   fill,
   GoodsCell,
-  grids,
   HBox,
   Image,
   Label,
@@ -99,7 +98,7 @@ const Face = ({ face }: { face: number }) => (
 export const LimitTimeDragonDiceTipDialog = (
   <Popup title="寻龙骰" height={560}>
     <Label style="body" text="请选择要前进的步数" centerX={0} top={108} />
-    <ChosenFrame name="imgSelect" sizeGrid={grids.row} size={116} />
+    <ChosenFrame name="imgSelect" size={116} />
     {[1, 2, 3, 4, 5, 6].map((face) => (
       <Face face={face} />
     ))}
@@ -130,7 +129,7 @@ const Slot = ({ place }: { place: number }) => (
 export const LimitTimeLineUpItem = (
   <View width={324} height={144}>
     <RowGround />
-    <ChosenFrame name="selectItem" sizeGrid={grids.row} {...fill} />
+    <ChosenFrame name="selectItem" {...fill} />
     <Image skin="common/itemBg0.png" size={92} x={10} y={10} alpha={0.5} />
     <GoodsCell name="heroHead" x={10} y={10} scale={0.95} />
     <Image name="careerImg" size={32} x={6} y={4} />

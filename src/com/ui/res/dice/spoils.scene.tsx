@@ -3,7 +3,6 @@ import {
   Check,
   ChosenFrame,
   GoodsCell,
-  grids,
   Image,
   Label,
   ListArea,
@@ -18,7 +17,7 @@ export const LimitTimeLineUpDiceDialog = (
   <Page title="战利品阵容">
     <Label style="body" text="选择位置后点击道具使用，拖动可交换位置" centerX={0} top={102} />
     <Box name="lineUpList" left={26} width={668} top={136} height={450}>
-      <ChosenFrame name="markImg" sizeGrid={grids.row} width={324} height={144} anchor={0.5} visible={false} />
+      <ChosenFrame name="markImg" width={324} height={144} anchor={0.5} visible={false} />
     </Box>
     <ListArea name="ptab" horizontal left={30} right={30} top={602} height={60} />
     <PaperPanel left={22} right={22} top={656} bottom={130} />

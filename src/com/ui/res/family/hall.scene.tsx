@@ -13,6 +13,7 @@ import {
   ProgressBar,
   RichText,
   SectionTitle,
+  Stamp,
   TextButton,
 } from '../kit.tsx';
 import { JoinSettings } from './JoinSettings.tsx';
@@ -81,7 +82,7 @@ export const FamilyBuildLevelUpDialog = (
   <Popup title="建筑升级" height={590}>
     <Column name="currentTxt" text="当前等级" left={34} />
     <Column name="nextTxt" text="下一等级" left={326} />
-    <Image name="maxImg" skin="family/max_level.png" size={140} left={396} top={200} />
+    <Stamp name="maxImg" skin="family/max_level.png" width={140} left={396} top={218} />
     <RichText name="costTxt" left={40} top={444} width={560} />
     <TextButton name="btnLevelUp" tone="yellow" label="升 级" centerX={0} bottom={28} />
   </Popup>

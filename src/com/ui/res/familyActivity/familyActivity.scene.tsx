@@ -85,7 +85,7 @@ export const FamilyActivityDialog = (
       />
       <ListArea name="goodsList" horizontal left={34} right={34} top={140} height={110} />
       <TextButton name="btnFetch" tone="yellow" size="large" label="领 取" centerX={0} top={300} />
-      <ClaimedStamp name="imgFetch" size={120} centerX={0} top={270} visible={false} />
+      <ClaimedStamp name="imgFetch" width={120} centerX={0} top={285} visible={false} />
       <Label name="txtDesc" style="heading" centerX={0} top={320} visible={false} />
     </Box>
   </Page>

@@ -21,6 +21,7 @@ import {
   RichText,
   RoleHead,
   RowGround,
+  Stamp,
   sinking,
   TextButton,
   TurnButtons,
@@ -57,7 +58,7 @@ export const FamilyRedPackItem = (
     <TextButton name="btnGet" tone="yellow" size="small" label="抢" centerX={0} top={206} mouseEnabled={false} />
     <Image name="maskImg" skin="common/img_13.png" left={4} right={4} top={4} bottom={4} visible={false} />
     <RichText name="stateTxt" style="picture" width={260} align="center" centerX={0} top={262} />
-    <Image name="stampImg" size={120} centerX={0} top={60} visible={false} />
+    <Stamp name="stampImg" width={120} centerX={0} top={75} visible={false} />
     <Image name="typeImg" left={6} top={50} visible={false} />
   </View>
 );

@@ -1,6 +1,5 @@
 import {
   Box,
-  ClaimedStamp,
   Image,
   Label,
   ListArea,
@@ -13,6 +12,7 @@ import {
   RoleHead,
   RowGround,
   SectionTitle,
+  Stamp,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -57,7 +57,7 @@ export const FamilyTaskItem = (
       <Image name="goldImg" skin="common/gold.png" size={32} left={18} top={10} />
     </TextButton>
     <TextButton name="btnGo" width={132} height={56} label="前 往" right={20} top={47} />
-    <ClaimedStamp name="doneImg" size={110} right={30} centerY={0} />
+    <Stamp name="doneImg" skin="familyTask/done.png" width={110} right={30} centerY={0} />
   </View>
 );
 

@@ -2,10 +2,9 @@ import {
   Amount,
   Box,
   Check,
+  ChosenFrame,
   fill,
   GoodsCell,
-  grids,
-  Image,
   Label,
   ListArea,
   Popup,
@@ -27,7 +26,7 @@ export const FamilyPalaceWieldDialog = (
 export const FamilyPalaceSpecialityItem = (
   <View width={190} height={290}>
     <RowGround />
-    <Image name="selectImg" skin="common/select.png" sizeGrid={grids.panel} {...fill} />
+    <ChosenFrame name="selectImg" {...fill} />
     <Label name="cityTxt" style="heading" centerX={0} top={16} />
     <GoodsCell name="goodsItem" centerX={0} top={62} />
     <Label name="goodsTxt" style="body" centerX={0} top={176} />

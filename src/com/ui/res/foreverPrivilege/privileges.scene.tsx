@@ -42,7 +42,7 @@ export const ForeverPrivilegeDialog = (
     <NightPanel left={22} right={22} top={384} height={76} />
     <RichText name="descTxt" style="picture" left={44} top={408} width={360} height={30} />
     <Sprite name="heroLight" x={632} y={418} mouseEnabled={false} />
-    <Button name="btnHero" skin="foreverPrivilege/hero.png" size={96} right={40} top={370} />
+    <Button name="btnHero" skin="foreverPrivilege/hero.png" width={72} height={96} right={52} top={370} />
     <TextButton name="btnGet" tone="yellow" size="small" label="一键领取" right={150} top={396} />
     <ListArea name="listBox" left={22} right={22} top={474} bottom={126} />
   </Page>
@@ -96,7 +96,7 @@ export const ForeverPrivilegeBoxItem = (
   <View width={180} height={260}>
     <RowGround />
     <Image name="dayImg" left={8} top={8} />
-    <Image name="heroImg" skin="foreverPrivilege/hero.png" size={110} centerX={0} top={40} />
+    <Image name="heroImg" skin="foreverPrivilege/hero.png" width={84} height={112} centerX={0} top={40} />
     <Label name="nameTxt" style="strong" width={172} align="center" centerX={0} top={158} />
     <TextButton name="btnGet" tone="yellow" size="small" label="领 取" centerX={0} top={196} />
   </View>

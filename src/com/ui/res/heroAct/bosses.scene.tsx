@@ -101,7 +101,7 @@ export const HeroActDailyMissionItem = (
     <Box name="rewardBox" left={20} top={44} width={330} height={72} />
     <ProgressBar name="bar" width={240} left={376} top={18} />
     <TextButton name="btnGet" size="small" right={20} bottom={16} />
-    <ClaimedStamp name="imgFetched" height={90} right={30} centerY={0} visible={false} />
+    <ClaimedStamp name="imgFetched" width={120} right={30} centerY={0} visible={false} />
   </View>
 );
 

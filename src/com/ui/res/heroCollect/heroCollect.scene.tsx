@@ -16,6 +16,7 @@ import {
   RichText,
   RowGround,
   Sprite,
+  Stamp,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -49,7 +50,7 @@ export const HeroCollectMissionDialog = (
       <RichText name="htmlDaily" style="night" width={270} left={14} top={10} wordWrap />
       <Box name="boxDailyRerward" left={12} width={150} top={96} height={72} />
       <TextButton name="btnFetch" tone="yellow" size="small" label="领 取" right={12} bottom={14} />
-      <ClaimedStamp name="imgFetch" height={80} right={16} bottom={6} visible={false} />
+      <ClaimedStamp name="imgFetch" width={106} right={16} bottom={6} visible={false} />
     </NightBox>
     <NightBox left={22} right={22} top={574} height={62}>
       <Label name="txtAttrs" style="night" left={18} centerY={0} />
@@ -62,7 +63,7 @@ export const HeroCollectMissionDialog = (
     </Box>
     <Box name="boxBoss" left={22} right={22} top={720} height={250} visible={false}>
       <Terms top={10} />
-      <Image name="spFinish" skin="heroCollect/beaten.png" height={110} centerX={0} top={130} visible={false} />
+      <Stamp name="spFinish" skin="heroCollect/beaten.png" width={146} centerX={0} top={130} visible={false} />
       <TextButton name="btnFight" tone="yellow" size="large" label="挑 战" centerX={0} top={146} />
     </Box>
   </Page>
@@ -74,7 +75,7 @@ export const HeroCollectMissionItem = (
     <RichText name="descHtml" style="strong" width={286} align="center" centerX={0} top={16} wordWrap />
     <Box name="goodsList" left={14} right={14} top={82} height={78} />
     <TextButton name="btnGo" size="small" centerX={0} bottom={14} />
-    <ClaimedStamp name="imgFetched" height={84} centerX={0} bottom={6} visible={false} />
+    <ClaimedStamp name="imgFetched" width={110} centerX={0} bottom={6} visible={false} />
   </View>
 );
 
@@ -96,7 +97,7 @@ export const HeroCollectMissionAttrItem = (
         top={54 + Math.floor(index / 2) * 34}
       />
     ))}
-    <Image name="imgWon" skin="heroCollect/beaten.png" height={90} right={14} centerY={0} visible={false} />
+    <Stamp name="imgWon" skin="heroCollect/beaten.png" width={120} right={14} centerY={0} visible={false} />
   </View>
 );
 

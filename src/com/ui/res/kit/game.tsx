@@ -2,6 +2,7 @@
 import type { TextStyleName } from '#core/util/palette';
 import { Box, embedded, HBox, Image } from '#scene/markup';
 import { TextButton } from './buttons.tsx';
+import { grids } from './measures.ts';
 import { Label } from './texts.tsx';
 
 type ImageAttributes = Parameters<typeof Image>[0];
@@ -34,11 +35,17 @@ export const FramedHead = ({ name, size, ...place }: BoxAttributes & { name: str
   </Box>
 );
 
-/** The frame around what the player has chosen. */
-export const ChosenFrame = (attributes: ImageAttributes) => <Image skin="common/img_4.png" {...attributes} />;
+/** The frame around what the player has chosen: of any size, its corners stay as they are. */
+export const ChosenFrame = (attributes: ImageAttributes) => (
+  <Image skin="common/img_4.png" sizeGrid={grids.corners} {...attributes} />
+);
 
-/** The stamp on a reward that was claimed. */
-export const ClaimedStamp = (attributes: ImageAttributes) => <Image skin="common/yilingqu.png" {...attributes} />;
+/** A stamp on what is done, never squeezed. */
+export const Stamp = ({ width = 96, ...attributes }: ImageAttributes) => (
+  <Image width={width} height={0.75 * width} {...attributes} />
+);
+/** The one on a reward that was claimed. */
+export const ClaimedStamp = (attributes: ImageAttributes) => <Stamp skin="common/yilingqu.png" {...attributes} />;
 
 /** The place that somebody has won: a medal, or a disc with the number. */
 export const Medal = () => (

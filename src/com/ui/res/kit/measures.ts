@@ -4,6 +4,9 @@ export const grids = {
   night: '15,15,15,15',
   row: '22,22,22,22',
   veil: '4,4,4,4',
+  corners: '37,37,37,37',
+  /** Of a frame so low that they meet at its sides. */
+  lowCorners: '31,37,31,37',
   button: '20,30,20,30',
   tab: '16,24,16,24',
   bar: '0,12,0,12',

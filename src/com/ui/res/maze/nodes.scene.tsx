@@ -84,7 +84,7 @@ export const MazePubDialog = (
 export const MazePubHeroItem = (
   <View width={588} height={112}>
     <RowGround />
-    <ChosenFrame name="selectImg" sizeGrid={grids.panel} left={-2} right={-2} top={-2} bottom={-2} />
+    <ChosenFrame name="selectImg" left={-2} right={-2} top={-2} bottom={-2} />
     <HeroHead name="head" left={14} centerY={0} scale={0.9} />
     <Label name="nameTxt" style="heading" left={124} top={22} />
     <Label name="powerTxt" style="body" left={124} top={62} />

@@ -4,7 +4,6 @@ import {
   Dialog,
   EmptyTips,
   fill,
-  grids,
   HeroHead,
   Image,
   Label,
@@ -48,7 +47,7 @@ const card = { width: 208, height: 392 };
 export const MazeSpoilsItem = (
   <View {...card} mouseEnabled>
     <Image name="bg" left={4} right={4} top={4} bottom={4} />
-    <ChosenFrame name="selectImg" sizeGrid={grids.panel} {...fill} />
+    <ChosenFrame name="selectImg" {...fill} />
     <Image name="qualityImg" left={16} top={16} />
     <Label name="tierTxt" style="picture" right={18} top={18} />
     <Image name="icon" size={116} centerX={0} top={34} />

@@ -119,6 +119,6 @@ export const RoleTitleItem = (
     <Label name="timeTxt" style="note" right={18} bottom={16} />
     <Label name="attrTxt" fontSize={18} weight={700} color="good" left={22} top={55} />
     <Label name="pathTxt" style="note" left={22} top={79} />
-    <ChosenFrame name="selectImg" sizeGrid={grids.panel} {...fill} />
+    <ChosenFrame name="selectImg" {...fill} />
   </View>
 );

@@ -65,15 +65,7 @@ export const SevenGoalTabItem = (
       width={daysWidth}
       height={92}
     />
-    <Image
-      name="maskImg"
-      skin="common/city_lock.png"
-      width={28}
-      height={34}
-      right={4}
-      bottom={4}
-      mouseEnabled={false}
-    />
+    <Image name="maskImg" skin="common/city_lock.png" size={32} right={4} bottom={4} mouseEnabled={false} />
   </View>
 );
 
@@ -106,7 +98,7 @@ const Gift = ({ children }: { children: unknown }) => (
     <Label name="titleTxt" style="note" centerX={0} top={4} />
     <GoodsCell name="goodsBox" x={(giftBox.width - 96 * cellScale) / 2} y={30} scale={cellScale} />
     <Box name="starList" width={giftBox.width} height={22} x={0} y={90} mouseEnabled={false} />
-    <ClaimedStamp name="maskImg" width={72} height={48} centerX={0} y={50} mouseEnabled={false} />
+    <ClaimedStamp name="maskImg" width={72} centerX={0} y={47} mouseEnabled={false} />
     <Label name="needTxt" style="strong" centerX={0} top={112} mouseEnabled={false} />
     <Image name="progressImg" size={34} centerX={0} top={141} mouseEnabled={false} />
     {children}

@@ -58,8 +58,8 @@ export const TeHuiGiftItem = (
 
 /** What helps marches on their way. */
 export const ShopGrainDialog = (
-  <Popup title="粮草特惠" width={700} height={760}>
-    <Poster event="shop" width={580} height={200} centerX={0} top={88} />
-    <ListArea name="listBox" left={26} right={26} top={300} bottom={44} />
+  <Popup title="粮草特惠" width={700} height={802}>
+    <Poster event="shop" width={580} height={242} centerX={0} top={88} />
+    <ListArea name="listBox" left={26} right={26} top={342} bottom={44} />
   </Popup>
 );

@@ -54,7 +54,7 @@ export const WarPositionTitleItem = (
   <View width={150} height={64}>
     <Image name="bgImg" left={0} right={0} top={6} height={52} />
     <Image name="nameImg" centerX={0} centerY={0} />
-    <ChosenFrame name="selectImg" sizeGrid={grids.row} left={-4} right={-4} top={0} bottom={0} />
+    <ChosenFrame name="selectImg" sizeGrid={grids.lowCorners} left={-4} right={-4} top={0} bottom={0} />
   </View>
 );
 

@@ -2,6 +2,7 @@ import {
   Amount,
   Box,
   Button,
+  ChosenFrame,
   ClaimedStamp,
   CloseHint,
   Dialog,
@@ -67,7 +68,7 @@ export const WarFaisedDialog = (
 
 export const WarFaisedItem = (
   <View width={108} height={172}>
-    <Image name="selectIcon" skin="common/select.png" sizeGrid={grids.panel} left={0} right={0} top={0} height={126} />
+    <ChosenFrame name="selectIcon" left={0} right={0} top={0} height={126} />
     <Image name="icon" size={96} centerX={0} top={14} />
     <Label name="nameTxt" style="strong" centerX={0} top={136} />
   </View>

@@ -4,7 +4,6 @@ import {
   ChosenFrame,
   Cost,
   fill,
-  grids,
   HBox,
   HelpButton,
   HeroHead,
@@ -64,7 +63,7 @@ export const WarTeamItem = (
         <RichText name={`stamina${index}`} style="note" width={93} x={16 + 93 * index} y={134} align="center" />
       ))}
     </RowBox>
-    <ChosenFrame name="select" sizeGrid={grids.row} left={-2} right={-2} top={-2} bottom={-2} />
+    <ChosenFrame name="select" left={-2} right={-2} top={-2} bottom={-2} />
   </View>
 );
 

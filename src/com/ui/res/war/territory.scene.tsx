@@ -1,9 +1,9 @@
 import {
   Amount,
   Box,
+  ChosenFrame,
   EmptyTips,
   fill,
-  grids,
   HBox,
   Image,
   Label,
@@ -55,7 +55,7 @@ export const WarManorWaiveDialog = (
 export const WarManorWaiveItem = (
   <View width={190} height={170}>
     <RowGround />
-    <Image name="selectIcon" skin="common/select.png" sizeGrid={grids.panel} {...fill} />
+    <ChosenFrame name="selectIcon" {...fill} />
     <Image name="cityIcon" anchor={0.5} x={95} y={66} scale={0.5} />
     <Label name="cityNameTxt" style="heading" centerX={0} top={128} />
   </View>

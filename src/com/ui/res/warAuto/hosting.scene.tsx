@@ -2,13 +2,13 @@ import {
   Box,
   Button,
   Check,
+  ChosenFrame,
   Cost,
   CountPicker,
   EmptyTips,
   embedded,
   Field,
   fill,
-  grids,
   HBox,
   Image,
   Label,
@@ -98,7 +98,7 @@ export const WarCitySelectDialog = (
 export const WarAutoCityItem = (
   <View width={140} height={164}>
     <RowGround />
-    <Image name="select1" skin="common/select.png" sizeGrid={grids.panel} {...fill} />
+    <ChosenFrame name="select1" {...fill} />
     <Image name="cityIcon" anchor={0.5} x={70} y={58} scale={0.36} />
     <Label name="cityTxt" style="strong" centerX={0} top={102} />
     <Label name="typeTxt" style="note" centerX={0} top={132} />

@@ -81,15 +81,7 @@ export const WelfareBossItem = (
     <NightPanel left={3} right={3} bottom={3} height={36} />
     <Label name="nameTxt" style="night" centerX={0} bottom={9} />
     <Image name="beatenImg" skin="welfare/item_ok.png" size={40} left={6} top={6} mouseEnabled={false} />
-    <ChosenFrame
-      name="chosenImg"
-      sizeGrid="20,20,20,20"
-      left={-2}
-      right={-2}
-      top={-2}
-      bottom={-2}
-      mouseEnabled={false}
-    />
+    <ChosenFrame name="chosenImg" left={-2} right={-2} top={-2} bottom={-2} mouseEnabled={false} />
   </View>
 );
 

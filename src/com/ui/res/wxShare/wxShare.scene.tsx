@@ -37,7 +37,7 @@ export const WxShareRewardItem = (
   <View width={112} height={166}>
     <Label name="nameTxt" style="strong" fontSize={20} centerX={0} top={0} />
     <GoodsCell name="goodsBox" left={8} top={32} />
-    <ClaimedStamp name="getImg" width={96} height={64} left={8} top={48} mouseEnabled={false} />
+    <ClaimedStamp name="getImg" left={8} top={44} mouseEnabled={false} />
     <Label name="timeTxt" style="note" centerX={0} top={136} />
   </View>
 );

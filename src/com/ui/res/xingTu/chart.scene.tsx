@@ -45,7 +45,7 @@ export const XingTuTabItem = (
     <NightPanel {...fill} />
     <Image name="titleImg" centerX={0} centerY={0} />
     <Image name="lockImg" skin="common/city_lock.png" size={36} centerX={0} bottom={8} />
-    <ChosenFrame name="imgSelect" sizeGrid={grids.panel} left={-4} right={-4} top={-4} bottom={-4} visible={false} />
+    <ChosenFrame name="imgSelect" left={-4} right={-4} top={-4} bottom={-4} visible={false} />
   </View>
 );
 
