@@ -11,6 +11,7 @@ import {
   PopupGround,
   RichText,
   TextButton,
+  TitleWings,
 } from '../kit.tsx';
 
 /** Covers the screen; the panel grows with its message. */
@@ -19,15 +20,7 @@ export const alertDialog = (
     <Image name="imgBgClose" skin="common/transparent.png" visible={false} />
     <Box name="panel" width={580} height={383} centerX={0} y={430} mouseEnabled>
       <PopupGround />
-      <Image
-        name="titleBg"
-        skin="common/title_wings.png"
-        sizeGrid="0,40,0,40"
-        width={300}
-        height={36}
-        centerX={0}
-        top={28}
-      />
+      <TitleWings name="titleBg" width={300} centerX={0} top={28} />
       <Image name="titleIcon" centerX={0} top={24} visible={false} />
       <Label name="titleNameTxt" style="title" centerX={0} top={24} />
       <CloseButton right={6} top={8} visible={false} />

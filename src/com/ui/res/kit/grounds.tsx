@@ -48,6 +48,11 @@ export const PopupGround = (attributes: ImageAttributes) => (
   <Image skin="common2/top_panel_bg_notitle_2.png" sizeGrid={grids.popup} {...fill} {...attributes} />
 );
 
+/** Ornaments on both sides of a pop-up's title, as far apart as they are wide. */
+export const TitleWings = (attributes: ImageAttributes) => (
+  <Image skin="common/title_wings.png" sizeGrid={grids.wings} height={36} {...attributes} />
+);
+
 /** What somebody says; its point leads down to who it is. */
 export const BubblePanel = (attributes: ImageAttributes) => (
   <Image skin="common/tips_bg.png" sizeGrid={grids.bubble} {...attributes} />

@@ -14,6 +14,7 @@ export const grids = {
   /** Bars at the top of the screen: on phones with a notch they go on up to the edge. */
   topBar: '2,0,80,0',
   popup: '100,70,60,70',
+  wings: '0,40,0,40',
   section: '0,76,0,76',
   /** Only the clear sky above the hills grows. */
   hills: '0,0,339,0',

@@ -1,7 +1,7 @@
 import { Box, Dialog, embedded, Image, View } from '#scene/markup';
 import { CloseButton } from './buttons.tsx';
 import { PictureTabBar } from './controls.tsx';
-import { PopupGround } from './grounds.tsx';
+import { PopupGround, TitleWings } from './grounds.tsx';
 import { fill } from './measures.ts';
 import { Label } from './texts.tsx';
 
@@ -88,7 +88,9 @@ export const Popup = ({
 }: DialogAttributes & { title: string; height: number; closable?: boolean }) => (
   <Dialog width={width} height={height} {...attributes}>
     <PopupGround var="bg" part="bg" mouseEnabled />
-    <Label var="titleTxt" part="titleTxt" style="title" text={title} maxWidth={width - 160} centerX={0} top={24} />
+    <Label var="titleTxt" part="titleTxt" style="title" text={title} maxWidth={width - 160} centerX={0} top={24}>
+      <TitleWings left={-68} right={-68} centerY={0} />
+    </Label>
     {closable ? <CloseButton right={0} top={10} /> : null}
     {children}
   </Dialog>
