@@ -168,6 +168,7 @@ export default [
     state_3: () => sign.tag({ text: '租借', tone: 'yellow' }),
     cornerMark_1: () => sign.corner({ text: '特惠' }),
     cornerMark_2: () => sign.corner({ text: '热卖', tone: 'yellow' }),
+    event_bonus: () => sign.tag({ text: '活动加成', tone: 'red' }),
     img_tag: () => sign.corner({ text: '今日' }),
     img_tag_right: () => sign.corner({ text: '今日', tone: 'yellow', side: 'right' }),
     img_tag1: () => sign.corner({ text: '大奖', tone: 'yellow' }),

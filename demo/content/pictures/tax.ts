@@ -7,6 +7,5 @@ export default [
     'tax_forage_{1-4}': () => maps.cart(),
     'tax_{1-4}': () => maps.cart({ load: '银' }),
     privilege: () => sign.corner({ text: '特权', size: 64 }),
-    more: () => sign.tag({ text: '活动加成', tone: 'red' }),
   }),
 ];

@@ -46,7 +46,7 @@ export const GuajiQuickFightDialog2 = (
     <TextButton name="btn" tone="yellow" size="large" width={280} centerX={0} bottom={42}>
       <Image name="btnIcon" size={44} x={22} y={15} />
     </TextButton>
-    <Image name="imgMark" skin="common/img_tag.png" x={440} y={880} />
+    <Image name="imgMark" skin="common/event_bonus.png" x={392} y={884} />
   </Popup>
 );
 
