@@ -4,7 +4,7 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { OtherRankRewardItemUI } from '#res/rank/OtherRankRewardItemUI';
 import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { medalOf, medals } from './places.ts';
+import { groundOf, medalOf, medals } from './places.ts';
 
 /** A row of any table of rewards for ranks. */
 type RankBand =
@@ -25,6 +25,7 @@ export class OtherRankRewardItem extends OtherRankRewardItemUI {
     const [from, to] = 'from_rank' in band ? [band.from_rank, band.end_rank] : [band.min_rank, band.max_rank];
     const hasMedal = from <= medals;
     const isBand = from !== to;
+    this.imgBg.skin = groundOf(isBand ? 0 : from);
     this.labRank.visible = isBand || !hasMedal;
     this.labRank.text = isBand ? `${from} ~ ${to}` : String(to);
     this.imgRank.visible = hasMedal || !isBand;

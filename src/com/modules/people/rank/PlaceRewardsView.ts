@@ -12,6 +12,16 @@ interface Band {
   readonly max_rank: number;
 }
 
+/** Rows of whole screens are wider than those of pop-ups. */
+export const screenRow = 640;
+
+class ScreenBand extends OtherRankRewardItem {
+  protected override initUI(): void {
+    this.width = screenRow;
+    super.initUI();
+  }
+}
+
 /** What a ranking brings: to all places, and to the player's own. */
 export abstract class PlaceRewardsView extends OtherRankRewardViewUI {
   private bands!: UIList<AnyItemView>;
@@ -29,7 +39,7 @@ export abstract class PlaceRewardsView extends OtherRankRewardViewUI {
 
   /** What shows a band of places. */
   protected get bandType(): new () => AnyItemView {
-    return OtherRankRewardItem;
+    return ScreenBand;
   }
 
   /** Place 0 is none. `value` says by what the player is ranked. */

@@ -8,6 +8,10 @@ export const medals = 3;
 /** A disc for the number of any other place. */
 export const medalOf = (place: number) => `${UrlConfig.COMMON_PATH}rank_${Math.min(place, medals + 1)}.png`;
 
+/** The ground of its row. */
+export const groundOf = (place: number) =>
+  place > 0 && place <= medals ? `rank/item_bg${place}.png` : `${UrlConfig.COMMON_PATH}content_bg2.png`;
+
 /** What a place brings, where rewards come in bands of places. */
 export const bandOf = <Band extends { readonly min_rank: number; readonly max_rank: number }>(
   bands: readonly Band[],
@@ -23,7 +27,7 @@ interface RankedRow {
 /** Place 0 is none. */
 export function showPlace({ imgBg, indexImg, indexLabel }: RankedRow, place: number): void {
   const hasMedal = place > 0 && place <= medals;
-  imgBg.skin = hasMedal ? `rank/item_bg${place}.png` : `${UrlConfig.COMMON_PATH}content_bg2.png`;
+  imgBg.skin = groundOf(place);
   indexImg.skin = place > 0 ? medalOf(place) : '';
   indexLabel.text = hasMedal ? '' : String(place || '未上榜');
 }

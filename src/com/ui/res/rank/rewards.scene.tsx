@@ -3,7 +3,7 @@ import { Box, HBox, Image, Label, ListArea, NightBox, PaperPanel, RowGround, Vie
 /** What a band of ranks brings. */
 export const OtherRankRewardItem = (
   <View width={588} height={102}>
-    <RowGround />
+    <RowGround name="imgBg" />
     <Image name="imgRank" size={62} left={30} centerY={0} />
     <Label name="labRank" style="heading" width={122} align="center" left={0} centerY={0} />
     <Box name="boxReward" left={126} right={12} height={80} centerY={0} />
@@ -22,7 +22,7 @@ export const RankRewardItem = (
 export const OtherRankRewardView = (
   <View width={720} height={988} top={0} bottom={0}>
     <PaperPanel left={22} right={22} top={0} bottom={126} />
-    <ListArea name="boxReward" left={66} right={66} top={20} bottom={144} />
+    <ListArea name="boxReward" left={40} right={40} top={20} bottom={144} />
     <NightBox left={22} right={22} bottom={0} height={118}>
       <HBox left={24} top={16} height={30} gap={32} align="center">
         <HBox>

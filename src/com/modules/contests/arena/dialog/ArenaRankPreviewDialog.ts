@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { UrlConfig } from '#core/UrlConfig';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
@@ -13,6 +14,10 @@ const goodsScale = 0.7;
 export class ArenaRankPreviewDialog extends ArenaRankPreviewDialogUI {
   private present!: UIGoodsListViewH;
   private next!: UIGoodsListViewH;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.ARENA_RES, UrlConfig.RANK_RES];
+  }
 
   protected override initUI(): void {
     [this.present, this.next] = [this.boxReward1, this.boxReward2].map((box) =>

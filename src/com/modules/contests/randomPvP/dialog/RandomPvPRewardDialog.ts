@@ -14,7 +14,7 @@ const { TAB_DAILY_MISSION, TAB_GRADE_MISSION, TAB_REWARD_SHOW } = RandomPvPDataC
 /** What duels bring: each day, for grades, and at the end of the season. */
 export class RandomPvPRewardDialog extends RandomPvPRewardDialogUI {
   protected override initData(): void {
-    this.resName = UrlConfig.RANDOM_PVP_RES;
+    this.resName = [UrlConfig.RANDOM_PVP_RES, UrlConfig.RANK_RES];
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }
 

@@ -2,6 +2,7 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
+import { screenRow } from '#modules/people/rank/PlaceRewardsView';
 import { ExamActRewardsItemUI } from '#res/examAct/ExamActRewardsItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 
@@ -10,6 +11,7 @@ export class ExamActRankRewardsItem extends ExamActRewardsItemUI {
   private items!: UIGoodsListViewH<GoodsItem>;
 
   protected override initUI(): void {
+    this.width = screenRow;
     this.items = UIGoodsListViewH.setListView(this, this.goodsBox, 'left', GoodsItem, 0.85);
     this.btnFetch.visible = false;
   }

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { OtherRankRewardItem } from '#modules/people/rank/OtherRankRewardItem';
@@ -14,6 +15,10 @@ const cellScale = 0.8;
 export class RankRewardPreviewDialog extends RankRewardPreviewDialogUI {
   private bands!: UIList<OtherRankRewardItem>;
   private own!: UIGoodsListViewH<RaceReward>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.RANK_RES;
+  }
 
   protected override initUI(): void {
     this.bands = UIList.SetUIList(this, this.list, OtherRankRewardItem);

@@ -1,11 +1,16 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { RankKeys } from '#core/constants/RankKeys';
+import { UrlConfig } from '#core/UrlConfig';
 import { OtherRankRewardItem } from '#modules/people/rank/OtherRankRewardItem';
 import { WarUnifyAwardDialogUI } from '#res/war/WarUnifyAwardDialogUI';
 import { UIList } from '#ui/UIList';
 
 /** What the land of a legion brings its members. */
 export class WarUnifyAwardDialog extends WarUnifyAwardDialogUI {
+  protected override initData(): void {
+    this.resName = UrlConfig.RANK_RES;
+  }
+
   protected override initUI(): void {
     const bands = UIList.SetUIList(this, this.list, OtherRankRewardItem);
     bands.SetRepeat(1, 0);
