@@ -10,6 +10,9 @@ import { dateOf, day, now, today } from './time.ts';
 /** What the next level takes: a won pass at first, two of them later. */
 export const expFor = (level: number) => (level < 4 ? 6000 : 12_000);
 
+/** How much of it returning players have. */
+const wayToNextLevel = 0.4;
+
 /** Who has come far has earned a title on the way. */
 const levelsPerTitle = 15;
 
@@ -41,6 +44,7 @@ export const roleOf = perPlayer((player) => {
       role_id: player.id,
       level: stage.level,
       prefix: Math.floor(stage.level / levelsPerTitle),
+      exp: player.isNewcomer ? 0 : expFor(stage.level) * wayToNextLevel,
       next_level_exp: expFor(stage.level),
       gold: stage.gold,
       silver: hasPlayedToday(player) ? pocketMoney : stage.silver,
