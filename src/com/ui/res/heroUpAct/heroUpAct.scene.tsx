@@ -21,17 +21,17 @@ export const HeroUpActDailog = (
     </Box>
     <Label name="txtTime" style="picture" left={30} top={334} />
     <NightPanel left={22} right={22} top={382} height={240} />
-    <Label name="txtTitle" style="night" left={44} top={398} />
-    <HeroHead name="head" left={44} top={440} />
-    <Image name="imgNotHero" skin="heroUpAct/none.png" left={50} top={474} mouseEnabled={false} />
-    <HBox left={44} top={548} gap={4}>
+    <Label name="txtTitle" style="night" left={44} top={394} />
+    <HeroHead name="head" left={44} top={426} />
+    <Image name="imgNotHero" skin="heroUpAct/none.png" left={50} top={460} mouseEnabled={false} />
+    <HBox left={44} top={528} gap={4}>
       <Label style="night" text="战力" />
       <Label name="txtPower" style="strong" color="yellow" />
     </HBox>
-    <TextButton name="btnChangeHero" size="small" label="更换武将" left={36} top={574} height={44} />
-    <ListArea name="equipListBox" horizontal left={196} top={450} width={484} height={96} />
-    <ListArea name="soulListBox" horizontal left={196} top={428} width={484} height={152} />
-    <TextButton name="btnChangeEquip" size="small" right={40} top={570} height={48} />
+    <TextButton name="btnChangeHero" size="small" label="更换武将" left={40} top={562} height={46} />
+    <ListArea name="equipListBox" horizontal left={160} top={438} width={516} height={96} />
+    <ListArea name="soulListBox" horizontal left={196} top={414} width={484} height={152} />
+    <TextButton name="btnChangeEquip" size="small" right={40} top={562} height={46} />
     <ListArea name="p_tab" horizontal left={22} right={22} top={634} height={62} />
     <Box name="viewBox" left={0} right={0} top={700} bottom={0} mouseThrough />
   </Page>

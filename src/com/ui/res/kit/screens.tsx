@@ -77,6 +77,13 @@ export const StageView = ({ event, children }: { event: string; children?: unkno
   </View>
 );
 
+/** The title of a pop-up, between its ornaments. */
+export const PopupTitle = (attributes: Parameters<typeof Label>[0]) => (
+  <Label style="title" centerX={0} top={24} {...attributes}>
+    <TitleWings left={-68} right={-68} centerY={0} />
+  </Label>
+);
+
 /** A pop-up with frame and title, as high as it is told to be. */
 export const Popup = ({
   title,
@@ -88,9 +95,7 @@ export const Popup = ({
 }: DialogAttributes & { title: string; height: number; closable?: boolean }) => (
   <Dialog width={width} height={height} {...attributes}>
     <PopupGround var="bg" part="bg" mouseEnabled />
-    <Label var="titleTxt" part="titleTxt" style="title" text={title} maxWidth={width - 160} centerX={0} top={24}>
-      <TitleWings left={-68} right={-68} centerY={0} />
-    </Label>
+    <PopupTitle var="titleTxt" part="titleTxt" text={title} maxWidth={width - 160} />
     {closable ? <CloseButton right={0} top={10} /> : null}
     {children}
   </Dialog>

@@ -16,6 +16,7 @@ import {
   Popup,
   PopupGround,
   PopupList,
+  PopupTitle,
   RadioGroup,
   RichText,
   RowGround,
@@ -111,7 +112,7 @@ export const MasterWeaponLianXieItem = (
 export const MasterSkillShowDialog = (
   <Dialog width={600} height={700}>
     <PopupGround name="bg" mouseEnabled />
-    <Label style="title" text="神兵技能" centerX={0} top={24} />
+    <PopupTitle text="神兵技能" />
     <Skill name="skillItem" left={36} top={90} />
     <Label name="titleTxt" style="name" left={150} top={102} />
     <Label name="cdTxt" left={150} top={146} />

@@ -50,8 +50,8 @@ export const MazeMerchantItem = (
   <View width={136} height={216}>
     <PaperPanel {...fill} />
     <GoodsCell name="item" x={20} y={14} />
-    <Image name="imgKuang" size={60} x={0} y={0} />
-    <Image name="imgShow" skin="common/img_tag_right.png" size={60} x={76} y={0} />
+    <Image name="imgKuang" size={60} x={-4} y={-4} />
+    <Image name="imgShow" skin="common/img_tag_right.png" size={60} x={80} y={-4} />
     <Button
       name="buyBtn"
       skin="common/btnYellow.png"

@@ -9,6 +9,7 @@ import {
   PaperPanel,
   Popup,
   PopupGround,
+  PopupTitle,
   RichText,
   RowGround,
   Screen,
@@ -21,7 +22,7 @@ export const TrialRewardDialog = (
   <Screen>
     <Box width={640} height={520} centerX={0} centerY={0}>
       <PopupGround />
-      <Label style="title" text="关卡宝箱" centerX={0} top={24} />
+      <PopupTitle text="关卡宝箱" />
       <Label name="ownTxt" style="strong" centerX={0} top={104} />
       <PaperPanel left={30} right={30} top={150} bottom={124} />
       <ListArea name="listBox" left={50} right={50} top={180} height={200} />
