@@ -9,7 +9,7 @@ import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 
 const ofChapter = 1;
-const chestMs = { opens: 650, isEmpty: 1600 };
+const chestMs = { opens: 650, isEmpty: 950 };
 
 /** What was won for clearing a chapter or a level first; one after the other, then the chapters. */
 export class ChaosSuccRewardDialog extends ChaosRewardDialogUI {
@@ -51,10 +51,15 @@ export class ChaosSuccRewardDialog extends ChaosRewardDialogUI {
   private openChest(): void {
     this.list.visible = false;
     const [x, y] = [this.width / 2, this.list.y + this.list.height / 2];
-    this.ShowEffect('GuajiWorld_box', this, false, x, y);
-    this.timer.once(chestMs.opens, this, () => this.ShowEffect('GuajiWorld_box_2', this, false, x, y));
-    this.timer.once(chestMs.isEmpty, this, () => {
-      this.list.visible = true;
+    const chest = this.ShowEffect('GuajiWorld_box', this, false, x, y);
+    this.timer.once(chestMs.opens, this, () => {
+      chest.destroy();
+      const open = this.ShowEffect('GuajiWorld_box_2', this, false, x, y);
+      // Where its pictures have come late it would still stand in front of the rewards.
+      this.timer.once(chestMs.isEmpty, this, () => {
+        open.destroy();
+        this.list.visible = true;
+      });
     });
   }
 
