@@ -9,16 +9,19 @@ export const ArenaTypeDialog = (
   </Page>
 );
 
+/** As the line above it is written. */
+const line = { style: 'picture', fontSize: 24, italic: true, strokeColor: '#061132' } as const;
+
 export const ArenaTypeItem = (
   <View {...card}>
     <Image name="bg" width={card.width} height={300} />
     <Image name="titleIcon" x={34} y={26} />
     <RichText name="descHtml" width={300} x={38} y={104} />
     <HBox name="common" x={38} y={146} height={40} gap={6} align="center">
-      <Label style="picture" text="战力：" />
+      <Label {...line} text="战力：" />
       <HBox align="center">
-        <Label name="zanLi" style="picture" fontSize={28} color="gold" text="0" />
-        <Image name="wangIcon" skin="arenaType/arena_wang.png" scale={0.7} visible={false} />
+        <Label name="zanLi" {...line} color="gold" text="0" />
+        <Image name="wangIcon" skin="arenaType/arena_wang.png" visible={false} />
       </HBox>
     </HBox>
     <HBox name="seasonBox" gap={10} align="center" x={38} y={146} height={56} visible={false}>
