@@ -25,9 +25,12 @@ export class SmallMap extends LandPicture {
 }
 
 /** A golden frame around a part of the land. */
-export function frameOf(width: number, height: number): Sprite {
-  const frame = new Sprite();
+export const frameOf = (width: number, height: number): Sprite => drawFrame(new Sprite(), width, height);
+
+/** Draws it anew in another size: its lines stay as thick as they are. */
+export function drawFrame(frame: Sprite, width: number, height: number): Sprite {
   frame.size(width, height);
+  frame.graphics.clear();
   for (const [color, line] of frameLines) {
     const inset = (frameLines[0][1] - line) / 2;
     const [w, h] = [width - 2 * inset, height - 2 * inset];

@@ -4,7 +4,7 @@ import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { WorldUnlockSmallMapDialogUI } from '#res/worldScene/WorldUnlockSmallMapDialogUI';
 import { landUrl } from '#world/LandPicture';
-import { frameOf, SmallMap } from '#world/SmallMap';
+import { drawFrame, frameOf, SmallMap } from '#world/SmallMap';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { SceneOverAnimation } from '../SceneOverAnimation.ts';
@@ -35,13 +35,14 @@ export class WorldUnlockSmallMapDialog extends WorldUnlockSmallMapDialogUI {
     this.land.pivot(city.x, city.y);
     this.placeLand();
     const frame = this.addChild(frameOf(this.width, this.relativeHeight));
-    frame.pivot(frame.width / 2, frame.height / 2).pos(this.width / 2, this.relativeHeight / 2);
-    const goal = { x: this.land.x, y: this.land.y, scaleX: frameSize / frame.width, scaleY: frameSize / frame.height };
+    const follow = () => drawFrame(frame, frame.width, frame.height).pivot(frame.width / 2, frame.height / 2);
+    follow().pos(this.width / 2, this.relativeHeight / 2);
+    const goal = { x: this.land.x, y: this.land.y, width: frameSize, height: frameSize };
     const onComplete = () => {
       frame.visible = false;
       this.zoom();
     };
-    Tween.to(frame, goal, frameMs, { ease: ease.quadInOut, onComplete });
+    Tween.to(frame, goal, frameMs, { ease: ease.quadInOut, onUpdate: follow, onComplete });
   }
 
   private zoom(): void {
