@@ -37,6 +37,14 @@ test.each([
   expect(linesOf(flow(texts, width))).toEqual(lines);
 });
 
+test('a centred text leaves no letter alone at its end', () => {
+  const centred = (text: string) => linesOf(flow([text], 140, { align: 'center' }));
+  expect(centred('天下大势分久必合')).toEqual(['天下大势', '分久必合']);
+  expect(centred('天下大势分久必\n合')).toEqual(['天下大势分久必', '合']);
+  expect(centred('天下势，分久必合')).toEqual(['天下势，', '分久必合']);
+  expect(centred('天下大势分久必合合久必')).toEqual(['天下大势分久必', '合合久必']);
+});
+
 test('lines are as high as their line height, and higher where something larger stands in them', () => {
   const height = (texts: string[], options = {}) => flow(texts, 100, options).height;
   expect(height([''])).toBe(0);

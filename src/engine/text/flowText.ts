@@ -77,11 +77,46 @@ const newStretch = (): Stretch => ({ parts: [], width: 0, widthWithoutBlanks: 0 
 const baselineBelowMiddle = 0.38;
 const naturalLineHeight = 1.2;
 
+/** A last line that takes no more than this share of the room looks lost below a centred text. */
+const lostShare = 0.3;
+const narrowestShare = 0.55;
+const pauses = '，。！？；：、';
+
 /** Breaks the pieces into lines and places everything that they hold. */
 export function flowText(pieces: readonly FlowPiece[], options: FlowOptions): Flow {
-  const lines = new LineBreaker(options.wrap && options.width !== null ? options.width : Number.POSITIVE_INFINITY);
+  const room = options.wrap && options.width !== null ? options.width : Number.POSITIVE_INFINITY;
+  const lines = linesOf(pieces, room);
+  const isEvened = options.align === 'center' && room < Number.POSITIVE_INFINITY;
+  return placeLines(isEvened ? evened(lines, pieces, options) : lines, options);
+}
+
+function linesOf(pieces: readonly FlowPiece[], room: number): readonly Stretch[] {
+  const lines = new LineBreaker(room);
   for (const piece of pieces) lines.add(piece);
-  return placeLines(lines.finish(), options);
+  return lines.finish();
+}
+
+/** Lets a last line with a letter or two get some more from those above it, best of all up to a pause. */
+function evened(
+  lines: readonly Stretch[],
+  pieces: readonly FlowPiece[],
+  { width, baseSize }: FlowOptions,
+): readonly Stretch[] {
+  const room = width!;
+  if (lines.length < 2 || lines.at(-1)!.width > lostShare * room) return lines;
+  let even = lines;
+  for (let narrower = room - baseSize; narrower > narrowestShare * room; narrower -= baseSize) {
+    const tried = linesOf(pieces, narrower);
+    if (tried.length > lines.length) break;
+    even = tried;
+    if (endsWithPause(tried[0]!)) break;
+  }
+  return even;
+}
+
+function endsWithPause({ parts }: Stretch): boolean {
+  const last = parts.at(-1);
+  return last !== undefined && last.end > 0 && pauses.includes(last.piece.text.charAt(last.end - 1));
 }
 
 /**
