@@ -116,7 +116,7 @@ export const ArenaLineupDialog = (
     <Vs name="lineUps" top={240} />
     <TextButton name="infobtn" label="对手信息" left={110} bottom={aboveTabs + 30} />
     <TextButton name="fightBtn" tone="yellow" size="large" label="挑 战" right={110} bottom={aboveTabs + 23}>
-      <Sprite name="fightEffect" x={116} y={-52} />
+      <Sprite name="fightEffect" x={46} y={36} mouseEnabled={false} />
     </TextButton>
   </Screen>
 );

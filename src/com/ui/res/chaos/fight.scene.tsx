@@ -30,7 +30,7 @@ export const ChaosFightDialog = (
     <Box name="goodsList" width={340} height={96} left={44} bottom={aboveTabs + 98} />
     <TextButton name="rewardbtn" label="首通奖励" left={110} bottom={aboveTabs + 16} />
     <TextButton name="fight_btn" tone="yellow" size="large" label="挑 战" right={44} bottom={aboveTabs + 60}>
-      <Sprite name="fightEffect" x={116} y={-52} mouseEnabled={false} />
+      <Sprite name="fightEffect" x={46} y={36} mouseEnabled={false} />
     </TextButton>
   </Screen>
 );

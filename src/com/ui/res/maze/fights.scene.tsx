@@ -34,7 +34,7 @@ export const MazeFightDialog = (
     <Box name="boxReward" width={632} height={96} left={44} bottom={aboveTabs + 98} />
     <TextButton name="lineUpBtn" label="布 阵" left={110} bottom={aboveTabs + 18} />
     <TextButton name="btnFight" tone="yellow" label="挑 战" right={110} bottom={aboveTabs + 18}>
-      <Sprite name="fightEffect" x={88} y={-40} mouseEnabled={false} />
+      <Sprite name="fightEffect" x={32} y={29} mouseEnabled={false} />
     </TextButton>
   </Screen>
 );

@@ -36,7 +36,7 @@ export class MazeFightDialog extends MazeFightDialogUI {
     this.lineUps = this.fieldBox.addChild(new LineUpVsMazeView());
     this.lineUps.fillField(this.ground, this);
     this.rewards = UIGoodsListViewH.setListView(this, this.boxReward);
-    this.ShowEffect('tiaozhan_icon', this.fightEffect, true).scale(0.7);
+    this.ShowEffect('tiaozhan_icon', this.fightEffect, true).scale(0.5);
   }
 
   protected override addEvent(): void {
