@@ -47,7 +47,8 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
     this.heroes.parameter = this;
     this.places = UIList.SetUIList(this, this.selectHeroList, TravelHeroItem, this.release, false);
     this.places.SetRepeat(4, 1);
-    this.places.SetSpace(24);
+    // Each below what he has to be.
+    this.places.SetSpace(47.5);
     this.places.isBoxCenter = true;
     this.needs = UIList.SetUIList(this, this.missionRequireList, TravelMissionReItem);
     this.needs.SetRepeat(4, 1);
