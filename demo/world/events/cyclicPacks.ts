@@ -16,10 +16,10 @@ const shops: readonly [shop: number, packs: readonly [price: number, limit: numb
     KEY_WELFARE_WEEK,
     [
       [0, 1, '银币', [ItemConst.COST_SILVER, 50_000]],
-      [6, 2, '杜康酒', [wine, 60]],
-      [12, 2, '兵书', [ItemConst.ITEM_HERO_EXP_CARD, 200]],
-      [18, 2, '精炼石', [ItemConst.COST_JIAN_LIAN_SHI_1, 1500]],
-      [30, 1, '演武令', [ItemConst.ITEM_YUANG_WU_LING_ID, 10]],
+      [6, 2, '杜康酒', [wine, 20]],
+      [12, 2, '兵书', [ItemConst.ITEM_HERO_EXP_CARD, 100]],
+      [18, 2, '精炼石', [ItemConst.COST_JIAN_LIAN_SHI_1, 500]],
+      [30, 1, '演武令', [ItemConst.ITEM_YUANG_WU_LING_ID, 30]],
       [68, 1, '自选箱', [chestOfHeroes, 5]],
     ],
   ],
@@ -28,10 +28,10 @@ const shops: readonly [shop: number, packs: readonly [price: number, limit: numb
     [
       [30, 3, '自选箱', [chestOfHeroes, 2]],
       [30, 3, '进阶丹', [ItemConst.ITEM_HERO_STAGE_SMALL, 2000]],
-      [98, 2, '演武令', [ItemConst.ITEM_YUANG_WU_LING_ID, 40]],
-      [12, 5, '兵书', [ItemConst.ITEM_HERO_EXP_CARD, 300]],
-      [18, 5, '精炼石', [ItemConst.COST_JIAN_LIAN_SHI_1, 2000]],
-      [68, 2, '觉醒丹', [ItemConst.EQUIP_WAKEFUL, 60]],
+      [98, 2, '演武令', [ItemConst.ITEM_YUANG_WU_LING_ID, 100]],
+      [12, 5, '兵书', [ItemConst.ITEM_HERO_EXP_CARD, 120]],
+      [18, 5, '精炼石', [ItemConst.COST_JIAN_LIAN_SHI_1, 600]],
+      [68, 2, '觉醒丹', [ItemConst.EQUIP_WAKEFUL, 16]],
     ],
   ],
   [
@@ -50,7 +50,7 @@ const shops: readonly [shop: number, packs: readonly [price: number, limit: numb
       [30, 3, '兵书', [ItemConst.ITEM_HERO_EXP_CARD, 600]],
       [68, 2, '军魂令', [ItemConst.COST_WAR_BUFF_COIN, 3000]],
       [68, 2, '精炼石', [ItemConst.COST_JIAN_LIAN_SHI_1, 6000]],
-      [98, 1, '演武令', [ItemConst.ITEM_YUANG_WU_LING_ID, 40]],
+      [98, 1, '演武令', [ItemConst.ITEM_YUANG_WU_LING_ID, 100]],
     ],
   ],
 ];

@@ -364,8 +364,8 @@ activityShops.push(
     shopType: ShopDataCenter.SHOP_TYPE_DAILY,
     goods: [
       { item_id: firecracker, price: 0, price_type: gold, max_buy_num: 1 },
-      { item_id: wine, item_num: 100, price: 6, price_type: money, max_buy_num: 3 },
-      { item_id: chestOfHeroes, item_num: 5, price: 30, price_type: money, max_buy_num: 2 },
+      { item_id: wine, item_num: 20, price: 6, price_type: money, max_buy_num: 3 },
+      { item_id: chestOfHeroes, item_num: 2, price: 30, price_type: money, max_buy_num: 2 },
       {
         item_id: firecracker,
         item_num: 2,
@@ -374,8 +374,8 @@ activityShops.push(
         max_buy_num: 5,
         times_discount: [new p_kv({ key: 1, val: 5 })],
       },
-      { item_id: ItemConst.ITEM_YUANG_WU_LING_ID, item_num: 10, price: 68, price_type: money, max_buy_num: 2 },
-      { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 50, price: 200, price_type: gold, max_buy_num: 10 },
+      { item_id: ItemConst.ITEM_YUANG_WU_LING_ID, item_num: 60, price: 68, price_type: money, max_buy_num: 2 },
+      { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 50, price: 90, price_type: gold, max_buy_num: 10 },
     ],
   },
   {

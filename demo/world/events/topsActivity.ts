@@ -67,7 +67,7 @@ const tasksOf = (race: number): Task[] =>
     ],
   }));
 
-const offer = { item_id: chestOfHeroes, item_num: 10, price: 30, discount: 3 };
+const offer = { item_id: chestOfHeroes, item_num: 10, price: 98, discount: 3 };
 
 const stateOf = perPlayer((player) => ({
   since: now(),

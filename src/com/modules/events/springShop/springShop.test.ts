@@ -49,7 +49,7 @@ test('a pack for money shows its own large picture, where there is one, and open
   onTestFinished(() => void urls.versions.delete(picture));
   const game = festivalOn('集 市');
   const shown = game.findAll(ActivityShopItem).filter(({ packImg }) => packImg.visible);
-  expect(shown.map(({ packImg, nameTxt }) => [packImg.skin, nameTxt.text])).toEqual([[picture, '名将自选箱x5']]);
+  expect(shown.map(({ packImg, nameTxt }) => [packImg.skin, nameTxt.text])).toEqual([[picture, '名将自选箱x2']]);
   game.tap(shown[0]!.packImg);
   expect(game.findAll(ActivityShopBuyDialog)).toHaveLength(1);
 });

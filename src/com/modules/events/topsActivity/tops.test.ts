@@ -81,7 +81,7 @@ test('nobody buys the offer of the next race at the price of the former one', ()
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TOPS_ACTIVITY_DIALOG);
   game.stage.wait(400);
-  expect(game.texts).toContain('30元');
+  expect(game.texts).toContain('98元');
   game.server.answer(m_activity_info_tos, ({ type }) => {
     const shop_items = [new p_tops_activity_item({ item_id: 40030001, price: 98 })];
     const info = Object.assign(race(type, 1), { shop_items });
@@ -96,11 +96,11 @@ test('when the last race ends, nothing is for sale any more, and places are rewa
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TOPS_ACTIVITY_DIALOG);
   game.stage.wait(400);
-  expect(game.texts).toContain('30元');
+  expect(game.texts).toContain('98元');
   vi.setSystemTime(Date.now() + 10 * 86_400_000);
   game.liveOn();
   game.liveOn();
-  expect(game.texts).not.toContain('30元');
+  expect(game.texts).not.toContain('98元');
   expect(game.texts).toContain('活动已结束，排行奖励将由邮件发放');
   const letters = LetterDataCenter.instance.getLettersByPage(LetterDataCenter.TAB_DEFAULT);
   const prizes = letters.filter(({ title }) => title.startsWith('登峰造极')).map(({ title }) => title);
