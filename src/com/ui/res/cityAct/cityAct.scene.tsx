@@ -102,7 +102,7 @@ interface FigureAttributes {
 }
 
 const Figure = ({ name, text, x, room, help }: FigureAttributes) => (
-  <HBox x={x} y={146} gap={6} align="center">
+  <HBox x={x} y={146} height={30} gap={6} align="center">
     <Label text={text} />
     <Label name={name} style="strong" maxWidth={room} />
     {help ? <HelpButton name={help} size={30} /> : null}
@@ -142,7 +142,7 @@ const Way = ({ name, from, to }: { name: string; from: Spot; to: Spot }) => (
 export const CityActGameListView = (
   <View {...page}>
     <Box name="listPage" {...fill}>
-      <ScoreGifts name="orderBar" x={4} y={6} />
+      <ScoreGifts name="orderBar" centerX={0} y={6} />
       <Figure name="secure" text="治安值" x={16} room={64} help="helpbtn_1" />
       <Figure name="havenum" text="耐力" x={196} room={56} help="helpbtn_2" />
       <Figure name="getnum" text="今日已得" x={346} room={76} />
