@@ -67,8 +67,21 @@ export class GrowthSuccessDialog extends GrowthSuccessDialogUI {
     const list = UIList.SetUIList(this, this.rowBox, GrowthSuccessItem);
     list.SetSpace(0, 6);
     list.array = rows;
+    this.fitBand(list, note);
+  }
+
+  /** The note follows the rows, and the band ends with what it tells. */
+  private fitBand({ spareHeight }: UIList, note: string): void {
+    const rowsEnd = this.rowBox.y + this.rowBox.height - spareHeight;
+    this.noteTxt.y = rowsEnd + aroundNote;
+    const end = note ? this.noteTxt.y + this.noteTxt.contextHeight : rowsEnd;
+    const below = this.height - this.topIns.height;
+    this.topIns.height = end + 2 * aroundNote;
+    this.fitHeight(this.topIns.height + below);
   }
 }
+
+const aroundNote = 24;
 
 const largestIcon = 120;
 

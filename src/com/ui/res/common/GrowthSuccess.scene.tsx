@@ -14,26 +14,17 @@ export const GrowthSuccessDialog = (
     <Side icon="oldIcons" name="oldTxt" x={110} />
     <Image skin="common/arrow.png" size={48} centerX={0} y={298} />
     <Side icon="newIcons" name="newTxt" x={410} />
-    <ListArea name="rowBox" x={90} y={440} width={540} height={180} />
-    {/* As far as the words at the foot of the band. */}
-    <RichText
-      name="noteTxt"
-      style="picture"
-      width={560}
-      maxHeight={74}
-      leading={8}
-      align="center"
-      centerX={0}
-      y={630}
-    />
+    <ListArea name="rowBox" x={90} y={446} width={540} height={180} />
+    <RichText name="noteTxt" style="picture" width={560} maxHeight={74} leading={8} align="center" centerX={0} />
   </Dialog>
 );
 
+/** What was stands below its picture, and what is below the other. */
 export const GrowthSuccessItem = (
   <View width={540} height={30}>
     <Label name="nameTxt" style="picture" fontSize={22} left={20} centerY={0} />
-    <Label name="oldTxt" style="picture" fontSize={22} left={230} centerY={0} />
-    <Image skin="common/arrow.png" size={24} left={350} centerY={0} />
-    <Label name="newTxt" style="picture" fontSize={22} color="goodOnNight" left={400} centerY={0} />
+    <Label name="oldTxt" style="picture" fontSize={22} left={160} centerY={0} />
+    <Image skin="common/arrow.png" size={24} centerX={0} centerY={0} />
+    <Label name="newTxt" style="picture" fontSize={22} color="goodOnNight" left={390} centerY={0} />
   </View>
 );

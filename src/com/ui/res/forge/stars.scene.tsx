@@ -98,8 +98,8 @@ export const ForgeStarSkilltem = <TextRow />;
 
 /** A piece has got another star. */
 export const ForgeStarTipsDialog = (
-  <Dialog width={720} height={700}>
-    <TopInsTips name="topIns" height={620} />
+  <Dialog width={720} height={640}>
+    <TopInsTips name="topIns" height={560} />
     <GoodsCell name="oldItem" x={172} y={240} />
     <Image skin="common/arrow.png" size={48} centerX={0} y={264} />
     <GoodsCell name="newItem" x={452} y={240} />

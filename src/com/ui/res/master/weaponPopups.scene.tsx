@@ -53,8 +53,8 @@ export const MasterWeaponActiviteItem = (
 
 /** A weapon has reached another stage. */
 export const MasterWeaponStageActiviteDialog = (
-  <Dialog width={720} height={700}>
-    <TopInsTips name="topIns" height={600} />
+  <Dialog width={720} height={620}>
+    <TopInsTips name="topIns" height={520} />
     <Weapon name="oldItem" x={180} y={220} />
     <Image skin="common/arrow.png" size={48} centerX={0} y={250} />
     <Weapon name="newItem" x={436} y={220} />
