@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { RideSkillPreviewItemUI } from '#res/ride/RideSkillPreviewItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -30,6 +31,6 @@ export class SkillPreviewItem extends RideSkillPreviewItemUI {
     this.nameTxt.text = skill?.name ?? '';
     this.nameTxt.color = ColorUtil.qualityOnPicture(quality);
     this.levelTxt.text = levelText;
-    this.bg.skin = `common/hero_${quality}.png`;
+    this.bg.skin = `${UrlConfig.RIDE_URL}img_ride_color_bg_${quality}.png`;
   }
 }
