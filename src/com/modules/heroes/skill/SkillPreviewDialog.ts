@@ -9,6 +9,8 @@ const overlap = -50;
 
 /** All skills of a kind at their best, on cards to be turned. Features say which skills these are. */
 export abstract class SkillPreviewDialog extends RideSkillPreviewDialogUI {
+  /** What levels of these skills are called. */
+  protected readonly unit: string = '级';
   private skills!: UIPageView<SkillPreviewItem>;
 
   protected override initData(): void {
@@ -56,7 +58,7 @@ export abstract class SkillPreviewDialog extends RideSkillPreviewDialogUI {
   private explain({ data: skill }: UIListItemData<PreviewedSkill | null>): void {
     if (skill) {
       const { skillId, level } = skill;
-      this.descTxt.innerHTML = `${level}级：${SkillDataCenter.ins.getLevelDescHtml(skillId, level)}`;
+      this.descTxt.innerHTML = `${level}${this.unit}：${SkillDataCenter.ins.getLevelDescHtml(skillId, level)}`;
     }
     this.showArrows();
   }

@@ -5,6 +5,8 @@ import type { PreviewedSkill } from '../../skill/SkillPreviewItem.ts';
 
 /** All skills that war souls can have, at their best. */
 export class HeroSoulSkillPreviewDialog extends SkillPreviewDialog {
+  protected override readonly unit = '星';
+
   override onOpen(career: number): void {
     this.tipTxt.text = '提示: 战魂星级可提升战魂技能等级';
     this.typeSelect.setItemIndexByCareer(career || RideSkillTypeSelectView.ALL);
@@ -16,7 +18,7 @@ export class HeroSoulSkillPreviewDialog extends SkillPreviewDialog {
       .filter((row) => career === RideSkillTypeSelectView.ALL || row.career === career)
       .map(({ skill_id: skillId }) => {
         const level = bestLevelOf(skillId);
-        return { skillId, level, levelText: `${level}星` };
+        return { skillId, level, levelText: `${level}${this.unit}` };
       });
   }
 }
