@@ -9,13 +9,13 @@ import { GameUtil } from '#ui/GameUtil';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { FamilyMemberItemVO } from '../FamilyMemberItemVO.ts';
 
-/** Where members walk up and down, from back to front, and as whom. */
+/** Where members walk up and down, from back to front, and as whom: their names pass below the plaques of buildings. */
 const walks = [
   { skin: 'legion1', x: 62, y: 514, way: 88 },
-  { skin: 'legion2', x: 158, y: 792, way: 90 },
-  { skin: 'legion3', x: 478, y: 786, way: 88 },
-  { skin: 'legion4', x: 350, y: 938, way: 104 },
-  { skin: 'legion5', x: 374, y: 1050, way: 78 },
+  { skin: 'legion2', x: 158, y: 812, way: 90 },
+  { skin: 'legion3', x: 478, y: 812, way: 88 },
+  { skin: 'legion4', x: 350, y: 956, way: 104 },
+  { skin: 'legion5', x: 374, y: 1066, way: 78 },
 ];
 
 const nameWidth = 160;
