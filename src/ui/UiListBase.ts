@@ -26,6 +26,9 @@ const elasticBackTime = 200;
 /** How far cells may stick out of a list that seldom scrolls, with their marks and names: beside its way, and at its ends. */
 const overhang = { beside: 30, atEnds: 10 };
 
+/** A line of which less shows isn't worth showing. */
+const slimmest = 24;
+
 /** The position of a view that shows no entry. */
 const nowhere = -1;
 
@@ -466,8 +469,33 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   }
 
   protected override get viewport(): number {
+    return this.room - this.sliver;
+  }
+
+  private get room(): number {
     if (this.isScroller) return super.viewport;
     return this.isVertical ? this.page.height : this.page.width;
+  }
+
+  /** How much of the line after the last whole one has room; less than nothing: how far below the box it begins. */
+  private get nextLine(): number {
+    const { gridSize, lineSize, padding, room } = this;
+    const rest = (room - padding.top) % lineSize;
+    return rest < gridSize.height ? rest : rest - lineSize;
+  }
+
+  /** An edge of the next line looks broken rather than cut off: the list ends before it. */
+  private get sliver(): number {
+    const { headTail, isVertical, length, lineSize, nextLine, padding, perLine, room } = this;
+    const goesOn = Math.ceil(length / perLine) * lineSize + padding.top > room;
+    const isSliver = isVertical && goesOn && !headTail && nextLine < Math.min(slimmest, lineSize / 4);
+    return isSliver ? Math.max(0, nextLine) : 0;
+  }
+
+  /** Cells may stick out of the box below it, but the next line doesn't show there. */
+  private get below(): number {
+    const { isVertical, itemOffset, nextLine, sliver } = this;
+    return isVertical && nextLine <= sliver ? Math.min(itemOffset.y, sliver - nextLine) : itemOffset.y;
   }
 
   private takeScrollBar(bar: ScrollBar): void {
@@ -517,12 +545,13 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     const { list, _content: content, itemOffset, way } = this;
     const [x, y] = this.isVertical ? [0, way] : [way, 0];
     if (this.isScroller) {
-      const [width, height] = [list.width - content.x, list.height - content.y];
+      const [width, height] = [list.width - content.x, list.height - content.y - this.sliver];
       content.scrollRect = this.window.setTo(x - itemOffset.x, y - itemOffset.y, width, height);
     } else if (this.isCut) {
       const { width, height } = this.page;
       const [left, top] = [x - itemOffset.x, y - itemOffset.y];
-      content.scrollRect = this.window.setTo(left, top, width + 2 * itemOffset.x, height + 2 * itemOffset.y);
+      const seen = itemOffset.y + height - this.sliver + this.below;
+      content.scrollRect = this.window.setTo(left, top, width + 2 * itemOffset.x, seen);
     } else {
       content.scrollRect = null;
     }
