@@ -56,7 +56,7 @@ export const HeroInfoDialog = (
       <Button name="masterBtn" skin="heroInfo/btn_master.png" size={72} left={120} top={418} />
       <Button name="btnHeorSoulSkill" skin="heroInfo/btn_soul.png" size={72} left={120} top={418} />
       <Button name="fateBtn" skin="heroInfo/btn_fate.png" size={72} right={120} top={342} />
-      <Button name="canUpdateBtn" size={84} right={114} top={236} visible={false} />
+      <Button name="canUpdateBtn" size={84} right={126} top={236} visible={false} />
     </Box>
 
     <Box name="footBox" left={22} right={22} bottom={24} height={566}>
@@ -71,7 +71,7 @@ export const HeroInfoDialog = (
         <ProgressBar name="numBar" width={250} left={84} centerY={0} />
         <AddButton name="btnAdd" size={48} right={18} centerY={0} />
       </Box>
-      <Box name="equipLoadBtnBox" right={84} top={-58} width={170} height={56}>
+      <Box name="equipLoadBtnBox" right={102} top={-58} width={170} height={56}>
         <TextButton name="onekeyLoadBtn" size="small" width={150} label="一键穿戴" centerX={0} centerY={0} />
         <TextButton name="oneKeyUnLoadBtn" size="small" width={150} label="一键卸下" centerX={0} centerY={0} />
       </Box>

@@ -4,6 +4,7 @@ import {
   Button,
   Check,
   Cost,
+  HBox,
   Image,
   Label,
   Panel,
@@ -120,9 +121,11 @@ export const HeroInfoStarUpdateView = (
     </Box>
     <SectionTitle text="升星消耗" centerX={0} top={394} />
     <Box name="expendBox" left={0} right={0} top={440} height={140} />
-    <Cost name="expendItem" left={0} bottom={18} />
     <Image name="maxImg" skin="heroInfo/maxStar.png" centerX={0} top={480} visible={false} />
-    <TextButton name="updateBtn" tone="yellow" label="升 星" centerX={0} bottom={4} />
+    <HBox centerX={0} bottom={4} gap={24} align="center">
+      <Cost name="expendItem" />
+      <TextButton name="updateBtn" tone="yellow" label="升 星" />
+    </HBox>
   </View>
 );
 
