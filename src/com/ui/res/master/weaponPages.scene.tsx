@@ -117,7 +117,7 @@ export const MasterAttrItem2 = (
     <Image name="bg" {...fill} />
     <Label name="bondTxt" style="strong" fontSize={20} maxWidth={156} left={24} centerY={0} />
     <Label name="txtName" left={190} centerY={0} />
-    <Label name="txtVal" style="strong" color="good" right={140} centerY={0} />
+    <Label name="txtVal" style="strong" color="good" right={28} centerY={0} />
   </View>
 );
 
