@@ -22,8 +22,8 @@ import { type Price, reward } from '../costs.ts';
 import { examEndOf } from '../events/examAct.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { legionRankings } from '../legion/legionRankings.ts';
-import { legionFor, serverOf } from '../legion/legions.ts';
-import { everybody } from '../others.ts';
+import { type Legion, legionFor, serverOf } from '../legion/legions.ts';
+import { everybody, famous } from '../others.ts';
 import { placeRows, rankedEvents } from '../rankedEvents.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -126,11 +126,17 @@ function placesIn(player: Player): p_rank_row[] {
   return ladderOf(player).places.flatMap((id) => rows.get(id) ?? []);
 }
 
+/** Of some legions nobody is told but the leader. */
+const strangerOf = ({ family_id, level }: Legion['info']) => ({
+  role_level: 70 + level,
+  head: famous[family_id % famous.length]!.id,
+});
+
 /** Legions stand for the power of their members. */
 const legionRows = (player: Player, { powerPerPoint = 1, more, legion: known }: Ranking) =>
   serverOf(player).legions.map((legion) => {
     const { info, maxMembers } = legion;
-    const owner = info.members.find(({ role_id }) => role_id === info.owner_role_id);
+    const owner = info.members.find(({ role_id }) => role_id === info.owner_role_id) ?? strangerOf(info);
     const { points = Math.round(info.power / powerPerPoint), texts = [] } = known?.(player, legion) ?? {};
     return new p_rank_row({
       entity_id: info.family_id,
