@@ -83,7 +83,7 @@ export const heart = ({ on = true, size = 48 } = {}): Svg =>
   cell(
     shape(
       'M48 84Q8 56 14 30Q22 10 40 20Q46 24 48 32Q50 24 56 20Q74 10 82 30Q88 56 48 84Z',
-      on ? vertical('#ffb29a', '#e0301f', '#95251c') : '#5a5550',
+      on ? vertical('#ffb29a', '#e0301f', '#95251c') : vertical('#fff6e3', '#d9c19a'),
       edge,
     ),
     size,

@@ -26,7 +26,7 @@ const Sheet = () => (
 
 // ---- front page ----
 
-const picture = { width: 432, height: 768 };
+const picture = { width: 432, height: 700 };
 const edge = 16;
 
 /** Pictures to leaf through, and the ways to articles and heroes. */
@@ -34,18 +34,18 @@ export const GameHelperDialog = (
   <Page title="游戏指南">
     <Outside />
     <ListArea name="boxPage" horizontal left={0} right={0} centerY={-70} height={picture.height + 2 * edge} />
-    <Box name="boxSelect" left={60} right={60} centerY={362} height={24} />
-    <TextButton name="btnWiki" size="large" label="图 鉴" x={108} centerY={430} />
-    <TextButton name="btnHelper" size="large" tone="yellow" label="攻 略" x={380} centerY={430} />
+    <Box name="boxSelect" left={60} right={60} centerY={328} height={24} />
+    <TextButton name="btnWiki" size="large" label="图 鉴" x={108} centerY={400} />
+    <TextButton name="btnHelper" size="large" tone="yellow" label="攻 略" x={380} centerY={400} />
   </Page>
 );
 
-/** The pictures are as high as the highest screens: the window shows their upper part. */
+/** The pictures are as high as the highest screens, and dark where loading is told: the window shows their upper part. */
 export const GameHelperPageItem = (
   <View width={picture.width + 2 * edge} height={picture.height + 2 * edge}>
     <Image name="imgFrame" skin="res/ui/gameHelper/img_frame.png" sizeGrid={grids.panel} {...fill} />
     <Box name="window" x={edge} y={edge} {...picture}>
-      <Image name="img" y={-40} width={picture.width} height={1056} />
+      <Image name="img" y={-10} width={picture.width} height={1056} />
     </Box>
   </View>
 );
