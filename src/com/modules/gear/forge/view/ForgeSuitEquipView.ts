@@ -62,9 +62,13 @@ export class ForgeSuitEquipView extends ForgeSuitEquipViewUI {
   private showLevels(type: number, row: MasterRow | undefined): void {
     const next = row && nextMaster(row);
     this.values.array = row ? valuesOf(row, next) : [];
+    this.attrBox.centerX = next ? 0 : besideNothing;
     this.conditionTxt.innerHTML = next ? condition(type, next) : '（已满级）';
   }
 }
+
+/** What stands alone moves to the middle, where the next level had its room. */
+const besideNothing = 100;
 
 function condition(type: number, { min_level }: MasterRow): string {
   const level = ColorUtil.GetColorHtml(min_level, ColorUtil.FONT_GREEN);
