@@ -62,12 +62,14 @@ export function chartScroll({
   height = 420,
 }: { chapter?: number } & Partial<Size> = {}): Svg {
   const dice = random(`chart ${chapter}`);
+  // Its name stands above.
+  const middle = 234;
   const camps = Array.from({ length: 8 }, (_, index) => {
     const angle = (index / 8) * 2 * Math.PI + chapter;
-    return [140 + Math.cos(angle) * 72, 205 + Math.sin(angle) * 84] as const;
+    return [140 + Math.cos(angle) * 72, middle + Math.sin(angle) * 80] as const;
   });
   const ways = camps.map(([x, y]) =>
-    line(`M140 205L${round(x)} ${round(y)}`, '#b3935c', 2.4, 'stroke-dasharray="7 6"'),
+    line(`M140 ${middle}L${round(x)} ${round(y)}`, '#b3935c', 2.4, 'stroke-dasharray="7 6"'),
   );
   const marks = camps.map(
     ([x, y]) =>
@@ -78,11 +80,11 @@ export function chartScroll({
     height,
     rect(26, 20, 228, 380, vertical('#f8ecd0', '#e0c894'), edge) +
       rect(44, 56, 192, 308, 'none', `stroke="${palette.paperEdge}" stroke-width="2.4"`) +
-      ellipse(140, 205, 72, 84, 'none', 'stroke="#b3935c" stroke-width="2.4"') +
+      ellipse(140, middle, 72, 80, 'none', 'stroke="#b3935c" stroke-width="2.4"') +
       ways.join('') +
       marks.join('') +
-      circle(140, 205, 25, vertical('#fff6c0', '#e8a02a'), edge) +
-      word('一二三四五六七八九'[(chapter - 1) % 9], 140, 214, 27, '#5b2a08') +
+      circle(140, middle, 25, vertical('#fff6c0', '#e8a02a'), edge) +
+      word('一二三四五六七八九'[(chapter - 1) % 9], 140, middle + 9, 27, '#5b2a08') +
       [14, 390]
         .map(
           (y) =>

@@ -257,6 +257,18 @@ test('a line of which only a frame sticks into the box is still there', () => {
   expect(list.selectedIndex).toBe(0);
 });
 
+test.for([
+  [210, 200],
+  [240, 240],
+] as const)('in a box of %i a long list shows %i: an edge of the next line is none', ([height, seen]) => {
+  box.height = height;
+  const list = wordList();
+  list.array = words(40);
+  play.frames();
+  expect(list.content.scrollRect?.height).toBe(seen);
+  expect(bar.max).toBe(1000 - seen);
+});
+
 test('a picker wheel rests on whole lines', () => {
   box.size(100, 500);
   const list = UIList.SetUIList(null, box, WordCell);

@@ -54,7 +54,7 @@ export class SymbolBreedView extends SymbolBreedViewUI {
     this.caps.parameter = weapon;
     this.caps.array = weapon.capsAt(star);
     const hasNext = weapon.breedRow(BreedType.Star, star + 1) !== undefined;
-    this.txtTalent.text = `星天赋：${weapon.talentsAt(star).map(lineFor).join('　') || '尚未开启'}`;
+    this.txtTalent.text = `${star}星天赋：${weapon.talentsAt(star).map(lineFor).join('　') || '尚未开启'}`;
     const next = weapon
       .talentsAt(star + 1)
       .map(lineFor)
