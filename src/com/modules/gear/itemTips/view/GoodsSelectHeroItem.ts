@@ -27,7 +27,7 @@ export class GoodsSelectHeroItem extends GoodsSelectBoxItem {
     super.UpdateItem(entry);
     const type = heroOf(entry.data.typeId);
     if (!type) return;
-    this.card.setSimpleInfoByCfg(type, type.init_star, type.color, 0, '');
+    this.card.setSimpleInfoByCfg(type, type.init_star);
     // Beside a whole card, the number on the small item is easily missed.
     this.gainTxt.text = entry.data.num > 1 ? `可得：${entry.data.num}` : '';
     this.taskTxt.text = type.desc;
