@@ -15,8 +15,11 @@ export class CommonAttrBaseView extends CommonAttrBaseViewUI {
     this._list.SetSpace(60, 17);
   }
 
-  setData(attrVos: readonly FightAttrVO[], title_name: string): void {
-    const rows = Math.ceil(attrVos.length / columns);
+  /** What says why there are none takes the place of the first row. */
+  setData(attrVos: readonly FightAttrVO[], title_name: string, emptyText = ''): void {
+    const isEmpty = attrVos.length === 0 && emptyText !== '';
+    const rows = isEmpty ? 1 : Math.ceil(attrVos.length / columns);
+    this.emptyTxt.text = isEmpty ? emptyText : '';
     this._list.SetRepeat(columns, rows);
     this.listBox.height = rowHeight * rows;
     this._list.array = attrVos;

@@ -6,6 +6,7 @@ export const CommonAttrBaseView = (
     <Image skin="common/section_title.png" sizeGrid={grids.section} width={360} height={38} centerX={0} />
     <Label name="titleNameTxt" style="heading" centerX={0} top={3} />
     <ListArea name="listBox" left={10} right={10} top={54} />
+    <Label name="emptyTxt" style="note" centerX={0} top={52} />
   </View>
 );
 

@@ -21,6 +21,7 @@ import {
   RowBox,
   RowGround,
   TextButton,
+  VBox,
   View,
 } from '../kit.tsx';
 
@@ -183,16 +184,16 @@ export const SymbolShiftDialog = (
 
 export const SymbolAttrTipsDialog = (
   <Popup title="兵器属性" height={900}>
-    <Panel name="panel" left={40} right={30} top={100} bottom={40}>
-      <RichText name="attrTxt" width={560} leading={8} />
+    <Panel name="panel" left={50} right={30} top={100} bottom={40}>
+      <VBox name="sections" gap={20} />
     </Panel>
   </Popup>
 );
 
 export const SymbolTalentDialog = (
   <Popup title="兵器天赋" height={760}>
-    <Panel name="panel" left={40} right={30} top={100} bottom={40}>
-      <RichText name="talentTxt" width={560} fontSize={22} leading={8} />
+    <Panel name="panel" left={30} right={30} top={96} bottom={40}>
+      <VBox name="talentBox" gap={10} />
     </Panel>
   </Popup>
 );

@@ -1,43 +1,37 @@
-import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
-import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import { CommonAttrBaseView } from '#modules/items/common/CommonAttrBaseView';
 import { SymbolAttrTipsDialogUI } from '#res/familySymbol/SymbolAttrTipsDialogUI';
 import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 import { targetOf } from '../SymbolInfoVo.ts';
-import { lineFor } from '../view/WeaponPage.ts';
+import { nameFor } from '../view/WeaponPage.ts';
 
 /** The header and the lower edge. */
-const aroundText = 156;
+const aroundSections = 156;
 
 const { instance: attributes } = FightAttrMgr;
-const summed = (list: readonly FightAttrVO[]) =>
-  attributes
-    .GetSumFightAttr(list)
-    .sort((a, b) => a.code - b.code)
-    .map(lineFor);
 
 /** Everything that a weapon gives, by where it comes from. */
 export class SymbolAttrTipsDialog extends SymbolAttrTipsDialogUI {
   override onOpen(kind: number): void {
     const weapon = FamilySymbolDataCenter.instance.symbolInfoMap.get(kind);
     if (!weapon) return;
-    const shift = weapon.shiftAttributes
-      .sort((a, b) => a.attribute.code - b.attribute.code)
-      .map((one) => `${targetOf(one)}${one.attribute.name}：${one.attribute.valString}`);
-    this.attrTxt.innerHTML = [
-      section('升阶属性', summed(attributes.parseAttrVo(weapon.stageRow))),
-      section(
-        '升星属性',
-        summed([...attributes.parseAttrKV([...weapon.breedAttrs]), ...weapon.talentsAt(weapon.star)]),
-      ),
-      section('宝石属性', summed(weapon.stoneAttr)),
-      section('洗炼属性', shift.length > 0 ? shift : ['请进行一次洗炼']),
-    ].join('<br/><br/>');
-    this.fitHeight(Math.min(this.height, aroundText + this.attrTxt.contextHeight));
+    const grown = [...attributes.parseAttrKV([...weapon.breedAttrs]), ...weapon.talentsAt(weapon.star)];
+    const shifted = weapon.shiftAttributes.map((one) => named(one.attribute, targetOf(one) + one.attribute.name));
+    this.addSection('升阶属性', summed(attributes.parseAttrVo(weapon.stageRow)));
+    this.addSection('升星属性', summed(grown));
+    this.addSection('宝石属性', summed(weapon.stoneAttr));
+    this.addSection('洗炼属性', shifted, '请进行一次洗炼');
+    this.panel.refresh();
+    this.fitHeight(Math.min(this.height, aroundSections + this.sections.height));
+  }
+
+  private addSection(title: string, list: FightAttrVO[], emptyText = '暂无属性'): void {
+    const sorted = list.sort((a, b) => a.code - b.code);
+    this.sections.addChild(new CommonAttrBaseView()).setData(sorted, title, emptyText);
   }
 }
 
-const section = (title: string, lines: readonly string[]) =>
-  [ColorUtil.GetColorHtml(title, ColorUtil.FONT_TITLE_SMALL, 24), ...(lines.length > 0 ? lines : ['暂无属性'])].join(
-    '<br/>',
-  );
+const named = ({ code, val_type, val }: FightAttrVO, name: string) => new FightAttrVO(code, name, val_type, val);
+const summed = (list: readonly FightAttrVO[]) =>
+  attributes.GetSumFightAttr(list).map((attribute) => named(attribute, nameFor(attribute)));

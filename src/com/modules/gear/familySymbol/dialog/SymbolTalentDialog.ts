@@ -1,6 +1,6 @@
-import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { SymbolTalentDialogUI } from '#res/familySymbol/SymbolTalentDialogUI';
+import { ForgeStarSkilltem } from '../../forge/view/ForgeStarSkilltem.ts';
 import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 import { lineFor } from '../view/WeaponPage.ts';
 
@@ -9,11 +9,11 @@ export class SymbolTalentDialog extends SymbolTalentDialogUI {
   override onOpen(kind: number): void {
     const weapon = FamilySymbolDataCenter.instance.symbolInfoMap.get(kind);
     if (!weapon) return;
-    const lines = weapon.talents.map((talent) => {
-      const gains = FightAttrMgr.instance.parseAttrVo(talent).map(lineFor).join('　');
-      const text = `升到${talent.star}星开启<br/>${gains}`;
-      return talent.star <= weapon.star ? ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN) : text;
-    });
-    this.talentTxt.innerHTML = lines.join('<br/><br/>');
+    for (const talent of weapon.talents) {
+      const desc_1 = FightAttrMgr.instance.parseAttrVo(talent).map(lineFor).join('　');
+      this.talentBox.addChild(new ForgeStarSkilltem()).show({ star: talent.star, desc_1 }, weapon.star);
+    }
+    this.panel.refresh();
+    this.fitList({ spareHeight: this.panel.height - this.talentBox.height });
   }
 }
