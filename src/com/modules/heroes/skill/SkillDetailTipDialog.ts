@@ -18,6 +18,9 @@ const belowText = 28;
 
 /** Explains a skill: what it does, when, and what its next level brings. */
 export class SkillDetailTipDialog extends SkillDetailTipDialogUI {
+  /** Whether numbers stand apart from their text. */
+  protected readonly isSpaced: boolean = true;
+
   protected override initData(): void {
     this.resName = UrlConfig.HERO_SKILL_RES;
   }
@@ -34,7 +37,7 @@ export class SkillDetailTipDialog extends SkillDetailTipDialogUI {
     }
     this.showHead(skill);
     this.lbLv.text = this.levelText(vo);
-    this.txtSkillDesc.innerHTML = spaced(this.description(skill, vo));
+    this.txtSkillDesc.innerHTML = ColorUtil.ReplaceAttrHtml(this.description(skill, vo), this.isSpaced);
     this.txtCdDesc.innerHTML = rhythmOf(skill, vo);
     this.txtCdDesc.visible = this.txtCdDesc.innerHTML !== '';
     this.showNextLevel(vo);
@@ -71,12 +74,10 @@ export class SkillDetailTipDialog extends SkillDetailTipDialogUI {
     const next = skills.GetCfgSkillLevelFirstCfg(skill_id, skill_level + 1);
     this.titleTxt.text = isLearnt ? `${skill_level + 1}级` : '激活条件';
     this.nextDescTxt.visible = isLearnt;
-    this.nextDescTxt.innerHTML = spaced(next?.skill_desc ?? '');
+    this.nextDescTxt.innerHTML = ColorUtil.ReplaceAttrHtml(next?.skill_desc ?? '', this.isSpaced);
     this.txtLvUpCondition.innerHTML = conditionText(condition, isLearnt);
   }
 }
-
-const spaced = (text: string) => ColorUtil.ReplaceAttrHtml(text, true);
 
 function conditionText({ type, value }: { type: number; value: number }, isLearnt: boolean): string {
   const [prefix, kind] = [isLearnt ? '升级条件：' : '激活条件：', conditionNames[type] ?? ''].map((text) =>

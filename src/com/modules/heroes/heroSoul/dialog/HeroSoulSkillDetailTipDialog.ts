@@ -4,6 +4,8 @@ import type { SkillItemVo } from '../../skill/SkillItemVo.ts';
 
 /** Explains the skill of a war soul: it rises with the soul's star, and waits for nothing else. */
 export class HeroSoulSkillDetailTipDialog extends SkillDetailTipDialog {
+  protected override readonly isSpaced = false;
+
   protected override levelText({ skill_level }: SkillItemVo): string {
     return `${skill_level}星`;
   }
