@@ -264,7 +264,7 @@ test.for([
   box.height = height;
   const list = wordList();
   list.array = words(40);
-  play.frames();
+  play.frame();
   expect(list.content.scrollRect?.height).toBe(seen);
   expect(bar.max).toBe(1000 - seen);
 });

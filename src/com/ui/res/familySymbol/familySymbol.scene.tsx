@@ -271,7 +271,7 @@ export const SymbolChanceItem = (
   <View width={184} height={224}>
     <RowGround />
     <GoodsCell name="goods" centerX={0} top={18} />
-    <Image name="imgMust" skin="familySymbol/must.png" left={8} top={8} visible={false} />
+    <Image name="imgMust" skin="familySymbol/must.png" left={4} top={-8} visible={false} />
     <Label name="txtQuality" style="strong" centerX={0} top={128} />
     <Label name="txtChance" style="note" centerX={0} top={166} />
   </View>
