@@ -7,6 +7,7 @@ import { ForgeDataCenter, type MasterRise } from '../ForgeDataCenter.ts';
 import { ForgeDaChengItem, type MasterGain } from '../view/ForgeDaChengItem.ts';
 
 const shownMs = 1500;
+const belowGains = 40;
 const titleIcon = 'reward_title_132.png';
 
 /** A hero has become a greater master, maybe of several kinds: they show one after the other and go by themselves. */
@@ -47,6 +48,7 @@ export class ForgeDaChengDialog extends ForgeDaChengDialogUI {
     this.curLbl.text = `${name}大师 ${oldLevel} 级`;
     this.nextLbl.text = `${name}大师 ${level} 级`;
     this.gains.array = gainsOf(before, now);
+    this.topIns.height = this.listBox.y + this.listBox.height - this.gains.spareHeight + belowGains;
     this.timer.once(shownMs, this, this.close);
   }
 
