@@ -1,6 +1,6 @@
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { SymbolTalentDialogUI } from '#res/familySymbol/SymbolTalentDialogUI';
-import { ForgeStarSkilltem } from '../../forge/view/ForgeStarSkilltem.ts';
+import { ForgeStarSkilltem } from '../../forge/ForgeStarSkilltem.ts';
 import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 import { lineFor } from '../view/WeaponPage.ts';
 

@@ -1,8 +1,8 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForgeStarSkillDialogUI } from '#res/forge/ForgeStarSkillDialogUI';
+import { ForgeStarSkilltem } from '../ForgeStarSkilltem.ts';
 import { talentsOf } from '../starTalents.ts';
-import { ForgeStarSkilltem } from '../view/ForgeStarSkilltem.ts';
 
 const lowest = 260;
 
