@@ -8,6 +8,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { m_ranking_list_toc, m_ranking_list_tos } from '#modules/people/rank/rankMessages';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
 import { ArenaDataCenter } from '../arena/ArenaDataCenter.ts';
 import { MatchFinalInfoDialog } from './dialog/MatchFinalInfoDialog.ts';
 import { MatchTeamDialog } from './dialog/MatchTeamDialog.ts';
@@ -90,6 +91,11 @@ test('who looks at the finals at midnight comes back to the sign-up', () => {
   game.tapOn('决赛区');
   expect(game.findAll(MatchFinalView)).toHaveLength(1);
   Object.assign(match().cfgMatch!, { start_time: '23:59:59', final_start_time: '23:59:59' });
+  // Before the server has said so, nothing else can be seen yet either.
+  const telling = vi.spyOn(TipsUtil, 'showTips');
+  game.tapOn('我的赛程');
+  expect(telling.mock.calls).toEqual([['你没有报名，不能查看']]);
+  telling.mockRestore();
   game.nextDay();
   expect(game.texts).toContain('报 名');
 });

@@ -88,7 +88,7 @@ export class MatchDialog extends MatchDialogUI {
     const refusal = refusalOf(tab);
     if (refusal) {
       TipsUtil.showTips(refusal);
-      this.tabs.selectedIndex = this.shown;
+      this.tabs.SetIndex(this.shown);
       return;
     }
     this.shown = tab;
