@@ -97,10 +97,34 @@ function obstacleTo(player: Player, heroId: number, piece: p_goods | undefined):
   return min_hero_lv > hero.level ? '武将等级不足' : '';
 }
 
+/** What the smith has done to a piece. What belongs together goes together. */
+const works = [
+  ['strength', 'strength_cost'],
+  ['refine', 'exp'],
+  ['carve'],
+  ['enchant'],
+  ['star', 'other_vals'],
+] as const;
+
+/** The smith's work passes to what takes a piece's place, where it is the better one: nobody becomes weaker by better iron. */
+function passOn(former: p_goods, piece: p_goods): void {
+  const qualityOf = ({ type_id }: p_goods) => itemOf(type_id)?.color ?? 0;
+  if (!ItemConst.isEquip(piece.kind) || qualityOf(piece) < qualityOf(former)) return;
+  for (const [level, ...rest] of works) {
+    if (former[level] <= piece[level]) continue;
+    for (const field of [level, ...rest]) {
+      const mine = { [field]: piece[field] };
+      Object.assign(piece, { [field]: former[field] });
+      Object.assign(former, mine);
+    }
+  }
+}
+
 /** Puts a piece in the place of what was worn there; answers that. */
 function wear(player: Player, heroId: number, piece: p_goods): p_goods | undefined {
   const worn = wornBy(player, heroId);
   const former = worn.find(({ kind }) => kind === piece.kind);
+  if (former) passOn(former, piece);
   wornOf(player).set(heroId, [...worn.filter((one) => one !== former), piece]);
   return former;
 }

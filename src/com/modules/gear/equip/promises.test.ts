@@ -2,7 +2,10 @@ import { expect, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { send } from '#core/net/send';
 import { p_hero_equip } from '#core/net/sharedRecords';
+import { bagOf, changed } from '#demo/world/items/items';
+import { equipment } from '#demo/world/items/itemTypes';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { returnsOf as returnsOfHero } from '#modules/heroes/hero/heroCosts';
@@ -15,7 +18,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
 import { EquipLoadDialog } from './dialog/EquipLoadDialog.ts';
 import { EquipDataCenter } from './EquipDataCenter.ts';
-import { m_equip_auto_reinforce_toc } from './equipMessages.ts';
+import { m_equip_auto_reinforce_toc, m_equip_load_tos } from './equipMessages.ts';
 
 const demo = useDemoWorld();
 
@@ -56,6 +59,25 @@ test('heroes call for better equipment only until they have put on the best', ()
     game.stage.wait(400);
     expect(heroes.CheckIsCanOneKey(hero)).toBe(false);
   }
+});
+
+test('no hero becomes weaker by what calls to be put on, nor by a better piece of the player’s choice', () => {
+  const game = demo.enter();
+  const heroes = HeroDataCenter.instance;
+  const powerOf = (heroId: number) => heroes.getHero(heroId)!.power;
+  const finest = equipment.slice(-4).map(({ type_id }) => bagOf(game.player).add(type_id));
+  game.server.push(changed(...finest));
+  game.stage.wait(400);
+  let before = powerOf(1);
+  for (const { id } of finest.slice(0, 2)) {
+    send(new m_equip_load_tos({ hero_id: 1, goods_id: id }));
+    game.stage.wait(400);
+    expect(powerOf(1)).toBeGreaterThan(before);
+    before = powerOf(1);
+  }
+  heroes.m_equip_auto_load_tos(1);
+  game.stage.wait(400);
+  expect(powerOf(1)).toBeGreaterThan(before);
 });
 
 test('the smithy refuses nothing that it calls for', () => {

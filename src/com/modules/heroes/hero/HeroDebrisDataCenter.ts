@@ -94,9 +94,12 @@ export class HeroDebrisDataCenter {
   }
 
   /** How many chips of a star a stack stands for. */
-  worthOf({ star, num }: GoodsVO, wantedStar: number): number {
-    if (star === wantedStar) return num;
-    const rate = ConfigManager.getHeroChipStar(star, wantedStar);
-    return rate ? Math.floor(num / rate.need_num) : 0;
+  worthOf(chip: GoodsVO, wantedStar: number): number {
+    return Math.floor(chip.num / this.priceOf(chip, wantedStar));
+  }
+
+  /** How many such chips go for one of another star; without end where they stand for none. */
+  priceOf({ star }: GoodsVO, wantedStar: number): number {
+    return star === wantedStar ? 1 : (ConfigManager.getHeroChipStar(star, wantedStar)?.need_num ?? Infinity);
   }
 }

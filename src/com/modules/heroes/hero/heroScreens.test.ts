@@ -11,7 +11,7 @@ import { refund } from '#demo/world/costs';
 import { mountSkill } from '#demo/world/gear/equip';
 import { lineUpsOf, mainLineUp, personOf, rosterOf } from '#demo/world/heroes/heroes';
 import { bagOf, changed } from '#demo/world/items/items';
-import { chipOf, loyalMount, mounts } from '#demo/world/items/itemTypes';
+import { chipOf, chips, loyalMount, mounts } from '#demo/world/items/itemTypes';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { EquipNotUploadDialog } from '#modules/gear/equip/dialog/EquipNotUploadDialog';
@@ -226,20 +226,26 @@ test('whoever has gone elsewhere before a big stage is celebrated sees it when h
 
 test('a star is paid with chips of the player’s choice, and the hero steps forward', () => {
   const game = openInfo(1, HeroDataCenter.TAB_STAR);
+  const simple = chips.find(({ star }) => star === 3)!;
+  game.server.push(...refund(game.player, [[simple.type_id, 110]]));
+  game.stage.wait(400);
   game.tapOn('升 星');
   reads(game, '选择碎片', '0/20');
+  game.tapOn(simple.name);
+  reads(game, '20/20', `将消耗${simple.name}×80，不可找回`);
+  game.tapOn(simple.name);
   game.tapOn('万能红将碎片');
   reads(game, '20/20');
   game.tapOn('确 定');
   // Chips that have gone elsewhere meanwhile have to be chosen anew.
-  const chips = bagOf(game.player).goods.find(({ name }) => name === '万能红将碎片')!;
+  const paying = bagOf(game.player).goods.find(({ name }) => name === '万能红将碎片')!;
   const show = (num: number) => {
-    game.server.push(changed(new p_goods({ ...chips, num })));
+    game.server.push(changed(new p_goods({ ...paying, num })));
     game.stage.wait(400);
   };
   show(5);
   reads(game, '0/20');
-  show(chips.num);
+  show(paying.num);
   reads(game, '20/20');
   game.tapOn('升 星');
   expect(HeroDataCenter.instance.getHero(1)).toMatchObject({ star: 8 });

@@ -46,7 +46,20 @@ export class HeroDebrisSelectDialog extends ChipSelectDialog {
 
   protected override showChosen(): void {
     super.showChosen();
-    this.desc.visible = this.chosen.some(({ kind }) => kind === ItemConst.ITEM_KIND_HERO_CHIP);
+    const { spent } = this;
+    this.desc.text = spent ? `将消耗${spent}，不可找回` : '武将碎片消耗后不可找回';
+    this.desc.visible = spent !== '' || this.chosen.some(({ kind }) => kind === ItemConst.ITEM_KIND_HERO_CHIP);
+  }
+
+  /** Of chips that count for less, more go than the cost tells. */
+  private get spent(): string {
+    const { payment } = this;
+    const parts = this.chosen.map((chip, place) => {
+      const price = HeroDebrisDataCenter.instance.priceOf(chip, this.need.star);
+      const { count } = payment[place]!;
+      return count > 0 && price > 1 ? `${chip.name}×${count * price}` : '';
+    });
+    return parts.filter(Boolean).join('、');
   }
 
   /** Chooses by itself what the player has allowed for it, the cheapest first. */
