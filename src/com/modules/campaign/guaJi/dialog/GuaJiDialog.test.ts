@@ -43,6 +43,8 @@ import { m_hanging_reward_tos, m_main_battle_info_toc, m_main_battle_mission_inf
 import { GuaJiMap } from '../parade/GuaJiMap.ts';
 import { MainBattleRewardView } from '../view/MainBattleRewardView.ts';
 import { GuaJiDialog } from './GuaJiDialog.ts';
+import { GuajiAutoFightDialog } from './GuajiAutoFightDialog.ts';
+import { GuajiQuickFightDialog2 } from './GuajiQuickFightDialog2.ts';
 import { GuajiUpDialog } from './GuajiUpDialog.ts';
 
 const demo = useDemoWorld(
@@ -259,6 +261,17 @@ test('automatic pushing keeps the player from fighting until its reward is claim
   game.raise(ModuleCommand.CLOSE_AUTO_PASS_DIALOG);
   game.tap(screen.btnFight);
   expect(game.texts).toContain('当前正在自动推关，停止自动或领取完推关奖励后可用');
+});
+
+test('whoever goes on from the panel of automatic pushing does with one tap what the tap is for', () => {
+  const { game, screen } = openIdleScreen();
+  const isOpen = () => game.findAll(GuajiAutoFightDialog).length > 0;
+  game.raise(ModuleCommand.OPEN_AUTO_PASS_DIALOG, 100);
+  const [panel] = game.findAll(GuajiAutoFightDialog);
+  game.tap(panel!.labTitle);
+  expect(isOpen()).toBe(true);
+  game.tap(screen.btnQuickFight);
+  expect([isOpen(), game.findAll(GuajiQuickFightDialog2).length]).toEqual([false, 1]);
 });
 
 test('who ends automatic pushing early is paid for the passes that it has won as for his own', () => {

@@ -1,10 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { screenInFront } from '#core/leading';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
+import { engine } from '#engine/Engine';
 import { GuajiAutoFightDialogUI } from '#res/guaJi/GuajiAutoFightDialogUI';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { keepToEdges } from '#world/keepToEdges';
@@ -14,11 +16,11 @@ const belowIcon = 110;
 const helpPage = 76;
 const buttonLabels = { [AutoPass.Off]: '开始自动', [AutoPass.Running]: '停止自动', [AutoPass.Ended]: '领取奖励' };
 
-const stop = (event: StageEvent) => event.stopPropagation();
-
 /** Starts and stops automatic pushing, shows how far it is, and claims what it has brought. */
 export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
   private bar!: UIProgressBar;
+  /** The player has pressed on something else. */
+  private isLeaving = false;
 
   protected override initUI(): void {
     // Where its icon is.
@@ -28,9 +30,29 @@ export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
     this.ShowEffect('loadingEff', this.imgAuto, true, this.imgAuto.width + 3, this.imgAuto.height / 2).scale(0.8);
   }
 
+  /** What lies beside the panel looks alive, and is: a tap there closes the panel, and counts. */
+  override resetHitArea(): void {
+    this.mouseThrough = true;
+  }
+
+  protected override addEvent(): void {
+    engine.stage.on(EventType.MOUSE_DOWN, this, this.onPress);
+    engine.stage.on(EventType.TAP, this, this.onTap);
+  }
+
+  protected override onClose(): void {
+    engine.stage.offAllCaller(this);
+  }
+
+  private onPress({ target }: StageEvent): void {
+    this.isLeaving = screenInFront() === this && !this.contains(target);
+  }
+
+  private onTap(): void {
+    if (this.isLeaving) this.close();
+  }
+
   protected override addClick(): void {
-    this.addOnClick(this, this, () => this.close());
-    this.imgBg.on(EventType.CLICK, this, stop);
     this.addOnClick(this, this.btnStart, goOn);
     this.addOnClick(this, this.btnHelp, () => this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, helpPage));
   }
