@@ -188,13 +188,14 @@ function talkIn(player: Player, channel: number): (readonly [speaker: p_role_pro
   const city = dice.pick(cityNames);
   const fill = (words: string) =>
     words.replaceAll('{hero}', hero!).replaceAll('{rival}', rival!).replaceAll('{city}', city);
-  const talk = shuffled(smallTalk[channel]!, dice)
-    .map((lines) => lines.map(fill))
-    .find((lines) => lines.length <= speakers.length && lines.every((words) => !said.has(words)));
-  for (const words of talk ?? []) said.add(words);
-  return (talk ?? []).map((words, index) =>
-    words.startsWith('>') ? [speakers[0]!, words.slice(1)] : [speakers[index]!, words],
-  );
+  const talks = shuffled(smallTalk[channel]!, dice).filter(({ length }) => length <= speakers.length);
+  const isNew = (lines: readonly string[]) => lines.every((words) => !said.has(words));
+  // A joke is told again, about somebody else, when there are no others.
+  const talk = talks.find(isNew) ?? talks.find((lines) => isNew(lines.map(fill))) ?? [];
+  for (const words of talk) said.add(words).add(fill(words));
+  return talk
+    .map(fill)
+    .map((words, index) => (words.startsWith('>') ? [speakers[0]!, words.slice(1)] : [speakers[index]!, words]));
 }
 
 /** Whoever has no legion hears nothing of it. */
