@@ -255,7 +255,7 @@ function tell(player: Player): Message[] {
 /** In turns; two are there from the start. */
 const sentByOthers = [1, 2, festive.type, 3, 4];
 
-/** Members send packets, and grab what is there. */
+/** Members send packets, and grab what is there but for the player's share. */
 function sendAmongOthers(player: Player): Answers {
   const comrades = comradesOf(player);
   if (comrades.length === 0) return undefined;
@@ -266,8 +266,10 @@ function sendAmongOthers(player: Player): Answers {
 
 function grabAmongOthers(player: Player): Answers {
   const comrades = comradesOf(player);
-  const open = ({ role_list, total_num, end_time }: p_family_hongbao_fetch) =>
-    role_list.length < total_num && end_time > now();
+  const open = ({ role_list, total_num, end_time }: p_family_hongbao_fetch) => {
+    const kept = role_list.some(({ role_id }) => role_id === player.id) ? 0 : 1;
+    return role_list.length < total_num - kept && end_time > now();
+  };
   return stateOf(player)
     .packets.filter(open)
     .flatMap((from) => {

@@ -10,6 +10,7 @@ import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { Image } from '#engine/ui/Image';
 import { MainUIManager } from '#modules/home/mainui/MainUIManager';
+import { LetterDialog } from '#modules/people/letter/dialog/LetterDialog';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -265,6 +266,23 @@ test('a packet floats over the city, but not over the shop for gold', () => {
   tab.mockReturnValue(MainIconConst.TAB_RECHARGE);
   game.raise(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
   expect(floating()).toBe(0);
+});
+
+test('a packet that comes while the player looks elsewhere waits for him in the city', () => {
+  const game = demo.enter();
+  const tab = vi.spyOn(MainUIManager.instance, 'getCurTabIndex').mockReturnValue(MainIconConst.TAB_CITY);
+  onTestFinished(() => tab.mockRestore());
+  game.raise(ModuleCommand.OPEN_CITY_DIALOG);
+  arrives(game, { id: 20 });
+  game.raise(ModuleCommand.OPEN_LETTER_DIALOG);
+  game.stage.wait(20_000);
+  const isThere = () => game.findAll(Image).some(({ skin }) => skin?.endsWith('mainicon.png'));
+  expect(isThere()).toBe(true);
+  game.findAll(LetterDialog)[0]!.close();
+  game.stage.wait(4000);
+  expect(isThere()).toBe(true);
+  game.stage.wait(3000);
+  expect(isThere()).toBe(false);
 });
 
 test('a floating packet that is pressed in its last moment is grabbed all the same', () => {

@@ -8,6 +8,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import type { BaseDialog } from '#ui/BaseDialog';
+import { isPlayerFree } from '#ui/playerFree';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 
 const size = 120;
@@ -91,6 +92,8 @@ export class FloatingRedPack {
   }
 
   private beat(image: Image): void {
+    // Its time runs only where the player sees it.
+    if (!isPlayerFree()) this.stay();
     const scale = image.scaleX > small ? small : large;
     Tween.to(image, { scaleX: scale, scaleY: scale }, beatMs, { onComplete: () => this.beat(image) });
   }
