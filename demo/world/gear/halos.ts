@@ -113,7 +113,7 @@ export const halos = feature()
     if (!holds(player, price)) return shortage(player, [price]);
     const isFit = ({ star, nation }: Item) => star === chipStar && (type === golden || nation === type);
     const chips = payWithChips(player, goods_list, chipPriceOf(level), (chip) => Number(isFit(chip)));
-    if (!chips) return refusal('材料不足');
+    if (!chips) return refusal('请选择碎片');
     levelsOf(player).set(type, level + 1);
     return [...pay(player, [price])!, ...chips, new m_nation_halo_upgrade_toc()];
   })

@@ -10,7 +10,6 @@ import { attributes } from '#demo/world/items/attributes';
 import { items } from '#demo/world/items/catalogue';
 import { bagOf, changed, gone } from '#demo/world/items/items';
 import { HeroController } from '#modules/heroes/hero/HeroController';
-import { HeroDebrisExpendItem } from '#modules/heroes/hero/HeroDebrisExpendItem';
 import { HeroDebrisItemView } from '#modules/heroes/hero/HeroDebrisItemView';
 import { lineUpDot } from '#modules/heroes/hero/lineUpDots';
 import { BagController } from '#modules/items/bag/BagController';
@@ -71,13 +70,12 @@ test('a halo is raised with items, and with chips that the player chooses', () =
   game.tapOn('升 级');
   expect([game.texts, halosThatCanRise()]).toEqual([expect.arrayContaining(['魏国光环2级']), 5]);
 
-  // The next level takes chips, too. Without them nothing is paid.
+  // The next level takes chips, too. Without them nothing is paid, and the button leads to their choice.
   const [tokens] = tokensOf(game) as [p_goods];
   tokens.num = 2;
   game.tapOn('升 级');
   expect(game.texts).toContain('魏国光环2级');
   expect(tokensOf(game)).toEqual([tokens]);
-  game.tap(game.findAll(HeroDebrisExpendItem)[0]);
   game.tap(game.findAll(HeroDebrisItemView)[0]);
   game.tapOn('确 定');
   game.tapOn('升 级');

@@ -77,13 +77,22 @@ export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
 
   private onChipsChosen(chips: readonly PayingChips[]): void {
     this.chips = chips;
-    this.chipCost.setCount(chips.reduce((sum, { count }) => sum + count, 0));
+    this.chipCost.setCount(this.chosenCount);
   }
 
+  private get chosenCount(): number {
+    return this.chips.reduce((sum, { count }) => sum + count, 0);
+  }
+
+  /** Where only the choice of chips is missing, the refusal leads to it. */
   private upgrade(): void {
-    if (!this.row) return;
+    const { row } = this;
+    if (!row) return;
+    const halos = MasterHaloDataCenter.instance;
     const chipIds = this.chips.map(({ goodsId }) => goodsId);
-    MasterHaloDataCenter.instance.m_nation_halo_upgrade_tos(this.row.type, chipIds);
+    halos.m_nation_halo_upgrade_tos(row.type, chipIds);
+    const wanted = halos.chipNeedOf(row)?.num ?? 0;
+    if (this.chosenCount < wanted && halos.checkHaloUp(row.type)) this.chooseChips();
   }
 }
 
