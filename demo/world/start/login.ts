@@ -23,11 +23,11 @@ import { choseRole } from './entrance.ts';
 
 const woman = 2;
 const surnames = [...'赵陆苏凌程韩周许白沈'];
-const givenNames = ['青锋', '云舟', '照雪', '听澜', '长歌', '牧野', '惊鸿', '怀瑾'];
+const namesOfMen = ['青锋', '云舟', '长歌', '牧野', '怀瑾', '承远', '破虏', '子衡'];
+const namesOfWomen = ['照雪', '听澜', '惊鸿', '挽月', '清歌', '红药', '扶光', '采薇'];
 const taken = new Set(others.map(({ role_name }) => role_name));
-const freeNames = surnames
-  .flatMap((surname) => givenNames.map((givenName) => surname + givenName))
-  .filter((name) => !taken.has(name));
+const freeNames = (givenNames: readonly string[]) =>
+  surnames.flatMap((surname) => givenNames.map((givenName) => surname + givenName)).filter((name) => !taken.has(name));
 
 /** Accounts beginning so may not play. */
 const isBanned = (account: string) => account.startsWith('banned');
@@ -71,7 +71,10 @@ export const login = feature()
     if (hasEntered(player).value) session.enter(player);
     return undefined;
   })
-  .answer(m_login_gen_name_tos, () => new m_login_gen_name_toc({ name: anyOf(freeNames) }))
+  .answer(
+    m_login_gen_name_tos,
+    ({ sex }) => new m_login_gen_name_toc({ name: anyOf(freeNames(sex === woman ? namesOfWomen : namesOfMen)) }),
+  )
   .answer(m_login_give_name_tos, ({ sex, role_name }, player) => {
     if (taken.has(role_name)) return new m_login_add_toc({ err_code: 1, err_msg: '该名字已被使用' });
     const { base } = roleOf(player);

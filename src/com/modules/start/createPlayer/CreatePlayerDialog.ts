@@ -30,6 +30,7 @@ const namingStep = 16;
 export class CreatePlayerDialog extends CreatePlayerUI {
   private sex: Sex = Math.random() < 0.5 ? Sex.Male : Sex.Female;
   private voice = '';
+  private proposedName = '';
   private isRoleAdded = false;
   private portraits!: Record<Sex, T8AnimationGrp>;
 
@@ -68,9 +69,14 @@ export class CreatePlayerDialog extends CreatePlayerUI {
 
   private choose(sex: Sex): void {
     // A check box has unticked itself when it is clicked again.
-    if (sex !== this.sex) this.sex = sex;
-    else if (this.cbMan.selected !== this.cbWoman.selected) return;
+    if (sex === this.sex) {
+      if (this.cbMan.selected === this.cbWoman.selected) this.callLater(this.showSex);
+      return;
+    }
+    this.sex = sex;
     this.callLater(this.showSex);
+    // A name of the player's own stays.
+    if (this.inputName.text === this.proposedName) this.askForName();
   }
 
   private showSex(): void {
@@ -98,7 +104,7 @@ export class CreatePlayerDialog extends CreatePlayerUI {
   }
 
   setName(name: string): void {
-    this.inputName.text = name;
+    this.inputName.text = this.proposedName = name;
   }
 
   private confirm(): void {

@@ -195,6 +195,26 @@ test('a new player names the role above the loading screen, and then comes in', 
   expect(heard).toEqual(['FIRST_LOGIN_SUCCESS', 'new role', 'RECONNECT_SUCCESS', 'INIT_MAIN_UI']);
 });
 
+test('a proposed name follows the sex, a name of the player’s own stays', () => {
+  const game = load(demoWithNaming.enter());
+  game.server.push(letIn(0));
+  game.stage.wait(500);
+  game.server.push(new m_login_gen_name_toc({ name: '子龙' }));
+  const dialog = game.findAll(CreatePlayerDialog)[0]!;
+  // No pictures come here, and with them no sizes.
+  for (const box of [dialog.cbMan, dialog.cbWoman]) box.size(80, 80);
+  const chooseOther = () => {
+    requests(game);
+    game.tap(dialog.cbMan.selected ? dialog.cbWoman : dialog.cbMan);
+    game.stage.wait(100);
+    return requests(game);
+  };
+  expect(chooseOther()).toEqual(['m_login_gen_name_tos']);
+  game.server.push(new m_login_gen_name_toc({ name: '采薇' }));
+  dialog.inputName.text = '红线';
+  expect(chooseOther()).toEqual([]);
+});
+
 test('the opening story comes before the main screen, however slowly its pictures come', () => {
   const game = load();
   let onLoaded: Handler | null = null;
