@@ -276,7 +276,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   // In the opening story's fight, and after it
   400001: [warriorSays('赵云', '贼兵势大，主公莫慌，且看末将破阵！')],
   400002: [
-    yueYingSays('董卓、吕布、华雄、袁绍、张角……有人开了虎牢的后门，五个人全逃进了蓟城。'),
+    yueYingSays('董卓、吕布、华雄、袁绍、张角……人人带伤，却有人开了虎牢的后门，五个人全逃进了蓟城。'),
     warriorSays('关平', '那就一个一个讨回来！'),
   ],
   ...Object.fromEntries(fightTalks.map(({ guide, lines }) => [guide, lines.map(says)])),
