@@ -1,3 +1,4 @@
+import { cfg_item } from '#core/config/tables/items';
 import { cfg_activity_icon } from '#core/config/tables/systems';
 import { strongholdNames } from '../art/lands/strongholdNames.ts';
 import { people, personNamed } from '../content/people.ts';
@@ -98,4 +99,10 @@ export const firstMinutes = (world: World): string[] => [
   ...skeletons('effects', 'sevenRides', 'tiger', 'halberds', 'father', 'stampedeRed', 'eye', 'woodenOx'),
   // They take longest of all: the first chapter ends on the first one, and who has played longer goes to war on all.
   ...Object.keys(worldMaps).map((name) => `res/ui/platform_1/worldMap/${name}/map.json`),
+];
+
+/** What any page may show after that: whoever opened it first would look at empty cells while they are drawn. */
+export const laterHours = (world: World): string[] => [
+  ...((world.rows().get(cfg_item) ?? []) as cfg_item[]).map(({ icon }) => `res/goods/${icon}.png`),
+  ...people.flatMap(({ id }) => [...skeletons('lihui', id), ...skeletons('action', id)]),
 ];
