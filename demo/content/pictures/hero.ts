@@ -46,7 +46,7 @@ export default [
   pictures('res/ui/hero_show', {
     'bg.jpg': () => landscape({ seed: 'reveal', height: 1760, time: 'dusk', horizon: 0.66 }),
     'land_{1-4}_{1-4}.jpg': (nation, rarity) => homeland({ nation, top: 900, isGolden: rarity === 4 }),
-    mist: () => mistBank(720, 200, '#f3ead2'),
+    mist: () => mistBank(720, 520, '#f3ead2'),
     'color_{1-6}': (quality) => caption(qualityWords[quality - 1], 'gold', 80),
     'nation_{1-4}': (nation) => caption(nationNames[nation], 'gold', 80),
     'team_desc_{1-6}': (career) => titleWords({ text: roles[career - 1], tone: 'white', height: 40, face: 'plain' }),

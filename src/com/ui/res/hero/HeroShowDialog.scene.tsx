@@ -20,7 +20,7 @@ export const HeroShowDialog = (
   <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
     <Sprite name="heroImg" x={360} />
-    <Image skin="res/ui/hero_show/mist.png" left={0} right={0} height={200} bottom={280} />
+    <Image skin="res/ui/hero_show/mist.png" left={0} right={0} height={520} bottom={0} />
     <Image name="imgTeamDesc" left={36} top={290} visible={false} />
     <Box name="nameBox" left={36} top={90} width={648} height={220} visible={false}>
       <Image name="imgQuality" left={0} top={0} />
