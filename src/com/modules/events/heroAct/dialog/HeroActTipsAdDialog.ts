@@ -9,6 +9,7 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HeroActTipsAdDialogUI } from '#res/heroAct/HeroActTipsAdDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
+import { Toast } from '#ui/Toast';
 
 const folder = `${UrlConfig.BASE_RES_UI_URL}hero_act_ad/`;
 const herald = '10000070';
@@ -25,6 +26,8 @@ export class HeroActTipsAdDialog extends HeroActTipsAdDialogUI {
 
   override onOpen({ cfg }: { cfg: ConfigManager.cfg_hero_act_ad }): void {
     GuideMgr.ins.hideWhileOpen(this);
+    // Friends who come online would lie over the herald's face.
+    Toast.keepOff(this);
     this.cfg = cfg;
     const { act_title_img, desc, open_day2, end_day2, button_soure, pos } = cfg;
     this.imgTitle.skin = `${folder}${act_title_img}.png`;
