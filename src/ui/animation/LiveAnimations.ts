@@ -27,8 +27,9 @@ export class LiveAnimations {
   static readonly STAND = 'stand';
   static readonly DEAD = 'dead';
   static readonly DEFINE_SUFFIX = '.atlas';
-  static readonly FREE_INTERVAL = 5000;
-  static readonly MAX_DES_NUM = 20;
+  /** What the first look finds unused, the next one frees: whoever comes back within a minute finds his screen complete. */
+  static readonly FREE_INTERVAL = 60_000;
+  static readonly MAX_DES_NUM = 100;
   private static lastFreeTime = 0;
   private static realfreetime = 0;
 
@@ -101,7 +102,7 @@ export class LiveAnimations {
     return ignored.has(resource.url) || [...ignored].some((url) => loader.getRes<Atlas>(url)?.bitmap === resource);
   }
 
-  /** Destroys resources that nobody has used for half a minute, a few at a time. */
+  /** Destroys resources that nobody has used for a minute or two. */
   static free(): void {
     const now = engine.clock.now();
     if (now - LiveAnimations.lastFreeTime < LiveAnimations.FREE_INTERVAL) return;

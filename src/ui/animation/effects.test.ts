@@ -156,17 +156,17 @@ test('an effect that is to stay keeps its definition and its pictures', async ()
   const effects = ['glow', 'blow'].map((name) => AnimationManager.ShowEffect(name, undefined, true));
   await arrive(play);
   const kept = () => ['glow', 'blow'].filter((name) => loader.getRes(`res/effects/${name}.atlas`));
-  const passAMinute = () => {
-    for (let second = 0; second < 60; second++) {
+  const passTwoMinutes = () => {
+    for (let second = 0; second < 120; second++) {
       play.frame(1000);
       AnimationManager.free();
       AnimationManager.checkUnused();
     }
   };
   for (const effect of effects) effect.destroy();
-  passAMinute();
+  passTwoMinutes();
   expect(kept()).toEqual(['glow']);
   AnimationManager.clearIgnore();
-  passAMinute();
+  passTwoMinutes();
   expect(kept()).toEqual([]);
 });
