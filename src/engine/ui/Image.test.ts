@@ -75,6 +75,16 @@ test('a given size stretches the picture, and its grid keeps the margins', async
   other.destroy();
 });
 
+test('a picture of another height keeps its proportions until it is given a width, too', async () => {
+  const image = new Image('a.png');
+  image.height = 10;
+  await arrive(play);
+  expect(drawn(image)).toMatchObject([{ width: 20, height: 10 }]);
+  image.width = 50;
+  expect(drawn(image)).toMatchObject([{ width: 50, height: 10 }]);
+  image.destroy();
+});
+
 test('a row closes up and grows with its visible children, also when their pictures come late', async () => {
   const outer = new HBox();
   const row = new HBox();

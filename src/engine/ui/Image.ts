@@ -1,7 +1,7 @@
 import type { Texture } from '../resource/Texture.ts';
 import { Skinned } from './Skinned.ts';
 
-/** A picture, as large as it was drawn unless it is given a size. */
+/** A picture, as large as it was drawn unless it is given a size. Of a given height alone, it keeps its proportions. */
 export class Image extends Skinned {
   constructor(skin = '') {
     super();
@@ -16,5 +16,11 @@ export class Image extends Skinned {
   set texture(value: Texture | null) {
     this.dropSkin();
     this.setPicture(value);
+  }
+
+  protected override measureWidth(): number {
+    const width = super.measureWidth();
+    const isScaled = width > 0 && this.hasOwnHeight && !this.sizeGrid;
+    return isScaled ? (width * this.height) / this.measureHeight() : width;
   }
 }

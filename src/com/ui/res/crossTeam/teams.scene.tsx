@@ -201,7 +201,7 @@ export const CrossTeamLogDialog = (
 export const CrossTeamLogItem = (
   <View width={584} height={236}>
     <RowGround />
-    <Image name="resultImg" width={100} height={54} left={14} top={10} />
+    <Image name="resultImg" height={50} left={10} top={12} />
     <RichText name="bossTxt" width={300} align="center" centerX={0} top={18} />
     <Label name="timeTxt" style="note" right={16} top={22} />
     <Box name="mateBox" left={40} right={40} top={66} height={154} />

@@ -89,7 +89,7 @@ export const MatchMyFightItem = (
     <Box name="heroList2" width={312} height={96} scale={0.75} right={16} bottom={14} />
     <Image name="endIcon1" left={216} top={44} mouseEnabled={false} />
     <Image name="endIcon2" right={216} top={44} mouseEnabled={false} />
-    <Image name="stateIcon" size={84} centerX={0} top={42} mouseEnabled />
+    <Image name="stateIcon" height={72} centerX={0} top={48} mouseEnabled />
     <Box name="swordsBox" size={84} centerX={0} top={42} mouseEnabled={false} />
     <TextButton name="huiFangBtn" size="small" width={96} label="回 放" centerX={0} bottom={8} />
   </View>
