@@ -13,7 +13,7 @@ const page = { width: 676, height: 1080, left: 0, right: 0, top: 0, bottom: 0 };
 
 const Title = ({ heading, picture, list, x }: { heading: string; picture: string; list: string; x: number }) => (
   <Box x={x} y={30} width={270} height={330}>
-    <SectionTitle text={heading} width={270} top={0} />
+    <SectionTitle text={heading} width={320} centerX={0} top={0} />
     <Image name={picture} width={168} height={78} centerX={0} top={70} />
     <Box name={list} left={10} right={10} top={182} height={130} />
   </Box>
