@@ -13,7 +13,6 @@ import {
   m_hero_act_box_toc,
   m_hero_act_fetch_toc,
   m_hero_act_fetch_tos,
-  m_hero_act_fight_result_toc,
   m_hero_act_lottery_chose_tos,
   m_hero_act_lottery_toc,
   p_hero_act_box,
@@ -42,7 +41,7 @@ import { numbered, placeBands, rowsOf } from '../rows.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
 import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
 import { midnight, now, today } from '../time.ts';
-import { bossesLevel, bossInfo, bossNews, heroTreasury, takeDailyReward } from './heroActBosses.ts';
+import { bossesLevel, bossInfo, bossNews, fightToLookAt, heroTreasury, takeDailyReward } from './heroActBosses.ts';
 import { activityStates } from './timeActivity.ts';
 
 /** Of the bosses and their prizes. */
@@ -445,10 +444,7 @@ export const heroAct = feature()
   .answer(m_hero_act_lottery_chose_tos, ({ chose_id }, player) => choose(player, chose_id))
   .opensWith(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, passEvent)
   .opensWith(ModuleCommand.OPEN_HERO_ACT_SHOP_DIALOG, () => ({ tabType: HeroActShopType.PAYMENT_SHOP }))
-  .opensWith(
-    ModuleCommand.OPEN_HERO_ACT_FIGHT_SUCC_DIALOG,
-    () => new m_hero_act_fight_result_toc({ hurt: 820_000, last_hurt: 760_000 }),
-  )
+  .opensWith(ModuleCommand.OPEN_HERO_ACT_FIGHT_SUCC_DIALOG, fightToLookAt)
   .opensWith(ModuleCommand.OPEN_HERO_ACT_LOTTERY_SELECT_GOODS_DIALOG, () => ({
     listData: HeroActDataCenter.instance.lotteryVO.getNationCfgList(2),
     select_id: 0,

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
 import { p_status_item } from '#core/net/sharedRecords';
@@ -12,13 +13,13 @@ import {
 } from '#modules/events/heroAct/heroActMessages';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import type { Combatant } from '../campaign/battle.ts';
+import { Battle, type Combatant } from '../campaign/battle.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
 import { boss as bossLike } from '../monsters.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal, remark } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import type { FightMode } from '../sides.ts';
+import { type FightMode, leaveRecord } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { day, midnight, now, today } from '../time.ts';
 
@@ -165,6 +166,13 @@ export const bossFights: FightMode = {
   nameOf: (passId) => bosses.find(({ pass_id }) => pass_id === passId)?.name ?? '',
   end: (player, _target, { damage }) => note(player, damage),
 };
+
+/** A record fight against the first boss, for a look at its result. */
+export function fightToLookAt(player: Player): m_hero_act_fight_result_toc {
+  const battle = new Battle(bossFights.own!(player, [], []), bossFights.foes(player, bosses[0]!.pass_id, []), 'look');
+  leaveRecord(GameConst.MATCH_TYPE_HERO_ACT_PASS, battle);
+  return new m_hero_act_fight_result_toc({ hurt: battle.damage, last_hurt: Math.round(0.9 * battle.damage) });
+}
 
 // ---- requests ----
 

@@ -210,9 +210,9 @@ export const CrossTeamLogItem = (
 
 /** A victory for others. */
 export const CrossAssistTipDialog = (
-  <Dialog width={720} height={900}>
-    <ResultBand name="fightSuccTopIns" height={620} />
-    <Label style="name" color="gold" text="助战成功" centerX={0} y={330} />
-    <Label style="strong" color="onNightStrong" text="助战成就奖励将计入成就进度" centerX={0} y={386} />
+  <Dialog width={720} height={400}>
+    <ResultBand name="fightSuccTopIns" height={400} />
+    <Label style="name" color="gold" text="助战成功" centerX={0} y={244} />
+    <Label style="strong" color="onNightStrong" text="助战成就奖励将计入成就进度" centerX={0} y={300} />
   </Dialog>
 );

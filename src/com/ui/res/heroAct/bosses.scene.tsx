@@ -107,8 +107,8 @@ export const HeroActDailyMissionItem = (
 
 /** The end of a fight with a boss. */
 export const HeroActFightSuccDialog = (
-  <Dialog width={720} height={960}>
-    <ResultBand name="fightSuccTopIns" height={900} />
+  <Dialog width={720} height={840}>
+    <ResultBand name="fightSuccTopIns" height={780} />
     <Image skin="hero_act/hurt.png" size={160} centerX={0} y={420} />
     <RichText
       name="htmlHurt"
@@ -120,7 +120,7 @@ export const HeroActFightSuccDialog = (
       centerX={0}
       y={610}
     />
-    <FightButtons y={818} />
+    <FightButtons y={696} />
   </Dialog>
 );
 

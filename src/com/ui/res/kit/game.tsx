@@ -144,4 +144,4 @@ export const FightButtons = ({ y }: { y: number }) => (
 );
 
 /** How a mini-game has ended. */
-export const MiniGameResult = embedded('MiniGameResult', { width: 720, height: 560 });
+export const MiniGameResult = embedded('MiniGameResult', { width: 720, height: 440 });

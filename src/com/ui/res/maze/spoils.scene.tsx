@@ -62,18 +62,18 @@ export const MazeSpoilsItem = (
 
 /** The last floor is done. */
 export const MazePassDialog = (
-  <Dialog width={720} height={760}>
-    <TopInsTips name="topIns" height={680} />
-    <Box name="boxNormalMode" width={640} height={120} centerX={0} y={300} mouseThrough>
+  <Dialog width={720} height={540}>
+    <TopInsTips name="topIns" height={540} />
+    <Box name="boxNormalMode" width={640} height={120} centerX={0} y={250} mouseThrough>
       <Label style="name" color="gold" text="恭喜主公平定中原普通模式！" centerX={0} top={0} />
       <Label style="picture" text="困难模式敌人更强，奖励更加丰厚" centerX={0} top={60} />
     </Box>
-    <Box name="boxHardMode" width={640} height={120} centerX={0} y={300} mouseThrough>
+    <Box name="boxHardMode" width={640} height={120} centerX={0} y={250} mouseThrough>
       <Label style="name" color="gold" text="恭喜主公平定中原困难模式！" centerX={0} top={0} />
       <Label style="picture" text="重置后可再次挑战" centerX={0} top={60} />
     </Box>
-    <TextButton name="hardCloseBtn" label="留在此处" left={150} top={480} />
-    <TextButton name="goHardBtn" tone="yellow" label="前往困难" right={150} top={480} />
+    <TextButton name="hardCloseBtn" label="留在此处" left={150} top={400} />
+    <TextButton name="goHardBtn" tone="yellow" label="前往困难" right={150} top={400} />
   </Dialog>
 );
 

@@ -81,9 +81,9 @@ export const SiegelordCityItem = (
 );
 
 export const SiegelordResultDialog = (
-  <Dialog width={720} height={560}>
+  <Dialog width={720} height={440}>
     <MiniGameResult name="result" />
-    <TextButton name="skipBtn" label="返 回" x={160} y={430} />
-    <TextButton name="retryBtn" tone="yellow" label="再战一次" right={160} y={430} />
+    <TextButton name="skipBtn" label="返 回" x={160} top={430} />
+    <TextButton name="retryBtn" tone="yellow" label="再战一次" right={160} top={430} />
   </Dialog>
 );

@@ -111,7 +111,7 @@ export const TowerBattleFloorItemModel = (
 );
 
 export const TowerBattleEndDialog = (
-  <Dialog width={720} height={560}>
+  <Dialog width={720} height={440}>
     <MiniGameResult name="result" />
   </Dialog>
 );

@@ -12,6 +12,8 @@ export interface SiegelordResult {
   gameLevel: number;
 }
 
+const roomForButtons = 100;
+
 /** How a siege has ended. The scene below goes with it, unless the player tries again. */
 export class SiegelordResultDialog extends SiegelordResultDialogUI {
   private isRetry = false;
@@ -31,6 +33,7 @@ export class SiegelordResultDialog extends SiegelordResultDialogUI {
     const isFirst = isWon && !SiegelordDataCenter.instance.isPassLevel(gameLevel);
     const row = ConfigManager.cfg_siegelord_level_rewardCache.get(gameLevel);
     this.skipBtn.visible = this.retryBtn.visible = !isWon;
+    if (!isWon) this.result.height += roomForButtons;
     this.result.show(isWon, isFirst && row ? GoodsVO.parseRewards(row) : []);
     if (isFirst) SiegelordDataCenter.instance.reportVictory(gameLevel);
   }
