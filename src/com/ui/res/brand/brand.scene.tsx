@@ -11,6 +11,7 @@ import {
   Page,
   PaperPanel,
   Popup,
+  PopupList,
   RichText,
   RowGround,
   TabButton,
@@ -72,7 +73,7 @@ export const BrandShopView = (
 
 export const BrandMissionDialog = (
   <Popup title="集字任务" width={700} height={920}>
-    <ListArea name="listBox" left={30} right={30} top={100} bottom={36} />
+    <PopupList name="listBox" left={30} right={30} />
   </Popup>
 );
 

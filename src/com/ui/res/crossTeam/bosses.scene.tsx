@@ -18,6 +18,7 @@ import {
   PaperBox,
   PaperPanel,
   Popup,
+  PopupList,
   RoleHead,
   RowBox,
   RowGround,
@@ -229,7 +230,7 @@ export const CrossLookBoss = (
 
 export const CrossTeamAwardDialog = (
   <Popup title="挑战奖励" height={760}>
-    <ListArea name="awardBox" left={28} right={28} top={100} bottom={44} />
+    <PopupList name="awardBox" left={28} right={28} />
     <EmptyTips name="emptyTips" centerY={0} />
   </Popup>
 );

@@ -11,7 +11,7 @@ import {
   VScrollBar,
 } from '#scene/markup';
 import { TurnButtons } from './buttons.tsx';
-import { PaperPanel } from './grounds.tsx';
+import { Hills, PaperPanel } from './grounds.tsx';
 import { fill, grids } from './measures.ts';
 import { Label, valuesOf } from './texts.tsx';
 
@@ -28,9 +28,15 @@ export const ListArea = ({ horizontal = false, ...attributes }: BoxAttributes & 
   </Box>
 );
 
+/** As wide as a pop-up's frame, its inner line included. */
+const popupEdge = 20;
+
 /** The list of a pop-up that hasn't much else. Its rows are 588 wide. */
-export const PopupList = (attributes: BoxAttributes) => (
-  <ListArea left={26} right={26} top={96} bottom={40} {...attributes} />
+export const PopupList = ({ top = 96, bottom, ...attributes }: BoxAttributes) => (
+  <>
+    <Hills left={popupEdge} right={popupEdge} top={top} bottom={bottom ?? popupEdge} />
+    <ListArea left={26} right={26} top={top} bottom={bottom ?? 40} {...attributes} />
+  </>
 );
 
 interface Edges {

@@ -9,7 +9,7 @@ type BoxAttributes = Parameters<typeof Box>[0];
 const paperEdge = 12;
 
 /** Hills fill what lists leave free of a sheet that grows with the screen; on a low sheet they are lower. */
-const Hills = (attributes: ImageAttributes) => (
+export const Hills = (attributes: ImageAttributes) => (
   <Image
     skin="common/paper_hills.png"
     sizeGrid={grids.hills}
