@@ -75,7 +75,7 @@ export default [
         ],
       }),
     'card_{1-4}': monthCard,
-    'war_{1-3}_bg1': (type) => poster('warOrder', passes[type - 1]),
+    'war_{1-3}_bg1': (type) => poster('warOrder', { ...passes[type - 1], height: 213, wordsOnTop: true }),
     'war_{1-3}_bg4': (type) => poster('warOrder', { ...passes[type - 1], width: 580, height: 180, framed: true }),
   }),
   pictures('res/ui/specialFunds', {

@@ -22,7 +22,7 @@ export const AllBuyDialog = (
     <SectionTitle text="集齐奖励" centerX={0} top={840} />
     <ProgressBar name="progressBox" width={600} height={22} centerX={0} top={894} />
     <ListArea name="giftBox" horizontal left={34} right={34} top={930} height={140} />
-    <Image name="titleImg" width={224} height={64} left={60} top={1078} />
+    <Image name="titleImg" height={56} left={60} top={1078} />
     <Label name="titleTxt" style="body" wordWrap left={304} right={44} top={1084} leading={6} />
   </Page>
 );

@@ -33,7 +33,7 @@ export const TaxPanel = (
 export const TaxItem = (
   <View width={186} height={300}>
     <RowGround />
-    <Image name="imgBg" width={140} height={110} centerX={0} top={18} />
+    <Image name="imgBg" size={116} centerX={0} top={14} />
     <Image name="privilege" skin="tax/privilege.png" left={0} top={0} />
     <Label name="lblRewardGold" style="figure" centerX={0} top={140} />
     <Label name="lblRemainTimes" style="note" centerX={0} top={180} />
