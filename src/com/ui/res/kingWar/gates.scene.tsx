@@ -29,7 +29,7 @@ export const KingWarDoorIns = (
   <View width={720} height={1000} {...fill}>
     <Box name="landBox" width={668} height={501} centerX={0} top={0} />
     <RowBox left={28} right={28} top={520} height={120}>
-      <Image name="doorIcon" width={130} height={86} left={24} centerY={0} />
+      <Image name="doorIcon" height={96} anchorX={0.5} x={89} centerY={0} />
       <Label style="body" text="占领城门" left={180} top={28} />
       <Label name="countTxt" style="figure" left={280} top={24} />
       <RichText name="effectHtml" style="body" left={180} top={70} width={300} />

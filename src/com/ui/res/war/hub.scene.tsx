@@ -73,7 +73,7 @@ export const WarManorIns = (
 export const WarManorItem = (
   <View width={212} height={92} mouseEnabled>
     <RowGround />
-    <Image name="cityIcon" width={96} height={64} left={12} centerY={0} />
+    <Image name="cityIcon" height={68} anchorX={0.5} x={60} centerY={0} />
     <Label name="typeName" style="strong" left={122} top={16} />
     <Label name="countTxt" style="figure" left={122} top={46} />
   </View>

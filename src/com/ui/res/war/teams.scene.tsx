@@ -132,7 +132,7 @@ export const WarTroopsIns = (
 export const WarTroopsCityItem = (
   <View width={190} height={76}>
     <RowGround />
-    <Image name="cityIcon" width={64} height={44} left={10} centerY={0} />
+    <Image name="cityIcon" height={42} anchorX={0.5} x={42} centerY={0} />
     <Label name="cityTxt" style="strong" left={82} centerY={0} />
   </View>
 );
