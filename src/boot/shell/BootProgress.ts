@@ -19,13 +19,25 @@ export class BootProgress {
   /** How far the bar may go with the present script. */
   private limit = 0;
   private shown = 0;
+  /** What the page was told last. */
+  private told = 0;
   private timer: ReturnType<typeof setInterval> | undefined;
 
   init(scriptCount: number): void {
     this.weights = weightsOf(scriptCount);
     this.limit = firstWeight;
     this.shown = 10;
-    globalThis.loadingView?.loading(this.shown);
+    this.tell(this.shown);
+  }
+
+  private tell(percent: number): void {
+    this.told = percent;
+    globalThis.loadingView?.loading(percent);
+  }
+
+  /** Some of a script has come. The bar stands, but the page offers no other try as long as it hears something. */
+  hear(): void {
+    if (this.timer) this.tell(this.told);
   }
 
   /** A script begins to load; `left` others of its list follow. */
@@ -44,7 +56,7 @@ export class BootProgress {
   updateTimer(): void {
     if (!globalThis.loadingView || this.shown > 99) return;
     this.shown += step;
-    if (this.shown < this.limit) globalThis.loadingView.loading(this.shown);
+    if (this.shown < this.limit) this.tell(this.shown);
   }
 
   startPercent(): number {

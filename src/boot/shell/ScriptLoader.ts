@@ -36,7 +36,7 @@ export class ScriptLoader {
   private async loadOne(address: string): Promise<boolean> {
     this.statistics.reportStat(address, 'start');
     try {
-      const bytes = await fetchPatiently(address);
+      const bytes = await fetchPatiently(address, () => this.progress.hear());
       if (this.addresses.checksFiles) checkDigest(address, bytes);
       runScript(new TextDecoder().decode(bytes), address);
       this.statistics.reportStat(address, 'finish');
@@ -49,7 +49,7 @@ export class ScriptLoader {
 }
 
 /** On a dead line a request may neither be answered nor refused: whoever hears nothing for so long gives up. */
-async function fetchPatiently(address: string): Promise<Uint8Array<ArrayBuffer>> {
+async function fetchPatiently(address: string, onPiece: () => void): Promise<Uint8Array<ArrayBuffer>> {
   const request = new AbortController();
   let quietSeconds = 0;
   // Counted in ticks: while a slow machine does something else, nothing can be heard.
@@ -64,6 +64,7 @@ async function fetchPatiently(address: string): Promise<Uint8Array<ArrayBuffer>>
       const { done, value } = await reader.read();
       if (done) return new Uint8Array(await new Blob(pieces).arrayBuffer());
       pieces.push(value);
+      onPiece();
     }
   } finally {
     clearInterval(watch);

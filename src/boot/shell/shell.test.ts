@@ -65,11 +65,18 @@ test('a script of which nothing more is heard is given up, one that comes slowly
     if (address.includes('slow')) return Promise.resolve(new Response(pieceAfter(15, ['sl', 'ow'])));
     return new Promise((_, fail) => signal!.addEventListener('abort', () => fail(signal!.reason)));
   });
-  const list = ['dead.js', 'slow.js'];
+  const told: number[] = [];
+  vi.stubGlobal('loadingView', { loading: () => told.push(Date.now()) });
+  const list = ['slow.js', 'dead.js'];
   const onEnd = vi.fn();
+  shell.init();
+  shell.enableTimer(true);
+  const start = Date.now();
   shell.userMode(list, onEnd);
   await vi.advanceTimersByTimeAsync(80_000);
   expect([run, list, onEnd.mock.calls.length]).toEqual([['slow'], ['dead.js'], 1]);
+  // The page offers another try when it hears nothing for a while.
+  expect(told.slice(-2).map((time) => (time - start) / 1000)).toEqual([15, 30]);
 });
 
 test("the page's bar creeps up to what the scripts so far are worth, and stops for good when it is told", () => {
