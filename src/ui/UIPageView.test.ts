@@ -112,3 +112,18 @@ test('a tap on a card at the side brings it to the middle', () => {
   play.wait(1000);
   expect([cards.selectedIndex, chosen]).toEqual([1, ['a', 'b']]);
 });
+
+test('a card that was tapped comes to the middle also when the row is filled anew on its way', () => {
+  play.tap(cards.itemList.find(({ text }) => text === 'b')!);
+  play.wait(20);
+  cards.array = [...'abcdefghij'];
+  play.wait(1000);
+  expect([cards.selectedIndex, chosen.at(-1)]).toEqual([1, 'b']);
+
+  // Whoever takes hold of the row meanwhile decides himself.
+  cards.selectedIndex = 5;
+  play.wait(20);
+  play.drag(300, 150, 300, 150, 400);
+  play.wait(1000);
+  expect(cards.selectedIndex).toBe(2);
+});

@@ -113,7 +113,9 @@ export class UIPageView<View extends AnyItemView = AnyItemView> extends UiListBa
   /** Whoever presses a button while the row still moves means the card that he has sent to the middle. */
   private finish(): void {
     this.scrollBar!.finishScroll();
-    if (!this.scrollBar!.isMoving) this.settle();
+    // His finger may hold the row itself.
+    if (this.scrollBar!.isMoving) this.wanted = null;
+    else this.settle();
   }
 
   /** Later, as code that stops the row has more to do. */
@@ -122,15 +124,16 @@ export class UIPageView<View extends AnyItemView = AnyItemView> extends UiListBa
     engine.later.add(this, this.settle);
   }
 
-  /** Selects the card in the middle, and centres it if the row was stopped on its way. */
+  /** Selects the card in the middle, or goes on to the one that was meant if other entries have stopped the row. */
   private settle(): void {
     const bar = this.scrollBar!;
     if (bar.destroyed) return;
-    const middle = this.withinLimits(this.scrollIndex);
+    const meant = Math.min(this.wanted ?? this.scrollIndex, Math.max(0, this.length - 1));
+    const middle = this.withinLimits(meant);
     const way = bar.inRange(middle * this.lineSize);
     if (bar.value !== way) {
       bar.slideTo(way, glideMs);
-    } else if (middle !== this.selectedIndex || middle === this.wanted) {
+    } else if (middle !== this.selectedIndex || this.wanted !== null) {
       this.wanted = null;
       this.changeSelectIndex(middle);
     }
