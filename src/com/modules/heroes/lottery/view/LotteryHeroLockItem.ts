@@ -44,7 +44,7 @@ export class LotteryHeroLockItem extends LotteryHeroLockItemUI {
     const seconds = getUnLockHeroTime(this.heroType) - roleState.serverTimeSeconds;
     if (!isHeldBack || seconds <= 0) return ColorUtil.GetColorHtml(arrived, ColorUtil.FONT_GREEN);
     const name = ConfigManager.cfg_hero_baseCache.get(this.heroType)?.name ?? '';
-    const time = ColorUtil.GetColorHtml(DateUtil.GetDH(seconds), ColorUtil.FONT_GREEN);
+    const time = ColorUtil.GetColorHtml(DateUtil.AutoChooseShowDHMS(seconds), ColorUtil.FONT_GREEN);
     return `${ColorUtil.GetColorHtml(name, ColorUtil.FONT_RED)}将于${time}${arrival}`;
   }
 }
