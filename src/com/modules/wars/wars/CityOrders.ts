@@ -198,8 +198,8 @@ export class CityOrders {
   }
 }
 
-/** What the emperor's city leads to depends on how far the war of the throne has come. */
-export function enterKingWar(): void {
+/** What the emperor's city leads to depends on how far the war of the throne has come: to its map, or to a city there. */
+export function enterKingWar(cityId: number | null = null): void {
   const { status, king_family } = warsHooks.kingWar;
   const emperors = king_family?.family_name ?? '';
   if (status === KingWarState.END || (status === KingWarState.None && emperors)) {
@@ -209,6 +209,6 @@ export function enterKingWar(): void {
   } else if (status === KingWarState.None || status === KingWarState.YU_SAI) {
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_KING_WAR_PREPARE_DIALOG);
   } else {
-    DispatchManager.dispatchEvent(ModuleCommand.MOVE_KING_WAR_CITY_EVENT);
+    DispatchManager.dispatchEvent(ModuleCommand.MOVE_KING_WAR_CITY_EVENT, cityId);
   }
 }

@@ -21,6 +21,10 @@ import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { TipsUtil } from '#ui/TipsUtil';
+import { CsgdWarSceneDialog } from '../csgdWar/dialog/CsgdWarSceneDialog.ts';
+import { KingWarSceneDialog } from '../kingWar/dialog/KingWarSceneDialog.ts';
+import { KingWarState } from '../kingWar/KingWarState.ts';
+import { m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
 import { WarEndDialog } from '../war/dialog/WarEndDialog.ts';
 import { WarWorldSceneDialog } from '../war/dialog/WarWorldSceneDialog.ts';
 import { WarFightDialog } from './dialog/WarFightDialog.ts';
@@ -313,6 +317,20 @@ test('whoever is somewhere else when a siege ends stays there, and reads of it',
   game.stage.wait(500);
   expect(game.findAll(CommonRewardDialog)).toHaveLength(1);
   game.stage.wait(20_000);
+});
+
+test('the news of a siege lead nobody into a war that is over', () => {
+  const game = demo.enter();
+  const answerTo = (warType: number) => {
+    HtmlLinkHandler.linkHandler(`event:war_city:${warType}:2`);
+    game.stage.wait(500);
+    return game.texts.join();
+  };
+  expect(answerTo(GameConst.MATCH_TYPE_CSGD_WAR)).toContain('官渡之战目前还未开始');
+  game.server.push(new m_king_match_status_toc({ status: KingWarState.END }));
+  expect(answerTo(GameConst.MATCH_TYPE_KING_WAR)).toContain('皇城战已结束');
+  expect([...game.findAll(CsgdWarSceneDialog), ...game.findAll(KingWarSceneDialog)]).toEqual([]);
+  game.closeDialogs();
 });
 
 test('on a battlefield only its own siege ends with a window', () => {

@@ -1,8 +1,11 @@
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { BcMessageVO } from '#modules/people/broadcast/BcMessageVO';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
+import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
+import { enterKingWar } from './CityOrders.ts';
 import { showWarCity } from './teamOrders.ts';
 import { warCityRow } from './WarTypeVO.ts';
 import type { m_wars_city_fight_result_toc } from './warsMessages.ts';
@@ -23,4 +26,11 @@ export function tellOfSiege({ war_type, city_id, result }: m_wars_city_fight_res
   DispatchManager.dispatchEvent(ModuleCommand.BROADCAST_MSG_MARQUE, message);
 }
 
-HtmlLinkHandler.kinds.set('war_city', ([warType, cityId]) => showWarCity(Number(warType), Number(cityId)));
+/** Its war may be over since, or the player no longer one of those who fight it. */
+function goThere(warType: number, cityId: number): void {
+  const isAbroad = warTraits(warType).isCrossServer;
+  if (warType === GameConst.MATCH_TYPE_KING_WAR) enterKingWar(cityId);
+  else if (!isAbroad || CsgdWarDataCenter.instance.checkJoinCsgdWar(warType)) showWarCity(warType, cityId);
+}
+
+HtmlLinkHandler.kinds.set('war_city', ([warType, cityId]) => goThere(Number(warType), Number(cityId)));

@@ -81,7 +81,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     tell(cityWarBtn, (orders) => {
       if (orders.watch()) this.visible = false;
     });
-    tell(kingBtn, enterKingWar);
+    tell(kingBtn, () => enterKingWar());
     this.addOnClick(this, joinBtn, () => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_PALACE_DIALOG));
   }
 
