@@ -35,7 +35,10 @@ export class MiniSdkCavorelAdapter extends MiniSdkBaseAdapter {
       return;
     }
     const { access_token: token } = answer.data;
-    const onVerified = ({ data }: { data: { uid: string } }) => onUser({ mUid: data.uid, token });
+    const onVerified = ({ data }: { data: { uid: string } | null }) => {
+      if (data?.uid) onUser({ mUid: data.uid, token });
+      else onFail('refused');
+    };
     this.doLoginVerify({ access_token: token }, onVerified, onFail);
   }
 

@@ -20,7 +20,8 @@ interface RintaSdk {
 }
 
 interface ChannelLogin {
-  result: { uid: string };
+  /** None for whom the channel refuses. */
+  result: { uid: string } | null;
   pay_type?: number;
 }
 
@@ -30,7 +31,7 @@ const ipPath = '/cityjson?ie=utf-8';
 
 /** The host knows the player, the channel signs the account in, and either of them takes the money. */
 export class MiniSdkRintaAdapter extends MiniSdkWeixinAdapter {
-  private channelLogin: ChannelLogin = { result: { uid: '' } };
+  private channelLogin: ChannelLogin = { result: null };
   private ipAddress = '';
   private shareData: ShareData = { imageUrl: '', description: '' };
   private lastReport: RoleReport | null = null;
@@ -45,7 +46,7 @@ export class MiniSdkRintaAdapter extends MiniSdkWeixinAdapter {
   }
 
   private get uid(): string {
-    return this.channelLogin.result.uid;
+    return this.channelLogin.result?.uid ?? '';
   }
 
   override init(): void {
@@ -81,7 +82,8 @@ export class MiniSdkRintaAdapter extends MiniSdkWeixinAdapter {
     const body = pairs({ ...values, sign: hexMD5(plain(values)) });
     const onAnswer = (answer: ChannelLogin) => {
       this.channelLogin = answer;
-      onUser({ mUid: this.uid, token: openid, openid });
+      if (this.uid) onUser({ mUid: this.uid, token: openid, openid });
+      else onFail('refused');
     };
     ask(`${this.mainServer}/user-api_wlogin`, { method: 'post', body, answer: 'json' }, onAnswer, onFail);
   }

@@ -25,6 +25,11 @@ export class MiniSdkWeixinAdapter extends MiniSdkBaseAdapter {
       this.doLoginVerify<WeChatUser>(
         { code },
         (user) => {
+          // Refusals are answers, too: nobody may get in as the one without a name.
+          if (!user.openid) {
+            onFail('unknown player');
+            return;
+          }
           this.wxUser = user;
           onDone();
         },

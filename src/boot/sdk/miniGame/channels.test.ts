@@ -76,7 +76,11 @@ test.each([
 const rintaSettings = { rinta_game_id: 'g1', rinta_channel_id: 'c1', rinta_game_key: 'key', rinta_main_host: 'main' };
 
 /** Signs in through host and channel; the channel wants the host to take payments when `pay_type` is 1. */
-async function openRinta(pay_type: number, payment?: 'success' | 'fail'): Promise<FakePlatform> {
+async function openRinta(
+  pay_type: number,
+  payment?: 'success' | 'fail',
+  web: PlatformSetup['web'] = {},
+): Promise<FakePlatform> {
   const userInfo = { nickName: 'A&B+', avatarUrl: 'http://a/?b=1' };
   const succeeding =
     (result: object) =>
@@ -98,6 +102,7 @@ async function openRinta(pay_type: number, payment?: 'success' | 'fail'): Promis
       'rintawxminigame/login': { openid: 'open-1', unionid: 'union-1' },
       wlogin: { result: { uid: 'u7' }, pay_type },
       role_add: '',
+      ...web,
     },
   });
   game.sdk.login(1);
@@ -122,6 +127,15 @@ test('Rinta signs in through host and channel; values that would break a form ar
   expect(report).toMatchObject({ roleName: '子龙', sid: '12', ip: '1.2.3.4' });
   expect(report.sign).toBe(hexMD5('game_id=g1role_id=7sid=12uid=u7key'));
   expect(game.logged).not.toMatch(/open-1|union-1|u7|code#1/);
+});
+
+test.each([
+  ['login service', { 'rintawxminigame/login': { errcode: 40029 } }, 0],
+  ['channel', { wlogin: {} }, 1],
+])('Rinta lets nobody in whom the %s has refused', async (_, web, channelLogins) => {
+  const game = await openRinta(0, undefined, web);
+  expect(game.requests.filter(({ address }) => address.includes('wlogin'))).toHaveLength(channelLogins);
+  expect([game.users, game.logged]).toEqual([[], expect.stringContaining('SdkManager login fail')]);
 });
 
 test.each([
