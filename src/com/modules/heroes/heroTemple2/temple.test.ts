@@ -66,6 +66,11 @@ test('who shares in the temple is asked for nothing of his own, and offers no gr
   Object.assign(sharer, { temple_hero_id: main.hero_id, level: main.level, stage: main.stage, power: 1 });
   expect([isReady(main), isReady(sharer), heroes.IsCanTabSumSingle(sharer)]).toEqual([true, true, false]);
 
+  game.raise(ModuleCommand.OPEN_HERO_IFNO_DIALOG, { hero: sharer, type_id: 0, index: HeroDataCenter.TAB_STAGE });
+  expect(game.texts).toContain('占星台中不可进阶');
+  expect(game.texts).not.toContain('一键进阶');
+  game.closeDialogs();
+
   // The weakest come first.
   game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
   const offered = game.findAll(HeroItemBig).map(({ hero }) => hero);

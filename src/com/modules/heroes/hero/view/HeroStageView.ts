@@ -86,10 +86,11 @@ export class HeroStageView extends HeroStageUpdateViewUI {
 
   private showAction(isOpen: boolean): void {
     for (const part of [this.updateBtn, this.oneKeyBtn, this.expendItem]) part.visible = isOpen;
+    this.updateBtn.disabled = this.isInTemple;
     const isForMe = vipForAllSteps() <= roleState.vipLevel;
     this.oneKeyBtn.gray = !isForMe;
     // Nobody rises where nothing is sold.
-    this.oneKeyBtn.visible &&= isForMe || GlobalConfig.showRecharge;
+    this.oneKeyBtn.visible &&= !this.isInTemple && (isForMe || GlobalConfig.showRecharge);
     this.maxImg.visible = !isOpen;
     this.needTxt.text = isOpen ? this.condition : '';
     const cost = goodsCell(this.row?.cost_1 ?? '');
@@ -103,11 +104,16 @@ export class HeroStageView extends HeroStageUpdateViewUI {
     this.updateBtn.label = isBlocked ? way : hero.stage % 10 === 9 ? '大进阶' : '进 阶';
   }
 
+  private get isInTemple(): boolean {
+    return this.hero !== null && HeroDataCenter.checkIsInTemple(this.hero);
+  }
+
   private get daysToWait(): number {
     return Math.max(0, (this.row?.open_day ?? 0) - roleState.originalOpenedDay);
   }
 
   private get condition(): string {
+    if (this.isInTemple) return '占星台中不可进阶';
     const { role_lv_limit: roleLevel = 0, hero_lv_limit: heroLevel = 0 } = this.row ?? {};
     if (this.daysToWait > 0) return `${this.daysToWait}天可进阶`;
     if (roleLevel > roleState.myLevel) return `主公等级≥${roleLevel}`;
