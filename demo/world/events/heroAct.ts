@@ -347,7 +347,7 @@ export const heroAct = feature()
           get_path: String(wayTo.campaign),
         },
         {
-          ...{ type_id: heroTreasury.currency, name: '名将印', icon: 'jade_5', desc: '可在珍宝阁兑换奖励。' },
+          ...{ type_id: heroTreasury.currency, name: '招贤印', icon: 'jade_5', desc: '可在珍宝阁兑换奖励。' },
           get_path: String(wayToActivity.heroAct),
         },
       ].map((one) => ({ ...one, color: 5, big_type: 1, bag_page_id: 2, trans_attr: '0', params_list: '0' })),

@@ -256,7 +256,7 @@ export const boxes: Item[] = [
     light: 60,
     desc: [byCareer.slice(0, 3), byCareer.slice(3)].map((careers) => careers.join(' ')).join('<br/>'),
   }),
-  box(chestOfNations, '四国名将箱', 'box_12', 6, ItemConst.COST_SELECT_BOX, { sub_type: 1, open_day_limit: 45 }),
+  box(chestOfNations, '四国名将箱', 'box_12', 6, ItemConst.COST_SELECT_BOX, { sub_type: 1 }),
   box(chestOfThree, '名将三选箱', 'box_7', 5, ItemConst.COST_SELECT_BOX, {
     light: 60,
     // The first of all: a guide points at it.

@@ -297,7 +297,7 @@ export class LineUpDialog extends LineUpPanelUI {
     this.boxSkipTips.visible = this.checkSkipFight.visible && !this.checkSkipFight.selected;
     const light = this.SetLight('tongyongtishi', this.checkSkipFight, this.boxSkipTips.visible);
     // Around the box to tick, not over the words.
-    if (light) light.x = this.checkSkipFight.height / 2;
+    if (light) light.scale(0.75).x = this.checkSkipFight.height / 2;
   }
 
   // ---- closing ----

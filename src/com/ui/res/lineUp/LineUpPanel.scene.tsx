@@ -1,9 +1,7 @@
 import {
   Box,
-  BubblePanel,
   Check,
   embedded,
-  fill,
   HelpButton,
   Image,
   Label,
@@ -60,9 +58,8 @@ export const LineUpPanel = (
       <TextButton name="btnAutoSelect" label="一键上阵" left={0} />
       <Check name="checkSkipFight" label="跳过战斗" centerX={0} centerY={0} visible={false} />
       <TextButton name="btnOk" tone="yellow" label="保 存" right={0} />
-      <Box name="boxSkipTips" width={216} height={62} centerX={0} top={-58} mouseEnabled={false} visible={false}>
-        <BubblePanel {...fill} />
-        <Label text="勾选后立见胜负" centerX={0} top={10} />
+      <Box name="boxSkipTips" width={216} height={24} centerX={0} top={56} mouseEnabled={false} visible={false}>
+        <Label style="note" text="勾选后立见胜负" centerX={0} centerY={0} />
       </Box>
     </Box>
     <Box name="typeBox" left={22} right={22} bottom={18} height={56} visible={false} />
