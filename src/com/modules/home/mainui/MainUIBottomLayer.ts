@@ -132,13 +132,11 @@ export class MainUIBottomLayer extends mainui_bottomUI {
 
   // ---- choosing a tab ----
 
-  /** A window that reaches down to the tabs leaves hardly anything else beside it: the first tap there only closes it. */
+  /** Below a tall window the first tap only closes it, whatever the height of the phone: hardly anything else lies beside it. */
   private hasClosedWindow(): boolean {
     if (GlobalConfig.isYeGame || this.guideTar) return false;
     const top = dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
-    if (!top?.isModal || top.height >= GlobalConfig.DesignDeviceH) return false;
-    const [foot, tabs] = [top.localToGlobal(new Point(0, top.height)), this.tabs.localToGlobal(new Point(0, 0))];
-    if (foot.y + closeHintHeight < tabs.y) return false;
+    if (!top?.isModal || top.height < tallWindow || top.height >= GlobalConfig.DesignDeviceH) return false;
     top.tappedBeside();
     return true;
   }
@@ -318,8 +316,8 @@ export class MainUIBottomLayer extends mainui_bottomUI {
   }
 }
 
-/** Below a window, with some air around it. */
-const closeHintHeight = 100;
+/** On the lowest phones it reaches down to the tabs. */
+const tallWindow = 900;
 
 const warSystem = () => MenuEventVO.getMenuEventVoByIndex(warTab)?.sys_id ?? 0;
 const isWarOpen = () => warSystem() > 0 && SystemAccess.isOpen(warSystem());

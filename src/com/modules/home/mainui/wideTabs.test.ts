@@ -76,7 +76,7 @@ test('whoever taps back once too often stays in the city, and opens his profile 
   expect(seen).toEqual(['CityDialog', 'CityDialog', 'CityDialog', 'RoleDialog']);
 });
 
-test('below a window that reaches down to the tabs, the first tap only closes it', () => {
+test('below a tall window the first tap only closes it', () => {
   GlobalConfig.pageGameType = 0;
   const game = demo.enter();
   game.openCity();

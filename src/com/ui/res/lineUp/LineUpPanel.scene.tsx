@@ -1,14 +1,4 @@
-import {
-  Box,
-  Check,
-  embedded,
-  HelpButton,
-  Image,
-  Label,
-  Page,
-  PaperPanel,
-  TextButton,
-} from '../kit.tsx';
+import { Box, Check, embedded, HelpButton, Image, Label, Page, PaperPanel, TextButton } from '../kit.tsx';
 
 const WeaponPlace = embedded('LineUpWeapon');
 const Gains = embedded('LineUpGains');
