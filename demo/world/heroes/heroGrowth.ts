@@ -75,6 +75,7 @@ const priceOfStar = (heroType: number, star: number) => [...starPrice(heroType, 
 const commonStar = 5;
 const commonPrice = (star: number) => Math.max(0, 10 * (star - 5));
 const chipsPerChip = (star: number) => 2 ** (commonStar - star);
+const lowerStars = numbersFrom(2, commonStar - 1).reverse();
 const chipsForOne = ({ star = 0 }: Item) => (star > 0 && star <= commonStar ? chipsPerChip(star) : 0);
 
 // ---- growing ----
@@ -255,6 +256,14 @@ const levelLimit = { stage: 1, star: 2, companions: 3 };
 
 /** How heroes grow: levels, stages and stars; being reborn, inheriting, and chips that become others. */
 export const heroGrowth = feature()
+  .help(
+    122,
+    '武将碎片',
+    '集齐碎片即可合成对应武将。',
+    '多余的碎片可用于升星。',
+    `低星碎片须多枚抵1枚${commonStar}星碎片：${lowerStars.map((star) => `${star}星${chipsPerChip(star)}枚`).join('，')}。`,
+    '碎片可通过酒馆、商店与各类活动获得。',
+  )
   .table(
     tables.cfg_hero_level,
     rowsOf(
@@ -343,7 +352,7 @@ export const heroGrowth = feature()
   )
   .table(
     tables.cfg_hero_chip_star,
-    numbersFrom(2, commonStar - 1).map((star) => ({ star, target_star: commonStar, need_num: chipsPerChip(star) })),
+    lowerStars.map((star) => ({ star, target_star: commonStar, need_num: chipsPerChip(star) })),
   )
   .table(
     tables.cfg_item,

@@ -253,7 +253,6 @@ const skillOf = (player: Player, skill_level = 0) => {
 export const heroes = feature()
   .system(id.MENU_TAB_2, { name: '武将' })
   .icon(id.ALL_HERO, { at: 'bottom', order: 40 })
-  .help(122, '武将碎片', '集齐碎片即可合成对应武将。', '多余的碎片可用于升星。', '碎片可通过酒馆、商店与各类活动获得。')
   .table(
     tables.cfg_hero_base,
     rowsOf(tables.cfg_hero_base, [

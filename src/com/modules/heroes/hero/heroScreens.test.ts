@@ -232,7 +232,7 @@ test('a star is paid with chips of the player’s choice, and the hero steps for
   game.tapOn('升 星');
   reads(game, '选择碎片', '0/20');
   game.tapOn(simple.name);
-  reads(game, '20/20', `将消耗${simple.name}×80，不可找回`);
+  reads(game, '20/20', '将消耗3星碎片×80，不可找回');
   game.tapOn(simple.name);
   game.tapOn('万能红将碎片');
   reads(game, '20/20');

@@ -64,7 +64,7 @@ export const HeroDebrisSelectDialog = (
     <PaperPanel left={170} right={30} top={92} height={150} />
     <ListArea name="selectList" horizontal left={186} right={46} top={106} height={124} />
     <Label name="descImg" style="note" text="请在下方选择要消耗的碎片" left={296} top={156} />
-    <Label name="desc" style="note" text="武将碎片消耗后不可找回" maxWidth={500} left={40} top={250} />
+    <Label name="desc" style="note" text="武将碎片消耗后不可找回" maxWidth={606} left={40} top={250} />
     <Cost name="furtherCost" right={34} top={240} />
     <Box name="nationBox" left={36} top={284} width={486} height={58} />
     <PaperPanel left={30} right={30} top={340} bottom={116} />

@@ -51,15 +51,16 @@ export class HeroDebrisSelectDialog extends ChipSelectDialog {
     this.desc.visible = spent !== '' || this.chosen.some(({ kind }) => kind === ItemConst.ITEM_KIND_HERO_CHIP);
   }
 
-  /** Of chips that count for less, more go than the cost tells. */
+  /** Of chips that count for less, more go than the cost tells: how many of each star. */
   private get spent(): string {
-    const { payment } = this;
-    const parts = this.chosen.map((chip, place) => {
-      const price = HeroDebrisDataCenter.instance.priceOf(chip, this.need.star);
+    const { payment, need } = this;
+    const counts = new Map<number, number>();
+    for (const [place, chip] of this.chosen.entries()) {
+      const price = HeroDebrisDataCenter.instance.priceOf(chip, need.star);
       const { count } = payment[place]!;
-      return count > 0 && price > 1 ? `${chip.name}×${count * price}` : '';
-    });
-    return parts.filter(Boolean).join('、');
+      if (count > 0 && price > 1) counts.set(chip.star, (counts.get(chip.star) ?? 0) + count * price);
+    }
+    return [...counts].map(([star, count]) => `${star}星碎片×${count}`).join('、');
   }
 
   /** Chooses by itself what the player has allowed for it, the cheapest first. */
