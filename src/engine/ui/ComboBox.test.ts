@@ -28,7 +28,11 @@ test('a combo box drops its list where there is room, and closes it by a choice 
   play.tap(box);
   expect([box.isOpen, chosen.length]).toEqual([false, 2]);
 
+  play.tap(box);
+  box.labels = '不限,五万,十万'; // drawn anew
+  expect(box.isOpen).toBe(true);
   box.labels = '一,二,三,四,五,六,七,八';
+  expect(box.isOpen).toBe(false);
   box.visibleNum = 2;
   box.selectedIndex = 5;
   play.tap(box);

@@ -48,6 +48,8 @@ export class ComboBox extends Button {
   }
 
   set labels(value: string) {
+    // Screens set them with all else that they draw anew: the player may be choosing.
+    if (value === this.labels) return;
     this.close();
     this.names = value ? value.split(',') : [];
     this.label = this.selectedLabel;

@@ -47,8 +47,7 @@ export class FamilyTrialWarTeamShowDialog extends FamilyTrialWarTeamShowDialogUI
 
   protected override Refresh(): void {
     const { teamBox, teams, cards } = this;
-    const names = teams.list.map(({ team_id }) => teams.nameOf(team_id)).join() || '队伍一';
-    if (teamBox.labels !== names) teamBox.labels = names;
+    teamBox.labels = teams.list.map(({ team_id }) => teams.nameOf(team_id)).join() || '队伍一';
     if (teamBox.selectedIndex < 0) teamBox.selectedIndex = 0;
     const { heroes } = this;
     for (const [place, card] of cards.entries()) {
