@@ -56,6 +56,19 @@ test('an arranged squad is kept once it is saved, and forgotten when the player 
   expect(MatchDataCenter.instance.isInSquad(before[0]![0]!, matchType)).toBe(true);
 });
 
+test('whoever goes back while the line is slow isn’t asked about what is saved by then', () => {
+  const game = open();
+  game.raise(ModuleCommand.UPDATE_SQUAD_LINEUP, { matchType, teamIndex: 1, heroids: squad()[1]!.toReversed() });
+  game.server.delayMs = 900;
+  game.tap(screen(game).saveBtn);
+  game.tap(screen(game).backBtn);
+  const question = '返回将不保存本次阵容调整，是否返回?';
+  expect(game.texts).toContain(question);
+  game.stage.wait(1000);
+  expect(game.texts).toContain('保存成功');
+  expect(game.texts).not.toContain(question);
+});
+
 test('a hero who is gone leaves his place in the squad to another one', () => {
   const game = open();
   const [[first]] = squad() as [number[]];

@@ -101,8 +101,9 @@ export class TeamBoard {
 
   /** Closes the screen, and asks before what isn't saved. */
   leave(): void {
-    const close = () => this.screen.close();
-    if (this.isEdited) TipsUtil.showDialog(this, '返回将不保存本次阵容调整，是否返回?', '', close);
+    const { screen } = this;
+    const close = () => screen.close();
+    if (this.isEdited) TipsUtil.showDialog(screen, '返回将不保存本次阵容调整，是否返回?', '', close);
     else close();
   }
 }
