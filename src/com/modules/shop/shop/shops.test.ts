@@ -7,6 +7,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { p_shop_item } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
+import { refund } from '#demo/world/costs';
 import { bagOf } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
 import { roleOf } from '#demo/world/role';
@@ -104,7 +105,13 @@ test('nobody chooses more than he can pay for; the button for the most stops at 
   countBox.inputNum.text = '250';
   countBox.inputNum.event(EventType.INPUT);
   // One costs 10,000.
-  expect(countBox.count).toBe(Math.floor(roleOf(game.player).attr.silver / 10_000));
+  const affordable = () => Math.floor(roleOf(game.player).attr.silver / 10_000);
+  expect(countBox.count).toBe(affordable());
+  // Money that comes meanwhile counts.
+  game.server.push(...refund(game.player, [[ItemConst.COST_SILVER, 50_000]]));
+  game.stage.wait(100);
+  countBox.count = 250;
+  expect(countBox.count).toBe(affordable());
 });
 
 test('who lacks the money is told where it comes from', () => {

@@ -55,22 +55,28 @@ export class ShopBuyTipDialog extends ShopBuyTipDialogUI {
     this.unitIcon.skin = this.totalIcon.skin = goods.costIcon;
     this.unitDebris.visible = this.totalDebris.visible = goods.isDebris;
 
-    const left = max_buy_num > 0 ? max_buy_num - buy_num : Number.MAX_SAFE_INTEGER;
-    this.limitTxt.text = max_buy_num > 0 ? `最多可购买${left}个` : '';
-    // Who can't pay for one may still ask: the server says what is missing.
-    const most = Math.max(1, Math.min(left, goods.countFor(goods.costItemNum)));
-    this.countBox.setRange(most, 1, max_buy_num > 0 ? most : Math.min(most, manyPieces));
+    this.limitTxt.text = max_buy_num > 0 ? `最多可购买${max_buy_num - buy_num}个` : '';
     this.Refresh();
   }
 
   /** The single price is that of the last piece. */
   protected override Refresh(): void {
     const { shopItem: goods, countBox } = this;
+    this.limitCount();
     const discount = goods.getDiscount(countBox.count);
     this.unitTxt.text = StringUtil.numberToString(goods.getShowPrice(countBox.count), 0, 6);
     this.totalTxt.text = StringUtil.numberToString(goods.getTotalPrice(countBox.count), 0, 6);
     this.discountView.visible = isDiscount(discount);
     this.discountView.setZhekou(discount);
+  }
+
+  /** Money may come while the player is asked. Who can't pay for one may still ask: the server says what is missing. */
+  private limitCount(): void {
+    const { shopItem: goods, countBox } = this;
+    const { max_buy_num, buy_num } = goods.info;
+    const left = max_buy_num > 0 ? max_buy_num - buy_num : Number.MAX_SAFE_INTEGER;
+    const most = Math.max(1, Math.min(left, goods.countFor(goods.costItemNum)));
+    countBox.setRange(most, countBox.count, max_buy_num > 0 ? most : Math.min(most, manyPieces));
   }
 
   protected onBuy(): void {
