@@ -369,7 +369,7 @@ test('a round ends with the own place, the war with its winner, whose name is on
 
 test('whoever watches the land when a round ends reads his result; only who has none is led to the ranks', () => {
   const game = enterLobby();
-  wars().OpenCsgdWar(guandu);
+  wars().OpenCsgdWar(guandu, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
   game.stage.wait(500);
   const isOver = new m_csm_war_status_toc({ war_type: guandu, state: CsgdWarPhase.Truce });
   const contest = contestsOf(game.player).get(guandu)!;
@@ -378,12 +378,19 @@ test('whoever watches the land when a round ends reads his result; only who has 
   game.server.push(isOver, new m_csm_war_end_toc({ war_type: guandu, round: 1, ...ranks }));
   game.stage.wait(1000);
   expect(game.texts.join()).toContain('获得第4名的成绩');
-  expect(game.texts.join()).not.toContain('官渡之战休战中');
+  const told = () => game.texts.filter((text) => text === '官渡之战休战中').length;
+  expect(told()).toBe(0);
+  game.tapOn('确 定');
+  // Nor is he torn from a line that he writes.
+  game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
   for (let times = 0; times < 2; times++) {
     game.server.push(isOver);
     game.stage.wait(1000);
   }
-  expect(game.texts.filter((text) => text === '官渡之战休战中')).toHaveLength(1);
+  expect(told()).toBe(0);
+  game.raise(ModuleCommand.CLOSE_CHAT_DIALOG);
+  game.stage.wait(1000);
+  expect(told()).toBe(1);
   game.closeDialogs();
 });
 

@@ -13,6 +13,8 @@ import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { CsgdWarSceneDialogUI } from '#res/worldScene/CsgdWarSceneDialogUI';
 import { returnToTab } from '#ui/mainPlace';
 import { openScreen } from '#ui/openScreen';
+import { PopUpWindows } from '#ui/PopUpWindows';
+import { isPlayerFree } from '#ui/playerFree';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { CsgdMissionView } from '../../csgdWarMission/CsgdMissionView.ts';
@@ -133,10 +135,16 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
     } else if (end !== this.told) this.timer.once(resultMs, this, this.sendHome, [end]);
   }
 
-  /** Nothing goes on here for now: who hasn't got his result is led to what it has brought. */
+  /** Whoever writes or arranges his teams over the land reads it when he looks up, if it still holds then. */
   private sendHome(what: string): void {
-    const { war } = this;
     this.told = what;
+    if (isPlayerFree()) this.leadToRanks(what);
+    else PopUpWindows.openWhenFree(this, () => this.told === what && this.leadToRanks(what));
+  }
+
+  /** Nothing goes on here for now: who hasn't got his result is led to what it has brought. */
+  private leadToRanks(what: string): void {
+    const { war } = this;
     const showRanks = () => {
       this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_CITY);
       const ranks = { index: 0, is_last: false, vo: war };
