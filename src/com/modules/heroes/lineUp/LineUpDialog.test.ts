@@ -155,6 +155,30 @@ test('going from one line-up to the next keeps what is not saved yet; all close 
   expect(dialogs.children.filter((one) => one instanceof LineUpDialog)).toEqual([]);
 });
 
+test('whoever goes back without saving is asked whether the heroes shall stay where he has put them', () => {
+  const { game, standing, tapHero } = openLineUp();
+  const saved = () => [LINE_UP_FIGHT, LINE_UP_AREAN].map((type) => HeroDataCenter.instance.getLineUpListByType(type));
+  const goBack = () => game.tap(game.findAll(LineUpDialog)[0]!.topIns.closeBtn);
+  goBack();
+  expect(game.texts).not.toContain('不保存');
+
+  game.raise(ModuleCommand.OPEN_LINE_UP_MULTI_TYPE_VIEW);
+  tapHero(2);
+  game.tapOn('个人竞技');
+  expect(standing()).toEqual([1, 2, 3, 4, 5, 6]);
+  goBack();
+  game.stage.wait(1000);
+  game.tapOn('保 存');
+  expect(saved()).toEqual([[1, 0, 3, 4, 5, 6], []]);
+
+  game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [LINE_UP_FIGHT, new Handler(null, () => {}), null, false]);
+  tapHero(3);
+  goBack();
+  game.stage.wait(1000);
+  game.tapOn('不保存');
+  expect([saved()[0], game.findAll(LineUpDialog)]).toEqual([[1, 0, 3, 4, 5, 6], []]);
+});
+
 test('reinforcements take places that have opened, and are no choice for the line-up any more', () => {
   const game = demo.enter();
   const standingBy = () => game.findAll(YuanjunListItem).map(({ card }) => card.hero?.hero_id ?? 0);

@@ -65,8 +65,12 @@ export class LineUpDialog extends LineUpPanelUI {
   private ground!: string;
   /** As the server knows it. */
   private saved!: readonly number[];
+  /** As the player has found it, or saved it since. */
+  private found!: readonly number[];
   /** The server has been told of this line-up and will confirm it. */
   protected isSent = false;
+  /** The player goes back without saving or fighting. */
+  onLeave: (() => void) | null = null;
 
   protected override initData(task: LineUpTask): void {
     this.task = task;
@@ -163,6 +167,7 @@ export class LineUpDialog extends LineUpPanelUI {
     // Some may be gone, such as those lent for a while: their places are free.
     const known = this.startingLineUp.map((heroId) => (this.findHero(heroId) ? heroId : 0));
     this.draft = new LineUpDraft(known, (arrival) => this.onLineUpPosChange(arrival));
+    this.found = known;
     this.heroSelectView = this.listBox.addChild(this.createHeroSelect());
     this.heroSelectView.nation = this.firstNation;
     this.showLineUp();
@@ -274,9 +279,16 @@ export class LineUpDialog extends LineUpPanelUI {
     TipsUtil.showDialog(this, text, '提示', goOn, { todayTipKey });
   }
 
+  /** What would be lost if the editor closed now; null when the player has changed nothing, or can't save it so. */
+  get unsaved(): readonly number[] | null {
+    const { draft, found, isSent, isViewBuilt } = this;
+    const isKnown = !isViewBuilt || isSent || draft.equals(found);
+    return isKnown || draft.fielded.length < this.leastHeroes ? null : [...draft.heroIds];
+  }
+
   private onUpdateLineUp(lineUpType: number): void {
     if (lineUpType !== this.lineUpType) return;
-    this.saved = HeroDataCenter.instance.getLineUpListByType(lineUpType);
+    this.saved = this.found = HeroDataCenter.instance.getLineUpListByType(lineUpType);
     if (this.isSent) this.onSaved();
   }
 
@@ -306,6 +318,11 @@ export class LineUpDialog extends LineUpPanelUI {
     const isKept = event.target.name === Dialog.CLOSE && this.guideTar !== null && this.guideTar !== event.target;
     if (isKept) TipsUtil.showTips('请跟随引导');
     else super.onClick(event);
+  }
+
+  override close(type?: string): void {
+    if (type === Dialog.CLOSE) this.onLeave?.();
+    super.close(type);
   }
 
   protected override onClose(): void {

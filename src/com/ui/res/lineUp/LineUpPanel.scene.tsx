@@ -42,7 +42,7 @@ export const LineUpPanel = (
     <WeaponPlace name="equip1" right={14} top={250} />
     <TextButton name="btnWeapon" size="small" width={100} label="神 兵" right={12} top={384} />
     <PaperPanel left={0} right={0} top={648} bottom={0} />
-    <Label style="picture" text={'拖动武将可换位\n拖到下方可下阵'} leading={2} right={22} top={594} />
+    <Label style="picture" text={'点选武将可上阵\n拖动可换位下阵'} leading={2} right={22} top={594} />
     <Box name="listBox" left={22} right={22} top={590} bottom={112} />
     <Box name="actionBox" left={36} right={36} bottom={24} height={64}>
       <TextButton name="btnAutoSelect" label="一键上阵" left={0} />
