@@ -204,6 +204,21 @@ test('the pages of heroes are turned in the order in which they stood, though th
   expect(heroes.select_hero_id).toBe(nextId);
 });
 
+test('while the list of heroes is open, nobody moves in it, whatever place he gets in the line-up', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_ACT_LIST_DIALOG);
+  const listed = () => game.findAll(HeroItem).flatMap(({ hero }) => hero?.hero_id ?? []);
+  const before = listed();
+  expect(before.slice(0, 3)).toEqual([1, 2, 3]);
+  const { instance: heroes } = HeroDataCenter;
+  heroes.setLineUpListByType([6, 5, 4, 3, 0, 1], HeroDataCenter.LINE_UP_FIGHT);
+  game.stage.wait(100);
+  expect(listed()).toEqual(before);
+  game.raise(ModuleCommand.UPDAE_HERO_ACT_LIST_DIALOG);
+  game.stage.wait(100);
+  expect(listed().slice(0, 3)).toEqual([6, 5, 4]);
+});
+
 test('whoever leaves a hero hears no more of him', () => {
   const game = openInfo(1, HeroDataCenter.TAB_SUM);
   const silenced = vi.spyOn(GameSoundManager.instance, 'stopEffect');

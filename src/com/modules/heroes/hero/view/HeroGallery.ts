@@ -56,6 +56,8 @@ export class HeroGallery {
   private readonly list: XListView;
   private readonly tabs: UITab<TabPageWItem>;
   private currentNation = 0;
+  /** The player's heroes in the order in which they are shown, by their ids. */
+  private places: readonly number[] = [];
 
   constructor(screen: GalleryScreen, order: GalleryOrder) {
     this.screen = screen;
@@ -86,8 +88,9 @@ export class HeroGallery {
     });
   }
 
-  /** Shows all nations. The career stays as the player has chosen it. */
+  /** Shows all nations, and the heroes in a new order. The career stays as the player has chosen it. */
   open(): void {
+    this.places = [];
     this.tabs.selectedIndex = 0;
   }
 
@@ -117,7 +120,7 @@ export class HeroGallery {
   private get rows(): GalleryRow[] {
     const heroes = HeroDataCenter.instance;
     const types = HeroDataCenter.baseCfgHeroArr;
-    this.order.sortOwned(heroes.hero_list);
+    this.sortOwned(heroes.hero_list);
     const ready = types.filter(({ type_id }) => heroes.IsCanCompose(type_id)).sort(heroes.SortCfgHero);
     const missing = types.filter((type) => !ready.includes(type) && isTold(type)).sort(this.order.sortMissing);
 
@@ -129,6 +132,15 @@ export class HeroGallery {
       .sort((a, b) => Number(b.type_id === guided) - Number(a.type_id === guided));
     const rest = missing.filter(isShown);
     return rest.length > 0 ? [...first, division, ...rest] : first;
+  }
+
+  /** As long as the screen is open everybody stays where the player has seen him; new ones come last. */
+  private sortOwned(heroes: p_hero[]): void {
+    const places = new Map(this.places.map((heroId, place) => [heroId, place]));
+    const placeOf = ({ hero_id }: p_hero) => places.get(hero_id) ?? places.size;
+    this.order.sortOwned(heroes);
+    heroes.sort((a, b) => placeOf(a) - placeOf(b));
+    this.places = heroes.map(({ hero_id }) => hero_id);
   }
 
   private isShown(row: p_hero | HeroType): boolean {
