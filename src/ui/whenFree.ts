@@ -25,6 +25,7 @@ export function whenFree(caller: object, offer: () => void): void {
 export const forgetOffer = (caller: object): void => engine.timer.clear(caller, lookAgain);
 
 function lookAgain(caller: object, offer: () => void): void {
-  if (isElsewhere() || hooks.fights.isInFight || PopUpWindows.isShowing) whenFree(caller, offer);
+  const isBusy = isElsewhere() || dialogs.isLoading || PopUpWindows.isShowing || hooks.fights.isInFight;
+  if (isBusy) whenFree(caller, offer);
   else offer.call(caller);
 }

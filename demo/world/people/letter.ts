@@ -52,7 +52,7 @@ interface Draft {
 const welcome: readonly Draft[] = [
   {
     title: '欢迎来到三国',
-    content: `主公一路辛苦！军中备下薄礼，请主公笑纳。乱世之中，多一位朋友便多一条路：${HtmlUtil.link('前往结交好友', `open_panel:${id.FRIEND}`)}。`,
+    content: `主公一路辛苦！军中备下薄礼，请主公笑纳。往后来信，都在主城的【邮件】里。乱世之中，多一位朋友便多一条路：${HtmlUtil.link('前往结交好友', `open_panel:${id.FRIEND}`)}。`,
     hoursAgo: 0,
     goods: goods([ItemConst.COST_HERO_EXP, 500], [armySupplies, 2], [wine, 10]),
   },
@@ -190,6 +190,12 @@ function open(player: Player, letterId: number): Message {
   if (!info) return refusal('邮件不存在');
   if (info.state === STATE_UNREAD) info.state = STATE_OPENED;
   return new m_letter_open_toc({ letter_id: letterId, info });
+}
+
+/** The first letter opens by itself, once: what it brings is of use right away, and few would look for it. */
+export function showGreeting(player: Player): Message[] {
+  const [first] = mailboxOf(player).letters;
+  return first?.state === STATE_UNREAD ? [open(player, first.id)] : [];
 }
 
 function operate(player: Player, { op_type, letters: ids }: m_letter_operate_tos): Message[] {

@@ -16,6 +16,7 @@ import { arenaLevel } from '../contests/arena.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { bagOf } from '../items/items.ts';
 import { chestOfThree, firstThree } from '../items/itemTypes.ts';
+import { showGreeting } from '../people/letter.ts';
 import { isAtTheBeginning } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { callsOf } from '../sounds.ts';
@@ -444,6 +445,8 @@ export const guide = feature()
     return [
       new m_guide_finish_toc({ op_type, guide_id, finish_missions: [...finishedBy(player)] }),
       progressOf(player),
+      // The hands rest for a while, and he has just learnt what experience is good for.
+      ...(finishedBy(player).has(firstTraining) ? showGreeting(player) : []),
     ];
   })
   .follows(m_item_use_tos, (_, player) => afterItem(player))

@@ -16,8 +16,10 @@ import {
 import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
 import { feature, perPlayer } from '../../server/World.ts';
 import { others } from '../others.ts';
+import { showGreeting } from '../people/letter.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { now } from '../time.ts';
 import { choseRole } from './entrance.ts';
 
@@ -86,7 +88,8 @@ export const login = feature()
   })
   .answer(m_login_scene_tos, (_, player, session) => {
     hasEntered(player).value = true;
-    session.push(new m_login_scene_toc());
+    // The letter goes first, before all posters. Newcomers are led elsewhere.
+    session.push(new m_login_scene_toc(), ...(hasPlayedToday(player) ? showGreeting(player) : []));
     session.enter(player);
     return undefined;
   })

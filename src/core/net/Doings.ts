@@ -134,6 +134,12 @@ class Doings {
     return asked.length > 0 && asked.every(({ press }) => press < this.turnedAt);
   }
 
+  /** Whether the player has asked for what is being told. */
+  get isAnswer(): boolean {
+    const now = engine.clock.now();
+    return this.isHearing && this.underWay.some(({ command, until }) => command === this.heard && until >= now);
+  }
+
   /** What the message that is being told may answer: some requests are answered by another one than their own. */
   private get asked(): readonly Doing[] {
     const own = this.underWay.filter(({ command }) => command === this.heard);

@@ -17,6 +17,8 @@ const { AdDialog } = lateDialogs(() => import('./dialogs.ts'));
 export class AdController extends BaseController {
   /** How far the role has risen since posters were shown last. */
   private step: LevelStep | null = null;
+  /** What waits for whoever comes into the game: a letter to him is read first. */
+  private readonly entry = {};
 
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
@@ -25,10 +27,12 @@ export class AdController extends BaseController {
       else PopUpWindows.removePopUpWindowVO(command.OPEN_AD_DIALOG);
     });
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
-      this.offer(null);
-      this.dispatchEvent(command.CHECK_HERO_ACT_TIPS_AD);
-      this.dispatchEvent(command.CHECK_BANNER_SHOP_TIPS_AD);
-      this.dispatchEvent(command.CHECK_GUAJI_REWARD_FULL);
+      whenFree(this.entry, () => {
+        this.offer(null);
+        this.dispatchEvent(command.CHECK_HERO_ACT_TIPS_AD);
+        this.dispatchEvent(command.CHECK_BANNER_SHOP_TIPS_AD);
+        this.dispatchEvent(command.CHECK_GUAJI_REWARD_FULL);
+      });
     });
     this.addEventListener(command.LEVEL_UP, this, this.onLevelUp);
     this.addEventListener(command.ON_MAIN_TAB_CHANGER, this, this.onTab);
@@ -37,6 +41,7 @@ export class AdController extends BaseController {
   override reset(): void {
     this.step = null;
     forgetOffer(this);
+    forgetOffer(this.entry);
   }
 
   private onLevelUp(step: LevelStep | null = null): void {

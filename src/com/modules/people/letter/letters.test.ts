@@ -68,6 +68,17 @@ test('a letter stays shut when the player has closed the mailbox before it comes
   expect(game.findAll(LetterDetailDialog)).toEqual([]);
 });
 
+test('a letter that the server opens by itself waits until the player is free', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  game.stage.wait(20_000);
+  game.server.push(new m_letter_open_toc({ letter_id: 1, info: new p_letter_info({ id: 1, title: '欢迎' }) }));
+  expect(game.texts).not.toContain('欢迎');
+  game.closeDialogs();
+  game.stage.wait(1000);
+  expect(game.texts).toContain('欢迎');
+});
+
 test('a letter whose goods came while the line was cut offers them no more', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_LETTER_DIALOG);

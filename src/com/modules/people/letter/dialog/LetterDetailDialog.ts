@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { doings } from '#core/net/Doings';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
@@ -24,7 +25,8 @@ const foot = { dates: 178, goods: 166, sender: 64 };
 
 /** A letter with everything that it says and brings. */
 export class LetterDetailDialog extends LetterDetailPanelUI {
-  override isLookup = true;
+  /** One that the server opens by itself waits for the player. */
+  override isLookup = doings.isAnswer;
   private letter: p_letter_info | null = null;
   private goods!: UIList<PaperRewardItem>;
 
