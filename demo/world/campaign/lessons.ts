@@ -13,7 +13,7 @@ import { hasFreeQuickFight } from './idleRewards.ts';
 
 const clearlyMore = 1.15;
 
-function campOf(player: Player): Camp {
+function campOf(player: Player, isBehind: boolean): Camp {
   const heroes = rosterOf(player);
   const lineUp = lineUpOf(player);
   const careers = (some: readonly p_hero[]) => some.map(({ type_id: id }) => careerOf({ id }));
@@ -31,7 +31,8 @@ function campOf(player: Player): Camp {
     back: standing(lineUp.slice(3)),
     resting: careers(resting),
     fresh: careers(resting.filter(({ level, stage }) => level === 1 && stage === 0)),
-    hasReserves: weakest * clearlyMore < strongest,
+    // Whoever has just been fielded, and not trained yet, is to be trained.
+    hasReserves: !isBehind && weakest * clearlyMore < strongest,
   };
 }
 
@@ -56,7 +57,7 @@ function countBehind(player: Player, pass: number): number {
 }
 
 function lessonFor(player: Player, pass: number): Lesson | undefined {
-  const camp = campOf(player);
+  const camp = campOf(player, countBehind(player, pass) > 0);
   return lessons.find(({ passes, fits }) => passes.includes(pass) && fits(camp));
 }
 

@@ -108,7 +108,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
     pass: 9,
     lines: [
       ['太史慈', `符火台的马元义有${bossLevelOf(10)}级，火专烧持盾的人。`],
-      ['华雄', '符师最怕快马。让我替下一位持盾的，再练我几级！'],
+      ['华雄', '符师最怕快马。先练我几级，再让我替下一位持盾的！'],
     ],
   },
   {

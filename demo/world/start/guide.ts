@@ -371,7 +371,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ...Object.fromEntries(
     people.flatMap(({ id, name }) => [
       [trainingOf(id), raise(id, `胜败乃兵家常事，先提升${name}的等级吧。`)],
-      [catchingUpOf(id), raise(id, `只靠一人，难以久战：先提升${name}！`)],
+      [catchingUpOf(id), raise(id, `${name}落后太多，上阵便倒。先提升等级吧！`)],
     ]),
   ),
   [earning]: [hint('GuaJiDialog', 'btnQuickFight', '经验已用尽？【{0}】转眼便有。', '快速战斗')],
