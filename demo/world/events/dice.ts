@@ -50,6 +50,8 @@ const placeWith = (sn: number, hero: number, quality: number) =>
 const fightersOf = (pass: number, place: number) =>
   [1, 2, 3, 4, 5, 6].map((sn) => placeWith(sn, pick(heroes, pass * 7 + place * 3 + sn).id, Math.min(6, 1 + pass)));
 
+/** Per level. It doesn't last long: beginners have to watch these fights to the end. */
+const life = 350;
 const equipmentIds = new Set(equipment.map(({ type_id }) => type_id));
 
 /** Each piece makes a fighter stronger. */
@@ -58,7 +60,7 @@ const combatantOn = ({ sn, equips }: p_dice_hero_equip, strength: number): Comba
   const pieces = equips.filter((id) => equipmentIds.has(id) || mounts.some(({ type_id }) => type_id === id)).length;
   const level = 60 + 5 * pieces;
   return person
-    ? [{ place: sn - 1, person, level, star: 5, hp: level * 900 * strength, attack: level * 90 * strength }]
+    ? [{ place: sn - 1, person, level, star: 5, hp: level * life * strength, attack: level * 90 * strength }]
     : [];
 };
 
