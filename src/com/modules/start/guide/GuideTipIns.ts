@@ -219,7 +219,8 @@ export class GuideTipIns extends GuideTipInsUI {
     if (this.isBranch) engine.stage.on(EventType.TAP, this, this.onTapElsewhere);
     const point = this.findAim();
     this.placeHole();
-    this.words.placeBeside(point, this.step.bubble_pos, this.screenArea, takenPlaces(this));
+    const ground = this.wantsDark ? 'dark' : 'lit';
+    this.words.placeBeside(point, this.step.bubble_pos, this.screenArea, takenPlaces(this), ground);
     this.showParts(this.isInSight);
     this.placeHand(this.guide.nextHandPos ?? point);
     Tween.to(this.body, { x: point.x, y: point.y }, glideMs);

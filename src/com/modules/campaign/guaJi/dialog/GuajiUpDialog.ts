@@ -1,13 +1,19 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { Tween } from '#engine/core/Tween';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { GuajiUpDialogUI } from '#res/guaJi/GuajiUpDialogUI';
+import { isPlayerFree } from '#ui/playerFree';
 
-const [shownMs, fadeMs] = [4000, 500];
+const [shownMs, fadeMs, lookMs] = [4000, 500, 250];
 
-/** A banner over the idle screen: what a minute brings from the new pass on. It goes by itself. */
+/** A banner over the idle screen: what a minute brings from the new pass on. It goes by itself, or with the screen. */
 export class GuajiUpDialog extends GuajiUpDialogUI {
+  private leftMs = shownMs;
+
   protected override initUI(): void {
     this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM + 1;
     this.mouseEnabled = false;
@@ -25,7 +31,20 @@ export class GuajiUpDialog extends GuajiUpDialogUI {
     this.txtTitle.text = row.name;
     this.txtCurr.text = rates.map(({ name }, index) => `${name}  ${before[index]?.num ?? 0}`).join('\n');
     this.txtNext.text = rates.map(({ num }) => `→  ${num}/m`).join('\n');
-    Tween.to(this, { alpha: 0.001 }, fadeMs, { delay: shownMs, onComplete: () => this.close() });
+    this.timer.loop(lookMs, this, this.countDown);
+  }
+
+  /** Words often follow a victory. They would cover it: it waits for their end. */
+  private countDown(): void {
+    if (hooks.fights.isInFight || hooks.menu.openTab() !== MainIconConst.TAB_GUAJI) {
+      this.close();
+      return;
+    }
+    this.visible = isPlayerFree() && !GuideMgr.ins.isGuideing;
+    this.leftMs = this.visible ? this.leftMs - lookMs : shownMs;
+    if (this.leftMs > 0) return;
+    this.timer.clear(this, this.countDown);
+    Tween.to(this, { alpha: 0.001 }, fadeMs, { onComplete: () => this.close() });
   }
 }
 

@@ -19,8 +19,10 @@ const tail = 12;
 const tailRoot = { overlap: 4, fromCorner: 30 };
 /** How far the figure stands out at the side of the bubble. */
 const figureOut = 108;
-/** A free place is looked for in such steps, so far from the hand at most, and from the edge of the screen at least. */
-const [wayStep, farthest, edge] = [20, 400, 20];
+/** A free place is looked for in such steps, and so far from the edge of the screen at least. */
+const [wayStep, edge] = [20, 20];
+/** How much farther from the hand at most. What lies in the dark isn't read: there the words stay close. */
+const farthest = { lit: 200, dark: 60 };
 
 /** What the guide says at a step. Its place is that of the hand, whose height it follows. */
 export class GuideWords extends GuideWordsUI {
@@ -43,7 +45,13 @@ export class GuideWords extends GuideWordsUI {
    * Above or below the hand: as the step wants it (1 above, 2 below), or where there is room. It goes farther away from
    * the hand where it would hide what is to be read there.
    */
-  placeBeside(hand: Point, wanted: number, screen: Rectangle, taken: readonly Rectangle[]): void {
+  placeBeside(
+    hand: Point,
+    wanted: number,
+    screen: Rectangle,
+    taken: readonly Rectangle[],
+    ground: keyof typeof farthest,
+  ): void {
     const isBelow = wanted > 1 || (wanted === 0 && hand.y <= upperPart);
     const isHandRight = hand.x > GlobalConfig.DesignDeviceW / 2;
     this.goAside(hand, screen);
@@ -52,7 +60,7 @@ export class GuideWords extends GuideWordsUI {
     this.placeFigure(isBelow, isHandRight);
     this.bubble2.y = isBelow ? gap.below : -gap.above - this.bubble2.height;
     this.content2.y = (this.bubble2.height - this.content2.textHeight) / 2;
-    const way = this.wayToFreePlace(hand, isBelow, screen, taken);
+    const way = this.wayToFreePlace(hand, isBelow, screen, taken, farthest[ground]);
     for (const part of [this.bubble, this.bubble2, this.icon]) part.y += way;
   }
 
@@ -63,10 +71,16 @@ export class GuideWords extends GuideWordsUI {
     this.x = Math.max(screen.x + edge, Math.min(x - width / 2, screen.right - edge - width));
   }
 
-  private wayToFreePlace(hand: Point, isBelow: boolean, screen: Rectangle, taken: readonly Rectangle[]): number {
+  private wayToFreePlace(
+    hand: Point,
+    isBelow: boolean,
+    screen: Rectangle,
+    taken: readonly Rectangle[],
+    most: number,
+  ): number {
     const area = this.areaAt(hand);
     const room = (isBelow ? screen.bottom - area.bottom : area.y - screen.y) - edge;
-    const steps = Math.floor(Math.min(room, farthest) / wayStep);
+    const steps = Math.floor(Math.min(room, most) / wayStep);
     const ways = Array.from({ length: 1 + Math.max(0, steps) }, (_, step) => step * wayStep);
     const moved = (way: number) => new Rectangle(area.x, area.y + (isBelow ? way : -way), area.width, area.height);
     const way = freestOf(ways, taken, moved, (far) => far);
@@ -86,8 +100,7 @@ export class GuideWords extends GuideWordsUI {
   /** The tail stands on the side of the hand. */
   private placeBubble(isBelow: boolean, isHandRight: boolean): void {
     const { bubble, ground, dic1, content, icon } = this;
-    const figureAbove = icon.visible ? Math.max(0, icon.height - bubble.height) : 0;
-    bubble.y = isBelow ? gap.below + figureAbove : -gap.above - bubble.height;
+    bubble.y = isBelow ? gap.below : -gap.above - bubble.height;
     ground.height = bubble.height - tail;
     ground.y = isBelow ? tail : 0;
     dic1.scaleY = isBelow ? -1 : 1;
@@ -96,7 +109,7 @@ export class GuideWords extends GuideWordsUI {
     content.y = (bubble.height - tail - content.textHeight) / 2 + (isBelow ? tail : 0);
   }
 
-  /** On the side away from the hand, looking at it. */
+  /** On the side away from the hand, looking at it. Below the hand it reaches up beside it. */
   private placeFigure(isBelow: boolean, isHandRight: boolean): void {
     const { icon, bubble } = this;
     icon.scaleX = isHandRight ? 1 : -1;
