@@ -120,6 +120,7 @@ export class ActivityDataCenter {
     const waiting = gifts.filter(({ val }) => val === ActivityDataCenter.eight_state_1).length;
     RedPointMgr.ins.SetRedData(LIMIT_TIME_ACT, ActSubType.EIGHT_DAYS, waiting);
     RedPointMgr.ins.SetRedData(EIGHT_DAYS, 0, waiting);
+    DispatchManager.dispatchEvent(ModuleCommand.CHECK_ICON_TIP_VIEW, EIGHT_DAYS);
   }
 
   /** The bubble over the icon is for the first day, until the player has seen the gifts. */

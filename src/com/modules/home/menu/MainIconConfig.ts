@@ -123,7 +123,8 @@ function createExtras(): [number, IconExtras][] {
           param: '登录领好礼！',
           x: -7,
           y: 94,
-          isShow: () => !ActivityDataCenter.instance.hideEightDaysTipView,
+          isShow: () =>
+            !ActivityDataCenter.instance.hideEightDaysTipView && RedPointMgr.ins.getRedNum(id.EIGHT_DAYS, 0) > 0,
         },
       },
     ],

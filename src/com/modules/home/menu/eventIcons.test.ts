@@ -28,13 +28,19 @@ function enterCity(): DemoGame {
   return game;
 }
 
-test('a bubble calls new players to the gifts of the eight days, until they have seen them', () => {
+test('a bubble calls new players to the gifts of the eight days, until they have seen or taken them', () => {
   vi.spyOn(DataCenter, 'roleCreateDay', 'get').mockReturnValue(1);
   const game = enterCity();
   game.raise(ModuleCommand.CLOSE_LOADING_DIALOG);
   expect(game.texts).toContain('登录领好礼！');
-  ActivityDataCenter.instance.hideEightDaysTipView = true;
+  const center = ActivityDataCenter.instance;
+  center.hideEightDaysTipView = true;
   game.stage.wait(100);
+  expect(game.texts).not.toContain('登录领好礼！');
+
+  for (const { key } of center.eightLoginInfo!.gift_list) center.setGiftState(key, ActivityDataCenter.eight_state_2);
+  // Back in the game on the same day.
+  game.raise(ModuleCommand.CLOSE_LOADING_DIALOG);
   expect(game.texts).not.toContain('登录领好礼！');
 });
 
