@@ -4,6 +4,7 @@ import { send, tell } from '#core/net/send';
 import { PUrlConfig } from '#core/PUrlConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { WordFilterUtil } from '#core/util/WordFilterUtil';
+import { EventType } from '#engine/core/EventType';
 import { CreatePlayerUI } from '#res/createPlayer/CreatePlayerUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
@@ -57,6 +58,7 @@ export class CreatePlayerDialog extends CreatePlayerUI {
     this.addOnClick(this, this.cbWoman, () => this.choose(Sex.Female));
     this.addOnClick(this, this.btnCreate, this.confirm);
     this.addOnClick(this, this.btnRandom, this.askForName);
+    this.inputName.on(EventType.FOCUS, this, this.offerToReplace);
   }
 
   override onOpen(): void {
@@ -105,6 +107,11 @@ export class CreatePlayerDialog extends CreatePlayerUI {
 
   setName(name: string): void {
     this.inputName.text = this.proposedName = name;
+  }
+
+  /** Whoever taps on a name that isn't his own wants to write another one. */
+  private offerToReplace(): void {
+    if (this.inputName.text === this.proposedName) this.inputName.select();
   }
 
   private confirm(): void {
