@@ -19,6 +19,7 @@ import { ImageTabItem } from '#ui/ImageTabItem';
 import { AllBuyDataCenter } from '../allBuy/AllBuyDataCenter.ts';
 import { MissionShopDataCenter } from '../missionShop/MissionShopDataCenter.ts';
 import { m_mission_shop_buy_toc, m_mission_shop_update_toc } from '../missionShop/missionShopMessages.ts';
+import { BannerShopDialog } from './dialog/BannerShopDialog.ts';
 
 const demo = useDemoWorld();
 
@@ -84,14 +85,22 @@ test('a bought pack is sold out, and the others stay', () => {
   expect(game.texts).toContain('已售罄');
 });
 
-test('whoever comes for what lies in a box of choice is led to the pack with that box', () => {
+test('whoever comes for what lies in a box of choice is led to a pack with that box, as long as one can be bought', () => {
   const game = demo.enter();
   GoodsDataCenter.instance.onInitSelectBox();
   const [chosen] = goodsCells(ConfigManager.cfg_select_boxCache.get(chestOfHeroes)!);
-  game.raise(ModuleCommand.OPEN_BANNER_SHOP_DIALOG, { type_id: chosen!.typeId });
-  const [hand] = game.findAll(HandEff);
-  const cell = game.itemCell('名将自选箱')!;
-  expect(cell.contains(hand!)).toBe(true);
+  const follow = () => {
+    game.raise(ModuleCommand.OPEN_BANNER_SHOP_DIALOG, { type_id: chosen!.typeId });
+    const [hand] = game.findAll(HandEff);
+    const cell = game.itemCell('名将自选箱')!;
+    expect(cell.contains(hand!)).toBe(true);
+    return game.findAll(BannerShopDialog)[0]!.btnBuy;
+  };
+  const first = follow();
+  expect(first.label).toBe('98元');
+  game.tap(first);
+  game.closeDialogs();
+  expect(follow().label).toBe('128元');
 });
 
 test('offers count together wherever they are bought, and bring their gifts here', () => {

@@ -46,7 +46,8 @@ export class BannerShopDialog extends BannerShopDialogUI {
   override onOpen(param: ShopParam): void {
     this.wantedType = param?.type_id ?? 0;
     const packs = [...BannerShopDataCenter.instance.getSplitShopDataMap().values()].flat();
-    this.itemId = packs.find(({ item_list }) => item_list.some(({ type_id }) => this.isWanted(type_id)))?.item_id ?? 0;
+    const hasWanted = (pack: p_payment_shop_item) => pack.item_list.some(({ type_id }) => this.isWanted(type_id));
+    this.itemId = packs.find((pack) => !isSoldOut(pack) && hasWanted(pack))?.item_id ?? 0;
     this.timer.loop(1000, this, this.showTime);
     this.Refresh();
   }
