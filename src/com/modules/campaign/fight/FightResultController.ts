@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { CommandId } from '#core/net/codec';
 import { doings } from '#core/net/Doings';
 import { engine } from '#engine/Engine';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { BcConst } from '#modules/people/broadcast/BcConst';
 import type { m_broadcast_normal_toc } from '#modules/people/broadcast/broadcastMessages';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -213,7 +214,7 @@ function keepReport({ type, content, exts: [matchType] }: m_broadcast_normal_toc
 
 const recordsWithResult = new WeakSet<m_fight_start_toc>();
 
-const goodsOf = (result: FightResult) => GuaJiDataCenter.parseGuajiReward(rewardsOf(result));
+const goodsOf = (result: FightResult) => GoodsVO.GetPItemToVos(rewardsOf(result));
 
 /** Fights that nobody has watched bring their statistics with them; those of the others are in their records. */
 function keepStatistics(result: FightResult): void {

@@ -10,11 +10,13 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_main_battle } from '#core/config/tables/campaign';
 import type { cfg_sweapon } from '#core/config/tables/lord';
 import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { send } from '#core/net/send';
+import { p_item } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
 import { blows } from '#demo/world/blows';
 import { fights } from '#demo/world/campaign/fights';
@@ -32,6 +34,7 @@ import { Clip } from '#engine/ui/Clip';
 import { dialogs } from '#engine/ui/dialogs';
 import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { MenuChatView } from '#modules/home/mainui/MenuChatView';
+import { CommonRewardItem } from '#modules/items/common/CommonRewardItem';
 import { FriendController } from '#modules/people/friend/FriendController';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -56,7 +59,12 @@ import { FightController } from './FightController.ts';
 import { FightDataCenter } from './FightDataCenter.ts';
 import { FightKeeper } from './FightKeeper.ts';
 import { FightResultController } from './FightResultController.ts';
-import { m_fight_finish_toc, m_fight_finish_tos, m_fight_replay_tos } from './fightMessages.ts';
+import {
+  m_fight_finish_toc,
+  m_fight_finish_tos,
+  m_fight_replay_tos,
+  m_vip_boss_fight_result_toc,
+} from './fightMessages.ts';
 import { FightBuffItem } from './view/FightBuffItem.ts';
 import { FightSBItem } from './view/FightSBItem.ts';
 
@@ -374,6 +382,14 @@ test('a victory in a fight that the guide shows tells who has done most', () => 
   ]);
   game.tapOn('统 计');
   expect(game.texts).toContainEqual(expect.stringMatching(/^战斗回合数：[1-9]/));
+});
+
+test('a victory leaves out what the client doesn’t know', () => {
+  const game = demo.enter();
+  const [silver, unknown] = [ItemConst.COST_SILVER, 999].map((type_id) => new p_item({ type_id, num: 5 }));
+  game.answer(new m_vip_boss_fight_result_toc({ is_success: true, rewards: [unknown!, silver!] }));
+  game.stage.wait(1000);
+  expect(game.findAll(CommonRewardItem)).toHaveLength(1);
 });
 
 test('the guide goes on only after the result, also while that loads', () => {

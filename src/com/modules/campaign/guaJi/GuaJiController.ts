@@ -159,7 +159,7 @@ export class GuaJiController extends BaseController {
 
   /** Rewards wait for their turn among the pop-ups. One that is on the screen stays as it is. */
   private showIncome({ rewards_times: minutes, gains }: m_hanging_reward_toc, type: number): void {
-    const goodVOList = GuaJiDataCenter.parseGuajiReward(gains);
+    const goodVOList = GoodsVO.GetPItemToVos(gains);
     const income: IncomeParam = { rewards_times: 60 * minutes, goodVOList, type };
     PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_GUA_JI_REWARD_DIALOG, income, 0, this.hasOpen(GuajiRewardDialog));
   }

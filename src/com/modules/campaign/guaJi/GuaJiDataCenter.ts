@@ -10,14 +10,13 @@ import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { request, send } from '#core/net/send';
-import { type p_item, p_kv, type p_simp_mission } from '#core/net/sharedRecords';
+import { p_kv, type p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { Method } from '#engine/core/Handler';
 import { m_recommend_lineup_info_tos } from '#modules/heroes/lineUp/lineUpMessages';
-import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { rankHooks } from '#modules/people/rank/rankHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { roleHooks } from '#modules/start/login/roleHooks';
@@ -175,10 +174,6 @@ export class GuaJiDataCenter extends CampaignProgress {
   /** What beyond the longest idle time is lost doesn't count. */
   get rewardedSeconds(): number {
     return Math.min(this.guaJiTime, this.max_duration);
-  }
-
-  static parseGuajiReward(items: readonly p_item[]): GoodsVO[] {
-    return items.map(({ type_id, num }) => GoodsVO.GetVoByTypeId(type_id, num));
   }
 
   /** How the box looks that fills with the idle time. */

@@ -130,7 +130,7 @@ export class RoleController extends BaseController {
   }
 
   private onLevelUp({ old_level, new_level, old_vip, new_vip, gains, exp, next_level_exp }: m_role_level_up_toc): void {
-    const goodsList = gains.map(({ type_id, num }) => GoodsVO.GetVoByTypeId(type_id, num));
+    const goodsList = GoodsVO.GetPItemToVos(gains);
     const levelUp: LevelUp = { old_level, new_level, old_vip, new_vip, goodsList };
     engine.timer.once(200, this, () => {
       PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, levelUp);

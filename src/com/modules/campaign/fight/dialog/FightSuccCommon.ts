@@ -2,8 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { Dialog } from '#engine/ui/Dialog';
 import { CommonRewardList } from '#modules/items/common/CommonRewardList';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FightSuccCommonUI } from '#res/fightsucc/FightSuccCommonUI';
-import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { m_team_boss_fight_result_toc, m_world_boss_fight_result_toc } from '../fightMessages.ts';
 import {
   addResultButtons,
@@ -54,7 +54,7 @@ export class FightSuccCommon extends FightSuccCommonUI {
 
   /** The last one of a full team's rewards is its bonus. */
   private showRewards(result: FightResult): void {
-    const goods = GuaJiDataCenter.parseGuajiReward(rewardsOf(result));
+    const goods = GoodsVO.GetPItemToVos(rewardsOf(result));
     this.titleIcon.visible = goods.length > 0;
     if (goods.length === 0) {
       // A fight that brings nothing has no room for it.

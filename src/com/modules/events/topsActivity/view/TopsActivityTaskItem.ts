@@ -55,7 +55,7 @@ export class TopsActivityTaskItem extends TopsActivityTaskItemUI {
     this.mission = mission;
     const { event_name = '', max_progress = 0 } = ConfigManager.cfg_tops_activity_missionCache.get(mission.id) ?? {};
     this.txtTitle.text = event_name;
-    this.goods.array = mission.rewards.map(({ type_id, num }) => GoodsVO.GetVoByTypeId(type_id, num));
+    this.goods.array = GoodsVO.GetPItemToVos(mission.rewards);
     const race = TopsActDataCenter.ins.getInfo(this.actType);
     const isRunning = race?.act_status === RaceStatus.Running && !TopsActDataCenter.ins.isAhead(race);
     const { btn: button, imgFetched: stamp, missionProgress } = this;

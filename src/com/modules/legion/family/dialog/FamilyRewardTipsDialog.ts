@@ -21,6 +21,6 @@ export class FamilyRewardTipsDialog extends FamilyRewardTipsDialogUI {
     this.descTxt.innerHTML = `你赠送 ${name} 一份礼物，对方回赠你一份礼物`;
     const rewards = this.addChild(new CommonRewardList());
     rewards.pos((this.width - rewards.width) / 2, 70);
-    rewards.setData(items.map(({ type_id, num }) => GoodsVO.GetVoByTypeId(type_id, num)));
+    rewards.setData(GoodsVO.GetPItemToVos(items));
   }
 }

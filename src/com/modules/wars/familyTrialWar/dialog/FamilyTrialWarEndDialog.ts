@@ -49,6 +49,6 @@ export class FamilyTrialWarEndDialog extends FamilyTrialWarEndDialogUI {
     this.html.innerHTML = `${leader ? `${leader.name}部队` : ''}攻城结束<br/>${outcome}`;
     this.fitHeight(kill_num > 0 ? withRewards : without);
     this.ground.visible = this.listBox.visible = kill_num > 0;
-    this.goods.array = gains.map(({ type_id, num }) => GoodsVO.GetVoByTypeId(type_id, num));
+    this.goods.array = GoodsVO.GetPItemToVos(gains);
   }
 }
