@@ -1,9 +1,13 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
+import { EventType } from '#engine/core/EventType';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { LetterDetailDialog } from './dialog/LetterDetailDialog.ts';
 import { LetterDialog } from './dialog/LetterDialog.ts';
@@ -25,6 +29,7 @@ export class LetterController extends BaseController {
     this.registerDialog(LetterDetailDialog, command.OPEN_LETTER_DETAIL_DIALOG);
     this.registerDialog(MergeServerPanel, command.OPEN_MERGE_NOTIC_INFO);
     this.addEventListener(command.CLOSE_LETTER_ALL_DIALOG, this, this.closeAll);
+    this.addEventListener(command.OPEN_LETTER_FULL_TIP_DIALOG, this, this.offerFullPage);
   }
 
   protected override initNetListeners(): void {
@@ -38,6 +43,12 @@ export class LetterController extends BaseController {
   private closeAll(): void {
     this.dispatchEvent(ModuleCommand.CLOSE_LETTER_DIALOG);
     this.dispatchEvent(ModuleCommand.CLOSE_LETTER_DETAIL_DIALOG);
+  }
+
+  private offerFullPage(page: number): void {
+    const showPage = () => SystemAccess.gotoSystemPanelById(PanelEventConstants.LETTER, page, null, { force: true });
+    const alert = TipsUtil.showDialog(this, '邮件快满了，请删除不必要的邮件，节省空间～', '提示', showPage);
+    alert?.once(EventType.REMOVED, this, () => PopUpWindows.clearPopUpWindows());
   }
 
   private onMailbox({ letters }: m_letter_get_toc): void {

@@ -3,10 +3,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
-import { SystemAccess } from '#core/SystemAccess';
-import { AlertDialog } from '#ui/AlertDialog';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { TipsUtil } from '#ui/TipsUtil';
 import {
   m_letter_get_tos,
   m_letter_open_tos,
@@ -16,7 +14,6 @@ import {
 } from './letterMessages.ts';
 
 const { LETTER } = PanelEventConstants;
-const nearlyFull = '邮件快满了，请删除不必要的邮件，节省空间～';
 
 /** How somebody wants to see the mailbox. */
 export interface LetterParam {
@@ -185,9 +182,7 @@ export class LetterDataCenter {
   checkLetterNum(): void {
     const { TAB_DEFAULT, TAB_WAR } = LetterDataCenter;
     const page = [TAB_DEFAULT, TAB_WAR].find((tab) => this.getLettersByPage(tab).length >= this.letter_max_num);
-    if (!page) return;
-    const showPage = () => SystemAccess.gotoSystemPanelById(LETTER, page, null, { force: true });
-    if (!AlertDialog.isHave(nearlyFull)) TipsUtil.showDialog(this, nearlyFull, '提示', showPage);
+    if (page) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_LETTER_FULL_TIP_DIALOG, page);
   }
 }
 

@@ -8,6 +8,8 @@ export interface LetterEvents {
   CLOSE_LETTER_DETAIL_DIALOG: null;
   OPEN_LETTER_DIALOG: LetterParam | null;
   CLOSE_LETTER_DIALOG: null;
+  /** The page that is nearly full. */
+  OPEN_LETTER_FULL_TIP_DIALOG: number;
   OPEN_MERGE_NOTIC_INFO: PanelLink | null;
   UPDATE_LETTER: m_letter_operate_toc | null;
   MERGE_NOTIC_INFO: null;

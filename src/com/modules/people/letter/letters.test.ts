@@ -125,8 +125,13 @@ test('a mailbox that is nearly full warns with each new letter, and leads to its
   const many = Array.from({ length: LetterDataCenter.instance.letter_max_num - 1 }, (_, id) => short(id + 1, opened));
   game.server.push(new m_letter_get_toc({ letters: [...many, short(99, unread, false, TAB_WAR)] }));
   expect(game.texts.join()).not.toContain('邮件快满了');
+  // Whoever writes to somebody writes on.
+  game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
   game.server.push(new m_letter_send_toc({ letter: short(100, opened) }));
-  game.stage.wait(400);
+  game.stage.wait(1000);
+  expect(game.texts.join()).not.toContain('邮件快满了');
+  game.raise(ModuleCommand.CLOSE_CHAT_DIALOG);
+  game.stage.wait(1000);
   expect(game.texts.join()).toContain('邮件快满了');
   game.server.push(new m_letter_send_toc({ letter: short(101, opened) }));
   expect(game.findAll(AlertDialog)).toHaveLength(1);
