@@ -25,6 +25,15 @@ export function nameAndRefine({ name, refine }: GoodsVO): string {
   return name + HtmlUtil.Space(1) + refineText;
 }
 
+/** So many lines have room below a piece's name. */
+export const linesOfRoom = 3;
+
+/** What a piece gives, one below the other. Where there are more attributes than lines, two of them share one. */
+export function inLines(attributes: readonly string[], room = linesOfRoom): string {
+  const isCrowded = attributes.length > room;
+  return attributes.map((text, place) => text + (isCrowded && place % 2 === 0 ? '    ' : '\n')).join('');
+}
+
 /** The name of a hero of the player's; none for nobody, or for a hero that isn't known. */
 export function nameOfHero(heroId: number): string {
   const hero = HeroDataCenter.instance.getHero(heroId);

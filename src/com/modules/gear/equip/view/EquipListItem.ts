@@ -6,7 +6,7 @@ import { openScreen } from '#ui/openScreen';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
-import { nameAndRefine, nameOfHero, showPiece } from '../equipRows.ts';
+import { inLines, nameAndRefine, nameOfHero, showPiece } from '../equipRows.ts';
 
 /** A piece of equipment and who wears it: 0 for one in the bag. */
 export interface OwnedEquip {
@@ -51,10 +51,4 @@ function allAttributes(piece: GoodsVO) {
     ...piece.getEquipStengthAttr(ForgeDataCenter.TYPE_FORGE),
     ...piece.getEquipStengthAttr(ForgeDataCenter.TYPE_CARVE),
   ]);
-}
-
-/** There is room for three. Where there are more attributes, two of them share a line. */
-function inLines(attributes: readonly string[]): string {
-  const isCrowded = attributes.length > 3;
-  return attributes.map((text, place) => text + (isCrowded && place % 2 === 0 ? '    ' : '\n')).join('');
 }

@@ -9,7 +9,7 @@ import { EquipLoadItemUI } from '#res/equip/EquipLoadItemUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { gainsOf } from '../commanderGains.ts';
-import { nameOfHero, showPiece } from '../equipRows.ts';
+import { inLines, linesOfRoom, nameOfHero, showPiece } from '../equipRows.ts';
 
 /** Something that may be worn in a place. */
 export interface WearChoice {
@@ -59,7 +59,8 @@ export class EquipLoadItem extends EquipLoadItemUI {
     showPiece(this, piece, IsRide ? mountColor(piece) : piece.color);
     this.goodsItem.setMinLevelVisible(false);
     this.nameTxt.text = isRoleSpecial ? `${name} +${strength}` : name;
-    this.descTxt.text = conditionOf(piece) + (IsRide ? '' : attributesOf(piece));
+    const condition = conditionOf(piece);
+    this.descTxt.text = condition + inLines(attributesOf(piece), condition ? linesOfRoom - 1 : linesOfRoom);
     this.rideBox.visible = IsRide;
     if (IsRide) this.showMount(piece);
     if (heroId !== 0) this.showWearer(heroId);
@@ -97,14 +98,11 @@ function conditionOf({ item: { min_hero_lv: heroLevel, min_level: lordLevel } }:
   return lordLevel > 0 ? `主公 ${lordLevel} 级可穿戴\n` : '';
 }
 
-/** One of two a line, or three of more. */
-function attributesOf(piece: GoodsVO): string {
-  const gains = piece.IsCrossrealmWarEquip
-    ? gainsOf(piece.kind, piece.color).map(({ name, attribute: { valString } }) => ({ name, valString }))
-    : piece.GetSumAttr();
-  const attributes = gains.map(({ name, valString }) => `${name}：${valString}    `);
-  const perLine = attributes.length > 2 ? 3 : 1;
-  return `${attributes.slice(0, perLine).join('')}\n${attributes.slice(perLine).join('')}`;
+/** Mounts tell their level and stars instead. */
+function attributesOf(piece: GoodsVO): string[] {
+  if (piece.IsRide) return [];
+  if (!piece.IsCrossrealmWarEquip) return piece.GetSumAttr().map(({ line }) => line);
+  return gainsOf(piece.kind, piece.color).map(({ name, attribute }) => `${name}：${attribute.valString}`);
 }
 
 const mountColor = ({ typeId, star, strength, color }: GoodsVO) =>
