@@ -7,6 +7,7 @@ import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { HeroItemBig } from '../hero/HeroItemBig.ts';
+import { HeroStageView } from '../hero/view/HeroStageView.ts';
 import { isReady } from '../lineUp/readiness.ts';
 import { EHeroTempleGridState, EHeroTempleOperateType, HeroTemple2DataCenter } from './HeroTemple2DataCenter.ts';
 import {
@@ -68,7 +69,8 @@ test('who shares in the temple is asked for nothing of his own, and offers no gr
 
   game.raise(ModuleCommand.OPEN_HERO_IFNO_DIALOG, { hero: sharer, type_id: 0, index: HeroDataCenter.TAB_STAGE });
   expect(game.texts).toContain('占星台中不可进阶');
-  expect(game.texts).not.toContain('一键进阶');
+  const [{ updateBtn, oneKeyBtn }] = game.findAll(HeroStageView) as [HeroStageView];
+  expect([updateBtn, oneKeyBtn].map(({ disabled }) => disabled)).toEqual([true, true]);
   game.closeDialogs();
 
   // The weakest come first.

@@ -86,11 +86,11 @@ export class HeroStageView extends HeroStageUpdateViewUI {
 
   private showAction(isOpen: boolean): void {
     for (const part of [this.updateBtn, this.oneKeyBtn, this.expendItem]) part.visible = isOpen;
-    this.updateBtn.disabled = this.isInTemple;
+    for (const button of [this.updateBtn, this.oneKeyBtn]) button.disabled = this.isInTemple;
     const isForMe = vipForAllSteps() <= roleState.vipLevel;
-    this.oneKeyBtn.gray = !isForMe;
+    this.oneKeyBtn.gray = this.isInTemple || !isForMe;
     // Nobody rises where nothing is sold.
-    this.oneKeyBtn.visible &&= !this.isInTemple && (isForMe || GlobalConfig.showRecharge);
+    this.oneKeyBtn.visible &&= isForMe || GlobalConfig.showRecharge;
     this.maxImg.visible = !isOpen;
     this.needTxt.text = isOpen ? this.condition : '';
     const cost = goodsCell(this.row?.cost_1 ?? '');
