@@ -63,6 +63,20 @@ test.each(wars)('two teams of %s exchange heroes, once that is saved', (_, warTy
   expect(game.findAll(WarExchangeDialog)).toEqual([]);
 });
 
+test('whoever goes on before his teams are saved has the rest yet to save', () => {
+  const game = open();
+  game.server.delayMs = 900;
+  drag(game, 0, 9);
+  game.tapOn('保 存');
+  drag(game, 1, 2);
+  const moved = shown(game);
+  game.stage.wait(1000);
+  expect(shown(game)).toEqual(moved);
+  game.server.delayMs = 0;
+  game.tapOn('保 存');
+  expect([...heroesOf(0), ...heroesOf(1)]).toEqual(moved);
+});
+
 test('what the server refuses stays to be saved again, and is only given up on purpose', () => {
   const game = open();
   const before = heroesOf(0);

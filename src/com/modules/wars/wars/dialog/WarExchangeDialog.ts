@@ -29,6 +29,8 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
   /** The ids of both teams; 0 for none. */
   private shown!: number[];
   private pickers!: readonly ComboBox[];
+  /** The teams as they were saved last; the server may not have them yet. */
+  private sent: readonly (readonly number[])[] = [];
 
   protected override initUI(): void {
     const heads = numberedParts<HeroHeadItem>(this, 'hero', 2 * placeCount);
@@ -71,9 +73,9 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
       if (!teams.find(teamId)) shown[side] = free?.team_id ?? 0;
     }
     const saved = this.savedHeroes;
-    const arranged = saved.map((heroes, side) =>
-      String(heroes) === String(board.saved[side]) ? board.teams[side]! : heroes,
-    );
+    const isExpected = (heroes: readonly number[], side: number) =>
+      [board.saved[side], this.sent[side]].some((known) => String(known) === String(heroes));
+    const arranged = saved.map((heroes, side) => (isExpected(heroes, side) ? board.teams[side]! : heroes));
     const heroes = arranged.flat().filter((heroId) => heroId > 0);
     const isAnyTwice = new Set(heroes).size < heroes.length;
     this.lay(isAnyTwice ? saved : arranged);
@@ -137,7 +139,10 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
     const [first, second] = shown.flatMap((id, side) => (id > 0 ? { id, heroes: board.teams[side]! } : []));
     if (!first || !board.isEdited) {
       TipsUtil.showTips('没有改变部队');
-    } else if (second) {
+      return;
+    }
+    this.sent = board.teams.map((heroes) => [...heroes]);
+    if (second) {
       const { instance: war } = WarDataCenter;
       war.m_wars_team_op_tos_req(teamsOf, ROLE_TEAM_OP_EX, first.heroes, first.id, second.heroes, second.id);
     } else {
