@@ -24,6 +24,8 @@ export default [
   pictures('res/ui/lottery', {
     'bar_banner_{1-6}': (id) =>
       banner({
+        ...size(600, 352),
+        aside: 60,
         seed: recruits[id - 1],
         heroes: [[cast.general], [cast.archer, cast.rival], [cast.adviser], [cast.lady], [cast.warrior], [cast.healer]][
           id - 1
@@ -43,7 +45,7 @@ export default [
     card_ssr: { kind: 'cell', colour: hue(5), ...size(222, 298) },
     lottery: size(500, 200),
     jiangjunfu: { kind: 'rays', ...size(220) },
-    jiangjunfuheng: { kind: 'cell', ...size(175, 75) },
+    jiangjunfuheng: { kind: 'cell', ...size(150, 88) },
     lottery_box0: { kind: 'sweep', ...size(350, 16) },
     lottery_box2: { kind: () => thing.shiningChest({ quality: 4 }), ...size(120) },
   }),

@@ -29,18 +29,18 @@ export const LotteryDialog = (
     {/* The main tab bar stays below. */}
     <Box name="viewBox" left={0} right={0} top={0} bottom={78} />
     <TopInsAuto name="topIns" title="酒 馆" top={0} />
-    <Box name="tabBox" left={0} right={0} top={96} height={158} />
-    <TurnButtons size={60} edge={6} top={145} />
+    <Box name="tabBox" left={0} right={0} top={92} height={176} />
+    <TurnButtons size={48} edge={2} top={156} />
   </Screen>
 );
 
-/** A way of recruiting. */
+/** A way of recruiting. Its sides are free, so that neighbours, which overlap, show their whole banners. */
 export const LotteryTabBarItem = (
-  <View width={350} height={150}>
-    <Image name="bgImg" width={350} height={150} />
+  <View width={360} height={176}>
+    <Image name="bgImg" width={300} height={176} centerX={0} />
     <Image name="imgTitle" scale={0.85} centerX={0} bottom={8} />
-    <NightBox name="lockBg" left={0} right={0} bottom={0} height={44}>
-      <RichText name="htmlLockDesc" style="night" width={340} height={28} align="center" centerX={0} top={8} />
+    <NightBox name="lockBg" left={30} right={30} bottom={0} height={44}>
+      <RichText name="htmlLockDesc" style="night" width={290} height={28} align="center" centerX={0} top={8} />
     </NightBox>
   </View>
 );

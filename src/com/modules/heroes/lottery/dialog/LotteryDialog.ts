@@ -93,7 +93,7 @@ export class LotteryDialog extends LotteryDialogUI {
   protected override Refresh(): void {
     const isRed = ({ childId }: UITabData) => RedPointMgr.ins.IsCheckRedPoint(LOTTERY_NORMAL, childId);
     const { current } = this.row;
-    this.SetRedPoint(this.btnLeft, this.tabs.slice(0, current).some(isRed), 40, -6);
-    this.SetRedPoint(this.btnRight, this.tabs.slice(current + 1).some(isRed), 40, -6);
+    this.SetRedPoint(this.btnLeft, this.tabs.slice(0, current).some(isRed), 28, -6);
+    this.SetRedPoint(this.btnRight, this.tabs.slice(current + 1).some(isRed), 28, -6);
   }
 }

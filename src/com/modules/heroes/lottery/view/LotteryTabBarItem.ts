@@ -15,7 +15,7 @@ export class LotteryTabBarItem extends LotteryTabBarItemUI {
 
   protected override initData(): void {
     this.page = 0;
-    this.redPoint = new TabRedPoint(this, 326, -4);
+    this.redPoint = new TabRedPoint(this, 306, -4);
   }
 
   protected override addClick(): void {
