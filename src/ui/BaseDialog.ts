@@ -72,6 +72,8 @@ export class BaseDialog extends Screen(Dialog) {
   private _isFullScreen = false;
   private readonly dialogGround = new DialogGround(this);
   private readonly dialogHeight = new DialogHeight(this);
+  /** Of a pop-up that is as high as its entries need: as it was drawn. */
+  private drawnHeight?: number;
   /** Something has changed while the dialog was off the screen. */
   private isStale = false;
   isWaiting = false;
@@ -126,9 +128,11 @@ export class BaseDialog extends Screen(Dialog) {
     this.dialogHeight.fit(height, this.relativeHeight);
   }
 
-  /** A pop-up that is little more than a list is no higher than its entries need. */
+  /** A pop-up that is little more than a list is no higher than its entries need, and never higher than it was drawn. */
   fitList({ spareHeight }: { readonly spareHeight: number }, lowest = 420): void {
-    if (spareHeight > 0) this.fitHeight(Math.max(lowest, this.height - spareHeight));
+    this.drawnHeight ??= this.height;
+    const height = Math.min(this.drawnHeight, Math.max(lowest, this.height - spareHeight));
+    if (height !== this.height) this.fitHeight(height);
   }
 
   private onScreenSize(): void {

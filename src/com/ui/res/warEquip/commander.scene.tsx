@@ -96,10 +96,10 @@ export const CsgdWarBuffDialog = (
       <Box name="totemBox1" width={260} height={96} />
       <Box name="totemBox2" width={260} height={96} />
     </HBox>
-    <ListArea name="buffBox" left={50} right={50} top={292} height={260} />
+    <ListArea name="buffBox" left={50} right={50} top={292} bottom={350} />
     <Label name="emptyTxt" style="body" text="提升军团增益，三军将士同受其益" centerX={0} top={400} visible={false} />
-    <PaperPanel left={26} right={26} top={572} height={152} />
-    <Panel left={60} right={60} top={596} height={108}>
+    <PaperPanel left={26} right={26} bottom={210} height={124} />
+    <Panel left={60} right={60} bottom={228} height={88}>
       <RichText name="debuffTxt" width={540} leading={6} />
     </Panel>
     <Costs names={['cost1', 'cost2']} centerX={0} bottom={140} gap={20} />
