@@ -1,26 +1,12 @@
-import {
-  Box,
-  Costs,
-  fill,
-  Image,
-  Label,
-  NightBox,
-  Page,
-  PaperPanel,
-  Step,
-  TextButton,
-  TurnButtons,
-  View,
-} from '../kit.tsx';
+import { Box, Costs, Image, Label, NightBox, Page, PaperBox, Step, TextButton, TurnButtons, View } from '../kit.tsx';
 
 /** The totems before their mountains; at the foot, the next step of the one in the middle. */
 export const HeroTuTengPanel = (
   <Page title="兽 灵">
-    <Box name="pageBox" left={0} right={0} top={210} height={440} />
-    <TurnButtons names={['leftBtn', 'rightBtn']} size={54} edge={22} top={400} />
+    <Box name="pageBox" left={0} right={0} top={240} height={440} />
+    <TurnButtons names={['leftBtn', 'rightBtn']} size={54} edge={22} top={430} />
     <TextButton name="attrBtn" size="small" label="属性总览" right={22} top={104} />
-    <Box name="footBox" left={22} right={22} bottom={24} height={520}>
-      <PaperPanel {...fill} mouseEnabled />
+    <PaperBox name="footBox" left={22} right={22} bottom={24} height={480} mouseEnabled>
       <Label name="nameTxt" style="name" centerX={0} top={28} />
       <Step old="oldTxt" next="newTxt" top={78} />
       <Box name="attrBox" left={94} right={60} top={138} height={120} />
@@ -28,10 +14,10 @@ export const HeroTuTengPanel = (
       <Label name="needTxt" style="strong" color="bad" centerX={0} top={262} />
       <Box name="costBox" left={0} right={0} top={286} bottom={0}>
         <Label name="progressTxt" style="strong" centerX={0} top={6} />
-        <Costs names={['cost1', 'cost2']} centerX={0} top={48} gap={16} />
-        <TextButton name="btn" tone="yellow" size="large" centerX={0} bottom={40} />
+        <Costs names={['cost1', 'cost2']} centerX={0} top={42} gap={16} />
+        <TextButton name="btn" tone="yellow" size="large" centerX={0} bottom={24} />
       </Box>
-    </Box>
+    </PaperBox>
   </Page>
 );
 

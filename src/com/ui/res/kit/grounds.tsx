@@ -23,12 +23,14 @@ export const Hills = (attributes: ImageAttributes) => (
 /** The same at the foot of a page that has no sheet, above the main menu. */
 export const PageHills = ({ top }: { top: number }) => <Hills left={0} right={0} top={top} bottom={84} />;
 
-const grows = ({ top, bottom }: BoxAttributes) => top !== undefined && Boolean(bottom);
+/** Sheets that grow with the screen, and high ones at its foot. */
+const hasHills = ({ top, bottom, height = 0 }: BoxAttributes) =>
+  top === undefined ? bottom !== undefined && Number(height) >= 340 : Boolean(bottom);
 
 /** Light ground for what is read or compared. */
 export const PaperPanel = ({ children, ...attributes }: ImageAttributes) => (
   <Image skin="common/sub_bg.png" sizeGrid={grids.panel} {...attributes}>
-    {grows(attributes) ? <Hills /> : null}
+    {hasHills(attributes) ? <Hills /> : null}
     {children}
   </Image>
 );
@@ -63,7 +65,7 @@ const boxOn =
   (Ground: typeof PaperPanel) =>
   ({ children, ...attributes }: BoxAttributes) => (
     <Box {...attributes}>
-      <Ground {...fill}>{Ground === PaperPanel && grows(attributes) ? <Hills /> : null}</Ground>
+      <Ground {...fill}>{Ground === PaperPanel && hasHills(attributes) ? <Hills /> : null}</Ground>
       {children}
     </Box>
   );

@@ -37,7 +37,8 @@ const LockedPlace = (props: { left?: number; right?: number; top: number }) => (
 );
 
 const page = { width: 676, height: 1076, top: 0, bottom: 0 };
-const panelHeight = 400;
+const panelHeight = 344;
+const trainingHeight = 560;
 
 /** The lord among what he wears, and everything that it gives. */
 export const MasterEquipInsView = (
@@ -83,27 +84,27 @@ export const MasterEquipStrengthView = (
         <Place name={`item${place}`} />
       ))}
     </HBox>
-    <Box left={0} right={0} top={150} bottom={640} mouseThrough>
+    <Box left={0} right={0} top={150} bottom={trainingHeight} mouseThrough>
       <Image name="topBg" width={420} height={160} centerX={0} bottom={0} />
-      <Image name="bigIcon" size={200} centerX={0} bottom={70} />
+      <Image name="bigIcon" size={264} centerX={0} bottom={64} />
       <LockedPlace right={4} top={10} />
     </Box>
-    <PaperPanel left={0} right={0} bottom={0} height={640} mouseEnabled />
+    <PaperPanel left={0} right={0} bottom={0} height={trainingHeight} mouseEnabled />
     <EmptyTips name="emptyUI" bottom={220} />
-    <Box name="contentBox" left={0} right={0} bottom={0} height={640} mouseThrough>
+    <Box name="contentBox" left={0} right={0} bottom={0} height={trainingHeight} mouseThrough>
       <SectionTitle name="titleTxt" text="装备强化" centerX={0} top={24} />
       <Label name="txtName" left={40} top={90} />
       <Label name="txtOldLv" style="name" left={284} top={84} />
       <Image name="jianTouIcon" skin="common/arrow.png" size={32} left={402} top={86} />
       <Label name="txtNewLv" style="name" color="good" left={484} top={84} />
       <Image name="maxImg" skin="common/max_lv.png" right={70} top={78} visible={false} />
-      <Box name="attrBox" left={24} right={24} top={140} height={156} />
-      <Label name="txtCostTitle" style="heading" left={40} top={330} />
-      <Costs names={['cost1', 'cost2']} left={190} top={322} gap={20} />
+      <Box name="attrBox" left={24} right={24} top={134} height={156} />
+      <Label name="txtCostTitle" style="heading" left={40} top={314} />
+      <Costs names={['cost1', 'cost2']} left={190} top={306} gap={20} />
       <TextButton name="btn1" label="强 化" x={48} bottom={130} width={270} />
       <TextButton name="btn5" label="强化5次" x={358} bottom={130} width={270} />
     </Box>
-    <TextButton name="btnSuit" size="small" label="套 装" right={20} bottom={570} />
+    <TextButton name="btnSuit" size="small" label="套 装" right={20} bottom={trainingHeight - 70} />
     <TextButton name="btnAuto" tone="yellow" size="large" label="一键强化" centerX={0} bottom={28} />
   </View>
 );

@@ -44,23 +44,24 @@ export const RideTuJianDialog = (
   </Page>
 );
 
+const bondHeight = 440;
+
 /** A pair of mounts, and what their next step takes and gives. */
 export const RideTuJianLevelDialog = (
   <Page title="坐骑羁绊">
     <Image name="titleImg" centerX={0} top={110} />
-    <Box left={0} right={0} top={180} bottom={550}>
+    <Box left={0} right={0} top={180} bottom={bondHeight + 30}>
       <Box name="pageBox" left={0} right={0} height={440} centerY={0} />
       <TurnButtons names={['leftBtn', 'rightBtn']} size={54} edge={14} centerY={0} />
     </Box>
-    <PaperPanel left={22} right={22} height={520} bottom={24} mouseEnabled />
-    <Box left={22} right={22} height={520} bottom={24}>
+    <PaperBox left={22} right={22} height={bondHeight} bottom={24} mouseEnabled>
       <SectionTitle text="激活加成" centerX={0} top={28} />
       <TextButton name="showBtn" size="small" label="加成预览" right={20} top={20} />
       <Box name="attrBox" width={250} centerX={0} top={92} height={140} />
-      <Costs names={['cost1', 'cost2']} name="costBox" centerX={0} top={290} gap={20} />
-      <TextButton name="activeBtn" tone="yellow" size="large" label="激 活" centerX={0} bottom={50} />
-      <Image name="doneImg" skin="common/max_stamp.png" centerX={0} bottom={47} />
-    </Box>
+      <Costs names={['cost1', 'cost2']} name="costBox" centerX={0} top={256} gap={20} />
+      <TextButton name="activeBtn" tone="yellow" size="large" label="激 活" centerX={0} bottom={36} />
+      <Image name="doneImg" skin="common/max_stamp.png" centerX={0} bottom={33} />
+    </PaperBox>
   </Page>
 );
 

@@ -14,7 +14,7 @@ import { equipKindArr, MasterEquipManager } from '../../MasterEquipManager.ts';
 import { showLord } from '../lordFigure.ts';
 import type { MasterEquipItem } from './MasterEquipItem.ts';
 
-const figureScale = 1.1;
+const figureScale = 1.2;
 
 /** The lord among what he wears. Here he puts it on, exchanges it, and has better pieces made. */
 export class MasterEquipInsView extends MasterEquipInsViewUI {
