@@ -61,7 +61,7 @@ export const CsgdBlessSelectDialog = (
 
 export const CsgdBlessSelectItem = (
   <View width={206} height={330} mouseEnabled>
-    <Image name="imgBg" {...fill} />
+    <Image name="imgBg" sizeGrid={grids.card} {...fill} />
     <Image name="icon" size={96} centerX={0} top={44} />
     <Label name="lbTitle" style="picture" fontSize={24} centerX={0} top={154} />
     <RichText name="lbContent" style="picture" fontSize={20} width={166} x={20} y={198} align="center" leading={6} />

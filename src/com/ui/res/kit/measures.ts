@@ -7,6 +7,8 @@ export const grids = {
   corners: '37,37,37,37',
   /** Of a frame so low that they meet at its sides. */
   lowCorners: '31,37,31,37',
+  /** Of a card that is higher than the usual one: its sun stays round. */
+  card: '200,40,60,40',
   button: '20,30,20,30',
   tab: '16,24,16,24',
   bar: '0,12,0,12',

@@ -4,6 +4,7 @@ import {
   Dialog,
   EmptyTips,
   fill,
+  grids,
   HeroHead,
   Image,
   Label,
@@ -46,7 +47,7 @@ const card = { width: 208, height: 392 };
 /** What helps the player as far as the maze goes. */
 export const MazeSpoilsItem = (
   <View {...card} mouseEnabled>
-    <Image name="bg" left={4} right={4} top={4} bottom={4} />
+    <Image name="bg" sizeGrid={grids.card} left={4} right={4} top={4} bottom={4} />
     <ChosenFrame name="selectImg" {...fill} />
     <Image name="qualityImg" left={16} top={16} />
     <Label name="tierTxt" style="picture" right={18} top={18} />

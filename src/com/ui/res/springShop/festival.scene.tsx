@@ -81,7 +81,7 @@ export const SpringShopListView = (
 export const SpringShopDengItem = (
   <View width={120} height={112}>
     <Box name="body" width={100} height={112} x={60} anchorX={0.5}>
-      <Image name="icon" width={92} height={112} centerX={0} />
+      <Image name="icon" size={112} centerX={0} />
       <Image name="markImg" size={44} centerX={0} top={34} />
     </Box>
   </View>
