@@ -25,6 +25,8 @@ export function leftovers(): (readonly [typeId: number, num: number])[] {
     ...lordKinds
       .filter((kind) => kind !== ItemConst.ITEM_KIND_ROLE_WEAPON + bootsPlace)
       .map((kind, index) => [lordPiece(kind, 1), 1 + (index % 2)] as const),
+    // What today's riddles have brought, for the shelf where he may choose.
+    [ItemConst.COST_SPRING_SCORE, 60],
   ];
 }
 
