@@ -61,6 +61,25 @@ test('a stronger one ends the game; the level can be tried again, later ones sta
   expect(game.texts).toContain('请先通关前面的关卡');
 });
 
+test('whoever is about to leave as he wins the last fight keeps his victory', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TOWER_BATTLE_GAME_DIALOG, 1);
+  const { closeBtn } = game.findAll(TowerBattleGameDialog)[0]!;
+  const piece = middleOf(game.findAll(TowerBattleFloorItemModel).find(({ isPlayer }) => isPlayer)!);
+  const room = middleOf(rooms(game)[0]!);
+  const isAsked = () => game.texts.includes('现在返回将重置本关进度。');
+  game.stage.drag(piece.x, piece.y, room.x, room.y);
+  game.tap(closeBtn);
+  expect(isAsked()).toBe(true);
+  vi.spyOn(TowerGame.prototype, 'isWon', 'get').mockReturnValue(true);
+  game.stage.wait(1200);
+  expect(isAsked()).toBe(false);
+  game.tap(closeBtn);
+  expect(isAsked()).toBe(false);
+  game.stage.wait(1500);
+  expect(TowerBattleDataCenter.instance.cur_game_level).toBe(2);
+});
+
 test('a mere tap on the piece leads it nowhere, also where others wait in its room', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TOWER_BATTLE_GAME_DIALOG, 12);

@@ -58,7 +58,7 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.closeBtn, () => {
-      if (this.refusesInGuide()) return;
+      if (this.refusesInGuide() || this.game.isWon) return;
       this.question = TipsUtil.showDialog(this, '现在返回将重置本关进度。', '提示', this.close);
     });
     this.addOnClick(this, this.restBtn, () => {
@@ -214,8 +214,10 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
     Tween.to(hScrollBar, { value: (hScrollBar.max * houseNumber) / (this.game.houses.length - 1) }, scrollMs);
   }
 
+  /** The victory counts as he is away: until then nobody leaves. */
   private flyAway(): void {
     this.isBusy = true;
+    this.question?.close();
     const { x, y } = this.globalToLocal(this.piece.localToGlobal(new Point()));
     this.addChild(this.piece).pos(x, y);
     const onComplete = () => this.showResult(TowerResult.won);
