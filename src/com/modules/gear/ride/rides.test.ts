@@ -234,6 +234,18 @@ test('mounts are trained, sped up and collected', () => {
   expect(game.texts).toContain('通过驯养可以获得坐骑');
 });
 
+test('a second choice closes when the training of the first one begins', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_RIDE_TRAIN_DIALOG);
+  game.server.delayMs = 900;
+  for (const name of ['驯 养', '确 认', '驯 养']) game.tapOn(name);
+  expect(game.findAll(CountPicker)).toHaveLength(1);
+  game.stage.wait(1000);
+  expect(game.findAll(CountPicker)).toHaveLength(0);
+  expect(game.texts).toContain('驯养总数：1次');
+  game.server.push(new m_ride_stable_info_toc());
+});
+
 test('a training calls the player when it is over', () => {
   const game = demo.enter();
   const isRed = () => RedPointMgr.ins.getRedNum(PanelEventConstants.RIDE_STABLE, 2);

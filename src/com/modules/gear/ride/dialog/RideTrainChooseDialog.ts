@@ -37,6 +37,11 @@ export class RideTrainChooseDialog extends RideTrainChooseDialogUI {
     this.showPrice();
   }
 
+  /** Whoever asks again before the answer to his first choice has nothing left to choose when that comes. */
+  protected override Refresh(): void {
+    if (RideDataCenter.instance.stableinfo?.finish_time) this.close();
+  }
+
   /** Of a single mount. */
   private get price(): string | undefined {
     return ConfigManager.cfg_ride_stable_upgradeCache.get(RideDataCenter.instance.stableinfo?.level ?? 0)?.rise_cost;
