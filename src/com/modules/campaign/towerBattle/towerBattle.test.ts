@@ -75,7 +75,7 @@ test('whoever is about to leave as he wins the last fight keeps his victory', ()
   game.stage.wait(1200);
   expect(isAsked()).toBe(false);
   game.tap(closeBtn);
-  expect(isAsked()).toBe(false);
+  expect([isAsked(), game.texts.includes('获得奖励')]).toEqual([false, true]);
   game.stage.wait(1500);
   expect(TowerBattleDataCenter.instance.cur_game_level).toBe(2);
 });

@@ -58,8 +58,10 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.closeBtn, () => {
-      if (this.refusesInGuide() || this.game.isWon) return;
-      this.question = TipsUtil.showDialog(this, '现在返回将重置本关进度。', '提示', this.close);
+      if (this.refusesInGuide()) return;
+      // Who has won needn't watch his piece fly away.
+      if (this.game.isWon) this.showResult(TowerResult.won);
+      else this.question = TipsUtil.showDialog(this, '现在返回将重置本关进度。', '提示', this.close);
     });
     this.addOnClick(this, this.restBtn, () => {
       if (!this.refusesInGuide() && !this.isBusy && !this.isHeld) this.start();
@@ -214,9 +216,9 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
     Tween.to(hScrollBar, { value: (hScrollBar.max * houseNumber) / (this.game.houses.length - 1) }, scrollMs);
   }
 
-  /** The victory counts as he is away: until then nobody leaves. */
   private flyAway(): void {
     this.isBusy = true;
+    // There is no progress to lose any more.
     this.question?.close();
     const { x, y } = this.globalToLocal(this.piece.localToGlobal(new Point()));
     this.addChild(this.piece).pos(x, y);
