@@ -131,6 +131,8 @@ test('a fight that is over can be seen again and brings a box, once', () => {
   game.server.push(new m_arena_match_info_toc({ fight_log: [new p_arena_match_log(fight)] }));
   game.stage.wait(100);
   const first = () => game.findAll(MatchMyFightItem)[0]!;
+  // As wide as its picture, which doesn't come here.
+  first().stateIcon.width = 72;
   game.tap(first().stateIcon);
   expect(first().stateIcon.skin).toBe('match/box_state_2.png');
   game.tap(first().stateIcon);
