@@ -163,9 +163,9 @@ export class EventConfigController extends BaseController {
     [id.VIP_BOSS_10]() {
       this.dispatchEvent(ModuleCommand.OPEN_VIP_BOSS_DIALOG, EVipBossType.VIP_BOSS_TYPE_2);
     },
-    [id.CSGD_WAR]: crossServerWar(id.CSGD_WAR),
-    [id.CROSSREALM_WAR]: crossServerWar(id.CROSSREALM_WAR),
-    [id.CSGD_FLY_WAR]: crossServerWar(id.CSGD_FLY_WAR),
+    [id.CSGD_WAR]: crossServerWar(id.CSGD_WAR, GameConst.MATCH_TYPE_CSGD_WAR),
+    [id.CROSSREALM_WAR]: crossServerWar(id.CROSSREALM_WAR, GameConst.MATCH_TYPE_CROSSREALM_WAR),
+    [id.CSGD_FLY_WAR]: crossServerWar(id.CSGD_FLY_WAR, GameConst.MATCH_TYPE_FLY_WAR),
     [id.CROSS_TEAM]() {
       this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
     },
@@ -213,9 +213,10 @@ export class EventConfigController extends BaseController {
   }
 }
 
-/** The wars between servers share a map: the link says whose it shows. */
-function crossServerWar(sysId: number) {
+/** The wars between servers share a map: the link says whose it shows. Items and news name them also while they rest. */
+function crossServerWar(sysId: number, warType: number) {
   return function (this: EventConfigController): void {
+    if (!CsgdWarDataCenter.instance.checkJoinCsgdWar(warType)) return;
     CsgdWarDataCenter.instance.setTypeByPanelEvnet(sysId);
     this.dealOpenPanelBySysId(sysId, 0);
   };

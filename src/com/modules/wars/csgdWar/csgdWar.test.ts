@@ -8,6 +8,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { send } from '#core/net/send';
 import { p_kv, p_kv3, p_war_family_info } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil } from '#core/util/DateUtil';
 import { foreigners } from '#demo/world/wars/abroad';
 import { contestsOf } from '#demo/world/wars/Contest';
@@ -322,6 +323,10 @@ test('who may not enter is told why', () => {
   };
   game.server.push(new m_csm_war_status_toc({ war_type: states, state: CsgdWarPhase.Truce }));
   refuses('六国争霸目前处于休战期，请于01:00-24:00时间段再进入');
+  // Nor does the way to what the war brings lead past the gate.
+  SystemAccess.gotoSystemPanelById(id.CROSSREALM_WAR);
+  game.stage.wait(500);
+  expect(game.findAll(CsgdWarSceneDialog)).toEqual([]);
   game.server.push(new m_csm_war_status_toc({ war_type: states, state: CsgdWarPhase.TooFewServers }));
   refuses('由于服务器数量不足');
   DataCenter.instance.mergeTime = 0;
