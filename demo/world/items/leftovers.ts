@@ -1,8 +1,17 @@
+import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { people } from '../../content/people.ts';
 import { lordKinds, lordPiece } from '../gear/lordItems.ts';
 import { owned } from '../heroes/heroes.ts';
 import { chipOf, equipment, equipmentChips, gemOf, soldierSouls } from './itemTypes.ts';
+
+/** What events have brought him today, for their shelves, to which nothing calls him: he may still choose something. */
+const eventScores = [
+  [ItemConst.COST_SPRING_SCORE, 60],
+  [GameConst.ITEM_TYPE_HUNT_ACTIVITY, 180],
+  [GameConst.ITEM_TYPE_CORNUCOPIA_SCORE, 160],
+  [GameConst.ITEM_TYPE_CITY_ACT_SCORE, 20],
+] as const;
 
 /** Simpler things are melted down for their materials. */
 const purple = 4;
@@ -25,8 +34,7 @@ export function leftovers(): (readonly [typeId: number, num: number])[] {
     ...lordKinds
       .filter((kind) => kind !== ItemConst.ITEM_KIND_ROLE_WEAPON + bootsPlace)
       .map((kind, index) => [lordPiece(kind, 1), 1 + (index % 2)] as const),
-    // What today's riddles have brought, for the shelf where he may choose.
-    [ItemConst.COST_SPRING_SCORE, 60],
+    ...eventScores,
   ];
 }
 
