@@ -8,7 +8,7 @@ import { closeBrowser } from './browser/chromium.ts';
 import { GamePage } from './browser/GamePage.ts';
 import { startSite } from './browser/site.ts';
 
-const greetings = ['#HeroActTipsAdDialog', '#CsgdWarABDialog'];
+const greetings = ['#LetterDetailDialog', '#HeroActTipsAdDialog', '#CsgdWarABDialog'];
 const longestWaitMs = 60_000;
 const [cityTab, idleTab] = ['mainui/tab_1.png', 'mainui/tab_4.png'];
 const treasureIcon = 'res/ui/mainui/icon_1137.png';
@@ -22,7 +22,7 @@ async function enter(game: GamePage): Promise<void> {
   await game.see(greetings[0]!);
 }
 
-/** The events of the day greet the player one after the other, the next ones perhaps late. He taps beside them. */
+/** A letter and the events of the day greet the player one after the other, the next ones perhaps late. He taps beside them. */
 async function closeGreetings(game: GamePage): Promise<void> {
   for (const greeting of greetings) {
     while (await game.sees(greeting)) {
