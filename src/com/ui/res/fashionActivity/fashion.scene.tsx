@@ -6,13 +6,13 @@ import {
   ListArea,
   NightPanel,
   Page,
-  Panel,
   PaperPanel,
   Popup,
   RichText,
   ScoreGifts,
   SectionTitle,
   TextButton,
+  VBox,
   View,
 } from '../kit.tsx';
 
@@ -93,13 +93,11 @@ export const FashioItem = (
 
 export const FashionActivityAttrDialog = (
   <Popup title="属性总览" height={560}>
-    <SectionTitle text="时装属性" centerX={0} top={104} />
-    <Panel left={40} right={40} top={156} height={164}>
+    <VBox name="sections" left={40} top={104} width={560} gap={16} align="center">
+      <SectionTitle text="时装属性" />
       <RichText name="attrList" align="center" width={560} leading={10} />
-    </Panel>
-    <SectionTitle text="神兵属性" centerX={0} top={330} />
-    <Panel left={40} right={40} top={382} bottom={30}>
+      <SectionTitle text="神兵属性" />
       <RichText name="attrList2" align="center" width={560} leading={10} />
-    </Panel>
+    </VBox>
   </Popup>
 );
