@@ -1,10 +1,23 @@
-import { Box, Costs, Image, Label, NightBox, Page, PaperBox, Step, TextButton, TurnButtons, View } from '../kit.tsx';
+import {
+  Box,
+  Costs,
+  Image,
+  Label,
+  NightBox,
+  Page,
+  PaperBox,
+  Step,
+  sinking,
+  TextButton,
+  TurnButtons,
+  View,
+} from '../kit.tsx';
 
 /** The totems before their mountains; at the foot, the next step of the one in the middle. */
 export const HeroTuTengPanel = (
   <Page title="兽 灵">
-    <Box name="pageBox" left={0} right={0} top={240} height={440} />
-    <TurnButtons names={['leftBtn', 'rightBtn']} size={54} edge={22} top={430} />
+    <Box name="pageBox" left={0} right={0} {...sinking(240, 0.5)} height={440} />
+    <TurnButtons names={['leftBtn', 'rightBtn']} size={54} edge={22} {...sinking(430, 0.5)} />
     <TextButton name="attrBtn" size="small" label="属性总览" right={22} top={104} />
     <PaperBox name="footBox" left={22} right={22} bottom={24} height={480} mouseEnabled>
       <Label name="nameTxt" style="name" centerX={0} top={28} />
