@@ -6,6 +6,9 @@ import type { DemoServer } from './DemoServer.ts';
 
 const serverFile = path.join(import.meta.dirname, 'DemoServer.ts');
 
+/** What pages are made of: it has nothing to do with the demo world, which takes long to load. */
+const isSource = (url = '') => /^\/(?:@|src\/|test\/|node_modules\/|\.cache\/)/.test(url);
+
 /** A mistake in the demo world or a scene is told at each request, until it is mended. */
 const toldElsewhere = () => {};
 
@@ -21,11 +24,13 @@ export function serveDemo(): Plugin {
       writeRegistries();
       for (const change of ['add', 'unlink']) server.watcher.on(change, writeRegistries);
       const newest = newestDemo(server);
-      // The first page needs it at once.
-      server.httpServer?.once('listening', () => newest().catch(toldElsewhere));
+      // The first page needs it at once. Those of tests may do without it.
+      if (server.config.server.watch !== null) {
+        server.httpServer?.once('listening', () => newest().catch(toldElsewhere));
+      }
       server.middlewares.use(async (request, response, next) => {
         try {
-          if (!(await (await newest()).handle(request, response))) next();
+          if (isSource(request.url) || !(await (await newest()).handle(request, response))) next();
         } catch (error) {
           next(error);
         }
