@@ -110,7 +110,6 @@ export const emptyFields: Exceptions = {
     'p_role_attr.ride_score',
     'p_role_ext.create_vip_status',
   ],
-  'all amounts have fields of their own, or lie in the bag': ['p_role_attr.other_vals'],
   'weapons of the legion are no goods that anybody holds': ['p_goods.plus_attrs'],
   'copied from whoever has them': [
     'p_fight_turn.left_name',

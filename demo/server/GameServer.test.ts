@@ -26,7 +26,9 @@ test('a player whose line broke hears at the login what he may have missed', () 
 
   const missed = ['m_icon_list_toc', 'm_bag_goods_list_toc'];
   expect(call(new m_login_auth_tos())).toEqual(['m_login_auth_toc', 'm_login_chose_toc']);
-  expect(call(new m_login_auth_tos(), new m_login_scene_tos()).slice(2)).toEqual(['m_login_scene_toc', ...missed]);
+  // The letter of welcome opens once.
+  const welcome = ['m_login_scene_toc', 'm_letter_open_toc'];
+  expect(call(new m_login_auth_tos(), new m_login_scene_tos()).slice(2)).toEqual([...welcome, ...missed]);
   expect(call(new m_login_auth_tos()).slice(2)).toEqual(missed);
 });
 

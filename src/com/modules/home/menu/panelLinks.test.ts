@@ -131,7 +131,8 @@ test('whoever follows a link sees its screen and its page, wherever he comes fro
       const above = tapped() ?? top;
       const faults = [
         ...(page ? lackOf(pageOf(top), page) : [`${top.name} instead of ${[...wanted.keys()]}`]),
-        ...(above === top ? [] : [`${above.name} lies above it`]),
+        // Beside some panels, taps reach what lies below.
+        ...(dialogs.getChildIndex(above) > dialogs.getChildIndex(top) ? [`${above.name} lies above it`] : []),
       ];
       if (faults.length > 0) lost.push(`${link} from ${place}: ${faults.join(', ')}`);
     }

@@ -14,6 +14,6 @@ export const CommonAttrBaseView = (
 export const CommonAttrBaseItem = (
   <View width={230} height={20}>
     <Label name="txtKey" left={0} centerY={0} />
-    <Label name="txtVal" style="strong" fontSize={20} color="good" maxWidth={104} right={0} centerY={0} />
+    <Label name="txtVal" style="strong" fontSize={20} color="good" right={0} centerY={0} />
   </View>
 );
