@@ -70,6 +70,9 @@ test('heroes who come home before the player’s eyes bring their reward, and no
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TRAVEL_DIALOG);
   const { mission_id, finish_time } = travel().accept_list[0]!;
+  // It stands first in the list, as if they had just set out.
+  travel().mission_id = mission_id;
+  game.raise(ModuleCommand.UPDATE_TRAVEL_INFO);
   game.server.answersHeartbeat = false;
   vi.setSystemTime(finish_time * 1000);
   DataCenter.serverTimeSeconds = finish_time;
