@@ -15,7 +15,7 @@ const battalions = {
   /** Their wiles break shields; chargers reach them. */
   sages: {
     people: '于吉 董卓 陆逊 诸葛亮 * 周瑜',
-    might: { life: 1.35, attack: 2.3 },
+    might: { life: 1.35, attack: 2.5 },
     share: { hp: 0.58, attack: 1 },
   },
   /** They strike whoever stands in front: two shields have to share that. Shields behind them stop chargers. */
