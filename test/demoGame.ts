@@ -96,6 +96,8 @@ export class DemoGame {
   /** What has reached the platform. */
   readonly orders: PayInfo[] = [];
   private readonly world: World;
+  /** What lived before the test has done anything. */
+  private atStart: Partial<LiveCounts> = {};
   /** So many questions need one look at what has changed. */
   private isEntering = true;
 
@@ -138,17 +140,15 @@ export class DemoGame {
     // Red points are counted a moment after the pushes.
     this.stage.wait(900);
     this.server.finish();
-    const atStart = this.counts;
+    this.atStart = this.counts;
     onTestFinished(async ({ task }) => {
       if (task.result?.state === 'fail') console.log(`What stood on the screen: ${this.describe()}`);
       this.leave();
       loading.mockRestore();
       paying.mockRestore();
       // What listens once may have heard.
-      const more = Object.entries(this.counts).filter(
-        ([kind, count]) => count > (atStart[kind as keyof LiveCounts] ?? 0),
-      );
-      expect(Object.fromEntries(more), 'left behind').toEqual({});
+      const more = Object.keys(this.counts).filter((kind) => this.isMore(kind as keyof LiveCounts));
+      expect(more, `left behind, while these wait: ${engine.timer.waiting}`).toEqual([]);
       await this.missMotions();
     });
   }
@@ -190,6 +190,8 @@ export class DemoGame {
       this.closeDialogs();
       this.stage.wait(5000);
     } while (dialogs.topDialog((dialog) => dialog instanceof BaseDialog));
+    // A comrade's red packet takes its time.
+    if (this.isMore('timers')) this.stage.wait(1000);
     // Some count red points every minute, which may be now.
     if (RedPointMgr.ins.isCollect) this.stage.wait(1000);
     this.server.finish();
@@ -206,6 +208,10 @@ export class DemoGame {
     const warnings = vi.spyOn(console, 'warn').mockImplementation(() => {});
     await arrive(this.stage);
     warnings.mockRestore();
+  }
+
+  private isMore(kind: keyof LiveCounts): boolean {
+    return (this.counts[kind] ?? 0) > (this.atStart[kind] ?? 0);
   }
 
   /** What lives. Pictures are left out: they may still be on their way. */

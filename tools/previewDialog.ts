@@ -10,7 +10,7 @@ const usage = `
 npm run dialog OPEN_BAG_DIALOG                          the bag, as a PNG
 npm run dialog OPEN_BAG_DIALOG 道具 名将自选箱            and one after each tap on a text, an item or a system's icon
 npm run dialog 'OPEN_BAG_DIALOG={"child_id":2}'         opened with data
-npm run dialog '' 任务手册 256,1240                       the main screen, and taps on an icon and on a place
+AS=tester1 npm run dialog '' 福利 256,1240                the main screen, and taps on an icon and on a place
 AS=maker1 npm run dialog OPEN_CMD_DIALOG                as somebody else: makers have their tools
 HOST=guaji_index=1 npm run dialog REQUEST_CHANGER_MAIN_TAB=4    on a page with a global of the host
 WIDTH=1600 HEIGHT=900 npm run dialog OPEN_BAG_DIALOG    in another window: high ones are phones, wide ones desktops

@@ -201,7 +201,7 @@ export function record<const S extends Shape>(shape: S): RecordClass<S> {
 /**
  * Declares a message. Module and method are the server's numbers: its makers tell those of a new one. For the demo world
  * alone take the next free module, whose methods begin at 128 times its number; whoever takes another message's numbers
- * is told which it is.
+ * is told which module is free.
  */
 // biome-ignore lint/complexity/noBannedTypes: the shape of a message without fields
 export function message<const S extends Shape = {}>(module: number, method: number, shape = {} as S): MessageClass<S> {

@@ -61,6 +61,13 @@ export class Timer {
     return this.handlers.length === 0;
   }
 
+  /** What still waits, for whoever looks for a call that nobody has ended. */
+  get waiting(): string[] {
+    return this.handlers.flatMap(({ caller, method }) =>
+      method ? `${caller?.constructor.name ?? 'nobody'}.${method.name}` : [],
+    );
+  }
+
   /** Calls every `delay` ms. With `coverBefore` off, an earlier call of the pair goes on beside the new one. */
   loop(
     delay: number,

@@ -2,7 +2,6 @@ import { expect, test, vi } from 'vitest';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { engine } from '#engine/Engine';
@@ -80,9 +79,6 @@ test('icons of events go when their events end, also while their row shows', () 
   // What still waits in the others can't be reached.
   game.stage.wait(1000);
   expect(RedPointMgr.ins.IsCheckRedPoint(GENG_DUO)).toBe(false);
-  // A comrade's packet of the new day shows from when the player looks.
-  LayerManager.closeAllDialog('CityDialog');
-  game.stage.wait(1000);
 });
 
 test("the city's tab calls for what waits in an event behind another icon, and no longer", () => {
