@@ -17,7 +17,7 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, refund, reward, summed } from '../costs.ts';
 import { modelOf } from '../fighters.ts';
 import { seekingToken } from '../heroes/lottery.ts';
-import { chestOfHeroes, chestOfThree, itemOf } from '../items/itemTypes.ts';
+import { chestOfHeroes, chestOfThree, chipOf, itemOf } from '../items/itemTypes.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
@@ -41,24 +41,35 @@ const rewardFor = (pass: number) => summed([...passReward, ...(moreRewards.get(p
 const rewardedPasses = Array.from({ length: lastPass / rewardEvery }, (_, index) => (index + 1) * rewardEvery);
 const RewardState = { Running: 0, Ready: 1, Taken: 2 } as const;
 
-/** What stands in the place of the chest: one of those who may be in it, or a picture. */
-const faces = [
-  { show_profile: modelOf(people.find(({ name }) => name === '关羽')!.id), show_title: 'title_hero' },
-  {},
-  { show_img: 'chest', show_title: 'title_chest' },
-  {},
+interface Attraction {
+  readonly item: Price;
+  /** What stands in its place, if it isn't the item. */
+  readonly look?: object;
+}
+
+const guest = people.find(({ name }) => name === '关羽')!.id;
+/** As many chips as one who joins is worth. */
+const chipsOfGuest = 50;
+const chest: Price = [chestOfHeroes, 1];
+const newcomers: Attraction = { item: [chestOfThree, 1] };
+/** They wait in turns. */
+const attractions: readonly Attraction[] = [
+  { item: [chipOf(guest), chipsOfGuest], look: { show_profile: modelOf(guest), show_title: 'title_hero' } },
+  { item: chest },
+  { item: chest, look: { show_img: 'chest', show_title: 'title_chest' } },
+  { item: chest },
 ];
 
 /** One mission after the other: so many passes, and what they bring. */
 const missions = [3, 15, 25, 40, 60, 80, 100, 120, 140, 160, 180, 200, 220].map((pass_limit, index) => {
-  const chest = index === 0 ? chestOfThree : chestOfHeroes;
+  const { item, look } = index === 0 ? newcomers : attractions[index % attractions.length]!;
   return {
     id: index + 1,
     pass_limit,
     desc: `通关${pass_limit}关`,
-    show_tips: `再通关|pass|关可领取<font color="#c25f0f">${itemOf(chest)!.name}</font>`,
-    reward_1: cellOf([chest, 1]),
-    ...(index > 0 && faces[index % faces.length]),
+    show_tips: `再通关|pass|关可领取<font color="#c25f0f">${itemOf(item[0])!.name}</font>`,
+    reward_1: cellOf(item),
+    ...look,
   };
 });
 const MissionState = { Running: 0, Ready: 1, AllDone: 2 } as const;
