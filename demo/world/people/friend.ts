@@ -52,7 +52,8 @@ const circleOf = perPlayer((player) => {
   const { isNewcomer } = player;
   return {
     friends: others.slice(0, isNewcomer ? 0 : 8).map(infoOf),
-    requests: others.slice(8, isNewcomer ? 9 : hasPlayedToday(player) ? 8 : 11).map(infoOf),
+    // Whoever asks a newcomer is there to play with him.
+    requests: (isNewcomer ? others.slice(9, 10) : others.slice(8, hasPlayedToday(player) ? 8 : 11)).map(infoOf),
     banned: others.slice(11, isNewcomer ? 11 : 12).map(infoOf),
     /** Whom the player has asked. */
     asked: [] as number[],

@@ -9,6 +9,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
 import { EventType } from '#engine/core/EventType';
 import { GuideConst } from '#modules/start/guide/GuideConst';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarFightDialogUI } from '#res/war/WarFightDialogUI';
 import { musicOfPlace } from '#ui/dialogMusic';
 import { GameSoundManager } from '#ui/GameSoundManager';
@@ -203,6 +204,11 @@ export class WarFightDialog extends WarFightDialogUI {
     const city = warCityRow(this.warType, this.cityId)?.name;
     this.leftNameTxt.text = nameOf(camp.attack_family) ?? (camp.attack_family_name || '进攻部队');
     this.rightNameTxt.text = nameOf(camp.defend_family) ?? `${city}守备军`;
+    // The player's legion is green, as on the map. Whoever only looks on sides with the city.
+    const isAttacking = camp.attack_family > 0 && camp.attack_family === DataCenter.myFamilyId;
+    const { goodOnNight: good, badOnNight: bad } = textColor;
+    this.leftNameTxt.color = isAttacking ? good : bad;
+    this.rightNameTxt.color = isAttacking ? bad : good;
   }
 
   private updateCamp(update: m_wars_camp_update_toc): void {
