@@ -3,12 +3,9 @@ import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import { TopInsTipsUI } from '#res/base/TopInsTipsUI';
 import { blinkCloseHint } from './blinkCloseHint.ts';
-import { FlyAttributeChangeDialog } from './flyText/FlyAttributeChangeDialog.ts';
-import { FlyFightingChangeDialog } from './flyText/FlyFightingChangeDialog.ts';
-import { FlyTexts } from './flyText/FlyTexts.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
+import { leaveInPeace } from './leaveInPeace.ts';
 import { PopUpWindows } from './PopUpWindows.ts';
-import { Toast } from './Toast.ts';
 
 const usualSound = 100;
 
@@ -18,11 +15,8 @@ const usualSound = 100;
  */
 export class TopInsTips extends TopInsTipsUI {
   protected override initUI(): void {
-    FlyTexts.isAutoFlyPower = false;
-    FlyFightingChangeDialog.putOff();
     this.mouseThrough = true;
-    Toast.keepOff(this);
-    FlyAttributeChangeDialog.keepOff(this);
+    leaveInPeace(this);
     this.bg.skin = UrlConfig.getResCommon('reward_bg2.png');
     this.titleName.scale(0);
     this.timer.once(300, this, this.showTitle);

@@ -8,7 +8,9 @@ import { features } from '#demo/world/features';
 import { learn } from '#demo/world/levels';
 import { others } from '#demo/world/others';
 import { roleOf } from '#demo/world/role';
+import { dialogs } from '#engine/ui/dialogs';
 import { TextInput } from '#engine/ui/TextInput';
+import { FightSuccTopIns } from '#modules/campaign/guaJi/view/FightSuccTopIns';
 import { HeroController } from '#modules/heroes/hero/HeroController';
 import { CommonController } from '#modules/items/common/CommonController';
 import { LoadingDataCenter } from '#modules/start/loading/LoadingDataCenter';
@@ -71,6 +73,19 @@ test('power that grows twice within a moment shows by how much in all, and not o
   LayerManager.currentMap = null;
   game.stage.wait(300);
   expect(game.findAll(FlyFightingChangeDialog).map(({ addPowerTxt }) => addPowerTxt.value)).toEqual(['+1010']);
+});
+
+test('power that a fight without its own ground has brought rolls after the result, not over it', () => {
+  const game = demo.enter();
+  LoadingDataCenter.instance.isLoginComplete = true;
+  FlyTexts.isAutoFlyPower = true;
+  const result = dialogs.addChild(new FightSuccTopIns());
+  const changes = [new p_attr_kv({ key: 6, val: DataCenter.myPower + 1000 })];
+  game.server.push(new m_role_attr_change_toc({ changes }));
+  game.stage.wait(1000);
+  expect(game.findAll(FlyFightingChangeDialog)).toEqual([]);
+  result.destroy();
+  expect(game.findAll(FlyFightingChangeDialog).length).toBe(1);
 });
 
 function rename(game: Game, name: string): void {

@@ -17,9 +17,10 @@ import { UIList } from '#ui/UIList';
 const slideMs = 500;
 const revealMs = 600;
 const stretch = { afterMs: 200, ms: 100 };
-const glimpseMs = 1800;
+/** Nobody has to dismiss him: he stays for as long as his skills take to read, and whoever is known already goes soon. */
+const stayMs = { first: 4500, known: 1600 };
 
-/** Whom the player has met since he came: at the next try, they don't wait to be dismissed. */
+/** Whom the player has met since he came. */
 class MetBosses {
   readonly heroIds = new Set<number>();
 }
@@ -55,7 +56,7 @@ export class BossInfoDialog extends BossInfoDialogUI {
     this.showSkills();
     this.enter();
     const { heroIds } = perRole(MetBosses);
-    if (heroIds.has(this.hero_id)) this.timer.once(glimpseMs, this, () => this.close());
+    this.timer.once(stayMs[heroIds.has(this.hero_id) ? 'known' : 'first'], this, () => this.close());
     heroIds.add(this.hero_id);
   }
 

@@ -1,14 +1,14 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { FightFailTopInsUI } from '#res/fightfail/FightFailTopInsUI';
 import { blinkCloseHint } from '#ui/blinkCloseHint';
+import { leaveInPeace } from '#ui/leaveInPeace';
 import { PopUpWindows } from '#ui/PopUpWindows';
-import { Toast } from '#ui/Toast';
 
 /** The band behind defeats. When it goes, the next pop-up comes. */
 export class FightFailTopIns extends FightFailTopInsUI {
   protected override initUI(): void {
     this.mouseThrough = true;
-    Toast.keepOff(this);
+    leaveInPeace(this);
     this.bg.skin = UrlConfig.getResCommon('reward_bg2.png');
     blinkCloseHint(this.clickTipsIcon);
   }

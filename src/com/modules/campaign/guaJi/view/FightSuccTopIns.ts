@@ -6,16 +6,16 @@ import { FightSuccTopInsUI } from '#res/fightsucc/FightSuccTopInsUI';
 import { blinkCloseHint } from '#ui/blinkCloseHint';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
+import { leaveInPeace } from '#ui/leaveInPeace';
 import { MusicUtil } from '#ui/MusicUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
-import { Toast } from '#ui/Toast';
 import { bestFighterOf } from '../../fight/statistics.ts';
 
 /** The band behind victories, with the hero who has done most for them. When it goes, the next pop-up comes. */
 export class FightSuccTopIns extends FightSuccTopInsUI {
   protected override initUI(): void {
     this.mouseThrough = true;
-    Toast.keepOff(this);
+    leaveInPeace(this);
     this.bg1.skin = UrlConfig.getResCommon('reward_bg2.png');
     this.boxMvpHero.visible = false;
     blinkCloseHint(this.clickTipsIcon);
@@ -30,7 +30,7 @@ export class FightSuccTopIns extends FightSuccTopInsUI {
     const portrait = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.boxMvpHeroSk);
     GameUtil.getHeroSkinByTypeId2(hero.type_id, portrait);
     this.lbMvpHeroName.text = hero.name;
-    this.lbHurt.text = `${StringUtil.numberToString(best.hurt, 2)}（${Math.floor(best.share * 100)}%）`;
+    this.lbHurt.text = `伤害 ${StringUtil.numberToString(best.hurt, 2)}（${Math.floor(best.share * 100)}%）`;
     this.boxMvpHero.visible = true;
   }
 
