@@ -1,6 +1,7 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { Handler } from '#engine/core/Handler';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -13,12 +14,14 @@ import { WarExchangeDialog } from '../wars/dialog/WarExchangeDialog.ts';
 import { addTeam } from '../wars/editTeam.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
+import { WarTeamInfoItem } from '../wars/WarTeamInfoItem.ts';
 import {
   m_wars_operate_tos,
   m_wars_role_auto_info_toc,
   m_wars_role_auto_info_tos,
   m_wars_role_auto_op_toc,
   m_wars_team_info_toc,
+  m_wars_team_info_tos,
   p_war_my_team,
 } from '../wars/warsMessages.ts';
 import { WarAutoDialog } from './dialog/WarAutoDialog.ts';
@@ -112,6 +115,23 @@ test('who comes back sees that his teams are still led by others', () => {
   game.raise(ModuleCommand.OPEN_WAR_DIALOG);
   game.stage.wait(50);
   expect(game.texts).toContain('托管中');
+  game.closeDialogs();
+});
+
+test('a team whose hosts look for a target is still found where it stands', () => {
+  const game = enterAtHome();
+  const [, second] = warriorOf(game.player).nation.teams.armies;
+  const place = 8;
+  const my_teams = [new p_war_my_team({ team_id: second!.team, city_id: place, hero_list: [1] })];
+  game.server.answer(m_wars_team_info_tos, () => new m_wars_team_info_toc({ war_type: national, my_teams }));
+  hosting().is_server_auto = true;
+  game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+  game.tapOn('部队部署');
+  game.tap(game.findAll(WarTeamInfoItem)[0]);
+  const goTo = vi.spyOn(DispatchManager, 'dispatchEvent');
+  onTestFinished(() => goTo.mockRestore());
+  game.tapOn('前往城池');
+  expect(goTo).toHaveBeenCalledWith(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, place);
   game.closeDialogs();
 });
 

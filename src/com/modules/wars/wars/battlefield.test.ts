@@ -27,9 +27,13 @@ import { KingWarState } from '../kingWar/KingWarState.ts';
 import { m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
 import { WarEndDialog } from '../war/dialog/WarEndDialog.ts';
 import { WarWorldSceneDialog } from '../war/dialog/WarWorldSceneDialog.ts';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarFightDialog } from './dialog/WarFightDialog.ts';
+import { WarTroopsListDialog } from './dialog/WarTroopsListDialog.ts';
 import { ArmyItem } from './view/ArmyItem.ts';
+import type { WarCityVO } from './WarCityVO.ts';
 import { WarCodes } from './WarCodes.ts';
+import { WarState } from './WarState.ts';
 import { warCityRow } from './WarTypeVO.ts';
 import {
   m_wars_camp_info_toc,
@@ -204,6 +208,26 @@ test('who watches his own army sees it against the city', () => {
   game.tapOn('观看战斗');
   const request = game.server.requests.findLast((one) => one instanceof m_fight_start_tos)!;
   expect(request.common_info.targetname).toBe(warCityRow(city.war_type, city.city_id)!.name);
+});
+
+test('before a city out of reach nobody chooses a team in vain; who joins his legion goes at once', () => {
+  const game = demo.enter();
+  const war = WarState.of(city.war_type);
+  // At home: wars between servers rest.
+  WarDataCenter.instance.m_war_fight_help_tos_req();
+  WarDataCenter.instance.m_wars_team_info_tos_req(city.war_type);
+  WarDataCenter.instance.m_wars_city_sm_list_tos_req(city.war_type);
+  const [{ city_id }] = [...war.cities.values()].filter((one) => !war.isNeighborCity(one.city_id)) as [WarCityVO];
+  game.server.answer(m_wars_city_in_tos, () => []);
+  game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id, war_type: city.war_type });
+  const send = () => {
+    game.tap(game.findAll(WarFightDialog)[0]!.sendBtn);
+    return game.findAll(WarTroopsListDialog).length;
+  };
+  expect([send(), game.texts.includes('不相邻的城池无法城战')]).toEqual([0, true]);
+  game.server.push(new m_wars_camp_info_toc({ ...city, city_id, attack_family: DataCenter.myFamilyId }));
+  expect(send()).toBe(1);
+  game.closeDialogs();
 });
 
 test('the battlefield explains itself', () => {

@@ -34,6 +34,7 @@ import {
   m_wars_operate_tos,
   m_wars_team_info_toc,
   m_wars_team_op_tos,
+  m_wars_team_revive_tos,
   m_wars_team_update_toc,
   m_wars_walk_tos,
   p_war_city_sm,
@@ -315,6 +316,22 @@ test('a team that rests at home can be revived by who wants to send it elsewhere
   game.tapOn('队伍一');
   game.stage.wait(200);
   expect(game.findAll(WarTeamInfoItem)).toHaveLength(1);
+  game.closeDialogs();
+});
+
+test('a team that falls while the player looks on is the one to be revived', () => {
+  const game = demo.enter();
+  WarDataCenter.instance.m_wars_team_info_tos_req(national);
+  game.stage.wait(200);
+  reviveTeams(national, 0);
+  expect(game.texts).toContain('暂无已阵亡的部队');
+  const [team] = WarDataCenter.instance.my_teams;
+  const my_team = new p_war_my_team({ ...team!, status: WarCodes.WAR_TEAM_STATUS_DEAD });
+  game.server.push(new m_wars_team_update_toc({ war_type: national, my_team }));
+  game.stage.wait(50);
+  game.tapOn('复 活');
+  const order = game.server.requests.findLast((one) => one instanceof m_wars_team_revive_tos);
+  expect(order).toMatchObject({ war_type: national, team_id: [team!.team_id] });
   game.closeDialogs();
 });
 

@@ -1,10 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { sampleFor } from '#demo/play/sampleFor';
 import type { Front } from '#demo/world/wars/Front';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { dialogs } from '#engine/ui/dialogs';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -27,6 +28,15 @@ function declareRally(game: DemoGame, { war, camps, teams }: Front): void {
 const openHub = (game: DemoGame) => game.raise(ModuleCommand.OPEN_WAR_DIALOG);
 
 const ways: [from: string, map: string, go: (game: DemoGame) => void][] = [
+  [
+    'the hub',
+    'WarWorldSceneDialog',
+    (game) => {
+      WarDataCenter.instance.m_wars_team_info_tos_req(GameConst.MATCH_TYPE_WAR);
+      openHub(game);
+      game.tapOn('前往战场');
+    },
+  ],
   [
     'a speciality in the hub',
     'WarWorldSceneDialog',
@@ -119,4 +129,14 @@ test.for(ways)('from %s the player comes to the map, and nothing lies over it', 
   game.stage.wait(500);
   const seen = dialogs.children.filter((one) => one instanceof BaseDialog && one.visible && !one._hold_);
   expect(seen.at(-1)?.name).toBe(map);
+});
+
+test('whoever may not enter the war stays in its hub, and learns why', () => {
+  const game = demo.enter();
+  openHub(game);
+  const legion = vi.spyOn(DataCenter, 'myFamilyId', 'get').mockReturnValue(0);
+  onTestFinished(() => legion.mockRestore());
+  game.tapOn('前往战场');
+  expect(game.texts).toEqual(expect.arrayContaining(['加入军团,才能参加国战', '前往战场']));
+  game.closeDialogs();
 });

@@ -115,10 +115,9 @@ export class WarDialog extends WarDialogUI {
     else TipsUtil.showTips('请先加入军团');
   }
 
-  /** The tutorial leads to a city, and comes back. */
+  /** The tutorial leads to a city. The map closes what lies over it; whoever may not enter it stays here. */
   private goToWar(): void {
     this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, GuideConst.isWar ? war().getNearBornCity() : null);
-    if (!GuideConst.isWar) this.close();
   }
 
   private announceArea(isNew: boolean): void {

@@ -30,7 +30,8 @@ export abstract class RallySlot extends WarXuanZhanItemUI {
   UpdateItem({ data: rally }: UIListItemData<p_kv3 | null>): void {
     const { key = 0 } = rally ?? {};
     const city = WarState.of(GameConst.MATCH_TYPE_WAR).type.cityCfg.get(key);
-    this.rally = rally;
+    // The server may name free places, too.
+    this.rally = key > 0 || rally?.three === RallyPhase.Resting ? rally : null;
     this.xzIcon.visible = key <= 0;
     this.cityIcon.skin = cityPicture(city);
     this.cityNameTxt.text = city?.name ?? '发起集结';

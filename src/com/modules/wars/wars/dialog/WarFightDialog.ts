@@ -20,6 +20,7 @@ import { MapTouch } from '#world/MapTouch';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { backToMap } from '../../war/backToMap.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { CityOrders } from '../CityOrders.ts';
 import { CountryWarMap } from '../CountryWarMap.ts';
 import { StagedBattle } from '../StagedBattle.ts';
 import { showWarCity } from '../teamOrders.ts';
@@ -32,7 +33,7 @@ import { m_wars_camp_info_toc, type m_wars_camp_update_toc } from '../warsMessag
 import { type WarsEvent, type WarsMessage, warsEvent } from '../warsNews.ts';
 import { warTraits } from '../warTraits.ts';
 
-const { TYPE_ATTACK, TYPE_DEFEND } = WarCodes;
+const { TYPE_ATTACK } = WarCodes;
 const newAttackers = 2;
 const retreating = 2;
 /** Of the hint beside the button: above it, the lowest lane would be hidden. */
@@ -256,10 +257,15 @@ export class WarFightDialog extends WarFightDialogUI {
     reviveTeams(this.warType, this.cityId);
   }
 
+  /** Whoever joins an attack of his legion goes at once. All else is ordered as on the map, which tells what isn't possible. */
   private sendTeam(): void {
-    const { cityId: city_id, warType: war_type } = this;
-    const type = WarState.of(war_type).city(city_id)?.isOurs ? TYPE_DEFEND : TYPE_ATTACK;
-    this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type, city_id, war_type });
+    const { cityId: city_id, warType: war_type, camp } = this;
+    const city = WarState.of(war_type).city(city_id);
+    const isOwnAttack = DataCenter.myFamilyId > 0 && camp?.attack_family === DataCenter.myFamilyId;
+    if (!city || isOwnAttack) {
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: TYPE_ATTACK, city_id, war_type });
+    } else if (city.isOurs) new CityOrders(city).defend();
+    else new CityOrders(city).attack();
   }
 
   override close(type?: string): void {

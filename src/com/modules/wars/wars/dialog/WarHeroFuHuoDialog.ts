@@ -45,25 +45,20 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
     this.warType = wartype;
     this.helpbtn.visible = WarState.of(wartype).type.isCrossServer;
     this.fallen.parameter = { war_type: wartype, ticked: this.ticked, isOnPaper: true };
-    this.tickFirst();
     this.Refresh();
-  }
-
-  private tickFirst(): void {
-    const [first] = this.teams;
-    if (first) this.ticked.add(first.team_id);
   }
 
   private get teams(): p_war_my_team[] {
     return fallenTeams(this.warType, this.cityId);
   }
 
-  /** Ticks stay with their teams. When all of those fight again, the next one is proposed. */
+  /** Ticks stay with their teams. The first to fall is proposed, and the next one when all of those fight again. */
   protected override Refresh(): void {
     const { teams, ticked } = this;
     const revived = [...ticked].filter((id) => !teams.some(({ team_id }) => team_id === id));
     for (const id of revived) ticked.delete(id);
-    if (revived.length > 0 && ticked.size === 0) this.tickFirst();
+    const isAnyNew = revived.length > 0 || this.fallen.array.size === 0;
+    if (isAnyNew && ticked.size === 0 && teams[0]) ticked.add(teams[0].team_id);
     this.fallen.array = teams;
     const city = warCityRow(this.warType, this.cityId)?.name ?? '';
     this.descTxt.innerHTML = ColorUtil.GetColorHtml(city, ColorUtil.FONT_GREEN) + this.noneFallen;

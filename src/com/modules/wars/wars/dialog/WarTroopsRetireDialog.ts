@@ -15,7 +15,7 @@ const heights = { withButtons: 400, plain: 290 };
 
 /** One of the player's teams: where it is, and the way back from the legion's camp. */
 export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
-  private team!: p_war_my_team;
+  private given!: p_war_my_team;
   private warType!: number;
 
   protected override addClick(): void {
@@ -27,14 +27,18 @@ export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
   }
 
   override onOpen({ data, war_type }: Team): void {
-    this.team = data;
+    this.given = data;
     this.warType = war_type;
     this.Refresh();
   }
 
+  /** As it is now. Some screens show it in another way. */
+  private get team(): p_war_my_team {
+    return WarState.of(this.warType).teams.find(this.given.team_id) ?? this.given;
+  }
+
   protected override Refresh(): void {
-    const { hero0, hero1, hero2, hero3, hero4, hero5 } = this;
-    const team = WarState.of(this.warType).teams.find(this.team.team_id) ?? this.team;
+    const { hero0, hero1, hero2, hero3, hero4, hero5, team } = this;
     showHeroes([hero0, hero1, hero2, hero3, hero4, hero5], team.hero_list);
     const isInCamp = team.status === WAR_TEAM_STATUS_FML_CAMP;
     const city = warCityRow(this.warType, team.city_id)?.name;

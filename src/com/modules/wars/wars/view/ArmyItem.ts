@@ -63,7 +63,7 @@ function leaderOf({ actor_type, skin_id, fighter_list }: p_war_march) {
   );
   const guard = actor_type === playersArmy ? undefined : cfg_war_npc_skinCanhe.get(skin_id);
   const hero = cfg_hero_baseCache.get(guard?.warskin ?? strongest?.type_id ?? 0);
-  const skin = cfg_hero_skinCache.get(strongest?.skin_id ?? 0) ?? hero;
+  const skin = (guard ? undefined : cfg_hero_skinCache.get(strongest?.skin_id ?? 0)) ?? hero;
   return { model: Number(skin?.skin ?? 0), weapon: weaponOf(hero?.normal_skill ?? 0) };
 }
 
