@@ -319,6 +319,21 @@ test('a team that rests at home can be revived by who wants to send it elsewhere
   game.closeDialogs();
 });
 
+test('a team that is drawn into a fight while the player chooses gives way to a free one', () => {
+  const game = demo.enter();
+  const { WAR_TEAM_STATUS_FIGHT: status, TYPE_DEFEND: op_type } = WarCodes;
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: op_type, city_id: 9, war_type: national });
+  game.stage.wait(200);
+  const [first, second] = WarDataCenter.instance.my_teams;
+  const my_team = new p_war_my_team({ ...first!, status, op_type });
+  game.server.push(new m_wars_team_update_toc({ war_type: national, my_team }));
+  game.stage.wait(50);
+  game.tapOn('驻 守');
+  const order = game.server.requests.findLast((one) => one instanceof m_wars_walk_tos);
+  expect(order).toMatchObject({ team_id: second!.team_id });
+  game.closeDialogs();
+});
+
 test('a team that falls while the player looks on is the one to be revived', () => {
   const game = demo.enter();
   WarDataCenter.instance.m_wars_team_info_tos_req(national);

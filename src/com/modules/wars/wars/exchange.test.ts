@@ -77,6 +77,18 @@ test('whoever goes on before his teams are saved has the rest yet to save', () =
   expect([...heroesOf(0), ...heroesOf(1)]).toEqual(moved);
 });
 
+test('nobody is asked about moves that are just being saved', () => {
+  const game = open();
+  const moved = [heroesOf(1)[3], heroesOf(0)[0]];
+  game.server.delayMs = 900;
+  drag(game, 0, 9);
+  game.tapOn('保 存');
+  dialogs.clickOutside();
+  expect(game.findAll(WarExchangeDialog)).toEqual([]);
+  game.stage.wait(1000);
+  expect([heroesOf(0)[0], heroesOf(1)[3]]).toEqual(moved);
+});
+
 test('what the server refuses stays to be saved again, and is only given up on purpose', () => {
   const game = open();
   const before = heroesOf(0);

@@ -1,3 +1,5 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { newsOfSpendings } from '#core/net/Spendings';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
@@ -6,6 +8,7 @@ import { Dialog } from '#engine/ui/Dialog';
 import type { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { inPlaces, TeamBoard } from '#modules/heroes/lineUp/TeamBoard';
+import { SocketCommand } from '#modules/SocketCommand';
 import { WarExchangeDialogUI } from '#res/war/WarExchangeDialogUI';
 import { numberedParts } from '#ui/numberedParts';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -31,6 +34,8 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
   private pickers!: readonly ComboBox[];
   /** The teams as they were saved last; the server may not have them yet. */
   private sent: readonly (readonly number[])[] = [];
+  /** Their answer is on its way. */
+  private isSaving = false;
 
   protected override initUI(): void {
     const heads = numberedParts<HeroHeadItem>(this, 'hero', 2 * placeCount);
@@ -49,6 +54,14 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
       const place = this.teams.list.findIndex(({ team_id }) => team_id === this.shown[0]);
       editTeam(this.warType, Math.max(0, place));
     });
+  }
+
+  protected override addEvent(): void {
+    for (const end of [SocketCommand.WARS_TEAM_OP, newsOfSpendings.refusal, ModuleCommand.SOCKET_CLOSED]) {
+      this.addEventListener(end, this, () => {
+        this.isSaving = false;
+      });
+    }
   }
 
   override onOpen(warType: number): void {
@@ -142,6 +155,7 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
       return;
     }
     this.sent = board.teams.map((heroes) => [...heroes]);
+    this.isSaving = true;
     if (second) {
       const { instance: war } = WarDataCenter;
       war.m_wars_team_op_tos_req(teamsOf, ROLE_TEAM_OP_EX, first.heroes, first.id, second.heroes, second.id);
@@ -150,9 +164,14 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
     }
   }
 
+  private get isUnsaved(): boolean {
+    const { board, isSaving, sent } = this;
+    return board?.isEdited && !(isSaving && String(board.teams) === String(sent));
+  }
+
   override close(type?: string): void {
     const leave = () => super.close(type);
-    if (type === Dialog.CLOSE && this.board?.isEdited) {
+    if (type === Dialog.CLOSE && this.isUnsaved) {
       TipsUtil.showDialog(this, '返回将不保存本次调整，是否返回?', '', leave);
     } else leave();
   }

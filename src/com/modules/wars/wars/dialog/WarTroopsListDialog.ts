@@ -30,12 +30,15 @@ interface Order {
   war_type?: number;
 }
 
-const { TYPE_ATTACK, TYPE_DEFEND, WAR_TEAM_STATUS_FML_CAMP } = WarCodes;
+const { TYPE_ATTACK, TYPE_DEFEND, TYPE_NONE, WAR_TEAM_STATUS_FML_CAMP } = WarCodes;
 const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT } = WarCodes;
 const { WAR_TEAM_STATUS_REST, WAR_TEAM_STATUS_WALK } = WarCodes;
 const { LINE_UP_WAR_ATK } = HeroDataCenter;
 /** These can be told to do something else, too. */
 const movable: readonly number[] = [...freeStates, WAR_TEAM_STATUS_WALK, WAR_TEAM_STATUS_FIGHT];
+
+/** Whoever has an order in a fight stays there to its end. */
+const isHeld = ({ status, op_type }: p_war_my_team) => status === WAR_TEAM_STATUS_FIGHT && op_type !== TYPE_NONE;
 
 const war = () => WarDataCenter.instance;
 
@@ -105,7 +108,8 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     const { my_teams } = this;
     this.askForMarches();
     const { city_id } = this.order;
-    const isChosen = ({ team_id, status }: p_war_my_team) => team_id === this.selectTeamId && movable.includes(status);
+    const isChosen = (team: p_war_my_team) =>
+      team.team_id === this.selectTeamId && movable.includes(team.status) && !isHeld(team);
     const isFree = (team: p_war_my_team) =>
       freeStates.includes(team.status) &&
       !this.war.isTired(team) &&
