@@ -17,6 +17,7 @@ import type { Item } from '../items/item.ts';
 import { anyHeroChip, wayTo } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { forging } from './forge.ts';
 
 const nation = 1;
@@ -60,7 +61,8 @@ const levels = types.flatMap((type) =>
   ),
 );
 
-const levelsOf = perPlayer(() => new Map(types.map((type) => [type, 1])));
+/** The next level of returning players takes more than a day's gifts: it would call for ever. */
+const levelsOf = perPlayer((player) => new Map(types.map((type) => [type, hasPlayedToday(player) ? 3 : 1])));
 
 // ---- masters of equipment ----
 

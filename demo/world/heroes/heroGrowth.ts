@@ -59,8 +59,10 @@ const lastLevelOf = (star: number) => 30 + 9 * star;
 
 // ---- what the step costs that follows ----
 
+/** Of experienced heroes each level counts, and doesn't come with every gift. */
+const experienced = 60;
 const levelPrice = (level: number): Price[] => [
-  [ItemConst.COST_HERO_EXP, level * 60],
+  [ItemConst.COST_HERO_EXP, level * (level < experienced ? 60 : 180)],
   [ItemConst.COST_SILVER, level * 400],
 ];
 const stagePrice = (stage: number): Price[] => [[ItemConst.ITEM_HERO_STAGE_SMALL, 5 + stage]];

@@ -35,7 +35,7 @@ const qualities = [3, 4, 5, 6];
 const qualityOf = (heroType: number) => people.find((person) => person.id === heroType)?.quality ?? 0;
 
 /** Chips from a level to the next one. */
-const chipsFor = (level: number) => 2 + Math.floor(Math.max(1, level) / 3);
+const chipsFor = (level: number) => 8 + 2 * Math.max(1, level);
 
 const levelGains = (quality: number, level: number): Gain[] =>
   level > 0

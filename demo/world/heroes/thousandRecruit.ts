@@ -15,6 +15,7 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { chipOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { anItem, ofQuality, pick, receive, wholeHero, whoMayCome, withoutOldFaces } from './lottery.ts';
 
 /** Lords of lower levels may draw in a round, but keep nothing. */
@@ -22,7 +23,11 @@ const rounds = [30, 50, 70].map((min_level, index) => ({ round: index + 1, min_l
 const places = [1, 2, 3];
 /** Ten at a time, into each of the places. */
 const drawsIn = (roundsLeft: number) => 10 * places.length * roundsLeft;
-const recruitOf = perPlayer(() => ({ round: 1, rest: drawsIn(rounds.length), slots: new Map<number, p_kv3[]>() }));
+/** Returning players have kept what they could: the last round waits for their next levels. */
+const recruitOf = perPlayer((player) => {
+  const round = hasPlayedToday(player) ? rounds.length : 1;
+  return { round, rest: drawsIn(rounds.length + 1 - round), slots: new Map<number, p_kv3[]>() };
+});
 
 function info(player: Player): m_option_lottery_info_toc {
   const { round, rest, slots } = recruitOf(player);

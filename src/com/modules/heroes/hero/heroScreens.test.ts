@@ -68,10 +68,10 @@ const reads = (game: DemoGame, ...texts: string[]) => expect(game.texts).toEqual
 test('a level shows at once, and leads to what bars the next one', () => {
   const game = openInfo(1, HeroDataCenter.TAB_LEVEL);
   const { power } = HeroDataCenter.instance.getHero(1)!;
-  reads(game, '92级', '93级', '56万/5520');
+  reads(game, '92级', '93级', '56万/16560');
   game.tapOn('升 级');
   expect(HeroDataCenter.instance.getHero(1)!.power).toBeGreaterThan(power);
-  reads(game, 'Lv.93', '55万/5580', '8星后可继续升级');
+  reads(game, 'Lv.93', '54万/16740', '8星后可继续升级');
   // A tap in the rhythm of the last one isn't meant for it.
   const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
   game.stage.tap(updateBtn);

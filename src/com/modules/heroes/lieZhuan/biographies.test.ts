@@ -33,13 +33,13 @@ test("a hero's chips raise his biography, which makes all heroes stronger", () =
   const attack = attackOfFirst();
   const { getItemNumber: chips } = group(5).getRole(dianWei)!;
   // What a level costs stands at the hero: others want the same chips.
-  expect(game.texts).toContain(`碎片${chips}/2`);
+  expect(game.texts).toContain(`碎片${chips}/10`);
   game.tapOn('典韦');
   game.tapOn('升 级');
   game.tapOn('升 级');
   const role = group(5).getRole(dianWei)!;
   // The first two steps cost the same.
-  expect([role.lv, role.getItemNumber]).toEqual([2, chips - 4]);
+  expect([role.lv, role.getItemNumber]).toEqual([2, chips - 20]);
   expect(attackOfFirst()).toBe(attack + 48);
 });
 

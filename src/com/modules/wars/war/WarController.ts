@@ -64,6 +64,8 @@ export class WarController extends BaseController {
   }
 
   private requestAll(): void {
+    // What the legion has held for long is no news to anybody.
+    war().isSpecialtyRed = false;
     this.askForLands();
     war().m_wars_team_info_tos_req(GameConst.MATCH_TYPE_WAR);
     war().m_war_kill_info_tos_req();

@@ -110,6 +110,7 @@ test('whoever founds a legion leaves the land of his old one behind, and is know
   const dots = () =>
     [RED_BOX, RED_CITY, RED_SPECIALTY].map((id) => RedPointMgr.ins.getRedNum(PanelEventConstants.WAR, id) > 0);
   game.server.push(...deliver(game.player, [boxPrice]));
+  war().isSpecialtyRed = true;
   game.raise(ModuleCommand.OPEN_WAR_DIALOG);
   game.closeDialogs();
   expect([war().family_citys.length > 0, dots()]).toEqual([true, [true, true, true]]);
