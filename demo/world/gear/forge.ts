@@ -204,7 +204,7 @@ function cheapestFirst(player: Player, pieces: readonly p_goods[], craft: Craft)
   return [...pieces].sort((one, other) => costOf(one) - costOf(other));
 }
 
-/** So many rounds over everything that the hero wears, as far as the player can pay. */
+/** So many rounds over everything that the hero wears, as far as the player can pay; with stones, as long as they last. */
 function forgeAll(player: Player, { hero_id, reinforce_type, level }: m_equip_auto_reinforce_tos): Answers {
   const craft = crafts[reinforce_type];
   const pieces = wornBy(player, hero_id).filter(({ kind }) => ItemConst.isEquip(kind));
@@ -214,7 +214,8 @@ function forgeAll(player: Player, { hero_id, reinforce_type, level }: m_equip_au
   const payments: Message[] = [];
   let refused = refusal('已满级');
   let works = 0;
-  for (let round = 0; round < level; round++) {
+  const rounds = reinforce_type === forging.refine ? last.refine : level;
+  for (let round = 0; round < rounds; round++) {
     for (const piece of cheapestFirst(player, pieces, craft)) {
       const paid = work(player, piece, craft);
       if (paid instanceof m_common_error_toc) {

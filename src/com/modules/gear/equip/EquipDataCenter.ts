@@ -15,9 +15,18 @@ import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { m_item_sale_tos } from '#modules/items/goods/goodsMessages';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
 import { returnsOf } from './decomposition.ts';
 import { EquipForging } from './EquipForging.ts';
 import { m_equip_decompose_tos, m_equip_recycle_tos } from './equipMessages.ts';
+
+const kindsOfForging = [
+  ForgeDataCenter.TYPE_FORGE,
+  ForgeDataCenter.TYPE_REFINE,
+  ForgeDataCenter.TYPE_CARVE,
+  ForgeDataCenter.TYPE_STAR,
+  ForgeDataCenter.TYPE_ENCHANT,
+];
 
 /** Roles up to this level need every piece that they find. */
 const sparingLevel = 30;
@@ -137,6 +146,21 @@ export class EquipDataCenter extends EquipForging {
       EquipDataCenter.RED_AWAKEN,
       firstCount((heroId) => this.isJueXingRed(heroId)),
     );
+  }
+
+  /** Where the forge's red point leads: to the kind of work that waits for a hero, and to his piece that is furthest behind in it. */
+  get waitingForge(): { child_id: number; hero_id: number; goodsVO: GoodsVO } | null {
+    for (const hero_id of HeroEquipManager.instance.equipHeroMap.keys()) {
+      for (const child_id of kindsOfForging) {
+        const levelOf = (piece: GoodsVO) => ForgeDataCenter.instance.levelOf(child_id, piece);
+        const [goodsVO] = HeroEquipManager.instance
+          .getEquips(hero_id)
+          .filter(({ goods }) => this.isForgeRedPoint(child_id, goods) > 0)
+          .sort((one, other) => levelOf(one) - levelOf(other));
+        if (goodsVO) return { child_id, hero_id, goodsVO };
+      }
+    }
+    return null;
   }
 
   isHeroEquipRedPoint(heroId: number): number {

@@ -41,7 +41,8 @@ export class SmithyDialog extends SmithyDialogUI {
 
   private openForge(): void {
     const worn = [...HeroEquipManager.instance.equipHeroMap.values()];
-    if (worn.some(({ isHasEquip }) => isHasEquip)) openScreen(ModuleCommand.OPEN_FORGE_DIALOG);
+    const { waitingForge } = EquipDataCenter.instance;
+    if (worn.some(({ isHasEquip }) => isHasEquip)) openScreen(ModuleCommand.OPEN_FORGE_DIALOG, waitingForge);
     else TipsUtil.showTips('请先穿戴装备');
   }
 }

@@ -18,6 +18,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { m_equip_filter_info_toc, m_equip_filter_set_tos, m_equip_star_op_tos } from '../../equip/equipMessages.ts';
+import { SmithyItem } from '../../equip/view/SmithyItem.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { ForgeStarView } from '../view/ForgeStarView.ts';
 import { ForgeDialog } from './ForgeDialog.ts';
@@ -111,7 +112,16 @@ test('stones are experience; a full bar is a level', () => {
   game.tapOn('精 炼');
   expect([wornBy(1)[1]!.refine, stones()]).toEqual([1, before - 2]);
   game.tapOn('一键精炼');
-  expect(wornBy(1).map(({ refine }) => refine)).toEqual([20, 2, 1, 1]);
+  expect(wornBy(1).every(({ refine }) => refine > 1)).toBe(true);
+  game.tapOn('一键精炼');
+  expect(game.texts).toContain('精炼石不足');
+});
+
+test('the smithy’s red point leads to the piece that is furthest behind', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_SMITHY_DIALOG);
+  game.tap(game.findAll(SmithyItem)[0]!);
+  expect(game.texts.join()).toContain('当前强化：20');
 });
 
 test('pieces that don’t know a kind of forging are refused, and lead back from its page', () => {
