@@ -1,3 +1,4 @@
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { hooks } from '#core/hooks';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
@@ -7,6 +8,8 @@ import { PopUpWindows } from './PopUpWindows.ts';
 
 /** Then the result of what has just happened is there, if it has one. */
 const lookMs = 1000;
+/** Whoever touches nothing for so long is about to do nothing else. */
+const restMs = 4000;
 
 /** The player looks at something else than the main screen and its tabs, such as a war's map: hints and posters would disturb. */
 export function isElsewhere(): boolean {
@@ -20,6 +23,20 @@ export function isElsewhere(): boolean {
  */
 export function whenFree(caller: object, offer: () => void): void {
   engine.timer.once(lookMs, caller, lookAgain, [caller, offer]);
+}
+
+/** The same for what interrupts: it comes once the player has come to rest in the city, so that it meets no tap. */
+export function whenAtRest(caller: object, offer: () => void): void {
+  whenFree(caller, () => {
+    if (isAtRest()) offer.call(caller);
+    else whenAtRest(caller, offer);
+  });
+}
+
+function isAtRest(): boolean {
+  const tab = hooks.menu.openTab();
+  const isInCity = !tab || tab === MainIconConst.TAB_CITY;
+  return isInCity && engine.clock.now() - engine.pointer.usedAt >= restMs;
 }
 
 export const forgetOffer = (caller: object): void => engine.timer.clear(caller, lookAgain);

@@ -1,14 +1,12 @@
 import { BaseController } from '#core/BaseController';
-import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { hooks } from '#core/hooks';
 import { lateDialogs } from '#core/lateDialogs';
 import { SystemAccess } from '#core/SystemAccess';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { tipsHooks } from '#ui/tipsHooks';
-import { forgetOffer, whenFree } from '#ui/whenFree';
+import { forgetOffer, whenAtRest } from '#ui/whenFree';
 import { adsToShow, type LevelStep, muteKey } from './adsToShow.ts';
 
 const { AdDialog } = lateDialogs(() => import('./dialogs.ts'));
@@ -27,7 +25,7 @@ export class AdController extends BaseController {
       else PopUpWindows.removePopUpWindowVO(command.OPEN_AD_DIALOG);
     });
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
-      whenFree(this.entry, () => {
+      whenAtRest(this.entry, () => {
         this.offer(null);
         this.dispatchEvent(command.CHECK_HERO_ACT_TIPS_AD);
         this.dispatchEvent(command.CHECK_BANNER_SHOP_TIPS_AD);
@@ -35,7 +33,6 @@ export class AdController extends BaseController {
       });
     });
     this.addEventListener(command.LEVEL_UP, this, this.onLevelUp);
-    this.addEventListener(command.ON_MAIN_TAB_CHANGER, this, this.onTab);
   }
 
   override reset(): void {
@@ -46,19 +43,12 @@ export class AdController extends BaseController {
 
   private onLevelUp(step: LevelStep | null = null): void {
     if (step) this.step = { ...step, old_level: this.step?.old_level ?? step.old_level };
-    whenFree(this, this.offerStep);
+    whenAtRest(this, this.offerStep);
   }
 
-  /** What a victory has brought comes first, with the screens on which it is used: the poster waits in the city. */
   private offerStep(): void {
-    const tab = hooks.menu.openTab();
-    if (tab && tab !== MainIconConst.TAB_CITY) return;
     if (this.step) this.offer(this.step);
     this.step = null;
-  }
-
-  private onTab(tab: number): void {
-    if (this.step && tab === MainIconConst.TAB_CITY) whenFree(this, this.offerStep);
   }
 
   private offer(step: LevelStep | null): void {

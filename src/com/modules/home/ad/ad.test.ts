@@ -53,7 +53,11 @@ test('a poster for the new level waits until the fight that has brought it, and 
   game.stage.wait(3000);
   expect(game.findAll(AdDialog)).toEqual([]);
   game.closeDialogs();
+  // Nor does it come under a finger that goes on to the next thing.
+  game.stage.tapAt(1, 700);
   game.stage.wait(2000);
+  expect(game.findAll(AdDialog)).toEqual([]);
+  game.stage.wait(3500);
   expect(game.findAll(AdDialog)).toHaveLength(1);
 });
 

@@ -8,7 +8,7 @@ import type { p_kv } from '#core/net/sharedRecords';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAnewAt } from '#ui/countAnewAt';
 import { PopUpWindows } from '#ui/PopUpWindows';
-import { forgetOffer, whenFree } from '#ui/whenFree';
+import { forgetOffer, whenAtRest } from '#ui/whenFree';
 import { MissionShopDataCenter } from './MissionShopDataCenter.ts';
 import type { MissionShopVo } from './MissionShopVo.ts';
 
@@ -75,7 +75,7 @@ export class MissionShopController extends BaseController {
     const { system_id, manual_show_system_id: screen } = row;
     // The others are shown by the system that offers them.
     this.waiting = screen > 0 || system_id === 0 ? { ...vo, screen } : null;
-    if (this.waiting?.screen === 0) whenFree(this, () => this.showWaiting(0));
+    if (this.waiting?.screen === 0) whenAtRest(this, () => this.showWaiting(0));
   }
 
   /** A screen has closed; 0 for the pack of none. */
