@@ -60,14 +60,16 @@ const attractions: readonly Attraction[] = [
   { item: chest },
 ];
 
+const attractionOf = (id: number) => (id === 1 ? newcomers : attractions[(id - 1) % attractions.length]!);
+const named = ([typeId, num]: Price) => itemOf(typeId)!.name + (num > 1 ? `×${num}` : '');
 /** One mission after the other: so many passes, and what they bring. */
 const missions = [3, 15, 25, 40, 60, 80, 100, 120, 140, 160, 180, 200, 220].map((pass_limit, index) => {
-  const { item, look } = index === 0 ? newcomers : attractions[index % attractions.length]!;
+  const { item, look } = attractionOf(index + 1);
   return {
     id: index + 1,
     pass_limit,
     desc: `通关${pass_limit}关`,
-    show_tips: `再通关|pass|关可领取<font color="#c25f0f">${itemOf(item[0])!.name}</font>`,
+    show_tips: `再通关|pass|关可领取<font color="#c25f0f">${named(item)}</font>`,
     reward_1: cellOf(item),
     ...look,
   };
@@ -157,8 +159,8 @@ export const passRewards = feature()
   .answer(m_main_battle_mission_info_tos, (_, player) => missionOf(player))
   .answer(m_main_battle_mission_fetch_tos, (_, player) => {
     if (missionOf(player).mission_status.val !== MissionState.Ready) return undefined;
-    const chest = rewardsOf(player).mission++ === 1 ? chestOfThree : chestOfHeroes;
-    const hint = chest === chestOfThree ? showFirstChoice(player) : [];
-    return [...reward(player, [[chest, 1]]), ...hint];
+    const { item } = attractionOf(rewardsOf(player).mission++);
+    const hint = item === newcomers.item ? showFirstChoice(player) : [];
+    return [...reward(player, [item]), ...hint];
   })
   .enter(chaptersOf);

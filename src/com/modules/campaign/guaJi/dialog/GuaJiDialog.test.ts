@@ -28,9 +28,11 @@ import { HeroController } from '#modules/heroes/hero/HeroController';
 import { m_recommend_lineup_info_tos } from '#modules/heroes/lineUp/lineUpMessages';
 import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { BagController } from '#modules/items/bag/BagController';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { CommonController } from '#modules/items/common/CommonController';
 import { TipsController } from '#modules/items/common/TipsController';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RoleController } from '#modules/people/role/RoleController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -148,6 +150,12 @@ test('the reward of a mission can be claimed as soon as its last pass is won', (
   game.server.push(...winPasses(game.player, left));
   game.stage.wait(100);
   expect(btnReward.visible).toBe(true);
+  // What was promised comes.
+  const [promised] = GoodsVO.parseRewards(ConfigManager.cfg_main_battle_missionCache.get(mission.key)!);
+  const owned = () => GoodsManager.instance.GetGoodsNumByTypeId(promised!.typeId);
+  const before = owned();
+  game.tap(btnReward);
+  expect(owned()).toBe(before + promised!.num);
 });
 
 test('the missions show on the open screen with the pass that opens them', () => {

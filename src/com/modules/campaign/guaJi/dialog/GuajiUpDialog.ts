@@ -26,11 +26,11 @@ export class GuajiUpDialog extends GuajiUpDialogUI {
       this.close();
       return;
     }
-    const before = ratesAt(pass - 1);
-    const rates = ratesAt(pass);
+    const before = new Map(ratesAt(pass - 1).map(({ typeId, num }) => [typeId, num]));
+    const risen = ratesAt(pass).filter(({ typeId, num }) => num !== before.get(typeId));
     this.txtTitle.text = row.name;
-    this.txtCurr.text = rates.map(({ name }, index) => `${name}  ${before[index]?.num ?? 0}`).join('\n');
-    this.txtNext.text = rates.map(({ num }) => `→  ${num}/m`).join('\n');
+    this.txtCurr.text = risen.map(({ name, typeId }) => `${name}  ${before.get(typeId) ?? 0}`).join('\n');
+    this.txtNext.text = risen.map(({ num }) => `→  ${num}/m`).join('\n');
     this.timer.loop(lookMs, this, this.countDown);
   }
 
