@@ -1,6 +1,7 @@
 import { people } from '../../content/people.ts';
 import { campaignCities, guanduLand, warLand } from '../../content/worldMap/china.ts';
 import { allItems } from '../items/itemTypes.ts';
+import { advice } from './advice.ts';
 
 /** What somebody may answer to words of a kind. */
 interface Reply {
@@ -36,6 +37,7 @@ export const replyKinds: readonly Reply[] = [
     names: 'hero',
     words: ['{hero}？多半在酒馆，多去坐坐', '酒馆里能遇上{hero}，碎片攒够了也能招来', '{hero}看缘分，酒馆每天去一趟'],
   },
+  ...advice,
   {
     to: call,
     names: 'city',
@@ -85,7 +87,8 @@ export const replyKinds: readonly Reply[] = [
     words: ['慢走，回头见', '去吧，城我看着', '好好休息', '回见，梦里别打仗', '走好，记得先派兵挂机'],
   },
   {
-    to: /^(大家|各位|兄弟们?|诸位|主公们?|hi|hello|嗨|哈喽|你好|您好|早|在吗|有人|晚上|早上|中午|下午|新人|我来)/i,
+    // Whoever goes on wants more than a greeting.
+    to: /^(大家|各位|兄弟们?|诸位|主公们?|hi|hello|嗨|哈喽|你好|您好|早|在吗|有人|晚上|早上|中午|下午|新人|我来)[^谁怎什哪几多该]{0,6}$/i,
     words: [
       '来啦',
       '你好你好',
@@ -93,7 +96,7 @@ export const replyKinds: readonly Reply[] = [
       '在呢，今天打算做点什么？',
       '欢迎，坐下喝杯茶',
       '刚好，正缺个说话的',
-      '来得巧，我正准备去打首领',
+      '来得巧，我刚忙完一阵',
       '幸会幸会',
     ],
   },
@@ -148,12 +151,12 @@ export const replyKinds: readonly Reply[] = [
   {
     to: /[?？]|吗|怎么|什么|谁|几|多少/,
     words: [
-      '页面上有问号的话点开看看，写得挺清楚',
+      '这个我也说不准，等懂的人来',
       '这个我也在琢磨',
-      '我是一点点试出来的，先试试看',
       '问得好，我也想知道',
-      '看各人打法，没有一定的',
-      '等等，我翻翻看……好像没有定论',
+      '一下子说不清，我也还在学',
+      '等等，我想想……还真不知道',
+      '你问倒我了',
     ],
   },
   {
