@@ -7,10 +7,11 @@ import {
   m_daily_fuli_info_toc,
   m_daily_fuli_info_tos,
 } from '#modules/rewards/welfare/welfareMessages';
-import { feature, type Player, perDay } from '../../server/World.ts';
+import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
 import { callingToken } from '../heroes/lottery.ts';
 import { chestOfHeroes } from '../items/itemTypes.ts';
+import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { now } from '../time.ts';
@@ -24,20 +25,21 @@ const periods = [
   { type: 3, from: 18, to: 24, draws: 40, gift: [ItemConst.COST_GOLD, 100] },
 ] satisfies { type: number; from: number; to: number; draws: number; gift: Price }[];
 
+type Period = (typeof periods)[number];
+
 /** Beginners would have more heroes than they can get to know. The poster tells them. */
 const beginnersShare = 0.1;
 const fullFromLevel = 30;
 
 const shareOf = (player: Player) => (roleOf(player).attr.level < fullFromLevel ? beginnersShare : 1);
 
-const giftsOf = (player: Player, { draws, gift }: (typeof periods)[number]): Price[] => [
-  [callingToken, draws * shareOf(player)],
-  gift,
-];
+const giftsOf = (player: Player, { draws, gift }: Period): Price[] => [[callingToken, draws * shareOf(player)], gift];
 
 const takenOf = perDay(() => new Set<number>());
+/** Those that wait for a player who is there. */
+const waitingOf = perPlayer(() => new Set<Period>());
 
-function statusOf(player: Player, { type, from, to }: (typeof periods)[number]): number {
+function statusOf(player: Player, { type, from, to }: Period): number {
   const passed = new Date(now() * 1000).getHours();
   if (takenOf(player).has(type)) return Box.Taken;
   if (passed < from) return Box.Waiting;
@@ -60,7 +62,19 @@ function takeBox(player: Player): Message | Message[] {
   const period = periods.find((one) => statusOf(player, one) === Box.Ready);
   if (!period) return refusal('还没到领取的时间');
   takenOf(player).add(period.type);
+  waitingOf(player).delete(period);
   return [...reward(player, giftsOf(player, period)), boxes(player)];
+}
+
+/** Nobody who plays loses a box because its hours are over: it comes by letter. */
+function sendForgotten(player: Player): Message[] {
+  const waiting = waitingOf(player);
+  const isReady = (period: Period) => statusOf(player, period) === Box.Ready;
+  const forgotten = [...waiting].filter((period) => !isReady(period));
+  waiting.clear();
+  for (const period of periods.filter(isReady)) waiting.add(period);
+  const text = '主公忙于军务，错过了领取的时辰。礼箱已代为收好。';
+  return forgotten.map((period) => sendGoods(player, '每日百抽', text, giftsOf(player, period)));
 }
 
 /** A page of the welfare panel: boxes for the hours of the day. */
@@ -69,5 +83,6 @@ export const dailyBoxes = feature()
     tables.cfg_daily_fuli,
     periods.map(({ type, from, to }) => ({ type, desc: `${from}:00-${to}:00` })),
   )
+  .happens(30, sendForgotten)
   .answer(m_daily_fuli_info_tos, (_, player) => boxes(player))
   .answer(m_daily_fuli_fetch_tos, (_, player) => takeBox(player));

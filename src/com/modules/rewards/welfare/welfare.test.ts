@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
@@ -8,6 +8,7 @@ import { bagOf } from '#demo/world/items/items';
 import { roleOf } from '#demo/world/role';
 import { TextInput } from '#engine/ui/TextInput';
 import { BossReward, FirstPassRewards } from '#modules/adventures/crossTeam/FirstPassRewards';
+import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { m_payment_buy_toc, m_payment_shop_info_toc } from '#modules/shop/payment/paymentMessages';
@@ -161,6 +162,17 @@ test('at its hour the next box opens under the player, and the one before is mis
   strike(12);
   expect(openBox()).toBe(1);
   clock.mockRestore();
+});
+
+test('a box that a player forgets comes by letter when its hours are over', () => {
+  const game = demo.enter();
+  game.liveOn();
+  const noon = Date.now();
+  onTestFinished(() => void vi.setSystemTime(noon));
+  vi.setSystemTime(noon + 7 * 3_600_000);
+  game.liveOn();
+  const letters = [...LetterDataCenter.instance.lettersMap.values()].flat();
+  expect(letters.filter(({ title }) => title === '每日百抽')).toHaveLength(1);
 });
 
 test('a month fund that is refused leads to the cards, also within the panel', () => {
