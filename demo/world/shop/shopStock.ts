@@ -240,7 +240,7 @@ export const shops: readonly Shop[] = [
       { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 50, price: 90, max_buy_num: 10 },
       { item_id: ItemConst.ITEM_HERO_STAGE_SMALL, item_num: 50, price: 120, max_buy_num: 5 },
       { item_id: ItemConst.ITEM_HERO_STAGE_BIG, item_num: 5, price: 150, max_buy_num: 5 },
-      { item_id: chestOfHeroes, price: 880, max_buy_num: 1 },
+      { item_id: chestOfHeroes, price: 880, max_buy_num: 2 },
       { item_id: armySupplies, price: 60, max_buy_num: 5 },
     ],
   },
@@ -392,7 +392,7 @@ export const shops: readonly Shop[] = [
     currency: gold,
     secondCurrency: wine,
     stock: () => [
-      { item_id: chestOfHeroes, price: 880, max_buy_num: 1 },
+      { item_id: chestOfHeroes, price: 880, max_buy_num: 2 },
       { item_id: vintageWine, item_num: 5, price: 150, max_buy_num: 10 },
       { item_id: ItemConst.ITEM_YUANG_WU_LING_ID, item_num: 2, price: 60, max_buy_num: 5 },
       { item_id: ItemConst.ITEM_HERO_STAGE_SMALL, item_num: 10, price: 40, price_type: wine, max_buy_num: 3 },

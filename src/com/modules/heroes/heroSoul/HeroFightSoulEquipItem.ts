@@ -72,6 +72,7 @@ export class HeroFightSoulEquipItem extends HeroFightSoulEquipItemUI {
     const isReady = cfgHeroSoul !== undefined && roleState.myLevel >= cfgHeroSoul.unlock_lv;
     this.btnUnlock.visible = isReady;
     this.SetRedPoint(this.btnUnlock, HeroSoulDataCenter.instance.isHeroSoulCanUnlock(soul));
+    this.spNeedLv.visible = cfgHeroSoul !== undefined && !isReady;
     this.lbNeedLv.text = cfgHeroSoul && !isReady ? `${cfgHeroSoul.unlock_lv}级解锁` : '';
   }
 

@@ -169,11 +169,18 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
       return;
     }
     const field = () => {
-      if (!this.destroyed) this.draft.set(chosen.map(({ hero_id }) => hero_id));
+      if (!this.destroyed) this.fieldAnew(chosen.map(({ hero_id }) => hero_id));
     };
     const unready = chosen.find((hero) => !isReady(hero));
     if (unready) checkSkillOrEquip(unready, field);
     else field();
+  }
+
+  /** Whoever loses heroes by it learns that nothing is lost yet. */
+  private fieldAnew(heroIds: readonly number[]): void {
+    const isAnyLost = this.draft.fielded.some((heroId) => !heroIds.includes(heroId));
+    this.draft.set(heroIds);
+    if (isAnyLost) TipsUtil.showTips('已换上战力最高的武将，离开时不保存即可还原');
   }
 
   protected chooseHeroes(): p_hero[] {

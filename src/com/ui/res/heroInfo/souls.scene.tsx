@@ -17,8 +17,9 @@ export const HeroFightSoulEquipItem = (
     </Box>
     <Box name="lockBox" size={120} visible={false}>
       <Image skin="common/itemBg0.png" size={96} left={12} top={12} />
-      <Image skin="common/city_lock.png" centerX={0} top={26} />
-      <Label name="lbNeedLv" style="picture" fontSize={18} centerX={0} bottom={20} />
+      <Image skin="common/city_lock.png" centerX={0} top={18} />
+      <Label name="spNeedLv" text="主公" style="picture" fontSize={18} centerX={0} bottom={36} />
+      <Label name="lbNeedLv" style="picture" fontSize={18} centerX={0} bottom={14} />
       <TextButton name="btnUnlock" size="small" width={92} height={44} label="解 锁" centerX={0} bottom={0} />
     </Box>
   </View>
