@@ -141,10 +141,10 @@ export class HeroSoulDataCenter {
     return this.isHeroSoulCanUnlock(soul) || this.isHeroSoulCanLvUp(soul) || this.isHeroSoulCanStarUp(soul);
   }
 
-  /** Heroes in the temple have the souls of their main hero. */
+  /** Heroes in the temple have the souls of their main hero. Nobody is called before souls can be strengthened. */
   isHeroSoulTabRedPoint(heroId: number): boolean {
     const hero = heroHooks.getHero(heroId);
-    if (!hero || HeroRules.checkIsInTemple(hero)) return false;
+    if (!hero || HeroRules.checkIsInTemple(hero) || !isOpen(HeroSoulDataCenter.TAB_LEVEL_UP)) return false;
     return this.getHeroSoulEquip(heroId).some((soul) => this.GetIsCanUpdate(soul));
   }
 
@@ -160,4 +160,4 @@ export class HeroSoulDataCenter {
   }
 }
 
-const isOpen = () => SystemAccess.isOpen(PanelEventConstants.HERO_SOUL);
+const isOpen = (page = 0) => SystemAccess.isOpen(PanelEventConstants.HERO_SOUL, page);

@@ -1,8 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_goods, p_hero_soul, p_hero_soul_slot } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { useDemoWorld } from '#test/demoGame';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { HeroDebrisItemView } from '../hero/HeroDebrisItemView.ts';
 import { m_hero_update_list_toc } from '../hero/heroMessages.ts';
@@ -28,6 +31,22 @@ test('a soul is unlocked with chips that the player chooses, then raised', () =>
   game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 3), own]);
   game.tapOn('升 级');
   expect(game.texts).toEqual(expect.arrayContaining(['2级', '3级']));
+});
+
+test('the page of souls calls only when they can be strengthened already', () => {
+  const game = demo.enter();
+  const isCalling = () => {
+    game.raise(ModuleCommand.OPEN_HERO_IFNO_DIALOG, { hero: HeroDataCenter.instance.getHero(1), type_id: 0 });
+    const [page] = game.findAll(TabPageWItem).slice(HeroDataCenter.TAB_FIGHT_SOUL);
+    const isRed = page?.getChildByName('redPoint')?.visible ?? false;
+    game.closeDialogs();
+    return isRed;
+  };
+  expect(isCalling()).toBe(true);
+  const { HERO_SOUL } = PanelEventConstants;
+  const opening = vi.spyOn(SystemAccess, 'isOpen').mockImplementation((id, page) => id !== HERO_SOUL || page !== 1);
+  onTestFinished(() => opening.mockRestore());
+  expect(isCalling()).toBe(false);
 });
 
 test('of two heroes of a type, the one that was chosen grows', () => {
