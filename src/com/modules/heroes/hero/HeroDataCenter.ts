@@ -97,7 +97,7 @@ export class HeroDataCenter extends HeroRoster {
   }
 
   /** The player needs more heroes of a high level first. */
-  isLackingHeroes({ level }: p_hero): boolean {
+  isLackingHeroes({ level }: Pick<p_hero, 'level'>): boolean {
     const needed = heroesNeededFor(level);
     return needed !== undefined && this.getHeroLevelGreaterOrEqualNum(needed.max_level) < needed.need_hero_num;
   }

@@ -81,6 +81,22 @@ test('a level shows at once, and leads to what bars the next one', () => {
   reads(game, '7星', '8星');
 });
 
+test('five levels at once are offered only to who may gain all of them, and companions may be missing on the way', () => {
+  const game = openInfo(1, HeroDataCenter.TAB_LEVEL);
+  const offersAt = (level: number) => {
+    Object.assign(HeroDataCenter.instance.getHero(1)!, { level, stage: 49, star: 10 });
+    game.raise(ModuleCommand.REFRESH_HERO_INFO);
+    const { cbUpLv5, updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
+    return [cbUpLv5, updateBtn].map(({ visible }) => visible);
+  };
+  expect([95, 96, 100].map(offersAt)).toEqual([
+    [true, true],
+    [false, true],
+    [false, false],
+  ]);
+  reads(game, '拥有5个80级的武将可继续升级');
+});
+
 test('who is led to another page while he taps spends nothing there', () => {
   const game = openInfo(1, HeroDataCenter.TAB_STAGE);
   HeroDataCenter.instance.getHero(1)!.level = 1;

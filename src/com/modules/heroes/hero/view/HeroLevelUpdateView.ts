@@ -109,8 +109,9 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
 
 /** Nothing holds the hero back on its way, and the player can pay for it. */
 function canGain(hero: p_hero, levels: number): boolean {
-  if (hero.level >= firstSingleLevel) return false;
-  const isFree = barrierOf(hero, hero.level + levels - 1) === null;
+  if (hero.level >= firstSingleLevel || HeroDataCenter.checkIsInTemple(hero)) return false;
+  const last = hero.level + levels - 1;
+  const isFree = barrierOf(hero, last) === null && !HeroDataCenter.instance.isLackingHeroes({ level: last });
   const { exp, silver } = costOfLevels(hero.level, levels);
   const has = (typeId: number, amount: number) => GoodsManager.instance.GetGoodsNumByTypeId(typeId) >= amount;
   return isFree && has(COST_HERO_EXP, exp) && has(COST_SILVER, silver);
