@@ -22,7 +22,7 @@ const rowsOfType = (showType: number): Row[] =>
 
 // ---- base attributes ----
 
-const baseRows = () => rowsOfType(HeroDataCenter.ATTR_SHOW_TYPE_NORAML);
+export const baseRows = () => rowsOfType(HeroDataCenter.ATTR_SHOW_TYPE_NORAML);
 
 const baseValue = (fight: p_hero_fight, { attrKey }: Row) =>
   FightAttrMgr.getIncValue(amountIn(fight, attrKey), amountIn(fight, `${attrKey}_inc`));

@@ -35,7 +35,7 @@ export const HeroInfoSumView = (
 
 export const HeroInfoAttrValueItem = (
   <View width={280} height={30}>
-    <Label name="attrNameTxt" fontSize={22} left={0} centerY={0} />
+    <Label name="attrNameTxt" fontSize={22} maxWidth={144} left={0} centerY={0} />
     <Label name="attrValueTxt" style="strong" left={110} centerY={0} />
   </View>
 );

@@ -1,9 +1,9 @@
 import { ColorUtil } from '#core/util/ColorUtil';
-import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { HeroInfoFightSoulViewUI } from '#res/heroInfo/HeroInfoFightSoulViewUI';
 import { UIList } from '#ui/UIList';
 import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
 import { HeroSoulSkillItem } from '../../heroSoul/HeroSoulSkillItem.ts';
+import { baseRows } from '../attributeGroups.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 
 /** What the war souls of a hero give it: attributes and skills. */
@@ -21,12 +21,10 @@ export class HeroInfoFightSoulView extends HeroInfoFightSoulViewUI {
     const { select_hero_id: shown } = HeroDataCenter.instance;
     const heroId = HeroDataCenter.getTempleMainHero(shown)?.hero_id ?? shown;
     const attributes = HeroSoulDataCenter.instance.computeAttrsByHeroId(heroId);
-    const lines = FightAttrMgr.instance
-      .getFightAttrList(HeroDataCenter.ATTR_SHOW_TYPE_NORAML)
-      .map(({ attrID, attrDesc }) => {
-        const value = attributes.get(attrID)?.valString ?? 0;
-        return `${attrDesc}：${ColorUtil.GetColorHtml(value, ColorUtil.FONT_GREEN)}`;
-      });
+    const lines = baseRows().map(({ attrID, attrDesc }) => {
+      const value = attributes.get(attrID)?.valString ?? 0;
+      return `${attrDesc}：${ColorUtil.GetColorHtml(value, ColorUtil.FONT_GREEN)}`;
+    });
     this.txtAttr.innerHTML = lines.join('<br/>');
     this.notAttrTip.visible = lines.length === 0;
     this.panelContent.refresh();

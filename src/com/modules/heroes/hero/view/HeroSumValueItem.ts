@@ -10,6 +10,10 @@ export interface AttributeLine {
   readonly attrValue: number | string;
 }
 
+/** Values stand below one another, and make way for a long name. */
+const valueX = 110;
+const gap = 8;
+
 /** One attribute of a hero. It rolls to its new value when the hero grows. */
 export class HeroSumValueItem extends HeroInfoAttrValueItemUI {
   private value!: UILabel;
@@ -20,6 +24,7 @@ export class HeroSumValueItem extends HeroInfoAttrValueItemUI {
 
   UpdateItem({ data: { attrName, attrValue } }: UIListItemData<AttributeLine>): void {
     this.attrNameTxt.text = attrName;
+    this.attrValueTxt.left = Math.max(valueX, this.attrNameTxt.width + gap);
     const text = typeof attrValue === 'number' ? StringUtil.numberToString(attrValue, 1, 6) : attrValue;
     if (this.value.checkIsTempDataChange(HeroDataCenter.instance.select_hero_id)) this.value.text = text;
     else this.value.setNumberLerp(text);
