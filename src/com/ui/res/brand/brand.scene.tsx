@@ -58,9 +58,9 @@ export const BrandDuiHuanList = (
 );
 
 export const BrandDuiHuanItem = (
-  <View width={180} height={160}>
+  <View width={96} height={160}>
     <GoodsCell name="goodsItem" centerX={0} top={2} />
-    <TextButton name="duiHuanBtn" size="small" tone="yellow" label="兑 换" centerX={0} top={106} />
+    <TextButton name="duiHuanBtn" size="small" tone="yellow" label="兑 换" width={96} centerX={0} top={106} />
     <ClaimedStamp name="yiDuiIcon" width={80} centerX={0} top={100} />
   </View>
 );

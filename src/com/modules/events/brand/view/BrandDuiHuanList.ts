@@ -9,6 +9,8 @@ import { BrandDataCenter, characterOf } from '../BrandDataCenter.ts';
 import { BrandDuiHuanItem } from './BrandDuiHuanItem.ts';
 
 const { good, onPaperQuiet } = textColor;
+/** So many options stand side by side. */
+const most = 6;
 
 /** A set of cards, and the rewards to choose from for it. */
 export class BrandDuiHuanList extends BrandDuiHuanListUI {
@@ -16,14 +18,15 @@ export class BrandDuiHuanList extends BrandDuiHuanListUI {
 
   protected override initUI(): void {
     this.options = UIList.SetUIList(this, this.duiHuangList, BrandDuiHuanItem);
-    this.options.SetRepeat(3, 1);
-    this.options.SetSpace(16, 0);
+    this.options.SetRepeat(most, 1);
     this.options.isBoxCenter = true;
   }
 
   UpdateItem({ data: row }: UIListItemData<ConfigManager.cfg_gather_activity_exchange>): void {
     this.titleHtml.innerHTML = titleOf(row);
-    this.options.array = BrandDataCenter.instance.exchange_list.filter(({ id }) => id === row.id);
+    const options = BrandDataCenter.instance.exchange_list.filter(({ id }) => id === row.id);
+    this.options.SetSpace(options.length > most / 2 ? 4 : 100, 0);
+    this.options.array = options;
   }
 }
 
