@@ -60,6 +60,18 @@ test('a question left open puts the player back, and a walk is over when he look
   expect(game.findAll(CityActAnswerDialog)).toHaveLength(0);
 });
 
+test('whoever closes a question may walk up to the same person again at once', () => {
+  const game = openAt(GAME);
+  goToStreet(game);
+  game.tapOn('巡 逻');
+  game.stage.wait(1500);
+  game.stage.tap(game.findAll(CityActAnswerDialog)[0]!.closeBtn);
+  game.stage.wait(300);
+  game.stage.tap(street(game).gamebtn);
+  game.stage.wait(1500);
+  expect(game.findAll(CityActAnswerDialog)).toHaveLength(1);
+});
+
 test('whoever loses an answer with the line goes on to the next person', () => {
   const game = openAt(GAME);
   goToStreet(game);

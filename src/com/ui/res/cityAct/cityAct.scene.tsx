@@ -192,7 +192,7 @@ const Speech = ({ height, children }: { height: number; children?: unknown }) =>
   <Popup title="" height={height}>
     <RoleHead name="head" left={40} top={112} scale={1.1} />
     <PaperPanel left={166} right={34} top={104} height={130} />
-    <RichText name="content" fontSize={22} leading={8} left={190} top={124} width={390} />
+    <RichText name="content" fontSize={22} leading={8} left={190} top={124} width={390} height={92} />
     {children}
   </Popup>
 );

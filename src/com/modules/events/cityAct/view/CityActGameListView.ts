@@ -144,6 +144,8 @@ export class CityActGameListView extends CityActGameListViewUI {
       TipsUtil.showTips('耐力不足，无法巡逻');
       return;
     }
+    // He may still stand before somebody whom he hasn't answered.
+    this.goBack();
     this.isWalking = true;
     this.gamebtn.gray = true;
     this.walker.setWalking(true);

@@ -62,6 +62,7 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
     cat.isOpenPanel = true;
     cat.m_cat_activity_operate_tos_req(FORTUNE_CAT, CatRequest.Opened);
     TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.FORTUNE_CAT, FORTUNE_CAT);
+    this.Refresh();
   }
 
   // ---- asking ----
