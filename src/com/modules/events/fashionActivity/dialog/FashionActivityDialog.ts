@@ -66,6 +66,8 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
   private onActivity({ index }: UITabData): void {
     if (index === this.activity) return;
     this.activity = index;
+    // The tab brings its own, from the first one on.
+    this.missions.array = [];
     this.showActivity();
   }
 
