@@ -124,7 +124,7 @@ test('without the VIP level, a multi draw is offered with the way to it', () => 
   openHunt(game);
   expect(TreasureDataCenter.instance.timeRedPoint(TYPE_COMMON)).toBe(0);
   game.tapOn('寻宝15次');
-  expect(game.texts).toContain('提升至VIP4级，开启寻宝15次');
+  expect(game.texts.join()).toContain('提升至VIP4级，开启寻宝15次');
 });
 
 test('an answer that comes during the next draw is told at once', () => {

@@ -1,12 +1,23 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { EventName } from '#core/EventData';
 import { SystemAccess } from '#core/SystemAccess';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { PaymentVO } from './PaymentVO.ts';
 
 /** Tells what a VIP level would bring, and offers the way to it. */
 export function offerVipLevel(level: number, gain: string): void {
-  TipsUtil.showDialog(null, `提升至VIP${level}级，${gain}`, '提升VIP', () => goToVipLevel(level));
+  const text = `提升至VIP${level}级，${gain}${wayToVipLevel(level)}`;
+  TipsUtil.showDialog(null, text, '提升VIP', () => goToVipLevel(level));
+}
+
+/** A line of its own about levels that come without paying; empty for the others. */
+export function wayToVipLevel(level: number): string {
+  const { role_level = 0 } = ConfigManager.cfg_pay_vipCache.get(level) ?? {};
+  return role_level > 0
+    ? `<br/>主公达到${ColorUtil.GetColorHtml(`${role_level}级`, ColorUtil.FONT_GREEN)}即可成为VIP${level}`
+    : '';
 }
 
 /** Opens the page of a VIP level. If the way is open, the event closes what the player comes from. */

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ColorUtil } from '#core/util/ColorUtil';
 import type { HeroItemBig } from '#modules/heroes/hero/HeroItemBig';
 import { GoodsSelectHeroItemUI } from '#res/bag/GoodsSelectHeroItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -11,6 +12,8 @@ export function heroOf(typeId: number): ConfigManager.cfg_hero_base | undefined 
   const whole = item?.kind === ItemConst.KIND_HERO ? item.prop_value : 0;
   return ConfigManager.cfg_hero_base_chipIdCache.get(typeId) ?? ConfigManager.cfg_hero_baseCache.get(whole);
 }
+
+const isWhole = ({ typeId }: BoxReward) => ConfigManager.cfg_itemCache.get(typeId)?.kind === ItemConst.KIND_HERO;
 
 /** Where the card stands. */
 const [back, forward] = [10, 4];
@@ -31,6 +34,11 @@ export class GoodsSelectHeroItem extends GoodsSelectBoxItem {
     // Beside a whole card, the number on the small item is easily missed.
     this.gainTxt.text = entry.data.num > 1 ? `可得：${entry.data.num}` : '';
     this.taskTxt.text = type.desc;
+    // The card has said who he is.
+    if (isWhole(entry.data)) {
+      this.nameTxt.text = '详情';
+      this.nameTxt.color = ColorUtil.FONT_NORAML;
+    }
   }
 
   /** The chosen one steps forward. */

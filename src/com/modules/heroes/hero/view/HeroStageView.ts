@@ -7,6 +7,7 @@ import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
+import { wayToVipLevel } from '#modules/shop/payment/offerVipLevel';
 import { VipPrivileges } from '#modules/shop/payment/VipPrivileges';
 import { HeroStageUpdateViewUI } from '#res/heroInfo/HeroStageUpdateViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -143,7 +144,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
     const vip = vipForAllSteps();
     if (vip > roleState.vipLevel) {
       const openPayment = () => this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_DIALOG);
-      TipsUtil.showDialog(this, `提升VIP至${vip}级，开启一键进阶`, '提升VIP', openPayment);
+      TipsUtil.showDialog(this, `提升VIP至${vip}级，开启一键进阶${wayToVipLevel(vip)}`, '提升VIP', openPayment);
     } else {
       HeroDataCenter.instance.m_hero_upgrade_tos(this.hero.hero_id, STAGE_UPDATE, 1, true);
     }
