@@ -23,7 +23,7 @@ export default [
     'bg_rank{0-3}': (rank) => placeRow(rank, 588, 102),
     'box_type_{1-6}_normal': (n) => chest({ quality: n, size: 84 }),
     'box_type_{1-6}_open': (n) => chest({ quality: n, state: 'empty', size: 84 }),
-    dot: () => sign.dot(),
+    dot: () => sign.bullet(),
     'family_title_{7-9}': (title) =>
       sign.tag({ text: posts[title - 7], tone: (['blue', 'yellow', 'red'] as const)[title - 7] }),
     own_legion: () => sign.tag({ text: '我的军团', tone: 'green', width: 120 }),

@@ -1,6 +1,7 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { headFrame } from '#demo/art/cards';
 import { itemIcon } from '#demo/art/items';
+import { landscape } from '#demo/art/landscapes';
 import * as plate from '#demo/art/plates';
 import { hash } from '#demo/art/random';
 import { pictures } from '../catalogue.ts';
@@ -11,6 +12,9 @@ export default [
   pictures('role', {
     rename: () => itemIcon({ kind: 'feather', seed: 2, size: 44 }),
     stand: () => plate.pedestal({ width: 230, height: 84 }),
+  }),
+  pictures('res/ui/role', {
+    'stage.jpg': () => landscape({ seed: 'stage', time: 'dusk', width: 252, height: 512, river: false }),
   }),
   pictures('res/ui/role/head_frame', {
     frame_bg_def: () => plate.qualityDisc({ quality: 2 }),

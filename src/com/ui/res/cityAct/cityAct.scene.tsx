@@ -24,8 +24,7 @@ import {
 
 /** The city celebrates: its poster, a tab for each thing to do, and their pages. */
 export const CityActPanel = (
-  <Page title="全城庆典">
-    <Image name="posterImg" width={720} height={300} top={72} />
+  <Page title="全城庆典" poster={{ name: 'posterImg' }}>
     <Label name="labTime" style="picture" left={30} top={334} />
     <Box name="tab" left={24} top={384} width={672} height={60} />
     <PaperPanel left={22} right={22} top={440} bottom={20} />

@@ -45,7 +45,7 @@ export const FamilyRankDayItem = (
 export const FamilyRankActivityMissionView = (
   <View width={720} height={918} {...fill}>
     <ListArea name="tabBox" left={16} width={148} top={10} bottom={130} />
-    <ListArea name="listBox" left={172} width={530} top={10} bottom={130} />
+    <ListArea name="listBox" left={168} width={530} top={10} bottom={130} />
   </View>
 );
 

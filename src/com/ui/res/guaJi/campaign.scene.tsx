@@ -36,8 +36,7 @@ const row = { width: 660, height: 150 };
 
 /** Rewards for the passes that are behind the role. */
 export const PassRewardPanel = (
-  <Page title="通关奖励">
-    <Image name="imgTop" width={720} height={240} top={72} />
+  <Page title="通关奖励" poster={{ name: 'imgTop', height: 240 }}>
     <ListArea name="boxList" width={row.width} centerX={0} top={330} bottom={120} />
   </Page>
 );

@@ -22,8 +22,11 @@ export const Poster = ({ event, ...attributes }: Parameters<typeof Image>[0] & {
 
 interface PageHead {
   title: string;
-  /** An event whose poster lies below the title bar. Its dialog stands on the ground that goes with it. */
-  poster?: string;
+  /**
+   * An event whose poster lies below the title bar: its dialog stands on the ground that goes with it. Or a picture of the
+   * screen's own in that place.
+   */
+  poster?: string | Parameters<typeof Image>[0];
   /** The land that the screen itself shows, in place of its dialog's ground. */
   land?: Parameters<typeof Image>[0];
 }
@@ -35,7 +38,8 @@ interface PageHead {
 export const Page = ({ title, poster, land, children, ...attributes }: DialogAttributes & PageHead) => (
   <Screen {...attributes}>
     <Image name="bgimg" centerX={0} {...(land ?? { centerY: 0 })} />
-    {poster ? <Poster name="posterImg" event={poster} top={72} /> : null}
+    {typeof poster === 'string' ? <Poster name="posterImg" event={poster} top={72} /> : null}
+    {typeof poster === 'object' ? <Image width={720} height={300} top={72} {...poster} /> : null}
     <TopInsAuto name="topIns" title={title} top={0} />
     {children}
   </Screen>

@@ -103,8 +103,9 @@ export const PaymentTipsDialog = (
     <NightPanel left={30} right={30} top={96} height={250} />
     <GoldAmount text="总价值" amount="valueTxt" fontSize={26} left={54} top={116} />
     <ListArea name="rewardBox" left={54} right={54} top={160} height={100} horizontal />
-    <TextButton name="btnBuy" tone="yellow" centerX={0} top={270} />
     <ListArea name="linkBox" left={40} right={40} top={366} bottom={48} />
+    {/* Above the ways: the hand that points at it reaches down to them. */}
+    <TextButton name="btnBuy" tone="yellow" centerX={0} top={270} />
   </Popup>
 );
 

@@ -16,8 +16,7 @@ import {
 
 /** For subscribers: what they get, and the way to subscribe. */
 export const QQGameBlueDiamonPanel = (
-  <Page title="贵族特权">
-    <Image skin="res/ui/qqGame/bg_3.png" width={720} height={300} top={72} />
+  <Page title="贵族特权" poster={{ skin: 'res/ui/qqGame/bg_3.png' }}>
     <Image name="imgState" left={40} top={318} />
     <Label name="linkTxt" style="picture" text="了解更多特权" underline mouseEnabled right={34} top={262} />
     <TextButton name="btnYear" width={170} label="年费贵族" right={212} top={300} />
@@ -29,8 +28,7 @@ export const QQGameBlueDiamonPanel = (
 
 /** For those who come from the game hall. */
 export const QQGamePanel = (
-  <Page title="大厅特权">
-    <Image skin="res/ui/qqGame/bg_5.png" width={720} height={300} top={72} />
+  <Page title="大厅特权" poster={{ skin: 'res/ui/qqGame/bg_5.png' }}>
     <Box name="tabBox" left={36} top={388} width={660} height={60} />
     <Box name="viewBox" left={0} right={0} top={444} bottom={100} />
     <RichText

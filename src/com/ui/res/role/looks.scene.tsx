@@ -73,7 +73,9 @@ const Condition = ({ number, bottom }: { number: number; bottom: number }) => (
 
 export const RoleShowView = (
   <View {...page}>
-    <NightPanel left={28} top={28} width={272} bottom={196} />
+    <NightPanel left={28} top={28} width={272} bottom={196}>
+      <Image skin="res/ui/role/stage.jpg" left={10} right={10} top={10} bottom={10} />
+    </NightPanel>
     <Image skin="role/stand.png" left={49} bottom={300} />
     <Box name="bodyImg" left={150} bottom={350} size={2} />
     <ListArea name="listBox" left={326} width={222} top={40} bottom={196} />

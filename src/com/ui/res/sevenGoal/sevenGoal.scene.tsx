@@ -30,8 +30,7 @@ const tasksLeft = 22 + daysWidth + 8;
 
 /** Gifts for the score of all goals above; below the days, each with its themes and their tasks. */
 export const SevenGoalDialog = (
-  <Page title="七日目标">
-    <Image name="bg_2" width={720} height={250} left={0} top={72} />
+  <Page title="七日目标" poster={{ name: 'bg_2', height: 250 }}>
     <NightBox left={490} top={104} width={212} height={64}>
       <RichText name="leaveTimeTxt" left={0} right={0} height={64} valign="middle" />
     </NightBox>

@@ -28,9 +28,9 @@ export const ShopFront = (
       <BubblePanel {...fill} />
       <RichText name="descTxt" style="note" left={16} right={16} top={8} height={72} valign="middle" />
     </Box>
-    {/* Four whole tabs. */}
-    <ListArea name="tabBox" horizontal left={276} width={432} top={130} height={110} />
-    <Box left={260} right={0} top={164} height={36} mouseThrough>
+    {/* Four whole tabs, and nothing of the next one on either side. */}
+    <ListArea name="tabBox" horizontal left={268} width={420} top={130} height={110} />
+    <Box left={246} right={0} top={164} height={36} mouseThrough>
       <TurnButtons size={36} edge={0} top={0} />
     </Box>
     <PaperPanel name="shelf" left={12} right={12} top={242} bottom={72} />

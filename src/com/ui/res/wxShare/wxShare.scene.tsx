@@ -23,7 +23,7 @@ export const WxShareDayDialog = (
     <ListArea name="tabBox" horizontal left={40} right={100} top={378} height={58} />
     <HelpButton page={138} right={40} top={382} />
     <PaperPanel left={30} right={30} top={442} height={410} />
-    <Label name="numTxt" style="heading" left={54} top={460} />
+    <Label name="numTxt" style="heading" centerX={0} top={460} />
     <ProgressBar name="activeProgress" width={608} height={22} left={56} top={464} />
     <ListArea name="rewardBox" horizontal left={56} right={56} top={502} height={170} />
     <Label style="strong" text="好友" left={54} top={668} />

@@ -1,6 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ForeverPrivilegeBoxItemUI } from '#res/foreverPrivilege/ForeverPrivilegeBoxItemUI';
+import { emphasize } from '#ui/emphasize';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { ForeverPrivilegeDataCenter } from '../ForeverPrivilegeDataCenter.ts';
@@ -19,9 +20,10 @@ export class ForeverPrivilegeBoxItem extends ForeverPrivilegeBoxItemUI {
     const isFetched = privileges.isFetched(chest.rewards_id);
     this.nameTxt.text = chest.name;
     this.dayImg.skin = `foreverPrivilege/img_box_day_${isFetched ? 'get' : chest.create_day_limit}.png`;
+    const canFetch = privileges.getCanFetch(chest.rewards_id);
+    emphasize(this.btnGet, canFetch);
     this.btnGet.gray = isFetched;
     this.btnGet.label = isFetched ? '已领取' : '领 取';
-    const canFetch = privileges.getCanFetch(chest.rewards_id);
     this.SetLight('Forever_wujiang', this.heroImg, canFetch);
     this.markButton(this.btnGet, canFetch);
   }
