@@ -21,6 +21,7 @@ const signs: Readonly<Record<string, string>> = {
   ...signsFrom('token_1', '招求将魂武伐政御利虎速军印帅碎聚趣阵宝寻'),
   ...signsFrom('bag_3', '星'),
   ...signsFrom('bag_32', '炼'),
+  ...signsFrom('jar_1', '黄梅陈'),
   ...signsFrom('gem_1', '羽'),
   ...signsFrom('gem_5', '冰'),
   ...signsFrom('gem_7', '焰电星'),
@@ -42,6 +43,7 @@ const medicines = { 2: 3, 5: 1, 6: 4, 8: 5, 9: 0, 12: 2, 13: 6 };
 const tints = new Map<string, Tint>([
   ...coats,
   ...Object.entries(medicines).map(([number, quality]) => [`bottle_${number}`, tintOf(quality)] as const),
+  ...[4, 1, 2].map((quality, index) => [`jar_${index + 1}`, tintOf(quality)] as const),
   // Not like the bag that opens the player's own.
   ['bag_3', tintOf(3)],
   ...[4, 5, 6].map((quality) => [`piece_${quality}`, tintOf(quality)] as const),

@@ -1,6 +1,6 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { banner } from '#demo/art/banners';
-import { cardBack, emptySlot } from '#demo/art/cards';
+import { emptySlot, lacquerCard } from '#demo/art/cards';
 import { tabStates, wordButton } from '#demo/art/controls';
 import { nationMark } from '#demo/art/marks';
 import { listRow } from '#demo/art/panels';
@@ -26,7 +26,7 @@ export default [
     btnBox: () => icon('scroll', '翻牌寻宝', 120),
     btnGift: () => icon('bag', '超值礼包', 120),
     btnTreasure: () => icon('gem', '珍宝阁', 120),
-    card_bg: () => cardBack({ width: 154, height: 168 }),
+    card_bg: () => lacquerCard({ width: 154, height: 168 }),
     hurt: () => sign.crossedSwords({ size: 160 }),
     mark: () => sign.tag({ text: '推荐', tone: 'red' }),
     'nation_{1-4}': (nation) => nationMark({ nation, size: 96 }),

@@ -64,7 +64,8 @@ export default [
     'lineup_bg_{1-3}': (squad) => banner({ seed: `squad ${squad}`, time: 'day' }),
   }),
   effects({
-    match: { kind: 'spinner', ...size(160) },
+    // Over the words of a search, which stay legible.
+    match: { kind: 'sparkle', ...size(300, 110) },
     match_btn: { kind: 'cell', ...size(200, 80) },
     duijue: { kind: () => thing.words('对决', 'red'), ...size(360, 300) },
     match_xianshou: { kind: () => thing.words('先手', 'blue'), ...size(140, 80) },

@@ -221,6 +221,14 @@ function join(player: Player, teamId: number, bossId: number): Answers {
   return tell(team, entered);
 }
 
+/** A team of somebody else's to which the player has come; the others still see theirs without him. */
+export function roomOf(player: Player, bossId: number): p_fb_team {
+  const team = teamsFor(player, bossId)[0]!;
+  const room = new p_fb_team({ ...team, order_list: [...team.order_list], team_role_list: [...team.team_role_list] });
+  enterTeam(room, ownMember(player));
+  return room;
+}
+
 /** Those who could come, the next one first. */
 export const strangersFor = ({ team, removed }: Membership) =>
   others.filter(({ role_id, power }) => {

@@ -55,6 +55,7 @@ import {
   memberOf,
   order,
   ready,
+  roomOf,
   strangersFor,
   teamsFor,
   tell,
@@ -194,7 +195,7 @@ export const crossTeam = feature()
   .answer(m_team_boss_adjust_tos, ({ order_list }, player) => order(player, order_list))
   .happens(lookEvery, liveOn)
   .enter((player) => tell(hunterOf(player).membership?.team))
-  .opensWith(ModuleCommand.OPEN_CROSSTEAM_CREATE_TEAM_DIALOG, (player) => teamsFor(player, 2)[1]!)
+  .opensWith(ModuleCommand.OPEN_CROSSTEAM_CREATE_TEAM_DIALOG, (player) => roomOf(player, 2))
   .opensWith(ModuleCommand.OPEN_CROSSTEAM_DIFFICULTY_DIALOG, () => ({ boss_id: 2, isAssisting: false }))
   .opensWith(ModuleCommand.OPEN_CROSSTEAM_INVITE_DIALOG, () => 501)
   .opensWith(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, () => 2)

@@ -93,7 +93,7 @@ export const [vintageWine, starSand] = [12000102, 12000121] as const;
 
 export const props: Item[] = [
   prop(wine, '杜康酒', 'wine_3', 4, { effect: 'item_5', desc: '在【充值】的商城可换取求贤令、进阶丹与兵书。' }),
-  prop(vintageWine, '陈年杜康', 'wine_7', 5, { light: 50 }),
+  prop(vintageWine, '陈年杜康', 'jar_3', 5, { light: 50 }),
   prop(ItemConst.COST_JIAN_LIAN_SHI_1, '精炼石', 'jade_2', 3, {
     ...{ kind: ItemConst.COST_JIAN_LIAN_SHI, prop_value: 10 },
     desc: '在【铁匠铺】精炼装备时使用，提升装备属性。',
@@ -116,8 +116,8 @@ export const props: Item[] = [
   prop(firecracker, '爆竹', 'cracker_1', 4, { get_path: String(wayToActivity.springMarket) }),
   prop(ItemConst.COST_SPRING_SCORE, '新春活跃度', 'flag_4', 4, { get_path: String(wayToActivity.springMonster) }),
   prop(ItemConst.PREPARE_LOTTETY, '军备奖券', 'ticket_3', 4),
-  prop(ItemConst.PREPARE_LOW_SACRIFICE, '黄酒', 'wine_5', 3),
-  prop(ItemConst.PREPARE_SENIOR_SACRIFICE, '青梅酒', 'wine_8', 5),
+  prop(ItemConst.PREPARE_LOW_SACRIFICE, '黄酒', 'jar_1', 3),
+  prop(ItemConst.PREPARE_SENIOR_SACRIFICE, '青梅酒', 'jar_2', 5),
   prop(ItemConst.ICE_HAMMER, '破冰锤', 'hammer_1', 3, { get_path: String(wayToActivity.iceCave) }),
   ...['木', '火', '土', '金', '水'].map((name, index) =>
     prop(puzzleItem(index + 1), `${name}纹残片`, `jade_${index + 41}`, 4, { get_path: String(wayToActivity.puzzle) }),

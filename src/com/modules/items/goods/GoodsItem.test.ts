@@ -76,6 +76,20 @@ test.each<[string, Partial<ConfigManager.cfg_item>, number, string[], string[]]>
   cell.destroy();
 });
 
+test('the head of a hero leaves the frame of its cell to be seen, and the next item its whole size', () => {
+  define({ kind: ItemConst.KIND_HERO, prop_value: 220101 }, { big_type: TYPE_ITEM });
+  const cell = new GoodsItem();
+  const sizes = [1, 2].map((type) => {
+    cell.SetItemData(type);
+    return [cell.icon.x, cell.icon.width, cell.icon.height];
+  });
+  expect(sizes).toEqual([
+    [8, 80, 80],
+    [0, 96, 96],
+  ]);
+  cell.destroy();
+});
+
 test('a tap tells about the item, unless the owner or the row wants it', () => {
   define({ big_type: TYPE_ITEM }, { kind: ItemConst.KIND_HERO, prop_value: 220101 });
   const heard: string[] = [];

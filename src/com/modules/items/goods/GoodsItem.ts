@@ -51,7 +51,10 @@ const hourKinds: readonly number[] = [1107, 1108, 1130];
 const soulTurns: Readonly<Record<number, number>> = { 2: 90, 3: 270, 4: 180 };
 /** Longer names get dots. They stand on two lines unless they are to be shorter. */
 const longestName = 9;
-const middle = 48;
+const side = 96;
+const middle = side / 2;
+/** Heads fill their pictures: smaller, they leave the frame of the cell to be seen. */
+const headSide = 80;
 
 /**
  * The cell that shows an item everywhere: icon and frame, count, stars or level, and the marks that its kind has. A tap
@@ -168,6 +171,8 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     chart?.setIcon(url);
     this.icon.visible = !chart;
     if (!chart) this.icon.skin = url;
+    const size = this._goodsVo?.IsHero ? headSide : side;
+    this.icon.size(size, size).pos((side - size) / 2, (side - size) / 2);
   }
 
   /** Formation charts stand in the place of the icon. */
