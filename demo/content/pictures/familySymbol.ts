@@ -17,7 +17,7 @@ export default [
     'img_gem_{1-4}': () => plate.outlineOf('gem', 84),
     'img_{1-4}': (kind) => plate.qualityDisc({ quality: 1 + kind }),
     'null_{1-6}': () => sign.note({ text: '暂无属性' }),
-    must: () => sign.tag({ text: '必得', tone: 'red', height: 24 }),
+    must: () => sign.tag({ text: '极品', tone: 'red', height: 24 }),
     's{1-9}': (stage) => sign.tag({ text: `${stage}阶`, tone: 'blue', height: 24 }),
   }),
   pictures('familySymbol_common', {

@@ -84,7 +84,8 @@ export class HeroTemple2Controller extends BaseController {
     }
     this.openDialog(GrowthSuccessDialog, {
       title: 137,
-      before: headOf(mainType),
+      // Both columns tell of him who has come.
+      before: headOf(type),
       after: headOf(type),
       rows: [
         { name: '等级', before: `${old_level}级`, after: `${new_level}级` },

@@ -51,7 +51,7 @@ export const HeroDebrisExpendItem = (
 export const HeroDebrisItemView = (
   <View width={96} height={124}>
     <GoodsCell name="goodsItem" />
-    <ChosenFrame name="selectIcon" centerX={0} top={0} visible={false} />
+    <ChosenFrame name="selectIcon" centerX={0} top={-6} visible={false} />
     <Label name="numTxt" weight={700} centerX={0} bottom={2} />
   </View>
 );

@@ -92,7 +92,7 @@ export const HeroTemple2LoadSelectDialog = (
 export const HeroTemple2LoadSelectItem = (
   <View width={96} height={132}>
     <HeroHead name="head" />
-    <ChosenFrame name="imgSelect" size={96} visible={false} />
+    <ChosenFrame name="imgSelect" size={108} x={-6} y={-6} visible={false} />
     <Label name="mainTxt" style="picture" fontSize={18} color="gold" text="主星位" centerX={0} top={32} />
     <Label name="nameTxt" weight={700} centerX={0} top={102} />
   </View>
