@@ -515,9 +515,10 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   }
 
   private updateScrollBar(): void {
-    const { _scrollBar: bar, headTail, length, lineSize } = this;
+    const { _scrollBar: bar, headTail, length, lineSize, list, repeatX, cellWidth, spaceX } = this;
     if (!bar) return;
     bar.stopScroll();
+    bar.markBeside(list.width - repeatX * cellWidth + spaceX);
     const way = this.isScroller || this.isCut ? this.wayOf(length) : 0;
     if (headTail) {
       headTail.width = Math.ceil(length / this.perLine);

@@ -226,6 +226,7 @@ export class XListView extends Panel {
     vScrollBar.likelyMax = minValue + Math.max(0, likelyHeight - height);
     vScrollBar.thumbPercent = height / likelyHeight;
     vScrollBar.setRange(minValue, this.maxValue);
+    vScrollBar.markBeside(this.width - this.content.fullWidth);
   }
 
   protected override sizeChanged(): void {

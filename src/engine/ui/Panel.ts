@@ -68,6 +68,7 @@ export class Panel extends Box {
     const { content, width, height } = this;
     adjust(this.vScrollBar, content.fullHeight, height);
     adjust(this.hScrollBar, content.fullWidth, width);
+    this.vScrollBar.markBeside(width - content.fullWidth);
   }
 
   scrollTo(x = 0, y = 0): void {

@@ -12,6 +12,8 @@ import { scrollPress } from './ScrollPress.ts';
 const smallestThumb = 40;
 /** How thick the line is by which bars without a picture tell that there is more. */
 const lineThickness = 4;
+/** How far that line reaches beside what fills the window: on its frames nobody would see it. */
+const lineReach = 7;
 const lineLook = { color: '#a87d45', alpha: 0.75 };
 const leastWheelStep = 80;
 
@@ -268,6 +270,11 @@ export abstract class ScrollBar extends Box {
       thumb.width = thumbLength;
       if (this.hasOwnHeight) thumb.height = this.height;
     }
+  }
+
+  /** Draws the line beside the content, which leaves that much room at its right. */
+  markBeside(room: number): void {
+    if (this.isMarked && this.isVertical && !this.skin) this.right = Math.min(0, Math.max(0, room) - lineReach);
   }
 
   private drawLine(start: number, length: number): void {

@@ -35,7 +35,7 @@ export const LineUpTuiJianPanel = (
 /** What a hero is good at, and the recommended line-ups that have him. */
 export const LineUpHeroInfoDialog = (
   <Popup title="武将说明" height={980}>
-    <Panel name="panel" left={30} right={14} top={96} bottom={40}>
+    <Panel name="panel" left={30} right={26} top={96} bottom={40}>
       <VBox name="box" gap={16} />
     </Panel>
   </Popup>

@@ -32,7 +32,7 @@ export const MasterWeaponForgeDialog = (
         <Sprite name="ring" />
         <Sprite name="eff" />
         <Gauge name="goods1" x={-330} y={-70} />
-        <Gauge name="goods2" x={-85} y={-262} />
+        <Gauge name="goods2" x={-85} y={-280} />
         <Gauge name="goods3" x={160} y={-70} />
       </Box>
       <TurnButtons size={54} edge={14} bottom={36} />
