@@ -171,11 +171,15 @@ class Mailbox {
   }
 }
 
-/** Of those who have been here, only the letters of the last page are unread. */
-const readByOthers = drafts.map((draft) => (draft.page ? { ...draft, state: STATE_ACCEPTED_GOODS } : draft));
+/** Those who have been here find only the greeting unread. */
+const [greeting, ...earlier] = drafts;
+const readByOthers = () => [
+  greeting!,
+  ...earlier.map((draft) => ({ ...draft, state: draft.goods ? STATE_ACCEPTED_GOODS : STATE_OPENED })),
+];
 
 const mailboxOf = perPlayer((player) =>
-  player.isNewcomer ? new Mailbox(welcome, []) : new Mailbox(hasPlayedToday(player) ? readByOthers : drafts, news),
+  player.isNewcomer ? new Mailbox(welcome, []) : new Mailbox(hasPlayedToday(player) ? readByOthers() : drafts, news),
 );
 
 const overview = (player: Player) => {

@@ -181,8 +181,15 @@ const unsold = (packs: readonly Pack[]) =>
   );
 const fullStock = () => new Map([...packsOf].map(([shop, packs]) => [shop, unsold(packs)]));
 const lastingStock = perPlayer(fullStock);
+/** Whoever has been here today has taken what is free. */
+function stockToday(player: Player, isFirst: boolean) {
+  const stock = fullStock();
+  if (!isFirst || !hasPlayedToday(player)) return stock;
+  for (const pack of [...stock.values()].flat()) if (pack.price === 0) pack.buy_num = pack.max_buy_num;
+  return stock;
+}
 /** For shops that are full again each day, or each week. */
-export const [stockOfDay, stockOfWeek] = [perDay(fullStock), perWeek(fullStock)];
+export const [stockOfDay, stockOfWeek] = [perDay(stockToday), perWeek(fullStock)];
 const stocks = new Map([[KEY_EVERYDAY_SHOP, stockOfDay]]);
 
 /** The packs of a shop, with what the player has bought of them. */
