@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { Sprite } from '#engine/display/Sprite';
@@ -41,6 +42,8 @@ const swords = { x: 15, y: -60 };
 /** Three lanes strike every second. Some of it is heard, with breaths between that differ. */
 const breath = { leastMs: 600, mostMs: 1700 };
 const impactMs = 160;
+/** How long somebody who comes is looked at, and a place that the player has moved to. */
+const [newcomerMs, ownLookMs] = [3000, 8000];
 /** Nor does the horn call for every army that falls. */
 const betweenCallsMs = 6000;
 
@@ -61,8 +64,8 @@ export class CountryWarMap extends Camera {
   private quietUntil = 0;
   private calledAt = Number.NEGATIVE_INFINITY;
   private ownSide: number = WarCodes.SIDE_ATTACK;
-  /** The player looks around by himself: the view doesn't follow the fight any more. */
-  private isLookedAround = false;
+  /** The player looks around by himself: until then the view doesn't follow the fight. */
+  private lookedAroundUntil = 0;
 
   constructor(window: Sprite) {
     super();
@@ -126,21 +129,32 @@ export class CountryWarMap extends Camera {
       DispatchManager.dispatchEvent(ModuleCommand.START_GAME_MUSIC, 'bg_city_war1');
       this.startDuels(fight_list);
     }
-    const own = this.ownSide === WarCodes.SIDE_DEFEND ? rt_marches : lf_marches;
-    const newcomer = own.find(({ cur_pos, end_pos }) => cur_pos !== end_pos) ?? own[0];
-    const [duel] = this.duels.values();
-    if (duel && type === List.All) this.follow(duel.left);
-    else if (newcomer) this.follow(this.getPosByDis(newcomer.path_id, newcomer.end_pos));
+    const side = this.ownSide === WarCodes.SIDE_DEFEND ? rt_marches : lf_marches;
+    const isFought = this.duels.size > 0;
+    if (type === List.All && isFought) return;
+    // While others fight, only the player's own army is worth a look.
+    const mine = side.find(({ actor_id }) => actor_id === roleState.myRoleID);
+    const newcomer =
+      mine ?? (isFought ? undefined : (side.find(({ cur_pos, end_pos }) => cur_pos !== end_pos) ?? side[0]));
+    if (!newcomer) return;
+    this.follow(this.getPosByDis(newcomer.path_id, newcomer.end_pos));
+    this.window.timer.once(newcomerMs, this, this.followDuels);
   }
 
   override offsetPos(x: number, y: number): void {
-    this.isLookedAround = true;
+    this.lookedAroundUntil = engine.clock.now() + ownLookMs;
     super.offsetPos(x, y);
   }
 
   /** Leads the view to where something happens. All lanes stay in it, and the city's wall behind them. */
   follow({ x }: { x: number }): void {
-    if (!this.isLookedAround) this.MoveTo(x, field.height / 2);
+    if (engine.clock.now() >= this.lookedAroundUntil) this.MoveTo(x, field.height / 2);
+  }
+
+  /** To where the city's fate is decided, whoever else may just have come. */
+  private followDuels(): void {
+    const places = [...this.duels.values()].flatMap(({ left, right }) => [left.x, right.x]);
+    if (places.length > 0) this.follow({ x: (Math.min(...places) + Math.max(...places)) / 2 });
   }
 
   private addArmy(march: p_war_march): void {
@@ -203,6 +217,7 @@ export class CountryWarMap extends Camera {
       const lane = this.lanes[fight.path_id - 1]!;
       EffectUtil.ShowEffect('jian', lane, true, middle.x + swords.x, middle.y + swords.y);
     }
+    this.followDuels();
   }
 
   /** The two of a duel are heard in turn. */
@@ -235,6 +250,7 @@ export class CountryWarMap extends Camera {
     if (!duel) return;
     this.duels.delete(lane);
     this.endEffect(lane);
+    this.followDuels();
     const { winner, loser } = duel.end();
     if (!loser.destroyed) this.fall(loser);
     if (winner.destroyed) return;

@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { doings } from '#core/net/Doings';
 import { roleState } from '#core/roleState';
+import { Point } from '#engine/geom/Point';
 import { sounds } from '#engine/sound/sounds';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { CommonRewardDialog } from '#modules/items/common/CommonRewardDialog';
@@ -106,6 +107,27 @@ test('armies duel until one falls, which can be heard; the winner is known for i
   const blows = namesLike(/role_shouji|sword\d?|hit\d?/);
   expect([new Set(blows).size, namesLike(/war_win/).length]).toEqual([blows.length, 1]);
   expect(blows.length).toBeGreaterThan(1);
+});
+
+test('the view stays where a siege is decided, or comes back there from an army that arrives', () => {
+  const game = demo.enter();
+  watch(game);
+  const placeOf = (troop: number) => {
+    const army = game.findAll(ArmyItem).find(({ info }) => info.troop_id === troop)!;
+    return army.localToGlobal(new Point(0, 0)).x;
+  };
+  const lf_marches = [march(8, left, 5), Object.assign(march(9, left, 0), { actor_id: roleState.myRoleID })];
+  const rt_marches = [march(7, right, 5)];
+  game.server.push(new m_wars_march_list_toc({ ...city, type: 2, lf_marches: lf_marches.slice(0, 1), rt_marches }));
+  const fight = Object.assign(duel(left, [8, 7]), { finish_time: roleState.serverTimeSeconds + 30, round_cnt: 30 });
+  game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [fight] }));
+  game.stage.wait(2000);
+  expect(placeOf(7)).toBeLessThan(720);
+  game.server.push(new m_wars_march_list_toc({ ...city, type: 2, lf_marches: lf_marches.slice(1) }));
+  game.stage.wait(2000);
+  expect(placeOf(9)).toBeGreaterThan(0);
+  game.stage.wait(3000);
+  expect(placeOf(7)).toBeLessThan(720);
 });
 
 test('a siege has a music of its own, and so has the land to which one comes back', async () => {

@@ -19,6 +19,8 @@ const titles = 4;
 const captured = 1;
 const heights = { plain: 860, withYield: 984 };
 const blinkMs = 1000;
+/** It comes while the player moves over the battlefield: what he taps then is no answer to it. */
+const leastMs = 1200;
 
 /** How the fight for a city has ended. Then the player finds himself before it on the map. */
 export class WarEndDialog extends WarEndDialogUI {
@@ -32,11 +34,17 @@ export class WarEndDialog extends WarEndDialogUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this, () => this.close());
+    this.addOnClick(this, this, () => {
+      if (this.clickTipsIcon.visible) this.close();
+    });
   }
 
   override onOpen(result: m_wars_city_fight_result_toc): void {
     this.result = result;
+    this.clickTipsIcon.visible = false;
+    this.timer.once(leastMs, this, () => {
+      this.clickTipsIcon.visible = true;
+    });
     this.timer.loop(blinkMs, this, this.blink);
     const { atk_lost, atk_rest, dfs_lost, dfs_rest, result: outcome } = result;
     this.atkdieTxt.text = String(atk_lost);
