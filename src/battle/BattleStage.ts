@@ -198,13 +198,16 @@ export class BattleStage implements FightStage {
     if (this.coming.length === 0) this.after(beforeCheerMs, () => this.cheer());
   }
 
-  /** A fight turns with the last one of a side, and with a boss: his men shrink back, and the others shout. */
+  /**
+   * Each fall can be felt. A fight turns with the last one of a side, and with a boss: his men shrink back, and the others
+   * shout.
+   */
   private onFall(fallen: RoleBase): void {
     const comrades = this.standing.filter(({ camp }) => camp === fallen.camp);
     const isBoss = fallen.camp === Camp.Right && fallen.hero?.type_id === bossOf(this.record);
-    if (comrades.length > 0 && !isBoss) return;
-    this.after(beforeDwellingMs, () => this.scene.dwellOn(fallen));
-    if (comrades.length === 0) return;
+    const isDecisive = comrades.length === 0 || isBoss;
+    this.after(beforeDwellingMs, () => (isDecisive ? this.scene.dwellOn(fallen) : this.scene.noteFall()));
+    if (!isBoss || comrades.length === 0) return;
     for (const comrade of comrades) if (!comrade.isAttackState()) comrade.fsm.getHit();
     const foes = this.raiseArms(this.standing.filter(({ camp }) => camp !== fallen.camp));
     this.after(shoutMs, () => {

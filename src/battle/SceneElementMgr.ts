@@ -22,7 +22,9 @@ import { SkillMgr } from './skill/SkillMgr.ts';
 const longestFrameMs = 200;
 /** Heavy blows stop everybody as they land, for a part of the time for which they shake the ground. */
 const stop = { share: 0.25, pace: 0.02 };
-/** How the ground shakes, the camera comes and time drags on when somebody falls on whom the fight hung. */
+/** How the ground shakes when somebody falls. */
+const falling = '140,1,7,5,0.9,1';
+/** How it shakes, the camera comes and time drags on when the fight hung on him. */
 const turning = { shock: '260,1,12,9,0.9,1', scale: 1.15, inMs: 200, slowMs: 600, pace: 0.25 };
 
 interface Placing {
@@ -135,6 +137,11 @@ export class SceneElementMgr {
   private slowDown(ms: number, pace: number): void {
     this.slowness = { ms, pace };
     this.setPace(this.time.speed * pace);
+  }
+
+  /** Somebody has fallen, and the fight goes on. */
+  noteFall(): void {
+    if (this.slowness.ms <= 0) this.shake(falling);
   }
 
   /** The fight turns with somebody's fall: the ground shakes, the camera comes nearer, and he falls slowly. */

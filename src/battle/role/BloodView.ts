@@ -13,6 +13,10 @@ const barWidth = 80;
 const mostIcons = 4;
 const iconSize = 24;
 const barMs = 500;
+/** Of the flag, the level and the name: no wider than the front and the back row are apart. */
+const widestName = 138;
+/** The flag, and the gaps beside the level. */
+const besideLevel = 26;
 /** From here on the stage of a hero counts as a plus behind his name. */
 const stagesPerPlus = 10;
 
@@ -29,6 +33,7 @@ export class BloodView extends bloodViewUI {
     const plus = stage >= stagesPerPlus ? `${isHero ? '' : ' '}+${Math.floor(stage / stagesPerPlus)}` : '';
     this.label1.text = String(level);
     if (row) this.rolename.text = row.name + plus;
+    this.rolename.maxWidth = widestName - besideLevel - this.label1.width;
     if (row) this.countryname.skin = `${UrlConfig.COMMON_PATH}fight_country${nationOf}.png`;
     this.updateBlood(hp, max_hp, false);
   }

@@ -85,9 +85,8 @@ export class SkillCasting {
     if (isGreat) caster.showSkillName(skill_id);
     if (isGreat) this.leanInOn(caster, cast.targetInfo ?? caster);
     this.scene.timer.once(isGreat ? announceMs : 0, this, () => caster.fsm.attack(blowsOf(cast, this.scene)));
-    const hasBackdrop = short_icon !== '' || short_bg !== '';
-    this.scene.mapLayer.setDark(!hasBackdrop && kind > SkillKind.Attack);
-    if (hasBackdrop) this.showBackdrop(short_icon, short_bg);
+    this.scene.mapLayer.setDark(darkens(skill));
+    if (hasBackdrop(skill)) this.showBackdrop(short_icon, short_bg);
   }
 
   /** On the middle between those whom a skill is about. */
@@ -97,21 +96,25 @@ export class SkillCasting {
 
   // ---- who can be seen ----
 
-  /** Lifts those whom a skill is about above the darkness, and marks their places. */
+  /**
+   * Lifts those whom a skill is about above the darkness, and marks their places. Where nothing darkens they stay among
+   * the others, whose names nobody may hide.
+   */
   private lift({ targetInfo, stepSkill, skillInfo }: SkillAttackVo, caster: RoleBase): void {
     const { skill_hurts = [], add_buffs = [] } = stepSkill ?? {};
     const touched = [
       ...skill_hurts.map(({ dest_actor_sn }) => dest_actor_sn),
       ...add_buffs.flatMap(({ actor_list }) => actor_list.map(({ key }) => key)),
     ];
+    const isAttack = skillInfo && kindOf(skillInfo) === SkillKind.Attack;
+    const above = skillInfo && darkens(skillInfo) ? maskZOrder : 0;
     for (const role of touched.flatMap((number) => this.scene.findRole(number) ?? [])) {
-      role.setZOrder(maskZOrder + role.birthZOrder);
+      role.setZOrder(above + role.birthZOrder);
       role.setfloorSkin(caster.actor_sn, caster.camp);
     }
     const targetOrder = targetInfo?.birthZOrder ?? 0;
-    const isAttack = skillInfo && kindOf(skillInfo) === SkillKind.Attack;
     const ownOrder = caster.birthZOrder + (isAttack ? 1 : -1);
-    caster.setZOrder(maskZOrder + (caster.birthZOrder > targetOrder ? ownOrder : targetOrder));
+    caster.setZOrder(above + (caster.birthZOrder > targetOrder ? ownOrder : targetOrder));
     caster.setfloorSkin(caster.actor_sn, caster.camp);
   }
 
@@ -157,6 +160,11 @@ export class SkillCasting {
 }
 
 const kindOf = ({ skill_id }: cfg_client_p6_skill) => ConfigManager.cfg_skillCache.get(skill_id)?.type ?? 0;
+
+const hasBackdrop = ({ short_icon, short_bg }: cfg_client_p6_skill) => short_icon !== '' || short_bg !== '';
+
+/** Everybody whom it isn't about stands in the dark. */
+const darkens = (skill: cfg_client_p6_skill) => !hasBackdrop(skill) && kindOf(skill) > SkillKind.Attack;
 
 const lookOf = ({ skill_id, trig_skill_id }: p_step_skill): cfg_client_p6_skill | null =>
   ConfigManager.cfg_client_p6_skillCache.get(skill_id || trig_skill_id) ?? null;

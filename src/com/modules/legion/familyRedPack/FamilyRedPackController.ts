@@ -8,7 +8,9 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { askWhenOpen } from '#ui/askWhenOpen';
 import { countAnewAt } from '#ui/countAnewAt';
+import { isPlayerFree } from '#ui/playerFree';
 import { TipsUtil } from '#ui/TipsUtil';
+import { whenFree } from '#ui/whenFree';
 import { FamilyRedPackDialog } from './dialog/FamilyRedPackDialog.ts';
 import { FamilyRedPackOpenDialog } from './dialog/FamilyRedPackOpenDialog.ts';
 import { FamilyRedPackOpenListDialog } from './dialog/FamilyRedPackOpenListDialog.ts';
@@ -146,6 +148,10 @@ export class FamilyRedPackController extends BaseController {
 
   private celebrate(bonus: p_kv3): void {
     const isOpen = SystemAccess.isOpen(PanelEventConstants.FAMILY_RED_PACK);
-    if (this.isInGame && isOpen) new FamilyRedMissionCompleteTipsDialog().init(bonus);
+    const show = () => new FamilyRedMissionCompleteTipsDialog().init(bonus);
+    if (!this.isInGame || !isOpen) return;
+    // It would float by over the result of a fight.
+    if (isPlayerFree()) show();
+    else whenFree(this, show);
   }
 }
