@@ -82,6 +82,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
   private selectFrame?: Image;
   private _nameTxt?: Label;
   private stars?: UIList<StarListItem>;
+  private isStarRight!: boolean;
 
   static create(): GoodsItem {
     return PoolUtil.getItemByClass(GoodsItem);
@@ -97,6 +98,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     this._isSelect = false;
     this._isShowForgeBtn = false;
     this._isHideHeroSoulBg = false;
+    this.isStarRight = false;
     this.look = {};
     this.marks = new Map();
   }
@@ -201,6 +203,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
 
   HideGoodsNum(): void {
     this.numTxt.text = '';
+    this.placeBigStar();
   }
 
   override get gray(): boolean {
@@ -224,12 +227,18 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     if (vo.nation > 0) this.nationImg.skin = `${UrlConfig.COMMON_PATH}nation_${vo.nation}.png`;
   }
 
-  /** One star with its number; above the line of a count, at the left edge, for the two not to be read as one number. */
+  /** One star with its number. */
   private showBigStar(level: number, isRight = false): void {
-    const hasCount = this.numTxt.text !== '';
     this.imgBigStar.visible = level > 0;
     this.txtBigStarNum.text = String(level);
-    this.imgBigStar.centerX = isRight ? 30 : hasCount ? -30 : 0;
+    this.isStarRight = isRight;
+    this.placeBigStar();
+  }
+
+  /** Above the line of a count, and at the left edge: the two must not be read as one number. */
+  private placeBigStar(): void {
+    const hasCount = this.numTxt.text !== '';
+    this.imgBigStar.centerX = this.isStarRight ? 30 : hasCount ? -30 : 0;
     this.imgBigStar.bottom = hasCount ? 30 : 1;
   }
 

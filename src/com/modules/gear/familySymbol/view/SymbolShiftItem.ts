@@ -19,6 +19,8 @@ export class SymbolShiftItem extends SymbolShiftItemUI {
     data,
     parameter: marked,
   }: UIListItemData<ShiftAttribute | null, readonly ShiftAttribute[] | null>): void {
+    // What a free place says begins where others tell their stage.
+    this.txtAttr.left = data ? 80 : 18;
     if (!data) {
       this.txtStage.text = '';
       this.txtAttr.text = '空属性';
