@@ -39,3 +39,6 @@ export function awaitAnswer(editor: Waiting, command: EventName, onAnswer: () =>
   for (const [event, listener] of listeners) editor.addEventListener(event, editor, listener, []);
   waits.set(editor, end);
 }
+
+/** Nothing has been heard yet of what the editor has sent. */
+export const isAwaiting = (editor: Waiting): boolean => waits.has(editor);

@@ -1,15 +1,28 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
 import { KingWarState } from './KingWarState.ts';
 
 const { ROUND_START, ROUND_END, END, NOT_START } = KingWarState;
 
-/** What follows the countdown of a state; nothing before the finals. */
-export const countdownEnds: Readonly<Record<number, string>> = {
-  [NOT_START]: '后开始',
-  [ROUND_END]: '后开始',
-  [ROUND_START]: '后结束',
-  [END]: '已结束',
+/** What the states of the finals lead to. */
+const countdownEnds: Readonly<Record<number, string>> = {
+  [NOT_START]: '开始',
+  [ROUND_END]: '开始',
+  [ROUND_START]: '结束',
 };
+
+/** When the present state of the finals ends; empty before them. The server may take a moment longer than it has told. */
+export function countdownText(
+  { status, time }: { status: number; time: number },
+  mark = (text: string) => text,
+): string {
+  if (status === END) return '已结束';
+  const end = countdownEnds[status];
+  const left = time - roleState.serverTimeSeconds;
+  if (!end) return '';
+  return left > 0 ? `${mark(DateUtil.GetHMS(left))}后${end}` : `即将${end}`;
+}
 
 /** Legions get ready for the next round. */
 export const isPreparing = (status: number): boolean => status === NOT_START || status === ROUND_END;

@@ -19,7 +19,7 @@ import { WarAutoDataCenter } from '../warAuto/WarAutoDataCenter.ts';
 import { WarTroopsListDialog } from '../wars/dialog/WarTroopsListDialog.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
-import { m_wars_update_city_toc, p_war_city_sm } from '../wars/warsMessages.ts';
+import { m_wars_pub_notice_tos, m_wars_update_city_toc, p_war_city_sm } from '../wars/warsMessages.ts';
 import { killGoalRows } from './killGoals.ts';
 import { specialityTimes } from './specialityTimes.ts';
 import { WarAssembleTeamItem } from './view/WarAssembleTeamItem.ts';
@@ -243,6 +243,17 @@ test('each day brings its own kills to be rewarded', () => {
   nation.war.kills.set(game.player.id, kill_num + 2);
   expect(kills()).toEqual([2, []]);
   game.closeDialogs();
+});
+
+test('an order for a city goes out once, however often it is pressed on a slow line', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_NOTICE_DIALOG, { cityid: wancheng, war_type: GameConst.MATCH_TYPE_WAR });
+  game.server.delayMs = 700;
+  for (let press = 0; press < 2; press++) game.tapOn('发 布');
+  game.stage.wait(1000);
+  expect(game.server.requests.filter((request) => request instanceof m_wars_pub_notice_tos)).toHaveLength(1);
+  expect(game.texts).not.toContain('发 布');
+  game.server.delayMs = 0;
 });
 
 test('what cities and kills bring is sent when its hour has come', () => {

@@ -154,7 +154,7 @@ export const WarKillRankDialog = (
     <Box name="goodsTips" {...fill} visible={false} mouseEnabled>
       <Image skin="common2/tipsBg.png" sizeGrid={grids.night} left={60} right={60} top={400} height={200} />
       <Box name="goodsList" left={90} right={90} top={424} height={150} />
-      <Label name="desc" style="picture" text="击败敌军即可上榜，上榜后每日可获得奖励" centerX={0} top={486} />
+      <Label name="desc" style="picture" centerX={0} top={486} />
     </Box>
   </Popup>
 );

@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { RankKeys } from '#core/constants/RankKeys';
-import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -8,7 +7,7 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { KingWarData } from '../KingWarData.ts';
 import { byVictories, linesByBand, linesByVictory } from '../rankedLines.ts';
-import { awaitedRound, countdownEnds, isPreparing } from '../rounds.ts';
+import { awaitedRound, countdownText, isPreparing } from '../rounds.ts';
 import { KingWarRanks, placeText, type RankPage } from './KingWarRanks.ts';
 
 const { RANK_KEY_FAMILY_KING_MATCH_FINALS: legions, RANK_KEY_KING_MATCH_FINAL_SCORE: players } = RankKeys;
@@ -60,11 +59,10 @@ export class KingWarRankDialog extends KingWarRanks {
 }
 
 function roundText(): string {
-  const { status, time } = KingWarData.instance;
-  if (!countdownEnds[status]) return '决赛尚未开始';
-  const left = time - roleState.serverTimeSeconds;
-  const title = `第${StringUtil.numberToCN(awaitedRound(KingWarData.instance))}轮${isPreparing(status) ? '备战中' : ''}`;
-  return `${title}&nbsp;&nbsp;${left > 0 ? green(DateUtil.GetHMS(left)) : ''}${countdownEnds[status]}`;
+  const countdown = countdownText(KingWarData.instance, green);
+  if (!countdown) return '决赛尚未开始';
+  const preparing = isPreparing(KingWarData.instance.status) ? '备战中' : '';
+  return `第${StringUtil.numberToCN(awaitedRound(KingWarData.instance))}轮${preparing}&nbsp;&nbsp;${countdown}`;
 }
 
 function rewardText(): string {

@@ -3,10 +3,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
-import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
 import type { Button } from '#engine/ui/Button';
@@ -16,7 +14,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { WarScreen } from '../../wars/WarScreen.ts';
 import { KingWarData } from '../KingWarData.ts';
 import { KingWarState } from '../KingWarState.ts';
-import { awaitedRound, countdownEnds, isPreparing, totalRounds } from '../rounds.ts';
+import { awaitedRound, countdownText, isPreparing, totalRounds } from '../rounds.ts';
 
 const { ROUND_START, END } = KingWarState;
 /** Below the notice. */
@@ -84,12 +82,10 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
   }
 
   private showTime(): void {
-    const { status, time } = KingWarData.instance;
-    const left = time - roleState.serverTimeSeconds;
-    const phase = countdownEnds[status];
-    const countdown = left > 0 && status !== END ? DateUtil.GetHMS(left) : '';
+    const { status } = KingWarData.instance;
+    const countdown = countdownText(KingWarData.instance);
     const round = `第(${awaitedRound(KingWarData.instance)}/${totalRounds()})轮${isPreparing(status) ? '备战中' : ''}`;
-    this.timeTxt.text = phase ? `${status === END ? '皇城争夺' : round}　${countdown}${phase}` : '未开始';
+    this.timeTxt.text = countdown ? `${status === END ? '皇城争夺' : round}　${countdown}` : '未开始';
   }
 
   private openHosting(): void {

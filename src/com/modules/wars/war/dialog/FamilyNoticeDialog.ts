@@ -1,6 +1,6 @@
 import { SocketCommand } from '#modules/SocketCommand';
 import { FamilyNoticeDialogUI } from '#res/war/FamilyNoticeDialogUI';
-import { awaitAnswer } from '#ui/awaitAnswer';
+import { awaitAnswer, isAwaiting } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
@@ -20,6 +20,8 @@ export class FamilyNoticeDialog extends FamilyNoticeDialogUI {
   }
 
   private publish(): void {
+    // Whoever presses again meanwhile would tell the legion twice.
+    if (isAwaiting(this)) return;
     const [title, content] = [this.nameInput.text, this.contentInput.text];
     if (title.length > longestTitle || content.length > longestText) {
       TipsUtil.showTips('文字超过上限');

@@ -49,11 +49,16 @@ export class WarKillRankDialog extends WarKillRankDialogUI {
     return ConfigManager.cfg_rank_rewardsCache.get(RANK_KEY_WAR_KILL) ?? [];
   }
 
+  /** The last place that brings something. */
+  private get deepest(): number {
+    return Math.max(0, ...this.bands.map(({ max_rank }) => max_rank));
+  }
+
   protected override Refresh(): void {
     const ranks = RankDataCenter.instance.getRankVoByID(RANK_KEY_WAR_KILL);
     if (!ranks) return;
     const { item_list, self_ranking, self_progress } = ranks;
-    const deepest = Math.max(0, ...this.bands.map(({ max_rank }) => max_rank));
+    const { deepest } = this;
     const rows = item_list.filter(({ order_id }) => order_id <= deepest);
     for (let order_id = rows.length + 1; order_id <= fewestRows; order_id++) {
       rows.push(RankItemVO.newInstance(new p_rank_row({ order_id }), RANK_KEY_WAR_KILL));
@@ -70,5 +75,6 @@ export class WarKillRankDialog extends WarKillRankDialogUI {
     this.goods.array = band ? GoodsVO.parseRewards(band) : [];
     this.goodsList.visible = band !== undefined;
     this.desc.visible = band === undefined;
+    this.desc.text = `击败敌军即可上榜，前${this.deepest}名每日可获得奖励`;
   }
 }
