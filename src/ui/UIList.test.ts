@@ -4,6 +4,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { Box } from '#engine/ui/Box';
 import { Button } from '#engine/ui/Button';
+import { Image } from '#engine/ui/Image';
 import { List } from '#engine/ui/List';
 import { HScrollBar, type ScrollBar, VScrollBar } from '#engine/ui/ScrollBar';
 import { startStage, type TestStage } from '#test/harness';
@@ -340,4 +341,29 @@ test('what is pulled aside within a row is so only for the entry that it belongs
   list.ScrollTo(10);
   play.wait(100);
   expect(rewards.map(({ value }) => value)).toEqual(rewards.map(() => 0));
+});
+
+test('the hills of a sheet of paper show below the rows of a list, not between them', () => {
+  class Row extends WordCell {
+    readonly ground = this.addChildAt(new Image(), 0).size(100, 100);
+  }
+  const sheet = play.stage.addChild(new Image());
+  const hills = sheet.addChild(new Image());
+  hills.name = 'hills';
+  for (const paper of [sheet, hills]) paper.size(440, 400);
+  box.pos(20, 0);
+  sheet.addChild(box);
+  const list = UIList.SetUIList(null, box, Row);
+  list.SetRepeat(1, 3);
+  const plain = () =>
+    box.children.filter((child) => child instanceof Image).map(({ x, width, height }) => [x, width, height]);
+  for (const [count, wanted] of [
+    [1, [[-20, 440, 100]]],
+    [9, [[-20, 440, 200]]],
+    [0, []],
+  ] as const) {
+    list.array = words(count);
+    play.frame();
+    expect(plain()).toEqual(wanted);
+  }
 });

@@ -13,6 +13,7 @@ import { List } from '#engine/ui/List';
 import { HScrollBar, ScrollBar, VScrollBar } from '#engine/ui/ScrollBar';
 import { drawReading, keepRowsFresh } from './drawReading.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
+import { hideHillsBehind } from './hideHills.ts';
 import { ListLayout } from './ListLayout.ts';
 import { MusicUtil } from './MusicUtil.ts';
 import { RowGuard } from './RowGuard.ts';
@@ -274,9 +275,16 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     if (!this.isReset && first === this.first) return;
     this.first = first;
     for (let slot = 0; slot < this._itemList.length; slot++) this.fillView(slot);
-    if (this.isReset) engine.later.add(UiListBase, UiListBase.checkGuide);
+    if (this.isReset) this.onNewEntries();
     this.isReset = false;
     this.lateTaps.check(this.rowsInSight);
+  }
+
+  private onNewEntries(): void {
+    const { isVertical, list, perLine, spread, _itemList: views } = this;
+    const height = Math.min(list.height, list.height - this.heightLeftBy(this.length));
+    if (isVertical && perLine === 1 && !spread) hideHillsBehind(list, views[0], height);
+    engine.later.add(UiListBase, UiListBase.checkGuide);
   }
 
   private get rowsInSight(): Map<number, View> {

@@ -11,6 +11,7 @@ const paperEdge = 12;
 /** Hills fill what lists leave free of a sheet that grows with the screen; on a low sheet they are lower. */
 export const Hills = (attributes: ImageAttributes) => (
   <Image
+    part="hills"
     skin="common/paper_hills.png"
     sizeGrid={grids.hills}
     left={paperEdge}
@@ -21,7 +22,7 @@ export const Hills = (attributes: ImageAttributes) => (
   />
 );
 /** The same at the foot of a page that has no sheet, above the main menu. */
-export const PageHills = ({ top }: { top: number }) => <Hills left={0} right={0} top={top} bottom={84} />;
+export const PageHills = ({ top }: { top: number }) => <Hills part="" left={0} right={0} top={top} bottom={84} />;
 
 /** Sheets that grow with the screen, and high ones at its foot. */
 const hasHills = ({ top, bottom, height = 0 }: BoxAttributes) =>

@@ -1,0 +1,46 @@
+import type { Sprite } from '#engine/display/Sprite';
+import { Point } from '#engine/geom/Point';
+import type { Box } from '#engine/ui/Box';
+import { Image } from '#engine/ui/Image';
+
+const skin = 'common/plain_sheet.png';
+/** The picture's upper and lower edges are soft. */
+const edges = '12,0,12,0';
+
+/**
+ * Sheets of paper have hills at their foot. Between and beside the rows of a list these would be stains: as far as rows
+ * reach, the sheet is plain.
+ */
+export function hideHillsBehind(list: Box, row: Sprite | undefined, height: number): void {
+  const old = list.getChildByName(skin) as Image | null;
+  const hills = row && height > 0 && hasGround(row) ? hillsBelow(list) : null;
+  if (!hills) {
+    old?.destroy();
+    return;
+  }
+  const sheet = old ?? list.addChildAt(new Image(skin), 0);
+  Object.assign(sheet, { name: skin, sizeGrid: edges, mouseEnabled: false });
+  sheet.x = list.globalToLocal(hills.localToGlobal(new Point())).x;
+  sheet.size(hills.width, height);
+}
+
+function hasGround({ children: [lowest], width }: Sprite): boolean {
+  return lowest instanceof Image && lowest.width >= width;
+}
+
+/** Those of the picture on which something lies. */
+function hillsBelow(lying: Sprite): Sprite | null {
+  const { parent } = lying;
+  if (!parent) return null;
+  const lower = parent.children.slice(0, parent.getChildIndex(lying));
+  const ground =
+    parent instanceof Image ? parent : lower.findLast((one) => one instanceof Image && isUnder(one, lying));
+  if (!ground) return hillsBelow(parent);
+  return ground.name === 'hills' ? ground : ground.getChildByName('hills');
+}
+
+function isUnder(ground: Sprite, { x, y, width, height }: Sprite): boolean {
+  const middle = y + height / 2;
+  const isAsWide = ground.x <= x && ground.x + ground.width >= x + width;
+  return isAsWide && ground.y <= middle && ground.y + ground.height >= middle;
+}
