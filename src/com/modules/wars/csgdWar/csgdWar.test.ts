@@ -380,12 +380,22 @@ test('whoever watches the land when a round ends reads his result; only who has 
   const contest = contestsOf(game.player).get(guandu)!;
   const ranking_list = contest.legionRows(contest.last);
   const ranks = { owner_rank: 4, owner_family_rank: 2, ranking_list };
-  game.server.push(isOver, new m_csm_war_end_toc({ war_type: guandu, round: 1, ...ranks }));
-  game.stage.wait(1000);
-  expect(game.texts.join()).toContain('获得第4名的成绩');
   const told = () => game.texts.filter((text) => text === '官渡之战休战中').length;
-  expect(told()).toBe(0);
-  game.tapOn('确 定');
+  const goesOn = new m_csm_war_status_toc({ war_type: guandu, is_start: true, state: CsgdWarPhase.Running });
+  for (const isWriting of [false, true]) {
+    if (isWriting) game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
+    // By then nothing is an answer to what he has done.
+    game.stage.wait(20_000);
+    game.server.push(goesOn, isOver, new m_csm_war_end_toc({ war_type: guandu, round: 1, ...ranks }));
+    game.stage.wait(1000);
+    game.raise(ModuleCommand.CLOSE_CHAT_DIALOG);
+    game.stage.wait(1000);
+    expect(game.texts.join()).toContain('获得第4名的成绩');
+    game.tapOn('确 定');
+    game.stage.wait(1000);
+    expect(told()).toBe(0);
+  }
+  game.server.push(goesOn);
   // Nor is he torn from a line that he writes.
   game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
   for (let times = 0; times < 2; times++) {
@@ -437,6 +447,10 @@ test('the own legion has the same colour in all wars, wherever its number stands
     expect(war.sideOf(own)).toBe(2);
     expect(new Set(others.map((one) => war.sideOf(one))).size).toBe(others.length);
   }
+  // There are six colours, however many servers come.
+  const many = Array.from({ length: 9 }, (_, index) => 100 + index);
+  war.setFamilies([...many, own].map(family));
+  expect(new Set(many.map((one) => war.sideOf(one)))).toEqual(new Set([1, 3, 4, 5, 6]));
   expect(id.CROSSREALM_WAR).toBe(war.type.panelEvent);
 });
 

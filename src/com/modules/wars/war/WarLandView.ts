@@ -15,8 +15,10 @@ export class WarLandView extends LandPicture {
 
   constructor(warType: number, height: number) {
     super(new TiledMapVo(warType), height);
-    for (const row of WarState.of(warType).type.cityCfg.values()) {
-      const place = row.is_open > 0 ? this.placeOf(row.id) : null;
+    const { cityCfg, isCrossServer } = WarState.of(warType).type;
+    for (const row of cityCfg.values()) {
+      // Between servers, all cities take part.
+      const place = isCrossServer || row.is_open > 0 ? this.placeOf(row.id) : null;
       if (place) this.signs.set(row.id, this.addSign(new WarManorSignItem(row), place));
     }
     this.news.mouseThrough = true;

@@ -70,9 +70,10 @@ export class WarEquipDataCenter {
     return this.canPay(this.costsOf(slot, step));
   }
 
-  /** The bag has a better piece for a place than what is worn there. */
-  getIsHaveReplaceEquip({ kind, color }: p_war_equip): boolean {
-    return GoodsManager.instance.getBagCrossrealmWarEquipList(kind).some((piece) => piece.color > color);
+  /** The bag has a better piece for a place than what is worn there. An empty place may still know its last colour. */
+  getIsHaveReplaceEquip({ kind, put_kind, color }: p_war_equip): boolean {
+    const worn = put_kind > 0 ? color : 0;
+    return GoodsManager.instance.getBagCrossrealmWarEquipList(kind).some((piece) => piece.color > worn);
   }
 
   /** Something can be done for a place. */

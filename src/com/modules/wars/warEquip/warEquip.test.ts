@@ -7,6 +7,7 @@ import { warriorOf } from '#demo/world/wars/warriors';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
+import { m_csm_war_equip_info_toc, p_war_equip } from '../csgdWar/csgdWarMessages.ts';
 import { CsgdWarBuffTotemItem } from './view/CsgdWarBuffTotemItem.ts';
 import { CsgdWarEquipItem } from './view/CsgdWarEquipItem.ts';
 import { WarEquipDataCenter } from './WarEquipDataCenter.ts';
@@ -37,6 +38,11 @@ test('pieces are worn, raised and taken off, each war for itself', () => {
   const pieces = GoodsManager.instance.getBagCrossrealmWarEquipList(ItemConst.CROSSREALM_WAT_EQUIP_SHAN);
   expect(pieces.map(({ color }) => color).sort()).toEqual([3, 3]);
   expect(arsenalOf(game.player, GameConst.MATCH_TYPE_CSGD_WAR).boost).toBe(1);
+  // An empty place may still be told with the colour of what was worn there.
+  const equip = WarEquipDataCenter.kinds.map((kind) => new p_war_equip({ kind, color: 5 }));
+  game.server.push(new m_csm_war_equip_info_toc({ war_type: war, equip }));
+  game.tap(place());
+  expect(game.texts).toContain('穿戴');
   game.closeDialogs();
 });
 

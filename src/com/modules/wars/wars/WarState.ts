@@ -19,8 +19,9 @@ import type { m_wars_city_sm_list_toc, p_war_city_sm, p_war_family_city, p_war_m
 import { type WarsEvent, warsEvent } from './warsNews.ts';
 import type { CityGroup } from './warTraits.ts';
 
-/** The colour of the player's own legion. */
+/** The colour of the player's own legion, and those of others where many meet. */
 const ownSide = 2;
+const foreignSides = [1, 3, 4, 5, 6];
 
 /** So many hours' yield of a city are worth a red point. */
 export const ripeHours = 12;
@@ -253,8 +254,10 @@ export class WarState {
   sideOf(familyId: number): number {
     if (familyId <= 0) return 0;
     if (familyId === DataCenter.myFamilyId) return ownSide;
-    // Where legions of many servers meet, each has a colour of its own.
-    return this.type.isCrossServer ? this.familyIds.indexOf(familyId) + 1 : 1;
+    if (!this.type.isCrossServer) return 1;
+    // Where legions of many servers meet, each has a colour of its own, as long as there are enough.
+    const place = this.familyIds.filter((id) => id !== DataCenter.myFamilyId).indexOf(familyId);
+    return place < 0 ? 0 : foreignSides[place % foreignSides.length]!;
   }
 
   /** The ids of the legions that began in a city. */

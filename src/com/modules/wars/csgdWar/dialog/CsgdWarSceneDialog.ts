@@ -24,7 +24,7 @@ import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
 import type { MapParam } from '../CsgdWarController.ts';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 import { CsgdWarPhase } from '../CsgdWarState.ts';
-import type { m_csm_war_status_toc } from '../csgdWarMessages.ts';
+import type { m_csm_war_end_toc, m_csm_war_status_toc } from '../csgdWarMessages.ts';
 
 const untilRanksMs = 300;
 /** The player's result comes right after the news that a round is over. */
@@ -38,6 +38,8 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
   private screen!: WarScreen;
   /** Why nothing goes on, as the player has read it: the server may say it more than once. */
   private told = '';
+  /** The same, while he has yet to read it. */
+  private untold = '';
 
   protected override initData(): void {
     this.resName = [UrlConfig.WORLD_MAP_RES, UrlConfig.WAR_RES, UrlConfig.CSGDWAR_RES];
@@ -82,7 +84,7 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.ON_CSGD_WAR_STATUS_UPDATE, this, this.onStatus);
-    this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_END_HINT, this, () => this.timer.clear(this, this.sendHome));
+    this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_END_HINT, this, this.onResult);
   }
 
   override onOpen(param: MapParam = null): void {
@@ -130,16 +132,23 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
     const end = state === CsgdWarPhase.NotStarted ? '已结束' : state === CsgdWarPhase.Truce ? '休战中' : '';
     wars().of(war_type).wasFought = !end;
     if (!end) {
-      this.told = '';
+      this.told = this.untold = '';
       this.timer.clear(this, this.sendHome);
     } else if (end !== this.told) this.timer.once(resultMs, this, this.sendHome, [end]);
   }
 
+  /** It tells him all that he has to know. */
+  private onResult({ war_type }: m_csm_war_end_toc): void {
+    if (war_type !== this.war.warType) return;
+    this.untold = '';
+    this.timer.clear(this, this.sendHome);
+  }
+
   /** Whoever writes or arranges his teams over the land reads it when he looks up, if it still holds then. */
   private sendHome(what: string): void {
-    this.told = what;
+    this.told = this.untold = what;
     if (isPlayerFree()) this.leadToRanks(what);
-    else PopUpWindows.openWhenFree(this, () => this.told === what && this.leadToRanks(what));
+    else PopUpWindows.openWhenFree(this, () => this.untold === what && this.leadToRanks(what));
   }
 
   /** Nothing goes on here for now: who hasn't got his result is led to what it has brought. */

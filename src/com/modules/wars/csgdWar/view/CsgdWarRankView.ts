@@ -40,8 +40,9 @@ export class CsgdWarRankView extends RankContentView {
     const lead = `排行奖励${isOfLegion ? '活动结束当天' : '每天'}${endsAt(war.war_end_time)}结算`;
     const { refreshTime } = wars();
     if (refreshTime === -1) return lead;
-    const untilEnd = (wars().of(war.warType).status?.end_time ?? 0) - roleState.serverTimeSeconds;
-    const seconds = isOfLegion ? untilEnd : refreshTime;
+    const { status, isStart } = wars().of(war.warType);
+    const untilEnd = (status?.end_time ?? 0) - roleState.serverTimeSeconds;
+    const seconds = isOfLegion ? untilEnd : isStart ? refreshTime : 0;
     const left = seconds > 0 ? DateUtil.AutoChooseShowDHMS(seconds) : '已结算';
     return `${lead}，倒计时：${left}`;
   }

@@ -44,6 +44,7 @@ export class WarManorInfoDialog extends WarManorInfoDialogUI {
     this.allLingQueBtn.gray = !this.sumBox.visible;
     this.fangQiBtn.gray = !this.isOwner;
     this.fangQiBtn.visible = !this.war.type.isCrossServer;
+    if (this.war.type.isCrossServer) this.titleTxt.text = this.war.type.showName;
     this.SetRedPoint(this.allLingQueBtn, this.war.ripeCities > 0);
   }
 

@@ -55,10 +55,7 @@ export class CsgdWarBuffDialog extends CsgdWarBuffDialogUI {
     this.emptyTxt.visible = this.gains.array.size === 0;
     this.debuffTxt.innerHTML = burdens();
     showPrices(this.cost1, costs);
-    this.SetRedPoint(
-      this.updateBtn,
-      costs.every(({ typeId, num }) => owned(typeId) >= num),
-    );
+    this.SetRedPoint(this.updateBtn, costs.length > 0 && costs.every(({ typeId, num }) => owned(typeId) >= num));
   }
 
   // ---- what strengthens ----
