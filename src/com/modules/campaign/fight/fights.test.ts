@@ -4,7 +4,7 @@ import { HurtLine } from '#battle/hurt/HurtLine';
 import { MainBattleLayer } from '#battle/MainBattleLayer';
 import { BuffDataVo } from '#battle/playback/BuffDataVo';
 import { buff, fightOf, hurt, round, skill } from '#battle/playback/fight.fixture';
-import { p_fight_kv, p_fight_wpn } from '#battle/recordMessages';
+import { p_fight_actor, p_fight_kv, p_fight_wpn } from '#battle/recordMessages';
 import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_main_battle } from '#core/config/tables/campaign';
@@ -331,6 +331,28 @@ test('a story waits until the fight is over that has taken the place of its vict
   game.raise(ModuleCommand.TO_AUTO_FIGHT);
   game.stage.wait(2 * second);
   expect(isTold()).toBe(true);
+});
+
+test('names of the front and the back row stay apart, however long they are', () => {
+  const { game } = enter();
+  const [type_id, hero] = [...ConfigManager.cfg_hero_baseCache][0]!;
+  const { name } = hero;
+  hero.name = '常山赵子龙将军';
+  onTestFinished(() => {
+    hero.name = name;
+  });
+  const fighter = (actor_sn: number) =>
+    new p_fight_actor({ actor_sn, actor_type: 1, type_id, level: 120, stage: 120, hp: 1, max_hp: 1 });
+  const record = fightOf([round([])]);
+  record.turns[0]!.left_actors = [1, 4].map(fighter);
+  LayerManager.runMap(false, { mapId: record, index1: 0, index2: 0 });
+  game.stage.wait(3 * second);
+  const { scene } = game.findAll(MainBattleLayer)[0]!;
+  const [front, back] = [1, 4].map((actor) => {
+    const row = scene.findRole(actor)!.bloodView.rolename.parent as Sprite;
+    return { x: row.localToGlobal(new Point(0, 0)).x, width: row.width * scene.mapLayer.scaleX };
+  });
+  expect(back!.x + back!.width).toBeLessThanOrEqual(front!.x);
 });
 
 test('whoever is elsewhere meets neither the boss nor the guide of a fight that has begun', async () => {
