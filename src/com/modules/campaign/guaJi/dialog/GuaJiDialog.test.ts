@@ -351,7 +351,7 @@ test('where the land has no city for the next chapter, the button opens it by it
 });
 
 test('a new pass is announced to whoever looks at the idle screen, and holds nothing up', () => {
-  const { game } = openIdleScreen();
+  const { game, screen } = openIdleScreen();
   const banners = () => game.findAll(GuajiUpDialog).length;
   const announce = () => {
     PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_GUA_JI_UP_DIALOG, { isDelay: true });
@@ -363,6 +363,9 @@ test('a new pass is announced to whoever looks at the idle screen, and holds not
   vi.spyOn(hooks.menu, 'openTab').mockReturnValue(MainIconConst.TAB_GUAJI);
   announce();
   expect(banners()).toBe(1);
+  // As the screen itself says; what stays the same isn't told.
+  const [{ txtNext }] = game.findAll(GuajiUpDialog) as [GuajiUpDialog];
+  expect(txtNext.text.replaceAll('→  ', '').split('\n')).toEqual([screen.txt_1.text, screen.txt_2.text]);
   game.stage.wait(5000);
   expect(banners()).toBe(0);
   game.raise(ModuleCommand.ON_MAIN_BATTLE_FIGHT_SUCC, 1);

@@ -7,10 +7,11 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { GuajiUpDialogUI } from '#res/guaJi/GuajiUpDialogUI';
 import { isPlayerFree } from '#ui/playerFree';
+import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 
 const [shownMs, fadeMs, lookMs] = [4000, 500, 250];
 
-/** A banner over the idle screen: what a minute brings from the new pass on. It goes by itself, or with the screen. */
+/** A banner over the idle screen: what a minute brings since the latest victory. It goes by itself, or with the screen. */
 export class GuajiUpDialog extends GuajiUpDialogUI {
   private leftMs = shownMs;
 
@@ -19,16 +20,17 @@ export class GuajiUpDialog extends GuajiUpDialogUI {
     this.mouseEnabled = false;
   }
 
-  override onOpen(pass: number): void {
-    const row = ConfigManager.cfg_main_battleCache.get(pass);
-    if (!row) {
-      console.error(`cfg_main_battle has no pass ${pass}`);
+  /** With the pass that comes next. */
+  override onOpen(next: number): void {
+    if (!ConfigManager.cfg_main_battleCache.has(next)) {
+      console.error(`cfg_main_battle has no pass ${next}`);
       this.close();
       return;
     }
-    const before = new Map(ratesAt(pass - 1).map(({ typeId, num }) => [typeId, num]));
-    const risen = ratesAt(pass).filter(({ typeId, num }) => num !== before.get(typeId));
-    this.txtTitle.text = row.name;
+    const { curPass: won } = GuaJiDataCenter.instance;
+    const before = new Map(ratesAt(won - 1).map(({ typeId, num }) => [typeId, num]));
+    const risen = ratesAt(won).filter(({ typeId, num }) => num !== before.get(typeId));
+    this.txtTitle.text = ConfigManager.cfg_main_battleCache.get(won)?.name ?? '';
     this.txtCurr.text = risen.map(({ name, typeId }) => `${name}  ${before.get(typeId) ?? 0}`).join('\n');
     this.txtNext.text = risen.map(({ num }) => `→  ${num}/m`).join('\n');
     this.timer.loop(lookMs, this, this.countDown);
