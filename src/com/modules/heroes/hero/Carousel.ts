@@ -13,6 +13,8 @@ interface Look {
   /** Negative where cards overlap. */
   readonly spaceX: number;
   readonly isRound?: boolean;
+  /** How large the cards beside the chosen one are. Those that say something themselves need more than usual. */
+  readonly sideScale?: number;
 }
 
 /**
@@ -37,6 +39,7 @@ export class Carousel<View extends AnyItemView, Entry> {
     this.look = look;
     this.row = UIPageView.setUIPageView(this, box, card, this.onSelect);
     this.row.spaceX = look.spaceX;
+    if (look.sideScale) this.row.itemMinScale = look.sideScale;
     screen.addOnClick(this, look.left, () => this.row.turn(-1));
     screen.addOnClick(this, look.right, () => this.row.turn(1));
   }

@@ -5,11 +5,11 @@ import {
   Costs,
   Field,
   fill,
-  grids,
   HBox,
   Image,
   Label,
   ListArea,
+  NightBox,
   NightPanel,
   Page,
   PaperPanel,
@@ -52,10 +52,9 @@ export const XingTuTabItem = (
 export const XingTuPoint = (
   <View width={100} height={90}>
     <Image name="img" size={64} centerX={0} top={0} />
-    <Box name="attrBox" width={76} height={26} centerX={0} top={62}>
-      <Image skin="common/img_13.png" sizeGrid={grids.veil} {...fill} />
-      <Label name="txtAttr" style="picture" fontSize={18} centerX={0} centerY={0} />
-    </Box>
+    <NightBox name="attrBox" width={76} height={30} centerX={0} top={60}>
+      <Label name="txtAttr" style="night" fontSize={18} centerX={0} centerY={0} />
+    </NightBox>
   </View>
 );
 
