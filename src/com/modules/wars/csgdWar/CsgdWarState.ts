@@ -22,7 +22,7 @@ export class CsgdWarState {
   equips: ReadonlyMap<number, p_war_equip> = new Map();
   /** Its poster has been queued since the player came. */
   isAnnounced = false;
-  /** It was fought when the player last looked at its map. */
+  /** It was fought when the player last looked at its map, and he hasn't read his result since. */
   wasFought = false;
 
   get isStart(): boolean {

@@ -28,6 +28,7 @@ import { CsgdBlessActiveDialog } from '../csgdWarMission/dialog/CsgdBlessActiveD
 import { CsgdMissionItem } from '../csgdWarMission/view/CsgdMissionItem.ts';
 import { KingWarState } from '../kingWar/KingWarState.ts';
 import { m_king_match_info_toc, m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
+import { WarFightDialog } from '../wars/dialog/WarFightDialog.ts';
 import { WarCityInfoView } from '../wars/view/WarCityInfoView.ts';
 import { WorldCityMenuView } from '../wars/view/WorldCityMenuView.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
@@ -395,6 +396,15 @@ test('whoever watches the land when a round ends reads his result; only who has 
     game.stage.wait(1000);
     expect(told()).toBe(0);
   }
+  // Nor when he has read it on a battlefield.
+  game.server.push(goesOn);
+  game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: 7, war_type: guandu });
+  game.server.push(isOver, new m_csm_war_end_toc({ war_type: guandu, round: 1, ...ranks }));
+  game.stage.wait(1000);
+  game.tapOn('确 定');
+  game.findAll(WarFightDialog)[0]!.close('close');
+  game.stage.wait(1000);
+  expect([game.findAll(CsgdWarSceneDialog).length, told()]).toEqual([1, 0]);
   game.server.push(goesOn);
   // Nor is he torn from a line that he writes.
   game.raise(ModuleCommand.OPEN_CHAT_DIALOG);

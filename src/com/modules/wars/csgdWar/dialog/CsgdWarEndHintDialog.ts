@@ -12,6 +12,7 @@ import { CsgdWarEndHintDialogUI } from '#res/csgdwar/CsgdWarEndHintDialogUI';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { UIList } from '#ui/UIList';
 import { WarState } from '../../wars/WarState.ts';
+import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 import type { m_csm_war_end_toc } from '../csgdWarMessages.ts';
 import { WarPlaceItem } from '../view/WarPlaceItem.ts';
 import { RankedPeriod } from '../warPeriod.ts';
@@ -35,6 +36,7 @@ export class CsgdWarEndHintDialog extends CsgdWarEndHintDialogUI {
 
   override onOpen(end: m_csm_war_end_toc): void {
     GuideMgr.ins.hideWhileOpen(this);
+    CsgdWarDataCenter.instance.of(end.war_type).wasFought = false;
     const { type: vo } = WarState.of(end.war_type);
     const isLast = end.round === vo.duration;
     this.titleTxt.text = vo.showName;
