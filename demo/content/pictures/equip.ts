@@ -1,3 +1,4 @@
+import { framed } from '#demo/art/banners';
 import * as monuments from '#demo/art/monuments';
 import { emptyFigure } from '#demo/art/people/portraits';
 import * as sign from '#demo/art/signs';
@@ -6,7 +7,7 @@ import { size } from '../shared.ts';
 
 export default [
   pictures('res/ui/equip', {
-    bg_6: () => monuments.altar(),
+    bg_6: () => framed(monuments.altar()),
     role_0: () => emptyFigure({ size: 300 }),
   }),
   pictures('equip', {

@@ -19,8 +19,8 @@ import {
 /** A divine weapon on its altar, and what its rebirth gives back. */
 export const SweaponRecycleView = (
   <View width={634} height={1040} top={0} bottom={0}>
-    <Image name="bgImg" centerX={0} top={150} height={400} />
-    <Button name="addBtn" skin="common/add.png" size={90} centerX={0} top={270} />
+    <Image name="bgImg" centerX={0} top={124} />
+    <Button name="addBtn" skin="common/add.png" size={90} centerX={0} top={200} />
     <Box name="weaponBox" left={0} right={0} top={0} height={560}>
       <Sprite name="weaponEffect" centerX={0} top={300} />
       <Label name="nameTxt" style="heading" centerX={0} top={36} />

@@ -90,8 +90,9 @@ export const SpringShopDengItem = (
 export const SpringShopMonsterView = (
   <View {...page}>
     <Gifts />
-    <NightPanel left={14} right={14} top={150} bottom={110} />
-    <Box name="monsterBox" size={10} centerX={0} top={438} mouseEnabled={false} />
+    {/* Higher windows have more sky. */}
+    <Image skin="res/ui/springShop/lair.png" sizeGrid="24,0,424,0" left={14} right={14} top={150} bottom={110} />
+    <Box name="monsterBox" size={10} centerX={0} bottom={268} mouseEnabled={false} />
     <Label style="picture" text="击退年兽可获得" centerX={0} bottom={238} />
     <ListArea name="rewardBox" horizontal left={30} right={30} bottom={130} height={100} />
     <TextButton name="btnAuto" label="自动挑战" left={60} bottom={30} />
