@@ -7,6 +7,8 @@ import type { TiledCityVo } from './TiledCityVo.ts';
 const pictureScale = 0.26;
 const swordsScale = 0.5;
 const closedAlpha = 0.55;
+/** Whose colour enemies have: a side. */
+const others = 1;
 const { QUALITY_RED, QUALITY_GREEN, QUALITY_PURPLE, QUALITY_ORANGE, QUALITY_GOLD, QUALITY_BLUE } = ColorUtil;
 /** A city's name has the colour of its flag: others', the player's own, then one for each further legion. */
 const nameColors = [QUALITY_RED, QUALITY_GREEN, QUALITY_PURPLE, QUALITY_ORANGE, QUALITY_GOLD, QUALITY_BLUE];
@@ -37,7 +39,7 @@ export class WorldSmallMapCityItem extends WorldSmallCityItemUI {
     const { side, isOpen, isHidden, news, cityName } = this.city;
     this.visible = !isHidden;
     this.imgCity.alpha = isOpen ? 1 : closedAlpha;
-    this.txtName.color = colorOf(side);
+    this.txtName.color = colorOf(news?.isHostile ? others : side);
     this.txtName.text = news?.name || cityName;
     this.boxFlag.visible = side > 0;
     this.boxFlag.x = -this.txtName.textWidth / 2 - this.boxFlag.width;

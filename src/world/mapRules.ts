@@ -31,6 +31,8 @@ export interface CityNews {
   /** The sign on its owner's flag. */
   readonly flag: string;
   readonly isFought: boolean;
+  /** Nobody's, but everybody's enemies hold it. */
+  readonly isHostile?: boolean;
 }
 
 /**

@@ -9,6 +9,7 @@ import { hooks } from '#core/hooks';
 import { send } from '#core/net/send';
 import { p_kv, p_kv3, p_war_family_info } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { foreigners } from '#demo/world/wars/abroad';
 import { contestsOf } from '#demo/world/wars/Contest';
@@ -24,6 +25,7 @@ import { PopUpWindows } from '#ui/PopUpWindows';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { TiledMapVo } from '#world/TiledMapVo';
+import { WorldSmallMapCityItem } from '#world/WorldSmallMapCityItem';
 import { CsgdBlessActiveDialog } from '../csgdWarMission/dialog/CsgdBlessActiveDialog.ts';
 import { CsgdMissionItem } from '../csgdWarMission/view/CsgdMissionItem.ts';
 import { KingWarState } from '../kingWar/KingWarState.ts';
@@ -223,6 +225,21 @@ test('the hall of the legion leads back to where it began, also on an open map',
   game.tapOn('前往战场');
   shows(bornCityId);
   game.closeDialogs();
+});
+
+test('where all legions fight together, the small map tells cities of the common enemy from theirs', async () => {
+  const game = enterLobby();
+  const namesOn = async (warType: number) => {
+    wars().OpenCsgdWar(warType, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+    await arrive(game.stage);
+    game.stage.wait(1000);
+    game.raise(ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
+    const free = game.findAll(WorldSmallMapCityItem).filter(({ boxFlag }) => !boxFlag.visible);
+    game.closeDialogs();
+    return new Set(free.map(({ txtName }) => txtName.color));
+  };
+  expect(await namesOn(states)).toEqual(new Set([ColorUtil.WHITE]));
+  expect(await namesOn(conquest)).toEqual(new Set([ColorUtil.qualityOnPicture(ColorUtil.QUALITY_RED)]));
 });
 
 test('a march costs stamina, at night twice as much, and tired teams stay', () => {

@@ -19,7 +19,13 @@ import { WarAutoDataCenter } from '../warAuto/WarAutoDataCenter.ts';
 import { WarTroopsListDialog } from '../wars/dialog/WarTroopsListDialog.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
-import { m_wars_pub_notice_tos, m_wars_update_city_toc, p_war_city_sm } from '../wars/warsMessages.ts';
+import {
+  m_wars_pub_notice_tos,
+  m_wars_team_info_toc,
+  m_wars_update_city_toc,
+  p_war_city_sm,
+  p_war_my_team,
+} from '../wars/warsMessages.ts';
 import { killGoalRows } from './killGoals.ts';
 import { specialityTimes } from './specialityTimes.ts';
 import { WarAssembleTeamItem } from './view/WarAssembleTeamItem.ts';
@@ -76,6 +82,12 @@ test('the list of fights follows what is told of their cities, and nobody choose
   expect(game.findAll(WarTroopsListDialog)).toEqual([]);
   expect([game.texts.includes('进 攻'), game.texts.join().includes('交战中')]).toEqual([false, false]);
   expect(game.texts).toContain('查 看');
+  // Whoever has a team there is led to it, however late the server tells of it.
+  expect(game.texts).not.toContain('我的部队');
+  const my_teams = [new p_war_my_team({ team_id: 1, city_id: wancheng, hero_list: [1] })];
+  game.server.push(new m_wars_team_info_toc({ war_type, my_teams }));
+  game.stage.wait(50);
+  expect(game.texts).toContain('我的部队');
   game.closeDialogs();
 });
 

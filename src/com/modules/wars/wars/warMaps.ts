@@ -37,8 +37,9 @@ export const rulesOf = (warType: number): MapRules<cfg_wars_city> => ({
   newsOf({ id }) {
     const city = WarState.of(warType).city(id);
     if (!city) return null;
-    const { isBorn, ownerName, flag_name: flag, status } = city;
-    return { name: isBorn ? ownerName : '', flag, isFought: status === WarCodes.CITY_STATUS_WAR };
+    const { isBorn, owner_id, ownerName, flag_name: flag, status } = city;
+    const isHostile = warTraits(warType).isPvE && owner_id <= 0;
+    return { name: isBorn ? ownerName : '', flag, isFought: status === WarCodes.CITY_STATUS_WAR, isHostile };
   },
   takesPart: ({ is_open }) => is_open > 0,
   createMarker: (city, picture) => new WarCityItem({ city, picture }),

@@ -73,8 +73,8 @@ export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
     const now = roleState.serverTimeSeconds;
     const isOwn = kind === CSGD_WAR_SCORE_SOLO;
     const left = (isOwn ? DateUtil.getDateStartTime() + day : (wars().of(war.warType).status?.end_time ?? 0)) - now;
-    const what = isOwn ? '奖励24:00重置，倒计时：' : `本轮${war.showName}结束后重置，倒计时：`;
-    this.resulttxt.innerHTML = what + green(DateUtil.AutoChooseShowDHMS(left));
+    const what = isOwn ? '奖励24:00重置' : `本轮${war.showName}结束后重置`;
+    this.resulttxt.innerHTML = left > 0 ? `${what}，倒计时：${green(DateUtil.AutoChooseShowDHMS(left))}` : what;
     this.htmlScoreTips.innerHTML = isOwn ? '' : this.shareText;
   }
 

@@ -68,6 +68,7 @@ export class CrossrealmwarLobbyItem extends CrossrealmwarLobbyItemUI {
     const rewards = GoodsVO.GetGoodsVoArr(war.war_preview_reward);
     if (rewards.length > 0) this.goods.array = rewards;
     this.gray = !this.isAvailable;
+    this.goodsBox.mouseEnabled = this.isAvailable;
     this.SetRedPoint(this.helpBtn, RedPointMgr.ins.getRedNum(war.panelEvent, war.RED_DAILY_GIFT) > 0);
     this.SetRedPoint(this, RedPointMgr.ins.IsCheckRedPoint(war.panelEvent));
   }

@@ -53,7 +53,7 @@ export abstract class KingWarRanks extends KingWarRankDialogUI {
     this.page = page;
     if (!this.asked.has(page.rankKey)) RankDataCenter.instance.m_ranking_list_tos(page.rankKey);
     this.asked.add(page.rankKey);
-    this.Refresh();
+    this.drawAnew();
   }
 
   protected override Refresh(): void {

@@ -6,13 +6,14 @@ import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { HandEff } from '#modules/start/guide/HandEff';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarCityTipDialogUI } from '#res/war/WarCityTipDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { runDots, showHosting } from '../../wars/hostingHint.ts';
+import { hintAtHosting, runDots, showHosting } from '../../wars/hostingHint.ts';
 import { askForFirstTeam } from '../../wars/teamOrders.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
@@ -90,7 +91,7 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
     this.entries = WarFightHelpVO.listOf(help);
     this.emptyTips.visible = this.entries.length === 0;
     if (this.entries.length === 0) MenuDataCenter.instance.delTipsIcon(WAR_ENEMY_ATTACK);
-    this.Refresh();
+    this.drawAnew();
   }
 
   private get isEngaged(): boolean {
@@ -102,7 +103,10 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
     // Nobody likes to look at an empty sheet.
     this.height = Math.min(highest, Math.max(lowest, this.height - this.rows.spareHeight));
     showHosting(this.btnGo, GameConst.MATCH_TYPE_WAR);
-    if (!this.isEngaged && isCityWarOpen()) return;
+    const leadsToHosting = !this.isEngaged && isCityWarOpen();
+    if (leadsToHosting && this.entries.length > 0) hintAtHosting(this.btnGo, GameConst.MATCH_TYPE_WAR);
+    else HandEff.removeEff(this.btnGo);
+    if (leadsToHosting) return;
     this.btnGo.label = this.isEngaged ? '我的部队' : '协助防守';
     runDots(this.btnGo, false);
   }
