@@ -35,7 +35,7 @@ const ask = (options: Parameters<typeof TipsUtil.showDialog>[4] = {}) =>
 
 test('asks, answers and goes', () => {
   const alert = ask({ args: [1, 2], cancelCall: () => answers.push(['no']) })!;
-  expect([alert.titleNameTxt.text, alert.okBtn.label, alert.cancelBtn.label]).toEqual(['提示', '确 认', '取 消']);
+  expect([alert.titleNameTxt.text, alert.okBtn.label, alert.cancelBtn.label]).toEqual(['提 示', '确 认', '取 消']);
   expect(AlertDialog.isHave('是否前往？')).toBe(true);
   play.tap(alert.okBtn);
   expect(AlertDialog.isHave('是否前往？')).toBe(false);
@@ -48,7 +48,7 @@ test('an open alert asks something else, and its cross answers nothing', () => {
   const again = () => answers.push(['again']);
   alert.showDialog(null, '再问一次？', '重试', again, confirm, null, AlertDialog.TYPE_DEFAULT, '重 试');
   expect(['是否前往？', '再问一次？'].map(AlertDialog.isHave)).toEqual([false, true]);
-  expect([alert.titleNameTxt.text, alert.okBtn.label, alert.closeBtn.visible]).toEqual(['重试', '重 试', false]);
+  expect([alert.titleNameTxt.text, alert.okBtn.label, alert.closeBtn.visible]).toEqual(['重 试', '重 试', false]);
   expect(alert.okBtn.x - alert.cancelBtn.x).toBeGreaterThan(alert.okBtn.width);
   play.tap(alert.okBtn);
   expect(answers).toEqual([['again']]);

@@ -9,6 +9,7 @@ import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import type { RichText } from '#engine/ui/RichText';
 import { alertDialogUI } from '#res/dialogBox/alertDialogUI';
+import { spaced } from './spaced.ts';
 import { tipsHooks } from './tipsHooks.ts';
 
 export interface AlertOptions {
@@ -143,7 +144,7 @@ export class AlertDialog extends alertDialogUI {
   // ---- look ----
 
   private setTitle(text: string): void {
-    this.titleNameTxt.text = text;
+    this.titleNameTxt.text = spaced(text);
     const excess = this.titleNameTxt.textWidth - title.width;
     this.titleBg.width = excess > 0 ? title.ornaments + excess + 20 : title.ornaments;
   }

@@ -1,4 +1,5 @@
 import { TopInsAutoUI } from '#res/base/TopInsAutoUI';
+import { spaced } from './spaced.ts';
 
 /** Longer titles are written smaller. */
 const usualLength = 6;
@@ -17,10 +18,10 @@ export class TopInsAuto extends TopInsAutoUI {
     return this.titleNameTxt.text;
   }
 
-  /** Scenes set it where the title never changes. Two characters stand apart. */
+  /** Scenes set it where the title never changes. */
   set title(value: string) {
     this.titleNameTxt.fontSize = Math.round(this.fontSize * Math.min(1, usualLength / value.length));
-    this.titleNameTxt.text = value.length === 2 ? [...value].join(' ') : value;
+    this.titleNameTxt.text = spaced(value);
   }
 
   setTitle(val: string): void {

@@ -39,7 +39,7 @@ export const CsgdWarScoreItem = (
     <Label name="titleTxt" style="strong" x={20} y={16} />
     <ProgressBar name="bar" width={240} x={372} y={18} />
     <Box name="goodsBox" width={440} height={84} x={20} y={54} />
-    <TextButton name="btn" size="small" right={18} top={70} />
+    <TextButton name="btn" tone="yellow" size="small" right={18} top={70} />
   </View>
 );
 

@@ -43,7 +43,7 @@ export const RandomPvPGradeRewardItem = (
       <Label name="txtDesc" style="note" maxWidth={142} />
     </VBox>
     <Box name="goodsBox" left={268} width={230} height={84} centerY={0} />
-    <TextButton name="btn" size="small" right={16} centerY={0} />
+    <TextButton name="btn" tone="yellow" size="small" right={16} centerY={0} />
     <ClaimedStamp name="imgFetched" right={32} centerY={0} visible={false} />
   </View>
 );

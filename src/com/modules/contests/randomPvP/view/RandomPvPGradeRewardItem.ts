@@ -5,7 +5,6 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { RandomPvPGradeRewardItemUI } from '#res/randomPvP/RandomPvPGradeRewardItemUI';
-import { emphasize } from '#ui/emphasize';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { showGrade } from '../grades.ts';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
@@ -41,7 +40,6 @@ export class RandomPvPGradeRewardItem extends RandomPvPGradeRewardItemUI {
     const isReady = state === MissionStatus.Ready;
     this.btn.visible = state !== MissionStatus.Taken;
     this.imgFetched.visible = state === MissionStatus.Taken;
-    emphasize(this.btn, isReady);
     this.btn.label = isReady ? '领奖' : '未达成';
     this.btn.disabled = !isReady;
     this.SetRedPoint(this.btn, isReady);

@@ -21,7 +21,7 @@ export class ForeverPrivilegeBoxItem extends ForeverPrivilegeBoxItemUI {
     this.nameTxt.text = chest.name;
     this.dayImg.skin = `foreverPrivilege/img_box_day_${isFetched ? 'get' : chest.create_day_limit}.png`;
     const canFetch = privileges.getCanFetch(chest.rewards_id);
-    emphasize(this.btnGet, canFetch);
+    emphasize(this.btnGet, canFetch || isFetched);
     this.btnGet.gray = isFetched;
     this.btnGet.label = isFetched ? '已领取' : '领 取';
     this.SetLight('Forever_wujiang', this.heroImg, canFetch);

@@ -3,7 +3,6 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { CsgdWarScoreItemUI } from '#res/csgdwar/CsgdWarScoreItemUI';
-import { emphasize } from '#ui/emphasize';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -41,7 +40,6 @@ export class CsgdWarScoreItem extends CsgdWarScoreItemUI {
     const isClaimed = wars().isClaimed(row.type, row.id, parameter);
     const isReached = this.score >= row.score;
     const canClaim = wars().isCanGetScoreRewardById(row, parameter);
-    emphasize(btn, isReached);
     btn.label = isClaimed ? '已领取' : isReached ? '领 取' : '未达成';
     btn.gray = !canClaim;
     btn.mouseEnabled = !isClaimed;
