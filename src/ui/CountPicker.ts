@@ -10,6 +10,8 @@ import { TipsUtil } from './TipsUtil.ts';
 export class CountPicker extends CountPickerUI {
   /** Told when the player asks for more than there is. */
   fullTip!: string;
+  /** Leads him on then, such as to where he gets more. */
+  onFull!: (() => void) | null;
   /** The least that can be chosen. */
   min!: number;
   private _count!: number;
@@ -18,6 +20,7 @@ export class CountPicker extends CountPickerUI {
 
   protected override initData(): void {
     this.fullTip = '';
+    this.onFull = null;
     this.min = this._count = this.max = this.jump = 1;
   }
 
@@ -72,7 +75,11 @@ export class CountPicker extends CountPickerUI {
   }
 
   private ask(count: number): void {
-    if (Math.max(this.min, count) > this.max && this.fullTip) TipsUtil.showTips(this.fullTip);
+    const isFull = Math.max(this.min, count) > this.max;
+    if (isFull && this.fullTip) TipsUtil.showTips(this.fullTip);
     this.count = count;
+    if (!isFull || !this.onFull) return;
+    this.inputNum.blur();
+    this.onFull();
   }
 }

@@ -16,7 +16,6 @@ import { bagOf } from '#demo/world/items/items';
 import { neighbours } from '#demo/world/others';
 import { roleOf } from '#demo/world/role';
 import { payment } from '#demo/world/shop/payment';
-import { EventType } from '#engine/core/EventType';
 import { Point } from '#engine/geom/Point';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
@@ -247,13 +246,18 @@ test('the count of a sweep stays within what the player can pay', () => {
   leave(game, 3, 5);
   game.raise(ModuleCommand.OPEN_ARENA_SWEEP_TIP_DIALOG);
   const [dialog] = game.findAll(ArenaSweepTipDialog);
+  dialog!.inputNum.focus();
   const typed = (text: string) => {
-    dialog!.inputNum.text = text;
-    dialog!.inputNum.event(EventType.INPUT);
+    dialog!.inputNum.typed(text);
     return [dialog!.inputNum.text, dialog!.txtCostNum.text, dialog!.btnAdd1.disabled];
   };
   expect(typed('20')).toEqual(['8', '5（拥有：5）', true]);
-  expect(typed('abc')).toEqual(['1', '0（拥有：5）', false]);
+  // Whoever deletes the count types another one in its place.
+  expect(typed('')).toEqual(['', '0（拥有：5）', false]);
+  expect(typed('4')).toEqual(['4', '1（拥有：5）', false]);
+  typed('abc');
+  dialog!.inputNum.blur();
+  expect(dialog!.inputNum.text).toBe('1');
   game.tapOn('+10');
   game.tapOn('确 定');
   expect(requests(game, m_arena_sweep_tos)).toMatchObject([{ sweep_times: 8, auto_use: true }]);

@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
+import { doings } from '#core/net/Doings';
 import { engine } from '#engine/Engine';
 import { askInLegion } from '#modules/legion/family/askInLegion';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -147,7 +148,8 @@ export class FamilyTrialWarController extends BaseController {
   private turnPage(): void {
     const isInSight = this.dialogInSight(FamilyTrialWarSceneDialog) !== null;
     this.closeDialog(FamilyTrialWarSceneDialog);
-    if (isInSight) this.openMap(null);
+    // Also below what the player reads there now, such as the result of the siege.
+    if (isInSight) doings.atOnce(() => this.openMap(null));
   }
 
   /** They are kept with those of the other wars, and shown by the same screens. */

@@ -29,10 +29,16 @@ import {
   p_war_city_sm,
   p_war_my_team,
 } from '../wars/warsMessages.ts';
+import { FamilyTrialWarEndDialog } from './dialog/FamilyTrialWarEndDialog.ts';
 import { FamilyTrialWarSceneDialog } from './dialog/FamilyTrialWarSceneDialog.ts';
 import { FamilyTrialWarTeamShowDialog } from './dialog/FamilyTrialWarTeamShowDialog.ts';
 import { FamilyTrialWarDataCenter } from './FamilyTrialWarDataCenter.ts';
-import { m_fmlwar_fb_info_toc, m_fmlwar_fb_info_tos, m_fmlwar_fb_op_tos } from './familyTrialWarMessages.ts';
+import {
+  m_fmlwar_fb_fight_reward_toc,
+  m_fmlwar_fb_info_toc,
+  m_fmlwar_fb_info_tos,
+  m_fmlwar_fb_op_tos,
+} from './familyTrialWarMessages.ts';
 import { TrialCityItem } from './view/TrialCityItem.ts';
 
 const demo = useDemoWorld();
@@ -176,6 +182,19 @@ test('the next chapter begins at the camp, with other cities', async () => {
   // Whoever stayed behind sets out from the camp.
   const { cityCfg } = WarState.of(warType).type;
   expect([2, 6].map((id) => cityCfg.get(id)!.tiledxy)).toEqual([cityCfg.get(1)!.tiledxy, cityCfg.get(1)!.tiledxy]);
+});
+
+test('the next chapter begins behind the result of the last siege', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  push(game, 5);
+  game.server.push(new m_fmlwar_fb_fight_reward_toc({ city_id: 6, team_id: 1 }));
+  push(game, 6);
+  await arrive(game.stage);
+  game.stage.wait(1000);
+  expect(game.texts).toEqual(expect.arrayContaining(['第2章(0/5关)', '广宗']));
+  expect(BaseDialog.getTopShowDialog()).toBeInstanceOf(FamilyTrialWarEndDialog);
+  game.closeDialogs();
 });
 
 test('once a city has fallen, the next one is the goal, also when the server tells no more than that', async () => {

@@ -20,12 +20,16 @@ import {
   m_wars_role_auto_info_toc,
   m_wars_role_auto_info_tos,
   m_wars_role_auto_op_toc,
+  m_wars_role_auto_op_tos,
   m_wars_team_info_toc,
   m_wars_team_info_tos,
   p_war_my_team,
+  p_wars_auto_team,
 } from '../wars/warsMessages.ts';
 import { WarAutoDialog } from './dialog/WarAutoDialog.ts';
 import { WarAutoLineUpDialog } from './dialog/WarAutoLineUpDialog.ts';
+import { WarAutoRebornDialog } from './dialog/WarAutoRebornDialog.ts';
+import { WarAutoSetCityDialog2 } from './dialog/WarAutoSetCityDialog2.ts';
 import { WarAutoFamilyListItem } from './view/WarAutoFamilyListItem.ts';
 import { WarAutoTeamItem2 } from './view/WarAutoTeamItem2.ts';
 import { EWarAutoSetCityItemType, WarAutoDataCenter, WarAutoOperation } from './WarAutoDataCenter.ts';
@@ -75,6 +79,34 @@ test('a team goes by the orders that the player saves', () => {
   expect(warriorOf(game.player).nation.teams.find(team)!.march?.to).toBe(second);
   game.tapOn('策 略');
   expect(game.texts).toContain('托管中不可操作！');
+  game.closeDialogs();
+});
+
+test('who orders revivals before the server has told the team’s other orders loses none of them', () => {
+  const game = demo.enter();
+  const [team_id, city] = [1, 3];
+  const saved = new p_wars_auto_team({ team_id, city_list: [city] });
+  game.server.answer(m_wars_role_auto_info_tos, () => undefined);
+  const data = new p_war_my_team({ team_id });
+  game.raise(ModuleCommand.OPEN_WARAUTO_SET_CITY_DIALOG, { data, war_type: guandu });
+  game.tap(game.findAll(WarAutoSetCityDialog2)[0]?.htmlReborn);
+  game.tapOn('确 定');
+  game.tapOn('保 存');
+  game.server.push(new m_wars_role_auto_info_toc({ war_type: guandu, all_atk_cities: [city], team_list: [saved] }));
+  game.stage.wait(100);
+  game.tapOn('保 存');
+  const orders = game.server.requests.filter((request) => request instanceof m_wars_role_auto_op_tos);
+  expect(orders).toMatchObject([{ team_list: [{ team_id, city_list: [city], revive_times: 1 }] }]);
+});
+
+test('who wants more revivals than he has pills for is led to more of them', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WARAUTO_REBORN_DIALOG, { teamId: 1, times: 0 });
+  const { countBox } = game.findAll(WarAutoRebornDialog)[0]!;
+  countBox.inputNum.typed('99');
+  expect(countBox.count).toBe(15);
+  expect(game.texts).toContain('回生丹数量不足');
+  expect(BaseDialog.getTopShowDialog()).not.toBeInstanceOf(WarAutoRebornDialog);
   game.closeDialogs();
 });
 

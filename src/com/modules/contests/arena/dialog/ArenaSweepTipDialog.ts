@@ -28,9 +28,19 @@ export class ArenaSweepTipDialog extends ArenaSweepTipDialogUI {
     for (const [button, step] of steps) {
       this.addOnClick(this, button, () => this.choose(this.count + step), EventType.CLICK, null, 0);
     }
-    this.inputNum.on(EventType.INPUT, this, () => this.choose(Number.parseInt(this.inputNum.text, 10) || 1));
+    // What is typed takes the place of the count, and doesn't lengthen it.
+    this.inputNum.on(EventType.FOCUS, this.inputNum, this.inputNum.select);
+    this.inputNum.on(EventType.INPUT, this, this.onTyped);
+    this.inputNum.on(EventType.BLUR, this, () => this.choose(this.count));
     this.addOnClick(this, this.cancelBtn, () => this.close());
     this.addOnClick(this, this.okBtn, this.sweep);
+  }
+
+  /** An empty field waits for the next digit. */
+  private onTyped(): void {
+    const count = Number.parseInt(this.inputNum.text, 10);
+    this.choose(count || 1);
+    if (!count) this.inputNum.text = '';
   }
 
   /** Without a single challenge left, the count is 0. */

@@ -2,6 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { EventType } from '#engine/core/EventType';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { WarAutoRebornDialogUI } from '#res/warAuto/WarAutoRebornDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { revivalCost } from '../../wars/revivalCost.ts';
 
 /** How often a team is revived by itself, as far as the player's pills go. */
@@ -11,6 +12,7 @@ export class WarAutoRebornDialog extends WarAutoRebornDialogUI {
   protected override initUI(): void {
     this.countBox.min = 0;
     this.countBox.fullTip = '回生丹数量不足';
+    this.countBox.onFull = () => TipsUtil.ShowPathTypeIdToTips(revivalCost().typeId);
     // The way to get them, not what they are.
     this.cost.isNotShowTips = true;
   }

@@ -27,9 +27,8 @@ const { attack, defend } = EWarAutoSetCityItemType;
 export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
   private team!: p_war_my_team;
   private warType!: number;
-  /** As the player has changed them; the server hears of it when he saves. */
-  private settings!: p_wars_auto_team;
-  private isChanged!: boolean;
+  /** What the player has changed; the server hears of it when he saves. */
+  private readonly changes: Partial<p_wars_auto_team> = {};
   private attacks!: UIList<WarAutoCitySelectItem>;
   private defence!: WarAutoCitySelectItem;
 
@@ -54,7 +53,6 @@ export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_WAR_AUTO_INFO, this, this.onInfo);
     this.addEventListener(ModuleCommand.SELECT_CSGD_AUTO_CITY_ITEM, this, this.onCity);
     this.addEventListener(ModuleCommand.SET_WAR_AUTO_REVIVE_NUM, this, this.onTimes);
   }
@@ -63,19 +61,17 @@ export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
     this.team = data;
     this.warType = war_type;
     this.titleTxt.text = `${WarState.of(war_type).teams.nameOf(data.team_id)}策略`;
-    this.begin();
     this.hosting.m_wars_role_auto_info_tos(war_type);
+    this.Refresh();
   }
 
   private get hosting(): WarAutoDataCenter {
     return WarAutoDataCenter.of(this.warType);
   }
 
-  /** With what the server knows of the team. */
-  private begin(): void {
-    this.settings = this.hosting.getAutoTeamData(this.team.team_id);
-    this.isChanged = false;
-    this.Refresh();
+  /** The team's orders: whatever the player hasn't changed is as the server knows it. */
+  private get settings(): p_wars_auto_team {
+    return Object.assign(this.hosting.getAutoTeamData(this.team.team_id), this.changes);
   }
 
   protected override Refresh(): void {
@@ -90,17 +86,12 @@ export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
     const pills = ColorUtil.GetColorHtml(revivalCost().num * settings.revive_times, ColorUtil.FONT_GREEN);
     this.htmlReborn.innerHTML = `自动复活,(预计消耗回生丹: ${pills})`;
     this.cbReborn.selected = settings.revive_times > 0;
-  }
-
-  /** What the player has changed stays until he saves it. */
-  private onInfo(): void {
-    if (this.isChanged) this.Refresh();
-    else this.begin();
+    // Before they are known, the team's other orders would be lost.
+    this.btnSave.disabled = !this.hosting.hasInfo;
   }
 
   private change(change: Partial<p_wars_auto_team>): void {
-    Object.assign(this.settings, change);
-    this.isChanged = true;
+    Object.assign(this.changes, change);
     this.Refresh();
   }
 
@@ -148,7 +139,8 @@ export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
   }
 
   private save(): void {
-    if (this.isChanged) this.hosting.onSeveData(WarAutoOperation.Save, this.warType, [this.settings]);
+    const isChanged = Object.keys(this.changes).length > 0;
+    if (isChanged) this.hosting.onSeveData(WarAutoOperation.Save, this.warType, [this.settings]);
     this.close();
   }
 }
