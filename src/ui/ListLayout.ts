@@ -100,9 +100,10 @@ export abstract class ListLayout {
     const [around, space] = isVertical
       ? [padding.top + padding.bottom, this.spaceY]
       : [padding.left + padding.right, this.spaceX];
-    const length = Math.ceil(count / this.perLine) * this.lineSize + around;
-    // The room after the last line is worth scrolling to only where the list scrolls anyway.
-    return length - space <= viewport ? 0 : length - viewport;
+    const end = Math.ceil(count / this.perLine) * this.lineSize + around - space;
+    if (end <= viewport) return 0;
+    // Lists that scroll have some room below their last line. Strips end with their last cell, or the first one would be cut.
+    return end - viewport + (isVertical ? space : 0);
   }
 
   /** The first entry of the line that can be seen at a place of the way. */

@@ -366,4 +366,9 @@ test('the hills of a sheet of paper show below the rows of a list, not between t
     play.frame();
     expect(plain()).toEqual(wanted);
   }
+  list.array = words(9);
+  play.frame();
+  box.height = 300;
+  play.frame();
+  expect(plain()).toEqual([[-20, 440, 300]]);
 });

@@ -273,18 +273,19 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     if (this._content.destroyed) return;
     const first = Math.min(this.firstAt(this.way), this.lastFirst);
     if (!this.isReset && first === this.first) return;
+    if (this.first === nowhere) this.hideHills();
     this.first = first;
     for (let slot = 0; slot < this._itemList.length; slot++) this.fillView(slot);
-    if (this.isReset) this.onNewEntries();
+    if (this.isReset) engine.later.add(UiListBase, UiListBase.checkGuide);
     this.isReset = false;
     this.lateTaps.check(this.rowsInSight);
   }
 
-  private onNewEntries(): void {
+  /** Once its entries stand, or stand anew in another window. */
+  private hideHills(): void {
     const { isVertical, list, perLine, spread, _itemList: views } = this;
     const height = Math.min(list.height, list.height - this.heightLeftBy(this.length));
     if (isVertical && perLine === 1 && !spread) hideHillsBehind(list, views[0], height);
-    engine.later.add(UiListBase, UiListBase.checkGuide);
   }
 
   private get rowsInSight(): Map<number, View> {
@@ -416,10 +417,10 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
 
   /** Scrolls no further than it takes to see a position. */
   bringIntoView(index: number): void {
-    const { _scrollBar: bar, lineSize, viewport } = this;
+    const { _scrollBar: bar, gridSize, isVertical, lineSize, viewport } = this;
     if (!bar) return;
     const start = Math.floor(index / this.perLine) * lineSize;
-    const latest = start + lineSize - viewport;
+    const latest = start + (isVertical ? gridSize.height : gridSize.width) - viewport;
     if (start < bar.value) bar.value = start;
     else if (latest > bar.value) bar.value = latest;
   }

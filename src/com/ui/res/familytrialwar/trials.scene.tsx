@@ -89,10 +89,11 @@ export const FamilyTrialWarTeamShowDialog = (
 
 /** A city of the trials: who defends it, and what it brings. */
 export const FamilyTrialWarLookDialog = (
-  <Popup title="" height={560}>
+  <Popup title="" height={606}>
     <Image name="cityIcon" anchor={0.5} x={320} y={190} />
     <RichText name="html" style="strong" width={560} centerX={0} top={290} align="center" leading={10} />
-    <PaperPanel left={40} right={40} top={376} height={134} />
-    <Box name="rewardList" left={56} right={56} top={394} height={98} />
+    <Label style="heading" text="占领奖励" left={44} top={380} />
+    <PaperPanel left={40} right={40} top={422} height={134} />
+    <Box name="rewardList" left={56} right={56} top={440} height={98} />
   </Popup>
 );

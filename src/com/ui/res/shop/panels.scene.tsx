@@ -28,8 +28,8 @@ export const ShopFront = (
       <BubblePanel {...fill} />
       <RichText name="descTxt" style="note" left={16} right={16} top={8} height={72} valign="middle" />
     </Box>
-    {/* Four whole tabs, and nothing of the next one on either side. */}
-    <ListArea name="tabBox" horizontal left={268} width={420} top={130} height={110} />
+    {/* Four whole tabs. */}
+    <ListArea name="tabBox" horizontal left={262} width={432} top={130} height={110} />
     <Box left={246} right={0} top={164} height={36} mouseThrough>
       <TurnButtons size={36} edge={0} top={0} />
     </Box>

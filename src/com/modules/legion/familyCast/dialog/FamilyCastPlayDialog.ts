@@ -143,6 +143,7 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
     this.freetime.visible = isFree;
     this.freetime.text = `剩余免费次数:${free_times}`;
     this.btn.label = this.isLevelDone ? '前往领奖' : '铸 造';
+    this.btn.gray = !this.isLevelDone && !isFree && costNum >= max_cast_num;
     this.SetRedPoint(this.btn, isFree || this.isLevelDone, this.btn.width - 20, 0);
     const row = ConfigManager.cfg_family_cast_posCache.get(this.openLevel);
     const exp = casting().getCastPosInfoByPos(this.castPos)?.exp ?? 0;
