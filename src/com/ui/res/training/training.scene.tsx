@@ -133,10 +133,10 @@ export const TrainingRewardTipsDialog = (
 );
 
 export const TrainingRewardDialog = (
-  <Dialog width={720} height={900}>
-    <ResultBand name="topInsTips" height={760} />
-    <Label name="rewardtxt" style="name" color="gold" text="额外通关奖励" centerX={0} y={392} />
-    <Box name="list" width={516} height={304} centerX={0} y={430} />
+  <Dialog width={720} height={760}>
+    <ResultBand name="topInsTips" height={620} />
+    <Label name="rewardtxt" style="name" color="gold" text="额外通关奖励" centerX={0} y={264} />
+    <Box name="list" width={516} height={304} centerX={0} y={298} />
   </Dialog>
 );
 

@@ -21,11 +21,11 @@ export const titleOf = (boss: TeamBoss | undefined) =>
 
 const isOwn = ({ role_id }: p_role_profile) => role_id === roleState.myRoleID;
 
-/** Teams come from several servers. */
+/** Teams come from several servers. Mates stand far enough apart for long names. */
 class TeamMate extends RoleHeadItem {
   override UpdateItem({ data }: UIListItemData<p_role_profile>): void {
     this.UpdateRoleProfile(data, `${data.role_name}\n[S${data.server_id}]`);
-    Object.assign(this.nameTxt, { align: 'center', maxHeight: null });
+    Object.assign(this.nameTxt, { align: 'center', overflow: 'visible' });
   }
 }
 
