@@ -18,6 +18,8 @@ export function readAs(next: Reader, read: () => void): void {
   }
 }
 
+export const isSomebodyReading = (): boolean => reader !== null;
+
 /** Said by a data center as it answers: after these events it may answer something else. Whoever shows it draws anew. */
 export function changesWith(...events: EventName[]): void {
   if (reader) for (const event of events) reader.hear(event);

@@ -2,6 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import type { EventArguments, EventName, ListenerOf } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { isSomebodyReading } from '#core/reading';
 import { EventType } from '#engine/core/EventType';
 import type { Method } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
@@ -51,6 +52,7 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
     protected effectList: Sprite[] = [];
 
     protected override createChildren(): void {
+      this.listenWhileDrawing();
       const { scene, name } = this.constructor as typeof ScreenBase;
       const description = scenes.get(scene);
       if (description) this.createView(description);
@@ -76,6 +78,15 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
 
     /** Draws what the data centers say now. */
     protected Refresh(): void {}
+
+    /**
+     * Taps and answers call `Refresh`, too. What it reads then for the first time, such as the page that was just
+     * chosen, brings it back like all the rest.
+     */
+    private listenWhileDrawing(): void {
+      const draw = this.Refresh;
+      this.Refresh = () => (isSomebodyReading() ? draw.call(this) : drawReading(this, () => draw.call(this)));
+    }
 
     /** Runs `Refresh` once at the end of the frame, however often it is asked for. */
     ApplyRefresh(): void {

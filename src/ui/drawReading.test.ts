@@ -15,9 +15,15 @@ const purse = {
 
 class PurseDialog extends BaseDialog {
   readonly shown: number[] = [];
+  isShut = false;
 
   protected override Refresh(): void {
-    this.shown.push(purse.silver);
+    if (!this.isShut) this.shown.push(purse.silver);
+  }
+
+  tapOnPurse(): void {
+    this.isShut = false;
+    this.Refresh();
   }
 }
 
@@ -35,4 +41,17 @@ test('a screen draws anew, once a frame, when what it has read is another', () =
   game.frame();
   expect(dialog.shown).toEqual([5, 7]);
   expect(DispatchManager.hasListener(news)).toBe(false);
+});
+
+test('what a screen reads only after a tap brings it back, too', () => {
+  const game = startStage();
+  purse.coins = 5;
+  const dialog = new PurseDialog();
+  dialog.isShut = true;
+  dialog.open();
+  dialog.tapOnPurse();
+  purse.coins = 7;
+  DispatchManager.dispatchEvent(news);
+  game.frame();
+  expect(dialog.shown).toEqual([5, 7]);
 });
