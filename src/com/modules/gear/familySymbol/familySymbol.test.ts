@@ -52,6 +52,17 @@ test('a weapon rises by stages while the lord can pay; the one that is locked sa
   expect(symbols().selectKindId).toBe(101);
 });
 
+test('weapons that the server tells of only when their screen is open are shown there all the same', () => {
+  const game = demo.enter();
+  const news = [familySymbol.onEnter!(game.player) ?? []].flat();
+  symbols().symbolInfoMap.clear();
+  game.raise(ModuleCommand.OPEN_FAMILY_SYMBOL_DIALOG, null);
+  expect(game.texts).not.toContain('兵器属性');
+  game.server.push(...news);
+  game.stage.wait(400);
+  expect([symbols().selectKindId, game.texts.includes('兵器属性')]).toEqual([101, true]);
+});
+
 test('whoever has come from another screen goes back to it', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FAMILY_SYMBOL_DIALOG, { from: `${PanelEventConstants.BAG}|0` });

@@ -49,7 +49,12 @@ export class m_bingfu_compose_tos extends spending(120, 15364, {
   kind_id: int16,
   stone_kind: int16,
   item_id: int32,
-}) {}
+}) {
+  /** The client asks what can be composed whenever a gem comes or goes. */
+  override isSpending(): boolean {
+    return this.compose_type !== 4;
+  }
+}
 
 /** `compose_type`: 4 says what can be composed, else `item_list` was. */
 export class m_bingfu_compose_toc extends message(120, 15364, {

@@ -233,10 +233,14 @@ export const SymbolGemSettingItem = (
   <View width={588} height={124}>
     <RowGround />
     <GoodsCell name="goods" left={14} centerY={0} />
-    <Label name="txtName" style="heading" left={126} top={18} />
-    <Image name="imgOnly" skin="familySymbol/only.png" left={290} top={18} visible={false} />
-    <Label name="txtAttr" style="note" left={126} top={56} />
-    <Label name="txtHeld" style="note" color="bad" left={126} top={86} />
+    <VBox left={126} centerY={0} gap={4}>
+      <HBox align="center" gap={10}>
+        <Label name="txtName" style="heading" maxWidth={250} />
+        <Image name="imgOnly" skin="familySymbol/only.png" visible={false} />
+      </HBox>
+      <Label name="txtAttr" style="note" maxWidth={310} />
+      <Label name="txtHeld" style="note" color="bad" maxWidth={310} />
+    </VBox>
     <TextButton name="btnSet" tone="yellow" size="small" label="镶 嵌" right={16} centerY={0} />
   </View>
 );

@@ -80,6 +80,14 @@ export class SymbolDialog extends SymbolDialogUI {
 
   protected override Refresh(): void {
     const { weapons, selectKindId } = symbols();
+    const [first] = weapons;
+    // The server may tell of the weapons only now.
+    if (selectKindId === 0 && first && symbols().checkOpenSymbol(first.kind_id)) {
+      this.select(first.kind_id);
+      return;
+    }
+    // There is nothing to say, or to press, without a weapon.
+    this.boxView.visible = selectKindId > 0;
     this.chosen.skin = selectKindId > 0 ? `familySymbol_common/big_${selectKindId}.png` : '';
     for (const [index, item] of this.items.entries()) {
       const weapon = weapons[index];

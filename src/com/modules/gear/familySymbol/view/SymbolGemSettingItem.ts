@@ -21,9 +21,17 @@ export class SymbolGemSettingItem extends SymbolGemSettingItemUI {
     this.goods.SetData(gem);
     this.txtName.text = gem.name;
     this.txtName.color = ColorUtil.GetQualityToColor(gem.color);
-    this.txtAttr.text = FightAttrMgr.instance.parseAttrVo(gem.item, 'ft_attr_').map(lineFor).join('　');
+    const lines = FightAttrMgr.instance.parseAttrVo(gem.item, 'ft_attr_').map(lineFor);
+    this.txtAttr.text = inPairs(lines);
     this.imgOnly.visible = gem.kind === ItemConst.KIND_SYMBOL_GEM4;
     const held = FamilySymbolDataCenter.instance.onlyGem(gem);
-    this.txtHeld.text = held ? `${held.weapon.cfg.name}已镶嵌同类` : '';
+    this.txtHeld.visible = held !== null;
+    if (held) this.txtHeld.text = `${held.weapon.cfg.name}已镶嵌同类`;
   }
 }
+
+const inPairs = (lines: readonly string[]) =>
+  lines
+    .map((line, place) => line + (place % 2 === 0 ? '　' : '\n'))
+    .join('')
+    .trimEnd();
