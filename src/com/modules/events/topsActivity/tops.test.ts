@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_simp_mission } from '#core/net/sharedRecords';
+import { forget } from '#core/perRole';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -42,6 +43,14 @@ test('the races beside the middle one tell who has won, and what is yet to come'
   const before = cards.find(({ imgFetched }) => imgFetched.visible);
   expect(before!.roleNameTxt.text).not.toBe('虚位以待');
   expect(cards.filter(({ lock }) => lock.visible)).toHaveLength(1);
+});
+
+test('whoever opens the races before the server has told of any is led to the one that runs', () => {
+  const game = demo.enter();
+  forget(TopsActDataCenter);
+  game.raise(ModuleCommand.OPEN_TOPS_ACTIVITY_DIALOG);
+  const inMiddle = game.findAll(TopsActivityRoleItem).find(({ scaleX }) => scaleX === 1)!;
+  expect(inMiddle.huoicon.visible).toBe(true);
 });
 
 test('races with rewards count, those that are over do not', () => {

@@ -4,6 +4,7 @@ import { RaceRowUI } from '#res/rank/RaceRowUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { openInfoOf } from '../role/openInfoOf.ts';
 import { CommonPrefixItem } from '../title/CommonPrefixItem.ts';
+import { captionOf } from './figures.ts';
 import { medalOf, medals } from './places.ts';
 import { RaceReward } from './RaceReward.ts';
 import { RankDataCenter } from './RankDataCenter.ts';
@@ -56,8 +57,8 @@ export class RaceRow extends RaceRowUI {
     if (showsHeroes) this.showHero(row);
     this.legionTxt.visible = showsLegions ?? false;
     this.legionTxt.text = `军团：${row.secnd_name || '无'}`;
-    const { rank_simple = '' } = ConfigManager.cfg_rank_descCache.get(row.rank_type) ?? {};
-    this.valueTxt.text = `${rank_simple}：\n${row.sort_val}`;
+    const caption = captionOf(row.rank_type);
+    this.valueTxt.text = caption ? `${caption}：\n${row.sort_val}` : String(row.sort_val);
   }
 
   private showHero(row: RankItemVO): void {

@@ -8,7 +8,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
-import { isReady, MissionStatus } from '#modules/start/mission/missions';
+import { isReady } from '#modules/start/mission/missions';
 import { showMissionStatus } from '#modules/start/mission/showMissionStatus';
 import { DailyMissionItemUI } from '#res/dailyMission/DailyMissionItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -44,7 +44,7 @@ export class DailyMissionItem extends DailyMissionItemUI {
   protected override initUI(): void {
     this.bar = UIProgressBar.SetUIProgressBar(this, this.missionProgress);
     this.rewards = UIGoodsListViewH.setListView(this, this.goodsBox, 'left', GoodsItem, cellScale);
-    this.rewards.SetSpace(8);
+    this.rewards.SetSpace(10);
   }
 
   protected override addClick(): void {
@@ -89,11 +89,10 @@ export class DailyMissionItem extends DailyMissionItemUI {
 
   UpdateItem({ data: mission }: UIListItemData<p_simp_mission>): void {
     this.mission = mission;
-    showMissionStatus(mission.status, { button: this.btn, stamp: this.imgFetched, progress: this.missionProgress });
     const row = this.rowOf(mission) ?? unknown;
-    this.missionProgress.visible &&= row !== unknown;
-    this.btn.gray = mission.status === MissionStatus.Running && !this.leadsOn(row);
-    if (this.btn.gray) this.btn.label = '领 奖';
+    const { btn: button, imgFetched: stamp, missionProgress: progress } = this;
+    showMissionStatus(mission.status, { button, stamp, progress, leadsOn: this.leadsOn(row) });
+    progress.visible &&= row !== unknown;
     this.txtTitle.innerHTML = row.event_name;
     this.bar.SetValue(mission.cur_progress, row.max_progress);
     this.bar.SetValueTxt(

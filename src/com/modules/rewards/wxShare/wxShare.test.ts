@@ -1,6 +1,7 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { p_kv3, p_role_profile } from '#core/net/sharedRecords';
 import { host } from '#engine/platform/host';
 import { useDemoWorld } from '#test/demoGame';
@@ -71,6 +72,17 @@ test('when the next friend is to be invited, the place is empty again', () => {
     return head.levelTxt.visible && head.levelTxt.text;
   });
   expect(levels).toEqual(['33', false]);
+});
+
+test('where nobody can pay, friends can only be invited', () => {
+  const game = demo.enter();
+  onTestFinished(() => {
+    GlobalConfig.showRecharge = true;
+  });
+  GlobalConfig.showRecharge = false;
+  game.raise(ModuleCommand.OPEN_WX_SHARE_FIRST_DIALOG);
+  expect(game.texts).toContain('邀请好友');
+  expect(game.texts.join()).not.toContain('直接完成');
 });
 
 test('who taps on gets the reward for following once', () => {

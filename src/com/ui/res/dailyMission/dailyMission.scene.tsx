@@ -38,7 +38,7 @@ export const DailyMissionItem = (
     <RowGround />
     <RichText name="txtTitle" style="strong" left={22} top={10} width={220} height={58} valign="middle" />
     <ProgressBar name="missionProgress" width={200} left={22} bottom={24} />
-    <Box name="goodsBox" left={250} width={246} height={84} centerY={0} />
+    <Box name="goodsBox" left={250} width={250} height={84} centerY={0} />
     <TextButton name="btn" size="small" right={16} centerY={0} />
     <ClaimedStamp name="imgFetched" right={32} centerY={0} />
   </View>

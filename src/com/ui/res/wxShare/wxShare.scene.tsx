@@ -1,6 +1,7 @@
 import {
   ClaimedStamp,
   GoodsCell,
+  HBox,
   HelpButton,
   Image,
   Label,
@@ -63,9 +64,11 @@ export const WxShareDialog = (
     <Label name="nameTxt" style="strong" left={60} width={276} align="center" top={330} />
     <Label name="goldTxt" style="strong" left={304} width={276} align="center" top={330} />
     <Label name="quickTxt" style="note" centerX={0} top={408} />
-    <TextButton name="okBtn" label="邀请好友" left={80} bottom={40} />
-    <TextButton name="finishBtn" tone="yellow" label="直接完成" right={80} bottom={40} />
-    <TextButton name="rewardBtn" tone="yellow" label="领 取" centerX={0} bottom={40} />
+    <HBox centerX={0} bottom={40} gap={100}>
+      <TextButton name="okBtn" label="邀请好友" />
+      <TextButton name="finishBtn" tone="yellow" label="直接完成" />
+      <TextButton name="rewardBtn" tone="yellow" label="领 取" />
+    </HBox>
   </Popup>
 );
 

@@ -28,6 +28,8 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
   private actTypeData: Set<number> = new Set();
   /** The race in the middle. */
   private cfgTopsActivity: ConfigManager.cfg_tops_activity | null = null;
+  /** The server had told of no race yet when the dialog opened. */
+  private isSeeking = false;
   private endTime = 0;
   /** The race whose offer shows; 0 for none. */
   private offering = 0;
@@ -69,7 +71,14 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
     RedPointMgr.ins.cleanRedData(PanelEventConstants.TOPS_ACT, ActBigType.TOPS_ACT);
     const types = [...ConfigManager.cfg_tops_activityCache.keys()].sort((one, other) => one - other);
     this.cards.array = types.map((act_type, index): RaceCard => ({ index, act_type }));
-    this.cards.scrollToIndex(Math.max(0, types.indexOf(races().cur_act_type)), false, true);
+    this.isSeeking = races().cur_act_type === 0;
+    this.turnToCurrent();
+  }
+
+  private turnToCurrent(): void {
+    const cards = [...this.cards.array.values()];
+    const place = cards.findIndex(({ data }) => data.act_type === races().cur_act_type);
+    this.cards.scrollToIndex(Math.max(0, place), false, true);
   }
 
   private onCard({ data: { index, act_type } }: { data: RaceCard }): void {
@@ -87,6 +96,10 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
 
   private showRace(actType: number): void {
     const { cur_act_type, isSeriesOver } = races();
+    if (this.isSeeking && cur_act_type > 0) {
+      this.isSeeking = false;
+      this.turnToCurrent();
+    }
     if (cur_act_type <= 0) this.showNoRace(isSeriesOver);
     else if (cur_act_type !== actType && cur_act_type !== this.offering) this.askForOffer(cur_act_type);
     const race = races().getInfo(actType);

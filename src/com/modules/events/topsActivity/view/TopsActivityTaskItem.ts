@@ -53,14 +53,21 @@ export class TopsActivityTaskItem extends TopsActivityTaskItemUI {
 
   private showMission(mission: p_simp_mission): void {
     this.mission = mission;
-    const { event_name = '', max_progress = 0 } = ConfigManager.cfg_tops_activity_missionCache.get(mission.id) ?? {};
+    const row = ConfigManager.cfg_tops_activity_missionCache.get(mission.id);
+    const { event_name = '', max_progress = 0, link = '' } = row ?? {};
     this.txtTitle.text = event_name;
     this.goods.array = GoodsVO.GetPItemToVos(mission.rewards);
     const race = TopsActDataCenter.ins.getInfo(this.actType);
     const isRunning = race?.act_status === RaceStatus.Running && !TopsActDataCenter.ins.isAhead(race);
     const { btn: button, imgFetched: stamp, missionProgress } = this;
     this.progress.SetValue(mission.cur_progress, max_progress);
-    showMissionStatus(mission.status, { button, stamp, progress: missionProgress, take: '领 取' });
+    showMissionStatus(mission.status, {
+      button,
+      stamp,
+      progress: missionProgress,
+      take: '领 取',
+      leadsOn: link !== '',
+    });
     if (!isRunning) button.visible = stamp.visible = missionProgress.visible = false;
   }
 

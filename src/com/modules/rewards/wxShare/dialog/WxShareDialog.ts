@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { Handler } from '#engine/core/Handler';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionStatus } from '#modules/start/mission/missions';
@@ -52,7 +53,7 @@ export class WxShareDialog extends WxShareDialogUI {
     if (isFound) this.head.UpdateRoleProfile(role_info);
     else this.head.showNull();
     const status = reward?.val ?? MissionStatus.Running;
-    const isForSale = status === MissionStatus.Running && buy_info?.val === 0;
+    const isForSale = GlobalConfig.showRecharge && status === MissionStatus.Running && buy_info?.val === 0;
     this.okBtn.visible = status === MissionStatus.Running;
     this.finishBtn.visible = isForSale;
     this.quickTxt.text = isForSale ? `${buy_info.three}元直接完成` : '';
