@@ -41,6 +41,7 @@ import {
   m_arena_sweep_toc,
   m_arena_sweep_tos,
   p_arena_pvp_log,
+  p_arena_role,
   p_sweep_reward,
 } from './arenaMessages.ts';
 import { ArenaLineupDialog } from './dialog/ArenaLineupDialog.ts';
@@ -197,6 +198,16 @@ test('opponents are asked for anew when the rank has changed, and an empty list 
   game.server.answer(m_arena_op_tos, () => new m_arena_list_toc({ my_rank: 41 }));
   game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
   expect(opponents(game)).toHaveLength(shown);
+});
+
+test('of more opponents than the ladder has places for, the lowest stand there', () => {
+  const game = open();
+  const list = Array.from({ length: 30 }, (_, index) => new p_arena_role({ role_id: index + 1000, rank: index + 1 }));
+  game.server.push(new m_arena_list_toc({ my_rank: 40, list }));
+  game.stage.wait(100);
+  const shown = opponents(game);
+  expect([shown[0], shown.at(-1)].map((opponent) => opponent?.data.rank)).toEqual([8, 30]);
+  expect(new Set(shown.map(({ x, y }) => `${x} ${y}`)).size).toBe(shown.length);
 });
 
 test('who was beaten meanwhile sweeps only those who stand below him now', () => {

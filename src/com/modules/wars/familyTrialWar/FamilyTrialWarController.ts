@@ -5,10 +5,12 @@ import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
 import { doings } from '#core/net/Doings';
 import { engine } from '#engine/Engine';
+import type { Dialog } from '#engine/ui/Dialog';
 import { askInLegion } from '#modules/legion/family/askInLegion';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WorldSceneDataCenter } from '../wars/WorldSceneDataCenter.ts';
 import {
@@ -132,23 +134,29 @@ export class FamilyTrialWarController extends BaseController {
   }
 
   private onInfo(info: m_fmlwar_fb_info_toc): void {
-    const { nowChapter } = trial();
     const cities = trial().setInfo(info);
     const { new_log_num } = info;
     const news = new m_wars_logs_info_toc({ war_type, new_log_num });
     WorldSceneDataCenter.instance.m_wars_logs_info_toc.set(war_type, news);
     this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG);
-    if (trial().nowChapter !== nowChapter && this.openedDialog(FamilyTrialWarSceneDialog)) this.turnPage();
+    const map = this.openedDialog(FamilyTrialWarSceneDialog);
+    if (map && map.chapter !== trial().nowChapter) this.turnPage(map);
     else this.dispatchEvent(warsEvent(war_type, 'M_WARS_CITY_SM_LIST'), cities);
     this.dispatchEvent(ModuleCommand.FAMILY_TRIAL_WAR_FB_INFO, info);
     trial().checkRewardRedpoint();
   }
 
-  /** Other cities stand on the land of the next chapter. It doesn't come up over what the player looks at now. */
-  private turnPage(): void {
+  /**
+   * Other cities stand on the land of the next chapter. It comes at once, also below the result of the siege, but not over
+   * a page: then it is there when the player comes back from that.
+   */
+  private turnPage(map: Dialog, isBack = false): void {
     const isInSight = this.dialogInSight(FamilyTrialWarSceneDialog) !== null;
+    if (!isInSight && !isBack) {
+      PopUpWindows.openWhenFree(map, () => this.turnPage(map, true));
+      return;
+    }
     this.closeDialog(FamilyTrialWarSceneDialog);
-    // Also below what the player reads there now, such as the result of the siege.
     if (isInSight) doings.atOnce(() => this.openMap(null));
   }
 

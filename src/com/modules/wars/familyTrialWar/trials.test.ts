@@ -20,6 +20,8 @@ import { arrive } from '#test/fakeContent';
 import { BaseDialog } from '#ui/BaseDialog';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { WarAutoLineUpDialog } from '../warAuto/dialog/WarAutoLineUpDialog.ts';
+import { addTeam } from '../wars/editTeam.ts';
 import { WarState } from '../wars/WarState.ts';
 import {
   m_wars_city_fight_result_toc,
@@ -195,6 +197,22 @@ test('the next chapter begins behind the result of the last siege', async () => 
   expect(game.texts).toEqual(expect.arrayContaining(['第2章(0/5关)', '广宗']));
   expect(BaseDialog.getTopShowDialog()).toBeInstanceOf(FamilyTrialWarEndDialog);
   game.closeDialogs();
+});
+
+test('whoever arranges a team while his legion ends the chapter comes back to the land of the next one', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  push(game, 5);
+  addTeam(warType, 1);
+  game.stage.wait(100);
+  push(game, 6);
+  push(game, 7);
+  expect(BaseDialog.getTopShowDialog()).toBeInstanceOf(WarAutoLineUpDialog);
+  game.findAll(WarAutoLineUpDialog)[0]!.close();
+  game.stage.wait(1000);
+  await arrive(game.stage);
+  game.stage.wait(1000);
+  expect(game.texts).toEqual(expect.arrayContaining(['第2章(1/5关)', '荥阳', '进 攻']));
 });
 
 test('once a city has fallen, the next one is the goal, also when the server tells no more than that', async () => {

@@ -55,6 +55,8 @@ export class RentHeroItem extends RentHeroItemUI {
 
   protected setHeroBaseInfo(hero: p_hero): void {
     const type = ConfigManager.cfg_hero_baseCache.get(hero.type_id);
+    // Nothing stays of the hero that the row showed before.
+    this.head.visible = this.normalBox.visible = type !== undefined;
     if (!type) return;
     this.head.SetInfo(hero);
     this.lbHeroName.text = type.name;

@@ -54,7 +54,9 @@ export class ArenaLadder {
   show(opponents: readonly p_arena_role[], hasRisen: boolean): void {
     this.screen.roleBox.destroyChildren();
     this.dialogRole = this.lastItem = null;
-    this.roleItem = [...opponents].sort((a, b) => a.rank - b.rank).map((role, index) => this.place(role, index));
+    const ranked = [...opponents].sort((a, b) => a.rank - b.rank);
+    // Where there are more than places, the best are out of reach anyway.
+    this.roleItem = ranked.slice(-ArenaRoleListPos.instance.count).map((role, index) => this.place(role, index));
     const mine = this.roleItem.find(({ isMine }) => isMine);
     if (hasRisen) mine?.showYanchen();
     this.stretch();

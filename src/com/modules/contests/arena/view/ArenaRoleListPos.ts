@@ -29,6 +29,11 @@ export class ArenaRoleListPos {
     ]),
   ];
 
+  /** How many can stand there. */
+  get count(): number {
+    return this.places.length;
+  }
+
   getPos(index: number): Place | undefined {
     return this.places[index];
   }

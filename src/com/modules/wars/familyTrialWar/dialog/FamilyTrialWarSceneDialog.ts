@@ -17,6 +17,8 @@ const isRed = (id: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.FAMI
 export class FamilyTrialWarSceneDialog extends FamilyTrialWarSceneDialogUI {
   static override readonly wideLayout: WideLayout = { isPlace: true };
   private screen!: WarScreen;
+  /** Whose land is shown. */
+  chapter!: number;
   /** The next city, as it was last shown. */
   private target!: number;
 
@@ -40,6 +42,7 @@ export class FamilyTrialWarSceneDialog extends FamilyTrialWarSceneDialogUI {
   }
 
   override onOpen(param: { city_id?: number } | null = null): void {
+    this.chapter = trial().nowChapter;
     this.target = trial().target;
     this.screen.open(param?.city_id || this.target);
     this.Refresh();
