@@ -371,4 +371,11 @@ test('the hills of a sheet of paper show below the rows of a list, not between t
   box.height = 300;
   play.frame();
   expect(plain()).toEqual([[-20, 440, 300]]);
+
+  // Another list at its left must stay in sight.
+  box.pos(240, 0);
+  sheet.addChildAt(new Box(), 1).size(230, 400);
+  list.array = words(9);
+  play.frame();
+  expect(plain()).toEqual([[-10, 210, 300]]);
 });

@@ -20,8 +20,19 @@ export function hideHillsBehind(list: Box, row: Sprite | undefined, height: numb
   }
   const sheet = old ?? list.addChildAt(new Image(skin), 0);
   Object.assign(sheet, { name: skin, sizeGrid: edges, mouseEnabled: false });
-  sheet.x = list.globalToLocal(hills.localToGlobal(new Point())).x;
-  sheet.size(hills.width, height);
+  const { x: start } = list.globalToLocal(hills.localToGlobal(new Point()));
+  const beside = neighboursBelow(list, height);
+  const left = Math.max(start, ...beside.map(({ x, width }) => x + width - list.x).filter((end) => end <= 0));
+  const right = Math.min(start + hills.width, ...beside.map(({ x }) => x - list.x).filter((x) => x >= list.width));
+  sheet.x = left;
+  sheet.size(right - left, height);
+}
+
+/** What lies lower than the list, and as far down the sheet as its rows reach: beside them it must stay in sight. */
+function neighboursBelow(list: Box, height: number): Sprite[] {
+  const { parent, y } = list;
+  const lower = parent?.children.slice(0, parent.getChildIndex(list)) ?? [];
+  return lower.filter((one) => one.y < y + height && one.y + one.height > y);
 }
 
 function hasGround({ children: [lowest], width }: Sprite): boolean {

@@ -19,7 +19,7 @@ export const TaxPanel = (
     <Label name="labTips" style="note" text="VIP等级越高，征收次数越多" left={34} top={98} />
     <Label name="labRefresh" style="note" text="刷新倒计时" right={136} top={98} />
     <Label name="lblNextReady" style="strong" right={36} top={95} />
-    <Image name="imgMark" skin="common/event_bonus.png" left={320} top={92} />
+    <Image name="imgMark" skin="common/event_bonus.png" left={280} top={92} />
     <ListArea name="itemBox" horizontal left={33} right={33} top={130} height={310} />
     <Box name="forage" size={10} left={0} top={0} visible={false} />
     <Box name="hintBox" left={30} right={30} bottom={28} height={70}>
