@@ -58,6 +58,22 @@ test('the hammer decides what a cast is worth, and rests after it', () => {
   ]);
 });
 
+test('on a slow line a tap after the free cast costs no stone unasked', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_CAST_PLAY_DIALOG, 3);
+  const { stones, free_times } = casting();
+  const [dialog] = game.findAll(FamilyCastPlayDialog);
+  game.server.delayMs = 900;
+  // The dial stops in another sector the second time.
+  for (const swingMs of [1200, 650]) {
+    game.stage.wait(swingMs);
+    game.stage.tap(dialog!.btn);
+  }
+  game.stage.wait(2000);
+  expect([free_times, casting().free_times, casting().stones]).toEqual([1, 0, stones]);
+  game.closeDialogs();
+});
+
 test('free casts go beyond the stones of the day, other ones don’t', () => {
   const game = demo.enter();
   byDay();

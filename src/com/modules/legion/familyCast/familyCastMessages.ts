@@ -21,7 +21,12 @@ export class m_family_cast_info_toc extends message(65, 8320, {
 }) {}
 
 /** `multiple`: what the dial showed. */
-export class m_family_cast_do_tos extends spending(65, 8321, { pos: int32, cost_num: int32, multiple: int32 }) {}
+export class m_family_cast_do_tos extends spending(65, 8321, { pos: int32, cost_num: int32, multiple: int32 }) {
+  /** The next one may cost stones, wherever the dial stops then. */
+  override isOneAtATime(): boolean {
+    return true;
+  }
+}
 
 export class m_family_cast_role_tos extends message(65, 8322) {}
 

@@ -145,6 +145,20 @@ test('all who ask are refused one by one, from the last on', () => {
   expect(game.texts).toContain('申请列表为空!');
 });
 
+test('on a slow line nobody is refused twice', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  game.tapOn('申请列表');
+  const { length } = FriendDataCenter.instance.requestList;
+  game.server.delayMs = 900;
+  for (let press = 0; press < 2; press++) {
+    game.tapOn('全部拒绝');
+    game.stage.wait(300);
+  }
+  expect(game.server.requests.filter((one) => one instanceof m_friend_operate_tos)).toHaveLength(length);
+  game.stage.wait(1000);
+});
+
 test('without room for more friends requests still come, but call nobody until there is room', () => {
   const game = demo.enter();
   const friend_list = Array.from({ length: FriendDataCenter.instance.max_friend_num }, (_, id) => somebody(id + 1));

@@ -99,12 +99,16 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
     } else if (free_times <= 0 && this.castNum + costNum > max_cast_num) {
       this.refuse();
     } else if (this.isLoop) {
-      this.isLoop = false;
-      Tween.clearAll(this.imgArrow);
       const { value = 1 } = ConfigManager.cfg_family_cast_dialCache.get(sectorAt(this.imgArrow.rotation)) ?? {};
-      casting().m_family_cast_do_tos(this.castPos, this.castNum, value);
-      this.timer.once(restMs, this, this.rePlay);
+      // While the cast before isn't answered, the hammer swings on.
+      if (casting().m_family_cast_do_tos(this.castPos, this.castNum, value)) this.rest();
     }
+  }
+
+  private rest(): void {
+    this.isLoop = false;
+    Tween.clearAll(this.imgArrow);
+    this.timer.once(restMs, this, this.rePlay);
   }
 
   private refuse(): void {
