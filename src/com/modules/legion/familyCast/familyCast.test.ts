@@ -17,6 +17,7 @@ import { FamilyCastDialog } from './dialog/FamilyCastDialog.ts';
 import { FamilyCastPlayDialog, sectorAt } from './dialog/FamilyCastPlayDialog.ts';
 import { FamilyCastDataCenter, PosState } from './FamilyCastDataCenter.ts';
 import {
+  m_family_cast_box_tos,
   m_family_cast_do_tos,
   m_family_cast_info_toc,
   m_family_cast_info_tos,
@@ -26,6 +27,7 @@ import {
   p_family_cast_pos,
 } from './familyCastMessages.ts';
 import { FamilyCastPosItem } from './view/FamilyCastPosItem.ts';
+import { FamilyCastShowRewardItem } from './view/FamilyCastShowRewardItem.ts';
 
 const demo = useDemoWorld();
 const casting = () => FamilyCastDataCenter.instance;
@@ -166,6 +168,19 @@ test('the evening calls for one box, as long as one is closed', () => {
   const others = new p_family_cast_box({ box_id: 2, status: 1, role_id: 77 });
   const own = new p_family_cast_box({ box_id: 3, status: 1, role_id: DataCenter.myRoleID });
   expect([tell(), tell(closed, others), tell(others), tell(closed, own)]).toEqual([0, 1, 0, 0]);
+});
+
+test('whoever taps on two boxes before the answer asks for the first', () => {
+  const game = demo.enter();
+  const box_info = [1, 2].map((box_id) => new p_family_cast_box({ box_id }));
+  game.server.push(new m_family_cast_info_toc({ level: 1, box_info }));
+  game.raise(ModuleCommand.OPEN_FAMILY_CAST_SHOW_DIALOG);
+  game.server.delayMs = 800;
+  for (const { bgNormal } of game.findAll(FamilyCastShowRewardItem)) game.tap(bgNormal);
+  const asked = game.server.requests.filter((request) => request instanceof m_family_cast_box_tos);
+  expect(asked).toEqual([new m_family_cast_box_tos({ box_id: 1 })]);
+  game.server.loseAnswers();
+  game.closeDialogs();
 });
 
 test('stones that the shop gives away call at once, until they are taken', () => {

@@ -43,4 +43,9 @@ export class m_family_cast_role_toc extends message(65, 8322, {
 /** `is_all` takes every reward, with `pos` 0. */
 export class m_family_cast_fetch_tos extends claiming(65, 8323, { pos: int32, is_all: bool }) {}
 
-export class m_family_cast_box_tos extends spending(65, 8324, { box_id: int32 }) {}
+export class m_family_cast_box_tos extends spending(65, 8324, { box_id: int32 }) {
+  /** Everybody has one of them a day. */
+  override isOneAtATime(): boolean {
+    return true;
+  }
+}
