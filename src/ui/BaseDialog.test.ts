@@ -18,6 +18,7 @@ import { Box, Page } from '../com/ui/res/kit.tsx';
 import { BaseDialog } from './BaseDialog.ts';
 import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
 import { TopInsAuto } from './TopInsAuto.ts';
+import { UIList } from './UIList.ts';
 
 let play: TestStage;
 let heard: string[];
@@ -219,4 +220,36 @@ test("the chat's button gives way to all but places, and comes back with the las
   below.close();
   play.wait(100);
   expect(orders.slice(2)).toEqual([LayerManager.DIALOG_ZORDE_99992]);
+});
+
+class Row extends PlainBox {
+  isSelect = false;
+  constructor() {
+    super();
+    this.size(580, 100);
+  }
+  UpdateItem(): void {}
+}
+
+class ListPopUp extends BaseDialog {
+  readonly box = new PlainBox();
+  rows!: UIList<Row>;
+  protected override createChildren(): void {
+    this.size(640, 900);
+    this.addChild(Object.assign(this.box, { top: 100, bottom: 50 }));
+  }
+  protected override initUI(): void {
+    this.rows = UIList.SetUIList(this, this.box, Row);
+    this.rows.SetRepeat(1);
+  }
+}
+
+test('a pop-up is as high as the rows that come first, and only grows while it is open', () => {
+  const dialog = opened(0, ListPopUp) as ListPopUp;
+  const heights = [4, 2, 6, 20].map((count) => {
+    dialog.rows.array = Array.from({ length: count }, (_, row) => row);
+    play.frame();
+    return dialog.height;
+  });
+  expect(heights).toEqual([550, 550, 750, 900]);
 });

@@ -35,6 +35,9 @@ import { screenHooks } from './screenHooks.ts';
 import { UIButton } from './UIButton.ts';
 import { UIUtil } from './UIUtil.ts';
 
+/** With less than that it would look like a bar. */
+const lowestPopUp = 260;
+
 /**
  * Base of every dialog. Loads its resources behind the wait overlay, then builds its scene; keeps its place among the
  * open dialogs; runs `initUI`, `addEvent` and `addClick` at its first opening and `onOpen` at each. Its constructor
@@ -72,8 +75,12 @@ export class BaseDialog extends Screen(Dialog) {
   private _isFullScreen = false;
   private readonly dialogGround = new DialogGround(this);
   private readonly dialogHeight = new DialogHeight(this);
+  /** Whether tabs lead to parts of what it shows at first, or to other things. Neither must move under the finger. */
+  pageKind: 'parts' | 'others' | null = null;
   /** Of a pop-up that is as high as its entries need: as it was drawn. */
   private drawnHeight?: number;
+  /** To the first entries that have come. */
+  private isFitted = false;
   /** Something has changed while the dialog was off the screen. */
   private isStale = false;
   isWaiting = false;
@@ -128,11 +135,22 @@ export class BaseDialog extends Screen(Dialog) {
     this.dialogHeight.fit(height, this.relativeHeight);
   }
 
-  /** A pop-up that is little more than a list is no higher than its entries need, and never higher than it was drawn. */
-  fitList({ spareHeight }: { readonly spareHeight: number }, lowest = 420): void {
+  /** It stands in the middle of the screen, as high as it was drawn or as its entries need. */
+  get isPopUp(): boolean {
+    return this.bottom === null && (this.drawnHeight ?? this.height) < GlobalConfig.DesignDeviceH;
+  }
+
+  /**
+   * Entries have come that leave so much of the height free. A pop-up is no higher than they need, and never higher than it
+   * was drawn. After the first of them it only grows: nothing moves about under the finger.
+   */
+  fitEntries(spareHeight: number, count = 1): void {
+    if (this.pageKind === 'others' || (this.isFitted && spareHeight >= 0)) return;
+    this.isFitted ||= count > 0;
     this.drawnHeight ??= this.height;
-    const height = Math.min(this.drawnHeight, Math.max(lowest, this.height - spareHeight));
-    if (height !== this.height) this.fitHeight(height);
+    const height = Math.min(this.drawnHeight, Math.max(lowestPopUp, this.height - spareHeight));
+    // It has had room as it was drawn: it never has to scroll.
+    if (height !== this.height) this.dialogHeight.fit(height, Number.POSITIVE_INFINITY);
   }
 
   private onScreenSize(): void {

@@ -6,6 +6,7 @@ import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import type { Box } from '#engine/ui/Box';
+import { BaseDialog } from './BaseDialog.ts';
 import { drawReading } from './drawReading.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
 import { MusicUtil } from './MusicUtil.ts';
@@ -66,6 +67,12 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
     bar.InitInfo(bar, list, itemRender, bar.OnSelectTab, isSelectOne);
     UITab.bars.set(list, bar as UITab);
     return bar;
+  }
+
+  /** Other pages may need more room than the one that is open, unless that shows all that there is. */
+  protected override fitPopUp(): void {
+    const dialog = dialogAround(this.list);
+    if (dialog && this.length > 1) dialog.pageKind = this.array.get(0)?.name === '全部' ? 'parts' : 'others';
   }
 
   /** The bar that was made in a box, for whoever goes through all pages of a screen. */
@@ -247,4 +254,8 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
 
 function nameOf(value: unknown): string {
   return (value as { name?: string } | null)?.name ?? '';
+}
+
+function dialogAround(node: Sprite | null): BaseDialog | null {
+  return node instanceof BaseDialog || !node ? node : dialogAround(node.parent);
 }

@@ -9,15 +9,19 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { Box } from '#engine/ui/Box';
+import { Component } from '#engine/ui/Component';
 import { List } from '#engine/ui/List';
 import { HScrollBar, ScrollBar, VScrollBar } from '#engine/ui/ScrollBar';
+import { BaseDialog } from './BaseDialog.ts';
 import { drawReading, keepRowsFresh } from './drawReading.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
 import { hideHillsBehind } from './hideHills.ts';
 import { ListLayout } from './ListLayout.ts';
 import { MusicUtil } from './MusicUtil.ts';
+import { isTold } from './questions.ts';
 import { RowGuard } from './RowGuard.ts';
 import { SlideArrows } from './SlideArrows.ts';
+import { SoftEnd } from './SoftEnd.ts';
 import { UIButton } from './UIButton.ts';
 import { type AnyItemView, type ItemOf, UIListItemData } from './UIListItemData.ts';
 
@@ -29,6 +33,9 @@ const overhang = { beside: 30, atEnds: 10 };
 
 /** A line of which less shows isn't worth showing. */
 const slimmest = 24;
+
+/** Room for what stands in the place of an empty list. */
+const emptyHeight = 320;
 
 /** The position of a view that shows no entry. */
 const nowhere = -1;
@@ -77,6 +84,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   private isScroller = false;
   private arrows: SlideArrows | null = null;
   private headTail: Rectangle | null = null;
+  private softEnd: SoftEnd | null = null;
   /** What each card gets of the free height. */
   private spread = 0;
   /** The part of the content that can be seen. */
@@ -134,6 +142,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   /** Shows other entries: plain values, or entries that the screen has made. */
   set array(values: readonly (ItemOf<View> | ItemOf<View>['data'])[]) {
     this.lateTaps.remember(this.rowsInSight);
+    engine.later.add(this, this.fitPopUp);
     this._itemDataList.clear();
     values.forEach((value, position) => {
       this._itemDataList.set(position, this.toItem(value, position));
@@ -179,6 +188,16 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   get spareHeight(): number {
     changesWith(ModuleCommand.DEVICE_WH_CHANGE);
     return this.heightLeftBy(this.length);
+  }
+
+  /** A pop-up that grows with its list is no higher than the entries need. */
+  protected fitPopUp(): void {
+    const { length, list } = this;
+    if (this._content.destroyed || !this.isVertical || this.headTail || this.isBoxSpread) return;
+    const dialog = popUpGrowingWith(list);
+    if (!dialog || (length === 0 && !isTold(list))) return;
+    const leastHeight = length === 0 || dialog.pageKind ? emptyHeight : 0;
+    dialog.fitEntries(Math.min(this.spareHeight, list.height - leastHeight), length);
   }
 
   protected toItem(value: ItemOf<View> | ItemOf<View>['data'], position: number): ItemOf<View> {
@@ -540,8 +559,20 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     this.onScrollBarChange();
   }
 
+  /** The last row that shows is seldom whole. */
+  private softenEnd(): void {
+    const { cellWidth, gridSize, lineSize, list, padding, repeatX, spaceX, viewport: end } = this;
+    if (!this.isScroller || !this.isVertical || this.headTail) return;
+    const goesOn = this._scrollBar!.max > 0;
+    if (goesOn) this.softEnd ??= new SoftEnd(list);
+    const width = Math.min(list.width, repeatX * cellWidth - spaceX);
+    const shown = goesOn ? (this.way + end - padding.top) % lineSize : 0;
+    this.softEnd?.update({ width, end, shown, hidden: gridSize.height - shown });
+  }
+
   private onScrollBarChange(): void {
     this.showWindow();
+    this.softenEnd();
     this.arrows?.update(this.lineSize);
     engine.later.add(this, this.fillViews);
   }
@@ -579,6 +610,13 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     content.size(list.width, list.height);
     content.pos(Math.trunc(Math.max(0, x)) - itemOffset.x, Math.trunc(Math.max(0, y)) - itemOffset.y);
   }
+}
+
+/** The pop-up that is higher by as much as the box is. */
+function popUpGrowingWith(box: Sprite): BaseDialog | null {
+  if (box instanceof BaseDialog) return box.isPopUp ? box : null;
+  const isStretched = box instanceof Component && box.top !== null && box.bottom !== null;
+  return isStretched && box.parent ? popUpGrowingWith(box.parent) : null;
 }
 
 /** A box for the views, below everything else in the list's box. */

@@ -39,15 +39,19 @@ function hasGround({ children: [lowest], width }: Sprite): boolean {
   return lowest instanceof Image && lowest.width >= width;
 }
 
-/** Those of the picture on which something lies. */
 function hillsBelow(lying: Sprite): Sprite | null {
+  const ground = groundBelow(lying);
+  return ground?.name === 'hills' ? ground : (ground?.getChildByName('hills') ?? null);
+}
+
+/** The picture on which something lies. */
+export function groundBelow(lying: Sprite): Image | null {
   const { parent } = lying;
   if (!parent) return null;
+  if (parent instanceof Image) return parent;
   const lower = parent.children.slice(0, parent.getChildIndex(lying));
-  const ground =
-    parent instanceof Image ? parent : lower.findLast((one) => one instanceof Image && isUnder(one, lying));
-  if (!ground) return hillsBelow(parent);
-  return ground.name === 'hills' ? ground : ground.getChildByName('hills');
+  const ground = lower.findLast((one): one is Image => one instanceof Image && isUnder(one, lying));
+  return ground ?? groundBelow(parent);
 }
 
 function isUnder(ground: Sprite, { x, y, width, height }: Sprite): boolean {

@@ -81,4 +81,5 @@ export const failedShop = feature()
   })
   .answer(m_failed_shop_buy_tos, (request, player) => buy(player, request))
   .enter((player) => (isHere(player) ? new m_failed_shop_open_toc({ open_list: [stay(player)] }) : undefined))
-  .opensWith(ModuleCommand.OPEN_FAILED_SHOP_DIALOG, () => FailedShopDataCenter.TYPE_SHOP_TOWER);
+  .opensWith(ModuleCommand.OPEN_FAILED_SHOP_DIALOG, () => FailedShopDataCenter.TYPE_SHOP_TOWER)
+  .opensWith(ModuleCommand.OPEN_FAILED_SHOP_TIPS, () => FailedShopDataCenter.TYPE_SHOP_TOWER);

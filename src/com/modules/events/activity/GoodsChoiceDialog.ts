@@ -33,6 +33,5 @@ export abstract class GoodsChoiceDialog extends GoodsChoiceDialogUI {
       0,
       choices.findIndex(({ id }) => id === current),
     );
-    this.fitList(this.cells, 400);
   }
 }

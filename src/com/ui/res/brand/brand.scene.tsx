@@ -95,7 +95,7 @@ export const BrandSwapDialog = (
     <Tab name="myBtn" label="我的" left={224} />
     <PaperPanel left={24} right={24} top={152} bottom={32} />
     <ListArea name="list" left={36} right={36} top={168} bottom={46} />
-    <EmptyTips name="emptyTips" top={330} />
+    <EmptyTips name="emptyTips" centerY={61} />
   </Popup>
 );
 

@@ -70,7 +70,7 @@ export const BuddyShowItem = (
 export const BuddyOneDialog = (
   <Popup title="武将缘分" width={696} height={1000}>
     <ListArea name="listBox" left={24} right={24} top={100} bottom={46} />
-    <EmptyTips name="emptyTxt" text="该武将暂无缘分" top={340} />
+    <EmptyTips name="emptyTxt" text="该武将暂无缘分" centerY={27} />
   </Popup>
 );
 

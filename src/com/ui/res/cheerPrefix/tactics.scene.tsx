@@ -1,4 +1,4 @@
-import { Box, Check, fill, Image, Label, PaperPanel, Popup, RichText, TextButton, View } from '../kit.tsx';
+import { Box, Check, fill, grids, Image, Label, Popup, RichText, TextButton, View } from '../kit.tsx';
 
 /** A page of tactics, which grow upwards from their root. */
 export const CheerSkillView = (
@@ -29,10 +29,10 @@ export const CheerSkillUpDialog = (
     <Box name="nowBox" x={150} y={112} width={108} height={142} />
     <Image name="arrowImg" skin="common/arrow.png" size={40} centerX={0} top={142} />
     <Box name="nextBox" x={382} y={112} width={108} height={142} />
-    <PaperPanel left={30} right={30} top={276} height={200} />
-    <Box name="attrList" left={60} right={60} top={306} height={150} />
-    <Label name="tipstxt" style="strong" color="bad" centerX={0} top={510} />
-    <Label name="btnnumtxt" style="strong" centerX={0} top={510} />
+    <Image skin="common/sub_bg.png" sizeGrid={grids.panel} left={30} right={30} top={276} bottom={224} />
+    <Box name="attrList" left={60} right={60} top={300} bottom={248} />
+    <Label name="tipstxt" style="strong" color="bad" centerX={0} bottom={158} />
+    <Label name="btnnumtxt" style="strong" centerX={0} bottom={158} />
     <TextButton name="backbtn" tone="yellow" size="large" label="升 级" centerX={0} bottom={50} />
     <Image name="maxImg" skin="common/max_stamp.png" centerX={0} bottom={57} />
   </Popup>

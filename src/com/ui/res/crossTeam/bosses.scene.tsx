@@ -195,7 +195,7 @@ export const CrossFirstPass = (
 // ---- alone against the guards ----
 
 export const CrossTeamUnlock = (
-  <Popup title="单人解锁" height={760}>
+  <Popup title="单人解锁" height={700}>
     <Label name="tipTxt" style="strong" centerX={0} top={102} />
     {[1, 2, 3].map((place) => (
       <PaperBox name={`guard${place}`} width={180} height={230} left={40 + (place - 1) * 190} top={144} mouseEnabled />
@@ -231,7 +231,7 @@ export const CrossLookBoss = (
 export const CrossTeamAwardDialog = (
   <Popup title="挑战奖励" height={760}>
     <PopupList name="awardBox" left={28} right={28} />
-    <EmptyTips name="emptyTips" centerY={0} />
+    <EmptyTips name="emptyTips" centerY={28} />
   </Popup>
 );
 
@@ -245,7 +245,7 @@ export const CrossTeamAwardItem = (
 );
 
 export const TodayGains = (
-  <Popup title="今日收获" height={560}>
+  <Popup title="今日收获" height={490}>
     <ListArea name="tabBox" horizontal left={36} right={36} top={94} height={60} />
     <PaperPanel left={30} right={30} top={156} bottom={40} />
     <Label name="sumTxt" style="strong" centerX={0} top={178} />

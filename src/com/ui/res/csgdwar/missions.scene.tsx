@@ -92,7 +92,7 @@ export const CsgdBlessActiveDialog = (
 export const CsgdWarBlessInfoDialog = (
   <Popup title="战场祝福" height={620}>
     <PopupList name="list" />
-    <EmptyTips name="emptyTips" top={160} />
+    <EmptyTips name="emptyTips" centerY={28} />
   </Popup>
 );
 

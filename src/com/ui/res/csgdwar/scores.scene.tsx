@@ -99,7 +99,7 @@ export const CsgdWarABDialog = (
 export const CsgdWarAtkDialog = (
   <Popup title="遭受攻击" height={860}>
     <PopupList name="list" />
-    <EmptyTips name="emptyTips" top={240} />
+    <EmptyTips name="emptyTips" centerY={28} />
   </Popup>
 );
 

@@ -41,7 +41,7 @@ export const SweaponRecycleView = (
 export const EquipHeroSelectDialog = (
   <Popup title="神兵选择" height={860}>
     <PopupList name="listBox" />
-    <EmptyTips name="emptyTips" centerY={0} />
+    <EmptyTips name="emptyTips" centerY={28} />
   </Popup>
 );
 

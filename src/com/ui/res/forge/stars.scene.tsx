@@ -70,7 +70,7 @@ export const ForgeStarView = (
 export const ForgeStarDebrisDialog = (
   <Popup title="选择材料" height={980}>
     <PopupList name="listBox" bottom={160} />
-    <EmptyTips name="emptyTips" centerY={-40} />
+    <EmptyTips name="emptyTips" centerY={-32} />
     <Label name="countTxt" centerX={0} bottom={120} />
     <TextButton name="selectBtn" tone="yellow" label="确 定" centerX={0} bottom={36} />
   </Popup>

@@ -93,7 +93,7 @@ export const HeroChooseDialog = (
     <PaperPanel left={12} right={12} top={212} bottom={24} />
     {/* Red points reach beyond the last column. */}
     <ListArea name="listBox" left={30} right={10} top={226} bottom={52} />
-    <EmptyTips name="emptyTips" top={480} />
+    <EmptyTips name="emptyTips" centerY={87} />
   </Popup>
 );
 

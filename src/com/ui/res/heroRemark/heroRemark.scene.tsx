@@ -8,7 +8,7 @@ export const HeroRemarkDialog = (
     <Label name="descNumTxt" style="strong" left={330} top={152} />
     <TextButton name="isLikeBtn" tone="yellow" size="small" label="点 赞" right={36} top={120} visible={false} />
     <ListArea name="descList" left={26} right={26} top={210} bottom={120} />
-    <EmptyTips name="emptyTxt" text="还没有人评论，来说两句吧！" centerY={0} />
+    <EmptyTips name="emptyTxt" text="还没有人评论，来说两句吧！" centerY={45} />
     <Field name="inputChat" place={{ left: 36, width: 392, bottom: 44 }} prompt="说说这位武将…" maxChars={60} />
     <TextButton name="btnSend" tone="yellow" label="发 送" right={30} bottom={38} />
   </Popup>

@@ -84,7 +84,7 @@ export const HeroTemple2LoadSelectDialog = (
     <Box name="nationBox" left={36} top={94} width={486} height={58} />
     <PaperPanel left={30} right={30} top={150} bottom={116} />
     <ListArea name="listBox" left={50} right={38} top={172} bottom={132} />
-    <EmptyTips name="emptyTxt" text="没有可以装载的武将" top={330} />
+    <EmptyTips name="emptyTxt" text="没有可以装载的武将" centerY={20} />
     <TextButton name="btn" tone="yellow" label="装 载" centerX={0} bottom={36} />
   </Popup>
 );

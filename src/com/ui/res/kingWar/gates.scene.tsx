@@ -44,7 +44,7 @@ export const KingWarDoorIns = (
 export const KingWarDoorHaveDialog = (
   <Popup title="城池详情" height={470}>
     <PopupList name="list" />
-    <EmptyTips name="emptyTips" top={110} />
+    <EmptyTips name="emptyTips" centerY={28} />
   </Popup>
 );
 

@@ -75,6 +75,6 @@ export const KingWarScoreAwardItem = (
 export const KingWarPreviewDialog = (
   <Popup title="" height={860}>
     <PopupList name="list" />
-    <EmptyTips name="emptyTips" top={260} />
+    <EmptyTips name="emptyTips" centerY={28} />
   </Popup>
 );

@@ -1,6 +1,7 @@
 import {
   EmptyTips,
   Field,
+  grids,
   growing,
   Image,
   Label,
@@ -74,7 +75,7 @@ export const ComServerPanel = (
     <Label style="strong" text="合服倒计时" right={350} top={104} />
     <Label name="countdownTxt" style="figure" left={386} top={102} />
     <Label name="dateTxt" style="note" centerX={0} top={140} />
-    <PaperPanel left={30} right={30} top={178} bottom={32} />
+    <Image skin="common/sub_bg.png" sizeGrid={grids.panel} left={30} right={30} top={178} bottom={32} />
     <Panel name="contentPanel" left={54} right={54} top={204} bottom={58}>
       <RichText name="contentTxt" width={532} />
     </Panel>

@@ -60,10 +60,10 @@ export const LotteryHeroLockItem = (
 export const LotteryHeroLockDialog = (
   <Popup title="神将来访" height={960}>
     <RichText name="htmlWarning" width={580} height={32} align="center" centerX={0} top={96} />
-    <ListArea name="lockBox" left={34} right={34} top={140} height={480} />
-    <Label name="txtAllHere" style="strong" text="主公，神将已全部解锁" centerX={0} top={360} />
-    <SectionTitle text="已经到来" centerX={0} top={640} />
-    <ListArea name="headsBox" left={34} right={34} top={700} height={220} />
-    <Label name="txtNobody" text="尚无神将到来" centerX={0} top={780} />
+    <ListArea name="lockBox" left={34} right={34} top={140} bottom={340} />
+    <Label name="txtAllHere" style="strong" text="主公，神将已全部解锁" centerX={0} centerY={-100} />
+    <SectionTitle text="已经到来" centerX={0} bottom={282} />
+    <ListArea name="headsBox" left={34} right={34} bottom={40} height={220} />
+    <Label name="txtNobody" text="尚无神将到来" centerX={0} bottom={154} />
   </Popup>
 );

@@ -139,7 +139,7 @@ export const MasterSkillSetingDialog2 = (
     <Label name="curTxt" left={170} top={152} />
     <TextButton name="orderBtn" size="small" label="释放顺序" right={36} top={124} />
     <ListArea name="listBox" left={26} right={26} top={238} bottom={40} />
-    <EmptyTips name="emptyTxt" text="请先激活神兵" centerY={60} />
+    <EmptyTips name="emptyTxt" text="请先激活神兵" centerY={99} />
   </Popup>
 );
 

@@ -172,7 +172,7 @@ export const MatchLastFinalsDialog = (
 export const MatchGambleDialog = (
   <Popup title="竞 猜" height={1010}>
     <ListArea name="list" left={26} right={26} top={92} bottom={76} />
-    <EmptyTips name="emptyTips" text="首届比赛后方可竞猜" centerY={0} />
+    <EmptyTips name="emptyTips" text="首届比赛后方可竞猜" centerY={8} />
     <Label name="hintTxt" style="note" centerX={0} bottom={36} />
   </Popup>
 );

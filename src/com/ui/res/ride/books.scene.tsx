@@ -23,7 +23,7 @@ import {
 export const RideSkillListDialog = (
   <Popup title="坐骑技能书" height={980}>
     <ListArea name="boxSkillList" left={26} right={26} top={100} bottom={44} />
-    <EmptyTips name="emptyView" top={320} />
+    <EmptyTips name="emptyView" centerY={28} />
   </Popup>
 );
 

@@ -4,7 +4,7 @@ import { Box, EmptyTips, HBox, Label, Popup, PopupList, RowGround, TextButton, V
 export const WarRenMianDialog = (
   <Popup title="任 命" height={900}>
     <PopupList name="list" />
-    <EmptyTips name="emptyTips" top={260} />
+    <EmptyTips name="emptyTips" centerY={28} />
   </Popup>
 );
 

@@ -4,7 +4,7 @@ import { EmptyTips, Label, Popup, PopupList, RichText, RowGround, View } from '.
 export const WorldSceneFightLogDialog = (
   <Popup title="战 报" height={900}>
     <PopupList name="boxLog" />
-    <EmptyTips name="emptyTips" centerY={20} />
+    <EmptyTips name="emptyTips" centerY={28} />
   </Popup>
 );
 

@@ -34,7 +34,7 @@ const CityHead = () => (
 
 /** The legion is called to attack a city together. */
 export const WarAssembleDialog = (
-  <Popup title="" height={760}>
+  <Popup title="" height={730}>
     <CityHead />
     <RichText name="atkhtml" left={270} top={120} width={330} fontSize={22} leading={8} />
     <Label name="borderTxt" style="note" left={270} top={220} width={330} wordWrap />
@@ -131,7 +131,7 @@ export const WarAtkDialog = (
     <Label name="cityTypename" style="body" left={290} top={166} maxWidth={310} />
     <RichText name="tips1" left={290} top={206} width={310} fontSize={22} />
     <ListArea name="list" left={36} right={36} top={300} bottom={206} />
-    <EmptyTips name="empty" top={380} />
+    <EmptyTips name="empty" centerY={47} />
     <TextButton name="jiesanbtn" tone="red" size="large" label="解散集结" left={60} bottom={114} />
     <TextButton name="zhengbingbtn" size="large" label="征 兵" right={60} bottom={114} />
     <TextButton name="paiqianbtn" size="large" label="派遣部队" left={60} bottom={26} />
@@ -147,7 +147,7 @@ export const WarDiaoBingDialog = (
       <Label name="cityNameTxt" style="heading" />
     </HBox>
     <ListArea name="list" left={26} right={26} top={144} bottom={136} />
-    <EmptyTips name="tips" top={280} />
+    <EmptyTips name="tips" centerY={4} />
     <TextButton name="zhenBingBtn" label="征 兵" left={40} bottom={44} />
     <TextButton name="allSelectBtn" label="全 选" centerX={0} bottom={44} />
     <TextButton name="goBtn" tone="yellow" label="派 遣" right={40} bottom={44} />

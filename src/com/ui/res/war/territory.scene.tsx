@@ -18,7 +18,7 @@ import {
 export const WarManorInfoDialog = (
   <Popup title="军团城战" height={944}>
     <PopupList name="list" bottom={174} />
-    <EmptyTips name="emptyTips" top={260} />
+    <EmptyTips name="emptyTips" centerY={-39} />
     <HBox name="sumBox" centerX={0} bottom={124} height={40} gap={28} align="center">
       <Label style="body" text="累计收益" />
       <Amount icon="icon1" amount="gongXunTxt" size={36} gap={8} />

@@ -89,7 +89,7 @@ export const WarAutoCitySelectItem = (
 export const WarCitySelectDialog = (
   <Popup title="选择城池" height={760}>
     <ListArea name="listBox" left={26} right={26} top={98} bottom={136} />
-    <EmptyTips name="emptyTxt" text="暂无可选择的城池" centerY={-20} />
+    <EmptyTips name="emptyTxt" text="暂无可选择的城池" centerY={-19} />
     <TextButton name="btnCancel" label="取 消" left={100} bottom={48} />
     <TextButton name="btnOk" tone="yellow" label="确 定" right={100} bottom={48} />
   </Popup>
@@ -119,7 +119,7 @@ export const WarAutoRebornDialog = (
 export const WarAutoFamilyDialog = (
   <Popup title="军团列表" height={780}>
     <PopupList name="listBox" bottom={120} />
-    <EmptyTips name="emptyUI" centerY={-20} />
+    <EmptyTips name="emptyUI" centerY={-12} />
     <TextButton name="btnOk" tone="yellow" size="large" label="确 定" centerX={0} bottom={32} />
   </Popup>
 );

@@ -83,7 +83,7 @@ export const CsgdWarEquipUpDialog = (
 export const CsgdWarEquipAllAttrDialog = (
   <Popup title="属性总览" height={860}>
     <ListArea name="attrBox" left={30} right={30} top={98} bottom={44} />
-    <EmptyTips name="emptyTips" top={240} visible />
+    <EmptyTips name="emptyTips" centerY={27} visible />
   </Popup>
 );
 

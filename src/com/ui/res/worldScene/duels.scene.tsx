@@ -53,7 +53,7 @@ export const WorldScenePkLogItem = (
 export const WorldScenePkLogDialog = (
   <Popup title="战斗记录" height={1020}>
     <PopupList name="list" bottom={84} />
-    <EmptyTips name="emptyTips" centerY={0} />
+    <EmptyTips name="emptyTips" centerY={6} />
     <Check name="selectBox" label="只看玩家之间的战斗" centerX={0} bottom={34} />
   </Popup>
 );

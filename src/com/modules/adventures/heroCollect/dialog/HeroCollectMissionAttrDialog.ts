@@ -15,6 +15,5 @@ export class HeroCollectMissionAttrDialog extends HeroCollectMissionAttrDialogUI
 
   override onOpen(): void {
     this.bosses.array = HeroCollectDataCenter.instance.bosses;
-    this.fitList(this.bosses);
   }
 }

@@ -25,6 +25,7 @@ export class FightBuffInfoDialog extends FightBuffInfoDialogUI {
 
   protected override initUI(): void {
     this.isTopDialog = true;
+    this.pageKind = 'parts';
     this.entries = UIList.SetUIList(this, this.buffBox, FightBuffInfoItem);
     this.entries.SetRepeat(1, rows);
     this.entries.SetSpace(0, 4);

@@ -28,7 +28,6 @@ export class RandomPvPSeasonSelectDialog extends RandomPvPSeasonSelectDialogUI {
     this.season = season;
     this.seasons.array = seasons;
     this.seasons.selectedIndex = seasons.findIndex(({ number }) => number === season);
-    this.fitList(this.seasons);
   }
 
   private choose({ data: { number } }: UIListItemData<Season>): void {

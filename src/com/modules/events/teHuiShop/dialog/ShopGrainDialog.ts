@@ -22,6 +22,5 @@ export class ShopGrainDialog extends ShopGrainDialogUI {
 
   protected override Refresh(): void {
     showPacks(this.packs, KEY_WELFARE_GRAIN);
-    if (this.packs.length > 0) this.fitList(this.packs);
   }
 }

@@ -32,6 +32,5 @@ export class EquipNotUploadDialog extends EquipNotUploadDialogUI {
       .filter(({ item }) => item.min_hero_lv > level)
       .sort(EquipDataCenter.bestFirst)
       .map((goods) => ({ goods, isHideBtn: true }));
-    this.fitList(this.pieces);
   }
 }

@@ -30,7 +30,6 @@ export class EquipRecyclePingZhiDialog extends EquipRecyclePingZhiDialogUI {
     this.type = given(type) ?? EquipSelectColorVo.TYPE_DECOMPOSE;
     this.titleTxt.text = qualitySelection(this.type).title;
     this.SetColor();
-    this.fitList(this.rows, 360);
   }
 
   protected SetColor(): void {

@@ -13,8 +13,6 @@ import { SymbolGemBagItem } from '../view/SymbolGemBagItem.ts';
 import { composeAll, goToGemShop } from '../view/SymbolGemView.ts';
 
 const kinds = ['全部', '攻击', '防御', '生命', '特殊'];
-/** With room for the picture of an empty bag. The page of all gems decides, so that no tab moves under the finger. */
-const lowest = 580;
 
 /** The player's gems by their kinds: to set, or to compose. */
 export class SymbolGemBagDialog extends SymbolGemBagDialogUI {
@@ -42,7 +40,6 @@ export class SymbolGemBagDialog extends SymbolGemBagDialogUI {
     const kind = ItemConst.KIND_SYMBOL_GEM + Math.max(0, this.tabs.selectedIndex);
     const gems = FamilySymbolDataCenter.instance.getGemByType(kind);
     this.gems.array = gems;
-    if (kind === ItemConst.KIND_SYMBOL_GEM) this.fitList(this.gems, lowest);
     this.emptyView.visible = this.btnShop.visible = gems.length === 0;
     const isRed = FamilySymbolDataCenter.instance.canComposeAll();
     this.SetRedPoint(this.btnCompose, isRed, this.btnCompose.width - 20, 0);

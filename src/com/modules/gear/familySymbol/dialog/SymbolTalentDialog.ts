@@ -14,6 +14,6 @@ export class SymbolTalentDialog extends SymbolTalentDialogUI {
       this.talentBox.addChild(new ForgeStarSkilltem()).show({ star: talent.star, desc_1 }, weapon.star);
     }
     this.panel.refresh();
-    this.fitList({ spareHeight: this.panel.height - this.talentBox.height });
+    this.fitEntries(this.panel.height - this.talentBox.height);
   }
 }

@@ -4,8 +4,6 @@ import { ForgeStarSkillDialogUI } from '#res/forge/ForgeStarSkillDialogUI';
 import { ForgeStarSkilltem } from '../ForgeStarSkilltem.ts';
 import { talentsOf } from '../starTalents.ts';
 
-const lowest = 260;
-
 /** All talents that the stars of a piece open. */
 export class ForgeStarSkillDialog extends ForgeStarSkillDialogUI {
   override onOpen(piece: GoodsVO): void {
@@ -14,6 +12,6 @@ export class ForgeStarSkillDialog extends ForgeStarSkillDialogUI {
       this.talentBox.addChild(new ForgeStarSkilltem()).show(talent, piece.equipStar);
     }
     this.showBox.refresh();
-    this.fitList({ spareHeight: this.showBox.height - this.talentBox.height }, lowest);
+    this.fitEntries(this.showBox.height - this.talentBox.height);
   }
 }

@@ -30,6 +30,5 @@ export class MasterSkillSetingDialog2 extends MasterSkillSetingDialog2UI {
     this.curTxt.text = carried?.cfgStar?.name ?? (hasAny ? '点击下方神兵即可出战' : '');
     this.emptyTxt.visible = !hasAny;
     this.weapons.array = sweaponVos;
-    if (hasAny) this.fitList(this.weapons);
   }
 }

@@ -21,7 +21,6 @@ export class MasterWeaponLianxieDialog extends MasterWeaponLianXieDialogUI {
   override onOpen(typeId: number): void {
     this.weapon = typeId;
     this.Refresh();
-    this.fitList(this.bonds);
   }
 
   protected override Refresh(): void {

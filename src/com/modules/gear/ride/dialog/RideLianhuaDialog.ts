@@ -8,8 +8,6 @@ import { RideDataCenter } from '../RideDataCenter.ts';
 import { RideLianhuaItem } from '../view/RideLianhuaItem.ts';
 
 const { TYPE_LIANHUA } = RideDataCenter;
-/** With room for the picture that stands for no mounts. */
-const lowest = 640;
 
 /** Smelts mounts that nobody has trained, which brings books of skills. */
 export class RideLianhuaDialog extends RideLianhuaDialogUI {
@@ -49,7 +47,6 @@ export class RideLianhuaDialog extends RideLianhuaDialogUI {
     };
     this.mounts.array = mounts;
     this.imgNoAct.visible = mounts.length === 0;
-    this.fitList(this.mounts, lowest);
   }
 
   private toggle(mount: GoodsVO): void {

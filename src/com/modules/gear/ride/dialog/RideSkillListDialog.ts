@@ -31,11 +31,6 @@ export class RideSkillListDialog extends RideSkillListDialogUI {
     });
   }
 
-  override onOpen(): void {
-    this.Refresh();
-    if (this.books.length > 0) this.fitList(this.books);
-  }
-
   protected override Refresh(): void {
     const books = RideSkillDataCenter.instance.getAllMyRideSkillBook();
     this.books.array = books.map((rideSkillId) => Object.assign(new RideSkillItemVo(), { rideSkillId }));

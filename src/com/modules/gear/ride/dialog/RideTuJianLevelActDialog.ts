@@ -12,6 +12,5 @@ export class RideTuJianLevelActDialog extends RideTuJianActDialogUI {
     mounts.SetSpace(0, 8);
     mounts.parameter = row?.level ?? 0;
     mounts.array = numberList(row?.ride_list ?? '');
-    this.fitList(mounts, 360);
   }
 }

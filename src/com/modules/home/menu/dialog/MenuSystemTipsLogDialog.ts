@@ -33,7 +33,6 @@ export class MenuSystemTipsLogDialog extends MenuSystemTipsLogDialogUI {
     this.tipsNull.visible = !tip.data;
     this.logs.parameter = this.sysType;
     this.logs.array = [...(tip.data ?? [])].sort((a, b) => b.log_time - a.log_time);
-    if (tip.data) this.fitList(this.logs);
   }
 
   private goToSystem(): void {

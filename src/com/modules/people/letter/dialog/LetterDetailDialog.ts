@@ -23,6 +23,8 @@ const taken = 2;
 /** Where the text ends: above the validity, the goods and the sender. */
 const foot = { dates: 178, goods: 166, sender: 64 };
 
+const belowText = 16;
+
 /** A letter with everything that it says and brings. */
 export class LetterDetailDialog extends LetterDetailPanelUI {
   /** One that the server opens by itself waits for the player. */
@@ -104,10 +106,11 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
 
   /** The text gets the room that goods and sender leave. */
   private layOut(): void {
-    const { goodsBox, senderTxt, contentPanel } = this;
+    const { goodsBox, senderTxt, contentPanel, contentTxt } = this;
     const aboveGoods = foot.dates + (goodsBox.visible ? foot.goods : 0);
     senderTxt.bottom = aboveGoods;
     contentPanel.bottom = aboveGoods + (senderTxt.text ? foot.sender : 0);
+    this.fitEntries(contentPanel.height - contentTxt.height - belowText);
     contentPanel.refresh();
   }
 }

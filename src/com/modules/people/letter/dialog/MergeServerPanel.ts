@@ -6,12 +6,15 @@ import { ComServerPanelUI } from '#res/letter/ComServerPanelUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 
 const rulesPage = 175;
+/** Below the text. */
+const gap = 8;
 
 /** Counts down to the day on which servers become one. */
 export class MergeServerPanel extends ComServerPanelUI {
   protected override initUI(): void {
     UIHTMLDiv.SetUIHTMLDiv(this.contentTxt, 20);
     this.contentTxt.innerHTML = ConfigManager.cfg_game_descCache.get(rulesPage)?.desc ?? '';
+    this.fitEntries(this.contentPanel.height - this.contentTxt.height - gap);
   }
 
   override onOpen(): void {

@@ -52,7 +52,6 @@ export class PaymentTipsDialog extends PaymentTipsDialogUI {
     PaymentDataCenter.instance.m_payment_shop_info_tos(KEY_30_PREFERENTIAL_SHOP);
     PaymentDataCenter.instance.isOpenRedPoint(KEY_30_PREFERENTIAL_SHOP);
     this.ways.array = numberList(MiscConst.payment_tips_go);
-    this.fitList(this.ways);
     this.Refresh();
   }
 

@@ -6,8 +6,6 @@ import { KingWarScoreAwardItem } from '../view/KingWarScoreAwardItem.ts';
 
 /** What the player can score in the next round. */
 export class KingWarScoreNextAwardDialog extends KingWarPreviewDialogUI {
-  private awards!: UIList<KingWarScoreAwardItem>;
-
   protected override initUI(): void {
     const awards = UIList.SetUIList(this, this.list, KingWarScoreAwardItem);
     awards.SetRepeat(1, 0);
@@ -17,10 +15,5 @@ export class KingWarScoreNextAwardDialog extends KingWarPreviewDialogUI {
     this.titleTxt.text = '次日奖励预览';
     this.emptyTips.UpdateInfo('没有更多奖励');
     this.emptyTips.visible = awards.length === 0;
-    this.awards = awards;
-  }
-
-  override onOpen(): void {
-    if (this.awards.length > 0) this.fitList(this.awards);
   }
 }

@@ -7,8 +7,6 @@ import { bandsOf } from '../rankedLines.ts';
 
 /** What the places of the legions bring after the preliminaries. */
 export class KingWarScoreRankDialog extends KingWarPreviewDialogUI {
-  private bands!: UIList<OtherRankRewardItem>;
-
   protected override initData(): void {
     this.resName = UrlConfig.RANK_RES;
   }
@@ -19,10 +17,5 @@ export class KingWarScoreRankDialog extends KingWarPreviewDialogUI {
     bands.SetSpace(0, 6);
     bands.array = [...bandsOf(RankKeys.RANK_KEY_FAMILY_KING_MATCH_SCORE)].sort((a, b) => a.min_rank - b.min_rank);
     this.titleTxt.text = '预赛奖励';
-    this.bands = bands;
-  }
-
-  override onOpen(): void {
-    this.fitList(this.bands);
   }
 }

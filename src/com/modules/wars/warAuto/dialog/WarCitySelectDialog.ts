@@ -38,7 +38,6 @@ export class WarCitySelectDialog extends WarCitySelectDialogUI {
     this.cities.parameter = place;
     this.cities.array = offered;
     this.cities.SetIndex(offered.indexOf(city_id));
-    if (offered.length > 0) this.fitList(this.cities);
   }
 
   /** A second tap takes the choice back. */

@@ -4,9 +4,6 @@ import { UIList } from '#ui/UIList';
 import { CsgdWarEquipAttrItem, lineOf } from '../view/CsgdWarEquipAttrItem.ts';
 import { WarEquipDataCenter } from '../WarEquipDataCenter.ts';
 
-/** With room for the picture of an empty list. */
-const lowestEmpty = 620;
-
 /** What all worn pieces give together. */
 export class CsgdWarEquipAllAttrDialog extends CsgdWarEquipAllAttrDialogUI {
   override onOpen(): void {
@@ -17,6 +14,5 @@ export class CsgdWarEquipAllAttrDialog extends CsgdWarEquipAllAttrDialogUI {
     list.array = gains.map(lineOf);
     this.emptyTips.UpdateInfo('暂无属性');
     this.emptyTips.visible = gains.length === 0;
-    this.fitList(list, gains.length > 0 ? undefined : lowestEmpty);
   }
 }

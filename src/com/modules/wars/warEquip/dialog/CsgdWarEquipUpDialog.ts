@@ -45,7 +45,6 @@ export class CsgdWarEquipUpDialog extends CsgdWarEquipUpDialogUI {
     this.goodsItem.SetGoodsVoData(piece);
     this.nameTxt.text = piece.name;
     this.gains.array = growthOf(slot);
-    this.fitList(this.gains);
     showPrices(this.cost1, costs);
     this.btnUp.visible = costs.length > 0;
     this.maxTxt.visible = !this.btnUp.visible;
