@@ -44,8 +44,13 @@ export class AllBuyDataCenter {
     return this.info?.fetch_list.includes(giftId) ?? false;
   }
 
-  canTake({ id, score }: ConfigManager.cfg_combination_goal_gift): boolean {
-    return this.info !== null && Math.min(score, offerCount) <= this.finishNum && !this.IsCompleteReward(id);
+  /** How many offers it takes. */
+  offersFor({ score }: ConfigManager.cfg_combination_goal_gift): number {
+    return Math.min(score, offerCount);
+  }
+
+  canTake(gift: ConfigManager.cfg_combination_goal_gift): boolean {
+    return this.info !== null && this.offersFor(gift) <= this.finishNum && !this.IsCompleteReward(gift.id);
   }
 
   private CheckRedPoint(): void {

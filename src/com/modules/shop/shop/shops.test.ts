@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
@@ -219,15 +219,30 @@ test('a single shop stands alone, and the purchase closes all questions how many
   expect(game.findAll(ShopBuyTipDialog)).toHaveLength(0);
 });
 
+test('of a locked shop players hear when they tap on it, not when they come to its neighbour', () => {
+  const game = demo.enter();
+  const rules = ConfigManager.cfg_sys_openlvCache.get(PanelEventConstants.OTHER_SHOP)!;
+  const [locked, like] = [ShopVO.BI_WU_GAOJI, ShopVO.ZHENTU_1_SHOP];
+  rules.set(locked, { ...rules.get(like)!, childId: locked, openLevel: 90 });
+  onTestFinished(() => void rules.delete(locked));
+  game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { floor: 1 });
+  const isTold = () => game.texts.some((text) => text.startsWith('主公90级解锁'));
+  game.tap(game.findAll(ImageTabItem)[1]);
+  expect(isTold()).toBe(false);
+  game.tapOn('高级竞技');
+  expect(isTold()).toBe(true);
+});
+
 test('a rank is worth what is for that rank and the ones below it', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_RANDOM_BOSS_SHOP_REWARD_DIALOG);
   game.tapOn('排名奖励');
   // The player is the 38th.
   const rows = game.findAll(ShopRewardItem).map(({ limitTxt, buyBtn }) => [limitTxt.innerHTML, buyBtn.disabled]);
+  const limit = expect.stringContaining('每周限购：0/5');
   expect(rows).toEqual([
-    ['排名进入100名', false],
-    ['排名进入50名', false],
+    [limit, false],
+    [limit, false],
     ['排名进入30名', true],
     ['排名进入10名', true],
     ['排名进入3名', true],

@@ -20,7 +20,7 @@ export class AllBuyDayItem extends AllBuyDayItemUI {
     this.gift = gift;
     const [first] = GoodsVO.parseRewards(gift);
     if (first) this.item.SetData(gift.item_id > 0 ? GoodsVO.GetVoByTypeId(gift.item_id) : first);
-    this.numberTxt.text = `${gift.score}份`;
+    this.numberTxt.text = `${offers.offersFor(gift)}份`;
     this.doneImg.visible = offers.IsCompleteReward(gift.id);
     const canTake = offers.canTake(gift);
     showClaimable(this.item, canTake);

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
+import { SystemAccess } from '#core/SystemAccess';
 import { EventType } from '#engine/core/EventType';
 import { ShopFrontUI } from '#res/shop/ShopFrontUI';
 import { BaseDialog } from '#ui/BaseDialog';
@@ -69,8 +70,7 @@ export class ShopFront extends ShopFrontUI {
     this.wanted = shopId;
     this.goods.parameter = { get_type_id: typeId };
     this.tabs.array = tabs;
-    const index = tabs.findIndex(({ data }) => data.some(({ shop_id }) => shop_id === shopId));
-    this.tabs.selectedIndex = Math.max(0, index);
+    this.tabs.selectedIndex = placeToOpen(tabs, ({ data }) => data.some(({ shop_id }) => shop_id === shopId));
     this.tabs.ScrollTo(this.tabs.selectedIndex);
   }
 
@@ -78,9 +78,7 @@ export class ShopFront extends ShopFrontUI {
     const shops = data.map(({ shop_id, shop_name }) => UITab.GetItemData(shop_id, shop_name, null, null, '', eventId));
     this.shops.array = shops;
     this.shopTabBox.visible = data.length > 1;
-    const open = shops.filter(({ isOpen }) => isOpen);
-    const chosen = open.find(({ childId }) => childId === this.wanted) ?? open[0] ?? shops[0];
-    this.shops.selectedIndex = shops.indexOf(chosen!);
+    this.shops.selectedIndex = placeToOpen(shops, ({ childId }) => childId === this.wanted);
   }
 
   /** What is known of the shop shows at once, what the server says of it now a moment later. */
@@ -125,6 +123,12 @@ export class ShopFront extends ShopFrontUI {
   get currencies(): readonly [number, number] {
     return this.shop?.currencies ?? dailyCurrencies;
   }
+}
+
+/** The wanted tab, or the first one that is open. Nobody hears why the others are locked before he taps on them. */
+function placeToOpen<Tab extends UITabData>(tabs: readonly Tab[], isWanted: (tab: Tab) => boolean): number {
+  const open = tabs.filter(({ eventId, childId }) => SystemAccess.isOpen(eventId, childId));
+  return Math.max(0, tabs.indexOf((open.find(isWanted) ?? open[0])!));
 }
 
 function resetText(shop: ShopVO): string {

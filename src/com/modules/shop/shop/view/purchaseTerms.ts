@@ -52,7 +52,7 @@ function termsOfGroup({ shop_id, other_limit }: ShopItemDataVO): Terms | null {
   }
   if (shop.shop_group === ShopVO.GROUP_RANDOM_BOSS_SHOP) {
     const place = shopHooks.rankIn(RankKeys.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE);
-    return { text: `排名进入${other_limit}名`, isLocked: place === 0 || place > other_limit };
+    return place === 0 || place > other_limit ? { text: `排名进入${other_limit}名`, isLocked: true } : null;
   }
   return shop.shop_group === ShopVO.GROUP_GOODS_SHOP ? { text: `VIP${other_limit}专属` } : null;
 }
