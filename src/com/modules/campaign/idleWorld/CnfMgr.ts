@@ -33,8 +33,8 @@ export interface IdleMap {
   /** Whoever leaves it in the east comes in again in the west. */
   readonly isEndless: boolean;
   readonly ways: GuideWays;
-  /** A picture by the name of its file. */
-  url(name: string): string;
+  /** Where a picture may lie, by the name of its file. */
+  urls(name: string): readonly string[];
 }
 
 /** The configurations that the idle world has of its own. Each is read when it is asked for. */
@@ -59,8 +59,12 @@ export class CnfMgr {
     if (!city || !record?.guidepoint_list.length) return id === usualMap ? null : this.getMap(usualMap);
     const { res_id, width, height, circle_map: isEndless, big_city_id: endlessId, format } = city;
     const ways = new GuideWays(record.guidepoint_list, record.guidepath_list);
-    const url = (name: string) => `${UrlConfig.T8RES_URL}map/${res_id}/${name}${format === png ? '.png' : '.jpg'}`;
-    return { id, width, height, isEndless, endlessId, ways, url };
+    const version = this.getConfig<Record<number, string>>('mapver')?.[res_id];
+    // Some content servers keep each version in a folder of its own.
+    const folders = version ? [`${res_id}_v_${version}`, `${res_id}`] : [`${res_id}`];
+    const ending = format === png ? '.png' : '.jpg';
+    const urls = (name: string) => folders.map((folder) => `${UrlConfig.T8RES_URL}map/${folder}/${name}${ending}`);
+    return { id, width, height, isEndless, endlessId, ways, urls };
   }
 
   /** The map itself, the one that goes with it, or any other. */

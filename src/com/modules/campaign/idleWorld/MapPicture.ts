@@ -69,7 +69,12 @@ export class MapPicture extends Sprite {
   }
 
   private addPicture(name: string, x: number, y: number, width: number, height: number, zOrder: number): Image {
-    const image = this.addChild(new Image(this.map.url(name)));
+    const [url, ...others] = this.map.urls(name);
+    const image = this.addChild(new Image(url));
+    image.on(EventType.ERROR, this, () => {
+      const other = others.shift();
+      if (other) image.skin = other;
+    });
     image.size(width, height);
     image.pos(x, y);
     image.zOrder = zOrder;

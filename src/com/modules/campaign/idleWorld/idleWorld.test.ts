@@ -2,11 +2,12 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { idleWorldGroup } from '#demo/content/idleMap/idleMap';
+import { EventType } from '#engine/core/EventType';
 import { Point } from '#engine/geom/Point';
 import { loader } from '#engine/io/Loader';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { serveContent } from '#test/fakeContent';
+import { picture, serveContent } from '#test/fakeContent';
 import { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { stageLayers } from '#ui/stageLayers';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
@@ -66,6 +67,20 @@ test('whoever walks alone finds a land without end, also where none goes with th
   const map = { ...maps.getMap(8001)!, endlessId: 0 };
   expect(maps.endlessFor(map)?.id).toBe(10001);
   expect(new CnfMgr(idleWorldGroup([8001])).endlessFor(map)).toBe(null);
+});
+
+test.each(['8001', '8001_v_4244fde0'])('the ground is found in the folder %s', async (folder) => {
+  const game = demo.enter();
+  const group = { ...idleWorldGroup([8001]), mapver: JSON.stringify({ 8001: '4244fde0' }) };
+  serveContent({ [`res/t8res/map/${folder}/mini_map.jpg`]: picture(100, 80) });
+  const ground = game.stage.stage.addChild(new MapPicture(new CnfMgr(group).getMap(8001)!));
+  onTestFinished(() => ground.destroy());
+  const isThere = vi.fn();
+  ground.once(EventType.LOADED, null, isThere);
+  await vi.waitFor(() => {
+    game.stage.frame();
+    expect(isThere).toHaveBeenCalled();
+  });
 });
 
 test.each([

@@ -54,8 +54,8 @@ export class XingTuDialog extends XingTuDialogUI {
     this.charts.isBoxCenter = true;
     this.charts.SetSpace(10);
     this.charts.checkSelectHandler = new Handler(this, this.mayShow);
-    this.charts.array = XingTuDataCenter.allCharts.map((chart) =>
-      UITab.GetItemData(chart.chapter, chart.desc, chart, null, '', PanelEventConstants.XING_TU),
+    this.charts.array = XingTuDataCenter.allCharts.map((chart, place) =>
+      UITab.GetItemData(place, chart.desc, chart, null, '', PanelEventConstants.XING_TU, chart.chapter),
     );
     this.scoreIcon.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.ITEM_TU_JIAN_PING_FEN);
     this.btnTest.visible = this.btnTest2.visible = GlobalConfig.IsDebug;

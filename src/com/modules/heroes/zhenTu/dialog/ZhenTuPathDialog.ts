@@ -76,7 +76,8 @@ export class ZhenTuPathDialog extends ZhenTuPathDialogUI {
     this.descBox.visible = true;
     this.fitHeight(this.fullHeight);
     this.tilteTxt.text = `${name}(第${chapter}章)`;
-    this.costs.array = state === PathState.Finished ? [] : costGoods(row);
+    this.costs.parameter = { isPaid: state === PathState.Finished };
+    this.costs.array = costGoods(row);
     this.attrTxt.innerHTML = gainText(entryRow(mission_id, level + 1) ?? row);
     this.goBtn.visible = !isClosed;
     this.openTxt.text = isClosed ? `第${chapter}章开启此条目` : '';
