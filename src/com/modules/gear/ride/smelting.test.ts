@@ -96,6 +96,25 @@ test('a rebirth gives back what the training has taken', () => {
   expect(inBag().find(({ oid }) => oid === goods_id)).toMatchObject({ strength: 1, star: 0 });
 });
 
+test('whoever taps on after a rebirth keeps the training of the next mount', () => {
+  const game = demo.enter();
+  for (const { oid: goods_id } of inBag()) {
+    rides().m_ride_upgrade_tos({ type: RideDataCenter.TYPE_UPDATE_LEVEL, goods_id });
+    game.server.finish();
+  }
+  game.raise(ModuleCommand.OPEN_RIDE_RECYCLE_DIALOG);
+  game.tapOn('隐藏已乘骑');
+  game.stage.wait(1000);
+  const [{ rebirthBtn }] = game.findAll(RideRecycleDialog) as [RideRecycleDialog];
+  game.server.delivery = 'frames';
+  game.server.delayMs = 80;
+  for (let tap = 0; tap < 6; tap++) {
+    game.stage.tap(rebirthBtn);
+    game.stage.wait(500);
+  }
+  expect(inBag().map(({ strength }) => strength)).toEqual([1, 2]);
+});
+
 test('a pair of mounts is raised step by step, and makes the heroes stronger', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_RIDE_TUJIAN_LEVEL_DIALOG);

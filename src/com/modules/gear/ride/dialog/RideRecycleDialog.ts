@@ -1,5 +1,7 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
+import { engine } from '#engine/Engine';
+import { restMs } from '#engine/input/TapSeries';
 import { Carousel } from '#modules/heroes/hero/Carousel';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -43,6 +45,8 @@ export class RideRecycleDialog extends RideRecycleDialogUI {
     const { shown } = this;
     const place = mounts.findIndex(({ oid, hero_id }) => oid === shown?.oid && hero_id === shown.hero_id);
     const middle = Math.floor((mounts.length - 1) / 2);
+    // Whoever taps on means the one that has just been reborn, not the next.
+    if (shown && place < 0 && !engine.pointer.isReleasing) engine.pointer.ignoreLateTaps(restMs);
     this.mounts.show(mounts, place < 0 ? middle : place);
     this.emptyView.visible = mounts.length === 0;
     this.footBox.visible = mounts.length > 0;
