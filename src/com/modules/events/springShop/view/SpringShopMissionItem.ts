@@ -42,7 +42,10 @@ export class SpringShopMissionItem extends SpringShopMissionItemUI {
     this.mission = mission;
     this.row = ConfigManager.getActivityMission(subType, mission.id);
     this.showState(mission.status);
-    if (!this.row) return;
+    if (!this.row) {
+      this.showNothing();
+      return;
+    }
     const { event_name, max_progress, add_score } = this.row;
     const { cur_progress } = mission;
     this.titleTxt.innerHTML = ColorUtil.ReplaceAttrHtml(event_name);
@@ -52,6 +55,13 @@ export class SpringShopMissionItem extends SpringShopMissionItemUI {
     );
     const score = add_score.length > 1 ? [GoodsVO.GetGoodsByString(add_score)] : [];
     this.rewards.array = [...GoodsVO.GetPItemToVos(mission.rewards), ...score];
+  }
+
+  /** The tables may lack the mission. Another one has stood here before. */
+  private showNothing(): void {
+    this.titleTxt.innerHTML = '';
+    this.progressBox.visible = false;
+    this.rewards.array = [];
   }
 
   private showState(status: number): void {
