@@ -42,7 +42,7 @@ export function isTold(node: Sprite): boolean {
 }
 
 /** The dialog in which a node lies, or the topmost of those around it. */
-function screenAround(node: Sprite): Sprite {
+export function screenAround(node: Sprite): Sprite {
   const { parent } = node;
   return parent && parent !== dialogs && parent !== engine.stage ? screenAround(parent) : node;
 }

@@ -1,5 +1,6 @@
 import { BaseController } from '#core/BaseController';
 import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -10,7 +11,6 @@ import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#module
 import { countAnewAt } from '#ui/countAnewAt';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
-import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { BrandDataCenter, SwapOperation } from './BrandDataCenter.ts';
 
@@ -29,9 +29,10 @@ export class BrandController extends BaseController {
     });
     this.registerDialog(BrandReqDealDialog, command.OPEN_BRAND_REQ_DEAL_DIALOG);
     this.registerDialog(BrandSwapDialog, command.OPEN_BRAND_SWAP_DIALOG);
-    askWhileRunning(this, ActBigType.GATHER, (subType) => {
-      TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.GATHER, subType);
-      ActivityShopDataCenter.instance.activity_shop_info_tos(ActBigType.GATHER, subType);
+    // Cards are exchanged after the end, too, when it may not be among the open activities any more.
+    this.addEventListener(command.ASK_FOR_STATE, this, this.ask);
+    this.addEventListener(command.UPDATE_ACTIVITY_LIST, this, () => {
+      if (TimeActivityDataCenter.instance.getBigTypeVo(ActBigType.GATHER)) this.ask();
     });
     this.addEventListener(command.UPDATE_ACTIVITY_SHOP_INFO, this, (bigType: number) => {
       if (bigType === ActBigType.GATHER) BrandDataCenter.instance.isShopRedPoint();
@@ -45,6 +46,11 @@ export class BrandController extends BaseController {
       () => this.tellOfMissions(),
     );
     this.followMissions();
+  }
+
+  private ask(): void {
+    TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.GATHER, ActSubType.ACT_GATHER);
+    ActivityShopDataCenter.instance.activity_shop_info_tos(ActBigType.GATHER, ActSubType.ACT_GATHER);
   }
 
   private followMissions(): void {

@@ -13,7 +13,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { m_simp_mission_fetch_tos, m_simp_mission_list_toc } from '#modules/start/mission/missionMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { m_activity_update_fetch_toc, p_activity_list } from '../activity/activityMessages.ts';
+import { m_activity_list_toc, m_activity_update_fetch_toc, p_activity_list } from '../activity/activityMessages.ts';
 import { BrandDataCenter } from './BrandDataCenter.ts';
 import { m_gather_activity_info_toc } from './brandMessages.ts';
 import { BrandReqDealDialog } from './dialog/BrandReqDealDialog.ts';
@@ -135,4 +135,15 @@ test('a mission that the tables don’t know yet gives its reward all the same',
   game.raise(ModuleCommand.OPEN_BRAND_MISSION_DIALOG);
   game.tapOn('领 奖');
   expect(game.server.requests.filter((one) => one instanceof m_simp_mission_fetch_tos)).toMatchObject([{ id: 999 }]);
+});
+
+test('whoever still holds cards finds their exchange when the activity is not listed any more', () => {
+  const game = demo.enter((message) => {
+    if (message instanceof m_activity_list_toc) {
+      message.open_list = message.open_list.filter(({ big_type }) => big_type !== ActBigType.GATHER);
+    }
+    return message;
+  });
+  game.raise(ModuleCommand.OPEN_BRAND_DIALOG);
+  expect(game.findAll(BrandDuiHuanItem).length).toBeGreaterThan(0);
 });

@@ -20,7 +20,9 @@ import {
 import { LimitTimeDiceView } from './activityPage/LimitTimeDiceView.ts';
 import { DiceDataCenter, DiceKind, GridStatus } from './DiceDataCenter.ts';
 import { LimitTimeDiceNPCListDialog } from './dialog/LimitTimeDiceNPCListDialog.ts';
+import { LimitTimeDiceTipDialog } from './dialog/LimitTimeDiceTipDialog.ts';
 import { LimitTimeDragonDiceTipDialog } from './dialog/LimitTimeDragonDiceTipDialog.ts';
+import { LimitTimeDiceItem } from './view/LimitTimeDiceItem.ts';
 import { LimitTimeLineUpItem } from './view/LimitTimeLineUpItem.ts';
 import { heroOn } from './view/spoils.ts';
 import { feetOn } from './walkCells.ts';
@@ -102,6 +104,33 @@ test('a walk that ends while the player looks at another page shows its guard wh
   expect([board.visible, guards()]).toEqual([false, 0]);
   turnTo(game, 0);
   expect(guards()).toBe(1);
+});
+
+test('a throw that is answered while the player looks at a guard is shown when he is back', () => {
+  const game = demo.enter();
+  const board = openBoard(game);
+  game.server.delayMs = 700;
+  game.stage.tap(board.btnDice1);
+  game.stage.wait(400);
+  game.stage.tap(game.findAll(LimitTimeDiceItem)[4]!.hitBox);
+  game.stage.wait(1500);
+  const falling = () => game.findAll(LimitTimeDiceTipDialog).length;
+  expect(falling()).toBe(0);
+  game.findAll(LimitTimeDiceNPCListDialog)[0]!.close();
+  game.stage.wait(1000);
+  expect(falling()).toBe(1);
+});
+
+test('nobody throws again while his last throw is on its way', () => {
+  const game = demo.enter();
+  const board = openBoard(game);
+  DiceDataCenter.instance.kind = DiceKind.Dragon;
+  game.tap(board.btnDice1);
+  game.server.delayMs = 700;
+  game.tapOn('确 认');
+  game.tap(board.btnDice1);
+  game.stage.wait(1000);
+  expect([game.findAll(LimitTimeDragonDiceTipDialog), game.findAll(LimitTimeDiceTipDialog).length]).toEqual([[], 1]);
 });
 
 test('whoever turns to another pass after his throw sees what it has won, and nobody walks there', () => {

@@ -41,6 +41,15 @@ test('whoever turns the page while the light runs has signed in, and reads on', 
   expect([prepare().is_sign, openDialogs().length]).toEqual([true, 1]);
 });
 
+test('whoever leaves while the light runs has signed in, too', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_PREPARE_DIALOG);
+  game.tapOn('抽取签到');
+  game.closeDialogs();
+  game.stage.wait(4000);
+  expect([prepare().is_sign, openDialogs().length]).toEqual([true, 0]);
+});
+
 test('whoever draws again before the answer keeps the card at which the light has stopped', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_PREPARE_DIALOG);

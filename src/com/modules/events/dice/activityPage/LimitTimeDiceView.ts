@@ -4,6 +4,7 @@ import { ErrorConst } from '#core/constants/ErrorConst';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { doings } from '#core/net/Doings';
 import { EventType } from '#engine/core/EventType';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
@@ -11,6 +12,7 @@ import { Point } from '#engine/geom/Point';
 import type { Button } from '#engine/ui/Button';
 import { flyItems } from '#modules/items/goods/flyItems';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SocketCommand } from '#modules/SocketCommand';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { LimitTimeDiceViewUI } from '#res/dice/LimitTimeDiceViewUI';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
@@ -18,6 +20,7 @@ import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil as CoreGameUtil, GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
+import { screenAround } from '#ui/questions';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
 import type { m_dice_walk_toc } from '../../timeActivity/timeActivityMessages.ts';
@@ -87,6 +90,8 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
       this.gains = gains;
       this.isOnTheWay = true;
       this.timer.clear(this, this.showBoard);
+      // Whoever has tapped again since would throw from where he no longer stands.
+      this.dispatchEvent(ModuleCommand.CLOSE_DRAGON_DICE_TIP_DIALOG);
       this.dispatchEvent(ModuleCommand.OPEN_DICE_TIP_DIALOG, { type, index: point });
     });
     this.addEventListener(ModuleCommand.CLOSE_DICE_TIP_DIALOG, this, this.onThrown);
@@ -98,6 +103,8 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
   }
 
   override onOpen(): void {
+    // Whoever looks at something else meanwhile finds here where his throw leads him.
+    doings.waitFor(screenAround(this), SocketCommand.DICE_WALK);
     super.onOpen();
     if (this.isFindingUnseen) this.showFinding();
   }
@@ -211,6 +218,8 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
   }
 
   private throwDice(): void {
+    // The question may have waited while the last throw was answered.
+    if (this.isOnTheWay) return;
     const { instance: dice } = DiceDataCenter;
     const { cur_pass, normal_buy_num } = dice.info!;
     const count = dice.countOf(dice.kind);

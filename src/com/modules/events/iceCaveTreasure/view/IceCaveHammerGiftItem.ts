@@ -22,15 +22,15 @@ export class IceCaveHammerGiftItem extends IceCaveHammerGiftItemUI {
   UpdateItem({ data: pack }: UIListItemData<p_payment_shop_item>): void {
     const { item_id, item_list, price, buy_num, max_buy_num } = pack;
     const row = ConfigManager.cfg_ice_cave_treasure_giftCache.get(item_id);
-    const contents = GoodsVO.GetPItemToVos(item_list);
-    const [first] = contents;
+    const [first] = GoodsVO.GetPItemToVos(item_list);
+    const contents = GoodsVO.parseRewards(row ?? {});
     const isSoldOut = buy_num >= max_buy_num;
     this.id = item_id;
     this.txtItemName.text = row?.item_name ?? '';
     this.txtDesc.text = row?.desc ?? '';
     if (first) this.goodItem.SetData(first);
     if (row?.iocn) this.goodItem.SetIcon(UrlConfig.getGoodsIcon({ icon: row.iocn }));
-    // The cell has room for one thing; a tap shows the others, too.
+    // The cell has room for one thing; a tap shows all that the pack holds.
     const showAll = () => this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [contents]);
     this.goodItem.OnClickCallback = contents.length > 1 ? new Handler(this, showAll) : undefined;
     this.txtLimitDesc.text = `限购：${buy_num}/${max_buy_num}`;

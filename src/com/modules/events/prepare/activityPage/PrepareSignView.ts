@@ -63,13 +63,22 @@ export class PrepareSignView extends PreparePage(PrepareSignViewUI) {
     this.step();
     if (this.lit + 1 !== this.drawn || ++this.passed < passes) return;
     this.timer.clear(this, this.slowStep);
+    this.signIn(this.visible && !isCovered(this));
+  }
+
+  private signIn(isWatched: boolean): void {
     this.isSpinning = false;
     PrepareDataCenter.instance.random_id = this.drawn;
-    PrepareDataCenter.instance.isSignWatched = this.visible && !isCovered(this);
+    PrepareDataCenter.instance.isSignWatched = isWatched;
     // Whoever spins again before the answer comes has signed in already.
     if (!PrepareDataCenter.instance.is_sign) {
       PrepareDataCenter.instance.m_armament_activity_fetch_tos(ActSubType.PREPARE_SGIN, 0);
     }
+  }
+
+  /** Whoever leaves while the light runs has signed in all the same. */
+  protected override onClose(): void {
+    if (this.isSpinning) this.signIn(false);
   }
 
   protected override Refresh(): void {

@@ -42,7 +42,7 @@ export class LimitTimeGiftItem extends LimitTimeGiftItemUI {
     this.packBox.left = hasPicture ? besidePicture : atEdge;
     this.labName.text = ConfigManager.cfg_payment_shop_itemCache.get(pack.item_id)?.item_name ?? '限时礼包';
     this.labPrice.text = pack.show_price > 0 ? `价值：${pack.show_price}元` : '';
-    this.labLimit.text = `限购：${pack.buy_num}/${pack.max_buy_num}`;
+    this.labLimit.text = pack.max_buy_num > 0 ? `限购：${pack.buy_num}/${pack.max_buy_num}` : '';
     showPackPrice(this.btnBuy, pack);
     this.goods.array = GoodsVO.GetPItemToVos(pack.item_list);
   }
