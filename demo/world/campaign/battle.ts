@@ -13,6 +13,7 @@ import {
 } from '#battle/recordMessages';
 import { p_actor_stat, p_kv } from '#core/net/sharedRecords';
 import { type Dice, random } from '../../art/random.ts';
+import { feats } from '../../content/feats.ts';
 import { isNameless, type Person, withOwnFaces } from '../../content/people.ts';
 import { attackOf, Buff, counterMark, greatSkillOf, weight, woundOf } from '../blows.ts';
 import { Career, careerOf, drivesOutFrom, firstCureOf, greatForce, nationOf, rivalry, rivals } from '../fighters.ts';
@@ -104,6 +105,10 @@ const prey: Readonly<Record<number, number>> = {
 const advantage = 0.5;
 /** What somebody adds to his own attack before he strikes. */
 const ownCourage = 0.1;
+
+/** How much harder the merciless strike whoever has less than half of his life. */
+export const mercilessShare = 0.3;
+const twistOf = ({ id }: Person) => feats[id]?.twist;
 
 /** What bosses do to everybody in every second round, and how much harder they strike once they lose their patience. */
 const bossForce = 0.45;
@@ -243,25 +248,36 @@ export class Battle {
     if (one.monster) return this.strike(one, id, enemies, bossForce);
     if (helpers.includes(career) && enemies.reduce((sum, { left }) => sum + left, 0) <= one.attack)
       return this.attack(one);
+    const isWide = twistOf(one.person) === 'wide';
     switch (career) {
-      case Career.Guard:
-        return this.bless(one, id, [one], Buff.Shield, force);
+      case Career.Guard: {
+        const warded = isWide ? friends.filter((friend) => rowOf(friend) === rowOf(one)) : [one];
+        return this.bless(one, id, warded, Buff.Shield, force);
+      }
       case Career.Supporter:
-        return this.bless(one, id, friends, Buff.Courage, force);
+        return this.daunt(one, this.bless(one, id, friends, Buff.Courage, force), enemies);
       case Career.Healer: {
         const wounded = friends
           .filter(({ left, hp }) => left < worthHealing * hp)
           .sort((a, b) => a.left / a.hp - b.left / b.hp);
-        return wounded.length > 0 ? this.heal(one, id, wounded.slice(0, 3), force) : this.attack(one);
+        return wounded.length > 0 ? this.heal(one, id, wounded.slice(0, isWide ? 4 : 3), force) : this.attack(one);
       }
       case Career.Strategist:
-        return this.strike(one, id, enemies, force, woundOf(one.person));
+        return this.daunt(one, this.strike(one, id, enemies, force, woundOf(one.person)), enemies);
       case Career.Charger:
-        return this.strike(one, id, enemies.slice(0, 2), force, Buff.Weakness);
+        return this.strike(one, id, enemies.slice(0, isWide ? 3 : 2), force, Buff.Weakness);
       default:
         if (one.person.name === '吕布') return this.strikeInTurn(one, id, enemies.slice(0, 3), force);
-        return this.strikeThrice(one, id, enemies.slice(0, 1), force);
+        return this.daunt(one, this.strikeThrice(one, id, enemies.slice(0, 1), force), enemies.slice(0, 1));
     }
+  }
+
+  /** Some take heart from their enemies as well. */
+  private daunt(one: Fighter, skill: p_step_skill | null, enemies: Fighter[]): p_step_skill | null {
+    const standing = enemies.filter(({ left }) => left > 0);
+    if (skill && twistOf(one.person) === 'daunting' && standing.length > 0)
+      skill.add_buffs.push(this.giveBuff(standing, Buff.Weakness, weakness));
+    return skill;
   }
 
   /** In the order in which he would strike them. */
@@ -282,8 +298,9 @@ export class Battle {
     return new p_step_skill({
       skill_id,
       jump_actor_sn: enemies[0]!.number,
-      skill_hurts: enemies.map((enemy) => this.hurt(one, enemy, force)),
-      add_buffs: buff > 0 ? [this.giveBuff(enemies, buff, wounds.includes(buff) ? woundShare : weakness)] : [],
+      skill_hurts: enemies.map((enemy) => this.hurt(one, enemy, force * mercyOf(one, enemy, skill_id))),
+      add_buffs:
+        buff > 0 ? [this.giveBuff(enemies, buff, wounds.includes(buff) ? woundShare : weakness, this.endFor(one))] : [],
     });
   }
 
@@ -291,7 +308,8 @@ export class Battle {
   private strikeThrice(one: Fighter, skill_id: number, enemies: Fighter[], force: number): p_step_skill | null {
     const [enemy] = enemies;
     if (!enemy) return null;
-    const all = [0.25, 0.3, 0.45].map((share) => this.hurt(one, enemy, share * force));
+    const whole = force * mercyOf(one, enemy, skill_id);
+    const all = [0.25, 0.3, 0.45].map((share) => this.hurt(one, enemy, share * whole));
     const last = all.findLast(({ hurt_type }) => hurt_type !== dodge) ?? all[0]!;
     last.hurt_val = all.reduce((sum, { hurt_val }) => sum + hurt_val, 0);
     return new p_step_skill({ skill_id, jump_actor_sn: enemy.number, skill_hurts: [last] });
@@ -305,7 +323,8 @@ export class Battle {
   }
 
   private bless(one: Fighter, skill_id: number, friends: Fighter[], buff: number, share: number): p_step_skill {
-    return new p_step_skill({ skill_id, jump_actor_sn: one.number, add_buffs: [this.giveBuff(friends, buff, share)] });
+    const add_buffs = [this.giveBuff(friends, buff, share, this.endFor(one))];
+    return new p_step_skill({ skill_id, jump_actor_sn: one.number, add_buffs });
   }
 
   private heal(one: Fighter, skill_id: number, friends: Fighter[], force: number): p_step_skill {
@@ -436,6 +455,11 @@ export class Battle {
 
   // ---- buffs ----
 
+  /** The last round in which his great skill works. */
+  private endFor({ person }: Fighter): number {
+    return this.round + buffRounds - (twistOf(person) === 'long' ? 0 : 1);
+  }
+
   private giveBuff(
     fighters: readonly Fighter[],
     buff_type: number,
@@ -522,6 +546,9 @@ const isOnLeft = ({ number }: Fighter) => number < 100;
 /** 0 is the front. */
 const rowOf = ({ number }: Fighter) => Math.floor(((number % 100) - 1) / 3);
 const columnOf = ({ number }: Fighter) => ((number % 100) - 1) % 3;
+
+const mercyOf = ({ person }: Fighter, { left, hp }: Fighter, skill_id: number) =>
+  skill_id === greatSkillOf(person) && twistOf(person) === 'merciless' && left < hp / 2 ? 1 + mercilessShare : 1;
 
 const vitalityOf = ({ number: key, most: val1, left: val2 }: Fighter) => new p_fight_kv({ key, val1, val2 });
 

@@ -1,10 +1,11 @@
 import * as tables from '#core/config/allTables';
 import { p_kv } from '#core/net/sharedRecords';
 import { ESkillType } from '#modules/heroes/skill/SkillConsts';
-import { feats } from '../../content/feats.ts';
+import { feats, type Twist } from '../../content/feats.ts';
 import { horde, isNameless, type Person, people } from '../../content/people.ts';
 import { signOfSkill } from '../../content/skillSigns.ts';
 import { Buff, woundOf } from '../blows.ts';
+import { mercilessShare } from '../campaign/battle.ts';
 import { Career, careerOf, drivesOutFrom, firstCureOf, greatForce } from '../fighters.ts';
 import { rowsOf } from '../rows.ts';
 
@@ -39,37 +40,52 @@ const callings = {
   [Buff.Shock]: { element: '惊雷', wound: '麻痹', motto: '惊雷击遍全军' },
 };
 
+const isWide = ({ id }: Person) => feats[id]?.twist === 'wide';
+
 /** What great skills do, by career; the shares are percents, mostly of the hero's attack. */
 const greatEffects: readonly ((share: number, person: Person, level: number) => string)[] = [
   () => '',
-  (share) => `承受的伤害减少${share}%。`,
-  (share) => `越过前排，冲击后排两名敌人，造成${share}%攻击的伤害，并削弱其攻击。`,
+  (share, person) => `${isWide(person) ? '同排队友' : ''}承受的伤害减少${share}%。`,
+  (share, person) => `越过前排，冲击后排${isWide(person) ? '三' : '两'}名敌人，造成${share}%攻击的伤害，并削弱其攻击。`,
   (share) => `对一名敌人连击三次，共造成${share}%攻击的伤害。`,
   (share, person) => {
     const { element, wound } = callings[woundOf(person)];
     return `以${element}攻击全体敌人，造成${share}%攻击的伤害，并使其${wound}。`;
   },
   (share) => `全体队友的攻击提升${share}%。`,
-  (share, _, level) =>
-    `为伤势最重的三名队友恢复生命，相当于${share}%攻击${level >= drivesOutFrom ? '，并驱散其减益' : ''}。`,
+  (share, person, level) =>
+    `为伤势最重的${isWide(person) ? '四' : '三'}名队友恢复生命，相当于${share}%攻击${level >= drivesOutFrom ? '，并驱散其减益' : ''}。`,
 ];
+/** What the famous do beyond that. */
+const twists: Readonly<Record<Twist, string>> = {
+  wide: '',
+  long: '效果多持续1回合。',
+  daunting: '敌人的攻击随之降低。',
+  merciless: `对生命不足一半的敌人，伤害再增加${100 * mercilessShare}%。`,
+};
 /** What passive skills of a level add. */
 export const passiveShare = (level: number) => (level > 0 ? 0.05 + 0.05 * level : 0);
 
 /** The same in a breath, as bosses are introduced: each ends with what to do about it. */
 const mottos: readonly ((person: Person) => string)[] = [
   () => '',
-  () => '以身为盾，护住同排。惧谋略。',
-  () => '越过前排，冲击后排两人。惧防御。',
+  (person) => `以身为盾，${isWide(person) ? '护住同排' : '寸步不退'}。惧谋略。`,
+  (person) => `越过前排，冲击后排${isWide(person) ? '三' : '两'}人。惧防御。`,
   () => '连出三击，只取一人。众将合攻可破。',
   (person) => `${callings[woundOf(person)].motto}。惧突击。`,
   () => '振奋全军。他身在后排，宜先击破。',
   () => '救治残兵。他身在后排，宜先击破。',
 ];
+const gestureOf = (person: Person) => feats[person.id]?.gesture ?? usualGestures[careerOf(person)]!;
 const greatEffectOf = (person: Person, level: number) => {
   const career = careerOf(person);
-  const gesture = feats[person.id]?.gesture ?? usualGestures[career]!;
-  return `${gesture}，${greatEffects[career]!(Math.round(100 * greatForce(career, level)), person, level)}`;
+  const effect = greatEffects[career]!(Math.round(100 * greatForce(career, level)), person, level);
+  const { twist } = feats[person.id] ?? {};
+  return `${gestureOf(person)}，${effect}${twist ? twists[twist] : ''}`;
+};
+const nameOf = (person: Person, place: number) => {
+  const { name, virtues = [] } = feats[person.id] ?? {};
+  return [name, ...virtues][place] ?? skillNames[careerOf(person)]![place]!;
 };
 const effectOf = (person: Person, place: number, level: number) =>
   place === 0
@@ -84,7 +100,7 @@ const skills = [...people, ...horde].flatMap((person) =>
     person,
     place,
     skill_id,
-    name: (place === 0 && feats[person.id]?.name) || skillNames[careerOf(person)]![place]!,
+    name: nameOf(person, place),
     icon: place === 0 ? String(skill_id) : signOfSkill(skillNames[careerOf(person)]![place]!),
     color: person.quality,
     type: place > 0 ? ESkillType.passive_skill : isNameless(person) ? unannounced : ESkillType.active_skill,
