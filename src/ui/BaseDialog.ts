@@ -37,6 +37,8 @@ import { UIUtil } from './UIUtil.ts';
 
 /** With less than that it would look like a bar. */
 const lowestPopUp = 260;
+/** Nobody should have to scroll for so little. */
+const littleMore = 40;
 
 /**
  * Base of every dialog. Loads its resources behind the wait overlay, then builds its scene; keeps its place among the
@@ -141,14 +143,15 @@ export class BaseDialog extends Screen(Dialog) {
   }
 
   /**
-   * Entries have come that leave so much of the height free. A pop-up is no higher than they need, and never higher than it
-   * was drawn. After the first of them it only grows: nothing moves about under the finger.
+   * Entries have come that leave so much of the height free. A pop-up is as high as they need, but hardly higher than it was
+   * drawn. After the first of them it only grows: nothing moves about under the finger.
    */
   fitEntries(spareHeight: number, count = 1): void {
     if (this.pageKind === 'others' || (this.isFitted && spareHeight >= 0)) return;
     this.isFitted ||= count > 0;
     this.drawnHeight ??= this.height;
-    const height = Math.min(this.drawnHeight, Math.max(lowestPopUp, this.height - spareHeight));
+    const needed = Math.max(lowestPopUp, this.height - spareHeight);
+    const height = needed > this.drawnHeight + littleMore ? this.drawnHeight : needed;
     // It has had room as it was drawn: it never has to scroll.
     if (height !== this.height) this.dialogHeight.fit(height, Number.POSITIVE_INFINITY);
   }

@@ -19,6 +19,7 @@ export class OtherRankRewardItem extends OtherRankRewardItemUI {
   protected override initUI(): void {
     this.goods = UIGoodsListViewH.setListView(this, this.boxReward, 'left', GoodsItem, goodsScale);
     this.goods.SetSpace(8);
+    this.goods.isBoxRight = true;
   }
 
   UpdateItem({ data: band, parameter }: UIListItemData<RankBand, { reward_prefix?: string } | null>): void {

@@ -27,7 +27,7 @@ const rewards = { left: 320, right: 30, height: 72 };
 export const ArenaRankPreviewDialog = (
   <Popup title="奖 励" height={1090}>
     <Label style="strong" text="排名" left={66} top={94} />
-    <Label style="strong" text="奖励" left={156} top={94} />
+    <Label style="strong" text="奖励" right={50} top={94} />
     <ListArea name="list" left={24} right={24} top={126} height={656} />
     <PaperPanel left={26} right={26} top={798} bottom={30} />
     <Label name="labMyRank" style="strong" left={50} top={838} />

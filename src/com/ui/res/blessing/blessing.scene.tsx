@@ -43,9 +43,9 @@ export const LimitTimeBlessingPreviewRewardDialog = (
 );
 
 export const LimitTimeBlessingRewardItem = (
-  <View width={568} height={146}>
+  <View width={568} height={102}>
     <RowGround />
-    <Label name="txtTitle" style="strong" left={20} top={12} />
-    <Box name="goodsBox" left={20} right={16} top={48} height={84} />
+    <Label name="txtTitle" style="strong" left={20} centerY={0} />
+    <Box name="goodsBox" left={136} right={16} height={84} centerY={0} />
   </View>
 );

@@ -57,7 +57,7 @@ const Level = ({ name, value, ...place }: { name: string; value: string; left?: 
 
 /** A hero as a master of strengthening and refining. */
 export const ForgeSuitDialog = (
-  <Popup title="强化大师" width={670} height={740}>
+  <Popup title="强化大师" width={670} height={860}>
     <Box name="tabBox" left={34} top={92} width={400} height={60} />
     <SectionTitle name="tileNameTxt" centerX={0} top={172} />
     <Box name="equipBox" centerX={0} top={228} width={600} height={126} />

@@ -6,7 +6,7 @@ export const OtherRankRewardItem = (
     <RowGround name="imgBg" />
     <Image name="imgRank" size={62} left={30} centerY={0} />
     <Label name="labRank" style="heading" width={122} align="center" left={0} centerY={0} />
-    <Box name="boxReward" left={126} right={12} height={80} centerY={0} />
+    <Box name="boxReward" left={126} right={24} height={80} centerY={0} />
   </View>
 );
 

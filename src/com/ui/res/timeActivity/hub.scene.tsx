@@ -119,7 +119,7 @@ export const RankRewardPreviewDialog = (
     <NightPanel left={30} right={30} bottom={74} height={122} />
     <Label style="night" text="我的排名" left={54} bottom={146} />
     <Label name="myRank" style="figure" color="yellow" left={54} bottom={100} />
-    <ListArea name="myGoodsList" horizontal left={180} right={44} bottom={94} height={84} />
+    <ListArea name="myGoodsList" horizontal left={180} right={60} bottom={94} height={84} />
     <Label style="note" text="排行奖励将在活动结束后通过邮件发放" centerX={0} bottom={38} />
   </Popup>
 );

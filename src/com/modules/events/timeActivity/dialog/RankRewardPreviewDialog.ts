@@ -25,6 +25,7 @@ export class RankRewardPreviewDialog extends RankRewardPreviewDialogUI {
     this.bands.SetRepeat(1, 0);
     this.bands.SetSpace(0, 8);
     this.own = UIGoodsListViewH.setListView(this, this.myGoodsList, 'left', RaceReward, cellScale);
+    this.own.isBoxRight = true;
   }
 
   override onOpen({ subType, rank }: RankedPlace): void {
