@@ -162,16 +162,19 @@ export class PopUpWindows extends FlyTexts {
     return waiting().queue.some(({ isShow }) => isShow);
   }
 
+  /** Whether such a pop-up is about to come. One that waits until the player is free has nobody waiting for it. */
   static HasPopUpWindow(eventName: EventName): boolean {
-    return waiting().queue.some((one) => isOf(one, eventName));
+    return waiting().queue.some((one) => isOf(one, eventName) && !one.isPatient);
   }
 
+  /** Puts a pop-up into the queue after some ms. What comes by itself does so then, too. */
   static oncePopUpWindows<Name extends EventName>(
     eventName: Name,
     ...rest: [...EventArguments<Name>, delay?: number]
   ): void;
   static oncePopUpWindows(eventName: EventName, data: unknown = null, delay = 0): void {
-    engine.timer.once(delay, PopUpWindows, PopUpWindows.setPopUpWindows, [eventName, data], false);
+    const put = () => PopUpWindows.setPopUpWindows(eventName, data as never);
+    engine.timer.once(delay, PopUpWindows, doings.postponed(put));
   }
 
   // ---- several that come together ----

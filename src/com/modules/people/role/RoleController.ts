@@ -4,7 +4,6 @@ import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
 import { isCovered } from '#core/leading';
-import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -39,6 +38,9 @@ const looks: Record<number, [field: 'head' | 'head_frame' | 'appearance' | 'chat
   [LookType.TYPE_BODY_SHOW]: ['appearance', ModuleCommand.UPDATE_ROLE_SHOW, '设置形象成功'],
   [LookType.TYPE_CHAT_SKIN_SHOW]: ['chat_bubble', ModuleCommand.UPDATE_ROLE_CHAT_SKIN, '设置聊天气泡成功'],
 };
+
+/** What has brought the new level shows first. */
+const celebrateMs = 200;
 
 /** Keeps the logged-in role as the server tells it, and tells all others what has changed. */
 export class RoleController extends BaseController {
@@ -132,9 +134,7 @@ export class RoleController extends BaseController {
   private onLevelUp({ old_level, new_level, old_vip, new_vip, gains, exp, next_level_exp }: m_role_level_up_toc): void {
     const goodsList = GoodsVO.GetPItemToVos(gains);
     const levelUp: LevelUp = { old_level, new_level, old_vip, new_vip, goodsList };
-    engine.timer.once(200, this, () => {
-      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, levelUp);
-    });
+    PopUpWindows.oncePopUpWindows(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, levelUp, celebrateMs);
     DataCenter.setMyLevel(new_level, exp, next_level_exp);
     this.dispatchEvent(ModuleCommand.LEVEL_UP, levelUp);
     hooks.platform.reportLevel();

@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
+import { FightSuccDialog } from '#modules/campaign/fight/dialog/FightSuccDialog';
+import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { LevelUpRewardDialog } from './dialog/LevelUpRewardDialog.ts';
+import { m_role_level_up_toc } from './roleMessages.ts';
+
+const demo = useDemoWorld();
+
+test('a new level that comes by itself lets a fight go on, and the player home from it', () => {
+  const game = demo.enter();
+  game.openCity();
+  const options = { isLineUp: false, finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG };
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 7, options);
+  game.stage.wait(6000);
+  game.server.push(new m_role_level_up_toc({ old_level: 68, new_level: 69 }));
+  game.stage.wait(1000);
+  expect(game.findAll(LevelUpRewardDialog)).toEqual([]);
+  for (let seconds = 0; seconds < 120 && game.findAll(FightSuccDialog).length === 0; seconds++) game.stage.wait(1000);
+  game.findAll(FightSuccDialog)[0]!.close();
+  game.stage.wait(3000);
+  expect([LayerManager.currentMap, game.findAll(LevelUpRewardDialog).length]).toEqual([null, 1]);
+});
