@@ -107,16 +107,15 @@ export class HeroActController extends BaseController {
   }
 
   private onDraw(info: m_hero_act_lottery_toc): void {
-    const { lotteryVO } = HeroActDataCenter.instance;
-    const isFirst = lotteryVO.info === null;
-    lotteryVO.info = info;
+    HeroActDataCenter.instance.lotteryVO.info = info;
     GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
     GoodsChangeManager.ins.addItemChangeListener(info.cost.type_id, this, () => {
       HeroActDataCenter.instance.lotteryVO.checkRedPoint();
     });
-    // Its answer tells whether something free waits there.
+    // Each edition may have its own shop. Its answer tells whether something free waits there.
     const shopId = HeroActDataCenter.instance.getCfgShow()?.payment_shop_id;
-    if (isFirst && shopId) PaymentDataCenter.instance.m_payment_shop_info_tos(shopId);
+    const isNew = shopId && !PaymentDataCenter.instance.getPaymentVoByID(shopId);
+    if (isNew) PaymentDataCenter.instance.m_payment_shop_info_tos(shopId);
   }
 
   private onCards(info: m_hero_act_box_toc): void {

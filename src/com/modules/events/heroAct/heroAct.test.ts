@@ -6,13 +6,14 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { send } from '#core/net/send';
-import { p_item, p_status_item } from '#core/net/sharedRecords';
+import { p_item, p_payment_shop_item, p_status_item } from '#core/net/sharedRecords';
 import { spoilsOf } from '#demo/world/campaign/campaign';
 import { bossInfo } from '#demo/world/events/heroActBosses';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_ranking_list_tos } from '#modules/people/rank/rankMessages';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { m_payment_shop_info_toc, m_payment_shop_info_tos } from '#modules/shop/payment/paymentMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -207,4 +208,13 @@ test('the shop calls only as long as something free is there', () => {
   }
   game.stage.wait(400);
   expect(dots(shopDot)).toBe(0);
+  // The next edition begins while he plays, with a shop of its own.
+  const editions = ConfigManager.cfg_hero_act_hero_showCache;
+  editions.set(99, { ...heroAct().getCfgShow()!, rewards_id: 99, payment_shop_id: 9999 });
+  onTestFinished(() => void editions.delete(99));
+  game.server.answer(m_payment_shop_info_tos, ({ biz_type }) => [
+    new m_payment_shop_info_toc({ biz_type, list: [new p_payment_shop_item({ item_id: 1, max_buy_num: 1 })] }),
+  ]);
+  tell(game, { rewards_id: 99 });
+  expect(dots(shopDot)).toBe(1);
 });
