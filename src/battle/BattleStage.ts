@@ -232,6 +232,11 @@ export class BattleStage implements FightStage {
 
   refresh(): void {
     this.scene.refreshRoles();
+    // Between two actions every blow has landed: what still differs has come without one, such as a revival.
+    for (const [actor, role] of this.scene.allRole) {
+      const hp = this.state?.vitalityOf(actor)?.hp ?? role.hp;
+      if (hp !== role.hp) role.updateCurrentHp(hp);
+    }
     DispatchManager.dispatchEvent(ModuleCommand.UPDATW_FIGHT_BUFF);
   }
 

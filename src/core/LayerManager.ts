@@ -129,10 +129,11 @@ export class LayerManager {
       DispatchManager.dispatchEvent(ModuleCommand.AUTO_MATIC_MAIN_TAB_CHANGER);
       return;
     }
-    DispatchManager.dispatchEvent(ModuleCommand.OPEN_FIGHT_DIALOG, [record, index1, index2]);
     LayerManager.currentMap ??= hooks.createBattle();
     LayerManager.currentMap?.setInfo(record, index1, index2, lasttime, turnindex, review);
     if (LayerManager.currentMap) LayerManager.currentMap.isAutoFight = isAutoFight;
+    // Its screen shows where the fight stands.
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_FIGHT_DIALOG, [record, index1, index2]);
     DispatchManager.dispatchEvent(ModuleCommand.BEGAN_RUN_MAP, [record, index1, index2, lasttime, turnindex, review]);
   }
 

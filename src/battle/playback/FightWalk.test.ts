@@ -181,6 +181,15 @@ test('kinds of hurts', () => {
   expect(BuffDataVo.getActorBuff(101)).toEqual([]);
 });
 
+test('a round whose rest nobody watches has begun all the same', () => {
+  const poison = { start_events: [event({ skill_hurts: [hurt(101, 1000, 0)] })] };
+  const isStillToCome = Object.assign(new QuietStage(), { after: () => {} });
+  const course = new FightWalk(fightOf([round([[1, []]], poison)]), isStillToCome);
+  course.next();
+  expect(course.state.isDead(101)).toBe(false);
+  expect(course.endTurnOn(new QuietStage()).isDead(101)).toBe(true);
+});
+
 test('whoever was attacked counts what his own side has done', () => {
   const diary = new Diary();
   const record = fight();

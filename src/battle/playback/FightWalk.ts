@@ -47,6 +47,8 @@ export class FightWalk implements FightPosition {
   /** Whom the player sees on the other side. */
   private foes: ReadonlySet<number> = new Set();
   private damage = 0;
+  /** What comes over the fighters at the beginning of the round, until it has. */
+  private beginning: readonly p_rnd_event[] = [];
 
   /** Brings the fighters of the position's turn to their places. */
   constructor(record: m_fight_start_toc, stage: FightStage, position: Partial<FightPosition> = {}) {
@@ -77,6 +79,7 @@ export class FightWalk implements FightPosition {
   endTurnOn(stage: QuietStage): FightState {
     const { turnIndex, state } = this;
     this.stage = stage;
+    this.beginRound();
     while (!this.isOver && this.turnIndex === turnIndex) this.next();
     return state;
   }
@@ -113,7 +116,8 @@ export class FightWalk implements FightPosition {
     this.roundIndex++;
     this.stepIndex = 0;
     this.stage.beginRound(round, this.roundIndex);
-    this.stage.after(startEventsMs, () => this.happen(round.start_events, BuffTime.BeforeHit));
+    this.beginning = round.start_events;
+    this.stage.after(startEventsMs, () => this.beginRound());
     this.stage.rest(roundRestMs);
     for (const step of round.steps) {
       if (isDecided(turn, this.state, this)) break;
@@ -124,6 +128,12 @@ export class FightWalk implements FightPosition {
     this.happen(round.end_events, BuffTime.WithHit);
     this.stage.endRound(this.damage);
     this.damage = 0;
+  }
+
+  private beginRound(): void {
+    const events = this.beginning;
+    this.beginning = [];
+    this.happen(events, BuffTime.BeforeHit);
   }
 
   private *step(step: p_fight_step): Generator<Halt | null, void> {

@@ -33,6 +33,8 @@ export class Escort {
     soldier.Load(skin, role.scene.sceneType === SceneType.GUA_JI_NEW ? role.scaleSize : this.size);
     soldier.play(role.avtoar.aniName, role.avtoar.isLoop, role.scene.playSpeed);
     role.addChild(soldier.skeleton!);
+    // Whoever comes back to a fight doesn't see the fallen fall once more.
+    if (!this.isOnHisFeet(soldier)) soldier.hide();
     soldiers.push(soldier);
   }
 

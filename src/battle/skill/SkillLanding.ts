@@ -102,13 +102,13 @@ export class SkillLanding {
     this.scene.hurtMgr.showWord(target, ConfigManager.cfg_skillCache.get(effect_id)?.word ?? '');
   }
 
-  private showNumbers(hurt: p_fight_hurt, target: RoleBase, { parts, delay, effect }: Impact): void {
+  private showNumbers(hurt: p_fight_hurt, target: RoleBase, { parts, delay }: Impact): void {
     const { hurtMgr } = this.scene;
     if (parts.length < 2) {
       hurtMgr.showFightHurt(target, hurt, delay);
       return;
     }
-    let time = effect?.delay ?? 0;
+    let time = Math.max(0, delay - parts[0]!.delay);
     for (const part of parts) {
       time += part.delay;
       hurtMgr.showFightHurt(target, hurt, time, part);

@@ -33,8 +33,10 @@ export class SkillMgr {
       return;
     }
     cast.endsAt = this.scene.time.now + Math.max(...rows.map(({ delay, time_out }) => delay + time_out));
-    for (const row of rows) {
-      const onHit = row === rows.at(-1) ? (hitEffectId: number) => this.hit(cast, hitEffectId) : undefined;
+    // By its place: the same effect may be shown several times.
+    for (const [index, row] of rows.entries()) {
+      const isLast = index === rows.length - 1;
+      const onHit = isLast ? (hitEffectId: number) => this.hit(cast, hitEffectId) : undefined;
       this.scene.effectMgr.setData(row, user, targetInfo, { onHit });
     }
   }

@@ -510,6 +510,34 @@ test('whoever gives something before he strikes stands again after it; the dead 
   expect(scene.findRole(1)?.avtoar.aniName).not.toBe(ESkeletonAction.KILL);
 });
 
+test('whoever is revived without a blow stands up, and strikes again', () => {
+  const { game, stage } = enter();
+  const revival = { update_max_hps: [new p_fight_kv({ key: 101, val1: 1000, val2: 500 })] };
+  const steps: Parameters<typeof round>[0] = [
+    [1, [skill(1, [hurt(101, 1000, 0)])]],
+    [102, [skill(1, [hurt(2, 10, 990)])], revival],
+    [101, [skill(1, [hurt(1, 100, 900)])]],
+  ];
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round(steps)])]);
+  const { scene } = stage as MainBattleLayer;
+  const hitPoints = () => [1, 101].map((actor) => scene.findRole(actor)?.hp);
+  for (let passed = 0; passed < 200 && hitPoints()[0] !== 900; passed++) game.stage.wait(100);
+  expect(hitPoints()).toEqual([900, 500]);
+});
+
+test('a skill that ends with the same effect twice hits once', () => {
+  const { game, stage } = enter();
+  const look = [...ConfigManager.cfg_client_p6_skillCache.values()].find(({ effect_id }) => effect_id.length > 1)!;
+  const { effect_id } = look;
+  const last = effect_id.split('|').at(-1);
+  look.effect_id = `${last}|${last}`;
+  onTestFinished(() => void Object.assign(look, { effect_id }));
+  const land = vi.spyOn((stage as MainBattleLayer).scene.landing, 'show');
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round([[1, [skill(look.skill_id, [hurt(101, 10, 990)])]]])])]);
+  game.stage.wait(10 * second);
+  expect(land).toHaveBeenCalledOnce();
+});
+
 test('of a skill in several blows nobody goes back to his place before the last one', () => {
   const { game, stage } = enter();
   const blows = skill(1, [hurt(101, 10, 990), hurt(102, 10, 990), hurt(101, 10, 980)], { play_cnt: 3 });
@@ -545,14 +573,22 @@ test('whoever comes back to a fight reads how many rounds a divine weapon still 
   const weapon = new p_fight_wpn({ wpn_sn: 1001, type_id: 1 });
   ConfigManager.cfg_sweaponCache.set(weapon.type_id, { cd_rounds: 3 } as cfg_sweapon);
   onTestFinished(() => void ConfigManager.cfg_sweaponCache.delete(weapon.type_id));
-  const record = fightOf(Array.from({ length: 4 }, () => round([[1, [skill(1, [hurt(101, 10, 990)])]]])));
-  record.turns[0]!.left_wpns = [weapon];
-  const reached = { step: 0, round: 2 };
-  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record, reached.step, reached.round]);
-  const roundsLeft = () => game.findAll(FightSBItem)[0]?.turn.value;
-  expect(roundsLeft()).toBe('1');
+  const blow = skill(1, [hurt(101, 10, 990)]);
+  const rounds = Array.from({ length: 4 }, () => round([weapon.wpn_sn, 1, 2].map((actor) => [actor, [blow]])));
+  const record = fightOf(rounds, rounds);
+  for (const turn of record.turns) turn.left_wpns = [weapon];
+  const comeBack = (step: number, index2: number, turnindex: number) => {
+    LayerManager.runMap(false, { mapId: record, index1: step, index2, turnindex });
+    const { turn, grayIcon } = game.findAll(FightSBItem)[0]!;
+    return grayIcon.visible ? turn.value : 'ready';
+  };
+  expect(comeBack(0, 2, 0)).toBe('1');
   game.stage.wait(2 * second);
-  expect(roundsLeft()).toBe('1');
+  expect(game.findAll(FightSBItem)[0]!.turn.value).toBe('1');
+  expect(comeBack(0, 2, 1)).toBe('1');
+  expect(comeBack(0, 3, 0)).toBe('ready');
+  // It has struck in this round.
+  expect(comeBack(1, 3, 0)).toBe('3');
 });
 
 test('under another screen a fight stays silent, also in its next turn', () => {

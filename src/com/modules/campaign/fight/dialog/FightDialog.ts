@@ -1,5 +1,5 @@
 import { sidesOf } from '#battle/playback/sides';
-import type { m_fight_start_toc, p_fight_turn } from '#battle/recordMessages';
+import type { m_fight_start_toc, p_fight_step, p_fight_turn } from '#battle/recordMessages';
 import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
@@ -126,9 +126,16 @@ export class FightDialog extends fightUIUI {
   /** While its pictures were loading, the fight may have gone on. */
   private catchUp(): void {
     const { current } = SceneBaseMap;
-    const { turnIndex = 0, roundIndex = this.openingRound, isStarted = false, guide = 0 } = current ?? {};
+    const {
+      turnIndex = 0,
+      roundIndex = this.openingRound,
+      stepIndex = 0,
+      isStarted = false,
+      guide = 0,
+    } = current ?? {};
     this.showTurn(turnIndex + 1);
-    this.showRound(Math.max(1, roundIndex), roundIndex);
+    const done = this.turn?.rounds[roundIndex - 1]?.steps.slice(0, stepIndex);
+    this.showRound(Math.max(1, roundIndex), roundIndex, done);
     if (isStarted) this.start();
     if (guide > 0) this.openGuide(this.record.match_type, guide);
   }
@@ -158,10 +165,10 @@ export class FightDialog extends fightUIUI {
   }
 
   /** The record's number of the round, and how many have begun. */
-  private showRound(number: number, round: number): void {
+  private showRound(number: number, round: number, done?: readonly p_fight_step[]): void {
     this.numtxt.text = `${number}/${this.turn?.max_round ?? 0}`;
-    this.weapons.left.setRound(round);
-    this.weapons.right.setRound(round);
+    this.weapons.left.setRound(round, done);
+    this.weapons.right.setRound(round, done);
   }
 
   private onReview(matchType: number): void {

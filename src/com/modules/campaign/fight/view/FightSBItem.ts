@@ -1,5 +1,5 @@
 import { standIn } from '#battle/actors';
-import type { p_fight_wpn } from '#battle/recordMessages';
+import type { p_fight_step, p_fight_wpn } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
@@ -40,9 +40,15 @@ export class FightSBItem extends FightSBItemUI {
     this.setRound(0);
   }
 
-  setRound(round: number): void {
+  /** `done`: what has happened in the round already. */
+  setRound(round: number, done: readonly p_fight_step[] = []): void {
     this.round = round;
-    this.show(round > 0 && round % this.restRounds === 0);
+    const hasActed = done.some(({ src_actor_sn }) => this.isOwn(src_actor_sn));
+    this.show(round > 0 && round % this.restRounds === 0 && !hasActed);
+  }
+
+  private isOwn(actor: number): boolean {
+    return this.weapon !== null && standIn(actor) === standIn(this.weapon.wpn_sn);
   }
 
   private get restRounds(): number {
@@ -60,8 +66,7 @@ export class FightSBItem extends FightSBItemUI {
 
   /** Both sides may have the same weapon. */
   private onSkillEnd(skillId: number, actor: number): void {
-    const { weapon } = this;
-    if (weapon && skillId === weapon.skill_id && actor === standIn(weapon.wpn_sn)) this.show(false);
+    if (skillId === this.weapon?.skill_id && this.isOwn(actor)) this.show(false);
   }
 
   private show(isReady: boolean): void {
