@@ -48,8 +48,8 @@ export class RechargeDataCenter {
   readonly firstPay = new FirstPay();
   fire_fold_pay_info: p_first_pay_info | null = null;
 
-  /** The packs of the series: 1 for those that are bought. */
-  private continuePays: readonly p_kv[] = [];
+  /** The packs of the series, in their order: 1 for those that are bought. */
+  continuePays: readonly p_kv[] = [];
   daily_pay_info: p_daily_pay_info | null = null;
 
   /** Of the gifts for an amount of one's own choice: above 0 when it is paid. */
@@ -61,10 +61,6 @@ export class RechargeDataCenter {
 
   setContinuePayInfoList(list: readonly p_kv[]): void {
     this.continuePays = [...list].sort((a, b) => a.key - b.key);
-  }
-
-  get continuePayCount(): number {
-    return this.continuePays.length;
   }
 
   getContinuePayInfoById(id: number): p_kv | undefined {

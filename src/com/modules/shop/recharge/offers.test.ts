@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_kv } from '#core/net/sharedRecords';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RechargeDataCenter } from './RechargeDataCenter.ts';
+import { m_continue_pay_info_toc } from './rechargeMessages.ts';
 
 const demo = useDemoWorld();
 
@@ -19,6 +21,20 @@ test('packs of a series come one after the other, and the last purchase closes t
   expect(game.texts).not.toContain('连充豪礼');
   expect(MenuDataCenter.instance.isIconOpen(PanelEventConstants.CONTINUE_PAY)).toBe(false);
   expect(game.orders.map(({ pay_money }) => pay_money)).toEqual([6, 18, 30, 68]);
+});
+
+test('whoever looks at a later pack of a series stays there when the series is told anew', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG, { show_id: 3 });
+  const tell = (bought: readonly number[]) => {
+    const list = [1, 2, 3, 4].map((key) => new p_kv({ key, val: Number(bought.includes(key)) }));
+    game.server.push(new m_continue_pay_info_toc({ list }));
+    game.stage.wait(100);
+  };
+  tell([]);
+  expect(game.texts).toContain('第3份，共4份');
+  tell([3]);
+  expect(game.texts).toContain('第1份，共4份');
 });
 
 test('payments of the day fill their gift, whatever they were for', () => {

@@ -3,7 +3,6 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
-import type { p_kv } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
@@ -20,7 +19,7 @@ const bought = 1;
 
 /** Packs that are bought one after the other. */
 export class ContinuePayDialog extends ContinuePayDialogUI {
-  private pack!: p_kv;
+  private packId = 0;
   private rewards!: UIGoodsListViewH<FireFoldRewardItem>;
 
   protected override initUI(): void {
@@ -34,18 +33,25 @@ export class ContinuePayDialog extends ContinuePayDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnBuy, () => {
       HandEff.removeEff(this.btnBuy);
-      if (this.pack.val === bought) TipsUtil.showTips('礼包已购买!');
-      else RechargeDataCenter.instance.m_continue_pay_buy_tos(this.pack.key);
+      if (this.isBought) TipsUtil.showTips('礼包已购买!');
+      else RechargeDataCenter.instance.m_continue_pay_buy_tos(this.packId);
     });
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_CONTINUE_PAY_INFO, this, () => this.showPack());
+    // The series is told anew at each login, too: whoever looks at a pack stays there until it is bought.
+    this.addEventListener(ModuleCommand.UPDATE_CONTINUE_PAY_INFO, this, () => {
+      this.showPack(this.isBought ? 0 : this.packId);
+    });
   }
 
   override onOpen(offer: { readonly show_id?: number } | null): void {
     RedPointMgr.ins.SetRedData(PanelEventConstants.CONTINUE_PAY, 0, 0);
     this.showPack(offer?.show_id);
+  }
+
+  private get isBought(): boolean {
+    return RechargeDataCenter.instance.getContinuePayInfoById(this.packId)?.val === bought;
   }
 
   /** The wanted pack, or the next one to buy. */
@@ -57,11 +63,11 @@ export class ContinuePayDialog extends ContinuePayDialogUI {
       this.close();
       return;
     }
-    this.pack = pack;
+    this.packId = pack.key;
     const [main] = GoodsVO.parseRewards(row);
     if (row.bg) this.posterImg.skin = `${UrlConfig.CONTINUE_PAY_URL}${row.bg}.png`;
     this.showImg.skin = offerPicture(row, UrlConfig.CONTINUE_PAY_URL);
-    this.placeTxt.text = `第${row.id}份，共${recharge.continuePayCount}份`;
+    this.placeTxt.text = `第${recharge.continuePays.indexOf(pack) + 1}份，共${recharge.continuePays.length}份`;
     if (main) {
       this.mainItem.SetData(main);
       UIUtil.showName(this.nameTxt, main);
