@@ -6,11 +6,10 @@ import { p_item } from '#core/net/sharedRecords';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import type { Player } from '../server/World.ts';
-import { rosterOf } from './heroes/heroes.ts';
-import { welcome } from './heroes/joining.ts';
+import { chipsFor, welcome } from './heroes/joining.ts';
 import type { Item } from './items/item.ts';
 import { bagOf, changed, gain } from './items/items.ts';
-import { isHeroChip, itemOf } from './items/itemTypes.ts';
+import { chipOf, isHeroChip, itemOf } from './items/itemTypes.ts';
 import { change, roleOf } from './role.ts';
 import { numbered } from './rows.ts';
 
@@ -116,14 +115,16 @@ const inDialog = 2;
 
 export const stacksOf = (prices: readonly Price[]) => prices.map(([type_id, num]) => new p_item({ type_id, num }));
 
-/** Whoever joins the player steps forward himself: no window has to name him again. */
-function joins(player: Player, [typeId]: Price): boolean {
-  const { kind, prop_value } = itemOf(typeId) ?? {};
-  return kind === ItemConst.KIND_HERO && rosterOf(player).every(({ type_id }) => type_id !== prop_value);
+/** Whoever joins the player steps forward himself: a window names only the chips as which the others come. */
+function namedOf(player: Player, [typeId, num]: Price): Price[] {
+  const { kind, prop_value = 0 } = itemOf(typeId) ?? {};
+  if (kind !== ItemConst.KIND_HERO) return [[typeId, num]];
+  const chips = chipsFor(player, prop_value, num);
+  return chips > 0 ? [[chipOf(prop_value), chips]] : [];
 }
 
 function give(player: Player, gains: readonly Price[], show_type: number, get_type = 0): Message[] {
-  const named = summed(gains).filter((gained) => !joins(player, gained));
+  const named = summed(summed(gains).flatMap((gained) => namedOf(player, gained)));
   const shown = named.length > 0 ? [new m_item_show_gains_toc({ show_type, get_type, gains: stacksOf(named) })] : [];
   return [...refund(player, gains), ...shown];
 }

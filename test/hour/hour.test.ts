@@ -1,5 +1,9 @@
 import { expect, test } from 'vitest';
+import { rescue } from '#demo/world/campaign/chapterOne';
+import { assault } from '#demo/world/campaign/garrisons';
+import { recruit, rosterOf } from '#demo/world/heroes/heroes';
 import { play, styles } from './hour.ts';
+import { Newcomer } from './Newcomer.ts';
 import { defeatsOfObedient } from './obedient.ts';
 
 const sensible = styles.filter(({ name }) => name.startsWith('sensible'));
@@ -19,6 +23,15 @@ test('a fight that is being lost is won when 关羽 comes', () => {
   expect(rescued).toMatchObject({ pass: 12, isWon: true });
   expect(rescued!.chance).toBeGreaterThan(90);
   expect(rescued!.alone).toBeLessThan(40);
+});
+
+test('whoever has 关羽 already sees only the one who comes late', () => {
+  const { player } = new Newcomer('with 关羽');
+  recruit(player, rescue.hero);
+  const everybody = rosterOf(player).map(({ hero_id }) => hero_id);
+  const { left_actors } = assault(player, rescue.pass, everybody).turn;
+  const riders = left_actors.filter(({ hero_type_id }) => hero_type_id === rescue.hero);
+  expect(riders.map(({ level }) => level)).toEqual([rescue.level]);
 });
 
 const hours = styles.map((style) => play(style));

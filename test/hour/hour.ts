@@ -1,6 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { Battle } from '#demo/world/campaign/battle';
-import { assault, garrisonOf, rescue } from '#demo/world/campaign/garrisons';
+import { rescue } from '#demo/world/campaign/chapterOne';
+import { assault, garrisonOf } from '#demo/world/campaign/garrisons';
 import { Career, careerOf } from '#demo/world/fighters';
 import { carriedBy } from '#demo/world/gear/divineWeapons';
 import { ownSide } from '#demo/world/sides';

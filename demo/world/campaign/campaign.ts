@@ -9,20 +9,20 @@ import {
   m_main_battle_next_tos,
 } from '#modules/campaign/guaJi/guaJiMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price } from '../costs.ts';
+import { cellOf, type Price, reward } from '../costs.ts';
 import { eventSpoils } from '../eventSpoils.ts';
 import { ledGround } from '../fighters.ts';
 import { smithyLevel } from '../gear/forge.ts';
-import { welcome } from '../heroes/joining.ts';
+import { cardOf } from '../items/itemTypes.ts';
 import { learn } from '../levels.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { fightTalks } from '../start/chapterTalks.ts';
 import { showInheritance, showSecondTraining, showSmithy } from '../start/helpingHands.ts';
-import { bossOf, strongholds } from './chapterOne.ts';
+import { bossOf, rescue, strongholds } from './chapterOne.ts';
 import { chapterNames, chapterOf, groundOf, lastPass, passesPerChapter, placesOnTheWay } from './chapters.ts';
-import { facesAt, laterBossOf, rescue } from './garrisons.ts';
+import { facesAt, laterBossOf } from './garrisons.ts';
 import { finds, idleState, incomeOf, travelScore } from './idleRewards.ts';
 import { isReadyFor, missionRow } from './passMissions.ts';
 import { payChapters, rewardStates } from './passRewards.ts';
@@ -118,7 +118,7 @@ export function winPasses(player: Player, count = 1): Message[] {
 export function joinedSince(player: Player, before: number): Message[] {
   const joined = [...joining].filter(([pass]) => pass > before && pass <= campaignOf(player).pass);
   return [
-    ...joined.flatMap(([, hero]) => welcome(player, hero)),
+    ...joined.flatMap(([, hero]) => reward(player, [[cardOf(hero), 1]])),
     ...(joined.some(([pass]) => pass === rescue.pass) ? showInheritance(player) : []),
   ];
 }

@@ -114,5 +114,9 @@ export function bossLevelOf(pass: number): number {
 
 const bosses = strongholds.flatMap(({ boss }, index) => (boss ? [{ pass: index + 1, id: foes[boss].id }] : []));
 
-/** Who still fights against a player who has won so many passes. */
-export const stillHostile = (pass: number) => bosses.filter((boss) => boss.pass > pass).map(({ id }) => id);
+/** Who rides into a fight that is being lost, once: the pass, his place there, and from which round on. */
+export const rescue = { pass: 12, place: 2, round: 3, hero: personNamed('关羽').id, level: 60 };
+
+/** Who can't join a player yet who has won so many passes: he still fights against him, or has to come to his rescue. */
+export const stillAway = (pass: number) =>
+  [...bosses, { pass: rescue.pass, id: rescue.hero }].filter((one) => one.pass > pass).map(({ id }) => id);

@@ -2,12 +2,13 @@ import { GameConst } from '#core/constants/GameConst';
 import { p_hero } from '#core/net/sharedRecords';
 import { isNameless, type Person, people, personNamed, rebels, withOwnFaces } from '../../content/people.ts';
 import { type Player, perPlayer } from '../../server/World.ts';
+import { Career, careerOf } from '../fighters.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
 import { firstStarOf, strengthen } from '../heroes/heroes.ts';
 import { firstThree } from '../items/itemTypes.ts';
 import { combatantOf, measuredBy, ownSide, sumOf } from '../sides.ts';
 import { Battle, type Combatant } from './battle.ts';
-import { enduranceAt, holdersOf, type Might, strongholds } from './chapterOne.ts';
+import { enduranceAt, holdersOf, type Might, rescue, strongholds } from './chapterOne.ts';
 import { chapterOf } from './chapters.ts';
 import {
   battalionOf,
@@ -119,16 +120,18 @@ function holdersFor(player: Player, pass: number, own: readonly Combatant[]): Co
   }));
 }
 
-/** Who rides into a fight that is being lost, once: the pass, his place there, and from which round on. */
-export const rescue = { pass: 12, place: 2, round: 3, hero: 220101, level: 60 };
-
-/** He takes his place; who stood there finds another one, or the weakest rests. */
-function withRescuer(own: readonly Combatant[]): Combatant[] {
+/**
+ * The rescuer takes his place; who stood there finds another one, or the weakest rests, but no healer. Whoever has him already misses him
+ * until then: nobody comes to his own help.
+ */
+function withRescuer(fielded: readonly Combatant[]): Combatant[] {
+  const own = fielded.filter((one) => one.person.id !== rescue.hero);
   const person = people.find(({ id }) => id === rescue.hero)!;
   const hero = strengthen(new p_hero({ type_id: person.id, level: rescue.level, star: firstStarOf(person) }));
   const rescuer = { ...combatantOf(hero), place: rescue.place, arrival: rescue.round };
   const free = [0, 1, 2, 3, 4, 5].find((place) => place !== rescue.place && own.every((one) => one.place !== place));
-  const weakest = [...own].sort((a, b) => a.attack * a.hp - b.attack * b.hp)[0];
+  const fighters = own.filter((one) => careerOf(one.person) !== Career.Healer);
+  const weakest = fighters.sort((a, b) => a.attack * a.hp - b.attack * b.hp)[0];
   const others = free === undefined ? own.filter((one) => one !== weakest) : own;
   const moved = free ?? weakest?.place;
   return [...others.map((one) => (one.place === rescue.place ? { ...one, place: moved } : one)), rescuer];

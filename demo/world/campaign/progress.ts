@@ -1,10 +1,10 @@
 import { MiscConst } from '#core/constants/MiscConst';
 import { AutoPass } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { type Player, perPlayer } from '../../server/World.ts';
-import { enemiesOf } from '../heroes/lottery.ts';
+import { awayFrom } from '../heroes/lottery.ts';
 import { stageOf } from '../stages.ts';
 import { now } from '../time.ts';
-import { stillHostile } from './chapterOne.ts';
+import { stillAway } from './chapterOne.ts';
 import { chapterOf, lastPass, passesPerChapter } from './chapters.ts';
 import { lastWithoutPlayer } from './passMissions.ts';
 
@@ -24,7 +24,7 @@ export const campaignOf = perPlayer((player) => ({
   push: null as Push | null,
 }));
 
-enemiesOf.current = (player) => stillHostile(campaignOf(player).pass);
+awayFrom.current = (player) => stillAway(campaignOf(player).pass);
 
 /** The chapter is won, and the next one isn't open yet. */
 export function isAtChapterEnd(player: Player): boolean {

@@ -24,7 +24,7 @@ import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import type { Combatant } from '../campaign/battle.ts';
 import { type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
-import { cardOf, chestOfHeroes, equipment, mounts } from '../items/itemTypes.ts';
+import { cardOf, chestOfHeroes, equipment, itemOf, mounts } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
 import { type FightMode, statsOf } from '../sides.ts';
@@ -42,6 +42,22 @@ const heroes = people.filter(({ quality }) => quality >= 4 && quality < 6);
 const pick = <Thing>(things: readonly Thing[], place: number) => things[place % things.length]!;
 const gear = (quality: number) => equipment.filter(({ color }) => color === quality).map(({ type_id }) => type_id);
 
+// ---- what stays on the board ----
+
+/** Heroes, equipment and mounts won here fight here only: their names say so, wherever they are shown. */
+const boardOnly = 100_000_000;
+const onBoard = (typeId: number) => boardOnly + typeId;
+const isSpoil = ({ type_id }: p_item) => type_id > boardOnly;
+const spoilItems = [
+  ...heroes.map(({ id }) => itemOf(cardOf(id))!),
+  ...equipment.filter(({ color }) => color > 2),
+  ...mounts,
+].map((item) => ({
+  ...{ ...item, type_id: onBoard(item.type_id), name: `${item.name}（限游城）` },
+  ...{ trans_attr: '0', params_list: '0', get_path: '0' },
+  desc: '掷骰游城的战利品，只在该活动的【布阵】中出战，不进武将与背包。',
+}));
+
 // ---- who fights ----
 
 const placeWith = (sn: number, hero: number, quality: number) =>
@@ -55,7 +71,8 @@ const life = 350;
 const equipmentIds = new Set(equipment.map(({ type_id }) => type_id));
 
 /** Each piece makes a fighter stronger. */
-const combatantOn = ({ sn, equips }: p_dice_hero_equip, strength: number): Combatant[] => {
+const combatantOn = ({ sn, equips: carried }: p_dice_hero_equip, strength: number): Combatant[] => {
+  const equips = carried.map((id) => id % boardOnly);
   const person = people.find(({ id }) => equips.includes(cardOf(id)));
   const pieces = equips.filter((id) => equipmentIds.has(id) || mounts.some(({ type_id }) => type_id === id)).length;
   const level = 60 + 5 * pieces;
@@ -68,7 +85,7 @@ const combatantOn = ({ sn, equips }: p_dice_hero_equip, strength: number): Comba
 
 const guardId = (pass: number, cell: number) => pass * 100 + cell;
 
-/** Heroes, equipment and mounts go to the line-up of the board, all else into the bag. */
+/** Spoils go to the line-up of the board, all else into the bag. */
 const findsOf = (pass: number, cell: number): Price[] => {
   const common: Price[] = [
     [ItemConst.COST_SILVER, 20_000 * pass],
@@ -76,9 +93,9 @@ const findsOf = (pass: number, cell: number): Price[] => {
     [ItemConst.COST_GOLD, 30 * pass],
     [ItemConst.ITEM_HERO_STAGE_SMALL, 20 * pass],
   ];
-  if (cell % 6 === 1) return [[cardOf(pick(heroes, pass * 5 + cell).id), 1]];
-  if (cell % 6 === 4) return [[pick(gear(Math.min(6, 2 + pass)), cell), 1]];
-  if (cell === 15) return [[mounts[0]!.type_id, 1]];
+  if (cell % 6 === 1) return [[onBoard(cardOf(pick(heroes, pass * 5 + cell).id)), 1]];
+  if (cell % 6 === 4) return [[onBoard(pick(gear(Math.min(6, 2 + pass)), cell)), 1]];
+  if (cell === 15) return [[onBoard(mounts[0]!.type_id), 1]];
   return cell % 9 === 0 ? [] : [pick(common, cell)];
 };
 
@@ -93,7 +110,7 @@ const cellOfPass = (pass: number, pos: number) => {
       isGuarded
         ? [
             [ItemConst.COST_GOLD, 50 * pass],
-            [cardOf(pick(heroes, pos + pass).id), 1],
+            [onBoard(cardOf(pick(heroes, pos + pass).id)), 1],
           ]
         : findsOf(pass, pos),
     ),
@@ -108,7 +125,7 @@ const bossOf = (pass: number) =>
     gains: stacksOf([
       [ItemConst.COST_GOLD, 300 * pass],
       [chestOfHeroes, pass],
-      [mounts[pass % mounts.length]!.type_id, 1],
+      [onBoard(mounts[pass % mounts.length]!.type_id), 1],
     ]),
     monster_list: fightersOf(pass, 40),
   });
@@ -137,9 +154,9 @@ const stateOf = perPlayer(() => ({
     sn < 4 ? placeWith(sn, pick(heroes, sn).id, 3) : new p_dice_hero_equip({ sn }),
   ),
   spoils: new Map<number, number>([
-    [cardOf(heroes[4]!.id), 1],
-    [gear(4)[0]!, 1],
-    [mounts[1]!.type_id, 1],
+    [onBoard(cardOf(heroes[4]!.id)), 1],
+    [onBoard(gear(4)[0]!), 1],
+    [onBoard(mounts[1]!.type_id), 1],
   ]),
 }));
 
@@ -163,12 +180,10 @@ function info(player: Player, pass = stateOf(player).pass): m_dice_info_toc {
 /** What is of use on the board stays there. */
 function keep(player: Player, gains: readonly p_item[]) {
   const { spoils } = stateOf(player);
-  const isSpoil = (id: number) =>
-    equipmentIds.has(id) || people.some((one) => cardOf(one.id) === id) || mounts.some(({ type_id }) => type_id === id);
-  for (const { type_id, num } of gains) if (isSpoil(type_id)) spoils.set(type_id, (spoils.get(type_id) ?? 0) + num);
+  for (const { type_id, num } of gains.filter(isSpoil)) spoils.set(type_id, (spoils.get(type_id) ?? 0) + num);
   return refund(
     player,
-    gains.filter(({ type_id }) => !isSpoil(type_id)).map(({ type_id, num }) => [type_id, num]),
+    gains.filter((one) => !isSpoil(one)).map(({ type_id, num }) => [type_id, num]),
   );
 }
 
@@ -288,6 +303,14 @@ export const dice = feature()
     info: (player) => info(player),
     isWaiting: (player) => diceOf(player).left[DiceKind.Normal]! > 0,
   })
+  .table(tables.cfg_item, rowsOf(tables.cfg_item, spoilItems))
+  .table(
+    tables.cfg_ride_star,
+    rowsOf(
+      tables.cfg_ride_star,
+      mounts.map(({ type_id, icon }) => ({ type_id: onBoard(type_id), icon })),
+    ),
+  )
   .table(tables.cfg_time_activity_dice_npc, rowsOf(tables.cfg_time_activity_dice_npc, guards))
   // Who walks around the board.
   .table(tables.cfg_hero_skin, rowsOf(tables.cfg_hero_skin, [{ skin_id: 900002, skin: '330401' }]))
@@ -311,7 +334,7 @@ export const dice = feature()
     type: byGuard,
   }))
   .opensWith(ModuleCommand.OPEN_LIMIT_TIME_USE_GOODS_DIALOG, () => ({
-    fromTypeId: cardOf(heroes[0]!.id),
-    useTypeid: cardOf(heroes[1]!.id),
+    fromTypeId: onBoard(cardOf(heroes[0]!.id)),
+    useTypeid: onBoard(cardOf(heroes[1]!.id)),
     toSn: 1,
   }));

@@ -114,7 +114,8 @@ const pageClosed = 2;
 
 /** The hub: it tells which activities are open, and each of them answers for itself. */
 export const timeActivity = feature()
-  .system(id.LIMIT_TIME_ACT, { name: '限时活动', level: hubLevel, isPart: true })
+  // Before its icon comes, that of the eight days leads there: what waits on its pages is marked then, too.
+  .system(id.LIMIT_TIME_ACT, { name: '限时活动', isPart: true })
   .icon(id.LIMIT_TIME_ACT, { at: 'topRight', order: 30, level: hubLevel })
   .icon(id.LIMIT_TIME_RANK, { at: 'topRight', order: 34, until: endOfRaces })
   .icon(id.GENG_DUO, { at: 'topRight', order: 90, level: hubLevel })

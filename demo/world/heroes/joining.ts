@@ -6,10 +6,15 @@ import { recruit, rosterOf } from './heroes.ts';
 
 export const chipsPerHero = 50;
 
+const isKnown = (player: Player, typeId: number) => rosterOf(player).some(({ type_id }) => type_id === typeId);
+
+/** What comes in place of a hero whom the player has already, and of each further one. */
+export const chipsFor = (player: Player, typeId: number, count: number) =>
+  chipsPerHero * (count - (isKnown(player, typeId) ? 0 : 1));
+
 /** A hero joins the player; one whom he has already comes as his chips. */
 export function welcome(player: Player, typeId: number, count = 1): Message[] {
-  const isKnown = rosterOf(player).some(({ type_id }) => type_id === typeId);
-  const joined = isKnown ? [] : [recruit(player, typeId)];
-  const chips = chipsPerHero * (count - joined.length);
+  const chips = chipsFor(player, typeId, count);
+  const joined = isKnown(player, typeId) ? [] : [recruit(player, typeId)];
   return [...joined, ...(chips > 0 ? [gain(player, chipOf(typeId), chips)] : [])];
 }

@@ -208,16 +208,16 @@ function info(player: Player): m_lottery_info_toc {
 export const wholeHero = 1;
 export const anItem = 2;
 
-/** Who can't come to a player yet, as he still fights against him. The campaign knows. */
-export const enemiesOf = { current: (_: Player): readonly number[] => [] };
+/** Who can't come to a player yet, as the story brings him later. The campaign knows. */
+export const awayFrom = { current: (_: Player): readonly number[] => [] };
 
 /** Who may come to a player today. Heroes who are held back come to those only who have them. */
 export function whoMayCome(player: Player, heroes: readonly number[]): number[] {
   const day = serverDayOf(player);
   const late = heldBack.find(({ min_day, max_day }) => min_day <= day && day <= max_day)?.heroes ?? [];
   const owned = rosterOf(player).map(({ type_id }) => type_id);
-  const enemies = enemiesOf.current(player);
-  return heroes.filter((hero) => !enemies.includes(hero) && (!late.includes(hero) || owned.includes(hero)));
+  const away = awayFrom.current(player);
+  return heroes.filter((hero) => !away.includes(hero) && (!late.includes(hero) || owned.includes(hero)));
 }
 
 /** Looks like chance, but the same draws bring the same heroes. */

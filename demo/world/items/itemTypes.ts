@@ -92,7 +92,7 @@ export const wine = 12000101;
 export const [vintageWine, starSand] = [12000102, 12000121] as const;
 
 export const props: Item[] = [
-  prop(wine, '杜康酒', 'wine_3', 4, { effect: 'item_5', desc: '在【充值】的商城可换取求贤令、进阶丹与兵书。' }),
+  prop(wine, '杜康酒', 'wine_3', 4, { effect: 'item_5', desc: '在【充值】的商城可换取进阶丹与兵书。' }),
   prop(vintageWine, '陈年杜康', 'jar_3', 5, { light: 50 }),
   prop(ItemConst.COST_JIAN_LIAN_SHI_1, '精炼石', 'jade_2', 3, {
     ...{ kind: ItemConst.COST_JIAN_LIAN_SHI, prop_value: 10 },
@@ -241,8 +241,10 @@ export const [chestOfHeroes, chestOfNations, chestOfThree] = [40030001, 40030002
 /** One who holds, one who breaks through and one who burns: a newcomer's first choice. */
 export const firstThree = ['许褚', '夏侯惇', '郭嘉'].map(personNamed);
 
+/** They come to everybody on the way to the first city: nobody has to choose them. */
+const comingAnyway = ['赵云', '张飞', '关羽'];
 /** Those of whom the chest of heroes holds one. */
-export const choosable = people.slice(0, 12);
+export const choosable = people.filter(({ name }) => !comingAnyway.includes(name)).slice(0, 12);
 const byCareer = [1, 2, 3, 4, 5, 6].map((career) => {
   const names = choosable.filter((person) => careerOf(person) === career).map(({ name }) => name);
   return `<font color="#edc76d">${StringUtil.getJobTxt(career)}</font> ${names.join(' ')}`;

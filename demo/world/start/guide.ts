@@ -13,6 +13,7 @@ import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { tactics } from '../campaign/resistance.ts';
 import { arenaLevel } from '../contests/arena.ts';
+import { Career, careerOf } from '../fighters.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { bagOf } from '../items/items.ts';
 import { chestOfThree, firstThree } from '../items/itemTypes.ts';
@@ -32,11 +33,10 @@ import {
   firstForging,
   firstPlacing,
   front,
-  guanPing,
   inheritance,
   inheritanceTurns,
   leadTo,
-  secondTraining,
+  secondTrainingOf,
   training,
   trainingOf,
 } from './helpingHands.ts';
@@ -316,11 +316,18 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
       ],
     ]),
   ),
-  [secondTraining]: [
-    warriorSays('关平', '俘虏说，蓟城夜夜点灯。'),
-    says(['黄月英', '……那是给死人引路的。', 'grave']),
-    ...train(guanPing, '关平', '一人再勇，撑不起一阵。【{0}】里先练关平：他持盾在前，替众人挡刀！'),
-  ],
+  ...Object.fromEntries(
+    people
+      .filter((one) => careerOf(one) === Career.Guard)
+      .map(({ id, name }) => [
+        secondTrainingOf(id),
+        [
+          warriorSays('关平', '俘虏说，蓟城夜夜点灯。'),
+          says(['黄月英', '……那是给死人引路的。', 'grave']),
+          ...train(id, name, `一人再勇，撑不起一阵。【{0}】里先练${name}：他持盾在前，替众人挡刀！`),
+        ],
+      ]),
+  ),
   // When the smithy opens
   [firstForging]: [
     {

@@ -3,6 +3,7 @@ import type { p_hero } from '#core/net/sharedRecords';
 import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { type Player, perPlayer } from '../../server/World.ts';
 import type { Tactic } from '../campaign/resistance.ts';
+import { Career, careerOf } from '../fighters.ts';
 import { wearBest, wornBy } from '../gear/equip.ts';
 import { lineUpOf, personOf, rosterOf } from '../heroes/heroes.ts';
 import { changed, grownTo, leastLevelToGive } from '../heroes/heroGrowth.ts';
@@ -24,8 +25,8 @@ export const earning = 420_001;
 export const earningForOthers = 420_005;
 /** The guide to free places, for who has fielded only one. */
 export const fillingUp = 420_006;
-/** The guide to a second hero who is to be trained, and the one to the smithy. */
-export const secondTraining = 101303;
+/** The guides to a second hero who is to be trained, one for each who stands in for others, and the one to the smithy. */
+export const secondTrainingOf = (typeId: number) => 3_000_000 + typeId;
 export const firstForging = 101304;
 /** What the beaten hear who don't fight for the campaign. */
 export const adviceOn: Readonly<Record<Tactic, number>> = { sages: 420_301, blades: 420_302, riders: 420_303 };
@@ -93,7 +94,9 @@ function inheritanceFor(player: Player): number {
 /** Only newcomers are led there. Whoever has left 关平 behind finds him grown all the same: he has just promised it. */
 export function showInheritance(player: Player): Message[] {
   const hero = rosterOf(player).find(({ type_id }) => type_id === guanPing);
-  if (!player.isNewcomer || !hero) return [];
+  const father = rosterOf(player).find(({ type_id }) => type_id === guanYu);
+  // Whoever has had the father before has trained him himself.
+  if (!player.isNewcomer || !hero || father?.level !== 1) return [];
   const fielded = rosterOf(player).filter(({ hero_id }) => lineUpOf(player).includes(hero_id));
   const level = Math.max(leastLevelToGive, Math.min(...fielded.map((one) => one.level)));
   const grown = hero.level >= level ? [] : [changed(grownTo(hero, { level }))];
@@ -110,7 +113,14 @@ export function showFront(player: Player): Message[] {
   return [new m_guide_hint_toc({ guide_id: front })];
 }
 
-export const showSecondTraining = (player: Player): Message[] => leadTo(secondTraining, player);
+/** The rarest of those who fight and whom nobody has trained yet. */
+export function showSecondTraining(player: Player): Message[] {
+  const fresh = rosterOf(player).filter(({ hero_id, type_id, level }) => {
+    return level === 1 && careerOf({ id: type_id }) === Career.Guard && lineUpOf(player).includes(hero_id);
+  });
+  const [best] = fresh.sort((a, b) => b.star - a.star);
+  return leadTo(secondTrainingOf(best?.type_id ?? guanPing), player);
+}
 
 /** There is nothing to forge while nobody wears anything: the strongest who marches is dressed then. */
 export function showSmithy(player: Player): Message[] {

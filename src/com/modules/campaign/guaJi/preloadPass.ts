@@ -1,11 +1,27 @@
 import { preloadFighter, preloadPlace } from '#battle/preloadFight';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { pictures } from '#engine/resource/pictures';
+import { isNamed, pictureOf } from '#modules/start/guide/stepContent';
 
-/** Loads the place of the campaign's next fight and those who wait there, while the player still prepares for it. */
-export function preloadPass({ guaji_monsters, scenename }: ConfigManager.cfg_main_battle): void {
-  preloadPlace(scenename);
-  for (const entry of guaji_monsters.split('|')) {
+/** A script that tells what a won pass has brought. */
+const passWon = 2;
+
+/**
+ * Loads the place of the campaign's next fight, those who wait there and those who speak there or after it, while the
+ * player still prepares for it.
+ */
+export function preloadPass(pass: ConfigManager.cfg_main_battle): void {
+  preloadPlace(pass.scenename);
+  for (const entry of pass.guaji_monsters.split('|')) {
     const monster = ConfigManager.cfg_monsterCache.get(Number.parseInt(entry, 10));
     if (monster) preloadFighter(Number(monster.skin));
   }
+  for (const skin of new Set(speakersOf(pass))) pictures.load(skin, preloadPass, () => {});
+}
+
+function speakersOf({ id, guide }: ConfigManager.cfg_main_battle): string[] {
+  const talks = guide.flatMap(([talk]) => ConfigManager.cfg_guide_helperCache.get(talk) ?? []);
+  const script = ConfigManager.getCfgChapterDialog(passWon, id)?.script_id ?? 0;
+  const lines = [...talks, ...(ConfigManager.cfg_chapter_scriptCache.get(script) ?? [])];
+  return lines.flatMap(({ pic }) => (isNamed(pic) ? pictureOf(pic) : []));
 }

@@ -175,6 +175,15 @@ test('a walk to a cell with nothing to find says so', () => {
   expect(game.texts).toContain('此处空空如也，继续前行吧');
 });
 
+test('who is won for the board only is announced as such', () => {
+  const game = demo.enter();
+  openBoard(game);
+  DiceDataCenter.instance.m_dice_walk_tos(1, DiceKind.Dragon, 1);
+  game.stage.wait(3000);
+  game.stage.wait(1500);
+  expect(game.texts.filter((text) => text.endsWith('（限游城）'))).toHaveLength(1);
+});
+
 test('when the answer to a throw is lost, the board still shows where it has led', () => {
   const game = demo.enter();
   const board = openBoard(game);
@@ -221,14 +230,14 @@ test('spoils go onto a place by a tap and a yes; places change when the server s
   const { instance: dice } = DiceDataCenter;
   const bag = () => dice.spoils!.bag_info.length;
   const before = bag();
-  game.tapOn('的卢');
+  game.tapOn('的卢（限游城）');
   expect(game.texts).toContain('请选择阵容位置');
   const place = game.findAll(LimitTimeLineUpItem).find(({ data }) => data && heroOn(data) > 0)!;
   game.tap(place.heroHead);
   expect(game.findAll(HeroInfoMaxLvDialog)).toHaveLength(1);
   game.findAll(HeroInfoMaxLvDialog)[0]!.close();
   game.stage.wait(500);
-  game.tapOn('的卢');
+  game.tapOn('的卢（限游城）');
   expect(game.texts).toContain('是否确定使用?');
   game.tapOn('确 认');
   expect(asked(game, m_dice_spoil_op_tos)).toMatchObject([{ to_sn_id: place.data!.sn }]);
@@ -236,7 +245,7 @@ test('spoils go onto a place by a tap and a yes; places change when the server s
   // Another one like it would only take its place.
   dice.spoils!.bag_info.push(new p_kv({ key: place.data!.equips.at(-1)!, val: 1 }));
   game.raise(ModuleCommand.DICE_SPOIL_INFO_TOC);
-  game.tapOn('的卢');
+  game.tapOn('的卢（限游城）');
   expect(game.texts).toContain('该位置已有相同道具');
   expect(game.texts).not.toContain('是否确定使用?');
   const [first, second] = [1, 4].map((sn) => dice.spoils!.hero_equips.find((place) => place.sn === sn)!.equips);

@@ -8,6 +8,12 @@ export function landOf(heroType: number): string {
   return `${UrlConfig.BASE_RES_UI_URL}hero_show/land_${nation}_${rare_type}.jpg`;
 }
 
+/** The picture of his name. */
+export const nameOf = (heroType: number): string => `${UrlConfig.BASE_RES_UI_URL}hero_show/${heroType}.png`;
+
+/** What his page shows at once. */
+export const pageOf = (heroType: number): string[] =>
+  [UrlConfig.HERO_SHOW_RES, landOf(heroType), nameOf(heroType)].flat();
+
 /** Whoever is about to step forward doesn't keep the player waiting then. */
-export const preloadHeroPage = (heroType: number): void =>
-  loader.load([UrlConfig.HERO_SHOW_RES, landOf(heroType)].flat());
+export const preloadHeroPage = (heroType: number): void => loader.load(pageOf(heroType));

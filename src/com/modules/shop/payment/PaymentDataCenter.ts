@@ -29,7 +29,8 @@ import {
 } from './paymentMessages.ts';
 import { VipPrivileges } from './VipPrivileges.ts';
 
-const { PAYMENT, NEW_SERVER, PAYMENT_FIGHT_TIPS, DAILY_AD_CODE, TE_HUI_SHOP, WELFARE } = PanelEventConstants;
+const { MENU_TAB_7, PAYMENT, NEW_SERVER, PAYMENT_FIGHT_TIPS, DAILY_AD_CODE, TE_HUI_SHOP, WELFARE } =
+  PanelEventConstants;
 
 const setRed = (panel: number, id: number, count: number) => RedPointMgr.ins.SetRedData(panel, id, count);
 
@@ -224,6 +225,9 @@ export class PaymentDataCenter extends VipPrivileges {
   checkVipAllRedPoint(): void {
     const waiting = [...ConfigManager.cfg_pay_vipCache.values()].filter((row) => this.checkVipRedPoint(row));
     setRed(PAYMENT, PaymentVO.KEY_SVIP_SHOP, waiting.length);
+    // The main tab calls only for what costs nothing.
+    const free = waiting.filter(({ cost_price }) => cost_price === 0);
+    setRed(MENU_TAB_7, PaymentVO.KEY_SVIP_SHOP, free.length);
   }
 
   /** Each fund has its tab on the welfare panel. */

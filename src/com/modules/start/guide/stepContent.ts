@@ -14,6 +14,9 @@ export function spokenText({ dialogue, param_str }: { dialogue: string; param_st
 /** Pictures of the guide's folder, named with or without their ending. */
 export const pictureOf = (pic: string): string => `${UrlConfig.GUIDE_URL}${pic.includes('.') ? pic : `${pic}.png`}`;
 
+/** The table has "0" for nothing, too. */
+export const isNamed = (picture: string) => picture !== '' && picture !== '0';
+
 /** Somebody says something. */
 export function isSpoken({ type }: { type: number }): boolean {
   return type === GuideMgr.TYPE_DIALOGUE || type === GuideMgr.TYPE_DIALOGUE_5 || type === GuideMgr.TYPE_BLAK;

@@ -16,7 +16,7 @@ import { GameUtil } from '#ui/GameUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { GuideMgr } from '../guide/GuideMgr.ts';
 import { speakerOf } from '../guide/speaker.ts';
-import { pictureOf } from '../guide/stepContent.ts';
+import { isNamed, pictureOf } from '../guide/stepContent.ts';
 import { ScriptDialogMessageItem } from './ScriptDialogMessageItem.ts';
 
 const Side = { Left: 1, Right: 2 } as const;
@@ -26,9 +26,6 @@ const listenerScale = 0.8;
 const turnMs = 200;
 const gap = 10;
 const slide = 60;
-
-/** The table has "0" for nothing, too. */
-const isNamed = (picture: string) => picture !== '' && picture !== '0';
 
 /**
  * Plays a script of the campaign's story. `ScriptDialogManager` opens it at once; by its event it waits among the pop-ups

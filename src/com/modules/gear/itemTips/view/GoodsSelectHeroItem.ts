@@ -26,6 +26,12 @@ export class GoodsSelectHeroItem extends GoodsSelectBoxItem {
   declare taskTxt: GoodsSelectHeroItemUI['taskTxt'];
   declare imgChosen: GoodsSelectHeroItemUI['imgChosen'];
 
+  /** The word belongs to the small item beside it, and opens the same. */
+  protected override addClick(): void {
+    super.addClick();
+    this.addOnClick(this, this.nameTxt, (event) => this.goodsItem.OnThisClick(event));
+  }
+
   override UpdateItem(entry: UIListItemData<BoxReward>): void {
     super.UpdateItem(entry);
     const type = heroOf(entry.data.typeId);
@@ -34,8 +40,9 @@ export class GoodsSelectHeroItem extends GoodsSelectBoxItem {
     // Beside a whole card, the number on the small item is easily missed.
     this.gainTxt.text = entry.data.num > 1 ? `可得：${entry.data.num}` : '';
     this.taskTxt.text = type.desc;
+    this.nameTxt.mouseEnabled = isWhole(entry.data);
     // The card has said who he is.
-    if (isWhole(entry.data)) {
+    if (this.nameTxt.mouseEnabled) {
       this.nameTxt.text = '详情';
       this.nameTxt.color = ColorUtil.FONT_NORAML;
     }

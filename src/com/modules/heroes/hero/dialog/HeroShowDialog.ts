@@ -24,7 +24,7 @@ import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
-import { landOf } from '../heroLands.ts';
+import { landOf, nameOf, pageOf } from '../heroLands.ts';
 import { type HeroGain, HeroGainItem } from '../view/HeroGainItem.ts';
 import { SkillItemWithDesc } from '../view/SkillItemWithDesc.ts';
 
@@ -80,7 +80,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
 
   protected override initData(param: HeroShowParam): void {
     this.param = param;
-    this.resName = [UrlConfig.HERO_SHOW_RES, landOf(param.type_id)].flat();
+    this.resName = pageOf(param.type_id);
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}hero_show/bg.jpg`;
     this.isTopDialog = true;
     // It shows its own result.
@@ -137,7 +137,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
   private showHero({ type_id, rare_type, nation, career, sound1, sound2 }: ConfigManager.cfg_hero_base): void {
     const folder = `${UrlConfig.BASE_RES_UI_URL}hero_show/`;
     this.imgQuality.skin = `${UrlConfig.COMMON_PATH}hero_rare_type_${rare_type}.png`;
-    this.nameSpr.skin = `${folder}${type_id}.png`;
+    this.nameSpr.skin = nameOf(type_id);
     this.nationSpr.skin = `${folder}nation_${nation}.png`;
     const color = this.hero
       ? HeroDataCenter.getColorByHeroOrCfgHero(this.hero)
