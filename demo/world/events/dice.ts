@@ -53,7 +53,7 @@ const spoilItems = [
   ...equipment.filter(({ color }) => color > 2),
   ...mounts,
 ].map((item) => ({
-  ...{ ...item, type_id: onBoard(item.type_id), name: `${item.name}（限游城）` },
+  ...{ ...item, type_id: onBoard(item.type_id), name: `游城${item.name}` },
   ...{ trans_attr: '0', params_list: '0', get_path: '0' },
   desc: '掷骰游城的战利品，只在该活动的【布阵】中出战，不进武将与背包。',
 }));

@@ -1,12 +1,10 @@
 import { expect, test } from 'vitest';
-import { ConfigManager } from '#core/config/ConfigManager';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_item, p_kv } from '#core/net/sharedRecords';
 import { HeroInfoMaxLvDialog } from '#modules/heroes/hero/dialog/HeroInfoMaxLvDialog';
-import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { ImageTabItem } from '#ui/ImageTabItem';
 import { hubTabs } from '../timeActivity/hubTabs.ts';
@@ -149,20 +147,6 @@ test('whoever turns to another pass after his throw sees what it has won, and no
   expect(game.texts).toContain('77');
 });
 
-test('heroes join the line-up of the board only when they were won there', () => {
-  const game = demo.enter();
-  openBoard(game);
-  const card = [...ConfigManager.cfg_itemCache.values()].find(({ kind }) => kind === ItemConst.KIND_HERO)!;
-  const win = () => {
-    game.raise(ModuleCommand.CLOSED_COMMON_REWARD_TIP_DIALOG, [[GoodsVO.GetVoByTypeId(card.type_id)]]);
-    return game.texts.includes('武将已加入本活动的战利品阵容');
-  };
-  turnTo(game, 1);
-  expect(win()).toBe(false);
-  turnTo(game, 0);
-  expect(win()).toBe(true);
-});
-
 test('a walk to a cell with nothing to find says so', () => {
   const game = demo.enter();
   openBoard(game);
@@ -181,7 +165,8 @@ test('who is won for the board only is announced as such', () => {
   DiceDataCenter.instance.m_dice_walk_tos(1, DiceKind.Dragon, 1);
   game.stage.wait(3000);
   game.stage.wait(1500);
-  expect(game.texts.filter((text) => text.endsWith('（限游城）'))).toHaveLength(1);
+  expect(game.texts).toContain('战利品只在本活动的【布阵】中出战，不进背包');
+  expect(game.texts.filter((text) => text.startsWith('游城'))).toHaveLength(1);
 });
 
 test('when the answer to a throw is lost, the board still shows where it has led', () => {
@@ -230,14 +215,14 @@ test('spoils go onto a place by a tap and a yes; places change when the server s
   const { instance: dice } = DiceDataCenter;
   const bag = () => dice.spoils!.bag_info.length;
   const before = bag();
-  game.tapOn('的卢（限游城）');
+  game.tapOn('游城的卢');
   expect(game.texts).toContain('请选择阵容位置');
   const place = game.findAll(LimitTimeLineUpItem).find(({ data }) => data && heroOn(data) > 0)!;
   game.tap(place.heroHead);
   expect(game.findAll(HeroInfoMaxLvDialog)).toHaveLength(1);
   game.findAll(HeroInfoMaxLvDialog)[0]!.close();
   game.stage.wait(500);
-  game.tapOn('的卢（限游城）');
+  game.tapOn('游城的卢');
   expect(game.texts).toContain('是否确定使用?');
   game.tapOn('确 认');
   expect(asked(game, m_dice_spoil_op_tos)).toMatchObject([{ to_sn_id: place.data!.sn }]);
@@ -245,7 +230,7 @@ test('spoils go onto a place by a tap and a yes; places change when the server s
   // Another one like it would only take its place.
   dice.spoils!.bag_info.push(new p_kv({ key: place.data!.equips.at(-1)!, val: 1 }));
   game.raise(ModuleCommand.DICE_SPOIL_INFO_TOC);
-  game.tapOn('的卢（限游城）');
+  game.tapOn('游城的卢');
   expect(game.texts).toContain('该位置已有相同道具');
   expect(game.texts).not.toContain('是否确定使用?');
   const [first, second] = [1, 4].map((sn) => dice.spoils!.hero_equips.find((place) => place.sn === sn)!.equips);

@@ -67,7 +67,8 @@ export class CommonRewardItem extends CommonRewardItemUI {
     this.box.visible = true;
     this.box.scale(0.01);
     Tween.to(this.box, { scaleX: 1, scaleY: 1 }, 100);
-    this.ShowEffectCenter('common_daojuhuoqu', this, false, 0, -10);
+    // Below the count.
+    this.ShowEffectCenter('common_daojuhuoqu', this.item.icon);
     GameSoundManager.instance.musicIdPlay(MusicUtil.GOODS);
   }
 }

@@ -27,7 +27,7 @@ import { ShopVO } from '../shop/ShopVO.ts';
 import { PaymentController } from './PaymentController.ts';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 import { PaymentVO } from './PaymentVO.ts';
-import { m_payment_recharge_tos, m_payment_request_toc, p_pay_arg } from './paymentMessages.ts';
+import { m_payment_recharge_tos, m_payment_request_toc, m_vip_info_toc, p_pay_arg } from './paymentMessages.ts';
 
 const demo = useDemoWorld(
   [items, bag, payment, packs, shop],
@@ -84,6 +84,14 @@ test('the first VIP level with a waiting gift is shown, and its gift can be boug
   game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_SVIP_SHOP, grandchildId: 105 });
   expect(game.texts).toContain('等级达到');
   expect(game.itemCell('兵书')!.goodsVo).toMatchObject({ typeId: ItemConst.ITEM_HERO_EXP_CARD, num: 120 });
+});
+
+test('the main tab calls for gifts that cost nothing, and not for others', () => {
+  const game = demo.enter();
+  const isCalling = () => RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.MENU_TAB_7);
+  expect(isCalling()).toBe(false);
+  game.server.push(new m_vip_info_toc());
+  expect(isCalling()).toBe(true);
 });
 
 test('until the server has told which gifts are bought, the own VIP level is shown', () => {

@@ -2,7 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ErrorConst } from '#core/constants/ErrorConst';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { doings } from '#core/net/Doings';
 import { EventType } from '#engine/core/EventType';
@@ -26,6 +25,7 @@ import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
 import type { m_dice_walk_toc } from '../../timeActivity/timeActivityMessages.ts';
 import { BossState, DiceDataCenter, DiceKind, GridStatus } from '../DiceDataCenter.ts';
 import { LimitTimeDiceItem } from '../view/LimitTimeDiceItem.ts';
+import { isSpoil } from '../view/spoils.ts';
 import { cellCount, feetOn, placeOf } from '../walkCells.ts';
 
 const walkerHero = 900002;
@@ -34,7 +34,7 @@ const stepMs = 1000;
 const hurriedStepMs = 180;
 /** So soon after a new state the server tells of the throw that has led to it. */
 const throwMs = 500;
-const joined = '武将已加入本活动的战利品阵容';
+const keptHere = '战利品只在本活动的【布阵】中出战，不进背包';
 const { Normal, Dragon } = DiceKind;
 
 /** The board: a walk around the city, cell by cell, past guards to the boss of the pass. */
@@ -305,7 +305,10 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
   }
 
   private showGains(): void {
-    TipsUtil.showRewardDialog(GoodsVO.GetPItemToVos(this.gains));
+    const goods = GoodsVO.GetPItemToVos(this.gains);
+    TipsUtil.showRewardDialog(goods);
+    // Nobody looks for them among his own heroes and things.
+    if (goods.some(isSpoil)) TipsUtil.showTips(keptHere);
   }
 
   /** What was won flies to those who will use it. Rewards of other pages have nothing to do with them. */
@@ -315,7 +318,5 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
       new Point(x + width / 2, y + height / 2);
     const won = goods.map(({ typeId }) => typeId);
     flyItems(this.playBox, won, middleOf(this.boxBoss), middleOf(this.lineupBtn));
-    // Nobody looks for them among his own heroes.
-    if (goods.some(({ kind }) => kind === ItemConst.KIND_HERO)) TipsUtil.showTips(joined);
   }
 }

@@ -14,6 +14,9 @@ export const equipKinds: readonly number[] = [
   ItemConst.ITEM_KIND_RIDE_SKILL,
 ];
 
+/** What is won for the line-up of the board, and nothing else. */
+export const isSpoil = ({ kind }: { kind: number }) => kind === ItemConst.KIND_HERO || equipKinds.includes(kind);
+
 /** The item of a kind on a place; the last one counts. */
 export function itemOn({ equips }: p_dice_hero_equip, kind: number): ConfigManager.cfg_item | undefined {
   return equips.map((id) => ConfigManager.cfg_itemCache.get(id)).findLast((item) => item?.kind === kind);
