@@ -165,6 +165,26 @@ test('a precious general isn’t sent away without a question, and two taps trai
   expect(game.findAll(TrainingFightDialog)).toEqual([]);
 });
 
+test('who taps on after a free redraw pays for no other one', () => {
+  const game = demo.enter();
+  // One whom nobody asks about.
+  trainingOf(game.player).general = 2;
+  game.raise(ModuleCommand.OPEN_EMPOWERMENT_DIALOG);
+  training().m_training_info_tos();
+  game.stage.wait(1500);
+  const gold = DataCenter.myGold;
+  const [screen] = game.findAll(EmpowermentDialog);
+  const tapTwice = () => {
+    for (let tap = 0; tap < 2; tap++) {
+      game.stage.tap(screen!.refreshbtn);
+      game.stage.wait(500);
+    }
+    game.stage.wait(1000);
+    return gold - DataCenter.myGold;
+  };
+  expect([tapTwice(), tapTwice()]).toEqual([0, 20]);
+});
+
 test('a nation without a pass left doesn’t call', () => {
   const game = demo.enter();
   const calls = () => {

@@ -4,6 +4,8 @@ import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
+import { engine } from '#engine/Engine';
+import { restMs } from '#engine/input/TapSeries';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
@@ -86,7 +88,11 @@ export class EmpowermentDialog extends EmpowermentDialogUI {
   }
 
   private redraw(): void {
-    const send = () => training().m_training_operate_tos(Operation.Redraw);
+    const send = () => {
+      training().m_training_operate_tos(Operation.Redraw);
+      // Another general comes, and the next redraw may no longer be free.
+      engine.pointer.ignoreLateTaps(restMs);
+    };
     const isPrecious = (this.general?.color ?? 0) >= red;
     if (isPrecious) TipsUtil.showDialog(this, '当前有尚未历练的红色将魂，是否继续刷新?', '提示', send);
     else send();
