@@ -7,6 +7,7 @@ import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { askWhenOpen } from '#ui/askWhenOpen';
+import { countAnewAt } from '#ui/countAnewAt';
 import { TravelDataCenter } from './TravelDataCenter.ts';
 import type { m_travel_accept_toc, m_travel_info_toc } from './travelMessages.ts';
 
@@ -30,6 +31,12 @@ export class TravelController extends BaseController {
       travel().m_travel_info_tos();
       PaymentDataCenter.instance.m_payment_shop_info_tos(PaymentVO.KEY_PRIVILEGE_SHOP);
     });
+    // Heroes come home wherever the player is. Only the server says that it is really over.
+    countAnewAt(
+      this,
+      () => travel().accept_list.map(({ finish_time }) => finish_time),
+      () => travel().accept_list.length > 0 && travel().m_travel_info_tos(),
+    );
   }
 
   protected override initNetListeners(): void {

@@ -3,6 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameValues } from '#core/GameValues';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { SystemAccess } from '#core/SystemAccess';
@@ -121,9 +122,9 @@ export class TravelDataCenter {
 
   checkPrivilegeRedPoint(): number {
     const isWorthALook = ({ isCanBuy, currency }: PaymentItemVO) => isCanBuy && currency !== ItemConst.COST_RMB;
-    const count = this.isShowTravelRedPoint
-      ? this.getTravelPrivilegePaymentItemVoList().filter(isWorthALook).length
-      : 0;
+    // Where nothing is sold, no button leads there.
+    const isCalling = this.isShowTravelRedPoint && GlobalConfig.showRecharge;
+    const count = isCalling ? this.getTravelPrivilegePaymentItemVoList().filter(isWorthALook).length : 0;
     RedPointMgr.ins.SetRedData(TRAVEL, TravelDataCenter.SUB_ID_PRIVILEGE, count);
     return count;
   }

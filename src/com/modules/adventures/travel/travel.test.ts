@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -8,7 +9,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { TravelHeroDialog } from './dialog/TravelHeroDialog.ts';
 import { TravelDataCenter } from './TravelDataCenter.ts';
 import { TravelMissionVo } from './TravelMissionVo.ts';
-import { m_travel_info_toc, p_travel_mission } from './travelMessages.ts';
+import { m_travel_info_toc, m_travel_info_tos, p_travel_mission } from './travelMessages.ts';
 import { TravelHeroItem } from './view/TravelHeroItem.ts';
 import { TravelMissionItem } from './view/TravelMissionItem.ts';
 import { TravelMissionReItem } from './view/TravelMissionReItem.ts';
@@ -78,6 +79,31 @@ test('heroes who come home before the player’s eyes bring their reward, and no
   DataCenter.serverTimeSeconds = finish_time;
   const gold = DataCenter.myGold;
   travel().m_travel_speed_tos(mission_id);
-  game.stage.wait(1500);
+  game.raise(ModuleCommand.TIME_PASSES, [finish_time, finish_time + 1]);
   expect([travel().GetDoingMission().includes(mission_id), gold - DataCenter.myGold]).toEqual([true, 0]);
+});
+
+test('heroes who come home while the player is elsewhere call him', () => {
+  const game = demo.enter();
+  const finish_time = DataCenter.serverTimeSeconds + 3;
+  const tell = (status: number) => {
+    const mission = new p_travel_mission({ mission_id: 1, mission_type: 1, status, finish_time });
+    return new m_travel_info_toc({ accept_list: [mission] });
+  };
+  game.server.answer(m_travel_info_tos, () => tell(1));
+  game.server.push(tell(0));
+  const calls = [0, 6000].map((ms) => {
+    game.stage.wait(ms);
+    return RedPointMgr.ins.getRedNum(PanelEventConstants.TRAVEL, TravelDataCenter.SUB_ID_MISSION);
+  });
+  expect(calls).toEqual([0, 1]);
+});
+
+test('nothing calls to privileges where nothing is sold', () => {
+  const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
+  const dots = () => travel().checkPrivilegeRedPoint();
+  demo.enter();
+  expect(dots()).toBe(0);
+  showsRecharge.mockRestore();
+  expect(dots()).toBe(1);
 });

@@ -74,10 +74,7 @@ export class TravelMissionItem extends TravelMissionItemUI {
 
   private tick(): void {
     this.showTime();
-    if (this.secondsLeft > 0) return;
-    this.timer.clear(this, this.tick);
-    // Only the server says that it is really over.
-    TravelDataCenter.instance.m_travel_info_tos();
+    if (this.secondsLeft === 0) this.timer.clear(this, this.tick);
   }
 
   private get secondsLeft(): number {
