@@ -274,6 +274,19 @@ test('the count of a sweep stays within what the player can pay', () => {
   expect(requests(game, m_arena_sweep_tos)).toMatchObject([{ sweep_times: 8, auto_use: true }]);
 });
 
+test('challenges that nobody watches lead up the ladder, and are reported', () => {
+  const game = open();
+  const { instance: arena, SWEEP_TYPE_ONE_KEY } = ArenaDataCenter;
+  const before = arena.rank;
+  arena.m_arena_sweep_tos(SWEEP_TYPE_ONE_KEY, 3);
+  game.stage.wait(1000);
+  expect(arena.rank).toBeLessThan(before);
+  expect(game.texts).toContain('挑战次数：3次');
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_ARENA_LOG_DIALOG);
+  expect(game.findAll(ArenaLogItem)).toHaveLength(3);
+});
+
 test('after a sweep the arena knows how many challenges are left', () => {
   const game = open();
   leave(game, 3, 5);

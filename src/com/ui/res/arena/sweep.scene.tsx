@@ -18,7 +18,7 @@ const step = { size: 'small', width: 72 } as const;
 
 /** So many challenges at once, which nobody watches. */
 export const ArenaSweepTipDialog = (
-  <Popup title="一键挑战" width={580} height={500} closable={false}>
+  <Popup title="一键挑战" width={580} height={530} closable={false}>
     <Label name="txtRemainTimes" style="strong" centerX={0} top={104} />
     <HBox centerX={0} top={156} height={56} gap={10} align="center">
       <TextButton name="btnSub10" {...step} label="-10" />
@@ -32,7 +32,8 @@ export const ArenaSweepTipDialog = (
       <Label text="消耗演武令：" />
       <Label name="txtCostNum" style="strong" color="number" />
     </HBox>
-    <Check name="selectBox" label="自动使用演武令" selected centerX={0} top={318} />
+    <Check name="selectBox" label="自动使用演武令" selected centerX={0} top={312} />
+    <Label style="note" text="逐场挑战排名更高的对手，胜负见战报" centerX={0} top={366} />
     <TextButton name="cancelBtn" label="取 消" left={80} bottom={36} />
     <TextButton name="okBtn" tone="yellow" label="确 定" right={80} bottom={36} />
   </Popup>
