@@ -1,5 +1,6 @@
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { hooks } from '#core/hooks';
+import { perRole } from '#core/perRole';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { BaseDialog } from './BaseDialog.ts';
@@ -33,10 +34,20 @@ export function whenAtRest(caller: object, offer: () => void): void {
   });
 }
 
+class Reach {
+  until = 0;
+}
+
+/** Something lies in the city that is soon gone: whoever reaches for it isn't interrupted, nor right after. */
+export function letReach(): void {
+  perRole(Reach).until = engine.clock.now() + restMs;
+}
+
 function isAtRest(): boolean {
   const tab = hooks.menu.openTab();
   const isInCity = !tab || tab === MainIconConst.TAB_CITY;
-  return isInCity && engine.clock.now() - engine.pointer.usedAt >= restMs;
+  const now = engine.clock.now();
+  return isInCity && now - engine.pointer.usedAt >= restMs && now >= perRole(Reach).until;
 }
 
 export const forgetOffer = (caller: object): void => engine.timer.clear(caller, lookAgain);

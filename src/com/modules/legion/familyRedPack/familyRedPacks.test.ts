@@ -14,6 +14,7 @@ import { LetterDialog } from '#modules/people/letter/dialog/LetterDialog';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { whenAtRest } from '#ui/whenFree';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { FamilyRedPackOpenDialog } from './dialog/FamilyRedPackOpenDialog.ts';
 import { FamilyRedPackDataCenter } from './FamilyRedPackDataCenter.ts';
@@ -300,6 +301,24 @@ test('a floating packet that is pressed in its last moment is grabbed all the sa
   engine.pointer.up(x, y);
   expect(game.server.requests.some((one) => one instanceof m_family_hongbao_fetch_tos)).toBe(true);
   game.stage.wait(5000);
+});
+
+test('who reaches for a packet that others have just emptied hears so, and no poster comes between', () => {
+  const game = demo.enter();
+  const tab = vi.spyOn(MainUIManager.instance, 'getCurTabIndex').mockReturnValue(MainIconConst.TAB_CITY);
+  onTestFinished(() => tab.mockRestore());
+  const poster = vi.fn();
+  game.raise(ModuleCommand.OPEN_CITY_DIALOG);
+  arrives(game, { id: 20 });
+  whenAtRest({}, poster);
+  game.stage.wait(4900);
+  arrives(game, { id: 20, role_list: [share(1), share(2), share(3)] });
+  game.stage.wait(100);
+  game.tap(game.findAll(Image).find(({ skin }) => skin?.endsWith('mainicon.png')));
+  expect(game.texts).toContain('红包已过期');
+  expect(poster).not.toHaveBeenCalled();
+  game.stage.wait(6000);
+  expect(poster).toHaveBeenCalled();
 });
 
 test('who has just joined a legion can send packets', () => {

@@ -9,6 +9,7 @@ import { Image } from '#engine/ui/Image';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { isPlayerFree } from '#ui/playerFree';
+import { letReach } from '#ui/whenFree';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 
 const size = 120;
@@ -26,6 +27,8 @@ export class FloatingRedPack {
   private image: Image | null = null;
   /** It has had its time: only another packet brings it back. */
   private isOver = false;
+  /** The packet that it has last stood for. */
+  private offered = 0;
 
   /** Something has changed; with `isNews`, packets have. */
   refresh(isNews = false): void {
@@ -33,8 +36,12 @@ export class FloatingRedPack {
     if (this.isOver) return;
     const city = dialogs.getChildByName('CityDialog') as BaseDialog | null;
     const isHere = hooks.menu.openTab() === MainIconConst.TAB_CITY && !GuaJiDataCenter.isInFight;
-    if (city && isHere && FamilyRedPackDataCenter.instance.isShowRed > 0) this.show(city);
-    else this.hide();
+    const packet = FamilyRedPackDataCenter.instance.getOneRedToGet();
+    this.offered = packet?.data.id ?? this.offered;
+    if (!city || !isHere) this.hide();
+    else if (packet) this.show(city);
+    // Others have been faster.
+    else if (this.image?.alpha === 1) this.fade();
   }
 
   hide(): void {
@@ -94,13 +101,15 @@ export class FloatingRedPack {
   private beat(image: Image): void {
     // Its time runs only where the player sees it.
     if (!isPlayerFree()) this.stay();
+    letReach();
     const scale = image.scaleX > small ? small : large;
     Tween.to(image, { scaleX: scale, scaleY: scale }, beatMs, { onComplete: () => this.beat(image) });
   }
 
+  /** Whoever comes too late hears from the server why he gets nothing. */
   private grab(): void {
-    const packet = FamilyRedPackDataCenter.instance.getOneRedToGet();
-    if (packet) FamilyRedPackDataCenter.instance.m_family_hongbao_fetch_tos(packet.data.id);
-    else this.hide();
+    const packets = FamilyRedPackDataCenter.instance;
+    packets.m_family_hongbao_fetch_tos(this.offered);
+    if (!packets.getOneRedToGet()) this.hide();
   }
 }
