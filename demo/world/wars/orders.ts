@@ -1,6 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
 import { p_war_notice } from '#core/net/sharedRecords';
+import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import * as wars from '#modules/wars/wars/warsMessages';
@@ -66,7 +67,8 @@ export function march(front: Front, warrior: Warrior, player: Player, army: Army
   const level = war.rules.levelOf?.(cityId) ?? 0;
   if (roleOf(player).attr.level < level) return refusal(`${level}级解锁`);
   const missing = () => (teams.stamina ? refusal('部队体力不足') : shortage(player, [provisions(front, army)]));
-  return setOut(front, player, army, cityId) ?? missing();
+  const paid = setOut(front, player, army, cityId);
+  return paid ? [...paid, new m_common_tips_toc({ tip_msg: '出征成功' })] : missing();
 }
 
 const [ofDead, ofResting] = [1, 2];

@@ -68,17 +68,52 @@ function hoursOf({ now: time, rules: { hour } }: War, city: WarCity, player: Pla
   return Math.min(longestGrowth, Math.floor((time - Math.max(city.since, taken)) / hour));
 }
 
-const cityRecord = (war: War, city: WarCity, player: Player) =>
-  new p_war_family_city({ city_id: city.id, capture_time: city.since, acc_hour: hoursOf(war, city, player) });
+/** What has grown in a city since a legion took it, and what the player has left there from earlier times. */
+interface Growth {
+  readonly legion: number;
+  readonly since: number;
+  readonly hours: number;
+  readonly earlier: number;
+}
+
+const growthOf = perPlayer(() => new Map<WarCity, Growth>());
+
+/** By city, as the player finds it now. What he has earned stays his when the legion loses the city. */
+function grownFor(front: Front, warrior: Warrior, player: Player): p_war_family_city[] {
+  const { war } = front;
+  const { legion } = warrior;
+  const growth = growthOf(player);
+  const own = held(front, warrior);
+  for (const city of own) {
+    const last = growth.get(city);
+    const isNew = last?.legion === legion && last.since !== city.since;
+    const earlier = isNew ? last.earlier + last.hours : (last?.earlier ?? 0);
+    growth.set(city, { legion, since: city.since, hours: hoursOf(war, city, player), earlier });
+  }
+  return [...growth].flatMap(([city, { legion: earner, since, hours, earlier }]) => {
+    const isHeld = own.includes(city);
+    const acc_hour = Math.min(longestGrowth, hours + earlier);
+    const isHere = war.cities.get(city.id) === city && earner === legion;
+    if (!isHere || !(isHeld || acc_hour > 0)) return [];
+    return new p_war_family_city({ city_id: city.id, capture_time: isHeld ? since : 0, acc_hour });
+  });
+}
 
 export function collect(front: Front, cityId: number, warrior: Warrior, player: Player): Answers {
   const { war } = front;
-  const cities = held(front, warrior).filter((city) => cityId === 0 || city.id === cityId);
-  const grown = cities.filter((city) => hoursOf(war, city, player) > 0);
+  const grown = grownFor(front, warrior, player).filter(
+    ({ city_id, acc_hour }) => acc_hour > 0 && (cityId === 0 || city_id === cityId),
+  );
   if (grown.length === 0) return refusal('暂无可领取的奖励');
-  const gains = summed(grown.flatMap((city) => war.rules.yieldOf(city.type, hoursOf(war, city, player))));
-  for (const city of grown) takenOf(player).set(city, war.now);
-  const city_list = grown.map((city) => cityRecord(war, city, player));
+  const gains = summed(
+    grown.flatMap(({ city_id, acc_hour }) => war.rules.yieldOf(war.cities.get(city_id)!.type, acc_hour)),
+  );
+  for (const { city_id } of grown) {
+    const city = war.cities.get(city_id)!;
+    takenOf(player).set(city, war.now);
+    growthOf(player).delete(city);
+  }
+  const city_list = grown.map((city) => new p_war_family_city({ ...city, acc_hour: 0 }));
   return [new m_wars_family_city_fetch_toc({ war_type: war.type, city_list }), ...reward(player, gains)];
 }
 
@@ -235,6 +270,8 @@ function paySalary(player: Player, front: Front, warrior: Warrior): Answers {
 function payOut(player: Player): Answers {
   const warrior = warriorOf(player);
   const { nation, legion: own } = warrior;
+  // Whatever has grown until now is known when a city falls.
+  grownFor(nation, warrior, player);
   return [
     isDayOver(player) ? payPlace(player, '杀敌榜', placeIn(nation.war.kills, player.id)) : undefined,
     isWeekOver(player) ? payPlace(player, '一统天下', placeIn(cityScores(nation.war), own)) : undefined,
@@ -261,8 +298,7 @@ function overview(front: Front, warrior: Warrior, player: Player) {
 }
 
 export const familyCities = inWar((front, { war_type }, warrior, player) => {
-  const city_list = held(front, warrior).map((city) => cityRecord(front.war, city, player));
-  return new m_wars_family_city_toc({ war_type, city_list });
+  return new m_wars_family_city_toc({ war_type, city_list: grownFor(front, warrior, player) });
 });
 
 export const warSpoils = feature()

@@ -105,6 +105,22 @@ test.each([['map', ModuleCommand.OPEN_WAR_DIALOG] as const, ['hall', ModuleComma
   },
 );
 
+test('what has grown in a city stays the player’s when his legion loses it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+  const before = war().family_citys;
+  const [lost] = before.filter(({ acc_hour }) => acc_hour > 0);
+  const { nation } = warriorOf(game.player);
+  nation.war.giveUp(nation.war.cities.get(lost!.city_id)!);
+  war().m_wars_family_city_tos_req();
+  game.stage.wait(50);
+  expect(war().family_citys).toContainEqual({ ...lost, capture_time: 0 });
+  expect(game.texts).toContain(`已占领 ${before.length - 1} 座城池`);
+  game.tapOn('一键领取');
+  expect(war().family_citys.every(({ acc_hour }) => acc_hour === 0)).toBe(true);
+  game.closeDialogs();
+});
+
 test('whoever gives a city up is asked by its name', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_WAR_DIALOG);
@@ -227,7 +243,8 @@ test('the server leads the teams until the player stops it', () => {
   expect(WarAutoDataCenter.instance.is_server_auto).toBe(true);
   passSeconds(20);
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
-  expect(warriorOf(game.player).nation.teams.armies.some(({ march }) => march !== null)).toBe(true);
+  // Nobody has told them to go anywhere.
+  expect(warriorOf(game.player).nation.teams.armies.every(({ march }) => march === null)).toBe(true);
   game.tapOn('停止托管');
   expect(WarAutoDataCenter.instance.is_server_auto).toBe(false);
   // By now it says the opposite.

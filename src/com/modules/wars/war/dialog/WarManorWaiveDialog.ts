@@ -42,10 +42,10 @@ export class WarManorWaiveDialog extends WarManorWaiveDialogUI {
 
   /** The mark follows the city, wherever it stands now. */
   protected override Refresh(): void {
-    const { familyCities } = this.war;
-    const place = familyCities.findIndex(({ city_id }) => city_id === this.chosen);
+    const held = this.war.familyCities.filter(({ capture_time }) => capture_time > 0);
+    const place = held.findIndex(({ city_id }) => city_id === this.chosen);
     if (place < 0) this.chosen = 0;
-    this.cities.array = familyCities;
+    this.cities.array = held;
     this.cities.SetIndex(place);
   }
 
