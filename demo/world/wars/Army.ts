@@ -40,6 +40,8 @@ export class Army {
   city = 0;
   march: March | null = null;
   restsUntil = 0;
+  /** When it was last beaten. */
+  fellAt = 0;
   /** In the fight for its city. */
   revivals = 0;
   wins = 0;

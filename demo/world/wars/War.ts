@@ -403,6 +403,7 @@ export class War {
     if (!loser.isGuard) {
       loser.status = WarCodes.WAR_TEAM_STATUS_DEAD;
       loser.health = 0;
+      loser.fellAt = this.now;
       this.news.onArmy(loser);
     }
     const { role_id } = winner.leader;

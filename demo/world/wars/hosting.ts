@@ -20,7 +20,7 @@ import type { Front } from './Front.ts';
 import type { OwnTeams } from './OwnTeams.ts';
 import { setOut } from './orders.ts';
 import { forageOfHero, revivalPrice } from './settings.ts';
-import type { WarCity } from './War.ts';
+import type { War, WarCity } from './War.ts';
 import { inWar, type Warrior, warriorOf } from './warriors.ts';
 
 /** The server leads a player's teams, awake or asleep, as far as he has told it to. */
@@ -29,6 +29,8 @@ const [save, start, stop] = [0, 1, 2];
 const longest = 8 * 3600;
 /** Seconds between two looks at the teams: while the player looks on, and otherwise. */
 const pace = { watched: 6, alone: 240 };
+/** Seconds that a beaten team stays at home. */
+const recovery = 600;
 const { WAR_TEAM_STATUS_DEAD } = WarCodes;
 
 class Host {
@@ -137,7 +139,7 @@ class Host {
       herald.tell(...(paid ?? []));
     }
     const cost = this.eats ? this.own.forageOf(army) : 0;
-    const canGo = front.isFought && army.isFree && cost <= this.forage;
+    const canGo = front.isFought && isReady(war, army) && cost <= this.forage;
     const target = canGo ? this.targetOf(front, army) : undefined;
     const paid = target === undefined ? undefined : setOut(front, this.player, army, target);
     if (!paid) return;
@@ -147,31 +149,31 @@ class Host {
   }
 
   /**
-   * First the city that the team has to hold, then those that the player has named, then any of the legion's that needs
-   * help, or one beside its land. Where the teams would only fall, they don't go.
+   * The city that the team has to hold, or else the first one that the player has named for it. Without orders it stays
+   * where it is, and so it does where it would only fall.
    */
   private targetOf({ war }: Front, army: Army): number | undefined {
     const { garrison_city_list, city_list } = this.settingsOf(army.team);
-    const [post = 0] = garrison_city_list;
-    const held = war.cities.get(post);
-    if (held && war.holds(army.legion, held)) return war.placeOf(army) === post ? undefined : post;
-    const land = war.citiesOf(army.legion);
-    const inNeed = land.filter(({ siege }) => siege !== null);
-    const near = land.flatMap((city) => war.neighboursOf(city));
+    const [post, ...named] = [garrison_city_list[0] ?? 0, ...city_list].map((id) => war.cities.get(id));
+    const isOwn = (city: WarCity) => war.holds(army.legion, city);
     const isTarget = (city: WarCity) =>
-      (city.siege !== null || !war.holds(army.legion, city)) &&
-      war.placeOf(army) !== city.id &&
-      war.obstacle(army, city) === '' &&
-      war.canWin(this.armiesFor(city), city);
-    const named = city_list.flatMap((id) => war.cities.get(id) ?? []);
-    return [...named, ...inNeed, ...near].find(isTarget)?.id;
+      war.placeOf(army) !== city.id && war.obstacle(army, city) === '' && war.canWin(this.armiesFor(war, city), city);
+    if (post && isOwn(post)) return isTarget(post) ? post.id : undefined;
+    return named.find((city) => city && (city.siege !== null || !isOwn(city)) && isTarget(city))?.id;
   }
 
-  /** They go together: who is free, and who is on his way there. */
-  private armiesFor({ id }: WarCity): Army[] {
-    return this.own.armies.filter((army) => army.isFree || army.march?.to === id);
+  /** They go together: who is on his way there, and who is free and has the same orders. */
+  private armiesFor(war: War, { id }: WarCity): Army[] {
+    const isComing = (army: Army) => {
+      const { garrison_city_list, city_list } = this.settingsOf(army.team);
+      return isReady(war, army) && [...garrison_city_list, ...city_list].includes(id);
+    };
+    return this.own.armies.filter((army) => army.march?.to === id || isComing(army));
   }
 }
+
+/** Whoever has been beaten gathers his strength before he is sent out again. */
+const isReady = ({ now }: War, army: Army) => army.isFree && now >= army.fellAt + recovery;
 
 const hostsOf = perPlayer(() => new Map<OwnTeams, Host>());
 

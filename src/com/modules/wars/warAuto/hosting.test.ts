@@ -2,6 +2,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import type { Army } from '#demo/world/wars/Army';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { Handler } from '#engine/core/Handler';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -54,7 +55,7 @@ function enterAtHome(): DemoGame {
 test('a team goes by the orders that the player saves', () => {
   const game = enterAtHome();
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
-  game.tapOn('策 略');
+  game.tapOn('策略·守');
   const [first, second] = hosting().getWarAutoCityList(EWarAutoSetCityItemType.attack) as [number, number];
   const team = WarDataCenter.instance.my_teams.at(-1)!.team_id;
   for (const [place, city] of [
@@ -73,13 +74,42 @@ test('a team goes by the orders that the player saves', () => {
   // Chosen again, a city leaves its former place.
   expect(hosting().getAutoTeamData(team).city_list.slice(0, 3)).toEqual([0, second, first]);
 
+  const { war, teams } = warriorOf(game.player).nation;
+  war.cities.get(second)!.guards = 0;
   game.tapOn('开始托管');
   vi.setSystemTime(Date.now() + 10_000);
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
-  expect(warriorOf(game.player).nation.teams.find(team)!.march?.to).toBe(second);
-  game.tapOn('策 略');
+  expect(teams.find(team)!.march?.to).toBe(second);
+  game.tapOn('策略·攻');
   expect(game.texts).toContain('托管中不可操作！');
   game.closeDialogs();
+});
+
+test('teams stay where they are without orders, and before enemies who are clearly stronger', () => {
+  const game = enterAtHome();
+  const { war, teams } = warriorOf(game.player).nation;
+  hosting().m_wars_role_auto_info_tos(national);
+  const [city_id] = hosting().getWarAutoCityList(EWarAutoSetCityItemType.attack);
+  const city = war.cities.get(city_id!)!;
+  const [idle, bold] = teams.armies as [Army, Army];
+  const marches = (guards: number) => {
+    city.guards = guards;
+    hosting().onSeveData(WarAutoOperation.Save, national, [
+      new p_wars_auto_team({ team_id: bold.team, city_list: [city_id!] }),
+    ]);
+    hosting().onSeveData(WarAutoOperation.Start, national);
+    vi.setSystemTime(Date.now() + 10_000);
+    WarDataCenter.instance.m_wars_team_info_tos_req(national);
+    hosting().onSeveData(WarAutoOperation.Stop, national);
+    game.stage.wait(1000);
+    return [idle.march?.to, bold.march?.to];
+  };
+  expect(marches(50)).toEqual([undefined, undefined]);
+  // It has just been beaten, and rests.
+  bold.fellAt = war.now;
+  expect(marches(0)).toEqual([undefined, undefined]);
+  bold.fellAt = 0;
+  expect(marches(0)).toEqual([undefined, city_id]);
 });
 
 test('who orders revivals before the server has told the team’s other orders loses none of them', () => {
@@ -214,6 +244,10 @@ test('a war between servers is hosted apart from the national war, and costs sta
   front.begin();
   game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_AUTO);
   expect(game.texts).not.toContain('粮草预算');
+  const abroadHosting = WarAutoDataCenter.of(abroad);
+  const city_list = [...abroadHosting.getWarAutoCityList(EWarAutoSetCityItemType.attack)];
+  const team_list = front.teams.armies.map(({ team }) => new p_wars_auto_team({ team_id: team, city_list }));
+  abroadHosting.onSeveData(WarAutoOperation.Save, abroad, team_list);
   game.tapOn('开始托管');
   expect([hosting().is_server_auto, WarAutoDataCenter.of(abroad).is_server_auto]).toEqual([false, true]);
   vi.setSystemTime(Date.now() + 10_000);

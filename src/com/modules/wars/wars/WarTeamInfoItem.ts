@@ -11,6 +11,7 @@ import { recallTeam } from './teamOrders.ts';
 import { isOutOfHand } from './truce.ts';
 import { WarCodes } from './WarCodes.ts';
 import { noTeam, restOf, strongestOf } from './WarTeams.ts';
+import { warsHooks } from './warsHooks.ts';
 import type { p_war_my_team } from './warsMessages.ts';
 import { warTraits } from './warTraits.ts';
 
@@ -82,10 +83,10 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
   }
 }
 
-/** In a campaign, the fallen come back by themselves. */
+/** In a campaign, the fallen come back by themselves, and hosts decide for their teams. */
 function markOf(team: p_war_my_team, warType: number): string {
   // Below it, there is the way out.
   if (team.status === WAR_TEAM_STATUS_FML_CAMP) return '军团大营';
   if (team.status !== WAR_TEAM_STATUS_DEAD) return restOf(team);
-  return warTraits(warType).isCampaign ? '阵 亡' : '复 活';
+  return warTraits(warType).isCampaign || warsHooks.isHosted(warType) ? '阵 亡' : '复 活';
 }

@@ -7,7 +7,7 @@ import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { noTeam } from '../../wars/WarTeams.ts';
-import type { p_war_my_team } from '../../wars/warsMessages.ts';
+import type { p_war_my_team, p_wars_auto_team } from '../../wars/warsMessages.ts';
 import { WarAutoDataCenter } from '../WarAutoDataCenter.ts';
 
 /** A team that the server may lead, with the forage that it eats on a march, or its stamina where marches cost that. */
@@ -39,13 +39,25 @@ export class WarAutoTeamItem2 extends WarAutoTeamItem2UI {
 
   UpdateItem({ index, data, parameter: war_type }: UIListItemData<p_war_my_team, number>): void {
     const { teams, type } = WarState.of(war_type);
-    const cost = WarAutoDataCenter.of(war_type).getTeamCostForage(data.hero_list);
+    const hosting = WarAutoDataCenter.of(war_type);
+    const cost = hosting.getTeamCostForage(data.hero_list);
     this.data = data;
     this.warType = war_type;
     this.team.UpdateItem(new UIListItemData(index, data, { war_type }));
     this.setBtn.visible = this.btnDel.visible = data !== noTeam;
+    this.setBtn.label = `策略·${attacks(hosting.getAutoTeamData(data.team_id)) ? '攻' : '守'}`;
+    // Nothing can be changed while others lead the teams.
+    const { is_server_auto: isHosted } = hosting;
+    this.setBtn.gray = this.btnDel.gray = isHosted;
+    this.team.gray = isHosted && data === noTeam;
     this.costBox.visible = data !== noTeam;
     this.costImg.visible = type.isFed;
     this.costTxt.text = type.isFed ? String(cost) : `体力 ${teams.staminaOf(data)}`;
   }
+}
+
+/** A city to hold goes before all that could be attacked; without any orders, a team stays where it is. */
+function attacks({ garrison_city_list, city_list }: p_wars_auto_team): boolean {
+  const isCity = (id: number) => id > 0;
+  return !garrison_city_list.some(isCity) && city_list.some(isCity);
 }
