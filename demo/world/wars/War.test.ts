@@ -11,6 +11,7 @@ import {
   m_wars_city_fight_result_toc,
   m_wars_city_sm_list_tos,
   m_wars_march_fight_toc,
+  p_wars_auto_team,
 } from '#modules/wars/wars/warsMessages';
 import { Player, World } from '../../server/World.ts';
 import { rewardFor } from '../costs.ts';
@@ -255,6 +256,8 @@ test('hosted teams take the cities that they can take, and rest where they would
   nation.look();
   nation.commanders.rest();
   guard(60);
+  const city_list = [...war.cities.keys()];
+  hostOf(player, nation).take(teams.armies.map(({ team }) => new p_wars_auto_team({ team_id: team, city_list })));
   expect(hostOf(player, nation).start(nation, 12_000)).toEqual([]);
   watch(warrior, 30);
   expect(teams.armies.every(({ isFree }) => isFree)).toBe(true);
