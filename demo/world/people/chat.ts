@@ -263,9 +263,11 @@ function answer(player: Player, { channel_type, msg }: m_chat_channel_tos, partn
   }
   const said = saidOf(player);
   const kind = repliesTo(msg, channel_type === FAMILY);
-  if (!kind || (!partner && dice.next() >= kind.chance)) return;
-  const speakers = partner ? [partner] : shuffled(speakersIn(player, channel_type), dice);
-  const count = !partner && dice.next() < secondAnswerShare ? 2 : 1;
+  // Whoever is spoken to by his name answers himself, or nobody does.
+  const addressed = partner ?? others.find(({ role_name }) => msg.includes(role_name));
+  if (!kind || (!addressed && dice.next() >= kind.chance)) return;
+  const speakers = shuffled(speakersIn(player, channel_type), dice).filter((one) => !addressed || one === addressed);
+  const count = !addressed && dice.next() < secondAnswerShare ? 2 : 1;
   const words = shuffled(kind.words, dice).filter((one) => !said.has(one));
   for (const [index, speaker] of speakers.slice(0, count).entries()) {
     const chosen = words[index];
