@@ -56,7 +56,14 @@ const kinds: readonly Kind[] = [
 ];
 /** Nobody buys these: they come while the legion celebrates, and each member has one a day. */
 const festive = { type: 12, name: '普天同庆', price: 88, amount: 880, shares: 10, most: 0 };
-const kindOf = (type: number): Kind => (type === festive.type ? festive : kinds[type - 1]!);
+/** The legion thanks whoever has been there for so long: he sends these without paying. */
+const secondsForBonus = 600;
+const thanks = [1, 2, 3, 4].map((times) => ({
+  ...{ type: 20 + times, name: `在线${(times * secondsForBonus) / 60}分钟` },
+  ...{ price: 6, amount: 60, shares: 5, most: 0 },
+}));
+const otherKinds = [festive, ...thanks];
+const kindOf = (type: number): Kind => otherKinds.find((kind) => kind.type === type) ?? kinds[type - 1]!;
 const blessings = ['恭喜发财，大吉大利', '军团昌盛，万事如意', '旗开得胜，马到成功', '兄弟齐心，其利断金'];
 
 /** Who sends one gets something himself, and more from level 60 on. */
@@ -125,6 +132,8 @@ const stateOf = perPlayer((player) => ({
     ? [new p_kv3({ key: 1, val: 1, three: 1 }), new p_kv3({ key: 2, val: 2, three: 2 })]
     : [],
   lastBonus: 2,
+  /** How often he has been thanked for his time. */
+  thanked: 0,
 }));
 
 const dayOf = perDay((player, isFirst) => ({
@@ -281,12 +290,14 @@ function grabAmongOthers(player: Player): Answers {
     });
 }
 
-/** Now and then the player reaches something for which he may send a packet. */
+/** The longer the player is there, the more packets he may send. */
 function grant(player: Player): Answers {
   const state = stateOf(player);
-  if (!isMember(player) || state.bonuses.length >= 4) return undefined;
+  const next = thanks[state.thanked];
+  if (!isMember(player) || !next) return undefined;
+  state.thanked++;
   const key = ++state.lastBonus;
-  const info = new p_kv3({ key, val: 1 + (key % 2), three: key });
+  const info = new p_kv3({ key, val: next.type, three: key });
   state.bonuses.push(info);
   return new m_family_hongbao_mission_update_toc({ info });
 }
@@ -295,16 +306,16 @@ function grant(player: Player): Answers {
 export const familyRedPack = feature()
   .table(
     tables.cfg_family_hongbao,
-    [...kinds, festive].map(({ name, price, amount, shares }, index) => ({
-      type: index < kinds.length ? index + 1 : festive.type,
-      name,
+    [...kinds.map((kind, index) => ({ ...kind, type: index + 1 })), ...otherKinds].map((kind, index) => ({
+      type: kind.type,
+      name: kind.name,
       bg_type: 1 + (index % kinds.length),
       buy_type: 2,
       blessing_list: [0, 1, 2].map((n) => 1 + ((index + n) % blessings.length)).join('|'),
-      total_rewards: cellOf([gold, amount]),
-      total_num: shares,
+      total_rewards: cellOf([gold, kind.amount]),
+      total_num: kind.shares,
       item_type_id: packetItem,
-      price,
+      price: kind.price,
     })),
   )
   .table(
@@ -348,6 +359,6 @@ export const familyRedPack = feature()
   // Each share that is taken calls the player anew: that is soon over, and then comes a pause.
   .happens(3, grabAmongOthers)
   .happens(120, sendAmongOthers)
-  .happens(600, grant)
+  .happens(secondsForBonus, grant)
   .opensWith(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_DIALOG, () => 2)
   .opensWith(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_LIST_DIALOG, () => 1);
