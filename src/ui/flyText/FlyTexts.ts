@@ -65,7 +65,9 @@ export class FlyTexts {
     if (before === 0 || before === now) return;
     // It would lie over the fighters. Until they have done, there may be more to tell, or another role.
     if (LayerManager.currentMap) {
-      engine.timer.once(afterFightMs, FlyTexts, FlyTexts.showFlyPower);
+      // What a new line-up has cost would seem to be the victory's doing.
+      if (now < before) tipsHooks.power._oldPower = now;
+      else engine.timer.once(afterFightMs, FlyTexts, FlyTexts.showFlyPower);
       return;
     }
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_FLY_FIGHTING_CHANGE_DIALOG, { old: before, new: now });
