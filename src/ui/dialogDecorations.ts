@@ -9,6 +9,7 @@ import { Label } from '#engine/ui/Label';
 
 interface Decorated extends Dialog {
   readonly isFullScreen: boolean;
+  readonly topIns?: unknown;
   getbgImage(): Image | null;
 }
 
@@ -55,11 +56,15 @@ function isPage(dialog: Decorated): boolean {
   return Boolean(ground?.visible && ground.skin) || (dialog.isFullScreen && !GameValues.isPlace(dialog));
 }
 
-/** The bar at the top is lower here: right below it, all pages between the bars have their way back at one place. */
-function alignWayBack(dialog: Dialog): void {
+/**
+ * The bar at the top is lower here: right below it, all pages between the bars have their way back at one place. It
+ * leaves titles free, whose own way back is enough.
+ */
+function alignWayBack(dialog: Decorated): void {
   const button = dialog.getChildByName(Dialog.CLOSE);
   const isArrow = button instanceof Button && button.skin === `${UrlConfig.COMMON_PATH}btn_back.png`;
   if (isArrow && (button.top ?? 0) > belowTopBar) button.top = belowTopBar;
+  if (isArrow && dialog.topIns) button.visible = false;
 }
 
 function showSides(dialog: Dialog): void {

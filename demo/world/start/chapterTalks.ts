@@ -166,7 +166,13 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   },
   // The first line meets whoever is still tapping on: the advice stands until he looks up.
   ...resistances.map(({ pass, rumour }): (typeof afterPasses)[number] => ({
-    ...{ pass: pass - 1, lines: [['黄月英', '主公且慢，前面有强敌！'], ['黄月英', rumour]] },
+    ...{
+      pass: pass - 1,
+      lines: [
+        ['黄月英', '主公且慢，前面有强敌！'],
+        ['黄月英', rumour],
+      ],
+    },
   })),
 ];
 

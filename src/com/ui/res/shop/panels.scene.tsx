@@ -1,5 +1,6 @@
 import {
   AddButton,
+  BackButton,
   Box,
   BubblePanel,
   Button,
@@ -58,6 +59,8 @@ const Front = embedded('ShopFront');
 const Shop = ({ title, children }: Pick<Parameters<typeof Page>[0], 'title' | 'children'>) => (
   <Page title={title}>
     <Front name="front" left={0} right={0} top={112} bottom={116} />
+    {/* The upper bar covers the one of the title. */}
+    <BackButton top={108} />
     {children}
   </Page>
 );
