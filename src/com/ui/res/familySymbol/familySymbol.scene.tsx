@@ -238,7 +238,7 @@ export const SymbolGemSettingItem = (
         <Label name="txtName" style="heading" maxWidth={250} />
         <Image name="imgOnly" skin="familySymbol/only.png" visible={false} />
       </HBox>
-      <Label name="txtAttr" style="note" maxWidth={310} />
+      <Label name="txtAttr" style="note" maxWidth={310} maxHeight={52} />
       <Label name="txtHeld" style="note" color="bad" maxWidth={310} />
     </VBox>
     <TextButton name="btnSet" tone="yellow" size="small" label="镶 嵌" right={16} centerY={0} />

@@ -21,11 +21,14 @@ export const titleOf = (boss: TeamBoss | undefined) =>
 
 const isOwn = ({ role_id }: p_role_profile) => role_id === roleState.myRoleID;
 
-/** Teams come from several servers. Mates stand far enough apart for long names. */
+/** Mates stand so far apart that only very long names have to be smaller. */
+const nameWidth = 164;
+
+/** Teams come from several servers. */
 class TeamMate extends RoleHeadItem {
   override UpdateItem({ data }: UIListItemData<p_role_profile>): void {
     this.UpdateRoleProfile(data, `${data.role_name}\n[S${data.server_id}]`);
-    Object.assign(this.nameTxt, { align: 'center', overflow: 'visible' });
+    Object.assign(this.nameTxt, { align: 'center', width: nameWidth });
   }
 }
 
