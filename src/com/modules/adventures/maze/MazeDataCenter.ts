@@ -218,11 +218,12 @@ export class MazeDataCenter {
     return this.hero_hp_list.filter(({ val }) => val === 0).length;
   }
 
-  /** The line-up for the next fight: that of the maze, or else the main one. */
+  /** The line-up for the next fight: that of the maze while anybody in it is still there, or else the main one. */
   get lineUp(): readonly number[] {
     const heroes = HeroDataCenter.instance;
     const own = heroes.getLineUpListByType(GameConst.MATCH_TYPE_MAZE);
-    return own.length > 0 ? own : heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
+    const isManned = own.some((heroId) => this.findHero(heroId) !== null);
+    return isManned ? own : heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
   }
 
   checkRedPoint(): void {

@@ -20,7 +20,14 @@ import { MazeSpoilsDialog } from './dialog/MazeSpoilsDialog.ts';
 import { MazeSweepDialog } from './dialog/MazeSweepDialog.ts';
 import { MazeDataCenter } from './MazeDataCenter.ts';
 import { MazeNode } from './MazeInfoVo.ts';
-import { m_maze_chose_tos, m_maze_hero_toc, m_maze_info_tos, m_maze_save_fight_tos } from './mazeMessages.ts';
+import {
+  m_maze_chose_tos,
+  m_maze_hero_toc,
+  m_maze_info_toc,
+  m_maze_info_tos,
+  m_maze_save_fight_tos,
+  m_maze_use_item_tos,
+} from './mazeMessages.ts';
 import type { MazeItem } from './view/MazeItem.ts';
 import { MazeMissionShopTipView } from './view/MazeMissionShopTipView.ts';
 import { MazeSpoilsItem } from './view/MazeSpoilsItem.ts';
@@ -115,6 +122,18 @@ test('the dead are replaced before a fight, and one guest may join', () => {
   const [fight] = sent(game, m_fight_start_tos);
   expect(fight!.fighter_list).toHaveLength(6);
   expect(fight!.fighter_list).not.toContain(HeroDataCenter.instance.hero_list[0]!.hero_id);
+});
+
+test('when nobody is left of the maze’s line-up, the main one fights', () => {
+  const game = enter();
+  game.server.answer(m_fight_start_tos, () => []);
+  const { instance: heroes } = HeroDataCenter;
+  heroes.setLineUpListByType([0, 900_123, 0, 0, 0, 0], matchType);
+  game.tap(itemAt(game, 3).clickbox);
+  game.tapOn('挑 战');
+  game.stage.wait(2000);
+  const [fight] = sent(game, m_fight_start_tos);
+  expect(fight!.fighter_list).toEqual(heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT));
 });
 
 test.each([
@@ -261,4 +280,15 @@ test('whoever comes to the potion from his line-up knows that he may drink for f
   game.raise(ModuleCommand.OPEN_MAZE_HERO_DIALOG, 1);
   game.stage.wait(100);
   expect(game.texts).toContain('免费使用');
+});
+
+test('who could drink for free spends no potion, even when he was asked before the server had told it', () => {
+  const game = demo.enter();
+  game.server.answer(m_maze_info_tos, () => []);
+  game.raise(ModuleCommand.OPEN_MAZE_HERO_DIALOG, 1);
+  game.tapOn('使 用');
+  game.server.push(new m_maze_info_toc({ free_use_times: 1 }));
+  game.stage.wait(1000);
+  game.tapOn('确 认');
+  expect(sent(game, m_maze_use_item_tos)).toHaveLength(1);
 });

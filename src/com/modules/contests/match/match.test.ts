@@ -121,6 +121,19 @@ test('who looks on until the match is over learns who has won', () => {
   expect(asked()).toBe(before);
 });
 
+test('whoever has won his game stays in sight until the next one is paired', () => {
+  const game = open();
+  const [left_role, right_role] = ['甲', '乙'].map((role_name, index) => {
+    return new p_role_profile({ role_id: 5001 + index, role_name });
+  });
+  const game_log = [new p_arena_match_finals({ id: 1, left_role, right_role, win_role: left_role })];
+  game.server.answer(m_arena_match_finals_tos, ({ type }) => {
+    return new m_arena_match_finals_toc({ type, game_log: [...game_log, new p_arena_match_finals({ id: 5 })] });
+  });
+  game.raise(ModuleCommand.OPEN_MATCH_LAST_FINALS_DIALOG);
+  expect(game.findAll(MatchHeadItem).filter(({ roleNzme }) => roleNzme.text === '甲')).toHaveLength(2);
+});
+
 test('a fight that is over can be seen again and brings a box, once', () => {
   const game = open();
   const troop = () => new p_arena_match_role({ role_id: 5001 });

@@ -53,8 +53,19 @@ export const MazeSpoilsItem = (
     <Label name="tierTxt" style="picture" right={18} top={18} />
     <Image name="icon" size={116} centerX={0} top={34} />
     <Label name="nameTxt" style="picture" fontSize={24} weight={800} centerX={0} top={150} />
-    <NightPanel left={16} right={16} top={188} height={104} />
-    <Label name="descTxt" style="night" width={164} align="center" wordWrap leading={6} centerX={0} top={198} />
+    <NightPanel left={16} right={16} top={186} height={122} />
+    <Label
+      name="descTxt"
+      style="night"
+      width={164}
+      height={106}
+      align="center"
+      valign="middle"
+      wordWrap
+      leading={6}
+      centerX={0}
+      top={194}
+    />
     <HeroHead name="head" left={20} bottom={16} scale={0.72} />
     <Image name="groupImg" size={60} left={24} bottom={20} />
     <Label name="lblHero" style="picture" width={104} align="center" right={12} bottom={36} />

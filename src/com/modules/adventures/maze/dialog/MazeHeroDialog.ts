@@ -108,7 +108,9 @@ export class MazeHeroDialog extends MazeHeroDialogUI {
     else {
       TipsUtil.showDialog(this, '是否消耗一瓶神秘药水复活并恢复武将的全部血量', '提示', () => {
         const [stack] = GoodsManager.instance.GetGoodsByTypeId(POTION) ?? [];
-        if (stack) this.dispatchEvent(ModuleCommand.REQUEST_USE_ITEM, [stack, 1]);
+        // Only now the server may have told that he can drink for nothing.
+        if (maze.free_use_times > 0) maze.m_maze_use_item_tos();
+        else if (stack) this.dispatchEvent(ModuleCommand.REQUEST_USE_ITEM, [stack, 1]);
       });
     }
   }

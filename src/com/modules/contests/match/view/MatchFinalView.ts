@@ -96,11 +96,12 @@ export class MatchFinalView extends MatchFinalViewUI {
       const game = game_log.find((log) => log.id === id);
       if (!game) continue;
       const { left_role, right_role, win_role } = game;
-      this.heads[places[0]]!.setData(left_role, win_role.role_id);
-      this.heads[places[1]]!.setData(right_role, win_role.role_id);
       this.heads[playerCount + index]!.setData(win_role);
       for (const [side, role] of [left_role, right_role].entries()) {
-        this.ways[places[side]!]!.visible = role.role_id > 0 && role.role_id === win_role.role_id;
+        const place = places[side]!;
+        // Who has won his way here stays in sight until the server has paired the next game.
+        if (role.role_id > 0 || place < playerCount) this.heads[place]!.setData(role, win_role.role_id);
+        this.ways[place]!.visible = role.role_id > 0 && role.role_id === win_role.role_id;
       }
       this.showGame(this.buttons[index]!, left_role.role_id > 0 && right_role.role_id > 0, win_role.role_id > 0);
     }

@@ -28,7 +28,7 @@ export class MatchGambleItem extends MatchGambleItemUI {
     this.roleId = role_id;
     this.hero.UpdateRoleProfile(profile);
     this.roleNameTxt.text = profile.role_name;
-    CommonPrefixItem.showFor(this.roleNameTxt, profile);
+    CommonPrefixItem.newInstance(this.roleNameTxt, { prefix: 0, qqvipId: profile.qq_vip });
     this.powerTxt1.text = `战力：${StringUtil.powerFormat(profile.power)}`;
     this.countTxt.text = `竞猜人数：${guess_role_num}`;
     this.rankTxt.text = last_rank > 0 ? `上期第${last_rank}名` : '';

@@ -28,7 +28,7 @@ export function fightOf(index: number): p_arena_match_log {
     troop_power: heroes.teamHeroPower(troop),
     hero_list: heroes.heroesOf(troop),
   });
-  left_troop.profile.role_name = roleState.myRoleName;
+  Object.assign(left_troop.profile, { role_name: roleState.myRoleName, prefix: roleState.prefix });
   return new p_arena_match_log({ reward_id: index + 1, left_troop });
 }
 
