@@ -413,6 +413,8 @@ export class BaseDialog extends Screen(Dialog) {
     this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
     this.leaveRoomToChat();
     this.onDialogOpenOrClose();
+    // Who leaves a tab of the main screen is free for what has waited.
+    engine.later.add(PopUpWindows, PopUpWindows.onDialogsChange);
   }
 
   // ---- place among the open dialogs ----

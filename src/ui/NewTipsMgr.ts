@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import type { EventName } from '#core/EventData';
+import { doings } from '#core/net/Doings';
 import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
@@ -116,7 +117,9 @@ export class NewTipsMgr {
     this.collectMenuNew.set(panelId, change);
     if (!this.isCollect) {
       this.isCollect = true;
-      engine.timer.once(noticeDelayMs, this, this.NoticeRedPoint);
+      // Some systems open while the player does something else, as on a new day.
+      const notice = doings.postponed(() => this.NoticeRedPoint());
+      engine.timer.once(noticeDelayMs, this, notice);
     }
     return change;
   }

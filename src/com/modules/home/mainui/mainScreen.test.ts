@@ -7,6 +7,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
+import { doings } from '#core/net/Doings';
 import { p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
 import { ResManager } from '#core/ResManager';
@@ -339,6 +340,23 @@ test('a system that opens is shown once, flies to its place, and makes room for 
   game.raise(ModuleCommand.LEVEL_UP);
   game.stage.wait(3000);
   expect(screens()).toEqual(['CityDialog']);
+});
+
+test('a system that opens by itself is shown when the player has left his page', () => {
+  const game = enter(59);
+  NewTipsMgr.ins.init();
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  const [bag] = game.findAll(BagDialog);
+  game.stage.wait(20_000);
+  DataCenter.user!.attr.level = 60;
+  doings.hear(0, () => game.raise(ModuleCommand.LEVEL_UP));
+  game.stage.wait(3000);
+  expect(screens()).not.toContain('SystemOpenTipsDialog');
+  // It is only put aside.
+  game.raise(ModuleCommand.CLOSE_BAG_DIALOG);
+  game.stage.wait(3000);
+  expect(screens()).toContain('SystemOpenTipsDialog');
+  bag!.destroy();
 });
 
 test('what opens behind a main tab flies to that tab', () => {
