@@ -92,7 +92,6 @@ export const emptyFields: Exceptions = {
   'only operators close an icon before its time': ['m_icon_list_toc.close_icon_list'],
   'no tab of the hub leads there': ['p_time_activity_info.remain_num'],
   'another field, or a table, says it already': [
-    'm_common_tips_toc.tip_msg',
     'm_hanging_info_toc.rewards_times',
     'm_team_boss_look_lineup_toc.boss_id',
     'p_fight_turn.right_name',
