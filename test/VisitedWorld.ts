@@ -317,8 +317,13 @@ export class VisitedWorld {
   private takeOnPage(taken: Set<string>): void {
     const page = this.screens;
     for (let taps = 0, refused = 0; taps < mostTaps; taps++) {
-      const next = page.filter(({ destroyed }) => !destroyed).flatMap(giftsIn)[refused];
+      const open = page.filter(({ destroyed }) => !destroyed);
+      const next = open.toReversed().flatMap(giftsIn)[refused];
       if (!next) return;
+      // Some bring a list of news by themselves, such as who attacks the legion.
+      const above = open.slice(open.findIndex((screen) => screen.contains(next)) + 1);
+      for (const screen of above) screen.destroy();
+      if (above.length > 0) this.lookFor(1000);
       this.granted.clear();
       const { x, y } = next.localToGlobal(new Point(next.width / 2, next.height / 2));
       engine.pointer.down(x, y, 0, true);
