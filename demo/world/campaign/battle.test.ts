@@ -4,8 +4,8 @@ import { FightWalk } from '#battle/playback/FightWalk';
 import { m_fight_start_toc } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
-import { people } from '../../content/people.ts';
-import { Buff } from '../blows.ts';
+import { people, personNamed } from '../../content/people.ts';
+import { Buff, greatSkillOf } from '../blows.ts';
 import { Battle } from './battle.ts';
 
 const own = people.slice(0, 6).map((person) => ({ person, level: 60, star: 5, hp: 9000, attack: 900 }));
@@ -42,4 +42,45 @@ test('bosses have comrades who cover them, strike back, scar and rage, and the r
   }
   forgetRows(ConfigManager.cfg_buff_type);
   expect(Object.entries(seen).filter(([, times]) => times === 0)).toEqual([]);
+});
+
+/** Whom somebody's first great skill strikes, whom it gives which buffs, and how many rounds these work. */
+function greatOf(name: string) {
+  const person = personNamed(name);
+  const strong = { level: 60, star: 5, hp: 1e6, attack: 900 };
+  const friends = people.slice(1, 5).map((friend, index) => ({ ...strong, person: friend, place: index + 1 }));
+  const { rounds } = new Battle(
+    [{ ...strong, person, place: 0 }, ...friends],
+    own.map((foe) => ({ ...foe, hp: 1e6 })),
+    '',
+  ).turn;
+  const isGreat = ({ skill_id }: { skill_id: number }) => skill_id === greatSkillOf(person);
+  const begun = rounds.findIndex(({ steps }) => steps.some(({ skills }) => skills.some(isGreat)));
+  const skill = rounds[begun]!.steps.flatMap(({ skills }) => skills).find(isGreat)!;
+  const lasting = (type: number, on: number) =>
+    rounds
+      .slice(begun)
+      .findIndex(({ end_events }) =>
+        end_events.some(({ del_buffs }) =>
+          del_buffs.some(({ actor_sn, buff_types }) => actor_sn === on && buff_types.includes(type)),
+        ),
+      ) + 1;
+  return {
+    struck: skill.skill_hurts.length,
+    buffs: skill.add_buffs.map(({ buff_type, actor_list }) => [
+      buff_type,
+      actor_list.length,
+      lasting(buff_type, actor_list[0]!.key),
+    ]),
+  };
+}
+
+test('great skills of the famous do what their cards promise beyond those of their career', () => {
+  expect([greatOf('华雄').struck, greatOf('关羽').struck]).toEqual([2, 3]);
+  expect([greatOf('许褚').buffs, greatOf('张飞').buffs]).toEqual([[[Buff.Shield, 1, 2]], [[Buff.Shield, 3, 2]]]);
+  expect([greatOf('袁绍').buffs, greatOf('孙权').buffs]).toEqual([[[Buff.Courage, 5, 2]], [[Buff.Courage, 5, 3]]]);
+  expect(greatOf('貂蝉').buffs.map(([type, count]) => [type, count])).toEqual([
+    [Buff.Courage, 5],
+    [Buff.Weakness, 6],
+  ]);
 });

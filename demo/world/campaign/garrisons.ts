@@ -121,8 +121,8 @@ function holdersFor(player: Player, pass: number, own: readonly Combatant[]): Co
 }
 
 /**
- * The rescuer takes his place; who stood there finds another one, or the weakest rests, but no healer. Whoever has him already misses him
- * until then: nobody comes to his own help.
+ * The rescuer takes his place; who stood there finds another one, or the weakest rests, but no healer. Whoever has him
+ * already misses him until then: nobody comes to his own help.
  */
 function withRescuer(fielded: readonly Combatant[]): Combatant[] {
   const own = fielded.filter((one) => one.person.id !== rescue.hero);

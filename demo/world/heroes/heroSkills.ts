@@ -76,12 +76,11 @@ const mottos: readonly ((person: Person) => string)[] = [
   () => '振奋全军。他身在后排，宜先击破。',
   () => '救治残兵。他身在后排，宜先击破。',
 ];
-const gestureOf = (person: Person) => feats[person.id]?.gesture ?? usualGestures[careerOf(person)]!;
 const greatEffectOf = (person: Person, level: number) => {
   const career = careerOf(person);
   const effect = greatEffects[career]!(Math.round(100 * greatForce(career, level)), person, level);
-  const { twist } = feats[person.id] ?? {};
-  return `${gestureOf(person)}，${effect}${twist ? twists[twist] : ''}`;
+  const { gesture = usualGestures[career]!, twist } = feats[person.id] ?? {};
+  return `${gesture}，${effect}${twist ? twists[twist] : ''}`;
 };
 const nameOf = (person: Person, place: number) => {
   const { name, virtues = [] } = feats[person.id] ?? {};

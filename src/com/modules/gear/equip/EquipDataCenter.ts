@@ -148,7 +148,7 @@ export class EquipDataCenter extends EquipForging {
     );
   }
 
-  /** Where the forge's red point leads: to the kind of work that waits for a hero, and to his piece that is furthest behind in it. */
+  /** Where the forge's red point leads: to the work that waits for a hero, and to his piece that is furthest behind in it. */
   get waitingForge(): { child_id: number; hero_id: number; goodsVO: GoodsVO } | null {
     for (const hero_id of HeroEquipManager.instance.equipHeroMap.keys()) {
       for (const child_id of kindsOfForging) {

@@ -257,7 +257,7 @@ export class WarFightDialog extends WarFightDialogUI {
     reviveTeams(this.warType, this.cityId);
   }
 
-  /** Whoever joins an attack of his legion goes at once. All else is ordered as on the map, which tells what isn't possible. */
+  /** Whoever joins an attack of his legion goes at once. All else is ordered as on the map, which tells what can't be. */
   private sendTeam(): void {
     const { cityId: city_id, warType: war_type, camp } = this;
     const city = WarState.of(war_type).city(city_id);
