@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import type { Message } from '#core/net/codec';
 import { send } from '#core/net/send';
 import { p_goods } from '#core/net/sharedRecords';
@@ -46,11 +47,13 @@ import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDia
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { CityDialog } from '#modules/home/city/CityDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { CreatePlayerDialog } from '../createPlayer/CreatePlayerDialog.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { ScriptDialog } from '../plot/ScriptDialog.ts';
 import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
 import { GuideHeroInfoDialog } from './dialog/GuideHeroInfoDialog.ts';
 import { PlotGameStartDialog, StoryPart } from './dialog/PlotGameStartDialog.ts';
+import { GuideConst } from './GuideConst.ts';
 import { GuideMgr } from './GuideMgr.ts';
 import { m_guide_hint_toc, m_guide_mission_toc } from './guideMessages.ts';
 
@@ -275,6 +278,26 @@ test('the ground of the fight in the story comes while the story is told', () =>
   game.stage.wait(1000);
   expect(loads.mock.calls.map(([skin]) => skin)).toContainEqual(expect.stringContaining('fightmap/hulao.jpg'));
   game.findAll(PlotGameStartDialog)[0]!.close();
+});
+
+test.each([true, false])('after the story the role gets its name, whether guides may show or not (%s)', (mayShow) => {
+  const game = demo.enter();
+  game.openCity();
+  GuideMgr.ins.isStartGuide = true;
+  DataCenter.user!.base.role_type = 0;
+  // New players on some platforms, and those who review the game, see nothing that could lead to a shop.
+  GlobalConfig.showRecharge = mayShow;
+  onTestFinished(() => {
+    GlobalConfig.showRecharge = true;
+  });
+  game.raise(ModuleCommand.PLOT_GAME_START_DIALOG, [[StoryPart.Closing, null]]);
+  for (let seconds = 0; seconds < 20 && game.findAll(CreatePlayerDialog).length === 0; seconds++) {
+    game.stage.wait(1000);
+    game.stage.tapAt(360, 1220);
+  }
+  expect(game.findAll(CreatePlayerDialog)).toHaveLength(1);
+  game.stage.wait(100);
+  expect(GuideMgr.ins.finishMissions).toContain(GuideConst.startPlotEndId);
 });
 
 test('whoever goes on with the story on a dead line comes to its fight when he is back', () => {

@@ -155,11 +155,19 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
     const { part } = this.story;
     this.close();
     if (part === StoryPart.Closing) {
-      GuideMgr.ins.setGranchGuideId(GuideConst.startPlotEndId);
+      this.tellLastWords();
       return;
     }
     this.report(Reached.Fight);
     hooks.startFight(GameConst.MATCH_TYPE_NEW_STORY, storyFight, { isLineUp: false });
+  }
+
+  /** They are a guide, after which the role is named. Where none may run, its end comes at once. */
+  private tellLastWords(): void {
+    const { startPlotEndId } = GuideConst;
+    if (GuideMgr.ins.setGranchGuideId(startPlotEndId)) return;
+    this.dispatchEvent(ModuleCommand.GUIDE_SKIP, [startPlotEndId]);
+    this.dispatchEvent(ModuleCommand.GUIDE_END_ID, startPlotEndId);
   }
 
   protected override onClose(): void {
