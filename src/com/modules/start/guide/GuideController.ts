@@ -195,7 +195,7 @@ export class GuideController extends BaseController {
   private startFirstOpenGuide(panelKey: string): void {
     const row = ConfigManager.cfg_guide_uinameCache.get(panelKey);
     const { finishMissions } = GuideMgr.ins;
-    if (!row || !GuideMgr.ins.isStartGuide || finishMissions.includes(row.id)) return;
+    if (!row || !GuideMgr.ins.isStartGuide || [...finishMissions, ...this.unconfirmed].includes(row.id)) return;
     if (panelKey === 'SymbolDialog' && finishMissions.includes(GuideConst.bingFuId)) return;
     const { originalOpenedDay, myLevel } = roleState;
     if (row.hero_num_limit > guideHooks.heroCount() || row.open_day > originalOpenedDay || row.min_level > myLevel)

@@ -165,11 +165,16 @@ export class GuideMgr {
     this.curGuideId = 0;
     DispatchManager.dispatchEvent(ModuleCommand.GUIDE_SKIP, [guideId, reason]);
     DispatchManager.dispatchEvent(ModuleCommand.GUIDE_END_ID, guideId);
+    this.goOn();
+  }
+
+  /** Nothing keeps the server's guide waiting any more, unless another one runs. */
+  goOn(): void {
     if (this.curGuideId === 0) this.startWaiting();
   }
 
   /** Starts the server's guide that has waited for the running one to end. Answers whether there was one. */
-  startWaiting(): boolean {
+  private startWaiting(): boolean {
     const { waitingId } = this;
     if (waitingId <= 0 || waitingId === this.curGuideId) return false;
     this.curGuideId = waitingId;

@@ -118,6 +118,19 @@ test('who leaves the first battle while the guide is silent comes back to the ma
   expect(game.findAll(WarWorldSceneDialog)).toHaveLength(1);
 });
 
+test('a guide that the server hands out during a battle begins when the player leaves it', async () => {
+  const game = enterGuided({ isNewToWar: false });
+  const guide_id = 101006;
+  game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: 2, war_type: GameConst.MATCH_TYPE_WAR });
+  await arrive(game.stage);
+  game.server.push(new m_guide_hint_toc({ guide_id }));
+  const runsThere = GuideMgr.ins.curGuideId;
+  game.findAll(WarFightDialog)[0]!.close('close');
+  await arrive(game.stage);
+  expect([runsThere, GuideMgr.ins.curGuideId]).toEqual([0, guide_id]);
+  GuideMgr.ins.clear();
+});
+
 test('the help of a war between servers shows a battle again, and leads back to that war', async () => {
   const game = enterGuided();
   const war = GameConst.MATCH_TYPE_CROSSREALM_WAR;

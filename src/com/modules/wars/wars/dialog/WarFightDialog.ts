@@ -9,6 +9,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
 import { EventType } from '#engine/core/EventType';
 import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarFightDialogUI } from '#res/war/WarFightDialogUI';
 import { musicOfPlace } from '#ui/dialogMusic';
@@ -287,6 +288,7 @@ export class WarFightDialog extends WarFightDialogUI {
     if (this.destroyed) return;
     if (this.cityId && !this.isStaged) war().m_wars_city_out_tos_req(this.cityId, this.warType);
     GuideConst.isWarFight = false;
+    GuideMgr.ins.goOn();
     this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [true, this]);
     this.dispatchEvent(ModuleCommand.MENU_CHAT_VIEW_ZORDER, LayerManager.DIALOG_ZORDE_99992);
     super.destroy(destroyChild);
