@@ -2,6 +2,8 @@
  * The engine's script. Preloader and main script have no engine of their own: what they import from it they find here,
  * under its place in the engine's folder.
  */
+import '../../engine/platform/olderBrowsers.ts';
+
 const modules = import.meta.glob(['../../engine/**/*.ts', '!../../engine/**/*.{test,page,fixture}.ts'], {
   eager: true,
 });
