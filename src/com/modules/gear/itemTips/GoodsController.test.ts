@@ -9,6 +9,7 @@ import { dailyCopies } from '#demo/world/campaign/dailyCopies';
 import { attributes } from '#demo/world/items/attributes';
 import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
+import { mensFashionBox } from '#demo/world/items/itemTypes';
 import { BagController } from '#modules/items/bag/BagController';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { CommonController } from '#modules/items/common/CommonController';
@@ -25,6 +26,7 @@ import { GoodsSelectBoxDialog } from './dialog/GoodsSelectBoxDialog.ts';
 import { GoodsTipDialog } from './dialog/GoodsTipDialog.ts';
 import { GoodsController } from './GoodsController.ts';
 import { GoodsPathItem } from './view/GoodsPathItem.ts';
+import { GoodsSelectBoxItem } from './view/GoodsSelectBoxItem.ts';
 
 const demo = useDemoWorld(
   [dailyCopies, attributes, items, bag],
@@ -62,6 +64,17 @@ test('what a box gives from tomorrow on can be chosen when that day has come', (
   DataCenter.clearOpenedDays();
   game.raise(ModuleCommand.CHANGE_DAY);
   expect(game.texts).not.toContain(`第${tomorrow}天解锁`);
+});
+
+test('the chosen reward is ticked, also where the player has it already', () => {
+  const game = demo.enter();
+  provideRoleState({ ...roleState, getIsActive: () => true });
+  game.raise(ModuleCommand.OPEN_GOODS_SELECT_BOX_DIALOG, { goods: GoodsVO.GetVoByTypeId(mensFashionBox) });
+  const rewards = game.findAll(GoodsSelectBoxItem);
+  const ticked = () => rewards.map(({ check }) => check.visible && check.selected);
+  expect(ticked()).not.toContain(true);
+  game.tap(rewards[1]!.nameTxt);
+  expect(ticked().indexOf(true)).toBe(1);
 });
 
 test('what is sold leaves the bag', () => {

@@ -235,6 +235,20 @@ test('a rebirth gives back all stones, and leaves nothing to give back', () => {
   expect([held() - before, master.isCanSwaponRecycle(weaponOf(1))]).toEqual([returned, false]);
 });
 
+test('who asks for a rebirth again before the answer pays for one', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_EQUIP_RECYCLE_DIALOG, RecycleTabType.SWEAPON);
+  game.raise(ModuleCommand.UPDATE_SWEAPON_RECYCLE_VIEW, weaponOf(1));
+  const [{ rebirthBtn }] = game.findAll(SweaponRecycleView) as [SweaponRecycleView];
+  game.server.delayMs = 900;
+  game.tap(rebirthBtn);
+  game.tapOn('确 定');
+  game.tap(rebirthBtn);
+  expect(game.findAll(EquipReturnDialog)).toHaveLength(1);
+  game.stage.wait(1000);
+  expect(game.findAll(EquipReturnDialog)).toEqual([]);
+});
+
 test('the stone that was chosen for one weapon goes on, whichever weapon is behind it', () => {
   const game = openTab(TAB_FORGE);
   // The weapon behind takes a single kind of stones.

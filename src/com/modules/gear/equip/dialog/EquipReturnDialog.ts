@@ -2,6 +2,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -32,6 +33,19 @@ export class EquipReturnDialog extends EquipReturnDialogUI {
     this.request = request;
     this.titleTxt.text = request.type === DECOMPOSE || request.type === SHOW ? '分解确认' : '重生确认';
     this.returns.array = request.goodsList;
+    this.Refresh();
+  }
+
+  /** Whoever pressed again before the answer has nothing left to give away, and must not pay for it a second time. */
+  protected override Refresh(): void {
+    if (this.isDone) this.close();
+  }
+
+  /** Reborn heroes are told of by their controller. */
+  private get isDone(): boolean {
+    const { type, goodsIds, heroId } = this.request;
+    if (type === WEAPON_REBIRTH) return !MasterDataCenter.instance.isCanSwaponRecycle(heroId);
+    return goodsIds.some((id) => !GoodsManager.instance.getGoodsById(id));
   }
 
   private confirm(): void {

@@ -30,6 +30,9 @@ const fashionProfile = 3;
 
 /** A reward of a box. A tap on it chooses it, one on its item opens the tip. */
 export class GoodsSelectBoxItem extends GoodsSelectBoxItemUI {
+  /** An empty box calls for a tick. */
+  private hasTickBox!: boolean;
+
   protected override initUI(): void {
     this.goodsItem.isPathBtn = false;
     this.lockBox.on('click', this, (event) => event.stopPropagation());
@@ -45,11 +48,13 @@ export class GoodsSelectBoxItem extends GoodsSelectBoxItemUI {
     this.countTxt.color = isMissing ? ColorUtil.FONT_RED : ColorUtil.FONT_GREEN;
     this.lockBox.visible = lock !== '';
     this.lockTxt.text = lock;
-    this.check.visible = !lock && !isEnough;
+    this.hasTickBox = !lock && !isEnough;
   }
 
+  /** What the player has enough of calls for no tick. He may choose it all the same, and has to see that. */
   set isSelect(value: boolean) {
     this.check.selected = value;
+    this.check.visible = value || this.hasTickBox;
   }
 }
 
