@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
 import { Point } from '#engine/geom/Point';
+import { GoodsClaimedUI } from '#res/base/GoodsClaimedUI';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { SiegelordGameDialog } from './dialog/SiegelordGameDialog.ts';
 import { SiegelordSceneDialog } from './dialog/SiegelordSceneDialog.ts';
@@ -121,7 +122,7 @@ test('a victory without a line counts as soon as the player is back', () => {
   expect(SiegelordDataCenter.instance.isPassLevel(1)).toBe(true);
 });
 
-test('who takes the gift of a level goes on to the next one', () => {
+test('who takes the gift of a level goes on to the next one, and sees there what he has had', () => {
   const game = start();
   win(game);
   game.closeDialogs();
@@ -130,6 +131,10 @@ test('who takes the gift of a level goes on to the next one', () => {
   const [first] = game.findAll(SiegelordLevelItem);
   game.tap(first!.rewardClick);
   expect([SiegelordDataCenter.instance.isFetchedLvReward(1), game.texts.includes('第二关')]).toEqual([true, true]);
+  game.tapOn('点击空白处关闭');
+  game.tap(first);
+  const { rewardBox } = game.findAll(SiegelordGameDialog)[0]!;
+  expect(game.findAll(GoodsClaimedUI).filter((mark) => rewardBox.contains(mark))).toHaveLength(3);
 });
 
 test('whoever scrolls back to the gifts of earlier levels takes one after the other', () => {

@@ -54,7 +54,7 @@ export class UIGoodsListViewH<View extends AnyItemView = GoodsItem> extends UILi
     super.showItem(view, position);
   }
 
-  /** For rewards: 2 when they are claimed, 3 when it is too late. */
+  /** For cells that stamp their rewards: 2 when they are claimed, 3 when it is too late. */
   setFetchState(state: number): void {
     this.AddOtherParamete('show_fetch_state', state);
   }

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MazeSweepSingleItemUI } from '#res/maze/MazeSweepSingleItemUI';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
@@ -33,7 +34,7 @@ export class MazeSweepSingleItem extends MazeSweepSingleItemUI {
       box.visible = vo !== undefined;
       if (!vo) continue;
       icon.skin = vo.skin;
-      count.text = String(vo.num);
+      count.text = MoneyTransformUtil.MoneyFormat(vo.showUINum);
     }
   }
 

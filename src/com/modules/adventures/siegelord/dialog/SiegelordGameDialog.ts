@@ -77,8 +77,9 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
     this.stateLabel.text = siege.isPassLevel(level) ? '已通关，可再次挑战' : '尚未通关';
     this.goodsItem.SetData(GoodsVO.parseRewards(row, 'lv_reward_')[0]!);
     this.goodsItem.setReward(siege.isFetchedLvReward(level));
-    this.rewards.setFetchState(siege.isPassLevel(level) ? 2 : 0);
-    this.rewards.array = GoodsVO.parseRewards(row);
+    const rewards = GoodsVO.parseRewards(row);
+    for (const vo of rewards) vo.isShowReward = siege.isPassLevel(level);
+    this.rewards.array = rewards;
     // Whoever looks for the gifts of earlier levels stays there.
     if (level !== this.shownLevel) this.lookAt(this.levels.find((item) => item.level === level)!);
     this.shownLevel = level;

@@ -1,5 +1,6 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { TrialSweepSingleItemUI } from '#res/trial/TrialSweepSingleItemUI';
 import type { SweptPass } from '../sweptPasses.ts';
@@ -21,7 +22,7 @@ export class TrialSweepSingleItem extends TrialSweepSingleItemUI {
       if (!vo) continue;
       name.text = `获得${vo.name}：`;
       icon.skin = vo.skin;
-      count.text = String(vo.num);
+      count.text = MoneyTransformUtil.MoneyFormat(vo.showUINum);
     }
     this.showPrivilege(rewardList);
   }

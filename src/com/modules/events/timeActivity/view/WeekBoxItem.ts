@@ -37,7 +37,6 @@ export class WeekBoxItem extends TimeActWeekBoxItemUI {
     this.btn.label = status === MissionStatus.Ready ? '领 取' : '未达成';
     this.imgFetched.visible = isTaken;
     this.SetRedPoint(this.btn, status === MissionStatus.Ready);
-    this.rewards.setFetchState(status);
     this.rewards.array = GoodsVO.GetPItemToVos(rewards);
   }
 }
