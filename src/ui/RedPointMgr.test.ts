@@ -5,6 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import type { EventName } from '#core/EventData';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { forgetRole } from '#core/perRole';
 import { readAs } from '#core/reading';
 import { provideRoleState, roleState } from '#core/roleState';
@@ -14,7 +15,7 @@ import { startStage, type TestStage } from '#test/harness';
 import { RedPointMgr } from './RedPointMgr.ts';
 import type { RedPointVo } from './RedPointVo.ts';
 
-const { ARENA_COMMON, MAZE, MENU_TAB_5, PALACE, WAR } = PanelEventConstants;
+const { ARENA_COMMON, MAZE, MENU_TAB_1, MENU_TAB_5, OTHER_SHOP, PALACE, WAR } = PanelEventConstants;
 
 let play: TestStage;
 let red: RedPointMgr;
@@ -40,6 +41,7 @@ beforeEach(() => {
 
 afterEach(() => {
   DispatchManager.removeEventListenerAllCaller(listener);
+  GlobalConfig.showRecharge = true;
   fillTable(ConfigManager.cfg_sys_openlv, []);
   provideRoleState();
   forgetRole();
@@ -86,6 +88,18 @@ test('a closed system stays dark until a new level opens it, and main tabs follo
   red.updateAll();
   play.wait(1000);
   expect(tab.at(-1)).toBe(1);
+});
+
+test("the city doesn't call for its shops while they are hidden", () => {
+  const city = countsOf(`${ModuleCommand.RED_MENU_CHANGE}_${MENU_TAB_1}`);
+  GlobalConfig.showRecharge = false;
+  red.SetRedData(OTHER_SHOP, 1, 1);
+  play.wait(1000);
+  expect(city).toEqual([0]);
+  GlobalConfig.showRecharge = true;
+  red.updateAll();
+  play.wait(1000);
+  expect(city.at(-1)).toBe(1);
 });
 
 test("a building's own former dot doesn't keep it red", () => {

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import type { EventName } from '#core/EventData';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
@@ -156,8 +157,9 @@ export class RedPointMgr {
 
   isZhuChengRedPoint(): void {
     const { MENU_TAB_1, LOTTERY_NORMAL, JI_SHI_SHOP, OTHER_SHOP, FORGE, EQUIP, DAILY_AD_CODE } = PanelEventConstants;
-    const buildings = [LOTTERY_NORMAL, JI_SHI_SHOP, OTHER_SHOP, FORGE, EQUIP, DAILY_AD_CODE];
-    this.aggregate(MENU_TAB_1, [...cityIcons(), ...buildings]);
+    // Their buildings stand there only where recharging shows.
+    const shops = GlobalConfig.showRecharge ? [JI_SHI_SHOP, OTHER_SHOP] : [];
+    this.aggregate(MENU_TAB_1, [...cityIcons(), LOTTERY_NORMAL, ...shops, FORGE, EQUIP, DAILY_AD_CODE]);
   }
 
   countBag(): void {
