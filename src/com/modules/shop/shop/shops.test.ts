@@ -4,6 +4,7 @@ import { numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { p_shop_item } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
@@ -271,6 +272,17 @@ test('the way to an item leads into a shop that has it', () => {
     shopsFor(item).some((shopId) => !isInCity(shopId) || !hasIt(shopId, item.type_id)),
   );
   expect(misleading.map(({ name }) => name)).toEqual([]);
+});
+
+test('a way into a shop that is hidden says so', () => {
+  const game = demo.enter();
+  onTestFinished(() => {
+    GlobalConfig.showRecharge = true;
+  });
+  GlobalConfig.showRecharge = false;
+  SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.HERO_SHOP);
+  game.stage.wait(400);
+  expect([game.findAll(OtherShopDialog), game.texts.includes('暂未开放')]).toEqual([[], true]);
 });
 
 test('free refreshes that come back can be used at once, also in shops that were left', () => {
