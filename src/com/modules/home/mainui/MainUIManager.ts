@@ -146,6 +146,8 @@ export class MainUIManager extends BaseController {
     this.screensWithoutBar.clear();
     this.isBackBarShown = false;
     this.bottomBar.setMenuItem(TAB_CITY);
+    // A guide may begin at a tab that is closed: without the city the stage would be empty.
+    if (!this.currentTab) this.bottomBar.bottomMenuItemClick(TAB_CITY, false);
     if (!this.chat) {
       this.chat = dialogs.addChild(new MenuChatView());
       this.chat.visible = false;

@@ -164,6 +164,13 @@ test('tabs lead from screen to screen; closed ones, and fights for beginners, ho
   expect(screens()).toEqual(['BagDialog']);
 });
 
+test('whoever comes in with a guide that begins at a closed tab finds the town', () => {
+  const toLegion = { step: 0, main_tab: MainIconConst.TAB_FAMILY } as ReturnType<GuideMgr['getCurCfg']>;
+  vi.spyOn(GuideMgr.prototype, 'getCurCfg').mockReturnValue(toLegion);
+  enter(10);
+  expect(screens()).toEqual(['CityDialog']);
+});
+
 test.each<[string, number, number, ModuleCommand, unknown]>([
   ['its screen', id.RECYCLE, 2, ModuleCommand.OPEN_EQUIP_RECYCLE_DIALOG, { child_id: 2 }],
   ['the floor of the shop', id.OTHER_SHOP, 0, ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id: 0, floor: 1 }],
