@@ -116,6 +116,8 @@ export class ServerField extends Field {
     const tellOfFailure = () => Toast.show('网络不给力，请重试');
     this.askForServers((body) => {
       data.listData = body;
+      // Those of before may be another account's.
+      data.roleList = new Map();
       const account = this.account();
       if (!account) {
         this.openDialog();

@@ -238,6 +238,21 @@ test.each(['serverlist3', 'srvRoles'])(
   },
 );
 
+test('whoever has emptied the field of the account sees no roles of the one before', async () => {
+  await openLogin();
+  const hasRoles = [];
+  for (const account of ['lord', '']) {
+    enter(account);
+    tap('点击选服');
+    await arrive(play);
+    tap('已有角色');
+    hasRoles.push(!shown('暂无角色'));
+    tap('推荐服务器');
+    tap('S55 官渡烽烟');
+  }
+  expect(hasRoles).toEqual([true, false]);
+});
+
 test('the last login finds its server again as it is today, or is forgotten', async () => {
   await openLogin();
   enter('lord');
