@@ -16,6 +16,7 @@ import { MasterEquipComposeDialog } from './dialog/MasterEquipComposeDialog.ts';
 import { MasterEquipDataCenter, strengthening } from './MasterEquipDataCenter.ts';
 import { MasterEquipManager } from './MasterEquipManager.ts';
 import { m_role_equip_compose_toc, m_role_equip_operate_toc, p_role_equip } from './masterMessages.ts';
+import { MasterEquipGoodsItem } from './view/equip/MasterEquipGoodsItem.ts';
 
 const demo = useDemoWorld();
 const { ITEM_KIND_ROLE_WEAPON: blade, ITEM_KIND_ROLE_SHOES: shoes, ITEM_KIND_ROLE_MIRROR: mirror } = ItemConst;
@@ -68,6 +69,19 @@ test('one key composes everything, and then puts on the best', () => {
   expect([worn(blade), worn(shoes)]).toEqual([3, 2]);
   game.tapOn('一键养成');
   expect(game.texts).toContain('暂无可养成装备');
+});
+
+test('a piece that is worn by now is no longer compared with the one before it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_ROLE_EUIQP_BAG_DIALOG);
+  const better = game.findAll(MasterEquipGoodsItem).find(({ goodsVo }) => goodsVo?.typeId === lordPiece(blade, 3));
+  game.tap(better);
+  game.server.delayMs = 900;
+  game.tapOn('更 换');
+  game.tap(better);
+  expect(game.texts).toContain('更 换');
+  game.stage.wait(1000);
+  expect(game.texts).not.toContain('更 换');
 });
 
 test('the worn piece is material, and becomes the better one', () => {

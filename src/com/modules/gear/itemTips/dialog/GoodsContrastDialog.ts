@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsTipsBtnVo } from '#modules/items/goods/GoodsTipsBtnVo';
 import { GoodsContrastDialogUI } from '#res/bag/GoodsContrastDialogUI';
 import { UIList } from '#ui/UIList';
@@ -30,6 +31,11 @@ export class GoodsContrastDialog extends GoodsContrastDialogUI {
 
   protected override Refresh(): void {
     const { vo1, vo2, btns } = this.param;
+    // Tapped again before the answer, it may be worn by now.
+    if (vo2.oid > 0 && !GoodsManager.instance.getGoodsById(vo2.oid)) {
+      this.close();
+      return;
+    }
     this.wornView.setData({ vo: vo1, isEquip: true });
     this.otherView.setData({ vo: vo2, isEquip: false });
     this.fitHeight(belowSides + Math.max(this.wornView.neededHeight, this.otherView.neededHeight));
