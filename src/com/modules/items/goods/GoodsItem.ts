@@ -199,6 +199,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     this.numTxt.text = String(text);
     if (color) this.numTxt.color = color;
     if (fontSize > 0) this.numTxt.fontSize = fontSize;
+    this.placeBigStar();
   }
 
   HideGoodsNum(): void {

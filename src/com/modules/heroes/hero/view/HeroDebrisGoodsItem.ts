@@ -14,9 +14,6 @@ export function useOfChips({ typeId }: GoodsVO): number {
   return HeroDataCenter.instance.IsCanStarUpdateTypeId(heroType) ? ChipUse.star : ChipUse.none;
 }
 
-/** The hero's star stands in the middle of the cell's foot. */
-const besideStar = 34;
-
 /** Chips of a hero, with how many there are; a dot tells that they are good for something at once. */
 export class HeroDebrisGoodsItem extends GoodsItem {
   override UpdateItem(item: UIListItemData<GoodsVO | null, GoodsCellLook | null>, isSelect = false): void {
@@ -24,6 +21,5 @@ export class HeroDebrisGoodsItem extends GoodsItem {
     const { data: chips } = item;
     this.SetRedPoint(this, chips !== null && useOfChips(chips) !== ChipUse.none, 81, -6);
     if (chips) this.SetGoodsNumStr(MoneyTransformUtil.MoneyFormat(chips.num));
-    this.numTxt.maxWidth = besideStar;
   }
 }
