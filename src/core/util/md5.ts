@@ -16,9 +16,9 @@ export function md5(bytes: Uint8Array): string {
   return [...new Uint8Array(state.buffer)].map((byte) => byte.toString(16).padStart(2, '0')).join('');
 }
 
-/** The digest of a text whose characters count as one byte each. */
+/** The digest of a text whose characters count as one byte each; a face such as 😀 has two of them. */
 export function hexMD5(text: string): string {
-  return md5(Uint8Array.from(text, (letter) => letter.charCodeAt(0)));
+  return md5(Uint8Array.from({ length: text.length }, (_, place) => text.charCodeAt(place)));
 }
 
 /** The content, a mark of its end and its length, in blocks of 16 words. */

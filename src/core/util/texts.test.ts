@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { expect, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows, type Table } from '#core/config/table';
@@ -10,6 +11,7 @@ import { ArrayUtil } from './ArrayUtil.ts';
 import { ColorUtil } from './ColorUtil.ts';
 import { HtmlUtil } from './HtmlUtil.ts';
 import { MoneyTransformUtil } from './MoneyTransformUtil.ts';
+import { hexMD5 } from './md5.ts';
 import { ObjectUtil } from './ObjectUtil.ts';
 import { StringUtil } from './StringUtil.ts';
 
@@ -93,6 +95,12 @@ test('what a player typed stays text in markup', () => {
   const name = `<img src='x'></img>&"关羽"`;
   const shown = parseHtml(ColorUtil.GetColorHtml(HtmlUtil.escape(name), ColorUtil.RED), (tag) => tag === 'img');
   expect(shown.map(({ text, element }) => element ?? text)).toEqual([name]);
+});
+
+test('platforms find the signature of a nickname right, also with a face in it', () => {
+  for (const name of ['lord', '赵云', '赵云😀']) {
+    expect(hexMD5(name)).toBe(createHash('md5').update(name, 'latin1').digest('hex'));
+  }
 });
 
 test('numbers and names of a description are coloured', () => {
