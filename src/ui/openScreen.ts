@@ -22,7 +22,8 @@ export function hasScreen(event: EventName | undefined): event is EventName {
   return false;
 }
 
-const tellClosed = () => Toast.show('暂未开放！', '#ffffff');
+/** For what a tap leads to, but players can't see yet. */
+export const tellClosed = () => Toast.show('暂未开放！', '#ffffff');
 
 /** Does what a tap asks for. Where it raises the event of a screen that nothing answers to, the player is told. */
 export function answerTap(act: () => void): void {

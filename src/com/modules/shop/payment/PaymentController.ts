@@ -6,6 +6,7 @@ import { WelfareConst } from '#core/constants/WelfareConst';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
 import { SocketCommand } from '#modules/SocketCommand';
+import { tellClosed } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { NewServerDialog } from './dialog/NewServerDialog.ts';
 import { PaymentDialog } from './dialog/PaymentDialog.ts';
@@ -82,7 +83,10 @@ export class PaymentController extends BaseController {
   // ---- the panel ----
 
   private openPanel(param?: PaymentParam): void {
-    if (!GlobalConfig.showRecharge) return;
+    if (!GlobalConfig.showRecharge) {
+      tellClosed();
+      return;
+    }
     const panel = this.dialogInSight(PaymentDialog);
     if (!panel) this.openDialog(PaymentDialog, param, { isModal: false });
     else if (param) panel.goTo(param);

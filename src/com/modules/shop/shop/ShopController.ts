@@ -9,7 +9,7 @@ import { askWhenOpen } from '#ui/askWhenOpen';
 import { countAnewAt } from '#ui/countAnewAt';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { tellClosed } from '#ui/openScreen';
 import { OtherShopDialog } from './dialog/OtherShopDialog.ts';
 import { ShopBuyTipDialog } from './dialog/ShopBuyTipDialog.ts';
 import { ShopDialog } from './dialog/ShopDialog.ts';
@@ -29,7 +29,7 @@ export class ShopController extends BaseController {
     this.addEventListener(command.OPEN_OTHER_SHOP_DIALOG, this, (param) => {
       if (GlobalConfig.showRecharge) this.openDialog(OtherShopDialog, param);
       // Missions and ways to items lead here all the same.
-      else TipsUtil.showTips('暂未开放');
+      else tellClosed();
     });
     this.addEventListener(command.CLOSE_OTHER_SHOP_DIALOG, this, () => this.closeDialog(OtherShopDialog));
     this.addEventListener(command.OPEN_SHOP_SHOW_DIALOG, this, (shopId: number) => {

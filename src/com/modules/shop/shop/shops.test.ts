@@ -282,7 +282,7 @@ test('a way into a shop that is hidden says so', () => {
   GlobalConfig.showRecharge = false;
   SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.HERO_SHOP);
   game.stage.wait(400);
-  expect([game.findAll(OtherShopDialog), game.texts.includes('暂未开放')]).toEqual([[], true]);
+  expect([game.findAll(OtherShopDialog), game.texts.includes('暂未开放！')]).toEqual([[], true]);
 });
 
 test('free refreshes that come back can be used at once, also in shops that were left', () => {
