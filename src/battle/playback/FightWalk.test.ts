@@ -223,4 +223,7 @@ test('when a side has nobody left, nobody acts any more, unless somebody of it c
   const left = { turnIndex: 0, roundIndex: 1, stepIndex: 2 };
   const resumed = new FightWalk(fightOf([round([last, healing])], [round([healing])]), new QuietStage(), left);
   expect([resumed.turnIndex, resumed.roundIndex]).toEqual([1, 0]);
+  const diary = new Diary();
+  new FightWalk(fightOf([round([last, healing])]), diary, left);
+  expect(diary.entries).toEqual(['turn 1 again']);
 });

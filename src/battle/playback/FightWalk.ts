@@ -64,9 +64,10 @@ export class FightWalk implements FightPosition {
 
   private catchUp(stage: FightStage, roundIndex: number, stepIndex: number): void {
     const { turnIndex } = this;
-    // A turn that is decided ends before its last steps.
+    // A turn that is decided ends before its last steps. Whoever comes after the last one still sees who is left.
     const isThere = () =>
       this.turnIndex > turnIndex ||
+      (this.turnIndex === this.turns.length - 1 && this.halt?.round === afterAll) ||
       this.roundIndex > roundIndex ||
       (this.roundIndex === roundIndex && this.stepIndex >= stepIndex);
     while (!this.isOver && !(this.halt && isThere())) this.next();
