@@ -179,6 +179,20 @@ test('whoever goes back without saving is asked whether the heroes shall stay wh
   expect([saved()[0], game.findAll(LineUpDialog)]).toEqual([[1, 0, 3, 4, 5, 6], []]);
 });
 
+test('a change that is made while the server still saves is not lost', () => {
+  const { game, standing, tapHero } = openLineUp();
+  tapHero(2);
+  game.server.delayMs = 700;
+  game.tapOn('保 存');
+  tapHero(3);
+  game.stage.wait(1000);
+  game.server.delayMs = 0;
+  expect(standing()).toEqual([1, 0, 0, 4, 5, 6]);
+  game.tapOn('保 存');
+  expect(HeroDataCenter.instance.getLineUpListByType(LINE_UP_FIGHT)).toEqual([1, 0, 0, 4, 5, 6]);
+  expect(game.findAll(LineUpDialog)).toEqual([]);
+});
+
 test('reinforcements take places that have opened, and are no choice for the line-up any more', () => {
   const game = demo.enter();
   const standingBy = () => game.findAll(YuanjunListItem).map(({ card }) => card.hero?.hero_id ?? 0);

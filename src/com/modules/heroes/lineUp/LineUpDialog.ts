@@ -199,6 +199,8 @@ export class LineUpDialog extends LineUpPanelUI {
   }
 
   private onLineUpPosChange(arrival: Arrival | null): void {
+    // The answer that is on its way tells of another line-up than this.
+    this.isSent = false;
     this.showLineUp();
     this.heroSelectView!.refresh();
     if (arrival) this.formation.cards[arrival.place]!.playHeroAddAction(arrival.from);
