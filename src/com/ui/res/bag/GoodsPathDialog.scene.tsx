@@ -30,6 +30,7 @@ export const GoodsPathDialog = (
       <SectionTitle text="常规获取" width={inner} />
       <ListArea name="pathBox" width={inner} height={426} />
     </VBox>
+    <Label name="noWayTxt" text="暂无获取途径" centerX={0} bottom={82} visible={false} />
   </Popup>
 );
 

@@ -60,6 +60,7 @@ export class GoodsPathDialog extends GoodsPathDialogUI {
   private showWays(ways: readonly (GoodsVO | ObtainPath)[]): void {
     this.pathBox.height = rowHeight * Math.max(1, Math.min(ways.length, rowsSeen));
     this.paths.array = ways;
+    this.noWayTxt.visible = ways.length === 0;
     this.fitHeight(this.parts.y + this.parts.height + edge);
   }
 }
