@@ -48,22 +48,22 @@ interface Resistance {
 export const resistances: readonly Resistance[] = [
   {
     ...{ pass: 139, leader: '吕布', tactic: 'blades' },
-    rumour: '前面是吕布，刀弓齐出，专砍前排。两位持盾的都该站到前头去。',
+    rumour: '前面是吕布，刀弓齐出，专砍前排。两位防御武将都该站到前头去。',
     words: '前排倒了，后排跑得掉么？',
   },
   {
     ...{ pass: 142, leader: '夏侯惇', tactic: 'riders' },
-    rumour: '地在抖，是夏侯惇的骑兵。他们越过前排咬后军，后排要留一位持盾的。',
+    rumour: '地在抖，是夏侯惇的骑兵。他们越过前排咬后军，后排要留一位防御武将。',
     words: '一只眼，也看得清你的后军。',
   },
   {
     ...{ pass: 144, leader: '张角', tactic: 'sages' },
-    rumour: '府衙里坐着张角，满堂谋士，计策专破持盾的人。谋士最怕突击武将。',
+    rumour: '府衙里坐着张角，满堂谋士，计策专克防御武将。谋士最怕突击武将。',
     words: '盾再厚，挡得住天雷么？',
   },
   {
     ...{ pass: 147, leader: '甘宁', tactic: 'blades' },
-    rumour: '听见铃声了么？甘宁专砍前排，突击也冲不动他。突击的歇着，持盾的都到前头去。',
+    rumour: '听见铃声了么？甘宁专砍前排，突击也冲不动他。突击的歇着，防御的都到前头去。',
     words: '听过这铃声的，都躺下了。',
   },
   {

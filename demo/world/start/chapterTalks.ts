@@ -84,7 +84,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
     pass: 6,
     lines: [
       ['太史慈', '马臀上烙着虎牢的印。'],
-      ['黄月英', '虎牢败军，怎会到了蓟城？', 'worried'],
+      ['黄月英', '是华雄的人。五个名字，近了一个。', 'grave'],
       ['太史慈', '烟林里还有他们的骑兵，护着一个符师。'],
     ],
   },
@@ -107,8 +107,8 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   {
     pass: 9,
     lines: [
-      ['太史慈', `符火台的马元义有${bossLevelOf(10)}级，火专烧持盾的人。`],
-      ['华雄', '符师最怕快马。先练我几级，再让我替下一位持盾的！'],
+      ['太史慈', `符火台的马元义有${bossLevelOf(10)}级，火专克防御武将。`],
+      ['华雄', '符师最怕快马。先练我几级，再让我替下一位防御武将！'],
     ],
   },
   {
@@ -116,7 +116,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
     lines: [
       ['关平', '火台底下没有粮草，只有半本名册。'],
       ['黄月英', '给我。……别翻。', 'worried'],
-      ['关平', '空营里既有骑兵，又有弓手。前后都要有人持盾。'],
+      ['关平', '空营里既有骑兵，又有弓手。前后都要有防御武将。'],
     ],
   },
   {
@@ -127,13 +127,13 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['黄月英', '……先过河。', 'grave'],
     ],
   },
-  { pass: 13, lines: [['黄月英', `夜袭道上是邓茂，${bossLevelOf(14)}级，骑兵只咬后军。留一位持盾的守后排。`]] },
-  { pass: 14, lines: [['太史慈', '流民寨有两名符师，符火专烧持盾的人。']] },
+  { pass: 13, lines: [['黄月英', `夜袭道上是邓茂，${bossLevelOf(14)}级，骑兵只咬后军。留一位防御武将守后排。`]] },
+  { pass: 14, lines: [['太史慈', '流民寨有两名符师，符火专克防御武将。']] },
   {
     pass: 15,
     lines: [
       ['黄月英', '名将自选箱到了。营中若缺谋士，正好请一位。'],
-      ['关羽', '四世楼上弓手成排，先射前阵。持盾的都站到前排来。'],
+      ['关羽', '四世楼上弓手成排，先射前阵。防御武将都站到前排来。'],
     ],
   },
   {
@@ -143,9 +143,9 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['黄月英', '……先破蓟城，我自会说。', 'grave'],
     ],
   },
-  { pass: 17, lines: [['太史慈', '风口尽是马蹄声，后排又要有人持盾了。']] },
+  { pass: 17, lines: [['太史慈', '风口尽是马蹄声，后排又要有防御武将了。']] },
   { pass: 18, lines: [['黄月英', '灯阵里都是符师。突击多一人，盾便少伤一分。']] },
-  { pass: 19, lines: [['关羽', `辕门是吕布，${bossLevelOf(20)}级，前后都杀得到。两排都要有人持盾。`]] },
+  { pass: 19, lines: [['关羽', `辕门是吕布，${bossLevelOf(20)}级，前后都杀得到。两排都要有防御武将。`]] },
   {
     pass: 20,
     lines: [
@@ -153,7 +153,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['黄月英', `外城程远志${bossLevelOf(21)}级，前后皆是盾，刀枪难入。带上谋士，用火攻。`],
     ],
   },
-  { pass: 21, lines: [['太史慈', '马道上尽是骑兵。后排要有人持盾。']] },
+  { pass: 21, lines: [['太史慈', '马道上尽是骑兵。后排要有防御武将。']] },
   { pass: 22, lines: [['关平', '内城有两名符师、一名医者，都躲在盾后。让突击的武将上！']] },
   { pass: 23, lines: [['黄月英', `天灯台上是张角，${bossLevelOf(24)}级，于吉也在。符火挡不住，只怕突击。`]] },
   {
@@ -215,23 +215,23 @@ const replacement = (pass: number, why: string, career: number, name: string): r
   {
     passes: [pass],
     guide: 420_000 + pass,
-    words: `${why}让闲着的${name}武将继承一位武将的等级，替他上阵！持盾的至少留一位。`,
+    words: `${why}让闲着的${name}武将继承一位武将的等级，替他上阵！防御武将至少留一位。`,
     fits: ({ fresh }) => fresh.includes(career),
     isTaught: true,
   },
   {
     passes: [pass],
     guide: 420_100 + pass,
-    words: `${why}派闲着的${name}武将上阵，再用经验提升他！持盾的至少留一位。`,
+    words: `${why}派闲着的${name}武将上阵，再用经验提升他！防御武将至少留一位。`,
     fits: ({ resting }) => resting.includes(career),
   },
 ];
 
 /** What those hear whom an army beats that asks for another line-up, also beside the bosses of the trial. */
 export const answers: Readonly<Record<Tactic, string>> = {
-  sages: '满阵谋士，计策专破持盾的人。派一位突击武将，替下一位持盾的！',
-  blades: '刀弓专砍前排，后军又有盾挡突击。两位持盾的都站到前排，突击的歇着！',
-  riders: '骑兵越过前排，专咬后军。调一位持盾的守到后排去！',
+  sages: '满阵谋士，计策专克防御武将。派一位突击武将，替下其中一位！',
+  blades: '刀弓专砍前排，后军又有盾挡突击。两位防御武将都站到前排，突击的歇着！',
+  riders: '骑兵越过前排，专咬后军。调一位防御武将守到后排去！',
 };
 
 /** Where the player doesn't follow that yet. */
@@ -289,7 +289,7 @@ export const lessons: readonly Lesson[] = [
   {
     passes: numbersFrom(9, 24),
     guide: 420_004,
-    words: '阵中无人持盾，刀枪全落在众将身上。让闲着的防御武将替下最弱的一位！',
+    words: '阵中无人抵挡，刀枪全落在众将身上。让闲着的防御武将替下最弱的一位！',
     fits: ({ front, back, resting }) => resting.includes(Guard) && ![...front, ...back].includes(Guard),
   },
   {

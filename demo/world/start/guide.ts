@@ -194,7 +194,7 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
 };
 
 /** Whoever has chosen a hero sees him grow first: in the order of the choice, behind the other guide to it. */
-const otherTrainings = ['许将军', '夏侯将军', '郭军师'].map((name, index) => train(firstThree[index]!.id, name));
+const otherTrainings = ['许将军', '夏侯将军', '郭先生'].map((name, index) => train(firstThree[index]!.id, name));
 const trainingFor = (player: Player) =>
   firstTraining + 1 + firstThree.findIndex(({ id }) => rosterOf(player).some(({ type_id }) => type_id === id));
 
@@ -324,7 +324,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
         [
           warriorSays('关平', '俘虏说，蓟城夜夜点灯。'),
           says(['黄月英', '……那是给死人引路的。', 'grave']),
-          ...train(id, name, `一人再勇，撑不起一阵。【{0}】里先练${name}：他持盾在前，替众人挡刀！`),
+          ...train(id, name, `一人再勇，撑不起一阵。【{0}】里先练${name}：他守在前排，替众人挡刀！`),
         ],
       ]),
   ),
