@@ -142,6 +142,11 @@ export class Herald implements WarNews {
     this.news.push(new m_wars_walk_list_toc({ war_type: this.war.type, list: [walkOf(this.war, army)] }));
   }
 
+  onReturn(army: Army, { id }: WarCity, reason: string): void {
+    const name = this.war.rules.land.cities.get(id)?.name ?? '';
+    if (this.isOwn(army)) this.news.push(remark(`队伍${teamNames[army.team - 1]}从${name}返回：${reason}`));
+  }
+
   onArmy(army: Army): void {
     if (!this.isOwn(army)) return;
     this.news.push(this.teams.update(army));

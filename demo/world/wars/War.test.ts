@@ -4,6 +4,7 @@ import type { Message } from '#core/net/codec';
 import { m_activity_info_tos } from '#modules/events/activity/activityMessages';
 import { m_hero_upgrade_tos } from '#modules/heroes/hero/heroMessages';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
+import { m_broadcast_normal_toc } from '#modules/people/broadcast/broadcastMessages';
 import { m_war_fight_help_toc } from '#modules/wars/war/warMessages';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import {
@@ -168,6 +169,19 @@ test('a player hears how his attack has ended, though he looks at other cities',
   const results = watch(warrior, 120).filter((message) => message instanceof m_wars_city_fight_result_toc);
   expect(results).toMatchObject([{ city_id: wancheng, result: 2, atk_lost: 1 }]);
   expect(herald.deeds.map(({ city_id }) => city_id)).toContain(wancheng);
+});
+
+test('a player hears why his army comes back from a city that has fallen meanwhile', () => {
+  const warrior = new Warrior(new Player('one', 1001));
+  const { war, teams } = warrior.nation;
+  warrior.nation.look();
+  warrior.nation.commanders.rest();
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: warrior.legion });
+  war.send(teams.armies[0]!, wancheng);
+  watch(warrior, 1);
+  Object.assign(city, { owner: 302, since: war.now, truceUntil: war.now + 90 });
+  const told = watch(warrior, 60).flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
+  expect(told).toEqual(['队伍一从宛城返回：城池已经易主']);
 });
 
 test('who watches a city sees who comes to it before the fight begins', () => {

@@ -39,6 +39,8 @@ export interface WarNews {
   onCity(city: WarCity): void;
   onArmy(army: Army): void;
   onMarch(army: Army): void;
+  /** It has come too late, and goes back. */
+  onReturn(army: Army, city: WarCity, reason: string): void;
   onTurn(siege: Siege, turn: Turn): void;
   onFall(siege: Siege, loser: Army): void;
   /** The fight is over; `city.owner` is who holds it now. */
@@ -268,15 +270,17 @@ export class War {
     if (siege.attackingLegion === legion || siege.begins < last) this.begin(siege, last + secondsToGetReady);
   }
 
-  private arrive(army: Army, { from, to }: March): void {
+  private arrive(army: Army, { from, to, start }: March): void {
     const city = this.cities.get(to)!;
+    const obstacle = this.holds(army.legion, city) ? '' : this.safetyOf(city, army.legion, false);
     army.stand(to);
-    if (this.holds(army.legion, city)) {
-      if (city.siege) this.join(city.siege, army, Side.Defenders);
-    } else if (this.safetyOf(city, army.legion, false) === '') {
-      this.join(city.siege ?? this.besiege(city, army.legion, army.isLedByServer), army, Side.Attackers);
-    } else {
+    if (obstacle) {
       army.stand(this.holds(army.legion, this.cities.get(from)!) ? from : 0);
+      this.news.onReturn(army, city, city.since > start ? '城池已经易主' : obstacle);
+    } else if (!this.holds(army.legion, city)) {
+      this.join(city.siege ?? this.besiege(city, army.legion, army.isLedByServer), army, Side.Attackers);
+    } else if (city.siege) {
+      this.join(city.siege, army, Side.Defenders);
     }
     this.news.onMarch(army);
     this.news.onArmy(army);

@@ -45,6 +45,7 @@ export function takeKillReward(war: War, key: number, player: Player): Answers {
 /** What his armies did there, and how near the next reward for kills is. */
 function praise(war: War, player: Player, kills: number): Message {
   const all = killsToday(war, player);
+  if (kills === 0) return remark('此战主公麾下力战，未能斩敌');
   const next = killGoals.find((goal) => goal.kills > all);
   const promise = next ? `，再斩${next.kills - all}队可领杀敌奖励` : '';
   return remark(`此战主公麾下斩敌${kills}队${promise}！`);
@@ -53,8 +54,7 @@ function praise(war: War, player: Player, kills: number): Message {
 /** For his part in the fight for a city, whoever won it. When he looks on, he is told of it, and shown what a victory brings. */
 export function payFeats(war: War, player: Player, kills: number, isWon: boolean, isHeard: boolean): Message[] {
   const gains = feats(kills, isWon);
-  if (gains.length === 0) return [];
   if (!isHeard) return [killInfo(war, player), ...refund(player, gains)];
   const paid = isWon ? reward(player, gains, rewardFor.victoryInWar) : deliver(player, gains);
-  return [killInfo(war, player), ...(kills > 0 ? [praise(war, player, kills)] : []), ...paid];
+  return [killInfo(war, player), ...(kills > 0 || !isWon ? [praise(war, player, kills)] : []), ...paid];
 }

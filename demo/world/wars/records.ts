@@ -116,15 +116,24 @@ export const teamOf = ({ team, city, status, task, march, revivals, restsUntil }
     hero_list: [...heroes],
   });
 
-const [isFighting, isStationed] = [2, 3];
+const [isWaiting, isFighting, isStationed] = [0, 2, 3];
 
-export const troopSummary = (siege: Siege | null, { id, leader, troops }: Army) =>
+/** Whoever marches over the battlefield is in the fight already: only defenders hold a place. */
+function stateIn(siege: Siege | null, id: number, now: number): number {
+  if (!siege) return isStationed;
+  const troop = siege.field.find(({ army }) => army.id === id);
+  if (!troop) return isWaiting;
+  const holdsPlace = troop.side === Side.Defenders && troop.arrives <= now && !siege.duelOf(id);
+  return holdsPlace ? isStationed : isFighting;
+}
+
+export const troopSummary = (siege: Siege | null, { id, leader, troops }: Army, now: number) =>
   new p_war_troop_sm({
     troop_id: id,
     role_id: leader.role_id,
     role_name: leader.role_name,
     power: troops.power,
-    status: siege?.duelOf(id) ? isFighting : siege?.field.some(({ army }) => army.id === id) ? isStationed : 0,
+    status: stateIn(siege, id, now),
   });
 
 // ---- the battlefield ----

@@ -84,7 +84,8 @@ function troops({ war }: Front, city_id: number): Answers {
   const city = war.cities.get(city_id);
   if (!city) return refusal('没有该城池');
   const { siege } = city;
-  const summary = (armies: Parameters<typeof troopSummary>[1][]) => armies.map((army) => troopSummary(siege, army));
+  const summary = (armies: Parameters<typeof troopSummary>[1][]) =>
+    armies.map((army) => troopSummary(siege, army, war.now));
   return new wars.m_wars_city_troop_toc({
     war_type: war.type,
     city_id,
@@ -183,7 +184,7 @@ export const warMap = feature()
     const armies = [...nation.war.armies.values()];
     const [own, others] = [true, false].map((isOwn) => armies.filter((army) => (army.legion === legion) === isOwn));
     const [lf_troops, rt_troops] = [own!, others!].map((side) =>
-      side.slice(0, 6).map((army, place) => Object.assign(troopSummary(null, army), { status: place < 2 ? 2 : 3 })),
+      side.slice(0, 6).map((army, place) => Object.assign(troopSummary(null, army, 0), { status: place < 2 ? 2 : 3 })),
     );
     return new wars.m_wars_city_troop_toc({ lf_troops, rt_troops });
   });

@@ -6,6 +6,7 @@ import { WarEndDialogUI } from '#res/war/WarEndDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
+import { Toast } from '#ui/Toast';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
 import type { m_wars_city_fight_result_toc } from '../../wars/warsMessages.ts';
 import { warTraits } from '../../wars/warTraits.ts';
@@ -41,6 +42,8 @@ export class WarEndDialog extends WarEndDialogUI {
 
   override onOpen(result: m_wars_city_fight_result_toc): void {
     this.result = result;
+    // The player may have sent somebody there a moment ago.
+    Toast.keepOff(this);
     this.clickTipsIcon.visible = false;
     this.timer.once(leastMs, this, () => {
       this.clickTipsIcon.visible = true;

@@ -97,7 +97,7 @@ export class WarAutoDialog extends WarAutoDialogUI {
     const { is_server_auto: isHosted } = this.hosting;
     this.stateTxt.text = isHosted
       ? `部队正在托管中，剩余 ${DateUtil.GetHMS(Math.max(0, left))}`
-      : '托管期间，未设策略的部队原地驻守';
+      : '“守”只守所在城池，不援邻城；战报随信件送达';
     runDots(this.stateTxt, isHosted);
   }
 
