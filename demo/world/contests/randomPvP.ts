@@ -406,7 +406,7 @@ const operations: Readonly<Record<number, (player: Player, request: m_random_pvp
 
 function enter(player: Player): Message[] {
   const duels = duelsOf(player);
-  const notice = new m_random_pvp_new_season_toc({ reset_score: start.score, last_rank: start.lastRank });
+  const notice = new m_random_pvp_new_season_toc({ reset_score: duels.score, last_rank: start.lastRank });
   const news = duels.hasHeardOfSeason ? [] : [notice];
   duels.hasHeardOfSeason = true;
   return [missionList(player), ...news];

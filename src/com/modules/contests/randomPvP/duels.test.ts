@@ -24,6 +24,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { RandomPvPDialog } from './dialog/RandomPvPDialog.ts';
 import { RandomPvPPalaceDialog } from './dialog/RandomPvPPalaceDialog.ts';
 import { RandomPvPRandomDialog } from './dialog/RandomPvPRandomDialog.ts';
+import { RandomPvPScoreChangeDialog } from './dialog/RandomPvPScoreChangeDialog.ts';
 import { RandomPvPScoreFightChangeDialog } from './dialog/RandomPvPScoreFightChangeDialog.ts';
 import { RandomPvPController } from './RandomPvPController.ts';
 import { RandomPvPDataCenter } from './RandomPvPDataCenter.ts';
@@ -68,6 +69,16 @@ function show(game: Game, result: Partial<m_random_pvp_fight_result_toc>): void 
 }
 
 const duel = () => RandomPvPDataCenter.instance;
+
+test('the new season is told of before what has happened in it', () => {
+  const game = demo.enter();
+  for (const { push } of randomPvP.happenings) game.server.push(...[push(game.player) ?? []].flat());
+  game.raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG);
+  expect(game.texts).toContain('上赛季排名');
+  expect(game.findAll(RandomPvPScoreChangeDialog)).toEqual([]);
+  game.tapOn('确 定');
+  expect(game.findAll(RandomPvPScoreChangeDialog)).toHaveLength(1);
+});
 
 test('a duel: somebody is found, the fight begins by itself, and the player comes back with another score', () => {
   const game = open();

@@ -12,6 +12,7 @@ import { Dialog } from '#engine/ui/Dialog';
 import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { RandomPvPDialogUI } from '#res/randomPvP/RandomPvPDialogUI';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
@@ -71,14 +72,15 @@ export class RandomPvPDialog extends RandomPvPDialogUI {
 
   private tellOfNewSeason(): void {
     const notice = RandomPvPDataCenter.getNewSeasonInfo();
-    if (notice) this.dispatchEvent(ModuleCommand.OPEN_RANDOM_PVP_NEW_SEASON_DIALOG, notice);
+    if (notice) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_RANDOM_PVP_NEW_SEASON_DIALOG, notice);
   }
 
+  /** After the season in which it has happened. */
   private tellOfChange(): void {
     const { instance: duels } = RandomPvPDataCenter;
     const change = duels.untoldChange;
     duels.untoldChange = null;
-    if (change) this.dispatchEvent(ModuleCommand.OPEN_RANDOM_PVP_SCORE_CHANGE_DIALOG, change);
+    if (change) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_RANDOM_PVP_SCORE_CHANGE_DIALOG, change);
   }
 
   protected override Refresh(): void {

@@ -1,4 +1,6 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RandomPvPNewSeasonDialogUI } from '#res/randomPvP/RandomPvPNewSeasonDialogUI';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 import type { m_random_pvp_new_season_toc } from '../randomPvPMessages.ts';
 
@@ -16,5 +18,9 @@ export class RandomPvPNewSeasonDialog extends RandomPvPNewSeasonDialogUI {
     this.txtScore.text = String(reset_score);
     this.txtRank.text = String(last_rank || '未上榜');
     RandomPvPDataCenter.clearNewSeasonInfo();
+  }
+
+  protected override onClose(): void {
+    PopUpWindows.clearPopUpWindows(ModuleCommand.OPEN_RANDOM_PVP_NEW_SEASON_DIALOG);
   }
 }

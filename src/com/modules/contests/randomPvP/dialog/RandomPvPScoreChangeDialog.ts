@@ -1,4 +1,6 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RandomPvPScoreChangeDialogUI } from '#res/randomPvP/RandomPvPScoreChangeDialogUI';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { showChange } from '../grades.ts';
 import type { ScoreChange } from '../RandomPvPDataCenter.ts';
 
@@ -16,5 +18,9 @@ export class RandomPvPScoreChangeDialog extends RandomPvPScoreChangeDialogUI {
     this.txtOldScore.text = String(new_score);
     showChange(this.txtChangeScore, new_score - old_score);
     this.txtChangeScore.x = this.txtOldScore.x + this.txtOldScore.width + 16;
+  }
+
+  protected override onClose(): void {
+    PopUpWindows.clearPopUpWindows(ModuleCommand.OPEN_RANDOM_PVP_SCORE_CHANGE_DIALOG);
   }
 }
