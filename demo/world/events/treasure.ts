@@ -219,7 +219,7 @@ const tenYears = 3650;
 
 /** The treasure hunt. */
 export const treasure = feature()
-  .system(id.TREASURE, { name: '寻宝', about: '循着罗盘，寻找失落的珍宝。', level: 4 })
+  .system(id.TREASURE, { name: '寻宝', about: '循着罗盘，寻找失落的珍宝。', level: 4, announced: 10 })
   .icon(id.TREASURE, { at: 'topRight', order: 10 })
   .help(
     45,

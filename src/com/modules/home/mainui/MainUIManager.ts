@@ -339,6 +339,8 @@ export class MainUIManager extends BaseController {
       this.newMenuOpenTips.add(key);
     }
     if (!chosen) return;
+    // It would cover where a hand already points: the guide goes on when it closes.
+    GuideMgr.ins.setHideGuideUI(true, 'SystemOpenTipsDialog');
     PopUpWindows.oncePopUpWindows(ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG, chosen, announceDelayMs);
   }
 }

@@ -9,8 +9,10 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { Rectangle } from '#engine/geom/Rectangle';
+import { dialogs } from '#engine/ui/dialogs';
 import { GuideTipInsUI } from '#res/guide/GuideTipInsUI';
 import { BaseDialog } from '#ui/BaseDialog';
+import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
@@ -294,8 +296,17 @@ export class GuideTipIns extends GuideTipInsUI {
   }
 
   private showParts(isShown: boolean): void {
-    this.body.visible = this.words.visible = isShown;
+    this.body.visible = isShown;
+    this.words.visible = isShown && !this.isUnderPower;
     if (isShown && this.wantsDark) this.shade?.darken();
+  }
+
+  /** The role's power rolls over everything for a moment: whoever reads begins when it has gone. */
+  private get isUnderPower(): boolean {
+    const power = dialogs.topDialog((dialog) => dialog instanceof FlyFightingChangeDialog);
+    if (!power) return false;
+    const [words, band] = [this.words.areaAt(this.findAim()), areaIn(this, power)];
+    return words.y < band.bottom && band.y < words.bottom;
   }
 
   /** On the line-up the hand drags one hero to another place, again and again. */
