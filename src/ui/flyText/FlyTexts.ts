@@ -65,11 +65,16 @@ export class FlyTexts {
     if (before === 0 || before === now) return;
     // It would lie over the fighters. Until they have done, there may be more to tell, or another role.
     if (LayerManager.currentMap) {
-      // What a new line-up has cost would seem to be the victory's doing.
-      if (now < before) tipsHooks.power._oldPower = now;
+      if (now < before) FlyTexts.forgetLoss();
       else engine.timer.once(afterFightMs, FlyTexts, FlyTexts.showFlyPower);
       return;
     }
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_FLY_FIGHTING_CHANGE_DIALOG, { old: before, new: now });
+  }
+
+  /** What a new line-up has cost before a fight would seem to be the fight's doing. */
+  static forgetLoss(): void {
+    const { power } = tipsHooks;
+    if (power.current < power._oldPower) power._oldPower = power.current;
   }
 }

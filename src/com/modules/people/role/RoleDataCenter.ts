@@ -171,9 +171,11 @@ export class RoleDataCenter {
   }
 
   private showPowerChange(): void {
-    // It would lie over the fighters.
-    if (LayerManager.currentMap) engine.timer.once(powerTipDelay, this, this.showPowerChange);
-    else if (FlyTexts.isAutoFlyPower) FlyTexts.showFlyPower(this.oldPower, DataCenter.myPower);
+    if (LayerManager.currentMap) {
+      // It would lie over the fighters.
+      FlyTexts.forgetLoss();
+      engine.timer.once(powerTipDelay, this, this.showPowerChange);
+    } else if (FlyTexts.isAutoFlyPower) FlyTexts.showFlyPower(this.oldPower, DataCenter.myPower);
   }
 
   // ---- looks that the role may choose ----
