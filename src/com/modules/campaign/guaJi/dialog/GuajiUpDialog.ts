@@ -10,6 +10,8 @@ import { isPlayerFree } from '#ui/playerFree';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 
 const [shownMs, fadeMs, lookMs] = [4000, 500, 250];
+/** Whoever hasn't won it yet earns as much. */
+const firstPass = 1;
 
 /** A banner over the idle screen: what a minute brings since the latest victory. It goes by itself, or with the screen. */
 export class GuajiUpDialog extends GuajiUpDialogUI {
@@ -28,8 +30,12 @@ export class GuajiUpDialog extends GuajiUpDialogUI {
       return;
     }
     const { curPass: won } = GuaJiDataCenter.instance;
-    const before = new Map(ratesAt(won - 1).map(({ typeId, num }) => [typeId, num]));
+    const before = new Map(ratesAt(Math.max(firstPass, won - 1)).map(({ typeId, num }) => [typeId, num]));
     const risen = ratesAt(won).filter(({ typeId, num }) => num !== before.get(typeId));
+    if (risen.length === 0) {
+      this.close();
+      return;
+    }
     this.txtTitle.text = ConfigManager.cfg_main_battleCache.get(won)?.name ?? '';
     this.txtCurr.text = risen.map(({ name, typeId }) => `${name}  ${before.get(typeId) ?? 0}`).join('\n');
     this.txtNext.text = risen.map(({ num }) => `→  ${num}/m`).join('\n');

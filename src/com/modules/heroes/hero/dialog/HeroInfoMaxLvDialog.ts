@@ -7,6 +7,9 @@ import { HeroPortraitDialog } from './HeroPortraitDialog.ts';
 
 /** What a type of hero can become, whether the player owns it or not. */
 export class HeroInfoMaxLvDialog extends HeroPortraitDialog {
+  /** Nobody shall take it for the hero that he gets. */
+  protected readonly title: string = '满级预览';
+
   protected preview(typeId: number): p_hero {
     return HeroDataCenter.instance.getFullLevelHero(typeId);
   }
@@ -14,6 +17,7 @@ export class HeroInfoMaxLvDialog extends HeroPortraitDialog {
   protected override initUI(): void {
     super.initUI();
     this.showOnlyHead();
+    this.topIns.setTitle(this.title);
   }
 
   override onOpen({ type_id, hero }: HeroInfoParam): void {

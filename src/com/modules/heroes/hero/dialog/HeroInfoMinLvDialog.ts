@@ -4,6 +4,8 @@ import { HeroInfoMaxLvDialog } from './HeroInfoMaxLvDialog.ts';
 
 /** A type of hero as it begins. */
 export class HeroInfoMinLvDialog extends HeroInfoMaxLvDialog {
+  protected override readonly title = '初始预览';
+
   protected override preview(typeId: number): p_hero {
     return HeroDataCenter.instance.getMinLevelHero(typeId);
   }
