@@ -93,6 +93,8 @@ export class DemoGame {
   readonly player: Player;
   /** Whether the player pays for what he orders. */
   pays = true;
+  /** Dialogs open within the call that asks for them. In browsers they come at the end of the frame at the soonest. */
+  opensAtOnce = true;
   /** What has reached the platform. */
   readonly orders: PayInfo[] = [];
   private readonly world: World;
@@ -108,7 +110,10 @@ export class DemoGame {
     forgetRole();
     forgetAnimations();
     useScenes();
-    const loading = vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_files, onLoaded) => onLoaded.run());
+    const loading = vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_files, onLoaded) => {
+      if (this.opensAtOnce) onLoaded.run();
+      else engine.later.queue(onLoaded, onLoaded.run);
+    });
     // Whoever buys pays at once.
     const paying = vi.spyOn(hooks.platform, 'recharge').mockImplementation((order) => {
       this.orders.push(order);

@@ -133,6 +133,39 @@ test('while a dialog loads, a veil keeps the player from tapping', () => {
   expect([dialogs.mouseEnabled, DialogLoadingProgress.instance.parent]).toEqual([true, null]);
 });
 
+test('dialogs come up in the order in which they were asked for, whichever has its pictures first', () => {
+  const loads: Handler[] = [];
+  vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_res, callback) => loads.push(callback));
+  const ask = (what: string) => {
+    const dialog = new Screen();
+    dialog.resName = 'res/atlas/bag.atlas';
+    dialog.open(false, what);
+    return dialog;
+  };
+  const seen = () => {
+    play.frame();
+    return heard.splice(0).filter((what) => what.startsWith('open'));
+  };
+  ask('page');
+  ask('hint');
+  loads.pop()!.run();
+  expect(seen()).toEqual([]);
+  loads.pop()!.run();
+  expect(seen()).toEqual(['open page', 'open hint']);
+
+  // One that is given up, or never comes, keeps the others waiting no longer.
+  const page = ask('page');
+  ask('hint');
+  loads.pop()!.run();
+  page.close();
+  expect(seen()).toEqual(['open hint']);
+  ask('page');
+  ask('hint');
+  loads.pop()!.run();
+  play.wait(10_100);
+  expect([seen(), dialogs.mouseEnabled]).toEqual([['open hint'], true]);
+});
+
 test('what floats by while it loads leaves the player free to tap', () => {
   vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation(() => undefined);
   const text = new Screen();

@@ -235,7 +235,7 @@ export class BaseDialog extends Screen(Dialog) {
     if (isLoadingProgress && this.isShowLoading) DialogLoadingProgress.instance.Show(true);
     // No wait blocks for good: the lock ends when the overlay would.
     this.timer.once(DialogLoadingProgress.TIMEOUT, this, this.unlockLayer);
-    const onLoaded = () => {
+    const openNow = () => {
       try {
         this.afterRes(closeOther, param, isMode);
       } finally {
@@ -244,6 +244,10 @@ export class BaseDialog extends Screen(Dialog) {
         // Asked anew: a dialog that has more to load keeps the overlay, and ends it itself.
         if (isLoadingProgress && this.isShowLoading) DialogLoadingProgress.instance.Close();
       }
+    };
+    const onLoaded = () => {
+      this.timer.clear(this, this.unlockLayer);
+      dialogs.openInTurn(this, openNow);
     };
     BaseDialog.toLoadRes(needed, Handler.create(this, onLoaded));
   }
@@ -272,7 +276,6 @@ export class BaseDialog extends Screen(Dialog) {
   private afterRes(closeOther: boolean, param: unknown, isMode: boolean): void {
     if (this.destroyed) return;
     this.isModal = isMode;
-    this.timer.clear(this, this.unlockLayer);
     UIUtil.endHiding(this);
     this.buildView();
     // One that is open already and comes to the top must not close itself.

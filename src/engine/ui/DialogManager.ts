@@ -20,8 +20,11 @@ export class DialogManager extends Box {
   dialogScaleX = 1;
   dialogScaleY = 1;
   private _maskAlpha = 0.6;
-  /** Dialogs that are loading what they show; nothing here takes input until they are open. */
-  private readonly loading = new Set<Dialog>();
+  /**
+   * Dialogs that are loading what they show, in the order in which they were asked for, and how those open that have it.
+   * Nothing here takes input until they are open.
+   */
+  private readonly loading = new Map<Dialog, (() => void) | null>();
 
   constructor() {
     super();
@@ -134,17 +137,34 @@ export class DialogManager extends Box {
 
   /** Whether the one of this name is among them. */
   isComing(name: string): boolean {
-    return [...this.loading].some((dialog) => dialog.name === name);
+    return [...this.loading.keys()].some((dialog) => dialog.name === name);
   }
 
   /** Keeps input from all dialogs until this one is open, or has ended without ever opening. */
   lock(dialog: Dialog): void {
-    this.loading.add(dialog);
+    this.loading.set(dialog, null);
     this.mouseEnabled = false;
   }
 
+  /** One has all that it shows. Those that were asked for before it come first, or they would come up over it. */
+  openInTurn(dialog: Dialog, open: () => void): void {
+    if (!this.loading.has(dialog)) {
+      open();
+      return;
+    }
+    this.loading.set(dialog, open);
+    this.openNext();
+  }
+
+  private openNext(): void {
+    const [[dialog, open] = []] = this.loading;
+    if (!dialog || !open) return;
+    this.loading.set(dialog, null);
+    open();
+  }
+
   unlock(dialog: Dialog): void {
-    this.loading.delete(dialog);
+    if (this.loading.delete(dialog)) this.callLater(this.openNext);
     this.mouseEnabled = this.loading.size === 0;
   }
 }
