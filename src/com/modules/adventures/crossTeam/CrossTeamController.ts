@@ -93,6 +93,8 @@ export class CrossTeamController extends BaseController {
 
   /** After a fight: the room lies over the bosses. */
   private checkOpenCreateDialog(): void {
+    // Still open from before, it would lie under them.
+    this.closeDialog(dialogs.CrossTeamCreateTeamDialog);
     this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
     if (teamBoss().hasTeam) this.openRoom();
   }

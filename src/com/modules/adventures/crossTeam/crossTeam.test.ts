@@ -129,6 +129,7 @@ test('a reward for everybody is asked for once, also while the page still learns
 
 test('a member fights where his leader leads him, and takes the place of a leader who leaves', () => {
   const game = demo.enter();
+  game.opensAtOnce = false;
   game.raise(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, 1);
   game.stage.wait(300);
   game.tap(game.findAll(CrossTeamItem)[0]!.btnjoin);
