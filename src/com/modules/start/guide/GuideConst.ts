@@ -196,7 +196,7 @@ const tutorialOf = (warGuide: number) => Math.floor(warGuide / 10) * 10;
 
 /** They stay the same through all guides of a tutorial. */
 function warSides(): { left: string; right: string } {
-  switch (GuideConst.isWar ? tutorialOf(guideHooks.running.curGuideId) + 1 : 0) {
+  switch (GuideConst.curWarType + 1) {
     case GuideConst.warId:
       return { left: '刘备', right: '黄巾残军' };
     case GuideConst.warId1:

@@ -65,6 +65,7 @@ async function followBattle(game: DemoGame, firstGuide: number): Promise<Set<str
 
 test('who sees the map of the war for the first time is led through a battle, once', async () => {
   const game = enterGuided();
+  game.opensAtOnce = false;
   await openMap(game);
   const read = await followBattle(game, GuideConst.warId);
   expect([...read]).toEqual(expect.arrayContaining(['2连胜', '3连胜', '后备 5', '后备 1']));
