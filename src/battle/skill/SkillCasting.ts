@@ -13,6 +13,8 @@ import { EffectFly } from './EffectBase.ts';
 import { CombatType, SkillAttackVo } from './SkillAttackVo.ts';
 import { effectsOf } from './SkillMgr.ts';
 
+/** Over all figures, and below all names: nobody hides a blow. */
+const foreground = 200;
 /** Kinds of `cfg_skill`. */
 const SkillKind = { Attack: 1, Great: 2 } as const;
 const announceMs = 400;
@@ -97,8 +99,8 @@ export class SkillCasting {
   // ---- who can be seen ----
 
   /**
-   * Lifts those whom a skill is about above the darkness, and marks their places. Where nothing darkens they stay among
-   * the others, whose names nobody may hide.
+   * Lifts those whom a skill is about before the others, and marks their places. Where something darkens they stand above
+   * that, elsewhere below all names.
    */
   private lift({ targetInfo, stepSkill, skillInfo }: SkillAttackVo, caster: RoleBase): void {
     const { skill_hurts = [], add_buffs = [] } = stepSkill ?? {};
@@ -107,7 +109,7 @@ export class SkillCasting {
       ...add_buffs.flatMap(({ actor_list }) => actor_list.map(({ key }) => key)),
     ];
     const isAttack = skillInfo && kindOf(skillInfo) === SkillKind.Attack;
-    const above = skillInfo && darkens(skillInfo) ? maskZOrder : 0;
+    const above = skillInfo && darkens(skillInfo) ? maskZOrder : foreground;
     for (const role of touched.flatMap((number) => this.scene.findRole(number) ?? [])) {
       role.setZOrder(above + role.birthZOrder);
       role.setfloorSkin(caster.actor_sn, caster.camp);
