@@ -1,4 +1,5 @@
 import { barFill, barTrack, medallion, wordButton } from '#demo/art/controls';
+import { cutIn, cutInFoot } from '#demo/art/cutIn';
 import * as creature from '#demo/art/effects/creatures';
 import { bulwark } from '#demo/art/effects/feats';
 import { shadeOf } from '#demo/art/effects/legends';
@@ -150,8 +151,11 @@ export default [
     hp_2: () => barFill({ width: 80, height: 8, tone: 'red' }),
     hp_lost: () => barFill({ width: 80, height: 8, tone: 'gold' }),
     hp_back: () => barTrack({ width: 86, height: 14 }),
-    splash_bg: () => sweep({ width: 720, height: 380, color: '#6d1812' }),
-    splash_foot: () => sweep({ width: 720, height: 92, color: '#5e150f', strength: 1 }),
+    // Red behind enemies, blue behind the player's own.
+    splash_bg: () => cutIn('#a8281c'),
+    splash_foot: () => cutInFoot('#a8281c'),
+    splash_bg_own: () => cutIn('#2d6494'),
+    splash_foot_own: () => cutInFoot('#2d6494'),
     num_hurt: () => fightFont('white'),
     num_heal: () => fightFont('green'),
     num_crit: () => fightFont('red', 54),
@@ -277,7 +281,7 @@ export default [
     father: { kind: () => shadeOf(halfBody({ ...personOf(220101), width: 260 })) },
     eye: size(250, 164),
     stampedeRed: { kind: 'stampede', colour: '#e23a26' },
-    moonCutRed: { kind: 'moonCut', colour: '#ff4a2e' },
+    fly_crescent: { kind: () => creature.missile('blade'), colour: '#ff4a2e', ...size(440, 220) },
     fly_soul: { kind: () => creature.missile('ball'), colour: hue(3) },
   }),
 ];

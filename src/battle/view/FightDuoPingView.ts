@@ -13,6 +13,8 @@ import type { RoleBase } from '../role/RoleBase.ts';
 const screenWidth = 720;
 const stepMs = 300;
 const leaveMs = 120;
+/** Portraits don't stand still: they move on slowly, and come a little nearer. */
+const drift = { from: 219, to: 271, nearer: 1.05 };
 /** Living portraits stay longer. */
 const holdMs = { picture: 500, skeleton: 800 };
 
@@ -39,13 +41,19 @@ export class FightDuoPingView extends FightDuoPingViewUI {
     const side = user.camp === Camp.Left ? 1 : -1;
     const isLiving = this.showPortrait(skill, user.data?.skin_id ?? 0);
     this.boby.scaleX = side;
+    const owner = side > 0 ? '_own' : '';
+    this.banner.skin = `fight/splash_bg${owner}.png`;
+    this.foot.skin = `fight/splash_foot${owner}.png`;
     this.skillImg.skin = `${UrlConfig.BASE_RES_URL}skill_joint/${skill.skill_id}.png`;
     this.skillImg.visible = false;
 
     const [step, leave] = [time.real(stepMs), time.real(leaveMs)];
     const hold = time.real(isLiving ? holdMs.skeleton : holdMs.picture);
-    const { moveBox, skillImg } = this;
+    const { moveBox, skillImg, heroImg } = this;
     moveBox.x = -screenWidth;
+    heroImg.x = drift.from;
+    heroImg.scale(1);
+    Tween.to(heroImg, { x: drift.to, scaleX: drift.nearer, scaleY: drift.nearer }, 2 * step + hold + leave);
     Tween.to(moveBox, { x: 0 }, step, { ease: ease.backOut });
     this.timer.once(step, this, () => {
       skillImg.visible = true;
@@ -81,7 +89,7 @@ export class FightDuoPingView extends FightDuoPingViewUI {
 
   stop(): void {
     this.timer.clearAll(this);
-    for (const node of [this.moveBox, this.skillImg]) Tween.clearAll(node);
+    for (const node of [this.moveBox, this.skillImg, this.heroImg]) Tween.clearAll(node);
     for (const skeleton of this.skeletons.splice(0)) skeleton.destroy();
     this.visible = false;
   }

@@ -4,7 +4,7 @@ import { Box, Dialog, Image, Label, NightBox } from '../kit.tsx';
 export const BossInfoDialog = (
   <Dialog width={720} height={1280}>
     <Image skin="common/guide_mask_bg.png" left={-1000} right={-1000} top={-200} bottom={-200} />
-    <Image name="backGround" skin="fight/splash_bg.png" width={720} height={460} y={470} />
+    <Image name="backGround" skin="fight/splash_bg.png" width={900} height={460} x={-90} y={470} />
     <Image name="heroImg" size={1} x={360} y={934} />
     <Image name="imgTitle" skin="fight/boss_title.png" x={40} y={380} />
     <NightBox name="infoBox" width={660} height={200} centerX={0} y={930}>
