@@ -102,7 +102,8 @@ const effects: EffectRow[] = [
   { ...bulwark(40, 4), delay: 100 },
   { ...great(42, 'stampede', 'horse', hits.pierce), delay: 60 },
   { ...great(43, 'moonCut', 'sword', hits.cuts), ...onTarget },
-  { ...great(44, 'moonCutRed', 'sword', hits.cuts), ...onTarget },
+  // One for each whom he strikes
+  { ...missile(44, 'crescent', 'sword', hits.cut), fly_speed: 1800 },
   { ...great(45, 'greatFlurry', 'sword', hits.pierces), ...onTarget },
   { ...great(46, 'arrowRain', 'arrow', hits.arrows, 240), ...onTarget },
   great(47, 'firestorm', 'fire', hits.inferno, 240),
@@ -155,7 +156,7 @@ const names: Readonly<Record<string, string>> = {
   ...{ fly_arrow: '飞箭', fly_blade: '飞刃', fly_soul: '飞魂', fly_petal: '飞花', fly_wave: '音波', fly_brew: '飞酒' },
   ...{ fly_light: '灵光', fly_fire: '火球', fly_ice: '冰锥', fly_bolt: '飞雷' },
   ...{ bulwark1: '魏盾', bulwark2: '蜀盾', bulwark3: '吴盾', bulwark4: '群盾', stampede: '铁骑', tiger: '虎影' },
-  ...{ moonCut: '月斩', moonCutRed: '赤月斩', moonCutGreen: '青龙斩', greatFlurry: '暴雨枪', arrowRain: '箭雨' },
+  ...{ moonCut: '月斩', fly_crescent: '赤月斩', moonCutGreen: '青龙斩', greatFlurry: '暴雨枪', arrowRain: '箭雨' },
   ...{ firestorm: '火海', blizzard: '暴雪', thunderstorm: '雷暴', warDrum: '战鼓', springRain: '甘霖', roar: '怒吼' },
   ...{ halberds: '双戟', father: '父影', stampedeRed: '赤骑', sevenRides: '七进七出', woodenOx: '木牛' },
 };
@@ -241,8 +242,11 @@ function greatLookOf(person: Person): Partial<tables.cfg_client_p6_skill> {
     case Career.Strategist:
       return { effect_id: String(greatArts[artOf(person)]), combat_type: move.stand, shock: '400,2,8,5,0.9,1' };
     default: {
-      const combat_type = artOf(person) === 'bow' ? move.stand : move.run;
-      return { effect_id: String(greatArts[artOf(person)] ?? 43), combat_type, shock: '420,3,7,5,0.9,1' };
+      const art = artOf(person);
+      const combat_type = art === 'bow' || art === 'halberd' ? move.stand : move.run;
+      // Whoever strikes again and again hasn't the time to leap up for each blow.
+      const action = art === 'halberd' ? 'attack' : 'kill';
+      return { effect_id: String(greatArts[art] ?? 43), combat_type, action, shock: '420,3,7,5,0.9,1' };
     }
   }
 }
