@@ -7,6 +7,7 @@ import { fillTable, forgetRows } from '#core/config/table';
 import { people, personNamed } from '../../content/people.ts';
 import { Buff, greatSkillOf } from '../blows.ts';
 import { Battle } from './battle.ts';
+import { closest } from './suspense.ts';
 
 const own = people.slice(0, 6).map((person) => ({ person, level: 60, star: 5, hp: 9000, attack: 900 }));
 const guards = people.slice(6, 9).map((person) => ({ person, level: 60, star: 5, hp: 6000, attack: 500 }));
@@ -83,4 +84,14 @@ test('great skills of the famous do what their cards promise beyond those of the
     [Buff.Courage, 5],
     [Buff.Weakness, 6],
   ]);
+});
+
+test('a fight that hangs by a thread ends as the usual one, and nearly as soon', () => {
+  const another = (way: number | string) => new Battle(own, [...guards, boss], `thread ${way}`);
+  const usual = another('usual');
+  const close = closest(usual, another);
+  expect(close.isWon).toBe(usual.isWon);
+  expect(close.rounds.length - usual.rounds.length).toBeLessThan(2);
+  const danger = ({ isWon, leads }: Battle) => (isWon ? Math.min(...leads) : -Math.max(...leads));
+  expect(danger(close)).toBeLessThan(danger(usual));
 });

@@ -124,6 +124,8 @@ const scarred = 0.95;
  */
 export class Battle {
   readonly rounds: p_fight_rnd[] = [];
+  /** By how much of its life the left side was ahead after each round, from -1 to 1. */
+  readonly leads: number[] = [];
   private readonly fighters: Fighter[];
   private readonly dice: Dice;
   private readonly weapons: { readonly number: number; readonly weapon: CarriedWeapon; hurt: number }[];
@@ -199,6 +201,12 @@ export class Battle {
       if (this.isThere(one)) act(one.number, this.isGreatNow(one) ? this.beGreat(one) : this.attack(one));
     }
     this.rounds.push(new p_fight_rnd({ round, start_events, steps, end_events: this.endBuffs() }));
+    this.leads.push(this.lifeOf(true) - this.lifeOf(false));
+  }
+
+  private lifeOf(isLeft: boolean): number {
+    const side = this.fighters.filter((one) => isOnLeft(one) === isLeft);
+    return sumOf(side, 'left') / sumOf(side, 'hp');
   }
 
   /** The one that is fought, from 1. */
@@ -541,6 +549,8 @@ export class Battle {
     ];
   }
 }
+
+const sumOf = (side: readonly Fighter[], key: 'left' | 'hp') => side.reduce((sum, one) => sum + one[key], 0);
 
 const isOnLeft = ({ number }: Fighter) => number < 100;
 /** 0 is the front. */

@@ -38,7 +38,7 @@ const talksAt = (id: number) =>
 /** Fights that tell the story can't be skipped. */
 const watchedToTheEnd = [12, 16, 20, 24];
 
-const leaderOf = (pass: number) => bossOf(pass) ?? laterBossOf(pass);
+export const leaderOf = (pass: number) => bossOf(pass) ?? laterBossOf(pass);
 
 /** Who holds each pass: the client loads their models before the fight begins. */
 const guards = Array.from({ length: lastPass }, (_, index) => facesAt(index + 1));

@@ -53,13 +53,14 @@ import { type FightMode, leaveRecord, otherSide, ownSide, statsOf } from '../sid
 import { warDuels } from '../wars/duels.ts';
 import { replayOf } from '../wars/pastDuels.ts';
 import { Battle, type Combatant } from './battle.ts';
-import { joinedSince, ledSince, nameOfPass, spoilsOf, winPasses } from './campaign.ts';
+import { joinedSince, leaderOf, ledSince, nameOfPass, spoilsOf, winPasses } from './campaign.ts';
 import { copyFights } from './dailyCopies.ts';
 import { assault } from './garrisons.ts';
 import { showLesson } from './lessons.ts';
 import { isReadyFor } from './passMissions.ts';
 import { campaignOf, isAtChapterEnd } from './progress.ts';
 import { runningOf } from './runningFights.ts';
+import { closest } from './suspense.ts';
 
 const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos, MATCH_TYPE_FIGHT_SHOW: shown } = GameConst;
 
@@ -110,10 +111,21 @@ const legend = (level: number) => (id: number) => {
   return { person, level, star: 5, hp: 450 * level, attack: 260 * level };
 };
 
+/** The first victories are there to be enjoyed; of the others, some are closer than they had to be. */
+const easyPasses = 3;
+const quiet = 0.25;
+
+/** Before great leaders a victory hangs by a thread. A defeat shows how far the player really is. */
+function marchOn(player: Player, pass: number, sent: readonly number[]): Battle {
+  const usual = assault(player, pass, sent);
+  if (!usual.isWon || pass <= easyPasses) return usual;
+  return closest(usual, (way) => assault(player, pass, sent, ` way ${way}`), leaderOf(pass) ? 0 : quiet);
+}
+
 function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   const { match_type, target_id, target_args, fighter_list } = request;
   // It's always the next pass, whatever the client says.
-  if (match_type === campaign) return assault(player, campaignOf(player).pass + 1, fighter_list);
+  if (match_type === campaign) return marchOn(player, campaignOf(player).pass + 1, fighter_list);
   if (match_type === GameConst.MATCH_TYPE_NEW_STORY) {
     return new Battle(
       legends.own.map(legend(60)),
@@ -127,7 +139,9 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   const foes = mode?.foes(player, target_id, target_args) ?? foesOf(match_type, target_id, own);
   const luck = `${match_type} ${target_id}${mode?.triesOf?.(player) ?? ''}`;
   const rivalWeapon = amongPlayers.includes(match_type) ? weaponWith(1 + (target_id % 3), 1) : undefined;
-  return new Battle(own, foes, luck, mode?.isOthers ? undefined : carriedBy(player), rivalWeapon);
+  const ownWeapon = mode?.isOthers ? undefined : carriedBy(player);
+  const fightOut = (way = '') => new Battle(own, foes, luck + way, ownWeapon, rivalWeapon);
+  return amongPlayers.includes(match_type) ? closest(fightOut(), (way) => fightOut(` way ${way}`), quiet) : fightOut();
 }
 
 /** Some modes have more than one battle. */
