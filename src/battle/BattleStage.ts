@@ -6,6 +6,7 @@ import { ResManager } from '#core/ResManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
+import { MusicUtil } from '#ui/MusicUtil';
 import { Camp, leftWeapon, rightWeapon, standIn } from './actors.ts';
 import { hideLateFighter } from './lateFighters.ts';
 import { bossOf, type GuideStop } from './playback/FightPlayback.ts';
@@ -158,8 +159,10 @@ export class BattleStage implements FightStage {
     this.scene.timer.frameLoop(1, this, enter);
   }
 
+  /** Before the first blow of all, both armies shout. */
   beginRound(round: p_fight_rnd, number: number): void {
     tellRound(round, number);
+    if (number === 1) this.shout(this.standing);
   }
 
   /** Only the player's own fights count what his side has done. */
@@ -209,9 +212,14 @@ export class BattleStage implements FightStage {
     this.after(beforeDwellingMs, () => (isDecisive ? this.scene.dwellOn(fallen) : this.scene.noteFall()));
     if (!isBoss || comrades.length === 0) return;
     for (const comrade of comrades) if (!comrade.isAttackState()) comrade.fsm.getHit();
-    const foes = this.raiseArms(this.standing.filter(({ camp }) => camp !== fallen.camp));
+    this.shout(this.standing.filter(({ camp }) => camp !== fallen.camp));
+  }
+
+  private shout(roles: readonly RoleBase[]): void {
+    const shouting = this.raiseArms(roles);
+    this.scene.sound(MusicUtil.BATTLE_CRY);
     this.after(shoutMs, () => {
-      for (const { avtoar, fsm } of foes) if (avtoar.aniName === ESkeletonAction.VICTORY) fsm.stand();
+      for (const { avtoar, fsm } of shouting) if (avtoar.aniName === ESkeletonAction.VICTORY) fsm.stand();
     });
   }
 

@@ -100,6 +100,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
     this.showPlace(record.common_info.scenename);
     this.load(record, isReview, { turnIndex: turn, roundIndex: round, stepIndex: step });
     const isNew = step === 0 && round === 0 && turn === 0;
+    if (isNew) FightStartAnimation.preload();
     this.timer.once(beforeStartMs, this, isNew ? this.showBanner : this.start);
     const portrait = ConfigManager.cfg_hero_baseCache.get(this.boss)?.skin_half;
     if (portrait) T8AnimGrpManager.ins.preloadAnimation(portrait, ESkeletonType.MODEL_LIHUI);

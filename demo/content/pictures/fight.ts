@@ -17,7 +17,7 @@ import { type LandName, lands } from '#demo/art/lands/lands';
 import { strongholdNames } from '#demo/art/lands/strongholdNames';
 import { strongholdField } from '#demo/art/lands/strongholds';
 import { nationMark } from '#demo/art/marks';
-import { nations } from '#demo/art/palette';
+import { nations, sideColours } from '#demo/art/palette';
 import { sweep } from '#demo/art/panels';
 import { halfBody } from '#demo/art/people/portraits';
 import * as plate from '#demo/art/plates';
@@ -151,11 +151,10 @@ export default [
     hp_2: () => barFill({ width: 80, height: 8, tone: 'red' }),
     hp_lost: () => barFill({ width: 80, height: 8, tone: 'gold' }),
     hp_back: () => barTrack({ width: 86, height: 14 }),
-    // Red behind enemies, blue behind the player's own.
-    splash_bg: () => cutIn('#a8281c'),
-    splash_foot: () => cutInFoot('#a8281c'),
-    splash_bg_own: () => cutIn('#2d6494'),
-    splash_foot_own: () => cutInFoot('#2d6494'),
+    splash_bg: () => cutIn(sideColours.foes),
+    splash_foot: () => cutInFoot(sideColours.foes),
+    splash_bg_own: () => cutIn(sideColours.own),
+    splash_foot_own: () => cutInFoot(sideColours.own),
     num_hurt: () => fightFont('white'),
     num_heal: () => fightFont('green'),
     num_crit: () => fightFont('red', 54),
@@ -249,7 +248,6 @@ export default [
     taizi: size(200, 120),
     chixuhuixue_buff_1: size(150, 200),
     yanchen: { ms: 2500, ...size(150, 200) },
-    startFight: { kind: () => thing.words('开战', 'red'), ...size(400, 170) },
     zhandobiao: { kind: 'nameStroke' },
     BossReload: { kind: 'levelUp', ...size(300, 400) },
     buff_jiagong: { kind: 'buff', ...size(160, 200) },
