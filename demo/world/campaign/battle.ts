@@ -263,6 +263,8 @@ export class Battle {
         return this.bless(one, id, warded, Buff.Shield, force);
       }
       case Career.Supporter:
+        // Nobody is left whom he could lead.
+        if (friends.length === 1) return this.attack(one);
         return this.daunt(one, this.bless(one, id, friends, Buff.Courage, force), enemies);
       case Career.Healer: {
         const wounded = friends
