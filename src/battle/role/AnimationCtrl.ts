@@ -47,6 +47,11 @@ export class AnimationCtrl {
     return Boolean(this.skeleton?.baseSkeleton ?? this.skeleton?.baseAnimation);
   }
 
+  /** Not every model knows every action. */
+  can(action: string): boolean {
+    return this.skeleton?.hasAction(action) ?? false;
+  }
+
   pos(x: number, y: number): void {
     this.x = x;
     this.y = y;

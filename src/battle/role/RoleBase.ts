@@ -28,6 +28,8 @@ import { SoulRow } from './SoulRow.ts';
 export const HurtFly = { None: 0, X: 1, Y: 2, XY: 3 } as const;
 
 const monster = 2;
+/** Of a hurt that he has warded off in part. */
+const blockMark = 3;
 const usualBody = { width: 60, height: 80 };
 const signHeight = 40;
 /** How far above the figures of their own light names lie: over whoever stands before them, below the darkness. */
@@ -319,11 +321,12 @@ export class RoleBase extends Sprite {
     this.scene.timer.once(delay, this, this.takeHurt, [hurt, fly], false);
   }
 
-  private takeHurt({ hurt_type, hurt_val, dest_val }: p_fight_hurt, fly: number): void {
+  private takeHurt({ hurt_type, hurt_val, dest_val, params }: p_fight_hurt, fly: number): void {
+    if (hurt_type === HurtType.Dodge) this.fsm.dodge();
     if (hurt_type !== HurtType.HitPoints || hurt_val === 0) return;
     this.updateCurrentHp(dest_val);
     if (hurt_val > 0) return;
-    if (!this.isAttackState()) this.fsm.getHit();
+    if (!this.isAttackState()) this.fsm.getHit(params.includes(blockMark));
     if (fly !== HurtFly.None) this.knockBack(fly);
   }
 

@@ -4,7 +4,7 @@ import { SceneType } from '../SceneType.ts';
 import { CombatType, type SkillAttackVo } from '../skill/SkillAttackVo.ts';
 import type { RoleBase } from './RoleBase.ts';
 
-const { STAND, RUN, DEATH, GET_HIT, ATTACK, SPRINT, KILL } = ESkeletonAction;
+const { STAND, RUN, DEATH, GET_HIT, BLOCK, DODGE, ATTACK, SPRINT, KILL } = ESkeletonAction;
 
 const pixelsPerSecond = { run: 300, charge: 1800, dash: 450, protect: 2700 };
 const stopsBeforeTarget = 80;
@@ -48,8 +48,14 @@ export class RoleFSMMgr {
     if (this.begin(DEATH, null)) this.role.playAni(DEATH);
   }
 
-  getHit(): void {
-    this.begin(GET_HIT, play(this.role, GET_HIT));
+  /** Some blows are warded off in part. */
+  getHit(isWarded = false): void {
+    this.begin(GET_HIT, play(this.role, isWarded && this.role.avtoar.can(BLOCK) ? BLOCK : GET_HIT));
+  }
+
+  /** Leaps out of a blow's way, unless he is striking himself. */
+  dodge(): void {
+    if (!this.isAttacking && this.role.avtoar.can(DODGE)) this.begin(GET_HIT, play(this.role, DODGE));
   }
 
   /** Calls something down on himself or others before he strikes. */

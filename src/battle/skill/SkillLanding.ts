@@ -84,7 +84,8 @@ export class SkillLanding {
       if (!target) continue;
       this.callProtector(hurt, target, protectors);
       if (hurt.hurt_type === HurtType.BuffsRemoved) this.showLoss(hurt, target);
-      if (impact.effect) target.showHit(impact.effect, impact.facing);
+      // Who leaps aside isn't hit.
+      if (impact.effect && hurt.hurt_type !== HurtType.Dodge) target.showHit(impact.effect, impact.facing);
       target.ToHurt(hurt, impact.delay, impact.fly);
       this.showNumbers(hurt, target, impact);
     }

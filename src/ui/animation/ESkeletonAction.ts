@@ -5,6 +5,8 @@ export const ESkeletonAction = {
   SPRINT: 'sprint',
   ATTACK: 'attack',
   GET_HIT: 'get_hit',
+  BLOCK: 'block',
+  DODGE: 'dodge',
   DEATH: 'death',
   /** The great blow of a skill. */
   KILL: 'kill',
@@ -12,7 +14,7 @@ export const ESkeletonAction = {
   EFFECT: 'effect',
 } as const;
 
-const played: readonly string[] = [...Object.values(ESkeletonAction), 'block', 'dodge'];
+const played: readonly string[] = Object.values(ESkeletonAction);
 
 /** Whether fighters ever play an action. Skills have attacks of their own, "attack2" and the like. */
 export function isPlayedByFighters(actionName: string): boolean {
