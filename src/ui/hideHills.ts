@@ -4,8 +4,8 @@ import type { Box } from '#engine/ui/Box';
 import { Image } from '#engine/ui/Image';
 
 const skin = 'common/plain_sheet.png';
-/** The picture's upper and lower edges are soft. */
-const edges = '12,0,12,0';
+/** The upper and lower edges are soft. Those at the sides have a tinge of other pictures, which would be stretched. */
+const edges = '12,12,64,12';
 
 /**
  * Sheets of paper have hills at their foot. Between and beside the rows of a list these would be stains: as far as rows
