@@ -311,6 +311,13 @@ export const dice = feature()
       mounts.map(({ type_id, icon }) => ({ type_id: onBoard(type_id), icon })),
     ),
   )
+  .table(
+    tables.cfg_ride_upgrade,
+    rowsOf(
+      tables.cfg_ride_upgrade,
+      mounts.map(({ type_id }, index) => ({ type_id: onBoard(type_id), level: 1, show: `steed_${index + 1}` })),
+    ),
+  )
   .table(tables.cfg_time_activity_dice_npc, rowsOf(tables.cfg_time_activity_dice_npc, guards))
   // Who walks around the board.
   .table(tables.cfg_hero_skin, rowsOf(tables.cfg_hero_skin, [{ skin_id: 900002, skin: '330401' }]))
