@@ -39,6 +39,7 @@ export class SymbolGemBagDialog extends SymbolGemBagDialogUI {
   protected override Refresh(): void {
     const kind = ItemConst.KIND_SYMBOL_GEM + Math.max(0, this.tabs.selectedIndex);
     const gems = FamilySymbolDataCenter.instance.getGemByType(kind);
+    this.gems.isFillGrid = gems.length > 0;
     this.gems.array = gems;
     this.emptyView.visible = this.btnShop.visible = gems.length === 0;
     const isRed = FamilySymbolDataCenter.instance.canComposeAll();
