@@ -5,6 +5,7 @@ import {
   fill,
   grids,
   growing,
+  Hills,
   Image,
   Label,
   ListArea,
@@ -21,7 +22,9 @@ const Outside = () => <Image name="imgEmpty" {...fill} mouseEnabled />;
 
 const sheet = { left: 30, right: 30, top: 108, bottom: 132 };
 const Sheet = () => (
-  <Image name="imgBg" skin="res/ui/gameHelper/img_bg.png" sizeGrid={grids.panel} {...sheet} mouseEnabled />
+  <Image name="imgBg" skin="res/ui/gameHelper/img_bg.png" sizeGrid={grids.panel} {...sheet} mouseEnabled>
+    <Hills />
+  </Image>
 );
 
 // ---- front page ----

@@ -1,4 +1,4 @@
-import { Box, Check, embedded, HelpButton, Image, Label, Page, PaperPanel, TextButton } from '../kit.tsx';
+import { Box, Check, embedded, HelpButton, Hills, Image, Label, Page, PaperPanel, TextButton } from '../kit.tsx';
 
 const WeaponPlace = embedded('LineUpWeapon');
 const Gains = embedded('LineUpGains');
@@ -31,6 +31,13 @@ export const Field = () => (
   </>
 );
 
+/** The sheet below the field reaches to the foot of the screen. */
+export const FieldSheet = ({ top = 648 }) => (
+  <PaperPanel left={0} right={0} top={top} bottom={0}>
+    <Hills />
+  </PaperPanel>
+);
+
 /** Where players arrange their heroes for a fight: the field above, the heroes to choose from below. */
 export const LineUpPanel = (
   <Page title="布 阵" land={field}>
@@ -41,7 +48,7 @@ export const LineUpPanel = (
     <Gains name="gains" left={10} top={250} />
     <WeaponPlace name="equip1" right={14} top={250} />
     <TextButton name="btnWeapon" size="small" width={100} label="神 兵" right={12} top={384} />
-    <PaperPanel left={0} right={0} top={648} bottom={0} />
+    <FieldSheet />
     <Label style="picture" text={'点选武将可上阵\n拖动可换位下阵'} leading={2} right={22} top={594} />
     <Box name="listBox" left={22} right={22} top={590} bottom={112} />
     <Box name="actionBox" left={36} right={36} bottom={24} height={64}>

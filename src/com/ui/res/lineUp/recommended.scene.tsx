@@ -12,7 +12,7 @@ import {
   VBox,
   View,
 } from '../kit.tsx';
-import { Field, field, Ranks } from './LineUpPanel.scene.tsx';
+import { Field, FieldSheet, field, Ranks } from './LineUpPanel.scene.tsx';
 
 const Gains = embedded('LineUpGains');
 
@@ -23,7 +23,7 @@ export const LineUpTuiJianPanel = (
     <Field />
     <Gains name="gains" left={10} top={250} />
     <Box name="nationBox" left={28} top={590} width={400} height={58} />
-    <PaperPanel left={0} right={0} top={648} bottom={0} />
+    <FieldSheet />
     <TextButton name="tabBtn1" width={280} left={64} top={672} />
     <TextButton name="tabBtn2" width={280} right={64} top={672} />
     <Panel name="panel" left={40} right={40} top={756} bottom={30}>

@@ -12,13 +12,12 @@ import {
   ListArea,
   NightPanel,
   Page,
-  PaperPanel,
   Popup,
   RowGround,
   TextButton,
   View,
 } from '../kit.tsx';
-import { Field, field } from './LineUpPanel.scene.tsx';
+import { Field, FieldSheet, field } from './LineUpPanel.scene.tsx';
 
 const HeroCard = embedded('HeroItemBig');
 /** The main line-up, and below it those who stand by. */
@@ -26,7 +25,7 @@ export const YuanjunPanel = (
   <Page title="援 军" land={field}>
     <HelpButton page={67} right={16} top={14} />
     <Field />
-    <PaperPanel left={0} right={0} top={610} bottom={0} />
+    <FieldSheet top={610} />
     <ListArea name="listBox" left={27} right={27} top={640} bottom={24} />
   </Page>
 );

@@ -4,6 +4,7 @@ import {
   EmptyTips,
   fill,
   GoodsCell,
+  Hills,
   Image,
   Label,
   ListArea,
@@ -75,7 +76,9 @@ export const RideRecycleDialog = (
     <TurnButtons names={['btnSrcLeft', 'btnSrcRight']} size={54} edge={22} top={350} />
     <EmptyTips name="emptyView" top={420} />
     <Box name="footBox" left={22} right={22} top={620} bottom={24}>
-      <PaperPanel {...fill} mouseEnabled />
+      <PaperPanel {...fill} mouseEnabled>
+        <Hills />
+      </PaperPanel>
       <SectionTitle text="重生返还" centerX={0} top={28} />
       <Box name="goodsList" left={30} right={30} top={96} height={216} />
       <TextButton name="rebirthBtn" tone="yellow" size="large" label="重 生" centerX={0} bottom={40} />
