@@ -17,6 +17,8 @@ const mostWords = 2;
 /** They say what their number is. Without them it would look like healing. */
 const names: readonly string[] = [Word.Shield, Word.Offset];
 const wordScale = 0.7;
+/** What has been kept off is less than what has come through. */
+const keptScale = 0.72;
 const fighterDistance = 160;
 
 /** What one blow does to a fighter: its sum, and words for it above. What follows of the same blow adds up in it. */
@@ -48,6 +50,7 @@ export class HurtLine extends VBox {
   private count(font: string, value: number): void {
     const kind = font === NumberFont.Critical ? NumberFont.Hurt : font;
     const number = this.numbers.get(kind) ?? { item: this.addChild(new HurtItem(font)), sum: 0 };
+    if (kind === NumberFont.Shield) number.item.scale(keptScale);
     if (font !== kind) number.item.font = font;
     number.sum += value;
     number.item.update(number.sum);
