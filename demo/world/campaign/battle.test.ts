@@ -87,8 +87,9 @@ test('great skills of the famous do what their cards promise beyond those of the
 });
 
 test('a fight that hangs by a thread ends as the usual one, and nearly as soon', () => {
-  const another = (way: number | string) => new Battle(own, [...guards, boss], `thread ${way}`);
-  const usual = another('usual');
+  const another = (way = '', turningPoint = 0) =>
+    new Battle(own, [...guards, boss], `thread${way}`, undefined, undefined, turningPoint);
+  const usual = another();
   const close = closest(usual, another);
   expect(close.isWon).toBe(usual.isWon);
   expect(close.rounds.length - usual.rounds.length).toBeLessThan(2);

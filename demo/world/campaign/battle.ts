@@ -96,6 +96,9 @@ const drivenOut = 99;
 /** How often luck has a hand in a blow, and what it makes of it. */
 const luck = { dodge: 0.03, block: 0.07, blocked: 0.6, critical: 0.12, doubled: 1.5, spread: 0.05 };
 
+/** How strongly fortune can favour a side: it hits harder and misses less, and the other one the reverse. */
+const favour = 1.8;
+
 /** Guards stop chargers, chargers ride down strategists, and no shield keeps off the strategists' fire. */
 const prey: Readonly<Record<number, number>> = {
   [Career.Guard]: Career.Charger,
@@ -129,6 +132,8 @@ export class Battle {
   private readonly fighters: Fighter[];
   private readonly dice: Dice;
   private readonly weapons: { readonly number: number; readonly weapon: CarriedWeapon; hurt: number }[];
+  /** The round in which fortune leaves the right side for the left one; in most fights it favours nobody. */
+  private readonly turningPoint: number;
 
   constructor(
     left: readonly Combatant[],
@@ -136,7 +141,9 @@ export class Battle {
     seed: string,
     ownWeapon?: CarriedWeapon,
     othersWeapon?: CarriedWeapon,
+    turningPoint = 0,
   ) {
+    this.turningPoint = turningPoint;
     this.dice = random(seed);
     const carried = [
       { number: leftWeapon, weapon: ownWeapon },
@@ -376,7 +383,7 @@ export class Battle {
 
   private hurt(one: Fighter, enemy: Fighter, force: number): p_fight_hurt {
     const hurt = { dest_actor_sn: enemy.number, dest_val: enemy.left };
-    const chance = this.dice.next();
+    const chance = this.dice.next() ** this.fortuneOf(one);
     const isRival = rivals[nationOf(one.person)] === nationOf(enemy.person);
     if (chance < luck.dodge && !isRival) return new p_fight_hurt({ ...hurt, hurt_type: dodge });
     const isBlocked = chance < luck.dodge + luck.block;
@@ -401,6 +408,11 @@ export class Battle {
       params: params.filter((one) => one > 0),
       extras: shield > 0 ? [new p_fight_kv({ key: kept, val1: Math.round(whole * shield), val2: -amount })] : [],
     });
+  }
+
+  private fortuneOf(one: Fighter): number {
+    if (this.turningPoint === 0) return 1;
+    return isOnLeft(one) === this.round >= this.turningPoint ? 1 / favour : favour;
   }
 
   // ---- what only bosses do ----

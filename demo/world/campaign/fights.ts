@@ -119,7 +119,7 @@ const quiet = 0.25;
 function marchOn(player: Player, pass: number, sent: readonly number[]): Battle {
   const usual = assault(player, pass, sent);
   if (!usual.isWon || pass <= easyPasses) return usual;
-  return closest(usual, (way) => assault(player, pass, sent, ` way ${way}`), leaderOf(pass) ? 0 : quiet);
+  return closest(usual, (...way) => assault(player, pass, sent, ...way), leaderOf(pass) ? 0 : quiet);
 }
 
 function fight(player: Player, request: m_fight_start_pass_tos): Battle {
@@ -140,8 +140,9 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   const luck = `${match_type} ${target_id}${mode?.triesOf?.(player) ?? ''}`;
   const rivalWeapon = amongPlayers.includes(match_type) ? weaponWith(1 + (target_id % 3), 1) : undefined;
   const ownWeapon = mode?.isOthers ? undefined : carriedBy(player);
-  const fightOut = (way = '') => new Battle(own, foes, luck + way, ownWeapon, rivalWeapon);
-  return amongPlayers.includes(match_type) ? closest(fightOut(), (way) => fightOut(` way ${way}`), quiet) : fightOut();
+  const fightOut = (way = '', turningPoint = 0) =>
+    new Battle(own, foes, luck + way, ownWeapon, rivalWeapon, turningPoint);
+  return amongPlayers.includes(match_type) ? closest(fightOut(), fightOut, quiet) : fightOut();
 }
 
 /** Some modes have more than one battle. */

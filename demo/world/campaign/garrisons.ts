@@ -149,12 +149,19 @@ const trials = 5;
  * The player's heroes, those of his line-up if he sends no others, against a pass. It ends as such fights mostly do, and
  * alike until he trains one of them; a single one with some `luck` may not.
  */
-export function assault(player: Player, pass: number, sent?: readonly number[], luck?: string): Battle {
+export function assault(
+  player: Player,
+  pass: number,
+  sent?: readonly number[],
+  luck?: string,
+  turningPoint?: number,
+): Battle {
   const own = ownSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, sent);
   const side = pass === rescue.pass ? withRescuer(own) : pass <= firstFights ? withChoice(own) : own;
   const holders = holdersFor(player, pass, own);
   const strength = sumOf(own, 'attack');
-  const fight = (fortune: string) => new Battle(side, holders, `pass ${pass} ${strength}${fortune}`, carriedBy(player));
+  const fight = (fortune: string) =>
+    new Battle(side, holders, `pass ${pass} ${strength}${fortune}`, carriedBy(player), undefined, turningPoint);
   if (luck !== undefined) return fight(luck);
   const fights = Array.from({ length: trials }, (_, index) => fight(`, ${index}`));
   const isMostlyWon = 2 * fights.filter(({ isWon }) => isWon).length > trials;
