@@ -51,6 +51,8 @@ import { stageLayers } from '#ui/stageLayers';
 import { GuaJiController } from '../guaJi/GuaJiController.ts';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { BossInfoDialog } from './dialog/BossInfoDialog.ts';
+import { FightBuffDialog } from './dialog/FightBuffDialog.ts';
+import { FightBuffInfoDialog } from './dialog/FightBuffInfoDialog.ts';
 import { FightDialog } from './dialog/FightDialog.ts';
 import { FightPlayBackDialog } from './dialog/FightPlayBackDialog.ts';
 import { FightStatisticsDialog } from './dialog/FightStatisticsDialog.ts';
@@ -718,6 +720,9 @@ test("buffs of both sides can be looked at, and one fighter's with what they do"
   expect(game.texts).toContain('【护盾】x1');
   game.tapOn('减 益');
   expect(game.texts).toContain('暂无状态');
+  // They go with their fight, also when the server breaks it off.
+  game.raise(ModuleCommand.TO_AUTO_FIGHT);
+  expect([FightBuffDialog, FightBuffInfoDialog].flatMap((dialog) => game.findAll<BaseDialog>(dialog))).toEqual([]);
 });
 
 test('whoever comes back just when a guide should speak hears him', () => {

@@ -228,6 +228,9 @@ export class FightDialog extends fightUIUI {
     FightKeeper.isManuChange = false;
     GuideMgr.ins.setHideGuideUI(false, this.name);
     this.dispatchEvent(ModuleCommand.CLOSE_LINE_UP_BUFF_DIALOG, this.record.match_type);
+    // A fight that is broken off leaves nothing of itself over the next screen.
+    this.dispatchEvent(ModuleCommand.CLOSE_FIGHT_BUFF_INFO_DIALOG);
+    this.dispatchEvent(ModuleCommand.CLOSE_FIGHT_BUFF_DIALOG);
     TipsUtil.onceOpenUI(ModuleCommand.HIDE_ALL_UI, false, hideScreensMs);
     super.destroy(destroyChild);
   }
