@@ -1,7 +1,7 @@
 import { BuffDataVo } from '#battle/playback/BuffDataVo';
 import * as tables from '#core/config/allTables';
 import { feats } from '../content/feats.ts';
-import { horde, isNameless, type Person, people } from '../content/people.ts';
+import { horde, type Person, people } from '../content/people.ts';
 import { feature } from '../server/World.ts';
 import { Career, careerOf, nationOf } from './fighters.ts';
 import { rowsOf } from './rows.ts';
@@ -36,8 +36,8 @@ export const hits = {
   ...{ storm: 217, eye: 218, critical: 219, last: 220 },
 };
 
-/** A weapon is on its way for so long, and so is who leaps up for something great. */
-const [plainMs, greatMs] = [340, 780];
+/** A weapon is on its way for so long, and so is who leaps up for something great; a shield is raised at once. */
+const [plainMs, greatMs, shieldMs] = [340, 780, 120];
 const blow = (effect_id: number, effect: string, sound: string, hit_effect_id: number): EffectRow => ({
   ...{ effect_id, effect, sound, hit_effect_id, ...onTarget },
   ...{ delay: plainMs, time_out: 420 },
@@ -55,8 +55,10 @@ const great = (effect_id: number, effect: string, sound: string, hit_effect_id: 
   ...{ effect_id, effect, sound, hit_effect_id, ...onSide },
   ...{ delay: greatMs, time_out: 900, delay_harm: hitMs > 0 ? `{${hitMs},100}` : '' },
 });
+/** Of guards, who stand where they are. */
+const stand = (...row: Parameters<typeof great>) => ({ ...great(...row), delay: shieldMs });
 const bulwark = (effect_id: number, nation: number): EffectRow => ({
-  ...great(effect_id, `bulwark${nation}`, 'block', hits.shield, 160),
+  ...stand(effect_id, `bulwark${nation}`, 'block', hits.shield, 160),
   // What is written on it can be read on both sides.
   ...{ ...onUser, offsetX: 56, offsetY: -84, mirror: 1 },
 });
@@ -98,8 +100,7 @@ const effects: EffectRow[] = [
     { ...row, effect_id: row.effect_id + weight.last, hit_effect_id: hits.last },
   ]),
 
-  ...[1, 2, 3, 4].map((nation) => ({ ...bulwark(410 + nation, nation), delay: greatMs })),
-  { ...bulwark(40, 4), delay: 100 },
+  ...[1, 2, 3, 4].map((nation) => bulwark(410 + nation, nation)),
   { ...great(42, 'stampede', 'horse', hits.pierce), delay: 60 },
   { ...great(43, 'moonCut', 'sword', hits.cuts), ...onTarget },
   // One for each whom he strikes
@@ -110,11 +111,11 @@ const effects: EffectRow[] = [
   great(48, 'blizzard', 'ice', hits.glacier, 240),
   great(49, 'thunderstorm', 'thunder', hits.storm, 240),
   // Of a single hero
-  { ...great(52, 'roar', 'critical', hits.shield, 160), ...onUser, offsetX: 70, offsetY: -84 },
+  { ...stand(52, 'roar', 'critical', hits.shield, 160), ...onUser, offsetX: 70, offsetY: -84 },
   { ...great(53, 'moonCutGreen', 'sword', hits.cut), ...onTarget, delay: 60 },
-  { ...great(54, 'tiger', 'critical', hits.shield, 200), ...behindUser },
-  { ...great(55, 'halberds', 'block', hits.shield, 160), ...behindUser },
-  { ...great(56, 'father', 'strengthen', hits.shield, 200), ...behindUser, offsetX: -46, offsetY: -140 },
+  { ...stand(54, 'tiger', 'critical', hits.shield, 200), ...behindUser },
+  { ...stand(55, 'halberds', 'block', hits.shield, 160), ...behindUser },
+  { ...stand(56, 'father', 'strengthen', hits.shield, 200), ...behindUser, offsetX: -46, offsetY: -140 },
   { ...great(57, 'stampedeRed', 'horse', hits.eye), delay: 60 },
   { ...great(59, 'sevenRides', 'sword', hits.pierces), ...onTarget },
   great(58, 'woodenOx', 'footsteps', hits.cure, 200),
@@ -232,7 +233,7 @@ const ownGreats: Readonly<Record<number, string>> = {
 function greatLookOf(person: Person): Partial<tables.cfg_client_p6_skill> {
   switch (careerOf(person)) {
     case Career.Guard:
-      return { effect_id: String(410 + nationOf(person)), combat_type: move.stand };
+      return { effect_id: String(410 + nationOf(person)), combat_type: move.stand, action: 'block' };
     case Career.Charger:
       return { effect_id: '42', combat_type: move.dash, shock: '260,2,7,3,0.9,1' };
     case Career.Supporter:
@@ -287,9 +288,9 @@ const plainSkills = arts.flatMap((art, index) => {
 const skills: Partial<tables.cfg_client_p6_skill>[] = [
   ...plainSkills,
   ...horde.map((person) => ({
-    ...{ skill_id: greatSkillOf(person), action: 'kill', ...greatLookOf(person) },
-    // Soldiers only raise their shields.
-    ...(isNameless(person) && careerOf(person) === Career.Guard && { action: 'block', effect_id: '40' }),
+    skill_id: greatSkillOf(person),
+    action: 'kill',
+    ...greatLookOf(person),
   })),
   // Heroes stand before a light of their career.
   ...people.map((person) => ({
