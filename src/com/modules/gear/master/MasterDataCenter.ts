@@ -237,7 +237,7 @@ export class MasterDataCenter {
     const open = [...ConfigManager.cfg_sweaponCache.values()].filter(({ is_open }) => is_open !== 0);
     const owned = shownWeapon ? [shownWeapon] : sweaponVos.map(({ typeId }) => typeId);
     const winnable = shownWeapon ? [shownWeapon] : open.map(({ type_id }) => type_id);
-    const { TAB_FORGE, TAB_KARMA, SYS_STAR } = MasterDataCenter;
+    const { TAB_FORGE, TAB_KARMA, TAB_SHENBIN } = MasterDataCenter;
     setRed(
       TAB_FORGE,
       owned.some((weapon) => this.isForgeRed(weapon)),
@@ -246,8 +246,9 @@ export class MasterDataCenter {
       TAB_KARMA,
       owned.some((weapon) => this.isLianXieRed(weapon)),
     );
+    // Not under the system of stars: weapons are also won while that is closed.
     setRed(
-      SYS_STAR,
+      TAB_SHENBIN,
       winnable.some((weapon) => this.isWeaponStar(weapon)),
     );
   }

@@ -1,8 +1,9 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { chipOfWeapon, weaponOf, weaponStones } from '#demo/world/gear/lordItems';
 import { hp } from '#demo/world/items/attributes';
 import { bagOf, changed, gain, gone } from '#demo/world/items/items';
@@ -24,6 +25,7 @@ import { WeaponLianXieItem } from './view/WeaponLianXieItem.ts';
 
 const demo = useDemoWorld();
 const { TAB_SHENBIN, TAB_KARMA, TAB_FORGE, SYS_STAR } = MasterDataCenter;
+const { MASTAR_WEAPON } = PanelEventConstants;
 const rare = weaponStones[2]!;
 
 /** The weapons' dialog on one of its tabs. */
@@ -41,7 +43,7 @@ function goOn(game: DemoGame): void {
 }
 
 const weapon = (number: number) => MasterDataCenter.instance.getIdToSweapon(weaponOf(number));
-const dots = (place: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.MASTAR_WEAPON, place);
+const dots = (place: number) => RedPointMgr.ins.getRedNum(MASTAR_WEAPON, place);
 
 test('chips win a weapon, and then its stars, until they run out', () => {
   const game = openTab(TAB_SHENBIN);
@@ -174,26 +176,39 @@ test('what stones have given is still told at the last stage, which takes none',
 test('red points go out with the last cause, wherever it went', () => {
   const game = demo.enter();
   const { player, server } = game;
-  expect([dots(SYS_STAR), dots(TAB_FORGE)]).toEqual([1, 1]);
+  expect([dots(TAB_SHENBIN), dots(TAB_FORGE)]).toEqual([1, 1]);
   const chips = bagOf(player).goods.filter(({ type_id }) => type_id > chipOfWeapon(0) && type_id <= chipOfWeapon(6));
   for (const { id } of chips) bagOf(player).take(id);
   server.push(changed(...chips.map(({ id }) => gone(id))));
   game.stage.wait(100);
-  expect(dots(SYS_STAR)).toBe(0);
+  expect(dots(TAB_SHENBIN)).toBe(0);
   server.push(gain(player, chipOfWeapon(6), 10));
   game.stage.wait(100);
-  expect(dots(SYS_STAR)).toBe(1);
+  expect(dots(TAB_SHENBIN)).toBe(1);
+});
+
+test('a weapon that can be won calls, though the stars of weapons are still closed', () => {
+  const ask = SystemAccess.getSysOpenDesc;
+  const isOfStars = (panel: number, page?: number) => panel === MASTAR_WEAPON && page === SYS_STAR;
+  const asked = vi.spyOn(SystemAccess, 'getSysOpenDesc').mockImplementation((panel, question) => {
+    return isOfStars(panel, question?.childId) ? '暂未开放' : ask(panel, question);
+  });
+  onTestFinished(() => asked.mockRestore());
+  const game = demo.enter();
+  game.server.push(gain(game.player, chipOfWeapon(6), 10));
+  game.stage.wait(100);
+  expect(RedPointMgr.ins.IsCheckRedPoint(MASTAR_WEAPON, TAB_SHENBIN)).toBe(true);
 });
 
 test("the dialog's dots tell of one weapon, the menu's of all again when it closes", () => {
   const game = demo.enter();
   const master = MasterDataCenter.instance;
-  const all = dots(SYS_STAR);
+  const all = dots(TAB_SHENBIN);
   game.raise(ModuleCommand.OPEN_MAIN_ROLE_DIALOG, { child_id: TAB_FORGE });
   game.tapOn('青龙刀');
-  expect(dots(SYS_STAR)).toBe(Number(master.isWeaponStar(weaponOf(3))));
+  expect(dots(TAB_SHENBIN)).toBe(Number(master.isWeaponStar(weaponOf(3))));
   game.raise(ModuleCommand.COLSE_MAIN_ROLE_DIALOG);
-  expect(dots(SYS_STAR)).toBe(all);
+  expect(dots(TAB_SHENBIN)).toBe(all);
 });
 
 test('the carried weapon strikes in fights', () => {

@@ -18,7 +18,7 @@ import { MasterWeaponItem } from '../view/MasterWeaponItem.ts';
 import { MasterWeaponLianXieView } from '../view/MasterWeaponLianXieView.ts';
 import { MasterWeaponSkillView2 } from '../view/MasterWeaponSkillView2.ts';
 
-const { TAB_SUM, TAB_SHENBIN, TAB_KARMA, TAB_FORGE, SYS_STAR } = MasterDataCenter;
+const { TAB_SUM, TAB_SHENBIN, TAB_KARMA, TAB_FORGE } = MasterDataCenter;
 
 /** The lord and his divine weapons: what they give him, and everything that makes them better. */
 export class MasterDialog extends MasterDialogUI {
@@ -42,7 +42,7 @@ export class MasterDialog extends MasterDialogUI {
     this.tabs.SetSpace(10);
     const tab = UITab.GetItemData;
     const { MASTAR_WEAPON } = PanelEventConstants;
-    const star = tab(TAB_SHENBIN, '升 星', null, MasterWeaponSkillView2, '', MASTAR_WEAPON, SYS_STAR);
+    const star = tab(TAB_SHENBIN, '升 星', null, MasterWeaponSkillView2, '', MASTAR_WEAPON);
     // New weapons are won here, whatever else is open.
     star.isLockOpen = true;
     this.tabs.array = [
