@@ -40,7 +40,7 @@ import { GameSoundManager } from '#ui/GameSoundManager';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { GuaJiController } from '../GuaJiController.ts';
-import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
+import { AutoPass, GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { m_hanging_reward_tos, m_main_battle_info_toc, m_main_battle_mission_info_toc } from '../guaJiMessages.ts';
 import { GuaJiMap } from '../parade/GuaJiMap.ts';
 import { MainBattleRewardView } from '../view/MainBattleRewardView.ts';
@@ -269,6 +269,22 @@ test('automatic pushing keeps the player from fighting until its reward is claim
   game.raise(ModuleCommand.CLOSE_AUTO_PASS_DIALOG);
   game.tap(screen.btnFight);
   expect(game.texts).toContain('当前正在自动推关，停止自动或领取完推关奖励后可用');
+});
+
+test('whoever taps twice starts automatic pushing, or ends it, and not both', () => {
+  const { game } = openIdleScreen();
+  const { instance: campaign } = GuaJiDataCenter;
+  game.raise(ModuleCommand.OPEN_AUTO_PASS_DIALOG, 100);
+  const { btnStart } = game.findAll(GuajiAutoFightDialog)[0]!;
+  const statusAfterTaps = () => {
+    for (let tap = 0; tap < 2; tap++) {
+      game.stage.tap(btnStart);
+      game.stage.wait(500);
+    }
+    game.stage.wait(2000);
+    return campaign.auto_pass_status;
+  };
+  expect([statusAfterTaps(), statusAfterTaps()]).toEqual([AutoPass.Running, AutoPass.Off]);
 });
 
 test('whoever goes on from the panel of automatic pushing does with one tap what the tap is for', () => {
