@@ -1,4 +1,5 @@
 import type { cfg_world_city } from '#core/config/tables/campaign';
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
@@ -112,6 +113,8 @@ export class GuajiCityItem extends TiledCityItem<cfg_world_city> {
     // Marker and map are gone by then.
     if (script) engine.timer.once(scriptDelayMs, ScriptDialogManager, openScript, [script.script_id]);
     this.dispatchEvent(ModuleCommand.CLOSE_GUA_JI_WROLD_MAP_DIALOG);
+    // The fight begins on the idle screen, and a link may have led here from elsewhere.
+    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
   }
 }
 

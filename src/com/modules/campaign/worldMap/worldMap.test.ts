@@ -191,6 +191,15 @@ test('a link to the map waits for the idle screen while that loads, and for noth
   menu.mockRestore();
 });
 
+test('whoever comes to the map by a link gets from it to the fight for his city', async () => {
+  const game = demo.enter();
+  game.openCity();
+  await openMap(game);
+  game.tap(nameOf(GuaJiDataCenter.instance.curChapter));
+  game.tapOn('攻 城');
+  expect(game.texts).toContain('攻击城池');
+});
+
 test('the map opens by itself only where the player comes back from the fight to the idle screen', () => {
   const game = winLuoyang();
   game.raise(ModuleCommand.ENTERED_AUTO_FIGHT);
