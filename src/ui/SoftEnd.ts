@@ -1,34 +1,52 @@
+import type { Sprite } from '#engine/display/Sprite';
 import type { Box } from '#engine/ui/Box';
 import { Image } from '#engine/ui/Image';
-import { groundBelow } from './hideHills.ts';
+import { groundBelow, hasGround } from './hideHills.ts';
 
-const paper = /\/(sub_bg|top_panel_bg_notitle_2|paper_hills)\.png$/;
+/** What the ends of lists go over into, by the picture that they lie on. */
+const grounds = [
+  { end: 'sheet', pictures: /\/(sub_bg|top_panel_bg_notitle_2|paper_hills|act_bg_1)\.png$/ },
+  { end: 'page', pictures: /\/dialogBg\/bg1\.jpg$/ },
+  { end: 'night', pictures: /\/content_bg\.png$/ },
+];
 const height = 32;
 
 /** How far down a list shows, and how much of the row there. */
 interface LastRow {
+  /** One like it. */
+  readonly row: Sprite | undefined;
   readonly width: number;
   readonly end: number;
   readonly shown: number;
   readonly hidden: number;
 }
 
-/** Where a list on paper goes on, the row at its end fades into the sheet. */
+/** Where a list goes on, the row at its end fades into the panel or the page; on a land, sheets go into the shade. */
 export class SoftEnd {
-  private readonly veil: Image | null;
+  private readonly list: Box;
+  private readonly veil = new Image();
 
   constructor(list: Box) {
-    this.veil = paper.test(`/${groundBelow(list)?.skin}`) ? list.addChild(new Image('common/sheet_end.png')) : null;
-    if (this.veil) this.veil.mouseEnabled = false;
+    this.list = list;
+    this.veil.mouseEnabled = false;
+    list.addChild(this.veil);
   }
 
   /** A row that shows whole, or hardly, isn't veiled. */
-  update({ width, end, shown, hidden }: LastRow): void {
+  update({ row, width, end, shown, hidden }: LastRow): void {
     const { veil } = this;
-    if (!veil) return;
     veil.alpha = Math.max(0, Math.min(1, shown / height, hidden / height));
     veil.visible = veil.alpha > 0;
+    if (!veil.visible) return;
+    // The ground may come later than the list.
+    veil.skin = this.skinFor(row);
     veil.pos(0, end - height);
     veil.size(width, height);
+  }
+
+  private skinFor(row: Sprite | undefined): string {
+    const skin = `/${groundBelow(this.list)?.skin}`;
+    const end = grounds.find(({ pictures }) => pictures.test(skin))?.end ?? (row && hasGround(row) ? 'shade' : '');
+    return end && `common/${end}_end.png`;
   }
 }

@@ -356,7 +356,9 @@ test('the hills of a sheet of paper show below the rows of a list, not between t
   const list = UIList.SetUIList(null, box, Row);
   list.SetRepeat(1, 3);
   const plain = () =>
-    box.children.filter((child) => child instanceof Image).map(({ x, width, height }) => [x, width, height]);
+    box.children
+      .filter((child) => child instanceof Image && child.visible)
+      .map(({ x, width, height }) => [x, width, height]);
   for (const [count, wanted] of [
     [1, [[-20, 440, 100]]],
     [9, [[-20, 440, 200]]],

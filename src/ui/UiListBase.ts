@@ -567,7 +567,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     if (goesOn) this.softEnd ??= new SoftEnd(list);
     const width = Math.min(list.width, repeatX * cellWidth - spaceX);
     const shown = goesOn ? (this.way + end - padding.top) % lineSize : 0;
-    this.softEnd?.update({ width, end, shown, hidden: gridSize.height - shown });
+    this.softEnd?.update({ row: this._itemList[0], width, end, shown, hidden: gridSize.height - shown });
   }
 
   private onScrollBarChange(): void {

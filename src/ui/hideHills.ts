@@ -35,7 +35,8 @@ function neighboursBelow(list: Box, height: number): Sprite[] {
   return lower.filter((one) => one.y < y + height && one.y + one.height > y);
 }
 
-function hasGround({ children: [lowest], width }: Sprite): boolean {
+/** Rows that are sheets of their own, not only what lies on one. */
+export function hasGround({ children: [lowest], width }: Sprite): boolean {
   return lowest instanceof Image && lowest.width >= width;
 }
 
