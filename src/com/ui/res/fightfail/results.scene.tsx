@@ -48,6 +48,6 @@ export const FightFail = (
 export const FightFailItem = (
   <View {...item}>
     <Image name="icon" size={96} centerX={0} />
-    <Label name="nameTxt" style="picture" centerX={0} bottom={0} />
+    <Label name="nameTxt" style="picture" centerX={0} top={88} />
   </View>
 );

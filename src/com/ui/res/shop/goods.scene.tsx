@@ -48,6 +48,6 @@ export const OtherShopItem = (
       </HBox>
     </TextButton>
     <Image name="soldMask" skin="common/frame_mask.png" sizeGrid={grids.night} {...fill} alpha={0.55} visible={false} />
-    <Image name="soldStamp" skin="shop/sold_out.png" anchor={0.5} x={104} y={76} visible={false} />
+    <Image name="soldStamp" skin="shop/sold_out.png" anchor={0.5} x={104} y={50} visible={false} />
   </View>
 );
