@@ -20,7 +20,7 @@ import { allMissions } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, refund, reward, stacksOf } from '../costs.ts';
 import { companions, rosterOf } from '../heroes/heroes.ts';
-import { attack, hp, physicalDefence } from '../items/attributes.ts';
+import { attack, hp, magicDefence, physicalDefence } from '../items/attributes.ts';
 import { monster } from '../monsters.ts';
 import { linkTo, places } from '../places.ts';
 import { refusal } from '../refusal.ts';
@@ -317,7 +317,12 @@ export const heroCollect = countDeeds(feature(), advance)
       bosses.map(({ day, gains }) => ({
         days: day,
         ...numbered('rewards_', gains.map(cellOf)),
-        ...numbered('attr_', [`${attack}|${300 * day}`, `${hp}|${4000 * day}`]),
+        ...numbered('attr_', [
+          `${attack}|${300 * day}`,
+          `${hp}|${4000 * day}`,
+          `${physicalDefence}|${100 * day}`,
+          `${magicDefence}|${100 * day}`,
+        ]),
         event_name_1: terms[0].name,
         event_name_2: terms[1].name,
         sys_id_1: `${places[terms[0].deed]}|0`,

@@ -69,10 +69,19 @@ const rewardsOf = (pass: number, difficulty: number): Price[] => [
 
 const luckyBag = 40020001;
 /** What a floor gives from one, two and three stars for each pass on. */
-const boxesOf = (floor: number): Price[] => [
-  [ItemConst.COST_GOLD, 10 * floor],
-  [luckyBag, 1],
-  [luckyBag, 2],
+const boxesOf = (floor: number): Price[][] => [
+  [
+    [ItemConst.COST_GOLD, 10 * floor],
+    [ItemConst.COST_SILVER, 5000 * floor],
+  ],
+  [
+    [luckyBag, 1],
+    [ItemConst.ITEM_HERO_EXP_CARD, 5 * floor],
+  ],
+  [
+    [luckyBag, 2],
+    [ItemConst.ITEM_HERO_EXP_CARD, 10 * floor],
+  ],
 ];
 
 /** Bonuses for three, six and nine stars, in hundredths of a percent; another kind after each floor. */
@@ -187,7 +196,7 @@ function openBoxes(climb: Climb, floor: number): Price[] {
   const taken = climb.boxes.get(floor) ?? 0;
   const reached = boxesReached(climb, floor);
   climb.boxes.set(floor, Math.max(taken, reached));
-  return boxesOf(floor).slice(taken, reached);
+  return boxesOf(floor).slice(taken, reached).flat();
 }
 
 function takeBox(player: Player): Answers {
@@ -344,9 +353,17 @@ const passRow = ({ pass, floor, boss }: (typeof passes)[number]) => ({
 });
 
 function floorRow(floor: number) {
-  const [simple_rewards_1, normal_rewards_1, hard_rewards_1] = boxesOf(floor).map(cellOf);
-  const stars = { simple_star: 1, normal_star: 2, hard_star: 3 };
-  return { floor, sceneBg: `floor_${(floor % 6) + 1}`, ...stars, simple_rewards_1, normal_rewards_1, hard_rewards_1 };
+  const [few = [], more = [], most = []] = boxesOf(floor).map((box) => box.map(cellOf));
+  return {
+    floor,
+    sceneBg: `floor_${(floor % 6) + 1}`,
+    simple_star: 1,
+    normal_star: 2,
+    hard_star: 3,
+    ...numbered('simple_rewards_', few),
+    ...numbered('normal_rewards_', more),
+    ...numbered('hard_rewards_', most),
+  };
 }
 
 /** The trial tower: pass by pass, at the difficulty that the player chooses. */

@@ -14,6 +14,7 @@ import { openDialogs } from '#test/openPages';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { PrepareSignView } from './activityPage/PrepareSignView.ts';
 import { PrepareDataCenter } from './PrepareDataCenter.ts';
+import { PrepareSelfRewardItem } from './view/PrepareSelfRewardItem.ts';
 
 const demo = useDemoWorld();
 const prepare = () => PrepareDataCenter.instance;
@@ -79,7 +80,7 @@ test('free sacrifices come first, then all the wine; what the scores have earned
   expect(game.texts.join()).toContain('每杯青梅酒可获得5点祭祀贡献');
   game.tapOn('取 消');
   game.tapOn('个人奖励');
-  game.tapOn('领 奖');
+  game.tap(game.findAll(PrepareSelfRewardItem)[0]!.btn);
   expect(prepare().altar!.self_status[0]!.val).toBe(MissionStatus.Taken);
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_PREPARE_FETE_GLOBAL_DIALOG);

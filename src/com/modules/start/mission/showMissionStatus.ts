@@ -24,7 +24,7 @@ export function showMissionStatus(
   stamp.visible = status === MissionStatus.Taken;
   button.visible = !stamp.visible;
   if (progress) progress.visible = button.visible;
-  emphasize(button, isReady);
+  emphasize(button, isReady || !leadsOn);
   button.gray = !isReady && !leadsOn;
   button.label = isReady || button.gray ? take : '前 往';
   RedPointMgr.ins.SetRedPoint(button, isReady);

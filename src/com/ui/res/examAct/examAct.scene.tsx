@@ -71,7 +71,7 @@ export const ExamActRewardsItem = (
   <View width={576} height={134}>
     <RowGround />
     <Label name="txtTitle" style="strong" left={20} top={10} />
-    <Box name="goodsBox" left={18} top={42} width={390} height={84} />
+    <Box name="goodsBox" left={18} top={42} width={350} height={84} />
     <Label name="lbRewards" style="note" right={24} centerY={8} />
     <TextButton name="btnFetch" size="small" tone="yellow" label="领 取" right={18} centerY={8} />
   </View>

@@ -23,9 +23,9 @@ export const FashionActivityDialog = (
     <Label name="timetxt" style="picture" left={30} top={334} />
     <Box name="typebox" left={24} top={90} width={520} height={58} />
     <PaperPanel left={22} right={22} top={384} height={176} />
-    <ScoreGifts name="gifts" left={60} top={398} />
-    <Label name="bartxt" style="strong" left={60} top={524} />
-    <Label name="lateTxt" style="note" color="bad" right={60} top={526} />
+    <ScoreGifts name="gifts" left={60} top={392} />
+    <Label name="bartxt" style="strong" left={60} top={515} />
+    <Label name="lateTxt" style="note" color="bad" right={60} top={517} />
     <Box name="tabBox" left={24} top={574} width={672} height={58} />
     <PaperPanel left={22} right={22} top={628} bottom={112} />
     <ListArea name="taskbox" left={38} right={38} top={644} bottom={128} />

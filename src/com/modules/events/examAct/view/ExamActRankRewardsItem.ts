@@ -14,6 +14,7 @@ export class ExamActRankRewardsItem extends ExamActRewardsItemUI {
     this.width = screenRow;
     this.items = UIGoodsListViewH.setListView(this, this.goodsBox, 'left', GoodsItem, 0.85);
     this.btnFetch.visible = false;
+    this.lbRewards.text = '活动结束后邮件发放';
   }
 
   UpdateItem({ data: row }: UIListItemData<ConfigManager.cfg_rank_rewards>): void {

@@ -2,7 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { type p_kv, p_simp_mission } from '#core/net/sharedRecords';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DailyMissionItem, type MissionText } from '#modules/rewards/dailyMission/DailyMissionItem';
-import { MissionStatus } from '#modules/start/mission/missions';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { PrepareDataCenter, Sacrifice } from '../PrepareDataCenter.ts';
 
@@ -12,7 +11,6 @@ export class PrepareSelfRewardItem extends DailyMissionItem {
     const { key: id, val: status } = data as p_kv;
     const cur_progress = PrepareDataCenter.instance.altar?.self_score ?? 0;
     super.UpdateItem({ data: new p_simp_mission({ id, status, cur_progress }) } as UIListItemData<p_simp_mission>);
-    if (status === MissionStatus.Running) this.btn.visible = false;
   }
 
   protected override rowOf({ id }: p_simp_mission): MissionText | undefined {
