@@ -6,6 +6,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import { people, personNamed } from '../../content/people.ts';
 import { Buff, greatSkillOf } from '../blows.ts';
+import { Career, careerOf } from '../fighters.ts';
+import { skillRows } from '../heroes/heroSkills.ts';
 import { Battle } from './battle.ts';
 import { closest } from './suspense.ts';
 
@@ -43,6 +45,21 @@ test('bosses have comrades who cover them, strike back, scar and rage, and the r
   }
   forgetRows(ConfigManager.cfg_buff_type);
   expect(Object.entries(seen).filter(([, times]) => times === 0)).toEqual([]);
+});
+
+test('wherever they stand, the famous first do something great when their cards say so', () => {
+  const strong = { level: 60, star: 5, hp: 1e6, attack: 900 };
+  // Healers wait until somebody is hurt.
+  const fighters = people.filter((person) => careerOf(person) !== Career.Healer);
+  const firstOf = (person: (typeof people)[number], place: number) => {
+    const { rounds } = new Battle([{ ...strong, person, place }], [{ ...strong, person: people[0]! }], '').turn;
+    const isGreat = ({ skill_id }: { skill_id: number }) => skill_id === greatSkillOf(person);
+    return (
+      1 + rounds.findIndex(({ steps }) => steps.some((step) => step.src_actor_sn < 100 && step.skills.some(isGreat)))
+    );
+  };
+  const told = fighters.map((person) => skillRows.find(({ skill_id }) => skill_id === greatSkillOf(person))!.min_round);
+  for (const place of [0, 1, 2]) expect(fighters.map((person) => firstOf(person, place))).toEqual(told);
 });
 
 /** Whom somebody's first great skill strikes, whom it gives which buffs, and how many rounds these work. */

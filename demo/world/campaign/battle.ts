@@ -14,9 +14,9 @@ import {
 import { p_actor_stat, p_kv } from '#core/net/sharedRecords';
 import { type Dice, random } from '../../art/random.ts';
 import { feats } from '../../content/feats.ts';
-import { isNameless, type Person, withOwnFaces } from '../../content/people.ts';
+import { type Person, withOwnFaces } from '../../content/people.ts';
 import { attackOf, Buff, counterMark, greatSkillOf, weight, woundOf } from '../blows.ts';
-import { Career, careerOf, drivesOutFrom, firstCureOf, greatForce, nationOf, rivalry, rivals } from '../fighters.ts';
+import { Career, careerOf, drivesOutFrom, firstGreatOf, greatForce, nationOf, rivalry, rivals } from '../fighters.ts';
 
 /** A fighter before the battle. */
 export interface Combatant {
@@ -46,8 +46,6 @@ export interface Combatant {
   isWeakened?: boolean;
   /** The round in which he reaches the field: until then he neither acts nor can be struck. */
   arrival?: number;
-  /** Begins with his great skill. */
-  isEager?: boolean;
   /** Needs less rest after it. */
   isQuick?: boolean;
 }
@@ -221,12 +219,12 @@ export class Battle {
     return this.rounds.length + 1;
   }
 
-  private isGreatNow({ number, monster, isEager, isQuick, person }: Fighter): boolean {
-    if (isEager && this.round === 1) return true;
+  private isGreatNow({ number, monster, isQuick, person }: Fighter): boolean {
+    if (monster) return this.round % 2 === 0;
     const rest = isQuick ? 2 : 3;
-    if (careerOf(person) === Career.Healer && !isNameless(person))
-      return (this.round - firstCureOf(person)) % rest === 0;
-    return monster ? this.round % 2 === 0 : (this.round + number) % rest === 0;
+    // Others take turns, by where they stand.
+    const first = feats[person.id] ? firstGreatOf(person) : rest - (number % rest);
+    return this.round >= first && (this.round - first) % rest === 0;
   }
 
   // ---- what fighters do ----

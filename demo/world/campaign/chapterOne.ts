@@ -58,28 +58,28 @@ export const strongholds: readonly Stronghold[] = [
   stronghold('药棚', 5, '刀盾· 客医·'),
   stronghold('马蹄谷', 6, '骑刀枪 ·弓·'),
   stronghold('烟林', 7, '枪盾骑 ·符·'),
-  stronghold('铁骑营', 9, '骑华骑 ·鼓·', { boss: '华', might: { 骑: { life: 2.3, attack: 1.1 } } }),
+  stronghold('铁骑营', 9, '骑华骑 ·鼓·', { boss: '华', might: { 骑: { life: 2.5, attack: 1.1 } } }),
   stronghold('盾墙', 9, '刀盾刀 弓医·'),
   stronghold('符火台', 10, '盾刀盾 符马·', {
     boss: '马',
-    might: { 马: { level: 13, life: 2, attack: 2 }, 符: { attack: 1.5 } },
+    might: { 马: { level: 13, life: 2, attack: 2.2 }, 符: { attack: 1.5 } },
   }),
   stronghold('空营', 11, '刀枪盾 客弓·'),
   stronghold('断翼河', 12, '盾董刀 弓·客', {
     boss: '董',
-    might: { 董: { level: 18, life: 4, attack: 1.3 }, 弓: { attack: 1.5 }, 客: { attack: 1.5 } },
+    might: { 董: { level: 18, life: 5, attack: 1.4 }, 弓: { life: 1.4, attack: 1.5 }, 客: { attack: 1.5 } },
   }),
   stronghold('残碑', 12, '盾刀枪 弓·医'),
   stronghold('夜袭道', 13, '骑邓枪 鼓弓·', {
     boss: '邓',
-    might: { 邓: { level: 15, life: 2, attack: 2 }, 骑: { attack: 1.3 }, 枪: { attack: 1.3 } },
+    might: { 邓: { level: 15, life: 2, attack: 2.4 }, 骑: { attack: 1.4 }, 枪: { attack: 1.4 } },
   }),
   stronghold('流民寨', 14, '刀盾刀 符符客'),
   stronghold('四世楼', 15, '盾刀盾 弓袁弓', { boss: '袁', might: { 袁: { level: 18, life: 3, attack: 1.3 } } }),
   stronghold('旧驿', 16, '刀枪刀 符医·'),
   stronghold('风口', 16, '骑枪盾 ·鼓客'),
   stronghold('灯阵', 17, '盾符刀 符医符'),
-  stronghold('辕门', 18, '枪吕骑 ·鼓·', { boss: '吕', might: { 吕: { level: 20, life: 3.5, attack: 1.2 } } }),
+  stronghold('辕门', 18, '枪吕骑 ·鼓·', { boss: '吕', might: { 吕: { level: 21, life: 3.5, attack: 1.2 } } }),
   stronghold('外城', 18, '盾程盾 弓刀医', { boss: '程', might: { 程: { level: 20, life: 3.3, attack: 1.7 } } }),
   stronghold('马道', 18, '骑刀枪 符医·'),
   stronghold('内城', 19, '刀骑盾 符符医'),
@@ -89,7 +89,7 @@ export const strongholds: readonly Stronghold[] = [
 /** Behind their ramparts they hold out longer than heroes in the field. */
 export const enduranceAt = (pass: number) => {
   // The very first fight is short.
-  if (pass === 1) return 0.7;
+  if (pass === 1) return 1.1;
   if (pass === 19 || pass === 21) return 1.5;
   return pass <= 3 ? 2 : pass <= 12 ? 1.3 : 1.4;
 };

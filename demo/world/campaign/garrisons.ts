@@ -5,7 +5,6 @@ import { type Player, perPlayer } from '../../server/World.ts';
 import { Career, careerOf } from '../fighters.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
 import { firstStarOf, strengthen } from '../heroes/heroes.ts';
-import { firstThree } from '../items/itemTypes.ts';
 import { combatantOf, measuredBy, ownSide, sumOf } from '../sides.ts';
 import { Battle, type Combatant } from './battle.ts';
 import { enduranceAt, holdersOf, type Might, rescue, strongholds } from './chapterOne.ts';
@@ -137,11 +136,6 @@ function withRescuer(fielded: readonly Combatant[]): Combatant[] {
   return [...others.map((one) => (one.place === rescue.place ? { ...one, place: moved } : one)), rescuer];
 }
 
-/** Short as they are, the player sees in them what the hero can do whom he has chosen. */
-const firstFights = 3;
-const withChoice = (own: readonly Combatant[]) =>
-  own.map((one) => ({ ...one, isEager: firstThree.some(({ id }) => id === one.person.id) }));
-
 /** So many fights tell how one of them mostly ends. */
 const trials = 5;
 
@@ -157,7 +151,7 @@ export function assault(
   turningPoint?: number,
 ): Battle {
   const own = ownSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, sent);
-  const side = pass === rescue.pass ? withRescuer(own) : pass <= firstFights ? withChoice(own) : own;
+  const side = pass === rescue.pass ? withRescuer(own) : own;
   const holders = holdersFor(player, pass, own);
   const strength = sumOf(own, 'attack');
   const fight = (fortune: string) =>

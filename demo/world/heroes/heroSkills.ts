@@ -6,7 +6,7 @@ import { horde, isNameless, type Person, people } from '../../content/people.ts'
 import { signOfSkill } from '../../content/skillSigns.ts';
 import { Buff, woundOf } from '../blows.ts';
 import { mercilessShare } from '../campaign/battle.ts';
-import { Career, careerOf, drivesOutFrom, firstCureOf, greatForce } from '../fighters.ts';
+import { Career, careerOf, drivesOutFrom, firstGreatOf, greatForce } from '../fighters.ts';
 import { rowsOf } from '../rows.ts';
 
 export const lastStar = 10;
@@ -103,7 +103,7 @@ const skills = [...people, ...horde].flatMap((person) =>
     icon: place === 0 ? String(skill_id) : signOfSkill(skillNames[careerOf(person)]![place]!),
     color: person.quality,
     type: place > 0 ? ESkillType.passive_skill : isNameless(person) ? unannounced : ESkillType.active_skill,
-    min_round: careerOf(person) === Career.Healer ? firstCureOf(person) : 2,
+    min_round: firstGreatOf(person),
     cd_rounds: 3,
     skill_seq: place + 1,
     word: place === 0 && careerOf(person) === Career.Healer ? 'word_dispel' : '',
