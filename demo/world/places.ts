@@ -11,7 +11,7 @@ export const places: Readonly<Record<Deed, number>> = {
   raid: id.QUICK_FIGHT,
   recruit: id.LOTTERY_NORMAL,
   forge: id.FORGE,
-  train: id.ACT_HERO_LIST,
+  train: id.HERO_INFO,
   grow: id.HERO_INFO,
   give: id.FRIEND,
   hunt: id.TREASURE,
@@ -24,6 +24,7 @@ export const places: Readonly<Record<Deed, number>> = {
 };
 /** Where that isn't the first page. */
 const pages: Partial<Record<Deed, number>> = {
+  train: HeroDataCenter.TAB_LEVEL,
   grow: HeroDataCenter.TAB_LEVEL,
   donate: FamilyDataCenter.SUB_ID_FAMILY_MISSION,
 };

@@ -134,9 +134,9 @@ const train = (
   press('HeroInfoDialog', 'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn', ''),
   // Without a shade: his strength rises before the player's eyes.
   { ...lookAt('HeroInfoDialog', 'footBox_powerBox', `${name}的战力，已非昨日可比！`), mask: 0, bubble_pos: 2 },
-  // On to the next fight; he may train others first.
-  { ...press('HeroInfoDialog', 'topIns_close', ''), mask: 0 },
-  { ...press(tabBar, 'icon4', '众将摩拳擦掌，继续【{0}】！', '征战'), mask: 0 },
+  // On to the next fight. Whoever would rather train on is left alone.
+  hint('HeroInfoDialog', 'topIns_close', ''),
+  hint(tabBar, 'icon4', '众将摩拳擦掌，继续【{0}】！', '征战'),
 ];
 
 /** Opens the list of heroes at once: the beaten may have gone there by themselves. */

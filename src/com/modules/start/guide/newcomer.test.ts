@@ -42,6 +42,7 @@ import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { EquipDataCenter } from '#modules/gear/equip/EquipDataCenter';
 import { GoodsSelectBoxDialog } from '#modules/gear/itemTips/dialog/GoodsSelectBoxDialog';
 import { m_hero_set_lineup_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
+import { HeroStageView } from '#modules/heroes/hero/view/HeroStageView';
 import { LineUpHeroItem } from '#modules/heroes/lineUp/view/LineUpHeroItem';
 import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
@@ -105,6 +106,22 @@ test('whoever does what the guide asks for comes to its end', () => {
   }
   expect(GuideMgr.ins.finishMissions).toEqual(expect.arrayContaining(guides));
   // There wait the posters for the levels that he has reached.
+  game.openCity();
+  game.stage.wait(2000);
+});
+
+test('whoever would rather train on than follow the hand does so, and the guide is over', () => {
+  const game = enter();
+  const training = guides.at(-1)!;
+  for (let seconds = 0; seconds < 200 && !GuideMgr.ins.getCurCfg()?.btn_name.endsWith('close'); seconds++) {
+    game.stage.wait(1000);
+    obey(game);
+  }
+  game.stage.wait(1000);
+  game.tapOn('进阶');
+  game.stage.wait(1000);
+  expect(game.findAll(HeroStageView)).toHaveLength(1);
+  expect(GuideMgr.ins.finishMissions).toContain(training);
   game.openCity();
   game.stage.wait(2000);
 });
