@@ -15,20 +15,20 @@ const battalions = {
   /** Their wiles break shields; chargers reach them. */
   sages: {
     people: '于吉 董卓 陆逊 诸葛亮 * 周瑜',
-    might: { life: 1.35, attack: 2.5 },
-    share: { hp: 0.58, attack: 1 },
+    might: { life: 1.3, attack: 2.85 },
+    share: { hp: 0.49, attack: 1.14 },
   },
   /** They strike whoever stands in front: two shields have to share that. Shields behind them stop chargers. */
   blades: {
     people: '孙尚香 * 黄忠 张飞 太史慈 董卓',
-    might: { life: 3.1, attack: 3.4 },
-    share: { hp: 1.5, attack: 1.15 },
+    might: { life: 2.95, attack: 3.4 },
+    share: { hp: 1.4, attack: 0.93 },
   },
   /** They leap over the front row, where a shield has to wait for them. */
   riders: {
     people: '孙策 * 华雄 貂蝉 · 袁绍',
-    might: { life: 3.4, attack: 2.5 },
-    share: { hp: 1.6, attack: 0.84 },
+    might: { life: 2.8, attack: 2.85 },
+    share: { hp: 1.8, attack: 0.8 },
   },
 } as const satisfies Record<string, Battalion>;
 export type Tactic = keyof typeof battalions;
