@@ -16,10 +16,16 @@ const waits = new WeakMap<Waiting, () => void>();
 
 /**
  * What an editor has just sent is done when its own answer comes, which has that command. Refused, or lost with the line,
- * it is done with nothing: the player's work stays where it is.
+ * it is done with nothing: the player's work stays where it is. So it does if he has changed `work` since.
  */
-export function awaitAnswer(editor: Waiting, command: EventName, onAnswer: () => void): void {
+export function awaitAnswer(
+  editor: Waiting,
+  command: EventName,
+  onAnswer: () => void,
+  work: () => readonly unknown[] = () => [],
+): void {
   waits.get(editor)?.();
+  const sent = String(work());
   const end = () => {
     for (const [event, listener] of listeners) editor.removeEventListener(event, editor, listener);
     waits.delete(editor);
@@ -30,7 +36,7 @@ export function awaitAnswer(editor: Waiting, command: EventName, onAnswer: () =>
       (news) => {
         if (isOfOthers(news)) return;
         end();
-        onAnswer();
+        if (String(work()) === sent) onAnswer();
       },
     ],
     [newsOfSpendings.refusal, () => end()],

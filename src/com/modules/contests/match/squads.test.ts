@@ -56,6 +56,21 @@ test('an arranged squad is kept once it is saved, and forgotten when the player 
   expect(MatchDataCenter.instance.isInSquad(before[0]![0]!, matchType)).toBe(true);
 });
 
+test('a troop that is arranged anew while the server still saves waits to be saved, too', () => {
+  const game = open();
+  const [, before] = squad();
+  const arrange = (heroids: readonly number[]) => {
+    game.raise(ModuleCommand.UPDATE_SQUAD_LINEUP, { matchType, teamIndex: 1, heroids });
+  };
+  game.server.delayMs = 700;
+  game.tap(screen(game).saveBtn);
+  arrange(before!.toReversed());
+  game.stage.wait(1500);
+  game.server.delayMs = 0;
+  game.tap(screen(game).saveBtn);
+  expect([squad()[1], game.findAll(MatchTeamDialog)]).toEqual([before!.toReversed(), []]);
+});
+
 test('whoever goes back while the line is slow isn’t asked about what is saved by then', () => {
   const game = open();
   game.raise(ModuleCommand.UPDATE_SQUAD_LINEUP, { matchType, teamIndex: 1, heroids: squad()[1]!.toReversed() });

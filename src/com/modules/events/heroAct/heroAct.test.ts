@@ -10,6 +10,7 @@ import { p_item, p_payment_shop_item, p_status_item } from '#core/net/sharedReco
 import { spoilsOf } from '#demo/world/campaign/campaign';
 import { bossInfo } from '#demo/world/events/heroActBosses';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
+import { LineUpHeroSelectItem } from '#modules/heroes/lineUp/view/LineUpHeroSelectItem';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_ranking_list_tos } from '#modules/people/rank/rankMessages';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
@@ -18,6 +19,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
+import { HeroActLineUpDialog } from './dialog/HeroActLineUpDialog.ts';
 import { HeroActLotteryDialog } from './dialog/HeroActLotteryDialog.ts';
 import { HeroActNationDialog } from './dialog/HeroActNationDialog.ts';
 import { HeroActPassDialog } from './dialog/HeroActPassDialog.ts';
@@ -136,6 +138,22 @@ test('a boss is fought with heroes that are lent, and every blow counts towards 
   game.stage.wait(20_000);
   expect(heroAct().heroActPassVO.acc_hurt).toBeGreaterThan(0);
   expect(heroAct().heroActPassVO.redPoint_reward).toBe(true);
+});
+
+test('who takes a lent hero off while the server still saves can go on', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_ACT_LINE_UP_DIALOG);
+  game.tapOn('一键上阵');
+  game.server.delayMs = 700;
+  game.tapOn('保 存');
+  const first = game.findAll(LineUpHeroSelectItem)[0];
+  game.tap(first);
+  game.stage.wait(1000);
+  game.server.delayMs = 0;
+  expect(game.findAll(HeroActLineUpDialog)).toHaveLength(1);
+  game.tap(first);
+  game.tapOn('保 存');
+  expect(game.findAll(HeroActLineUpDialog)).toEqual([]);
 });
 
 test('after the result the player is back at his boss, and from there at the list', () => {

@@ -57,7 +57,12 @@ export class MatchTeamDialog extends MatchTeamDialogUI {
     if (!first || !second || !third) return;
     CheckLineUpListInitialHero([...first, ...second, ...third], () => {
       const { instance: matches } = MatchDataCenter;
-      awaitAnswer(this, SocketCommand.SQUAD_LINEUP_SET, () => this.close());
+      awaitAnswer(
+        this,
+        SocketCommand.SQUAD_LINEUP_SET,
+        () => this.close(),
+        () => this.board.teams,
+      );
       matches.m_squad_lineup_set_tos(matchType, first, second, third);
       if (matchType === GameConst.MATCH_TYPE_ARENA_MATCH && matches.canSignUp) matches.m_arena_match_sign_tos();
       // The server may have refused it.

@@ -46,7 +46,12 @@ export class HeroActLineUpDialog extends LineUpDialog {
   }
 
   protected override onClickBtnOk(): void {
-    awaitAnswer(this, SocketCommand.HERO_ACT_LINEUP, () => this.close());
+    awaitAnswer(
+      this,
+      SocketCommand.HERO_ACT_LINEUP,
+      () => this.close(),
+      () => this.draft.heroIds,
+    );
     HeroActDataCenter.instance.saveLineUp(this.draft.heroIds);
   }
 }
