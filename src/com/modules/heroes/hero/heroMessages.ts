@@ -68,6 +68,6 @@ export class m_hero_down_lineup_tos extends message(37, 4744, { hero_id: int32 }
 
 export class m_hero_down_lineup_toc extends message(37, 4744, { hero_id: int32 }) {}
 
-export class m_equip_auto_load_tos extends message(38, 4867, { hero_id: int32 }) {}
+export class m_equip_auto_load_tos extends spending(38, 4867, { hero_id: int32 }) {}
 
-export class m_equip_auto_unload_tos extends message(38, 4868, { hero_id: int32 }) {}
+export class m_equip_auto_unload_tos extends spending(38, 4868, { hero_id: int32 }) {}

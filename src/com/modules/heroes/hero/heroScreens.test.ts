@@ -116,10 +116,13 @@ test('who is led to another page while he taps spends nothing there', () => {
   expect(asked()).toBe(1);
 });
 
-test('a hero puts on the best that it may wear, and takes all off', () => {
+test('a hero puts on the best that it may wear, and takes all off, but not for whoever taps twice', () => {
   const game = openInfo(4, HeroDataCenter.TAB_SUM);
   const worn = () => HeroEquipManager.instance.getAllEquips(4).map(({ name }) => name);
   game.tapOn('一键穿戴');
+  // The other button has taken its place.
+  game.stage.tapAt(engine.pointer.x, engine.pointer.y);
+  game.stage.wait(1000);
   expect(worn()).toEqual(['龙鳞剑', '龙鳞甲', '龙鳞盔', '龙鳞靴', '的卢']);
   game.tapOn('一键卸下');
   expect(worn()).toEqual([]);
