@@ -218,7 +218,7 @@ export class MasterDataCenter {
 
   /** A bond of the weapon waits to be made. */
   isLianXieRed(typeId: number): boolean {
-    if (!this.getIdToSweapon(typeId)) return false;
+    if (!this.getIdToSweapon(typeId) || !SystemAccess.isOpen(MASTAR_WEAPON, MasterDataCenter.TAB_KARMA)) return false;
     const bonds = ConfigManager.cfg_sweapon_karmaCache.get(typeId) ?? [];
     return bonds.some((bond) => !this.isKarmaAct(bond.id) && this.canActivate(bond));
   }

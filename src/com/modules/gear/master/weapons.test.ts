@@ -187,17 +187,29 @@ test('red points go out with the last cause, wherever it went', () => {
   expect(dots(TAB_SHENBIN)).toBe(1);
 });
 
-test('a weapon that can be won calls, though the stars of weapons are still closed', () => {
+/** A page of the weapons waits for a higher level. */
+function closePage(closed: number): void {
   const ask = SystemAccess.getSysOpenDesc;
-  const isOfStars = (panel: number, page?: number) => panel === MASTAR_WEAPON && page === SYS_STAR;
   const asked = vi.spyOn(SystemAccess, 'getSysOpenDesc').mockImplementation((panel, question) => {
-    return isOfStars(panel, question?.childId) ? '暂未开放' : ask(panel, question);
+    return panel === MASTAR_WEAPON && question?.childId === closed ? '暂未开放' : ask(panel, question);
   });
   onTestFinished(() => asked.mockRestore());
+}
+
+test('a weapon that can be won calls, though the stars of weapons are still closed', () => {
+  closePage(SYS_STAR);
   const game = demo.enter();
   game.server.push(gain(game.player, chipOfWeapon(6), 10));
   game.stage.wait(100);
   expect(RedPointMgr.ins.IsCheckRedPoint(MASTAR_WEAPON, TAB_SHENBIN)).toBe(true);
+});
+
+test('a bond calls only where it can be made', () => {
+  demo.enter();
+  const master = MasterDataCenter.instance;
+  expect(master.isLianXieRed(weaponOf(1))).toBe(true);
+  closePage(TAB_KARMA);
+  expect(master.isLianXieRed(weaponOf(1))).toBe(false);
 });
 
 test("the dialog's dots tell of one weapon, the menu's of all again when it closes", () => {
