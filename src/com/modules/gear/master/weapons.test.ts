@@ -293,3 +293,14 @@ test('the stone that was chosen for one weapon goes on, whichever weapon is behi
   for (const _ of Array(2)) game.tap(dialog.forgeBtn);
   expect(taken()).toBe(before + 2);
 });
+
+test('the forge keeps to its weapon when the server tells of all in another order', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_MASTER_WEAPON_FORGE_DIALOG, weaponOf(1));
+  const [{ nameTxt }] = game.findAll(MasterWeaponForgeDialog) as [MasterWeaponForgeDialog];
+  const before = nameTxt.text;
+  const weapon_list = MasterDataCenter.instance.sweaponVos.map(({ sweapon }) => sweapon).reverse();
+  game.server.push(new m_sweapon_info_toc({ weapon_list }));
+  game.stage.wait(100);
+  expect(nameTxt.text).toBe(before);
+});

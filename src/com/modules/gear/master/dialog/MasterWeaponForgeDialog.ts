@@ -25,6 +25,7 @@ const ring = { outer: 139, inner: 127, ground: '#2b1a14', light: '#ffd257' };
 
 /** The player's weapons one after another, each within the ring that its stones close. */
 export class MasterWeaponForgeDialog extends MasterWeaponForgeDialogUI {
+  /** The type of the weapon that is shown. */
   private shown = 0;
   private stones!: ForgeStones;
   private stages!: UIList<StageDotItem>;
@@ -58,10 +59,7 @@ export class MasterWeaponForgeDialog extends MasterWeaponForgeDialogUI {
 
   override onOpen(typeId: number): void {
     forgeChoice.selectStoneId = 0;
-    this.shown = Math.max(
-      0,
-      this.weapons.findIndex((weapon) => weapon.typeId === typeId),
-    );
+    this.shown = typeId;
     this.Refresh();
   }
 
@@ -69,8 +67,13 @@ export class MasterWeaponForgeDialog extends MasterWeaponForgeDialogUI {
     return MasterDataCenter.instance.sweaponVos;
   }
 
+  private get position(): number {
+    const position = this.weapons.findIndex(({ typeId }) => typeId === this.shown);
+    return Math.max(0, position);
+  }
+
   private get weapon(): SweaponVo | undefined {
-    return this.weapons[this.shown];
+    return this.weapons[this.position];
   }
 
   private get gauges(): readonly WeaponForgeGoodsItem[] {
@@ -78,8 +81,9 @@ export class MasterWeaponForgeDialog extends MasterWeaponForgeDialogUI {
   }
 
   private turn(by: number): void {
-    if (!this.weapons[this.shown + by]) return;
-    this.shown += by;
+    const next = this.weapons[this.position + by];
+    if (!next) return;
+    this.shown = next.typeId;
     this.Refresh();
   }
 
@@ -105,13 +109,13 @@ export class MasterWeaponForgeDialog extends MasterWeaponForgeDialogUI {
   }
 
   private showArrows(): void {
-    const { shown, weapons } = this;
+    const { position, weapons } = this;
     const calls = (others: readonly SweaponVo[]) =>
       others.some(({ typeId }) => MasterDataCenter.instance.isForgeRed(typeId));
-    this.btnLeft.gray = shown === 0;
-    this.btnRight.gray = shown >= weapons.length - 1;
-    this.SetRedPoint(this.btnLeft, calls(weapons.slice(0, shown)));
-    this.SetRedPoint(this.btnRight, calls(weapons.slice(shown + 1)));
+    this.btnLeft.gray = position === 0;
+    this.btnRight.gray = position >= weapons.length - 1;
+    this.SetRedPoint(this.btnLeft, calls(weapons.slice(0, position)));
+    this.SetRedPoint(this.btnRight, calls(weapons.slice(position + 1)));
   }
 
   private drawRing(): void {
