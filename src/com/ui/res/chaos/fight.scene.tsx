@@ -26,10 +26,10 @@ export const ChaosFightDialog = (
     <Box name="fieldBox" width={720} height={510} top={240} mouseThrough />
     <Label style="picture" text="按住武将可休战或出战，拖动可交换位置" centerX={0} bottom={430} />
     <PaperPanel left={14} right={14} height={264} bottom={aboveTabs} />
-    <Label style="heading" text="通关奖励" left={44} bottom={aboveTabs + 210} />
-    <Box name="goodsList" width={340} height={96} left={44} bottom={aboveTabs + 98} />
-    <TextButton name="rewardbtn" label="首通奖励" left={110} bottom={aboveTabs + 16} />
-    <TextButton name="fight_btn" tone="yellow" size="large" label="挑 战" right={44} bottom={aboveTabs + 60}>
+    <Label style="heading" text="通关奖励" left={44} bottom={aboveTabs + 216} />
+    <Box name="goodsList" width={340} height={96} left={44} bottom={aboveTabs + 110} />
+    <TextButton name="rewardbtn" label="首通奖励" left={100} bottom={aboveTabs + 22} />
+    <TextButton name="fight_btn" tone="yellow" size="large" label="挑 战" right={64} bottom={aboveTabs + 14}>
       <Sprite name="fightEffect" x={46} y={36} mouseEnabled={false} />
     </TextButton>
   </Screen>

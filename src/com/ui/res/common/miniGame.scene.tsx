@@ -7,6 +7,6 @@ export const MiniGameResult = (
     <Image name="imgTitle" centerX={0} y={84} />
     <Label name="messageTxt" style="heading" color="gold" centerX={0} y={232} />
     <ListArea name="rewardBox" horizontal left={20} right={20} y={286} height={96} />
-    <CloseHint centerX={0} bottom={-56} />
+    <CloseHint centerX={0} bottom={-24} />
   </View>
 );

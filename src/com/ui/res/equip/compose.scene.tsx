@@ -52,6 +52,6 @@ export const EquipComposeTipsDialog = (
     <Image name="iconImg" size={260} centerX={0} top={160} />
     <RichText name="colorTxt" left={60} right={60} top={460} />
     <RichText name="descTxt" left={60} right={60} top={520} />
-    <CloseHint centerX={0} bottom={0} />
+    <CloseHint centerX={0} bottom={56} />
   </Dialog>
 );

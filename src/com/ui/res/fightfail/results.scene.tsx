@@ -17,7 +17,7 @@ const Band = embedded('FightFailTopIns', { width: 720 });
 /** The band of a defeat. */
 export const FightFailTopIns = (
   <View width={720} height={700}>
-    <Image name="bg" sizeGrid={grids.band} {...fill} />
+    <Image name="bg" sizeGrid={grids.band} {...fill} bottom={-41} />
     <Image skin="fightfail/title.png" centerX={0} y={84} />
     <CloseHint name="clickTipsIcon" centerX={0} bottom={-56} />
   </View>

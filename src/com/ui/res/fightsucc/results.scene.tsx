@@ -18,7 +18,7 @@ const rewards = { width: 516, height: 304 };
 /** The band of a victory with its best hero. Its title stands where the light begins. */
 export const FightSuccTopIns = (
   <View width={720} height={900}>
-    <Image name="bg1" sizeGrid={grids.band} {...fill} bottom={-68} />
+    <Image name="bg1" sizeGrid={grids.band} {...fill} bottom={-41} />
     <Image name="titleImg" skin="fightsucc/title.png" centerX={0} y={84} />
     <Box name="boxMvpHero" width={520} height={180} centerX={0} y={216}>
       <Image skin="fightsucc/a_succ_name_bg.png" x={180} y={56} width={330} height={110} />

@@ -102,6 +102,6 @@ export const TrialSkillDialog = (
   <Popup title="" height={400}>
     <Label name="heroDescTxt" style="strong" centerX={0} top={104} />
     <PaperPanel left={26} right={26} top={148} height={220} />
-    <Box name="skillItem" width={540} height={150} centerX={0} top={180} />
+    <Box name="skillItem" width={540} height={150} centerX={0} top={196} />
   </Popup>
 );
