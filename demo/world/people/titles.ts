@@ -11,7 +11,16 @@ import {
 } from '#modules/people/title/titleMessages';
 import { m_combination_fetch_tos } from '#modules/shop/allBuy/allBuyMessages';
 import { feature, type Player } from '../../server/World.ts';
-import { attack, attributeCells, type Gain, hp } from '../items/attributes.ts';
+import {
+  attack,
+  attackIncrease,
+  attributeCells,
+  type Gain,
+  hp,
+  hpIncrease,
+  magicDefence,
+  physicalDefence,
+} from '../items/attributes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
@@ -39,6 +48,10 @@ const badges = (
       gains: [
         [attack, 2000],
         [hp, 12_000],
+        [physicalDefence, 400],
+        [magicDefence, 400],
+        [attackIncrease, 200],
+        [hpIncrease, 200],
       ],
     },
     { id: buyers, get_path: '集齐六份畅游礼包获得', gains: [[attack, 1500]] },

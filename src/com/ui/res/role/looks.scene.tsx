@@ -37,7 +37,7 @@ const ChangeButton = () => <TextButton name="btnChange" tone="yellow" label="更
 
 export const RoleHeadView = (
   <View {...page}>
-    <ListArea name="listBox" left={57} right={57} top={28} bottom={108} />
+    <ListArea name="listBox" left={57} right={57} top={22} bottom={108} />
     <ChangeButton />
   </View>
 );
@@ -116,11 +116,25 @@ export const RoleTitleView = (
 export const RoleTitleItem = (
   <View width={548} height={112}>
     <RowGround />
-    <Image name="titleImg" left={20} top={10} height={40} />
+    <HBox left={20} top={8} height={40} gap={14} align="center">
+      <Image name="titleImg" height={40} />
+      <Label name="pathTxt" style="note" />
+    </HBox>
     <Image name="usingImg" skin="common/apparel.png" right={14} top={14} />
     <Label name="timeTxt" style="note" right={18} bottom={16} />
-    <Label name="attrTxt" fontSize={18} weight={700} color="good" left={22} top={55} />
-    <Label name="pathTxt" style="note" left={22} top={79} />
+    <Label
+      name="attrTxt"
+      fontSize={18}
+      weight={700}
+      color="good"
+      wordWrap
+      width={400}
+      height={48}
+      valign="middle"
+      leading={2}
+      left={22}
+      top={52}
+    />
     <ChosenFrame name="selectImg" {...fill} />
   </View>
 );
