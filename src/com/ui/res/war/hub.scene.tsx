@@ -79,10 +79,11 @@ export const WarManorItem = (
   </View>
 );
 
-/** A city on the land in small. */
+/** A city on the land in small, on ground that tells whose it is. */
 export const WarManorSignItem = (
   <View size={56} anchor={0.5} mouseEnabled>
-    <Image name="icon" size={38} centerX={0} centerY={0} />
+    <Image name="icon" centerX={0} centerY={0} />
+    <Image name="cityIcon" anchorX={0.5} anchorY={1} x={28} />
   </View>
 );
 

@@ -5,6 +5,7 @@ import { WarManorSignItemUI } from '#res/war/WarManorSignItemUI';
 import { showWarCity } from '../../wars/teamOrders.ts';
 import type { WarCityVO } from '../../wars/WarCityVO.ts';
 import { WarState } from '../../wars/WarState.ts';
+import { cityPicture } from '../cityRewards.ts';
 
 const Mark = { Nobodys: 1, Own: 2, Others: 3 } as const;
 
@@ -13,12 +14,28 @@ function markOf(city: WarCityVO | undefined, isPvE: boolean): number {
   return city.isOurs ? Mark.Own : Mark.Others;
 }
 
+/** All in one scale: capitals stand out among counties and passes. */
+const pictureScale = 0.18;
+/** Of the ground that shows on both sides of a city. */
+const rim = 5;
+/** How far below the middle of its ground a city stands, as a share of the ground's width. */
+const foot = 0.22;
+
 /** A city on the land in small. A tap leads to it. */
 export class WarManorSignItem extends WarManorSignItemUI {
   private cfg!: cfg_wars_city;
 
   protected override initData(cfg: cfg_wars_city): void {
     this.cfg = cfg;
+  }
+
+  protected override initUI(): void {
+    const { cityIcon, icon, cfg } = this;
+    const { city_wide = 0 } = WarState.of(cfg.map_type).type.cityTypeCfg.get(cfg.type) ?? {};
+    cityIcon.skin = cityPicture(cfg);
+    cityIcon.scale(pictureScale);
+    icon.width = icon.height = city_wide * pictureScale + 2 * rim;
+    cityIcon.y = this.height / 2 + foot * icon.width;
   }
 
   protected override addClick(): void {
