@@ -1,5 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Handler } from '#engine/core/Handler';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { EWarAutoSetCityItemType } from '#modules/wars/warAuto/WarAutoDataCenter';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import { WarTypeVO } from '#modules/wars/wars/WarTypeVO';
@@ -228,6 +230,11 @@ export const warHosting = feature()
     const { teams } = warriorOf(player).nation;
     return { data: teams.info.my_teams[0]!, war_type: GameConst.MATCH_TYPE_WAR };
   })
+  .opensWith(ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG, () => [
+    HeroDataCenter.LINE_UP_WAR_AUTO,
+    new Handler(),
+    GameConst.MATCH_TYPE_WAR,
+  ])
   .opensWith(ModuleCommand.OPEN_WARAUTO_REBORN_DIALOG, () => ({ teamId: 1, times: 1 }))
   .opensWith(ModuleCommand.OPEN_WAR_CITY_SELECT_DIALOG, () => ({
     ...{ war_type: GameConst.MATCH_TYPE_WAR, city_item_type: EWarAutoSetCityItemType.attack },

@@ -304,7 +304,7 @@ test('the places of a rally are arranged one after the other, and nobody takes t
   war.my_assemble_teams.set(first, team!);
   const arranged = vi.fn();
   game.raise(ModuleCommand.OPEN_WAR_ASSEMBLE_LINE_UP_DIALOG, [first + 1, Handler.create(null, arranged)]);
-  expect(game.texts).toEqual(expect.arrayContaining(['队伍一', '＋']));
+  expect(game.texts).toEqual(expect.arrayContaining(['队伍一', '＋新队']));
   game.tapOn('确 定');
   expect(game.texts).toContain('至少上阵一个我方武将');
   game.tapOn('一键上阵');

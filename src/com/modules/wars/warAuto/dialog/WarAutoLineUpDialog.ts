@@ -75,7 +75,7 @@ export class WarAutoLineUpDialog extends LineUpDialog {
     tabs.SetSpace(4);
     tabs.checkSelectHandler = new Handler(null, ({ data }: UITabData<number>) => isOpen(data));
     tabs.array = Array.from({ length: Math.min(mostTeams, length + 1) }, (_, place) =>
-      UITab.GetItemData(place, place < length ? `队伍${StringUtil.numberToCN(place + 1)}` : '＋', place),
+      UITab.GetItemData(place, place < length ? `队伍${StringUtil.numberToCN(place + 1)}` : '＋新队', place),
     );
     tabs.SetIndex(Math.min(length, this.lineUpType - firstLineUp));
   }
