@@ -18,6 +18,7 @@ import {
   RoleHead,
   RowGround,
   TextButton,
+  VBox,
   View,
 } from '../kit.tsx';
 
@@ -42,8 +43,10 @@ export const KingWarRankItem = (
     <Image name="imgBg" sizeGrid={grids.row} {...fill} />
     <Medal />
     <RoleHead name="headItem" scale={0.86} left={92} centerY={0} />
-    <Label name="nameTxt" style="heading" left={96} top={12} />
-    <Label name="noteTxt" style="note" left={96} top={48} leading={2} />
+    <VBox name="textBox" gap={6} centerY={0}>
+      <Label name="nameTxt" style="heading" />
+      <Label name="noteTxt" style="note" leading={2} />
+    </VBox>
     <Label name="emptyTxt" style="heading" text="虚位以待" left={96} centerY={0} />
     <Label name="valueTxt" style="figure" right={26} centerY={0} />
     <Box name="goodsBox" right={14} width={250} height={84} centerY={0} />

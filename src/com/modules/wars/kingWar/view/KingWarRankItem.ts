@@ -32,13 +32,13 @@ export class KingWarRankItem extends KingWarRankItemUI {
       const { role_head, role_headFrame, role_level, role_vip } = player;
       this.headItem.UpdateRoleInfo(role_head, role_headFrame, role_level, role_vip);
     }
-    for (const text of [this.nameTxt, this.noteTxt]) text.left = player ? besideHead : besidePlace;
+    this.textBox.left = player ? besideHead : besidePlace;
     this.nameTxt.text = name;
     this.noteTxt.text = note;
     this.valueTxt.text = value;
     this.emptyTxt.visible = name === '';
     this.goods.array = band ? GoodsVO.parseRewards(band) : [];
     // Where there are no rewards, their room is the note's.
-    this.noteTxt.maxWidth = (band ? this.goodsBox : this.valueTxt).x - this.noteTxt.x - gap;
+    this.noteTxt.maxWidth = (band ? this.goodsBox : this.valueTxt).x - this.textBox.x - gap;
   }
 }
