@@ -26,7 +26,7 @@ const gainsOf = (gear: number): Price[] => [
   [ITEM_HERO_EXP_CARD, gear / 20],
 ];
 /** Older servers give more. */
-const extraOf = (age: number): Price => [COST_SILVER, age * 10];
+const extraOf = (age: number): Price => [COST_SILVER, age * 1000];
 const oldest = 60;
 /** The day on which everybody plays. */
 const today = 31;

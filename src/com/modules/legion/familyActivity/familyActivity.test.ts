@@ -97,9 +97,9 @@ test('every reward has one more item, by the age of the server', () => {
   const extra = () => GoodsVO.parseRewards(familyActivity().rewardsOfGear(100)).at(-1)!.num;
   const age = DataCenter.serverOpenedDay;
   tell(game, { start_time: DataCenter.serverTimeSeconds - (age - 5) * DataCenter.secondsPerDay });
-  expect(extra()).toBe(50);
+  expect(extra()).toBe(5000);
   tell(game, { start_time: DataCenter.serverTimeSeconds - (age - 7) * DataCenter.secondsPerDay });
-  expect(extra()).toBe(70);
+  expect(extra()).toBe(7000);
 });
 
 test('places and what they bring', () => {
