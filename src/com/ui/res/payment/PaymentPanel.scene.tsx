@@ -5,7 +5,6 @@ import {
   HBox,
   Image,
   Label,
-  ListArea,
   Page,
   PaperList,
   PictureTabs,
@@ -32,7 +31,7 @@ export const RechargeSubView = (
 /** What is sold for gold. */
 export const ItemShopView = (
   <View width={720} height={1280} {...fill}>
-    <ListArea name="listBox" left={30} right={30} top={240} bottom={130} />
+    <PaperList name="listBox" left={22} right={22} top={236} bottom={130} />
   </View>
 );
 

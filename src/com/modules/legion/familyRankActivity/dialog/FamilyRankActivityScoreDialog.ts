@@ -14,6 +14,7 @@ export class FamilyRankActivityScoreDialog extends FamilyRankActivityScoreDialog
     this.items = UIList.SetUIList(this, this.listBox, FamilyRankActivityScoreItem);
     this.items.SetRepeat(perRow, 6);
     this.items.SetSpace(8, 10);
+    this.items.isBoxCenter = true;
   }
 
   override onOpen(): void {

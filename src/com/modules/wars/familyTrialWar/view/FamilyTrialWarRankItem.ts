@@ -24,6 +24,7 @@ export class FamilyTrialWarRankItem extends FamilyTrialWarRankItemUI {
 
   protected override initUI(): void {
     this.goods = UIGoodsListViewH.setListView(this, this.goodsBox, 'left', GoodsItem, goodsScale);
+    this.goods.isBoxRight = true;
   }
 
   protected override addClick(): void {
