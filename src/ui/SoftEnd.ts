@@ -11,12 +11,12 @@ const grounds = [
 ];
 const height = 32;
 
-/** How far down a list shows, and how much of the row there. */
-interface LastRow {
+/** Where a list ends in its window, and how much of the row there can be seen. */
+interface CutRow {
   /** One like it. */
-  readonly row: Sprite | undefined;
+  readonly row?: Sprite;
   readonly width: number;
-  readonly end: number;
+  readonly edge: number;
   readonly shown: number;
   readonly hidden: number;
 }
@@ -26,21 +26,22 @@ export class SoftEnd {
   private readonly list: Box;
   private readonly veil = new Image();
 
-  constructor(list: Box) {
+  constructor(list: Box, side: 'upper' | 'lower') {
     this.list = list;
     this.veil.mouseEnabled = false;
+    this.veil.scaleY = side === 'upper' ? -1 : 1;
     list.addChild(this.veil);
   }
 
   /** A row that shows whole, or hardly, isn't veiled. */
-  update({ row, width, end, shown, hidden }: LastRow): void {
+  update({ row, width, edge, shown, hidden }: CutRow): void {
     const { veil } = this;
     veil.alpha = Math.max(0, Math.min(1, shown / height, hidden / height));
     veil.visible = veil.alpha > 0;
     if (!veil.visible) return;
     // The ground may come later than the list.
     veil.skin = this.skinFor(row);
-    veil.pos(0, end - height);
+    veil.pos(0, edge - veil.scaleY * height);
     veil.size(width, height);
   }
 

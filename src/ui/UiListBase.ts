@@ -84,7 +84,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   private isScroller = false;
   private arrows: SlideArrows | null = null;
   private headTail: Rectangle | null = null;
-  private softEnd: SoftEnd | null = null;
+  private upperEnd: SoftEnd | null = null;
+  private lowerEnd: SoftEnd | null = null;
   /** What each card gets of the free height. */
   private spread = 0;
   /** The part of the content that can be seen. */
@@ -290,6 +291,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   /** Lets the views follow the window. */
   protected fillViews(): void {
     if (this._content.destroyed) return;
+    this.softenEnds();
     const first = Math.min(this.firstAt(this.way), this.lastFirst);
     if (!this.isReset && first === this.first) return;
     if (this.first === nowhere) this.hideHills();
@@ -559,20 +561,23 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     this.onScrollBarChange();
   }
 
-  /** The last row that shows is seldom whole. */
-  private softenEnd(): void {
-    const { cellWidth, gridSize, lineSize, list, padding, repeatX, spaceX, viewport: end } = this;
+  /** The first and the last row that show are seldom whole. */
+  private softenEnds(): void {
+    const { cellWidth, gridSize, lineSize, list, padding, repeatX, spaceX, viewport, way } = this;
     if (!this.isScroller || !this.isVertical || this.headTail) return;
     const goesOn = this._scrollBar!.max > 0;
-    if (goesOn) this.softEnd ??= new SoftEnd(list);
-    const width = Math.min(list.width, repeatX * cellWidth - spaceX);
-    const shown = goesOn ? (this.way + end - padding.top) % lineSize : 0;
-    this.softEnd?.update({ row: this._itemList[0], width, end, shown, hidden: gridSize.height - shown });
+    if (goesOn) {
+      this.upperEnd ??= new SoftEnd(list, 'upper');
+      this.lowerEnd ??= new SoftEnd(list, 'lower');
+    }
+    const row = { row: this._itemList[0], width: Math.min(list.width, repeatX * cellWidth - spaceX) };
+    const [gone, shown] = [way, way + viewport].map((edge) => (goesOn ? (edge - padding.top) % lineSize : 0));
+    this.upperEnd?.update({ ...row, edge: 0, shown: gridSize.height - gone!, hidden: gone! });
+    this.lowerEnd?.update({ ...row, edge: viewport, shown: shown!, hidden: gridSize.height - shown! });
   }
 
   private onScrollBarChange(): void {
     this.showWindow();
-    this.softenEnd();
     this.arrows?.update(this.lineSize);
     engine.later.add(this, this.fillViews);
   }

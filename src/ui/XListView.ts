@@ -1,8 +1,8 @@
 import { EventType } from '#engine/core/EventType';
 import { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
-import { Panel } from '#engine/ui/Panel';
 import { DefaultLayoutManager, type LayoutManager } from './DefaultLayoutManager.ts';
+import { SoftPanel } from './SoftPanel.ts';
 import { UIButton } from './UIButton.ts';
 import type { XItemView, XViewHelper } from './XViewHelper.ts';
 
@@ -15,7 +15,7 @@ const elasticDistance = 200;
  * A list whose entries differ in kind and height: messages, cards under headings. An entry gets its size and place
  * when the player first comes near it, and a view only while it can be seen.
  */
-export class XListView extends Panel {
+export class XListView extends SoftPanel {
   spaceX = 0;
   spaceY = 0;
   /** Handed to all entries. */
@@ -227,6 +227,7 @@ export class XListView extends Panel {
     vScrollBar.thumbPercent = height / likelyHeight;
     vScrollBar.setRange(minValue, this.maxValue);
     vScrollBar.markBeside(this.width - this.content.fullWidth);
+    this.soften();
   }
 
   protected override sizeChanged(): void {

@@ -56,6 +56,8 @@ export function groundBelow(lying: Sprite): Image | null {
 }
 
 function isUnder(ground: Sprite, { x, y, width, height }: Sprite): boolean {
+  // The ground of a page is as large as the screen, but may still be loading.
+  if (ground.name === 'bgimg') return true;
   const middle = y + height / 2;
   const isAsWide = ground.x <= x && ground.x + ground.width >= x + width;
   return isAsWide && ground.y <= middle && ground.y + ground.height >= middle;

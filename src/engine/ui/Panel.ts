@@ -23,7 +23,7 @@ export class Panel extends Box {
   constructor() {
     super();
     this.content.name = 'content';
-    for (const part of [this.content, this.vScrollBar, this.hScrollBar]) super.addChildAt(part, Infinity);
+    for (const part of [this.content, this.vScrollBar, this.hScrollBar]) this.addPart(part);
     this.vScrollBar.right = this.vScrollBar.top = this.vScrollBar.bottom = 0;
     this.hScrollBar.left = this.hScrollBar.right = this.hScrollBar.bottom = 0;
     for (const bar of [this.vScrollBar, this.hScrollBar]) {
@@ -93,6 +93,11 @@ export class Panel extends Box {
     this.content.size(this.width, this.height);
     this.scroll();
     this.refresh();
+  }
+
+  /** Adds what stays in its place while the content scrolls. */
+  protected addPart<T extends Sprite>(part: T): T {
+    return super.addChildAt(part, Infinity);
   }
 
   // ---- children are those of the content ----

@@ -13,7 +13,6 @@ export {
   HScrollBar,
   Image,
   List,
-  Panel,
   Radio,
   RadioGroup,
   Sprite,

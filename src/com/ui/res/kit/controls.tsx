@@ -6,6 +6,7 @@ import {
   embedded,
   HScrollBar,
   Image,
+  type Panel as PlainPanel,
   TextArea,
   TextInput,
   VScrollBar,
@@ -27,6 +28,9 @@ export const ListArea = ({ horizontal = false, ...attributes }: BoxAttributes & 
     )}
   </Box>
 );
+
+/** A window onto what may be larger. On paper it fades where it goes on. */
+export const Panel = embedded<Parameters<typeof PlainPanel>[0]>('SoftPanel');
 
 /** As wide as a pop-up's frame, its inner line included. */
 const popupEdge = 20;
