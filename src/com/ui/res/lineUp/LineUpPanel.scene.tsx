@@ -31,10 +31,10 @@ export const Field = () => (
   </>
 );
 
-/** The sheet below the field reaches to the foot of the screen. */
-export const FieldSheet = ({ top = 648 }) => (
+/** The sheet below the field reaches to the foot of the screen. Its hills end where buttons begin. */
+export const FieldSheet = ({ top = 648, actions = 12 }) => (
   <PaperPanel left={0} right={0} top={top} bottom={0}>
-    <Hills />
+    <Hills bottom={actions} />
   </PaperPanel>
 );
 
@@ -48,7 +48,7 @@ export const LineUpPanel = (
     <Gains name="gains" left={10} top={250} />
     <WeaponPlace name="equip1" right={14} top={250} />
     <TextButton name="btnWeapon" size="small" width={100} label="神 兵" right={12} top={384} />
-    <FieldSheet />
+    <FieldSheet actions={112} />
     <Label style="picture" text={'点选武将可上阵\n拖动可换位下阵'} leading={2} right={22} top={594} />
     <Box name="listBox" left={22} right={22} top={590} bottom={112} />
     <Box name="actionBox" left={36} right={36} bottom={24} height={64}>

@@ -45,7 +45,7 @@ export const LineUpHeroFeature = (
   <View width={580}>
     <Label name="heroNameTxt" style="name" />
     <Label name="featurNameTxt" style="strong" top={44} />
-    <RichText name="featureTxt" {...growing} width={580} leading={10} top={78} />
+    <RichText name="featureTxt" {...growing} width={564} leading={10} top={78} />
   </View>
 );
 
