@@ -156,20 +156,27 @@ export class HeroTemple2DataCenter {
   }
 
   sendOpenGrid({ row_id, grid_id }: p_temple_grid): void {
+    const { priceQuestion: question } = this;
+    if (!question) return;
+    TipsUtil.showDialog(this, question, '提示', () => {
+      // An answer that was on its way may have opened it meanwhile, or another one, and the next costs more.
+      const place = this.getShareGridByPos(row_id, grid_id);
+      if (this.getShareGridState(place) !== LOCK) return;
+      if (question === this.priceQuestion) this.m_temple_operate_tos(UNLOCK_GRID, row_id, grid_id, 0);
+      else this.sendOpenGrid(place);
+    });
+  }
+
+  private get priceQuestion(): string {
     const { nextPrice: price } = this;
-    if (!price) return;
+    if (!price) return '';
     const { name } = GoodsVO.GetVoByTypeId(HeroTemple2DataCenter.COST_GOODS_ID);
     const [souls, gold] = [price.num, GameValues.gold(price.gold)].map((num) =>
       ColorUtil.GetColorHtml(num, ColorUtil.TOTAL_GREEN),
     );
-    const question = this.hasSouls(price)
+    return this.hasSouls(price)
       ? `是否消耗${souls}${name}来解锁槽位？`
       : `${name}不足${price.num}，是否消耗${gold}元宝来解锁槽位？`;
-    TipsUtil.showDialog(this, question, '提示', () => {
-      // An answer that was on its way may have opened it meanwhile.
-      const isLocked = this.getShareGridState(this.getShareGridByPos(row_id, grid_id)) === LOCK;
-      if (isLocked) this.m_temple_operate_tos(UNLOCK_GRID, row_id, grid_id, 0);
-    });
   }
 
   // ---- places ----

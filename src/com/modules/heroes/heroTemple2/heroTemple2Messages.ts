@@ -21,13 +21,18 @@ export class m_temple_info_toc extends message(91, 11648, {
   load_list: listOf(p_temple_grid),
 }) {}
 
-/** `grid_id` 0: the place of the main hero. `hero_id` 0: nobody. */
+/** `op_type` 1 opens a place. `grid_id` 0: the place of the main hero. `hero_id` 0: nobody. */
 export class m_temple_operate_tos extends spending(91, 11649, {
   op_type: int16,
   row_id: int16,
   grid_id: int32,
   hero_id: int32,
-}) {}
+}) {
+  /** Each place that opens makes the next one dearer. */
+  override isOneAtATime(): boolean {
+    return this.op_type === 1;
+  }
+}
 
 export class m_temple_operate_toc extends message(91, 11649, { op_type: int16, row_id: int16, grid_id: int32 }) {}
 

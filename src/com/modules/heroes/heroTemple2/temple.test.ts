@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Point } from '#engine/geom/Point';
 import { MasterHaloHeroItem } from '#modules/gear/masterHalo/view/MasterHaloHeroItem';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
@@ -106,6 +107,28 @@ test('an answer that comes twice opens one place', () => {
   expect(temple.rows[0]!.open_grid_num).toBe(1);
 });
 
+test('nobody pays more for a place than he was told, though another one opens meanwhile', () => {
+  const game = demo.enter();
+  const { instance: temple } = HeroTemple2DataCenter;
+  for (const row of [1, 2]) temple.m_temple_operate_tos(EHeroTempleOperateType.LOAD_MAIN_HERO, row, 0, row);
+  game.raise(ModuleCommand.OPEN_HERO_TEMPLE2_DIALOG);
+  const open = (row: number) =>
+    game.tap(game.findAll(HeroTemple2ShareItem).find(({ seat }) => seat.row_id === row && seat.grid_id === 1));
+  const souls = () => GoodsManager.instance.GetGoodsNumByTypeId(HeroTemple2DataCenter.COST_GOODS_ID);
+  const before = souls();
+  game.server.delayMs = 700;
+  open(1);
+  game.tapOn('确 认');
+  open(2);
+  expect(game.texts).toContain('是否消耗3星魂来解锁槽位？');
+  game.stage.wait(1000);
+  game.server.delayMs = 0;
+  game.tapOn('确 认');
+  expect([before - souls(), game.texts.includes('是否消耗4星魂来解锁槽位？')]).toEqual([3, true]);
+  game.tapOn('确 认');
+  expect(before - souls()).toBe(7);
+});
+
 test('a late answer doesn’t send away who is choosing the next main hero', () => {
   const game = demo.enter();
   game.server.delayMs = 900;
@@ -125,6 +148,7 @@ test('a hero stands at once where the player puts him, and the answer for one pl
   for (const row of [1, 2]) {
     temple.m_temple_operate_tos(EHeroTempleOperateType.LOAD_MAIN_HERO, row, 0, row);
     temple.m_temple_operate_tos(EHeroTempleOperateType.UNLOCK_GRID, row, 1, 0);
+    game.stage.wait(100);
   }
   game.raise(ModuleCommand.OPEN_HERO_TEMPLE2_DIALOG);
   const places = () => game.findAll(HeroTemple2ShareItem).filter(({ seat }) => seat.grid_id === 1);
