@@ -97,9 +97,10 @@ export const CrossTeam = (
 export const BossItem = (
   <View width={132} height={146}>
     <Image name="ground" sizeGrid={grids.row} {...fill} />
-    <Image name="img" size={88} centerX={0} top={12} />
-    <Image name="lock" skin="common/city_lock.png" size={40} centerX={0} top={36} />
-    <Label name="labelname" style="picture" centerX={0} bottom={14} />
+    <Image name="img" size={116} centerX={0} top={8} />
+    <Image name="lock" skin="common/city_lock.png" size={40} centerX={0} top={44} />
+    <Image skin="common/item_mask.png" sizeGrid={grids.veil} left={8} right={8} bottom={8} height={32} />
+    <Label name="labelname" style="picture" centerX={0} bottom={12} />
     <ChosenFrame name="chosen" left={-4} right={-4} top={-4} bottom={-4} mouseEnabled={false} />
   </View>
 );
