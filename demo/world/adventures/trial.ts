@@ -26,7 +26,7 @@ import { type Answers, feature, type Player, perDay, perPlayer, perWeek } from '
 import { Battle } from '../campaign/battle.ts';
 import { battalionAgainst } from '../campaign/garrisons.ts';
 import { type Tactic, tactics } from '../campaign/resistance.ts';
-import { cellOf, type Price, refund, reward, stacksOf } from '../costs.ts';
+import { cellOf, type Price, refund, reward, stacksOf, summed } from '../costs.ts';
 import { attack, attackIncrease, hpIncrease } from '../items/attributes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -416,7 +416,7 @@ export const trial = feature()
   })
   .opensWith(ModuleCommand.OPEN_TRIAL_SWEEP_DIALOG, () => {
     const gains = [1, 2, 3, 4].flatMap((pass) => rewardsOf(pass, 3));
-    const swept = { sweep_type: 1, old_pass: 0, new_pass: 4, rewards: stacksOf(gains) };
+    const swept = { sweep_type: 1, old_pass: 0, new_pass: 4, rewards: stacksOf(summed(gains)) };
     TrialDataCenter.instance.sweepInfo = new m_climb_tower_sweep_toc(swept);
     return null;
   })

@@ -36,12 +36,15 @@ export class DailyMissionItem extends DailyMissionItemUI {
   private mission!: p_simp_mission | null;
   private bar!: UIProgressBar;
   private rewards!: UIGoodsListViewH<GoodsItem>;
+  /** Of the title above the bar. */
+  private titleHeight!: number;
 
   protected override initData(): void {
     this.mission = null;
   }
 
   protected override initUI(): void {
+    this.titleHeight = this.txtTitle.height;
     this.bar = UIProgressBar.SetUIProgressBar(this, this.missionProgress);
     this.rewards = UIGoodsListViewH.setListView(this, this.goodsBox, 'left', GoodsItem, cellScale);
     this.rewards.SetSpace(10);
@@ -81,6 +84,11 @@ export class DailyMissionItem extends DailyMissionItemUI {
     return [...points, ...GoodsVO.GetPItemToVos(rewards)];
   }
 
+  /** Whether it tells how far the player is. */
+  protected get hasBar(): boolean {
+    return true;
+  }
+
   protected progressText(progress: number): string {
     return StringUtil.numberToString(progress, 1);
   }
@@ -92,7 +100,9 @@ export class DailyMissionItem extends DailyMissionItemUI {
     const row = this.rowOf(mission) ?? unknown;
     const { btn: button, imgFetched: stamp, missionProgress: progress } = this;
     showMissionStatus(mission.status, { button, stamp, progress, leadsOn: this.leadsOn(row) });
-    progress.visible &&= row !== unknown;
+    progress.visible &&= this.hasBar && row !== unknown;
+    // Without a bar below it, the title stands in the middle of the row.
+    this.txtTitle.height = progress.visible ? this.titleHeight : this.height - 2 * this.txtTitle.y;
     this.txtTitle.innerHTML = row.event_name;
     this.bar.SetValue(mission.cur_progress, row.max_progress);
     this.bar.SetValueTxt(

@@ -20,7 +20,17 @@ import {
 export const SweaponRecycleView = (
   <View width={634} height={1040} top={0} bottom={0}>
     <Image name="bgImg" centerX={0} top={124} />
-    <Button name="addBtn" skin="common/add.png" size={90} centerX={0} top={200} />
+    <Button name="addBtn" skin="common/add.png" size={90} centerX={0} top={200}>
+      <Label
+        style="strong"
+        text="选择要重生的神兵"
+        width={400}
+        align="center"
+        centerX={0}
+        top={-142}
+        mouseEnabled={false}
+      />
+    </Button>
     <Box name="weaponBox" left={0} right={0} top={0} height={560}>
       <Sprite name="weaponEffect" centerX={0} top={300} />
       <Label name="nameTxt" style="heading" centerX={0} top={36} />

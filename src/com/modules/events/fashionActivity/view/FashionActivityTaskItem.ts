@@ -20,6 +20,7 @@ export class FashionActivityTaskItem extends DailyMissionItem {
   override UpdateItem(item: UIListItemData<p_simp_mission>): void {
     super.UpdateItem(item);
     const row = ConfigManager.cfg_fashion_activityCache.get(item.data.id);
+    this.title.infotxt.height = this.txtTitle.height;
     this.title.infotxt.innerHTML = row?.event_name ?? '';
     this.title.lvtxt.text = row ? `${row.score}点` : '';
   }

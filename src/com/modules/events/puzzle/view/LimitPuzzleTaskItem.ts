@@ -2,15 +2,13 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DailyMissionItem, type MissionText } from '#modules/rewards/dailyMission/DailyMissionItem';
-import type { UIListItemData } from '#ui/UIListItemData';
 import { leaveHub } from '../../timeActivity/leaveHub.ts';
 import { PuzzleDataCenter } from '../PuzzleDataCenter.ts';
 
 /** A mission that brings what lights pieces. The table names only the way to it. */
 export class LimitPuzzleTaskItem extends DailyMissionItem {
-  override UpdateItem(item: UIListItemData<p_simp_mission>): void {
-    super.UpdateItem(item);
-    this.missionProgress.visible = false;
+  protected override get hasBar(): boolean {
+    return false;
   }
 
   protected override rowOf({ id }: p_simp_mission): MissionText | undefined {
