@@ -50,7 +50,7 @@ export const ActiveBoxView = (
     <Image name="imgIcon" size={76} x={8} y={0} />
     <GoodsCell name="goodBox" x={58} y={-6} scale={0.4} />
     <Image name="imgFetch" skin="common/tick.png" x={30} y={24} mouseEnabled={false} />
-    <Label name="txtValue" style="strong" centerX={0} y={92} />
+    <Label name="txtValue" style="strong" centerX={0} y={97} />
   </View>
 );
 
