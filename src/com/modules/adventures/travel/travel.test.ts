@@ -99,6 +99,18 @@ test('heroes who come home while the player is elsewhere call him', () => {
   expect(calls).toEqual([0, 1]);
 });
 
+test('heroes who come home while the player chooses can go again', () => {
+  const game = demo.enter();
+  const tell = (travel_hero_list: number[]) =>
+    game.server.push(new m_travel_info_toc({ travel_hero_list, mission_type_list: [9] }));
+  tell(HeroDataCenter.instance.hero_list.map(({ hero_id }) => hero_id));
+  game.raise(ModuleCommand.OPEN_TRAVEL_HERO_DIALOG, new TravelMissionVo(9));
+  tell([]);
+  game.tapOn('一键选择');
+  const complete = game.findAll(TravelMissionReItem).map((need) => need.complete.visible);
+  expect(complete).toEqual([true, true, true]);
+});
+
 test('nothing calls to privileges where nothing is sold', () => {
   const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
   const dots = () => travel().checkPrivilegeRedPoint();

@@ -24,11 +24,8 @@ const nationOf = ({ type_id }: p_hero) => ConfigManager.cfg_hero_baseCache.get(t
 /** Chooses who is sent on a mission. */
 export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLook {
   private mission!: TravelMissionVo;
-  /** Those who can go, the least experienced first. */
-  private free: readonly p_hero[] = HeroDataCenter.instance.hero_list
-    .filter(isFree)
-    .reverse()
-    .sort((a, b) => a.star - b.star);
+  /** Whose heroes are shown; 0 for all. */
+  private nation = 0;
   /** The places on the mission. */
   private chosen!: (p_hero | null)[];
   private heroes!: UIList<TravelHeroItem>;
@@ -76,17 +73,30 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
     const { myTravelScore } = DataCenter;
     this.costTxt.text = `${myTravelScore}/${travel_cost}`;
     this.costTxt.color = myTravelScore < travel_cost ? ColorUtil.FONT_RED : textColor.onPaperStrong;
+    this.showHeroes();
   }
 
   // ---- who can go ----
 
-  /** The strongest first. Those who are away come last. */
+  /** The least experienced first. Some may come home while the player chooses. */
+  private get free(): p_hero[] {
+    return HeroDataCenter.instance.hero_list
+      .filter(isFree)
+      .reverse()
+      .sort((a, b) => a.star - b.star);
+  }
+
   private showNation(nation: number): void {
-    const away = HeroDataCenter.instance.hero_list.filter((hero) => !isFree(hero)).sort((a, b) => a.star - b.star);
-    this.heroes.array = [...[...this.free].reverse(), ...away].filter(
-      (hero) => nation === 0 || nationOf(hero) === nation,
-    );
+    this.nation = nation;
+    this.showHeroes();
     this.heroes.ScrollTo(0);
+  }
+
+  /** The strongest first. Those who are away come last. */
+  private showHeroes(): void {
+    const { nation } = this;
+    const away = HeroDataCenter.instance.hero_list.filter((hero) => !isFree(hero)).sort((a, b) => a.star - b.star);
+    this.heroes.array = [...this.free.reverse(), ...away].filter((hero) => nation === 0 || nationOf(hero) === nation);
     this.emptyTips.visible = this.heroes.length === 0;
   }
 
@@ -113,8 +123,9 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
 
   /** Whoever has the stars that the mission asks for, and the least experienced with him. */
   private chooseAll(): void {
-    const leader = this.free.find(({ star }) => star >= this.needStar);
-    const others = leader ? this.free.filter((hero) => hero !== leader) : [];
+    const { free } = this;
+    const leader = free.find(({ star }) => star >= this.needStar);
+    const others = leader ? free.filter((hero) => hero !== leader) : [];
     this.chosen = this.chosen.map((_, place) => (place === 0 ? leader : others[place - 1]) ?? null);
     this.showChosen();
     if (!this.chosen.includes(null)) return;
