@@ -10,6 +10,7 @@ import { enterTeam, freeOf, hunterOf, memberOf } from '#demo/world/adventures/bo
 import { crossTeam } from '#demo/world/adventures/crossTeam';
 import { beginFight } from '#demo/world/campaign/fights';
 import { others } from '#demo/world/others';
+import { refusal } from '#demo/world/refusal';
 import { engine } from '#engine/Engine';
 import { FightDialog } from '#modules/campaign/fight/dialog/FightDialog';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
@@ -228,6 +229,16 @@ test('who may join stays as the leader has chosen it, whatever else changes in t
   const times = new p_team_status({ type: 4, role_id: DataCenter.myRoleID, status: 1 });
   game.server.push(new m_team_boss_update_status_toc({ status_list: [times] }));
   expect(allowjoin.selected).toBe(false);
+});
+
+test('what the server refuses isn’t ticked', () => {
+  const game = demo.enter();
+  found(game);
+  game.server.answer(m_team_boss_attend_tos, () => [refusal('锁定状态，无法修改')].flat());
+  const boxes = () => [room(game)!.allowjoin, room(game)!.autoUse, room(game)!.checkbox1];
+  const before = boxes().map(({ selected }) => selected);
+  for (const box of boxes()) game.tap(box);
+  expect(boxes().map(({ selected }) => selected)).toEqual(before);
 });
 
 test('after a cut line the server knows whether the fight begins by itself as the leader has left it', () => {

@@ -80,6 +80,8 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
       if (this.isLeader) this.followAutoStart();
     });
     this.addEventListener(command.UPDATE_AUTO_FIGHT_TIME, this, () => this.autoStart.restart());
+    // A tap ticks a box at once, whether or not the server agrees.
+    this.addEventListener(SocketCommand.COMMON_ERROR, this, this.Refresh);
   }
 
   protected override addClick(): void {
