@@ -18,8 +18,6 @@ const { HERO_ACT_BOX } = ActSubType;
 export class HeroActBoxDialog extends HeroActBoxDialogUI {
   private offers!: UIGoodsListViewH;
   private cards!: UIList<HeroActBoxCardItem>;
-  /** The card that the player has tapped last; 0 for none. */
-  private turning = 0;
 
   protected override initData(): void {
     fillScreen(this);
@@ -41,9 +39,7 @@ export class HeroActBoxDialog extends HeroActBoxDialogUI {
   private turn({ data: card }: UIListItemData<p_hero_act_box>): void {
     // Cards are tapped, not selected.
     this.cards.SetIndex(-1);
-    if (card.is_fetch) return;
-    this.turning = card.id;
-    HeroActDataCenter.instance.m_hero_act_fetch_tos(HERO_ACT_BOX, card.id);
+    if (!card.is_fetch) HeroActDataCenter.instance.m_hero_act_fetch_tos(HERO_ACT_BOX, card.id);
   }
 
   protected override Refresh(): void {
@@ -52,7 +48,6 @@ export class HeroActBoxDialog extends HeroActBoxDialogUI {
     const { end_time, score, need_score, box_list, show_gains } = boxInfo;
     countDown(this, this.txtTime, end_time);
     this.htmlScore.innerHTML = `剩余积分：${ColorUtil.GetColorHtml(score, ColorUtil.ORANGE)}/${need_score}`;
-    this.cards.parameter = this.turning;
     this.cards.array = box_list;
     this.offers.array = GoodsVO.GetPItemToVos(show_gains);
   }

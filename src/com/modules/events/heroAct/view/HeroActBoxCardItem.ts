@@ -11,11 +11,19 @@ const turnMs = 400;
 
 /** A card with its picture, or with what it has brought. */
 export class HeroActBoxCardItem extends HeroActBoxCardItemUI {
-  UpdateItem({ index, data: card, parameter: turning }: UIListItemData<p_hero_act_box, number>): void {
+  /** The card that lies face down here; 0 for none. */
+  private hiddenCard!: number;
+
+  protected override initData(): void {
+    this.hiddenCard = 0;
+  }
+
+  UpdateItem({ index, data: card }: UIListItemData<p_hero_act_box>): void {
     const show = HeroActDataCenter.instance.getCfgShow();
     const pictures = show ? [show.card_1, show.card_2, show.card_3, show.card_4] : [];
     const [reward] = GoodsVO.GetPItemToVos(card.rewards);
-    const isTurning = this.imgCard.visible && card.is_fetch && card.id === turning;
+    const isTurning = card.is_fetch && card.id === this.hiddenCard;
+    this.hiddenCard = card.is_fetch ? 0 : card.id;
     this.imgCard.visible = !card.is_fetch;
     this.imgCard.skin = `${UrlConfig.BASE_RES_UI_URL}hero_act/${pictures[index % pictures.length]}.png`;
     this.goods.visible = card.is_fetch && reward !== undefined;
