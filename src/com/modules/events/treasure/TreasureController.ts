@@ -33,6 +33,7 @@ export class TreasureController extends BaseController {
     // Draws take tickets, and many at once a VIP level.
     const count = () => TreasureDataCenter.instance.isRedPoint();
     this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, count);
+    this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, count);
     this.addEventListener(ModuleCommand.GOODS_UPDATE, this, ({ typeId }: GoodsVO) => {
       if (tickets.includes(typeId)) count();
     });

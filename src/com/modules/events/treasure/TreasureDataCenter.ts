@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { type GoodsCell, goodsCell } from '#core/config/cells';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
@@ -7,6 +8,7 @@ import { perRole } from '#core/perRole';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { activityHooks } from '#modules/start/mission/activityHooks';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
   m_hunt_gift_tos,
@@ -140,9 +142,11 @@ export class TreasureDataCenter {
     return gifts.reduce((sum, one) => sum + one, this.timeRedPoint(kind));
   }
 
+  /** On days without a hunt nobody gets in. */
   isRedPoint(): void {
     const { TYPE_COMMON, TYPE_ADVANCED } = TreasureDataCenter;
-    const count = this.bigTypeRedPoint(TYPE_COMMON) + this.bigTypeRedPoint(TYPE_ADVANCED);
+    const isOn = activityHooks.openOf(ActBigType.TREASURE).length > 0;
+    const count = isOn ? this.bigTypeRedPoint(TYPE_COMMON) + this.bigTypeRedPoint(TYPE_ADVANCED) : 0;
     RedPointMgr.ins.SetRedData(PanelEventConstants.TREASURE, 1, count);
   }
 }

@@ -226,9 +226,12 @@ test('the odds stand in plain numbers, the best things first', () => {
   expect(odds.slice(0, 2)).toEqual(['2.5%', '4%']);
 });
 
-test('on other days the player is told when the hunt is on', () => {
+test('on other days nothing calls to the hunt, and the player is told when it is on', () => {
   const game = demo.enter();
+  const isCalling = () => RedPointMgr.ins.getRedNum(PanelEventConstants.TREASURE, 1) > 0;
+  expect(isCalling()).toBe(true);
   game.server.push(new m_activity_list_toc());
+  expect(isCalling()).toBe(false);
   game.raise(ModuleCommand.OPEN_TREASURE_DIALOG);
   expect(game.findAll(TreasureDialog)).toEqual([]);
   expect(game.texts).toContain('周一、周二、周三、周四、周五、周六、周日开启');
