@@ -15,8 +15,10 @@ export class HeroSkinVO {
   readonly skinList: readonly (ConfigManager.cfg_hero_skin | null)[];
   /** What the server says of them; nothing before it was asked. */
   private info: p_hero_skin | null = null;
+  private readonly heroType: number;
 
   constructor(heroType: number) {
+    this.heroType = heroType;
     this.skinList = [null, ...(ConfigManager.cfg_hero_skin_list.get(heroType) ?? [])];
   }
 
@@ -24,8 +26,10 @@ export class HeroSkinVO {
     this.info = info;
   }
 
+  /** What the hero wears is the player's, whether or not the server has told of his skins yet. */
   isHave(skinId: number): boolean {
-    return this.info?.active_list.some(({ key }) => key === skinId) ?? false;
+    const isWorn = HeroDataCenter.instance.getHeroByTypeId(this.heroType)?.skin_id === skinId;
+    return isWorn || (this.info?.active_list.some(({ key }) => key === skinId) ?? false);
   }
 
   /** In seconds of the server; 0 for a skin that stays, or that the player hasn't got. */

@@ -54,6 +54,16 @@ test('a late answer leaves the row to whoever is turning it', () => {
   expect(game.findAll(HeroSkinDialog)[0]!.skinNameTxt.text).toBe(next!.skin_name);
 });
 
+test('what a hero wears is not for sale, also before the server has told of his skins', () => {
+  const game = demo.enter();
+  game.server.delayMs = 700;
+  hero().skin_id = 1_000_000 + hero().type_id;
+  game.raise(ModuleCommand.OPEN_HERO_SKIN_DIALOG, hero().type_id);
+  expect(game.texts).toContain('使用中');
+  expect(game.texts).not.toContain('解 锁');
+  game.stage.wait(1000);
+});
+
 test('what is not for chips leads to the shop that sells it', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_SKIN_DIALOG, hero().type_id);
