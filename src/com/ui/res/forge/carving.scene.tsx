@@ -32,11 +32,12 @@ export const ForgeCarveView = (
 
     <SectionTitle text="刻印套装" centerX={0} top={286} />
     <TextButton name="suitInfoBtn" size="small" width={90} height={44} label="全 部" right={0} top={282} />
-    <RichText name="suitHtml" width={560} leading={12} align="center" centerX={0} top={340} />
-
-    <SectionTitle text="已激活属性" centerX={0} top={468} />
-    <Panel name="allPanel" left={60} right={60} top={522} bottom={198}>
-      <RichText name="allHtml" width={516} leading={10} align="center" />
+    <Panel name="allPanel" left={38} right={38} top={340} bottom={198}>
+      <VBox gap={24} align="center">
+        <RichText name="suitHtml" width={560} leading={12} align="center" />
+        <SectionTitle text="已激活属性" />
+        <RichText name="allHtml" width={560} leading={10} align="center" />
+      </VBox>
     </Panel>
 
     <Image name="maxLvIcon" skin="common/max_stamp.png" anchor={0.5} x={318} bottom={57} visible={false} />
