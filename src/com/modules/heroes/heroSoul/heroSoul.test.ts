@@ -33,6 +33,17 @@ test('a soul is unlocked with chips that the player chooses, then raised', () =>
   expect(game.texts).toEqual(expect.arrayContaining(['2级', '3级']));
 });
 
+test('a place that is open is offered no more, though the answer was lost with the line', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_SOUL_SLOT_UNLOCK_DIALOG, soul(1, 3));
+  expect(game.texts).toContain('解锁消耗');
+  game.server.push(
+    new m_hero_soul2_info_toc({ hero_souls: [new p_hero_soul({ hero_id: 1, unlock_list: [1, 2, 3] })] }),
+  );
+  game.stage.wait(100);
+  expect(game.texts).not.toContain('解锁消耗');
+});
+
 test('the page of souls calls only when they can be strengthened already', () => {
   const game = demo.enter();
   const isCalling = () => {

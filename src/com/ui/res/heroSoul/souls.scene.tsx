@@ -78,7 +78,7 @@ export const SoulSkillText = (
   <View width={264} height={220}>
     <RowGround />
     <Label name="nameTxt" style="strong" centerX={0} top={16} />
-    <RichText name="descTxt" width={228} left={18} top={54} leading={10} />
+    <RichText name="descTxt" width={228} height={152} left={18} top={54} leading={10} />
   </View>
 );
 

@@ -39,7 +39,9 @@ export class HeroSoulSlotUnlockDialog extends ChipSelectDialog {
     }
   }
 
+  /** The answer may have been lost with the line, though the place is open. */
   private onDone({ op_type }: m_hero_soul2_op_toc): void {
-    if (op_type === EHeroSoulOptionType.unlock) this.close();
+    const { isUnlock } = HeroSoulDataCenter.instance.renewed(this.soul);
+    if (isUnlock || op_type === EHeroSoulOptionType.unlock) this.close();
   }
 }
