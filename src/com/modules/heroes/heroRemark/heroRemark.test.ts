@@ -20,6 +20,14 @@ test('votes leave the comment alone that is being written; sending it empties th
   expect([line!.text, game.texts.includes('点 赞')]).toEqual([words, false]);
   game.tapOn('发 送');
   expect([line!.text, game.texts.includes(words)]).toEqual(['', true]);
+  // Who writes on before the answer comes goes on writing.
+  line!.text = words;
+  game.server.delayMs = 700;
+  game.tapOn('发 送');
+  line!.text = '还有';
+  game.stage.wait(1000);
+  game.server.delayMs = 0;
+  expect(line!.text).toBe('还有');
 });
 
 test('words are sent once, however often the player presses; lost with the line, they stay', () => {

@@ -14,8 +14,8 @@ const remarks = () => HeroRemarkDataCenter.instance;
 /** What players say about a hero, and a line for the player's own words. */
 export class HeroRemarkDialog extends HeroRemarkDialogUI {
   private heroType!: number;
-  /** Whether the player's own comment is on its way: its answer empties the line. */
-  private isSending = false;
+  /** The player's own comment that is on its way: its answer empties the line, unless he has written on. */
+  private sent: string | null = null;
   private comments!: UIList<HeroRemarkItem>;
 
   protected override initData(): void {
@@ -32,7 +32,7 @@ export class HeroRemarkDialog extends HeroRemarkDialogUI {
     // Refused, or lost with the line: the player's words stay.
     for (const event of [SocketCommand.COMMON_ERROR, ModuleCommand.SOCKET_CLOSED]) {
       this.addEventListener(event, this, () => {
-        this.isSending = false;
+        this.sent = null;
       });
     }
   }
@@ -52,8 +52,8 @@ export class HeroRemarkDialog extends HeroRemarkDialogUI {
 
   private showBoard({ hero_type_id, like_num, is_like, top_list, list }: m_hero_comment_info_toc): void {
     if (hero_type_id !== this.heroType) return;
-    if (this.isSending) this.inputChat.text = '';
-    this.isSending = false;
+    if (this.inputChat.text === this.sent) this.inputChat.text = '';
+    this.sent = null;
     const all = [...top_list, ...list];
     this.ownTxt.text = `点赞数：${like_num}`;
     this.descNumTxt.text = `评论数：${all.length}`;
@@ -67,6 +67,6 @@ export class HeroRemarkDialog extends HeroRemarkDialogUI {
     const { text } = this.inputChat;
     if (text.trim() === '') TipsUtil.showTips('请输入评论内容');
     else if (WordFilterUtil.hasShield(text)) TipsUtil.showTips('评论含有敏感字符！');
-    else if (remarks().m_hero_comment_send_tos(this.heroType, text)) this.isSending = true;
+    else if (remarks().m_hero_comment_send_tos(this.heroType, text)) this.sent = text;
   }
 }
