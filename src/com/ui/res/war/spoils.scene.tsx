@@ -88,7 +88,8 @@ export const WarHelpDialog = (
     <Button name="upBtn" skin="common/btn_left.png" size={56} left={170} bottom={48} />
     <Label name="pageTxt" style="heading" centerX={0} bottom={62} />
     <Button name="nextBtn" skin="common/btn_right.png" size={56} right={170} bottom={48} />
-    <TextButton name="payGuideBtn" size="small" label="战事回放" right={30} bottom={50} />
+    {/* Of wars between servers, which have no pages to turn. */}
+    <TextButton name="payGuideBtn" label="战事回放" centerX={0} bottom={46} />
   </Popup>
 );
 

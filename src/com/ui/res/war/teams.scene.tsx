@@ -111,10 +111,12 @@ export const WarTroopsRetireDialog = (
 
 /** A kind of order with the teams that have it. */
 const Teams = ({ name, title, top }: { name: string; title: string; top: number }) => (
-  <Box left={16} right={16} top={top} height={186}>
+  <Box width={588} centerX={0} top={top} height={186}>
     <SectionTitle text={title} centerX={0} top={0} />
-    <Label name={`${name}Empty`} style="note" text="暂无部队" centerX={0} top={100} visible={false} />
-    <ListArea name={name} horizontal left={14} right={14} top={48} height={136} />
+    <RowBox left={0} right={0} top={40} height={146}>
+      <Label name={`${name}Empty`} style="note" text="暂无部队" centerX={0} centerY={0} visible={false} />
+      <ListArea name={name} horizontal left={14} right={14} top={8} height={136} />
+    </RowBox>
   </Box>
 );
 
@@ -125,7 +127,7 @@ export const WarTroopsIns = (
     <Teams name="defList" title="防守部队" top={196} />
     <Teams name="standList" title="待命部队" top={392} />
     <SectionTitle text="驻扎城池" centerX={0} top={588} />
-    <ListArea name="cityList" centerX={0} width={608} top={636} bottom={0} />
+    <ListArea name="cityList" centerX={0} width={588} top={636} bottom={0} />
   </View>
 );
 

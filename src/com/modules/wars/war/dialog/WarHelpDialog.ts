@@ -32,6 +32,7 @@ export class WarHelpDialog extends WarHelpDialogUI {
     this.titleTxt.text = `${isCrossServer ? showName : '城战'}助手`;
     this.rewardBox.visible = hasGift;
     this.payGuideBtn.visible = isCrossServer;
+    for (const part of [this.upBtn, this.pageTxt, this.nextBtn]) part.visible = this.war.helpIds.length > 1;
     if (hasGift) this.showGift();
     else this.fitHeight(this.height - this.rewardBox.height);
     this.Refresh();
