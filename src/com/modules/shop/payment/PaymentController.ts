@@ -100,6 +100,7 @@ export class PaymentController extends BaseController {
   private onItemUsed(_goodsId: number, itemType: number): void {
     if (itemType !== ItemConst.KIND_PANDORAS_BOX) return;
     TipsUtil.showTips('使用成功，可以再次享受一次首充双倍！');
+    this.dispatchEvent(ModuleCommand.REFRESH_PAY_SHOP_LIST);
     SystemAccess.gotoSystemPanelById(PanelEventConstants.PAYMENT, PaymentVO.KEY_RECHARGE_SHOP);
   }
 

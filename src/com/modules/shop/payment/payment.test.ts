@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -6,6 +6,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
 import { bagOf } from '#demo/world/items/items';
+import { roleOf } from '#demo/world/role';
 import { packs } from '#demo/world/shop/packs';
 import { payment } from '#demo/world/shop/payment';
 import { shop } from '#demo/world/shop/shop';
@@ -16,6 +17,8 @@ import { BagController } from '#modules/items/bag/BagController';
 import { CommonController } from '#modules/items/common/CommonController';
 import { TipsController } from '#modules/items/common/TipsController';
 import { RoleController } from '#modules/people/role/RoleController';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { HandEff } from '#modules/start/guide/HandEff';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -27,7 +30,16 @@ import { ShopVO } from '../shop/ShopVO.ts';
 import { PaymentController } from './PaymentController.ts';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 import { PaymentVO } from './PaymentVO.ts';
-import { m_payment_recharge_tos, m_payment_request_toc, m_vip_info_toc, p_pay_arg } from './paymentMessages.ts';
+import {
+  m_payment_recharge_tos,
+  m_payment_request_toc,
+  m_payment_shop_toc,
+  m_payment_shop_tos,
+  m_vip_info_toc,
+  p_pay_arg,
+  p_payment_goods,
+} from './paymentMessages.ts';
+import { SvipView } from './view/SvipView.ts';
 
 const demo = useDemoWorld(
   [items, bag, payment, packs, shop],
@@ -57,6 +69,17 @@ test('gold is paid by an order of the server, and comes twice the first time', (
   game.raise(ModuleCommand.PAY_SHOP_BUY, { pay_money: 30, vip_type: 0 });
   game.raise(ModuleCommand.PAY_SHOP_BUY, { pay_money: 30, vip_type: 1 });
   expect(DataCenter.myGold).toBe(before + 900);
+});
+
+test('a Pandora box brings the first bonus back, also before the player’s eyes', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_RECHARGE_SHOP });
+  game.tapOn('30元');
+  expect(game.texts).not.toContain('首充多送300');
+  const list = [new p_payment_goods({ money: 30, gold: 300, multiple: 20 })];
+  game.server.answer(m_payment_shop_tos, () => new m_payment_shop_toc({ list }));
+  game.raise(ModuleCommand.ITEM_USE_SUCCEED, [1, ItemConst.KIND_PANDORAS_BOX]);
+  expect(game.texts).toContain('首充多送300');
 });
 
 test('orders reach the platform as the server made them, but for invalid ones', () => {
@@ -99,6 +122,21 @@ test('until the server has told which gifts are bought, the own VIP level is sho
   Object.assign(PaymentDataCenter.instance, { isInitVip: false, buy_gifts: [] });
   game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG);
   expect(game.texts).toContain('累计充值');
+});
+
+test('who has just reached a VIP level is led to its gift, whichever one he saw before', () => {
+  const game = demo.enter();
+  onTestFinished(() => {
+    GuideConst.newVipHand = false;
+  });
+  game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG);
+  const { levelTxt, btnBuy } = game.findAll(SvipView)[0]!;
+  expect(levelTxt.text).toBe('VIP7');
+  game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_RECHARGE_SHOP });
+  roleOf(game.player).attr.vip_level = 9;
+  GuideConst.newVipHand = true;
+  game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_SVIP_SHOP });
+  expect([levelTxt.text, btnBuy.getChildByName('HandEff')]).toEqual(['VIP9', expect.any(HandEff)]);
 });
 
 test('VIP levels tell what the next one adds', () => {

@@ -45,7 +45,6 @@ export class SvipView extends SvipViewUI {
     this.levels = UIList.SetUIList(this, this.levelBox, SvipItem, this.showLevel, false);
     this.levels.SetRepeat(1, 8);
     this.levels.SetSpace(0, 8);
-    if (GuideConst.newVipHand) HandEff.addToPrice(this.btnBuy);
   }
 
   protected override addEvent(): void {
@@ -61,7 +60,9 @@ export class SvipView extends SvipViewUI {
   }
 
   override onOpen(): void {
-    const level = this.chosen?.level ?? firstLevel();
+    const { newVipHand } = GuideConst;
+    if (newVipHand) HandEff.addToPrice(this.btnBuy);
+    const level = (newVipHand ? null : this.chosen?.level) ?? firstLevel();
     this.levels.array = [...ConfigManager.cfg_pay_vipCache.values()].map((row) => UIList.GetItemData(row.id, row));
     this.selectLevel(Math.min(level, PaymentDataCenter.maxVipLevel));
     this.Refresh();
