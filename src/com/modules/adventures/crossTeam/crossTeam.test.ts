@@ -35,6 +35,7 @@ import {
   p_team_status,
 } from './crossTeamMessages.ts';
 import { CrossBookDialog } from './dialog/CrossBookDialog.ts';
+import { CrossFirstPassDialog } from './dialog/CrossFirstPassDialog.ts';
 import { CrossTeamCreateTeamDialog } from './dialog/CrossTeamCreateTeamDialog.ts';
 import { CrossTeamDialog } from './dialog/CrossTeamDialog.ts';
 import { CrossTeamDifficultyDialog } from './dialog/CrossTeamDifficultyDialog.ts';
@@ -407,4 +408,17 @@ test('the book names the first team to beat a boss also when the answer comes la
   game.server.push(new m_team_boss_look_lineup_toc({ lineup_list }));
   game.stage.wait(100);
   expect(game.texts).toEqual(known);
+});
+
+test('whoever looks at the first victors over a boss stays with them as others become known', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
+  const [first, second] = [...teamBoss().firstpassinfo!.values()].filter((team) => team !== null);
+  teamBoss().firstpassinfo = new Map([[second!.fb_id, second!]]);
+  game.raise(ModuleCommand.OPEN_CROSS_FIRST_PASS_DIALOG, second!.fb_id);
+  const { nameTxt } = game.findAll(CrossFirstPassDialog)[0]!;
+  const { text: name } = nameTxt;
+  game.server.push(new m_team_boss_look_lineup_toc({ lineup_list: [first!] }));
+  game.stage.wait(100);
+  expect(nameTxt.text).toBe(name);
 });

@@ -13,7 +13,8 @@ const heroesShown = 6;
 /** The first teams of the server to beat the bosses, with their heroes. */
 export class CrossFirstPassDialog extends CrossFirstPassUI {
   private heroes!: readonly UIList<HeroHeadItem>[];
-  private position = 0;
+  /** Whose first conquerors are shown. */
+  private bossId!: number;
 
   protected override initUI(): void {
     this.heroes = [this.heroBox1, this.heroBox2, this.heroBox3].map((box) => {
@@ -31,17 +32,19 @@ export class CrossFirstPassDialog extends CrossFirstPassUI {
   }
 
   override onOpen(bossId: number): void {
-    this.showTeam(
-      Math.max(
-        0,
-        this.teams.findIndex(({ fb_id }) => fb_id === bossId),
-      ),
-    );
+    this.bossId = bossId;
+    this.Refresh();
   }
 
   private get teams(): p_fb_team_lineup[] {
     const known = [...(CrossTeamDataCenter.instance.firstpassinfo?.values() ?? [])];
     return known.filter((team) => team !== null).sort((a, b) => a.fb_id - b.fb_id);
+  }
+
+  /** Teams may have come before it meanwhile. */
+  private get position(): number {
+    const place = this.teams.findIndex(({ fb_id }) => fb_id === this.bossId);
+    return Math.max(0, place);
   }
 
   protected override Refresh(): void {
@@ -52,7 +55,7 @@ export class CrossFirstPassDialog extends CrossFirstPassUI {
     const { teams } = this;
     const team = teams[position];
     if (!team) return;
-    this.position = position;
+    this.bossId = team.fb_id;
     this.btnLeft.gray = position === 0;
     this.btnRight.gray = position === teams.length - 1;
     this.nameTxt.text = ConfigManager.cfg_team_bossCache.get(team.fb_id)?.name ?? '';
