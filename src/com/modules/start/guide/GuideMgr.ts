@@ -80,9 +80,9 @@ export class GuideMgr {
 
   // ---- the running guide ----
 
-  /** 0 when none runs. A guide runs also while it is hidden. */
+  /** 0 when none runs. A guide runs also while a panel hides it, but not where it may never show: panels would wait for it. */
   get curGuideId(): number {
-    return this.cmdCloseGuide ? 0 : this.guideId;
+    return this.cmdCloseGuide || !mayShow(this.guideId) ? 0 : this.guideId;
   }
 
   set curGuideId(id: number) {
@@ -96,8 +96,8 @@ export class GuideMgr {
 
   /** The steps of the running guide. */
   get curGuideHelper(): readonly cfg_guide_helper[] {
-    this.steps ??= stepsOf(this.curGuideId);
-    return this.steps;
+    this.steps ??= stepsOf(this.guideId);
+    return this.curGuideId > 0 ? this.steps : [];
   }
 
   get maxStep(): number {
@@ -357,14 +357,11 @@ export class GuideMgr {
   }
 
   get isOpenGuide(): boolean {
-    return this.isOffered(this.curGuideId) && !this.isHideGuide;
+    return this.isOffered(this.guideId) && !this.isHideGuide;
   }
 
   private isOffered(guideId: number): boolean {
-    if (!GlobalConfig.enableGuide || this.isSwitchedOff()) return false;
-    // The later guides lead to what may be bought.
-    const hidesOffers = GlobalConfig.is_ios_shenhe || !GlobalConfig.showRecharge;
-    return !hidesOffers || guideId < GuideConst.normalRecruitId;
+    return mayShow(guideId) && !this.isSwitchedOff();
   }
 
   private isSwitchedOff(): boolean {
@@ -431,6 +428,12 @@ export class GuideMgr {
   dispatchEvent(type: EventName, data: unknown = null): void {
     engine.later.queue(DispatchManager, DispatchManager.dispatchEvent, [type, data]);
   }
+}
+
+/** Where nothing may be bought, the later guides would lead nowhere. */
+function mayShow(guideId: number): boolean {
+  const hidesOffers = GlobalConfig.is_ios_shenhe || !GlobalConfig.showRecharge;
+  return GlobalConfig.enableGuide && (!hidesOffers || guideId < GuideConst.normalRecruitId);
 }
 
 export function stepsOf(guideId: number): readonly cfg_guide_helper[] {

@@ -1,9 +1,10 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import type { cfg_guide_helper } from '#core/config/tables/guides';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { Connection } from '#core/net/Connection';
@@ -207,6 +208,18 @@ test('a branch guide gives way to a click elsewhere, and to the guides of the se
   play.wait(700);
   startGuide(1);
   expect([GuideMgr.ins.curGuideId, camp.guideTar]).toEqual([1, camp.node('gate')]);
+});
+
+test('a guide that may not show ties the player to nothing, and keeps no other one waiting', () => {
+  GlobalConfig.showRecharge = false;
+  onTestFinished(() => {
+    GlobalConfig.showRecharge = true;
+  });
+  fillGuides({ [GuideConst.tower_guide_id]: [hand('drill')], 1: [hand('gate')] });
+  startGuide(GuideConst.tower_guide_id);
+  expect([GuideConst.isTowerGuide, camp.guideTar]).toEqual([false, null]);
+  startGuide(1);
+  expect(camp.guideTar).toBe(camp.node('gate'));
 });
 
 test('where a list has filled its cards anew, one hand points at the one that is meant', () => {
