@@ -6,8 +6,8 @@ import { itemIcon } from '#demo/art/items';
 import { stamp } from '#demo/art/marks';
 import { listRow, nightPanel, popupFrame } from '#demo/art/panels';
 import * as sign from '#demo/art/signs';
-import { pictures } from '../catalogue.ts';
-import { big, caption, heap, sheet, systemIcon } from '../shared.ts';
+import { effects, pictures } from '../catalogue.ts';
+import { big, caption, heap, sheet, size, systemIcon } from '../shared.ts';
 import { thing } from './goods.ts';
 
 const ways: [item: string, text: string][] = [
@@ -78,5 +78,9 @@ export default [
   }),
   pictures('res/ui/dailyPay', {
     bg: () => sheet(),
+  }),
+  effects({
+    // Stretched, it goes round the gift of a VIP level, and round a task of the seven days.
+    seven_item_bg: { kind: 'cell', ...size(147, 109) },
   }),
 ];

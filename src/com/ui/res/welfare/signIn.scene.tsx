@@ -30,7 +30,7 @@ export const WelfareSignInView = (
     <Box name="chestBox" width={584} height={10} left={52} top={330} />
     <PaperPanel left={22} right={22} top={426} bottom={130} />
     <ListArea name="dayBox" left={42} right={30} top={440} bottom={142} />
-    <Box name="effectBox" left={42} right={42} top={440} bottom={142} mouseThrough />
+    <Box name="effectBox" left={34} right={30} top={440} height={700} mouseThrough />
   </View>
 );
 

@@ -13,7 +13,7 @@ import type { p_seven_goal_info } from '../sevenGoalMessages.ts';
 
 const { STATE_REWARD, STATE_COMPLETE, MISSION_TYPE_NORMAL, MISSION_TYPE_GOLD } = SevenGoalDataCenter;
 const lightName = 'light';
-const lightScale = { x: 2.55, y: 2.6 };
+const lightScale = { x: 3.5, y: 1.25 };
 
 /** Which tasks are lit: those that bring one of the items, and the one with the id. */
 interface Wishes {

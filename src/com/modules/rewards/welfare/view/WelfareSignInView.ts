@@ -43,7 +43,7 @@ export class WelfareSignInView extends WelfareSignInViewUI {
   }
 
   onParameter(param: WelfareParam | null): void {
-    this.SetLight('lottery_single', this.effectBox, Boolean(param?.target_eff_condition));
+    this.SetLight('lottery_single', this.effectBox, Boolean(param?.target_eff_condition))?.scale(2);
   }
 
   protected override Refresh(): void {
