@@ -9,6 +9,7 @@ import { Tween } from '#engine/core/Tween';
 import { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { Rectangle } from '#engine/geom/Rectangle';
+import type { GSkeleton } from '#ui/animation/GSkeleton';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import type { HeroLook } from '#world/TiledSceneHeroSimple';
 import { Brawl } from './Brawl.ts';
@@ -142,7 +143,7 @@ export abstract class GuajiMapLayer extends Sprite {
     this.brawl.hide();
   }
 
-  protected showSkeleton(name: string, { x, y }: Place): Sprite {
+  protected showSkeleton(name: string, { x, y }: Place): GSkeleton {
     const effect = this.effects.addChild(SkeletonManager.ins.createSkeleton(name, ESkeletonType.EFFECT));
     effect.scale(effectScale);
     return effect.pos(x, y - waistHeight);

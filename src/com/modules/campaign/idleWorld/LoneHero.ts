@@ -1,3 +1,4 @@
+import { EventType } from '#engine/core/EventType';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -84,15 +85,21 @@ export class LoneHero extends GuajiMapLayer {
 
   /** He turns into a whirl that draws the enemy in, and comes out of it again. */
   private *swallow(hero: Walker, enemy: Walker): Generator<number, void> {
-    this.whirl = this.showSkeleton(mawOf(facingTo(hero, enemy)), hero);
-    hero.visible = false;
+    const whirl = this.showSkeleton(mawOf(facingTo(hero, enemy)), hero);
+    this.whirl = whirl;
+    const hide = () => {
+      hero.visible = false;
+    };
+    // It may have to be loaded first: until then he can still be seen.
+    if (whirl.isLoadComplete) hide();
+    else whirl.once(EventType.COMPLETE, this, hide);
     this.after(swallow.beginsAfter, () => {
       if (enemy.destroyed) return;
       Tween.to(enemy, { x: hero.x, y: hero.y, scaleX: 0.01, scaleY: 0.01 }, swallow.drawsMs);
     });
     this.after(swallow.strikesAfter, () => this.hurt(enemy));
     yield swallow.seconds;
-    this.whirl.destroy();
+    whirl.destroy();
     hero.visible = true;
     yield shoutSeconds;
   }

@@ -1,13 +1,16 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
 import { idleWorldGroup } from '#demo/content/idleMap/idleMap';
 import { EventType } from '#engine/core/EventType';
 import { Point } from '#engine/geom/Point';
 import { loader } from '#engine/io/Loader';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { picture, serveContent } from '#test/fakeContent';
+import { arrive, picture, serveContent } from '#test/fakeContent';
+import { modelFile as skeletonFile } from '#ui/animation/modelFile.fixture';
 import { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { stageLayers } from '#ui/stageLayers';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
@@ -61,6 +64,31 @@ test.each([
   }
   expect(fallen).toBeGreaterThan(60);
   expect(places.size).toBeGreaterThan(30);
+});
+
+test('the strongest hero can be seen until the whirl has come that he turns into', async () => {
+  const game = demo.enter();
+  // All enemies are weak.
+  vi.spyOn(Math, 'random').mockReturnValue(0);
+  const whirls = ['tunshi', 'tun_back', 'tun_front'].map((name) =>
+    UrlConfig.getSkeletonUrl(name, ESkeletonType.EFFECT),
+  );
+  const pictures = whirls.map((url) => [url.replace(/[^/]*$/, 'box.png'), picture(10, 10)]);
+  const { files } = serveContent({});
+  const world = game.stage.stage.addChild(new LoneHero(maps.getMap(10001)!));
+  onTestFinished(() => world.destroy());
+  const { leader } = world as unknown as { leader: Walker };
+  const vanishes = async () => {
+    for (let seconds = 0; seconds < 60 && leader.visible; seconds += 0.5) {
+      world.update(0.5);
+      await arrive(game.stage);
+    }
+    return !leader.visible;
+  };
+  const before = await vanishes();
+  const file = skeletonFile({ actions: ['stand'], skins: ['default'] });
+  Object.assign(files, Object.fromEntries([...pictures, ...whirls.map((url) => [url, file])]));
+  expect([before, await vanishes()]).toEqual([false, true]);
 });
 
 test('whoever walks alone finds a land without end, also where none goes with the map', () => {
