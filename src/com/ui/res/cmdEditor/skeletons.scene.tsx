@@ -35,7 +35,7 @@ export const SkEditorDialog = (
       <TextButton name="btnChangeBg" size="small" label="换背景" right={22} y={-70} />
       <NightPanel left={22} right={22} top={68} bottom={0} />
       <ListArea name="listBox" left={34} right={34} top={80} bottom={12} />
-      <EmptyTips name="emptyTips" centerY={0} />
+      <EmptyTips name="emptyTips" text="没有资源" centerY={0} />
     </Box>
   </Page>
 );
