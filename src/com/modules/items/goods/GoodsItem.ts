@@ -452,7 +452,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
   /** Each part has one effect, which shows another animation when another item comes. */
   private showLoop(name: string, parent: Image): void {
     const effect = name
-      ? this.ShowEffect(name, parent, true, middle, middle, undefined, loopName)
+      ? this.ShowEffect(name, parent, true, parent.width / 2, parent.height / 2, undefined, loopName)
       : parent.getChildByName(loopName);
     if (effect) effect.visible = name !== '';
   }
