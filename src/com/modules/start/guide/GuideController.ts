@@ -55,6 +55,8 @@ export class GuideController extends BaseController {
     this.addEventListener(ModuleCommand.OPEN_GUIDE_FIGTH_DIALOG, this, this.openFightTalk);
     this.addEventListener(ModuleCommand.FIRST_OPEN_GUIDE, this, this.startFirstOpenGuide);
     this.addEventListener(ModuleCommand.HIDE_GUIDE_UI, this, this.hideGuide);
+    // The guide that runs may not have been allowed to show before.
+    this.addEventListener(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE, this, () => GuideMgr.ins.startGuide());
   }
 
   protected override initNetListeners(): void {

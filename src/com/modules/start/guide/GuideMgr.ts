@@ -131,13 +131,15 @@ export class GuideMgr {
 
   /** Takes over a guide that the server hands out, now or when the running one has ended. */
   set serverGuideId(id: number) {
-    if (this.curGuideId > 0 && (id === this.waitingId || id === this.curGuideId)) return;
+    if (this.guideId > 0 && (id === this.waitingId || id === this.guideId)) return;
     const startup = ConfigManager.getGuideHelper(id)?.startup;
     if (startup === Startup.OnlyAtLogin && this.isStarted) return;
     if (this.checkLoginSkip(id)) return;
     if (id > 0 && !GuideConst.isWarFight) this.clearGranchGuide();
     this.waitingId = id;
-    if (GuideConst.isWarFight || this.curGuideId > 0 || this.stepIndex !== 0) return;
+    // One that may not show yet gives way only to one that does.
+    const isTaken = this.curGuideId > 0 || (this.guideId > 0 && !(id > 0 && mayShow(id)));
+    if (GuideConst.isWarFight || isTaken || this.stepIndex !== 0) return;
     this.curGuideId = id;
     this.waitingId = 0;
     if (this.isStarted) this.stepIndex = firstStepAfterEntry(this.curGuideHelper);

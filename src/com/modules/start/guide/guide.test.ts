@@ -210,15 +210,28 @@ test('a branch guide gives way to a click elsewhere, and to the guides of the se
   expect([GuideMgr.ins.curGuideId, camp.guideTar]).toEqual([1, camp.node('gate')]);
 });
 
-test('a guide that may not show ties the player to nothing, and keeps no other one waiting', () => {
+test('a guide that may not show yet ties the player to nothing, and comes when it may', () => {
+  GlobalConfig.showRecharge = false;
+  onTestFinished(() => {
+    GlobalConfig.showRecharge = true;
+  });
+  const { tower_guide_id: tower, arenaId: arena } = GuideConst;
+  fillGuides({ [tower]: [hand('drill')], [arena]: [hand('stable')], 1: [hand('gate')] });
+  for (const guide of [tower, arena]) startGuide(guide);
+  expect([GuideConst.isTowerGuide, camp.guideTar]).toEqual([false, null]);
+  GlobalConfig.checkRechargeShowStatus();
+  DispatchManager.dispatchEvent(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE);
+  play.wait(700);
+  expect([GuideConst.isTowerGuide, camp.guideTar]).toEqual([true, camp.node('drill')]);
+});
+
+test('a guide that may not show keeps none waiting that does', () => {
   GlobalConfig.showRecharge = false;
   onTestFinished(() => {
     GlobalConfig.showRecharge = true;
   });
   fillGuides({ [GuideConst.tower_guide_id]: [hand('drill')], 1: [hand('gate')] });
-  startGuide(GuideConst.tower_guide_id);
-  expect([GuideConst.isTowerGuide, camp.guideTar]).toEqual([false, null]);
-  startGuide(1);
+  for (const guide of [GuideConst.tower_guide_id, 1]) startGuide(guide);
   expect(camp.guideTar).toBe(camp.node('gate'));
 });
 
