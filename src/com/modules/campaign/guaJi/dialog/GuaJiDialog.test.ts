@@ -14,7 +14,7 @@ import { forgetRole } from '#core/perRole';
 import { blows } from '#demo/world/blows';
 import { autoPass } from '#demo/world/campaign/autoPass';
 import { campaign, spoilsOf, winPasses } from '#demo/world/campaign/campaign';
-import { chapterOf, chapters } from '#demo/world/campaign/chapters';
+import { chapterOf, chapters, passesPerChapter } from '#demo/world/campaign/chapters';
 import { idleRewards } from '#demo/world/campaign/idleRewards';
 import { passRewards } from '#demo/world/campaign/passRewards';
 import { campaignOf } from '#demo/world/campaign/progress';
@@ -338,6 +338,16 @@ test('automatic pushing says beforehand that it stops where only another line-up
   };
   expect(titleAfter(held - 3)).toBe(`自动征战，直达${held - 1}关`);
   expect(titleAfter(held - 1)).toBe('特殊关卡需手动征战');
+});
+
+test('at the end of a chapter, the button of automatic pushing says what comes first', () => {
+  const { game } = openIdleScreen();
+  const ownCampaign = campaignOf(game.player);
+  ownCampaign.pass = passesPerChapter * ownCampaign.chapter;
+  GuaJiDataCenter.instance.m_main_battle_info_tos();
+  game.raise(ModuleCommand.OPEN_AUTO_PASS_DIALOG, 100);
+  game.tapOn('开始自动');
+  expect(game.texts).toContain('请先解锁城池');
 });
 
 test('automatic pushing wins no pass that the heroes would lose', () => {

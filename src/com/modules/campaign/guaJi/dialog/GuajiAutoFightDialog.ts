@@ -8,6 +8,7 @@ import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { engine } from '#engine/Engine';
 import { GuajiAutoFightDialogUI } from '#res/guaJi/GuajiAutoFightDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { keepToEdges } from '#world/keepToEdges';
 import { AutoPass, GuaJiDataCenter } from '../GuaJiDataCenter.ts';
@@ -98,6 +99,7 @@ function canGoOn(): boolean {
 function goOn(): void {
   const { instance: campaign } = GuaJiDataCenter;
   if (canGoOn()) campaign.m_main_battle_auto_pass_tos(campaign.auto_pass_status + 1);
+  else TipsUtil.showTips(campaign.isNeedNewChapter ? '请先解锁城池' : '特殊关卡需手动征战');
 }
 
 function titleAt(pass: number): string {

@@ -35,8 +35,9 @@ export class MasterHaloDialog extends MasterHaloDialogUI {
     const gains = this.heroIds.flatMap((heroId) =>
       ForgeDataCenter.masterTypes.flatMap((type) => ForgeDataCenter.instance.masterRow(heroId, type) ?? []),
     );
-    this.totals.array = FightAttrMgr.instance.parseAttrVoList(gains).sort((a, b) => a.sort - b.sort);
-    this.emptyTxt.visible = gains.length === 0;
+    const totals = FightAttrMgr.instance.parseAttrVoList(gains).sort((a, b) => a.sort - b.sort);
+    this.totals.array = totals;
+    this.emptyTxt.visible = totals.length === 0;
     this.tabs.array = ForgeDataCenter.masterTypes.map((type) =>
       UITab.GetItemData(
         type,

@@ -107,3 +107,9 @@ test('halos with many gains have room for all of them', () => {
   const { attr2 } = row!;
   expect([attr2.height, row!.height > attr2.y + attr2.height]).toEqual([attr2.textHeight, true]);
 });
+
+test('heroes without equipment read that they gain nothing as masters of it yet', () => {
+  const game = enter();
+  game.raise(ModuleCommand.OPEN_MASTER_HALO_DIALOG, [[1, 2]]);
+  expect(game.texts).toEqual(expect.arrayContaining(['强化大师0级', '尚未激活任何属性']));
+});
