@@ -12,7 +12,7 @@ export const FamilyLogDialog = (
 export const FamilyLogItem = (
   <View width={652} height={42}>
     <Image name="imgBg" skin="family/log_stripe.png" sizeGrid="12,12,12,12" {...fill} />
-    <RichText name="htmlDesc" fontSize={22} left={14} top={7} width={620} />
+    <RichText name="htmlDesc" fontSize={22} left={14} top={7} width={620} height={30} />
     <Label name="timetxt" right={14} top={9} visible={false} />
   </View>
 );
