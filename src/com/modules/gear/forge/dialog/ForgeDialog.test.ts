@@ -17,7 +17,12 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
-import { m_equip_filter_info_toc, m_equip_filter_set_tos, m_equip_star_op_tos } from '../../equip/equipMessages.ts';
+import {
+  m_equip_filter_info_toc,
+  m_equip_filter_set_tos,
+  m_equip_load_tos,
+  m_equip_star_op_tos,
+} from '../../equip/equipMessages.ts';
 import { SmithyItem } from '../../equip/view/SmithyItem.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { ForgeStarView } from '../view/ForgeStarView.ts';
@@ -250,6 +255,18 @@ test('the hero’s masters lead to the piece that holds them up', () => {
   expect(game.texts).toContain('全身4件装备精炼满1级激活精炼大师');
   game.tapOn('龙鳞盔');
   expect(game.texts).toContain('当前精炼：0物防：0');
+});
+
+test('material that a hero wears by now stays with him; the rest goes into the star', () => {
+  const game = demo.enter();
+  openForge(game, TYPE_STAR);
+  game.tapOn('自动添加');
+  const worn = GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP).find(({ name }) => name === '精铁剑');
+  send(new m_equip_load_tos({ hero_id: 3, goods_id: worn!.oid }));
+  game.stage.wait(300);
+  game.tapOn('升 星');
+  expect(wornBy(1)[1]!.equipStarExp).toBeGreaterThan(0);
+  expect(wornBy(3).map(({ oid }) => oid)).toContain(worn!.oid);
 });
 
 test('material is used up once, however often the player presses before the answer', () => {
