@@ -108,6 +108,11 @@ export class TaskList<Kind extends Task = Task> {
     return rewardStatus(this.taken.has(task.id), this.progressOf(task) >= task.max_progress);
   }
 
+  /** What was done for an earlier list counts here as well: nobody loses by playing on before he claims. */
+  goOnFrom({ done }: TaskList): void {
+    Object.assign(this.done, done);
+  }
+
   /** Answers how the tasks stand that have come further. */
   advance(deed: Deed, times: number): p_simp_mission[] {
     const moving = this.tasks.filter((task) => task.deed === deed && this.statusOf(task) === MissionStatus.Running);

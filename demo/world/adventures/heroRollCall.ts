@@ -106,7 +106,7 @@ const heroOfPlan = (planId: number) => plans.find(({ plan_id }) => plan_id === p
 const levelOf = (player: Player, planId: number) =>
   rosterOf(player).find(({ type_id }) => type_id === heroOfPlan(planId))?.level ?? 0;
 
-/** Each stage has a list of its own, and only the present one goes on. */
+/** Each stage has a list of its own. The present one counts, and hands on to the next what was done until then. */
 const stateOf = perPlayer((player) => {
   const done = { fight: 3, recruit: 2, train: 1 };
   return {
@@ -168,6 +168,7 @@ missionRewards.set(mission_type, (player, missionId) => {
   const isLast = stage === stages.length;
   if (isDone && !isLast) {
     reached.set(planId, stage + 1);
+    listOf(player, planId).goOnFrom(list);
     raise(player, planId);
   }
   return [

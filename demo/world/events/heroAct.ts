@@ -344,7 +344,7 @@ export const heroAct = feature()
           name: '聚贤令',
           icon: 'token_16',
           desc: '在名将招募中使用。',
-          get_path: String(wayTo.campaign),
+          get_path: `${wayToActivity.heroActShop}|${wayTo.campaign}`,
         },
         {
           ...{ type_id: heroTreasury.currency, name: '招贤印', icon: 'jade_5', desc: '可在珍宝阁兑换奖励。' },
@@ -355,7 +355,10 @@ export const heroAct = feature()
   )
   .table(
     tables.cfg_huoqutujing_,
-    rowsOf(tables.cfg_huoqutujing_, [wayIntoEvent(wayToActivity.heroAct, '名将招募', '每次招募可获得', id.HERO_ACT)]),
+    rowsOf(tables.cfg_huoqutujing_, [
+      wayIntoEvent(wayToActivity.heroAct, '名将招募', '每次招募可获得', id.HERO_ACT),
+      wayIntoEvent(wayToActivity.heroActShop, '活动商店', '超值礼包中可获得', id.HERO_ACT),
+    ]),
   )
   .table(
     tables.cfg_hero_act_lottery,

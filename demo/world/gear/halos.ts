@@ -26,7 +26,7 @@ const halosByType = [
   { name: '魏国光环', condition: `${nation}|1` },
   { name: '蜀国光环', condition: `${nation}|2` },
   { name: '吴国光环', condition: `${nation}|3` },
-  { name: '群魔光环', condition: `${nation}|4` },
+  { name: '群雄光环', condition: `${nation}|4` },
   { name: '金将光环', condition: `${colour}|6` },
 ];
 const types = halosByType.map((_, index) => index + 1);

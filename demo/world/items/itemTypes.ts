@@ -42,6 +42,7 @@ export const wayToActivity = {
   springMonster: 315,
   maze: 316,
   cityTour: 317,
+  heroActShop: 318,
 } as const;
 
 // ---- amounts that the role holds ----
