@@ -52,10 +52,16 @@ test('wherever they stand, the famous first do something great when their cards 
   // Healers wait until somebody is hurt.
   const fighters = people.filter((person) => careerOf(person) !== Career.Healer);
   const firstOf = (person: (typeof people)[number], place: number) => {
-    const { rounds } = new Battle([{ ...strong, person, place }], [{ ...strong, person: people[0]! }], '').turn;
+    // Who leads others needs some.
+    const comrade = { ...strong, person: people[0]!, place: 5 };
+    const { rounds } = new Battle([{ ...strong, person, place }, comrade], [{ ...strong, person: people[0]! }], '')
+      .turn;
     const isGreat = ({ skill_id }: { skill_id: number }) => skill_id === greatSkillOf(person);
     return (
-      1 + rounds.findIndex(({ steps }) => steps.some((step) => step.src_actor_sn < 100 && step.skills.some(isGreat)))
+      1 +
+      rounds.findIndex(({ steps }) =>
+        steps.some((step) => step.src_actor_sn === place + 1 && step.skills.some(isGreat)),
+      )
     );
   };
   const told = fighters.map((person) => skillRows.find(({ skill_id }) => skill_id === greatSkillOf(person))!.min_round);
