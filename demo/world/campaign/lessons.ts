@@ -5,7 +5,7 @@ import type { Player } from '../../server/World.ts';
 import { Career, careerOf } from '../fighters.ts';
 import { lineUpOf, personOf, rosterOf } from '../heroes/heroes.ts';
 import { canPayForLevel } from '../heroes/heroGrowth.ts';
-import { type Camp, draggingOf, type Lesson, lessons, rowLength } from '../start/chapterTalks.ts';
+import { type Camp, draggingOf, type Lesson, lessons, rowLength, trainingBefore } from '../start/chapterTalks.ts';
 import { catchingUpOf, earning, earningForOthers, fillingUp, leadTo, trainingOf } from '../start/helpingHands.ts';
 import { passesPerChapter } from './chapters.ts';
 import { guardLevelOf } from './garrisons.ts';
@@ -33,6 +33,7 @@ function campOf(player: Player, isBehind: boolean): Camp {
     fresh: careers(resting.filter(({ level, stage }) => level === 1 && stage === 0)),
     // Whoever has just been fielded, and not trained yet, is to be trained.
     hasReserves: !isBehind && weakest * clearlyMore < strongest,
+    canTrain: canTrain(player),
   };
 }
 
@@ -76,11 +77,11 @@ export function showLesson(player: Player, pass: number): Message[] {
   return leadTo(guide, player);
 }
 
-/** The hand shows how somebody is dragged to another place, from where he stands. */
+/** Experience is spent first. The hand shows how somebody is dragged to another place, from where he stands. */
 function guideOf({ guide, dragged }: Lesson, player: Player): number {
   const place = lineUpOf(player).findIndex(
-    (id) =>
-      id > 0 && rosterOf(player).some((hero) => hero.hero_id === id && personOf(hero.type_id).name === dragged?.hero),
+    (id) => id > 0 && rosterOf(player).some((hero) => hero.hero_id === id && personOf(hero.type_id).name === dragged),
   );
-  return place >= 0 && place < rowLength ? draggingOf(guide, place, canTrain(player)) : guide;
+  if (place >= 0 && place < rowLength) return draggingOf(guide, place, canTrain(player));
+  return canTrain(player) ? trainingBefore(guide) : guide;
 }

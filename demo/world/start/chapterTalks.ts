@@ -185,6 +185,8 @@ export interface Camp {
   readonly fresh: readonly number[];
   /** One of the resting would do better than one who has fought. */
   readonly hasReserves: boolean;
+  /** He has experience to spend. */
+  readonly canTrain: boolean;
 }
 
 export interface Lesson {
@@ -195,11 +197,13 @@ export interface Lesson {
   fits(camp: Camp): boolean;
   /** A hero has to be taught for it. */
   readonly isTaught?: boolean;
-  /** Who has to be dragged from the row in front to the one behind, and what to say if nobody can be trained. */
-  readonly dragged?: { readonly hero: string; readonly words: string };
+  /** Who has to be dragged from the row in front to the one behind. */
+  readonly dragged?: string;
 }
 
-/** The guide of such a lesson, by the place of who is to be dragged, and whether somebody can be trained before. */
+/** The guide of a lesson for who has experience to spend: nothing helps him more, and he can do it at once. */
+export const trainingBefore = (guide: number) => guide * 10 + 2 * rowLength;
+/** The guide of a lesson about somebody who is to be dragged, by his place, and whether somebody can be trained before. */
 export const draggingOf = (guide: number, place: number, canTrain: boolean) =>
   guide * 10 + place + (canTrain ? rowLength : 0);
 export const rowLength = 3;
@@ -210,19 +214,19 @@ const isOpenBehind = ({ back }: Camp) => !back.includes(Guard);
 /** A guard stands behind where another could stand in front. */
 const isOpenInFront = ({ front, back }: Camp) => back.includes(Guard) && guardsIn(front) < 3;
 
-/** Who rests takes the place of another, and his levels if he has none himself. */
+/** Who rests takes the place of another, and his levels if he has none himself and no experience is left for him. */
 const replacement = (pass: number, why: string, career: number, name: string): readonly Lesson[] => [
   {
     passes: [pass],
     guide: 420_000 + pass,
     words: `${why}让闲着的${name}武将继承一位武将的等级，替他上阵！防御武将至少留一位。`,
-    fits: ({ fresh }) => fresh.includes(career),
+    fits: ({ fresh, canTrain }) => !canTrain && fresh.includes(career),
     isTaught: true,
   },
   {
     passes: [pass],
     guide: 420_100 + pass,
-    words: `${why}派闲着的${name}武将上阵，再用经验提升他！防御武将至少留一位。`,
+    words: `${why}派闲着的${name}武将上阵，经验也分给他！防御武将至少留一位。`,
     fits: ({ resting }) => resting.includes(career),
   },
 ];
@@ -260,9 +264,9 @@ export const lessons: readonly Lesson[] = [
   {
     passes: [8],
     guide: 420_008,
-    words: '华雄不碰前排，专咬后军。主公先用经验提升武将，再让关平守到后排去！',
+    words: '华雄不碰前排，专咬后军。让关平守到后排去！',
     fits: isOpenBehind,
-    dragged: { hero: '关平', words: '华雄不碰前排，专咬后军。让关平守到后排去！' },
+    dragged: '关平',
   },
   ...replacement(21, '刀枪砍不动盾，火可以。', Strategist, '谋略'),
   {

@@ -22,7 +22,16 @@ import { isAtTheBeginning } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { callsOf } from '../sounds.ts';
 import { teamLevels } from '../wars/settings.ts';
-import { answers, draggingOf, fightTalks, type Line, lessons, pictureOf, rowLength } from './chapterTalks.ts';
+import {
+  answers,
+  draggingOf,
+  fightTalks,
+  type Line,
+  lessons,
+  pictureOf,
+  rowLength,
+  trainingBefore,
+} from './chapterTalks.ts';
 import {
   adviceOn,
   catchingUpOf,
@@ -260,14 +269,31 @@ const turn = (arrow: string, turns: number, words: string): readonly Step[] =>
 
 const toFight = hint('GuaJiDialog', 'btnFight', '调好阵容，再战！');
 
-/** By the place in front of who is to change it. Whoever has experience to spend does that first. */
+/** What a defeat teaches, for who has nothing to spend and for who does that first. */
+const taught = (words: string): readonly Step[] => [{ ...yueYingSays(words), is_branch: 1 }, toFight];
+const taughtAfterTraining = (words: string): readonly Step[] => [
+  { ...yueYingSays(`主公先用经验提升众将！${words}`), ...atHeroes, is_branch: 1 },
+  hint('HeroActListDialog', firstCard, '经验先分给众将，练好了再战！'),
+  toFight,
+];
+const taughtByInheritance = (words: string): readonly Step[] => [
+  { ...yueYingSays(words), ...atHeroes, is_branch: 1 },
+  // Without words: above it are the heroes to choose from.
+  hint('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', ''),
+  // Who stands in the middle at first may be the healer.
+  {
+    ...lookAt('HeroInheritDialog', 'boxHerosSrc', '传出者回到1级：先滑到要替下的防御武将，再点继承。'),
+    is_branch: 1,
+  },
+];
+
+/** By the place in front of who is to change it. */
 const placings = lessons.flatMap(({ guide, words, dragged }) =>
   numbersFrom(0, dragged ? rowLength - 1 : -1).flatMap((place): [number, readonly Step[]][] => {
-    const drag = hint('LineUpDialog', `LineUpHeroItem${place + 1}`, `按住【{0}】，拖到后排。`, dragged!.hero);
-    const train = hint('HeroActListDialog', firstCard, '经验先分给众将，练好了再战！');
+    const drag = hint('LineUpDialog', `LineUpHeroItem${place + 1}`, `按住【{0}】，拖到后排。`, dragged);
     return [
-      [draggingOf(guide, place, false), [{ ...yueYingSays(dragged!.words), is_branch: 1 }, toFight, drag]],
-      [draggingOf(guide, place, true), [{ ...yueYingSays(words), ...atHeroes, is_branch: 1 }, train, toFight, drag]],
+      [draggingOf(guide, place, false), [...taught(words), drag]],
+      [draggingOf(guide, place, true), [...taughtAfterTraining(words), drag]],
     ];
   }),
 );
@@ -283,16 +309,14 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ...Object.fromEntries(fightTalks.map(({ guide, lines }) => [guide, lines.map(says)])),
   // After defeats that another line-up would turn
   ...Object.fromEntries(
-    lessons.map(({ guide, words, isTaught }) => [
-      guide,
+    lessons.flatMap(({ guide, words, isTaught }) =>
       isTaught
-        ? [
-            { ...yueYingSays(words), ...atHeroes, is_branch: 1 },
-            // Without words: above it are the heroes to choose from.
-            hint('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', ''),
-          ]
-        : [{ ...yueYingSays(words), is_branch: 1 }, toFight],
-    ]),
+        ? [[guide, taughtByInheritance(words)]]
+        : [
+            [guide, taught(words)],
+            [trainingBefore(guide), taughtAfterTraining(words)],
+          ],
+    ),
   ),
   ...Object.fromEntries(placings),
   ...Object.fromEntries(

@@ -18,7 +18,7 @@ import { welcome } from '#demo/world/heroes/joining';
 import { equipment } from '#demo/world/items/itemTypes';
 import { learn } from '#demo/world/levels';
 import { roleOf } from '#demo/world/role';
-import { draggingOf } from '#demo/world/start/chapterTalks';
+import { draggingOf, trainingBefore } from '#demo/world/start/chapterTalks';
 import { newcomersGuides } from '#demo/world/start/guide';
 import {
   catchingUpOf,
@@ -196,14 +196,16 @@ test('after a defeat newcomers hear what their line-up lacked, and are sent to t
   // 关平 is to go to the back from where he stands; experience is spent first.
   expect(hintFor(8, taiShiCi, guanPing, 0, yueYing)).toEqual([draggingOf(420_008, 1, true)]);
   expect(hintFor(8, taiShiCi, yueYing, 0, guanPing)).toEqual([trainingOf(310801)]);
-  expect(hintFor(10, guanPing, taiShiCi, 0, yueYing)).toEqual([420_010]);
-  riders.level = 3;
-  expect(hintFor(10, guanPing, taiShiCi, 0, yueYing)).toEqual([420_110]);
+  // Whoever has experience to spend takes nobody's levels away.
+  expect(hintFor(10, guanPing, taiShiCi, 0, yueYing)).toEqual([trainingBefore(420_110)]);
   expect(hintFor(10, guanPing, riders.hero_id, taiShiCi, yueYing)).toEqual([trainingOf(215201)]);
   // Who has spent everything can't train, but quick fights are free from the sixth level on.
   learn(newcomer, 60_000);
   roleOf(newcomer).attr.hero_exp = 0;
   expect(hintFor(10, guanPing, riders.hero_id, taiShiCi, yueYing)).toEqual([earning]);
+  expect(hintFor(10, guanPing, taiShiCi, 0, yueYing)).toEqual([420_010]);
+  riders.level = 3;
+  expect(hintFor(10, guanPing, taiShiCi, 0, yueYing)).toEqual([420_110]);
 });
 
 test.each([
