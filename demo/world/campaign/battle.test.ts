@@ -109,6 +109,15 @@ test('great skills of the famous do what their cards promise beyond those of the
   ]);
 });
 
+test('supporters who are left without anybody to help don’t draw out the fight', () => {
+  const drummer = people.find((person) => careerOf(person) === Career.Supporter)!;
+  const alone = { person: drummer, level: 60, star: 5, hp: 12_000, attack: 500 };
+  for (let luck = 0; luck < 10; luck++) {
+    const battle = new Battle(guards, [alone], `alone ${luck}`);
+    expect([battle.isWon, battle.rounds.length <= 3]).toEqual([true, true]);
+  }
+});
+
 test('a fight that hangs by a thread ends as the usual one, and nearly as soon', () => {
   const another = (way = '', turningPoint = 0) =>
     new Battle(own, [...guards, boss], `thread${way}`, undefined, undefined, turningPoint);

@@ -76,6 +76,9 @@ const buffRounds = 2;
 const worthHealing = 0.9;
 /** Whoever can end the fight himself helps nobody any more. */
 const helpers: readonly number[] = [Career.Guard, Career.Supporter, Career.Healer];
+/** Without anybody whom they could help they only draw out a fight that is decided: each blow on them is so much harder. */
+const followers: readonly number[] = [Career.Supporter, Career.Healer];
+const rout = 5;
 const wounds: readonly number[] = [Buff.Burn, Buff.Frost, Buff.Shock];
 const ailments = [...wounds, Buff.Weakness];
 /** What wounded fighters lose of their life in each round, and weak ones of their attack. */
@@ -178,6 +181,14 @@ export class Battle {
 
   private standing(isLeft: boolean): number {
     return this.fighters.filter((one) => one.left > 0 && isOnLeft(one) === isLeft).length;
+  }
+
+  private isRouted(one: Fighter): boolean {
+    const [rest, others] = [true, false].map((isSame) =>
+      this.fighters.filter((other) => other.left > 0 && (isOnLeft(other) === isOnLeft(one)) === isSame),
+    );
+    const isLed = rest!.some(({ monster, person }) => monster || !followers.includes(careerOf(person)));
+    return !isLed && sumOf(rest!, 'left') < sumOf(others!, 'left');
   }
 
   private isThere({ left, arrival = 1 }: Fighter): boolean {
@@ -390,7 +401,7 @@ export class Battle {
     const [own, other] = [careerOf(one.person), careerOf(enemy.person)];
     const isStronger = prey[own] === other;
     const career = isStronger ? 1 + advantage : prey[other] === own ? 1 - advantage : 1;
-    const skill = career * (isRival ? 1 + rivalry : 1);
+    const skill = career * (isRival ? 1 + rivalry : 1) * (this.isRouted(enemy) ? rout : 1);
     const shareOf = (fighter: Fighter, buff: number) => fighter.buffs.get(buff)?.share ?? 0;
     const spirit = (1 + shareOf(one, Buff.Courage)) * (1 - shareOf(one, Buff.Weakness));
     const { phy_defence = 0, mgc_defence = 0 } = enemy;
