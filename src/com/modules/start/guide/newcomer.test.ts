@@ -122,8 +122,11 @@ test('whoever would rather train on than follow the hand does so, and the guide 
   game.stage.wait(1000);
   expect(game.findAll(HeroStageView)).toHaveLength(1);
   expect(GuideMgr.ins.finishMissions).toContain(training);
+  // The letter of welcome waits until he has time for it.
+  expect(game.texts).not.toContain('欢迎来到三国');
   game.openCity();
   game.stage.wait(2000);
+  expect(game.texts).toContain('欢迎来到三国');
 });
 
 /** Whose first guides are over. */
@@ -132,6 +135,9 @@ function enterUnled(): DemoGame {
   for (const guide of guides) game.raise(ModuleCommand.GUIDE_SKIP, [guide]);
   GuideMgr.ins.clear();
   game.raise(ModuleCommand.CLOSE_GUIDE_GIRL_DIALOG);
+  // The letter of welcome has waited for that.
+  game.stage.wait(1000);
+  game.closeDialogs();
   return game;
 }
 

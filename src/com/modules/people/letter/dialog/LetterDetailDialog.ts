@@ -8,6 +8,7 @@ import { PaperRewardItem } from '#modules/items/common/PaperRewardItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { LetterDetailPanelUI } from '#res/letter/LetterDetailPanelUI';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
+import { isPlayerFree } from '#ui/playerFree';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
@@ -27,7 +28,6 @@ const belowText = 16;
 
 /** A letter with everything that it says and brings. */
 export class LetterDetailDialog extends LetterDetailPanelUI {
-  /** One that the server opens by itself waits for the player. */
   override isLookup = doings.isAnswer;
   private letter: p_letter_info | null = null;
   private goods!: UIList<PaperRewardItem>;
@@ -55,6 +55,11 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
   override onOpen(letter: unknown): void {
     this.letter = letter instanceof p_letter_info ? letter : null;
     this.Refresh();
+  }
+
+  /** One that the server opens by itself waits for the player, also while he gets answers to something else. */
+  protected override get hasToWait(): boolean {
+    return super.hasToWait || (!this.parent && !this.isLookup && !isPlayerFree());
   }
 
   private get canTakeGoods(): boolean {
