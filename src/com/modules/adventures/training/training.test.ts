@@ -22,6 +22,7 @@ import { LineUpTrainingDialog } from './dialog/LineUpTrainingDialog.ts';
 import { TrainingDialog } from './dialog/TrainingDialog.ts';
 import { TrainingFightDialog } from './dialog/TrainingFightDialog.ts';
 import { TrainingNationDialog } from './dialog/TrainingNationDialog.ts';
+import { TrainingRewardDialog } from './dialog/TrainingRewardDialog.ts';
 import { TrainingTeamDialog } from './dialog/TrainingTeamDialog.ts';
 import { TrainingDataCenter } from './TrainingDataCenter.ts';
 import { m_training_info_toc, m_training_operate_tos } from './trainingMessages.ts';
@@ -209,4 +210,11 @@ test('when all passes are cleared, no chest promises more', () => {
   expect(isPromised()).toBe(true);
   nextReward.mockReturnValue([]);
   expect(isPromised()).toBe(false);
+});
+
+test('a tap in the middle of the screen closes what a great pass has brought', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TRAINING_REWARD_DIALOG, new m_training_fight_toc());
+  game.tap(game.findAll(TrainingRewardDialog)[0]!.list);
+  expect(game.findAll(TrainingRewardDialog)).toEqual([]);
 });

@@ -14,6 +14,10 @@ export class TrainingRewardDialog extends TrainingRewardDialogUI {
     this.isTopDialog = this.mouseThrough = true;
   }
 
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.close());
+  }
+
   override onOpen({ ext_rewards }: m_training_fight_toc): void {
     const list = this.list.addChild(new CommonRewardList());
     list.size(this.list.width, this.list.height);
