@@ -6,6 +6,7 @@ import {
   ClaimedStamp,
   CloseHint,
   Dialog,
+  EmptyTips,
   Field,
   fill,
   grids,
@@ -196,11 +197,12 @@ export const WarUnifyDialog = (
   <Popup title="一统天下" height={820}>
     <RichText name="html" left={40} top={92} width={560} leading={4} />
     <ListArea name="list" left={26} right={26} top={192} bottom={190} />
+    <EmptyTips name="emptyView" text="暂无军团占领城池" centerY={0} />
     <NightPanel left={24} right={24} bottom={100} height={76} />
     <Label style="night" text="我的军团" left={50} bottom={126} />
     <Label name="rankTxt" style="strong" color="gold" left={150} bottom={124} />
-    <Label style="night" text="城池积分" left={220} bottom={126} />
-    <Label name="jiFenTxt" style="strong" color="gold" left={320} bottom={124} />
+    <Label style="night" text="城池积分" left={250} bottom={126} />
+    <Label name="jiFenTxt" style="strong" color="gold" left={350} bottom={124} />
     <TextButton name="jifenBtn" size="small" label="查看奖励" right={44} bottom={113} />
     <Label name="timeTxt" style="body" centerX={0} bottom={52} />
   </Popup>

@@ -15,6 +15,7 @@ export class WarUnifyAwardDialog extends WarUnifyAwardDialogUI {
     const bands = UIList.SetUIList(this, this.list, OtherRankRewardItem);
     bands.SetRepeat(1, 0);
     bands.SetSpace(0, 8);
-    bands.array = ConfigManager.cfg_rank_rewardsCache.get(RankKeys.RANK_KEY_FAMILY_WAR_CITY_SCORE) ?? [];
+    const rows = ConfigManager.cfg_rank_rewardsCache.get(RankKeys.RANK_KEY_FAMILY_WAR_CITY_SCORE) ?? [];
+    bands.array = rows.toSorted((a, b) => a.min_rank - b.min_rank);
   }
 }

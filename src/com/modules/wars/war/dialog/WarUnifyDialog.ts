@@ -41,6 +41,7 @@ export class WarUnifyDialog extends WarUnifyDialogUI {
     if (!ranks) return;
     const { item_list, self_ranking, self_progress } = ranks;
     this.legions.array = item_list;
+    this.emptyView.visible = item_list.length === 0;
     this.rankTxt.text = String(self_ranking || '未上榜');
     this.jiFenTxt.text = String(self_progress);
     const weekday = ConfigManager.cfg_war_miscCache.get(WarDataCenter.WAR_RESET_DATA_WEEKEND)?.value;
