@@ -14,9 +14,10 @@ const { RANK_KEY_FAMILY_KING_MATCH_SCORE: legions, RANK_KEY_KING_MATCH_PRE_SCORE
 /** A row of the game's texts. */
 const rules = 110;
 
-const ofLegion = ({ self_ranking, item_list }: RankVO) => {
+/** The list ends before the last legions. */
+const ofLegion = ({ self_ranking, self_progress, item_list }: RankVO) => {
   const own = item_list.find(({ family_id }) => family_id === DataCenter.myFamilyId);
-  return [['军团排名', placeText(self_ranking)] as const, ['军团积分', own?.sort_val ?? 0] as const];
+  return [['军团排名', placeText(self_ranking)] as const, ['军团积分', own?.sort_val ?? self_progress] as const];
 };
 
 /** Who leads in the preliminaries. */
