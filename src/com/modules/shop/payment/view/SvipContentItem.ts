@@ -11,7 +11,7 @@ export class SvipContentItem extends SvipContentItemUI {
   }: UIListItemData<ConfigManager.cfg_pay_vip_privilege_function_type, { vip: number }>): void {
     const levels = ConfigManager.cfg_pay_vip_privilege_idCache.get(type_id) ?? [];
     const amount = levels.find(({ level }) => level === vip)?.type_value ?? '';
-    this.contentTxt.innerHTML = type_id ? StringUtil.Format(primary_tequan, amount) : primary_tequan;
+    this.contentTxt.innerHTML = type_id ? StringUtil.Format(primary_tequan, amount, vip) : primary_tequan;
     this.tipsImg.skin = tips_type ? `payment/tips${tips_type}.png` : '';
     this.tipsImg.x = this.contentTxt.x + this.contentTxt.contextWidth + 10;
     const light = this.ShowEffectCenter('remen', this.tipsImg, true);
