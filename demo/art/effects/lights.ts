@@ -205,6 +205,30 @@ export const lights: Record<string, EffectKind> = {
       );
     },
   },
+  /** The same as large as a hero: his face stays in sight behind fine rays. */
+  glory: {
+    size: [640, 640],
+    frames: 12,
+    frameTime: 45,
+    colour: '#ffd257',
+    draw(time, tones, dice) {
+      const size = fastFirst(time);
+      const power = swell(time, 0, 0.2, 1);
+      const ray = radial([white, 0.3, 0], [white, 0.45, 0.95], [tones.main, 1, 0]);
+      const far = (100 + 190 * size) * 1.05;
+      const sparks = times(14, (index) => {
+        const angle = ((index + dice.between(0, 0.7)) / 14) * turn;
+        const way = far * dice.between(0.7, 1);
+        return at(Math.cos(angle) * way, Math.sin(angle) * way, spark(dice.between(10, 24) * power));
+      });
+      return (
+        faded(circle(0, 0, 310, radial([tones.main, 0.2, 0], [tones.main, 0.5, 0.6], [tones.main, 1, 0])), power) +
+        faded(group(burst(dice, 30, -60, 310, 5, ray), `scale(${round((0.5 + 0.5 * size) * 100) / 100})`), power) +
+        faded(groundRing(far * 0.8, far * 0.8, tones.light, 5 * power + 1), 0.8 * power) +
+        sparks
+      );
+    },
+  },
   /** On a thing that has just become better: it and its neighbours stay in sight. */
   forged: {
     size: [160, 160],
