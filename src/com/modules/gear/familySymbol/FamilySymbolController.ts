@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
+import { doings } from '#core/net/Doings';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
@@ -110,7 +111,9 @@ export class FamilySymbolController extends BaseController {
   private onGems({ op_type, equip_info }: m_bingfu_operate_toc): void {
     symbols().onUpdateInfoVo(equip_info);
     GameSoundManager.instance.musicIdPlay(MusicUtil.FORGE_SELECT);
-    if (op_type === GemOperation.Set) this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_SYMBOL_GEM_DIALOG);
+    // Whoever has gone on to another setting since still chooses a gem for it.
+    const isDone = op_type === GemOperation.Set && !doings.isPassedOver;
+    if (isDone) this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_SYMBOL_GEM_DIALOG);
     this.tellOfWeapons();
   }
 

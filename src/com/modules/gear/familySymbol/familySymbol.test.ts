@@ -90,6 +90,18 @@ test('the best gems go into their settings, and come off or get better there', (
   expect(owned('5阶赤焰宝石')).toBe(1);
 });
 
+test('whoever turns to a setting before the best gems are in still chooses a gem there, until he has set it', () => {
+  const game = enter('宝 石');
+  game.server.delayMs = 900;
+  game.tapOn('一键镶嵌');
+  game.tapOn('攻击宝石');
+  game.stage.wait(1000);
+  expect([gemsOf(101)[0], game.texts.includes('宝石镶嵌')]).toEqual(['4阶赤焰宝石', true]);
+  game.tapOn('镶 嵌');
+  game.stage.wait(1000);
+  expect(game.texts).not.toContain('宝石镶嵌');
+});
+
 test('a special gem moves from one weapon to the other only when the player agrees', () => {
   const game = enter('宝 石', '一键镶嵌', '震天鼓', '特殊宝石', '镶 嵌');
   expect(game.texts.some((text) => text.includes('是否卸下青龙刃的4阶紫电宝石'))).toBe(true);
