@@ -232,14 +232,20 @@ test('after the very last pass its chapter stays, as done', () => {
   expect(game.findAll(GoodsItem).map(({ goodsVo }) => goodsVo?.typeId)).toContain(ItemConst.ITEM_HERO_STAGE_SMALL);
 });
 
-test('the heroes beat group after group, and end with the screen', () => {
+/** The models of the figures have come, or not yet. */
+const showFigures = (areThere: boolean) => vi.spyOn(RoleBase.prototype, 'isThere', 'get').mockReturnValue(areThere);
+
+test('the heroes beat group after group once they can be seen, and end with the screen', () => {
+  const figures = showFigures(false);
   const { game } = openIdleScreen();
   const onBeaten = vi.fn();
   DispatchManager.addEventListener(ModuleCommand.GUA_JI_TOWER_AWARD, null, onBeaten);
   onTestFinished(() => DispatchManager.removeEventListener(ModuleCommand.GUA_JI_TOWER_AWARD, null, onBeaten));
   const onStage = () => game.findAll(RoleBase).length;
+  game.stage.wait(5000);
   expect(onStage()).toBe(6);
-  game.stage.wait(2000);
+  figures.mockReturnValue(true);
+  game.stage.wait(2100);
   expect(onStage()).toBe(9);
   game.stage.wait(30_000);
   // Three enemies each time; a group takes 7 to 10 seconds.
@@ -249,6 +255,7 @@ test('the heroes beat group after group, and end with the screen', () => {
 });
 
 test('the heroes strike without a sound while something else is open', () => {
+  showFigures(true);
   const { game } = openIdleScreen();
   const heard = vi.spyOn(GameSoundManager.instance, 'playEffect');
   const blows = () => {

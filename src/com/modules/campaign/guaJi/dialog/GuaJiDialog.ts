@@ -6,6 +6,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { ResManager } from '#core/ResManager';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
@@ -58,6 +59,7 @@ const mostGivenVip = 6;
 const noticePlace = [124, -35] as const;
 const boxClickMs = 1500;
 const fightClickMs = 1000;
+const preloadStepMs = 500;
 /** The item whose tip tells of the privileges for quick fights. */
 const quickFightCard = 60_010_001;
 /** The page of the strength guide with the ways to become stronger; its first one tells what opens next. */
@@ -222,7 +224,13 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.showRates(won ?? next);
     this.chapterBar.SetValue(campaign.getGroupCurProgress(), GuaJiDataCenter.getGroupMaxProgress(next.id));
     this.updateButtons();
-    if (campaign.hasNextPass && !campaign.isNeedNewChapter) preloadPass(next);
+    if (campaign.hasNextPass && !campaign.isNeedNewChapter) this.timer.once(preloadStepMs, this, this.preload, [next]);
+  }
+
+  /** What the player sees now comes first. */
+  private preload(next: PassRow): void {
+    if (ResManager.checkIsFreeNet()) preloadPass(next);
+    else this.timer.once(preloadStepMs, this, this.preload, [next]);
   }
 
   /** What a minute brings. */

@@ -1,5 +1,6 @@
 import { Camp } from '#battle/actors';
 import type { Place } from '#battle/places';
+import { preloadFighter } from '#battle/preloadFight';
 import type { p_fight_actor, p_fight_step } from '#battle/recordMessages';
 import { SceneElementMgr } from '#battle/SceneElementMgr';
 import { SceneType } from '#battle/SceneType';
@@ -27,6 +28,9 @@ const rewardMs = 300;
 const chances = 10_000;
 /** So many skirmishes are heard. Whoever looks on for longer has come to rest. */
 const loudSkirmishes = 2;
+const lookAgainMs = 100;
+/** Whoever hasn't come by then takes no part in the skirmish. */
+const longestWaitMs = 8000;
 
 const { webUrlChange: wideVersion } = UrlConfig;
 const chapterNow = () => ConfigManager.cfg_main_battle_chapter_bgCache.get(GuaJiDataCenter.instance.curChapter);
@@ -149,11 +153,17 @@ export class GuaJiMap extends GuaJiMapUI {
     const [, runMs = 0, meetMs = 0, frontMs = 0, backMs = 0, gateMs = 0] = MiscConst.guajitime;
     for (;;) {
       this.gather();
+      yield* this.untilThere(this.heroes);
+      // They are met at the end of the way.
+      for (const enemy of this.enemies) preloadFighter(Number(UrlConfig.getsetSkins(enemy)));
       this.run(runMs);
       yield runMs;
       this.meet();
+      yield* this.untilThere(this.enemies);
       yield meetMs + this.speak();
-      const blows = blowsOf(this.heroes, this.enemies);
+      const blows = blowsOf(this.heroes, this.enemies).filter(
+        ({ src_actor_sn, skills }) => this.isThere(src_actor_sn) && this.isThere(skills[0]!.jump_actor_sn),
+      );
       this.strike(blows.filter(isInFront));
       yield frontMs;
       this.strike(blows.filter((blow) => !isInFront(blow)));
@@ -166,6 +176,16 @@ export class GuaJiMap extends GuaJiMapUI {
       }
       for (const { actor_sn } of this.enemies) this.stage.delRole(actor_sn);
     }
+  }
+
+  /** Blows and numbers over empty ground would belong to nobody. */
+  private *untilThere(actors: readonly p_fight_actor[]): Generator<number, void> {
+    const isComplete = () => actors.every(({ actor_sn }) => this.isThere(actor_sn));
+    for (let ms = 0; ms < longestWaitMs && !isComplete(); ms += lookAgainMs) yield lookAgainMs;
+  }
+
+  private isThere(actor: number): boolean {
+    return this.stage.findRole(actor)?.isThere === true;
   }
 
   /** Calls the heroes, who may be others by now, and chooses their next enemies. */
