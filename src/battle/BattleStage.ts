@@ -43,6 +43,7 @@ const cheerStepMs = 90;
 const beforeDwellingMs = 30;
 const shoutMs = 900;
 const runInDistance = 300;
+const runInMs = 800;
 const longestWaitForPicturesMs = 8000;
 const skillsLoadedAhead = 2;
 
@@ -148,9 +149,12 @@ export class BattleStage implements FightStage {
       role.x += role.camp === Camp.Left ? -runInDistance : runInDistance;
       role.visible = false;
     }
+    // Nothing happens before they stand.
+    this.readyAt = Number.POSITIVE_INFINITY;
     const enter = () => {
       if (this.isLoading) return;
       this.scene.timer.clear(this, enter);
+      this.rest(runInMs);
       for (const role of roles) {
         role.visible = true;
         role.move(role.birthPosX, role.birthPosY);

@@ -25,8 +25,10 @@ import { SceneElementMgr } from './SceneElementMgr.ts';
 import { SceneType } from './SceneType.ts';
 import { FightStartAnimation } from './view/FightStartAnimation.ts';
 
-/** Fighters take their places, and pictures come, before anything else happens. */
+/** Whoever comes back to a fight sees first how it stands. */
 const beforeStartMs = 1000;
+/** The player finds his way into the place. */
+const beforeBannerMs = 300;
 const beforeReviewMs = 2000;
 const lookAgainMs = 100;
 const beginning: FightPosition = { turnIndex: 0, roundIndex: 0, stepIndex: 0 };
@@ -101,7 +103,8 @@ export class MainBattleLayer extends MainBattleLayerUI {
     this.load(record, isReview, { turnIndex: turn, roundIndex: round, stepIndex: step });
     const isNew = step === 0 && round === 0 && turn === 0;
     if (isNew) FightStartAnimation.preload();
-    this.timer.once(beforeStartMs, this, isNew ? this.showBanner : this.start);
+    if (isNew) this.timer.once(beforeBannerMs, this, this.showBanner);
+    else this.timer.once(beforeStartMs, this, this.start);
     const portrait = ConfigManager.cfg_hero_baseCache.get(this.boss)?.skin_half;
     if (portrait) T8AnimGrpManager.ins.preloadAnimation(portrait, ESkeletonType.MODEL_LIHUI);
   }
@@ -136,11 +139,8 @@ export class MainBattleLayer extends MainBattleLayerUI {
     this.playback = new FightPlayback(record, new BattleStage(scene, record, stops), finishFight, stops, position);
   }
 
+  /** The armies come behind it, however long they take. */
   private showBanner(): void {
-    if (!this.playback?.isReady) {
-      this.timer.once(lookAgainMs, this, this.showBanner);
-      return;
-    }
     this.scene.sound(MusicUtil.FIGHT_START);
     this.intro = this.addChild(new FightStartAnimation(() => this.showBoss()));
   }
@@ -149,8 +149,12 @@ export class MainBattleLayer extends MainBattleLayerUI {
     return this.record ? bossOf(this.record) : 0;
   }
 
-  /** Nobody is introduced to whoever is elsewhere by now. */
+  /** When everybody stands. Nobody is introduced to whoever is elsewhere by now. */
   private showBoss(): void {
+    if (!this.playback?.isReady) {
+      this.timer.once(lookAgainMs, this, this.showBoss);
+      return;
+    }
     const dialog = this.boss > 0 && !isCovered(this) ? battleHooks.introduceBoss(this.boss) : null;
     if (!dialog) {
       this.start();
@@ -162,7 +166,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
   }
 
   private stopIntro(): void {
-    for (const step of [this.showBanner, this.start]) this.timer.clear(this, step);
+    for (const step of [this.showBanner, this.showBoss, this.start]) this.timer.clear(this, step);
     this.intro?.destroy();
     this.intro = null;
   }
