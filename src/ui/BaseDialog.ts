@@ -18,6 +18,7 @@ import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
+import { AnimationManager } from './animation/AnimationManager.ts';
 import { DialogBackManager } from './DialogBackManager.ts';
 import { DialogGround } from './DialogGround.ts';
 import { DialogHeight } from './DialogHeight.ts';
@@ -26,6 +27,7 @@ import { addDebugTitle, addWideDecorations } from './dialogDecorations.ts';
 import { endMusicOf, playClosingMusic, playOpeningMusic, soundFight } from './dialogMusic.ts';
 import { drawReading } from './drawReading.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
+import { MenuEventVO } from './MenuEventVO.ts';
 import { MusicUtil } from './MusicUtil.ts';
 import { PopUpWindows } from './PopUpWindows.ts';
 import { isPlayerFree } from './playerFree.ts';
@@ -360,6 +362,8 @@ export class BaseDialog extends Screen(Dialog) {
 
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
+    const isMainTab = MenuEventVO.getMenuEventVoByClsName(this.name) !== undefined;
+    if (isMainTab && !this.isfirstTime) AnimationManager.keepPictures(this.name, this);
     this.guardWhatLiesBelow();
     this.checkZorder(true);
     this.onClose();

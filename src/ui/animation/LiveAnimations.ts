@@ -1,4 +1,5 @@
 import { UrlConfig } from '#core/UrlConfig';
+import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { loader } from '#engine/io/Loader';
 import type { Atlas } from '#engine/resource/atlases';
@@ -37,6 +38,8 @@ export class LiveAnimations {
   private static readonly names = new Map<string, NameRecord>();
   /** Definitions and pictures that stay loaded though nobody shows them. */
   private static readonly ignored = new Set<string>();
+  /** What screens have shown to which players come back all the time, by the screens' names. */
+  private static readonly kept = new Map<string, ReadonlySet<Resource>>();
 
   static getAnimationUrl(type: string, name: string): string {
     const folder = type === LiveAnimations.EFFECT_TYPE ? UrlConfig.EFFECT_PATH : UrlConfig.D2MODELS_PATH;
@@ -76,6 +79,7 @@ export class LiveAnimations {
   static reset(): void {
     for (const animation of LiveAnimations.live) animation.destroy();
     LiveAnimations.names.clear();
+    LiveAnimations.kept.clear();
     LiveAnimations.clearIgnore();
     LiveAnimations.lastFreeTime = 0;
     LiveAnimations.realfreetime = 0;
@@ -96,6 +100,15 @@ export class LiveAnimations {
     LiveAnimations.ignored.clear();
   }
 
+  /** Whoever comes back to this screen finds it complete: what it shows now stays loaded until its next end. */
+  static keepPictures(name: string, screen: Sprite): void {
+    LiveAnimations.kept.set(name, new Set(picturesOf(screen)));
+  }
+
+  private static isKept(resource: Resource): boolean {
+    return LiveAnimations.isIgnored(resource) || [...LiveAnimations.kept.values()].some((shown) => shown.has(resource));
+  }
+
   /** A definition is worth nothing without its picture. */
   private static isIgnored(resource: Resource): boolean {
     const { ignored } = LiveAnimations;
@@ -107,7 +120,7 @@ export class LiveAnimations {
     const now = engine.clock.now();
     if (now - LiveAnimations.lastFreeTime < LiveAnimations.FREE_INTERVAL) return;
     LiveAnimations.lastFreeTime = now;
-    sweepResources({ limit: LiveAnimations.MAX_DES_NUM, keeps: LiveAnimations.isIgnored });
+    sweepResources({ limit: LiveAnimations.MAX_DES_NUM, keeps: LiveAnimations.isKept });
   }
 
   /** Gives up the pictures of names that nobody shows any more, a few at a time. */
@@ -126,4 +139,9 @@ export class LiveAnimations {
       left--;
     }
   }
+}
+
+function* picturesOf(node: Sprite): Generator<Resource> {
+  for (const command of node.graphics.commands) if ('texture' in command) yield command.texture.bitmap;
+  for (const child of node.children) yield* picturesOf(child);
 }

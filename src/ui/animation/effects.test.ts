@@ -4,6 +4,7 @@ import type { FrameEffectFile } from '#engine/animation/frameFiles';
 import type { TextureCommand } from '#engine/display/Graphics';
 import { Sprite } from '#engine/display/Sprite';
 import { loader } from '#engine/io/Loader';
+import { Image } from '#engine/ui/Image';
 import { arrive, type FakeContent, picture, serveContent } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
 import { AnimationManager } from './AnimationManager.ts';
@@ -150,19 +151,33 @@ test('pictures of effects that nobody shows are given up after 12 s, in the orde
   expect(checkAfter(11_000)).toEqual([]);
 });
 
+function passTwoMinutes(): void {
+  for (let second = 0; second < 120; second++) {
+    play.frame(1000);
+    AnimationManager.free();
+    AnimationManager.checkUnused();
+  }
+}
+
+test('what a screen of a main tab has shown stays for when the player comes back, and goes when it shows others', async () => {
+  const pictures = ['res/effects/sheet.png', 'res/models/allinone/sheet.png'];
+  for (const [visit, picture] of pictures.entries()) {
+    const screen = scene.addChild(new Sprite());
+    screen.addChild(new Image(picture));
+    await arrive(play);
+    AnimationManager.keepPictures('CityDialog', screen);
+    screen.destroy();
+    passTwoMinutes();
+    expect(pictures.map((url) => loader.getRes(url) !== null)).toEqual([visit === 0, visit === 1]);
+  }
+});
+
 test('an effect that is to stay keeps its definition and its pictures', async () => {
   const file = 'res/effects/glow.atlas';
   AnimationManager.addIngoreAtlas(file);
   const effects = ['glow', 'blow'].map((name) => AnimationManager.ShowEffect(name, undefined, true));
   await arrive(play);
   const kept = () => ['glow', 'blow'].filter((name) => loader.getRes(`res/effects/${name}.atlas`));
-  const passTwoMinutes = () => {
-    for (let second = 0; second < 120; second++) {
-      play.frame(1000);
-      AnimationManager.free();
-      AnimationManager.checkUnused();
-    }
-  };
   for (const effect of effects) effect.destroy();
   passTwoMinutes();
   expect(kept()).toEqual(['glow']);
