@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { loader } from '#engine/io/Loader';
+import { filesOfHero } from '#ui/animation/filesOfFigure';
 
 /** Where a hero comes from, in a light as rare as he is: the ground of his page. */
 export function landOf(heroType: number): string {
@@ -13,7 +14,7 @@ export const nameOf = (heroType: number): string => `${UrlConfig.BASE_RES_UI_URL
 
 /** What his page shows at once. */
 export const pageOf = (heroType: number): string[] =>
-  [UrlConfig.HERO_SHOW_RES, landOf(heroType), nameOf(heroType)].flat();
+  [UrlConfig.HERO_SHOW_RES, landOf(heroType), nameOf(heroType), filesOfHero(heroType)].flat();
 
 /** Whoever is about to step forward doesn't keep the player waiting then. */
 export const preloadHeroPage = (heroType: number): void => loader.load(pageOf(heroType));

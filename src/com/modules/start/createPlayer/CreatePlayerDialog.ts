@@ -6,6 +6,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { WordFilterUtil } from '#core/util/WordFilterUtil';
 import { EventType } from '#engine/core/EventType';
 import { CreatePlayerUI } from '#res/createPlayer/CreatePlayerUI';
+import { filesOfFigure } from '#ui/animation/filesOfFigure';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 import { GameSoundManager } from '#ui/GameSoundManager';
@@ -29,7 +30,7 @@ const namingStep = 16;
 
 /** A new player chooses the role's sex and name. */
 export class CreatePlayerDialog extends CreatePlayerUI {
-  private sex: Sex = Math.random() < 0.5 ? Sex.Male : Sex.Female;
+  private sex!: Sex;
   private voice = '';
   private proposedName = '';
   private isRoleAdded = false;
@@ -38,8 +39,14 @@ export class CreatePlayerDialog extends CreatePlayerUI {
   protected override initData(): void {
     this._hold_ = true;
     this.panelBgURL = PUrlConfig.resUI('createPlayer', 'bg.jpg');
+    this.sex = Math.random() < 0.5 ? Sex.Male : Sex.Female;
     // All at once: until then the loading screen is the nicer picture.
-    this.resName = [UrlConfig.CREATE_PLAYER_RES, this.panelBgURL, PUrlConfig.resUI('createPlayer', 'foot.png')];
+    this.resName = [
+      UrlConfig.CREATE_PLAYER_RES,
+      this.panelBgURL,
+      PUrlConfig.resUI('createPlayer', 'foot.png'),
+      ...filesOfFigure(looks[this.sex].figure),
+    ];
     this.isTopDialog = true;
   }
 

@@ -163,7 +163,7 @@ export class GuideController extends BaseController {
       engine.timer.frameOnce(1, this, this.passOverTalk, [guideId]);
       return;
     }
-    this.fightTalk ??= this.openOne(new GuidefightDialog(), guideId, () => {
+    this.fightTalk ??= this.openOne(new GuidefightDialog(guideId), guideId, () => {
       this.fightTalk = null;
     });
   }

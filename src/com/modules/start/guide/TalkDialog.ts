@@ -5,6 +5,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
+import { loader } from '#engine/io/Loader';
 import { GuideGirlDialogUI } from '#res/guide/GuideGirlDialogUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameSoundManager } from '#ui/GameSoundManager';
@@ -12,8 +13,8 @@ import { GameUtil } from '#ui/GameUtil';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { GuideDialogueItem } from './GuideDialogueItem.ts';
 import { GuideMgr } from './GuideMgr.ts';
-import { speakerOf } from './speaker.ts';
-import { pictureOf, spokenText } from './stepContent.ts';
+import { portraitOf, speakerOf } from './speaker.ts';
+import { isSpoken, pictureOf, spokenText } from './stepContent.ts';
 import { sway } from './sway.ts';
 
 /** A line as guides and stories have it in their tables. */
@@ -34,6 +35,8 @@ const leftSide = '1';
 const figurePlace = 190;
 const margin = 20;
 const lineHeight = { folded: 80, open: 160 };
+/** After all that is needed now. */
+const laterPriority = 2;
 
 /**
  * Base of the dialogues in which somebody speaks line by line: it shows the speaker and the words, and keeps the lines
@@ -46,6 +49,13 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
   protected abstract goOn(): void;
   /** The player doesn't want to hear the rest. */
   protected abstract leaveTalk(): void;
+
+  /** Whoever speaks first is seen with his first word; the others come while he speaks. */
+  protected awaitSpeakers(lines: readonly TalkLine[]): void {
+    const [first = [], ...others] = lines.filter(isSpoken).map(portraitOf);
+    this.resName = [this.resName ?? [], first].flat();
+    loader.load(others.flat(), null, null, null, laterPriority);
+  }
 
   protected override initUI(): void {
     this.resetHitArea();

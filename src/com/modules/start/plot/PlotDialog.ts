@@ -14,6 +14,7 @@ export class PlotDialog extends TalkDialog {
   protected override initData(plot: PlotVo): void {
     this.isTopDialog = true;
     this.vo = plot;
+    this.awaitSpeakers(plot.lines);
   }
 
   override onOpen(): void {

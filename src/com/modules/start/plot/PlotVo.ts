@@ -25,6 +25,10 @@ export class PlotVo {
     this.onFinishCallback = onFinishCallback;
   }
 
+  get lines(): readonly cfg_plot_dialogue[] {
+    return [...(ConfigManager.getPlotSteps(this.plotId, this.sysId)?.values() ?? [])];
+  }
+
   /** Steps count from 1. */
   getCfgStep(step: number): cfg_plot_dialogue | undefined {
     return ConfigManager.getPlotSteps(this.plotId, this.sysId)?.get(step);

@@ -7,6 +7,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HeroActTipsAdDialogUI } from '#res/heroAct/HeroActTipsAdDialogUI';
+import { filesOfFigure } from '#ui/animation/filesOfFigure';
 import { GameUtil } from '#ui/GameUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { Toast } from '#ui/Toast';
@@ -17,6 +18,12 @@ const herald = '10000070';
 /** Tells of an activity that has come, or comes soon, and leads there. */
 export class HeroActTipsAdDialog extends HeroActTipsAdDialogUI {
   private cfg!: ConfigManager.cfg_hero_act_ad;
+
+  /** Words without their poster would lie over the city. */
+  protected override initData({ cfg }: { cfg: ConfigManager.cfg_hero_act_ad }): void {
+    const pictures = ['ground', cfg.act_title_img, cfg.button_soure].filter(Boolean);
+    this.resName = [...pictures.map((name) => `${folder}${name}.png`), ...filesOfFigure(herald)];
+  }
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnGo, () => {

@@ -1,3 +1,4 @@
+import type { cfg_guide_helper } from '#core/config/tables/guides';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { WideLayout } from '#core/GameDialog';
 import { PhpStatUtil } from '#core/log/PhpStatUtil';
@@ -14,6 +15,11 @@ const firstWordsReached = 15;
 export class GuideGirlDialog extends GuidefightDialog {
   /** Words that lie over a place. */
   static override readonly wideLayout: WideLayout = {};
+
+  protected override stepsToTell(): readonly cfg_guide_helper[] {
+    const { curGuideHelper, curStep } = GuideMgr.ins;
+    return curGuideHelper.slice(curStep);
+  }
 
   override onOpen(): void {
     const { curGuideId, curGuideHelper, curStep } = GuideMgr.ins;

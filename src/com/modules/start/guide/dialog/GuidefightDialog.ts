@@ -22,9 +22,14 @@ export class GuidefightDialog extends TalkDialog {
   /** The step that the player has got to; null before the first. */
   protected reached: cfg_guide_helper | null = null;
 
-  protected override initData(): void {
+  protected override initData(guideId: number): void {
     this._hold_ = true;
     this.zOrder = LayerManager.DIALOG_ZORDE_99999 + 1;
+    this.awaitSpeakers(this.stepsToTell(guideId));
+  }
+
+  protected stepsToTell(guideId: number): readonly cfg_guide_helper[] {
+    return stepsOf(guideId);
   }
 
   override onOpen(guideId: number): void {

@@ -1,0 +1,20 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { SkeletonManager } from './SkeletonManager.ts';
+
+/**
+ * What has to be loaded for an animation to be seen: a dialog that names it with its own resources opens with the figure.
+ * Nothing for one that is there already.
+ */
+export function filesOfFigure(name: string): string[] {
+  const { ins: skeletons } = SkeletonManager;
+  const { res_name, url_num } = ConfigManager.cfg_ani_atlas_map_t8Cache.get(name) ?? {};
+  if (!res_name || !url_num || skeletons.checkHasTempletCache(res_name, url_num)) return [];
+  const skeleton = skeletons.getSkUrlByCheckMode(res_name, url_num);
+  return [skeleton, skeleton.replace(/\.\w+$/, '.png')];
+}
+
+/** The same for the portrait of a hero, by his type or by the id of a skin. */
+export function filesOfHero(id: number): string[] {
+  const { cfg_hero_baseCache, cfg_hero_skinCache } = ConfigManager;
+  return filesOfFigure((cfg_hero_baseCache.get(id) ?? cfg_hero_skinCache.get(id))?.skin_half ?? '');
+}
