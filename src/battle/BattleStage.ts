@@ -113,10 +113,13 @@ export class BattleStage implements FightStage {
     this.placeSide(this.sides.left, Camp.Left);
     this.placeSide(this.sides.right, Camp.Right);
     if (turn === this.record.turns[0]) hideLateFighter(scene, this.stops);
-    if (isFresh) this.runIn();
-    else scene.refreshRoles();
     this.coming = turn.rounds.flatMap(({ steps }) => steps.flatMap(({ skills }) => skills));
-    for (const skill of this.coming.slice(0, skillsLoadedAhead)) preloadSkill(skill);
+    if (isFresh) {
+      this.runIn();
+    } else {
+      scene.refreshRoles();
+      this.preloadSkills();
+    }
     DispatchManager.dispatchEvent(ModuleCommand.NEW_TURN_INDEX, turn.turn);
   }
 
@@ -128,9 +131,6 @@ export class BattleStage implements FightStage {
       const role = this.scene.addRole(actor, camp, place, { isSoldier, loadIndex });
       const vitality = this.state?.vitalityOf(actor.actor_sn);
       if (vitality) role.setVitality(vitality);
-      // Great skills are announced with the head of their hero, and with his portrait in the skin that he wears.
-      if (role.hero) ResManager.loadFightEffect(UrlConfig.getHeroHeadByCfg(role.hero));
-      if (actor.skin_id > 0) ResManager.loadFightEffect(portraitUrl(actor.skin_id));
     });
     if (weapons[0]) this.placeWeapon(weapons[0], camp);
   }
@@ -155,12 +155,23 @@ export class BattleStage implements FightStage {
       if (this.isLoading) return;
       this.scene.timer.clear(this, enter);
       this.rest(runInMs);
+      // Only now: on a slow line they would keep the armies waiting.
+      this.preloadSkills();
       for (const role of roles) {
         role.visible = true;
         role.move(role.birthPosX, role.birthPosY);
       }
     };
     this.scene.timer.frameLoop(1, this, enter);
+  }
+
+  private preloadSkills(): void {
+    for (const skill of this.coming.slice(0, skillsLoadedAhead)) preloadSkill(skill);
+    // Great skills are announced with the head of their hero, and with his portrait in the skin that he wears.
+    for (const { hero, data } of this.scene.allRole.values()) {
+      if (hero) ResManager.loadFightEffect(UrlConfig.getHeroHeadByCfg(hero));
+      if (data && data.skin_id > 0) ResManager.loadFightEffect(portraitUrl(data.skin_id));
+    }
   }
 
   /** Before the first blow of all, both armies shout. */

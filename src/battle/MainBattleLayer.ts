@@ -85,6 +85,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
 
   /** The server may still refuse the next fight: one that is on the stage keeps its place. */
   private preload(place: string): void {
+    FightStartAnimation.preload();
     if (this.record) preloadPlace(place);
     else this.scene.setMapData(place);
   }
@@ -100,9 +101,10 @@ export class MainBattleLayer extends MainBattleLayerUI {
     engine.stage.moving.add(this);
     this.clearScreens(record);
     this.showPlace(record.common_info.scenename);
-    this.load(record, isReview, { turnIndex: turn, roundIndex: round, stepIndex: step });
     const isNew = step === 0 && round === 0 && turn === 0;
+    // Before the armies: it is seen first.
     if (isNew) FightStartAnimation.preload();
+    this.load(record, isReview, { turnIndex: turn, roundIndex: round, stepIndex: step });
     if (isNew) this.timer.once(beforeBannerMs, this, this.showBanner);
     else this.timer.once(beforeStartMs, this, this.start);
     const portrait = ConfigManager.cfg_hero_baseCache.get(this.boss)?.skin_half;

@@ -101,10 +101,7 @@ const modes = new Map<number, FightMode>([
 ]);
 
 /** The story tells of heroes whom the player hasn't yet. */
-export const legends = {
-  own: [250501, 220101, 210201, 230301, 230601, 230701],
-  foes: [410401, 430101, 420601, 440501, 450701],
-};
+export const legends = GuideConst.startPlotFighters;
 
 const legend = (level: number) => (id: number) => {
   const person = people.find((one) => one.id === id)!;

@@ -106,7 +106,11 @@ export class LiveAnimations {
   }
 
   private static isKept(resource: Resource): boolean {
-    return LiveAnimations.isIgnored(resource) || [...LiveAnimations.kept.values()].some((shown) => shown.has(resource));
+    return [...LiveAnimations.kept.values()].some((shown) => shown.has(resource));
+  }
+
+  private static isToStay(resource: Resource): boolean {
+    return LiveAnimations.isKept(resource) || LiveAnimations.isIgnored(resource);
   }
 
   /** A definition is worth nothing without its picture. */
@@ -120,7 +124,7 @@ export class LiveAnimations {
     const now = engine.clock.now();
     if (now - LiveAnimations.lastFreeTime < LiveAnimations.FREE_INTERVAL) return;
     LiveAnimations.lastFreeTime = now;
-    sweepResources({ limit: LiveAnimations.MAX_DES_NUM, keeps: LiveAnimations.isKept });
+    sweepResources({ limit: LiveAnimations.MAX_DES_NUM, keeps: LiveAnimations.isToStay });
   }
 
   /** Gives up the pictures of names that nobody shows any more, a few at a time. */
@@ -131,7 +135,8 @@ export class LiveAnimations {
     let left = defaultnumint;
     for (const [name, { type, live, distime }] of LiveAnimations.names) {
       const url = LiveAnimations.getAnimationUrl(type, name);
-      if (live > 0 || LiveAnimations.ignored.has(url)) continue;
+      const atlas = loader.getRes<Atlas>(url);
+      if (live > 0 || LiveAnimations.ignored.has(url) || (atlas && LiveAnimations.isKept(atlas.bitmap))) continue;
       const grace = type === LiveAnimations.EFFECT_TYPE ? graceMs.effect : graceMs.model;
       if (now - distime <= grace || left === 0) return;
       loader.clearRes(url);

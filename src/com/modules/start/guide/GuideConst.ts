@@ -48,6 +48,11 @@ export class GuideConst {
   static readonly startPlotEndId = 400002;
   /** Where that fight takes place. */
   static readonly startPlotPlace = 'hulao';
+  /** The heroes who fight there, on the player's side and against him. */
+  static readonly startPlotFighters = {
+    own: [250501, 220101, 210201, 230301, 230601, 230701],
+    foes: [410401, 430101, 420601, 440501, 450701],
+  };
 
   /** For players who do nothing on the main screen for so many seconds. */
   static readonly _timingId = 120001;

@@ -35,6 +35,15 @@ const longestWaitMs = 8000;
 const { webUrlChange: wideVersion } = UrlConfig;
 const chapterNow = () => ConfigManager.cfg_main_battle_chapter_bgCache.get(GuaJiDataCenter.instance.curChapter);
 
+/** The land as it can be shown soonest: in small pictures, unless the whole ones are there. */
+function soonestLand(): { sky: string; floor: string } | null {
+  const chapter = chapterNow();
+  if (!chapter) return null;
+  const { bg_sky, bg_floor, bg_sky_compressed, bg_floor_compressed } = chapter;
+  const isThere = [`${bg_sky}.jpg`, `${bg_floor}.png`].every((name) => pictures.find(UrlConfig.NowPlatformUrl + name));
+  return isThere ? { sky: bg_sky, floor: bg_floor } : { sky: bg_sky_compressed, floor: bg_floor_compressed };
+}
+
 function placeOf(actor: number): Place {
   const x = actor > 100 ? columns.enemies : actor > rows.length ? columns.back : columns.front;
   return [x, rows[((actor % 100) - 1) % rows.length]!];
@@ -75,26 +84,27 @@ export class GuaJiMap extends GuaJiMapUI {
 
   /** Has to be loaded before the parade shows, or it would begin in the dark. */
   static get firstPictures(): string[] {
-    const chapter = chapterNow();
-    if (!chapter) return [];
+    const land = soonestLand();
+    if (!land) return [];
     const folder = UrlConfig.NowPlatformUrl;
-    return [wideVersion(`${folder}${chapter.bg_sky_compressed}.jpg`), `${folder}${chapter.bg_floor_compressed}.png`];
+    return [wideVersion(`${folder}${land.sky}.jpg`), `${folder}${land.floor}.png`];
   }
 
   /** Small pictures of the chapter show until the large ones are there. */
   override createView(scene: SceneDescription): void {
-    const chapter = chapterNow();
+    const land = soonestLand();
     let own = this.replaceUrl(scene, 'platform_1', UrlConfig.NowPlatform);
-    for (const part of ['bg_sky_compressed', 'bg_floor_compressed'] as const) {
-      if (chapter) own = this.replaceUrl(own, part, chapter[part]);
+    for (const part of ['sky', 'floor'] as const) {
+      if (land) own = this.replaceUrl(own, `bg_${part}_compressed`, land[part]);
     }
     super.createView(own);
   }
 
   protected override initUI(): void {
     const chapter = chapterNow();
+    const soonest = soonestLand();
     this.stage.init(this.showLayer);
-    if (!chapter) return;
+    if (!chapter || !soonest) return;
     const folder = UrlConfig.NowPlatformUrl;
     const sky = `${folder}${chapter.bg_sky}.jpg`;
     const floor = `${folder}${chapter.bg_floor}.png`;
@@ -105,8 +115,8 @@ export class GuaJiMap extends GuaJiMapUI {
     this.showLayer.scale(1.1);
     Object.assign(this.showLayer, { centerX: 60, centerY: -62 });
     this.doorshow.centerY = 270;
-    this.addSkyBeside(`${folder}${chapter.bg_sky_compressed}.jpg`, sky);
-    this.addFloorBeside(`${folder}${chapter.bg_floor_compressed}.png`, floor);
+    this.addSkyBeside(`${folder}${soonest.sky}.jpg`, sky);
+    this.addFloorBeside(`${folder}${soonest.floor}.png`, floor);
   }
 
   /** Wide windows see further: a wide sky, which goes on mirrored, so that it has no seams. */

@@ -5,6 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
+import { preloadHeroPage } from '#modules/heroes/hero/heroLands';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsTipParam } from '#modules/items/goods/GoodsTipsBtnVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -15,7 +16,7 @@ import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UITab } from '#ui/UITab';
 import { type BoxReward, GoodsSelectBoxItem } from '../view/GoodsSelectBoxItem.ts';
-import { GoodsSelectHeroItem, heroOf } from '../view/GoodsSelectHeroItem.ts';
+import { GoodsSelectHeroItem, heroOf, isWhole } from '../view/GoodsSelectHeroItem.ts';
 
 const allNations = 0;
 /** The `sub_type` of boxes whose rewards are listed by nation. */
@@ -115,6 +116,8 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
 
   private onSelect({ data }: UIListItemData<BoxReward>): void {
     this.chosen = data;
+    const hero = isWhole(data) ? heroOf(data.typeId) : null;
+    if (hero) preloadHeroPage(hero.type_id);
   }
 
   // ---- using ----

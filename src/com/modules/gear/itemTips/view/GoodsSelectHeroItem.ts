@@ -13,7 +13,7 @@ export function heroOf(typeId: number): ConfigManager.cfg_hero_base | undefined 
   return ConfigManager.cfg_hero_base_chipIdCache.get(typeId) ?? ConfigManager.cfg_hero_baseCache.get(whole);
 }
 
-const isWhole = ({ typeId }: BoxReward) => ConfigManager.cfg_itemCache.get(typeId)?.kind === ItemConst.KIND_HERO;
+export const isWhole = ({ typeId }: BoxReward) => ConfigManager.cfg_itemCache.get(typeId)?.kind === ItemConst.KIND_HERO;
 
 /** Where the card stands. */
 const [back, forward] = [10, 4];

@@ -1,3 +1,5 @@
+import { preloadFighter } from '#battle/preloadFight';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
@@ -116,11 +118,17 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
     // The fight has no other result than these words.
     if (!isOpening) GameSoundManager.instance.musicIdPlay(MusicUtil.FIGHT_SUCC);
     super.playUIMusic();
-    // The fight follows at a tap, and would lie in the dark until its ground has come.
-    if (isOpening) this.dispatchEvent(ModuleCommand.FIGHT_START_LOADING, GuideConst.startPlotPlace);
+    if (isOpening) this.preloadFight();
     this.report(isOpening ? Reached.Opening : Reached.Closing);
     this.tellLine();
     this.timer.loop(lineMs, this, this.tellLine);
+  }
+
+  /** It follows at a tap, and would begin in the dark and without its armies. */
+  private preloadFight(): void {
+    this.dispatchEvent(ModuleCommand.FIGHT_START_LOADING, GuideConst.startPlotPlace);
+    const { own, foes } = GuideConst.startPlotFighters;
+    for (const hero of [...own, ...foes]) preloadFighter(Number(ConfigManager.cfg_hero_baseCache.get(hero)?.skin));
   }
 
   private report(reached: number): void {
