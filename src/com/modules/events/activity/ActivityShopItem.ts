@@ -17,10 +17,9 @@ export class ActivityShopItem extends OtherShopItem {
     super.SetData();
     const { shopItem: goods } = this;
     const isMoney = goods.isTrueMoney();
-    const isFree = goods.showPrice === 0;
-    this.costIcon.visible = !isMoney && !isFree;
+    this.costIcon.visible = !isMoney && goods.showPrice > 0;
     this.priceTxt.text = this.price;
-    this.markButton(this.buyBtn, isFree && !goods.isSellOut);
+    this.markButton(this.buyBtn, goods.isFree);
     // A bright button would call for a tap that brings nothing.
     if (goods.isSellOut) this.buyBtn.gray = true;
     this.goodsItem.OnClickCallback = isMoney ? Handler.create(this, this.openPack, null, false) : undefined;

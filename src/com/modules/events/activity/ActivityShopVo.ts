@@ -25,7 +25,7 @@ export class ActivityShopVo {
 
   /** Goods that cost nothing at the moment. */
   get freeGoods(): readonly ShopItemDataVO[] {
-    return this.item_list.filter(({ showPrice, isSellOut }) => showPrice === 0 && !isSellOut);
+    return this.item_list.filter(({ isFree }) => isFree);
   }
 }
 

@@ -1,18 +1,23 @@
 import { expect, onTestFinished, test } from 'vitest';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { p_goods, p_kv_reward, p_shop_item } from '#core/net/sharedRecords';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_goods, p_kv, p_kv_reward, p_shop_item } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
 import { bagOf } from '#demo/world/items/items';
 import { urls } from '#engine/io/urls';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { UIListItemData } from '#ui/UIListItemData';
 import { ActivityShopItem } from '../activity/ActivityShopItem.ts';
+import { m_activity_shop_info_toc, p_activity_shop } from '../activity/activityMessages.ts';
 import { ActivityShopBuyDialog } from '../activity/dialog/ActivityShopBuyDialog.ts';
 import { fillOf } from '../activity/ScoreGiftBar.ts';
-import { SpringAction } from './SpringShopConsts.ts';
+import { SpringAction, SpringShops } from './SpringShopConsts.ts';
 import { SpringShopDataCenter } from './SpringShopDataCenter.ts';
 import { daysOf } from './SpringShopSignItemVo.ts';
 import { m_spring_act_info_toc } from './springShopMessages.ts';
@@ -64,6 +69,19 @@ test.each([
   const record = new p_shop_item({ item_id: ItemConst.COST_GOLD, price, price_type: ItemConst.COST_SILVER });
   cell!.UpdateItem(new UIListItemData(0, new ShopItemDataVO(1, 1, 0, record)));
   expect(cell!.priceTxt.text).toBe(text);
+});
+
+test('free goods call only those who may have them', () => {
+  const game = demo.enter();
+  const [big_type, type] = [ActBigType.SPRING_SHOP_ACT, SpringShopDataCenter.SUB_TYPE_SPRING_MARKET];
+  const callsWith = (vipLevel: number) => {
+    const params = [new p_kv({ key: ShopItemDataVO.KEY_VIP_LIMIT, val: vipLevel })];
+    const shop_item_list = [new p_shop_item({ goods_id: 1, item_id: ItemConst.COST_GOLD, params })];
+    const shop_list = [new p_activity_shop({ shop_id: SpringShops.Market, shop_item_list })];
+    game.server.push(new m_activity_shop_info_toc({ big_type, type, shop_list }));
+    return RedPointMgr.ins.getRedNum(PanelEventConstants.SPRING_SHOP, type);
+  };
+  expect([callsWith(roleState.vipLevel), callsWith(roleState.vipLevel + 1)]).toEqual([1, 0]);
 });
 
 test('only signing today counts, but what a missed day brings can still be had', () => {

@@ -3,6 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { GameValues } from '#core/GameValues';
 import type { Message } from '#core/net/codec';
 import type { p_shop_item } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -160,6 +161,11 @@ export class ShopItemDataVO {
   get isSellOut(): boolean {
     const { buy_num, max_buy_num } = this.info;
     return max_buy_num !== 0 && buy_num >= max_buy_num;
+  }
+
+  /** The player can have the next one for nothing. What is free for higher VIP levels alone must not call him. */
+  get isFree(): boolean {
+    return this.showPrice === 0 && !this.isSellOut && this.vip_limit <= roleState.vipLevel;
   }
 
   /** The button says that the player can't have it (any more). Only the shop for ranks shows it so. */

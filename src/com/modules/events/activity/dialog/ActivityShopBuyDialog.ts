@@ -44,7 +44,7 @@ export class ActivityShopBuyDialog extends WelfareGiftBuyTipDialogUI {
     btnBuy.label = goods.isSellOut ? '已售罄' : '';
     costTxt.visible = !goods.isSellOut;
     UIUtil.setPayButtonUiByPriceType(btnBuy, costImg, costTxt, goods.info.price_type, goods.showPrice);
-    this.markButton(btnBuy, goods.showPrice === 0 && !goods.isSellOut);
+    this.markButton(btnBuy, goods.isFree);
     showPackContents(this, contentsOf(goods.info));
   }
 }
