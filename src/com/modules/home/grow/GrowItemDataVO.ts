@@ -54,6 +54,6 @@ export class GrowItemDataVO {
     const pack = packs[this.sysID];
     if (!pack || roleState.vipLevel > lastVipLevelWithOffers || GuideMgr.ins.curGuideId > 0) return;
     if (RechargeDataCenter.instance.getContinuePayInfoById(pack)?.val !== 0) return;
-    TipsUtil.onceOpenUI(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG, { child_id: pack }, offerDelayMs);
+    TipsUtil.onceOpenUI(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG, null, offerDelayMs);
   }
 }
