@@ -86,10 +86,10 @@ export const GuaJiDropOutItem = (
 
 /** What a minute brings from a new pass on. */
 export const GuajiUpDialog = (
-  <Dialog width={720} height={350}>
+  <Dialog width={720} height={350} centerX={0} bottom={300}>
     <Image skin="res/ui/common/reward_bg2.png" sizeGrid={grids.band} {...fill} />
     <Label name="txtTitle" style="title" centerX={0} y={164} />
-    <Label name="txtCurr" style="strong" color="onNightStrong" leading={8} align="right" right={370} y={220} />
-    <Label name="txtNext" style="strong" color="gold" leading={8} x={366} y={220} />
+    <Label name="txtCurr" style="strong" color="onNightStrong" leading={8} align="right" right={370} y={208} />
+    <Label name="txtNext" style="strong" color="gold" leading={8} x={366} y={208} />
   </Dialog>
 );
