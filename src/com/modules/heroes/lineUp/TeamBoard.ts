@@ -69,6 +69,8 @@ export class TeamBoard {
     const { instance: heroes } = HeroDataCenter;
     for (const [place, head] of heads.entries()) {
       const hero = heroes.getHero(teams[teamOf(place)]?.[place % placeCount] ?? 0);
+      // A silhouette would ask for one hero more, but the teams are as large as they are.
+      head.visible = hero !== null;
       head.Clean();
       if (hero) head.SetInfo(hero);
     }

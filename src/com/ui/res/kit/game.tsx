@@ -15,6 +15,9 @@ export const GoodsCell = embedded('GoodsItem', { width: 96, height: 96 });
 /** The head of a hero, for code to fill. */
 export const HeroHead = embedded('HeroHeadItem', { width: 96, height: 96 });
 
+/** Where a hero may stand in a team. */
+export const HeroPlace = (attributes: ImageAttributes) => <Image skin="common/itemBg0.png" size={96} {...attributes} />;
+
 /** A hero as a card. */
 export const HeroCard = embedded('HeroItem');
 

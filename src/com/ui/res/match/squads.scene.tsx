@@ -1,4 +1,4 @@
-import { ChosenFrame, HeroHead, Image, Label, Page, PaperBox, SectionTitle, sinking, TextButton } from '../kit.tsx';
+import { ChosenFrame, HeroHead, HeroPlace, Label, Page, PaperBox, SectionTitle, sinking, TextButton } from '../kit.tsx';
 
 const panel = { top: 104, height: 270, step: 282 };
 
@@ -34,7 +34,7 @@ export const MatchTeamDialog = (
     <TextButton name="btn1" label="编 队" right={50} {...inTroop(1, 186)} />
     <TextButton name="btn2" label="编 队" right={50} {...inTroop(2, 186)} />
     {eighteen.map((index) => (
-      <Image name={`place${index}`} skin="common/itemBg_hero.png" size={96} {...placeAt(index)} />
+      <HeroPlace name={`place${index}`} {...placeAt(index)} />
     ))}
     <ChosenFrame name="mark" size={96} visible={false} mouseEnabled={false} />
     {eighteen.map((index) => (

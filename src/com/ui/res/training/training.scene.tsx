@@ -8,6 +8,7 @@ import {
   fill,
   grids,
   HeroHead,
+  HeroPlace,
   Image,
   Label,
   NightBox,
@@ -166,7 +167,7 @@ export const TrainingTeamDialog = (
     <Team team={0} top={112} />
     <Team team={1} top={518} />
     {twelve.map((index) => (
-      <Box name={`place${index}`} size={96} {...placeAt(index)} mouseEnabled={false} />
+      <HeroPlace name={`place${index}`} {...placeAt(index)} />
     ))}
     <ChosenFrame name="mark" size={96} visible={false} mouseEnabled={false} />
     {twelve.map((index) => (

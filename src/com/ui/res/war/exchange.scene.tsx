@@ -1,4 +1,4 @@
-import { ChosenFrame, DropDown, HeroHead, Image, Label, PaperBox, Popup, RichText, TextButton } from '../kit.tsx';
+import { ChosenFrame, DropDown, HeroHead, HeroPlace, Label, PaperBox, Popup, RichText, TextButton } from '../kit.tsx';
 
 const panel = { top: 92, height: 262, step: 278 };
 const placeAt = (index: number) => ({
@@ -22,7 +22,7 @@ export const WarExchangeDialog = (
     <Side side="A" index={0} />
     <Side side="B" index={1} />
     {twelve.map((index) => (
-      <Image name={`place${index}`} skin="common/itemBg_hero.png" size={96} {...placeAt(index)} />
+      <HeroPlace name={`place${index}`} {...placeAt(index)} />
     ))}
     <ChosenFrame name="mark" size={96} visible={false} mouseEnabled={false} />
     {twelve.map((index) => (
