@@ -74,7 +74,8 @@ export const MatchMyFightView = (
   </View>
 );
 
-const fight = { width: 640, height: 190 };
+/** Four of them fill the list to the pixel. */
+const fight = { width: 640, height: 184 };
 
 /** A fight of two troops, and the box that it brings. */
 export const MatchMyFightItem = (

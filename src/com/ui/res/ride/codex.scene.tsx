@@ -128,11 +128,11 @@ export const RideTuJianStarHeadItem = (
 );
 
 export const RideTuJianStarItem = (
-  <View width={676} height={236}>
+  <View width={676} height={228}>
     <RowGround />
-    <Image name="soureImg" size={150} left={24} top={8} />
-    <Label name="nameTxt" style="heading" width={180} align="center" left={9} top={162} />
-    <Box name="costStarList" left={9} top={194} width={180} height={34} />
+    <Image name="soureImg" size={150} left={24} top={4} />
+    <Label name="nameTxt" style="heading" width={180} align="center" left={9} top={156} />
+    <Box name="costStarList" left={9} top={188} width={180} height={34} />
     <Box name="oldBox" left={206} top={16} width={150} height={40}>
       <Image name="oldSkillIcon" size={36} left={0} centerY={0} />
       <Label name="oldLevel" style="strong" left={44} centerY={0} />
