@@ -14,7 +14,8 @@ export const ScoreGiftItem = (
     <Box name="lightBox" size={66} x={7} mouseEnabled={false} />
     <Image name="giftImg" size={66} x={40} y={33} anchor={0.5} />
     <Label name="numTxt" style="picture" fontSize={18} right={4} top={44} />
-    <ClaimedStamp name="doneImg" width={70} centerX={0} top={9} mouseEnabled={false} />
+    {/* What was taken stays in sight below it. */}
+    <ClaimedStamp name="doneImg" width={64} centerX={0} top={-10} mouseEnabled={false} />
     <Label name="scoreTxt" style="strong" centerX={0} top={66} />
   </View>
 );
