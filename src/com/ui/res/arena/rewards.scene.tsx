@@ -21,7 +21,7 @@ export const ArenaAwardItem = (
   </View>
 );
 
-const rewards = { left: 320, right: 30, height: 72 };
+const rewards = { left: 296, width: 300, height: 72 };
 
 /** What each rank brings every day: the player's own, the next better one, and all. */
 export const ArenaRankPreviewDialog = (
@@ -32,8 +32,8 @@ export const ArenaRankPreviewDialog = (
     <PaperPanel left={26} right={26} top={798} bottom={30} />
     <Label name="labMyRank" style="strong" left={50} top={838} />
     <Box name="boxReward1" {...rewards} top={816} />
-    <Label name="labtargetRank" style="strong" left={50} top={940} />
-    <Label name="labReward2" style="note" left={50} top={970} />
+    <Label name="labtargetRank" style="strong" left={50} top={918} />
+    <Label name="labReward2" style="note" width={90} align="right" left={198} top={956} />
     <Box name="boxReward2" {...rewards} top={930} />
   </Popup>
 );
