@@ -33,6 +33,7 @@ const LockedPlace = (props: { left?: number; right?: number; top: number }) => (
   <Box name="lock_item" size={96} mouseEnabled {...props}>
     <Image skin="common/itemBg0.png" {...fill} />
     <Image skin="common/city_lock.png" centerX={0} centerY={0} />
+    <Label style="picture" fontSize={18} text="未开启" centerX={0} top={100} />
   </Box>
 );
 
