@@ -7,7 +7,7 @@ const pitch = 97;
 const middle = 350;
 const [near, far] = [middle - 3 * pitch, middle + 3 * pitch];
 /** Before the first step the player stands outside, below the first cell: on it he would count from there. */
-const start = new Point(near, far + 92);
+const start = new Point(near, far + 80);
 const feet = 30;
 
 /** The middle of a cell, counted from 1. */

@@ -50,6 +50,9 @@ export const LimitTimeDiceView = (
       </Box>
       <TextButton name="gobtn" tone="red" size="small" label="挑 战" x={528} y={364} />
       <Box name="cellBox" x={10} y={424} size={700} mouseThrough />
+      {/* Where the player stands before the first throw. */}
+      <Image skin="res/ui/training/stand.png" width={68} height={25} x={35} y={1164} />
+      <Label style="picture" fontSize={18} text="起点" x={108} y={1148} />
       <Box name="boxItem" x={10} y={424} mouseEnabled={false} />
       <NightPanel x={226} y={640} width={268} height={250} alpha={0.86} />
       <Button name="btnDice1" size={130} x={250} y={656} />
