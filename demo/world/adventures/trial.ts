@@ -410,7 +410,7 @@ export const trial = feature()
     return null;
   })
   .opensWith(ModuleCommand.OPEN_TRIAL_GET_REWARD_DIALOG, (player) => {
-    Object.assign(climbOf(player), { run: passes.filter(({ floor }) => floor <= 2).map(() => 3) });
+    Object.assign(climbOf(player), { run: passes.filter(({ floor }) => floor <= 2).map(() => 3), boxes: new Map() });
     TrialDataCenter.instance.info = info(player);
     return null;
   })
