@@ -27,7 +27,7 @@ const buttons: readonly [event: EventName, text: string][] = [
   [command.OPEN_CSGD_WAR_BUFF_DIALOG, '提 升'],
   [command.OPEN_BRAND_DIALOG, '兑 换'],
   [command.OPEN_BRAND_SWAP_DIALOG, '同意换字'],
-  [command.OPEN_WX_SHARE_FIRST_DIALOG, '直接完成'],
+  [command.OPEN_WX_SHARE_FIRST_DIALOG, '6元购买'],
   [command.OPEN_HERO_TEMPLE2_SELECT_HERO_DIALOG, '装 载'],
   [command.OPEN_HERO_REMARK_DIALOG, '点 赞'],
   [command.OPEN_LETTER_DIALOG, '一键领取'],

@@ -66,7 +66,7 @@ export const WxShareDialog = (
     <Label name="quickTxt" style="note" centerX={0} top={408} />
     <HBox centerX={0} bottom={40} gap={100}>
       <TextButton name="okBtn" label="邀请好友" />
-      <TextButton name="finishBtn" tone="yellow" label="直接完成" />
+      <TextButton name="finishBtn" tone="yellow" />
       <TextButton name="rewardBtn" tone="yellow" label="领 取" />
     </HBox>
   </Popup>

@@ -56,6 +56,7 @@ export class WxShareDialog extends WxShareDialogUI {
     const isForSale = GlobalConfig.showRecharge && status === MissionStatus.Running && buy_info?.val === 0;
     this.okBtn.visible = status === MissionStatus.Running;
     this.finishBtn.visible = isForSale;
+    if (isForSale) this.finishBtn.label = `${buy_info.three}元购买`;
     this.quickTxt.text = isForSale ? `${buy_info.three}元直接完成` : '';
     this.rewardBtn.visible = status !== MissionStatus.Running;
     this.rewardBtn.disabled = status === MissionStatus.Taken;
