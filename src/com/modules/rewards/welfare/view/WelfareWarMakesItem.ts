@@ -4,6 +4,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WelfareWarMakesItemUI } from '#res/welfare/WelfareWarMakesItemUI';
+import { emphasize } from '#ui/emphasize';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { editionOf, isDone, isReady, type MakesReward, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
@@ -44,6 +45,8 @@ export class WelfareWarMakesItem extends WelfareWarMakesItemUI {
     const isOver = isDone(data);
     const { rewardBtn } = this;
     rewardBtn.visible = status_1 !== MissionStatus.Running;
+    // What is left has to be bought first.
+    emphasize(rewardBtn, !isTaken || isBuy);
     rewardBtn.gray = isOver;
     rewardBtn.label = isOver ? '已领取' : isTaken ? '继续领取' : '领 取';
     this.markButton(rewardBtn, isReady(data));
