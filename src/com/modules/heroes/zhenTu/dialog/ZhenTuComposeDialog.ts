@@ -26,6 +26,7 @@ export class ZhenTuComposeDialog extends ZhenTuComposeDialogUI {
     if (!recipe) return;
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(source.typeId);
     this.most = Math.floor(owned / recipe.need_num);
+    this.goBtn.gray = this.most === 0;
     this.oldItem.SetItemData(source.typeId);
     this.newItem.SetItemData(recipe.target_item_id);
     this.costTxt.innerHTML = `${owned}/${recipe.need_num}`;

@@ -58,7 +58,9 @@ export class ZhenTuSkillUpdateDialog extends ZhenTuSkillUpdateDialogUI {
     this.oldTxt.text = level > 0 ? `${level}阶` : '未觉醒';
     this.newTxt.text = `${level + 1}阶`;
     this.costItem.setCell(now.cost_item);
-    const value = ZhenTuDataCenter.instance.getSingleinfo(now.chapter)?.ownValue ?? 0;
+    const chart = ZhenTuDataCenter.instance.getSingleinfo(now.chapter);
+    const value = chart?.ownValue ?? 0;
+    this.goBtn.gray = !chart?.canAwaken(this.skill);
     this.costValueTxt.text = `阵图值≥${now.cost_zhentu}可觉醒`;
     this.costValueTxt.color = value >= now.cost_zhentu ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
     const [before, after] = [now, next].map((row) => FightAttrMgr.instance.parseAttrVo(row));

@@ -48,8 +48,10 @@ export class ZhenTuSkillItem extends ZhenTuSkillItemUI {
     this.goBtn.visible = !isFull;
     this.isMaxImg.visible = isFull;
     this.resetBtn.visible = level > 0;
-    this.lightButton(this.goBtn, chart.canAwaken(skill));
-    this.SetRedPoint(this.goBtn, chart.canAwaken(skill), this.goBtn.width - 18, -4);
+    const isReady = chart.canAwaken(skill);
+    this.goBtn.gray = !isReady;
+    this.lightButton(this.goBtn, isReady);
+    this.SetRedPoint(this.goBtn, isReady, this.goBtn.width - 18, -4);
   }
 
   private askForReset(): void {
