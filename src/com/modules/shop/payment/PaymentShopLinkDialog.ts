@@ -82,7 +82,7 @@ export class PaymentShopLinkDialog extends PaymentShopLinkDialogUI {
 
   /** With the lights of the level. */
   protected showGift(level: ConfigManager.cfg_pay_vip, goods?: GoodsVO[]): void {
-    this.giftTxt.text = `VIP${level.level}专属礼包`;
+    this.giftTxt.text = `升至VIP${level.level}可购礼包`;
     this.gift.array = vipGiftOf(level, goods);
   }
 

@@ -93,7 +93,7 @@ test('who lacks a VIP level learns how far it is, until the next one is reached'
   game.raise(ModuleCommand.PAY_SHOP_BUY, { pay_money: 648 });
   expect(DataCenter.vipLevel).toBe(9);
   game.raise(ModuleCommand.ATTR_CHANGE_VIP_LEVEL);
-  expect(game.texts).not.toContain('VIP9专属礼包');
+  expect(game.texts).not.toContain('升至VIP9可购礼包');
 });
 
 test('the window about a VIP level doesn’t grow under the finger when the server tells which offers are paid', () => {
