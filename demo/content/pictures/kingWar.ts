@@ -8,7 +8,7 @@ export default [
   systemIcon(id.KING_WAR_YU_SAI, 'sword', '预赛'),
   systemIcon(id.KING_WAR_END_TIPS, 'jade', '捷报'),
   pictures('res/ui/kingWar', {
-    king_end_bg: () => banner({ height: 500, width: 720, text: '皇城捷报', heroes: [cast.lord] }),
-    yu_gao_bg: () => banner({ width: 592, height: 250, text: '王城争霸', heroes: [] }),
+    king_end_bg: () => banner({ height: 500, width: 720, text: '争夺战捷报', heroes: [cast.lord] }),
+    yu_gao_bg: () => banner({ width: 592, height: 250, text: '皇城争夺战', heroes: [] }),
   }),
 ];

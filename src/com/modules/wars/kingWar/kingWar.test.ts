@@ -74,7 +74,7 @@ test('whoever follows the announcement to the map finds there what comes after i
   PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_MISSION_SHOP_TIP_DIALOG, { onlyShowMissionId: 2 });
   game.tapOn('前往参战');
   game.stage.wait(1000);
-  expect(game.texts).not.toContain('王城争霸');
+  expect(game.texts).not.toContain('皇城争夺战');
   expect(game.texts).toContain('特惠礼包');
   game.closeDialogs();
 });

@@ -10,7 +10,7 @@ const dateOf = (day: number) => DateUtil.GetYMD(1000 * DateUtil.getEndTimeByOpen
 /** Announces the war to whoever logs in during the days before it. */
 export class KingWarABDialog extends KingWarNotice {
   protected override get title(): string {
-    return '王城争霸';
+    return '皇城争夺战';
   }
 
   protected override get rules(): number {
