@@ -1,9 +1,10 @@
-import { Box, Field, Image, Label, PaperPanel, Popup, SectionTitle, TextButton } from '../kit.tsx';
+import { Box, EmptyTips, Field, Image, Label, PaperPanel, Popup, SectionTitle, TextButton } from '../kit.tsx';
 
 /** The players' group: how to find it, and a daily reward for its members. */
 export const DailyAdCodeDialog = (
   <Popup title="玩家交流群" height={900}>
     <Box name="modelBox" width={320} height={420} left={20} top={92} />
+    <EmptyTips name="emptyTips" text="暂无交流群" centerY={28} />
     <Box name="infoBox" left={30} right={30} top={84} bottom={28}>
       {/* Its edge lies where the hostess ends. */}
       <PaperPanel left={20} right={20} bottom={180} height={188} />

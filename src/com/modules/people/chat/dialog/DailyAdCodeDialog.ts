@@ -44,7 +44,7 @@ export class DailyAdCodeDialog extends DailyAdCodeDialogUI {
     this.rewards.SetRepeat(5, 1);
     this.rewards.SetSpace(12);
     this.rewards.isBoxCenter = true;
-    this.infoBox.visible = false;
+    this.infoBox.visible = this.modelBox.visible = false;
     const { modelBox } = this;
     const place = { px: modelBox.width / 2, py: modelBox.height, scale: 0.88 };
     GameUtil.createAndShowT8AnimationGrp(hostess, ESkeletonType.MODEL_LIHUI, modelBox, place);
@@ -69,9 +69,10 @@ export class DailyAdCodeDialog extends DailyAdCodeDialogUI {
 
   protected override Refresh(): void {
     const { dailyAdCodeInfo: info } = PaymentDataCenter.instance;
+    this.emptyTips.visible = !info;
     if (!info) return;
     const isActivated = info.activate_status === activated;
-    this.infoBox.visible = true;
+    this.infoBox.visible = this.modelBox.visible = true;
     this.rewards.array = GoodsVO.GetPItemToVos(info.rewards);
     this.activatedImg.visible = isActivated;
     this.activateBox.visible = !isActivated;
