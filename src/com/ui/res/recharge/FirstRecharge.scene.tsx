@@ -23,7 +23,8 @@ export const FirstRechargeDialog = (
     <ListArea name="tabBox" horizontal left={36} right={36} top={92} height={64} />
     <Box name="poster" left={30} right={30} top={156} height={430}>
       <Image skin="res/ui/firstRecharge/bg.png" {...fill} />
-      <Box name="heroBox" size={10} left={150} bottom={0} />
+      {/* The hem of the figure, which ends straight, lies below the edge. */}
+      <Box name="heroBox" size={10} left={150} bottom={-20} />
       <HBox align="center" right={24} top={70} gap={8}>
         <Image skin="firstRecharge/img_pay.png" />
         <Image name="moneyImg" />
