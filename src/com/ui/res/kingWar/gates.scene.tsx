@@ -20,8 +20,8 @@ import {
 export const KingWarDoorDialog = (
   <Page title="军团城池">
     <Box name="tabBox" left={28} right={28} top={104} height={60} />
-    <PaperPanel left={14} right={14} top={160} bottom={40} />
-    <Box name="viewBox" left={0} right={0} top={178} bottom={60} mouseThrough />
+    <PaperPanel left={14} right={14} top={160} bottom={128} />
+    <Box name="viewBox" left={0} right={0} top={178} bottom={148} mouseThrough />
   </Page>
 );
 
