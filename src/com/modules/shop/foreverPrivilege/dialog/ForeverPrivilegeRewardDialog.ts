@@ -22,6 +22,7 @@ export class ForeverPrivilegeRewardDialog extends ForeverPrivilegeRewardDialogUI
 
   protected override initUI(): void {
     this.topIns.setIcon('reward_icon_0.png');
+    this.topIns.setTitleIcon('reward_title_0.png');
     this.list = UIList.SetUIList(this, this.listBox, ForeverPrivilegeGridItem);
     this.list.SetRepeat(1, 2);
     this.list.SetSpace(0, 6);
