@@ -187,7 +187,7 @@ export class OtherShopItem extends OtherShopItemUI {
 
   private createTip(): CommonQiPaoTipsView {
     const tip = this.addChild(new CommonQiPaoTipsView());
-    tip.pos(this.width / 2, this.buyBtn.y);
+    tip.pos(this.width / 2, this.nameTxt.y);
     tip.zOrder = order.tip;
     tip.startTween();
     return tip;
