@@ -39,6 +39,11 @@ const backBarDialogs: Readonly<Record<string, number>> = {
 
 const panelOrders: readonly number[] = [LayerManager.STAGE_ZORDE_COMMON, LayerManager.DIALOG_ZORDE_99991];
 
+function closeButtonOf(panel: Dialog): Sprite | null {
+  const { closeBtn, topIns } = panel as Panel;
+  return closeBtn ?? topIns?.closeBtn ?? panel.getChildByName(Dialog.CLOSE);
+}
+
 /**
  * Keeps the stack of open panels. While one of certain dialogs is among them, the main screen's bottom bar turns into
  * a back bar, which closes them one by one in the place of their own back buttons.
@@ -98,13 +103,19 @@ export class DialogBackManager {
     this._nowShowPanel = this._nowShowPanel.filter((panel) => !panel.destroyed);
   }
 
+  /** Whether the bar's arrow stands in for the panel's own. */
+  isWayBackOf(panel: Dialog): boolean {
+    const button = closeButtonOf(panel);
+    return button !== null && this.hiddenButtons.has(button);
+  }
+
   private showBar(isShow: boolean, helpId: number): void {
     DispatchManager.dispatchEvent(ModuleCommand.SHOW_BOTTOM_BACK, [isShow, helpId]);
   }
 
   /** The crosses of pop-ups stay. */
   private hideBackButton(panel: Panel): void {
-    const button = panel.closeBtn ?? panel.topIns?.closeBtn ?? panel.getChildByName(Dialog.CLOSE);
+    const button = closeButtonOf(panel);
     if (!button?.visible || !(button instanceof Button) || !button.skin.includes('btn_back')) return;
     button.visible = false;
     this.hiddenButtons.add(button);

@@ -287,6 +287,12 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     this.helpBtn.right = hasPurse ? besidePurse : screenEdge;
   }
 
+  /** Pop-ups have a way out of their own. The arrow would shine above their veil. */
+  updateWayBack(): void {
+    const top = dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
+    this.backBtn.visible = !top?.isModal || DialogBackManager.instance.isWayBackOf(top);
+  }
+
   private showBackBar(isShown: boolean, helpId: number): void {
     this.showback.visible = isShown;
     this.helpBtn.visible = helpId > 0;

@@ -231,6 +231,7 @@ export class MainUIManager extends BaseController {
     const isFighting = LayerManager.currentMap?.isAutoFight === false;
     const isWanted = this.isBackBarShown ? !(isFighting && UIUtil.isHideAllUi) : this.screensWithoutBar.size === 0;
     this.bottomBar.visible = isWanted && !this.isBarCovered;
+    this.bottomBar.updateWayBack();
   }
 
   private liesOverTabs(screen: Sprite | null): boolean {

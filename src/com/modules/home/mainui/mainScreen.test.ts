@@ -213,6 +213,19 @@ test('screens that leave their way back to the main screen have it where it was,
   expect([way, bar.tabs.visible]).toEqual([own, true]);
 });
 
+test('a pop-up has its own way out: the arrow of the screen below doesn’t shine above its veil', () => {
+  const game = enter();
+  const bar = bottomOf(game);
+  DispatchManager.dispatchEvent(ModuleCommand.SHOW_BOTTOM_BACK, [true, 0]);
+  const popUp = new BaseDialog();
+  const seen = [() => {}, () => popUp.open(false), () => popUp.close()].map((step) => {
+    step();
+    game.stage.wait(400);
+    return bar.backBtn.visible;
+  });
+  expect(seen).toEqual([true, false, true]);
+});
+
 test('a fight offers no way back out of the screens that it hides', () => {
   const game = enter();
   const bar = bottomOf(game);
