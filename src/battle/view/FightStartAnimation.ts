@@ -1,4 +1,5 @@
 import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ResManager } from '#core/ResManager';
 import { EventType } from '#engine/core/EventType';
 import { Sprite } from '#engine/display/Sprite';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
@@ -15,6 +16,10 @@ const middle = { x: 360, y: 640 };
 export class FightStartAnimation extends Sprite {
   /** It opens the fight, and shouldn't keep it waiting. */
   static preload(): void {
+    const { ins: skeletons } = SkeletonManager;
+    if (skeletons.checkHasTempletCache(name, ESkeletonType.UI_EFFECT)) return;
+    const file = skeletons.getSkUrlByCheckMode(name, ESkeletonType.UI_EFFECT);
+    ResManager.loadFightEffect([file, file.replace(/\.\w+$/, '.png')]);
     warmSkeleton(name, ESkeletonType.UI_EFFECT);
   }
 

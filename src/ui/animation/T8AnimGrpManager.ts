@@ -9,6 +9,9 @@ import { SkeletonManager } from './SkeletonManager.ts';
 import { T8AnimationGrp, T8AnimEvent } from './T8AnimationGrp.ts';
 import { T8AnimationResType, T8AnimationUtil } from './T8AnimationUtil.ts';
 
+/** So long a preloaded animation waits for its first user. */
+const preloadedMs = 60_000;
+
 /** Makes animation groups by the name of their animation, and keeps what they no longer show for the next one. */
 export class T8AnimGrpManager {
   private static _ins: T8AnimGrpManager | null = null;
@@ -103,9 +106,9 @@ export class T8AnimGrpManager {
     if (this.preloading.has(ani_name)) return;
     const group = this.createAnimaionGrpEmpty(type);
     group.once(T8AnimEvent.ANI_LOADED, this, () => {
-      this.preloading.delete(ani_name);
       handler?.run();
-      group.destroy();
+      // Shown by nobody yet, it would be freed before it is needed.
+      engine.timer.once(preloadedMs, this, this.dropPreloaded, [ani_name], false);
     });
     this.preloading.set(ani_name, group);
     this.initAnimationGrp(ani_name, group, type);
@@ -114,6 +117,11 @@ export class T8AnimGrpManager {
       this.preloading.delete(ani_name);
       group.destroy();
     }
+  }
+
+  private dropPreloaded(ani_name: string): void {
+    this.preloading.get(ani_name)?.destroy();
+    this.preloading.delete(ani_name);
   }
 
   addToCache(ani_name: string, animation: FrameAnimation): void {

@@ -106,6 +106,16 @@ test('a group may change to another animation and hands the old one on', async (
   group.destroy();
 });
 
+test('what was loaded ahead is there a minute later, and goes if nobody has come for it', async () => {
+  T8AnimGrpManager.ins.preloadAnimation('hero');
+  await arrive(play);
+  const isThere = () => SkeletonManager.ins.checkHasTempletCache('hero', ESkeletonType.MODEL_ACTION);
+  play.wait(55_000);
+  expect(isThere()).toBe(true);
+  play.wait(55_000);
+  expect(isThere()).toBe(false);
+});
+
 test('an animation is loaded ahead once; a name that no table knows leaves an empty group and a line in the log', async () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const manager = T8AnimGrpManager.ins;
