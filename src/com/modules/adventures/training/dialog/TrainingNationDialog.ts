@@ -22,7 +22,7 @@ export class TrainingNationDialog extends TrainingNationDialogUI {
     // The land behind the nations.
     this.ShowEffect('training_shui1', this.scenery, true, 20, 790).scale(0.6);
     this.ShowEffect('training_shui2', this.scenery, true, 660, 600);
-    this.ShowEffect('training_yan', this.scenery, true, 360, 1000).scale(0.9, 0.7);
+    this.ShowEffect('training_yan', this.scenery, true, 260, 880).scale(0.9, 0.7);
     this.ShowEffect('training_xue', this.scenery, true, 360, 560);
     this.ShowEffect('training_yun1', this.cloud1, true).scale(0.7);
     this.ShowEffect('training_yun2', this.cloud2, true).scale(0.7);
