@@ -20,10 +20,10 @@ import { now } from '../time.ts';
 
 const { COST_GOLD, COST_SILVER } = ItemConst;
 
-/** What the pedlar carries: the gain, its full price, and how much of that he takes. */
+/** What the pedlar carries: the gain, its full price (no more than the shops ask), and how much of that he takes. */
 const goods: readonly [gain: Price, price: Price, percent: number][] = [
-  [[ItemConst.ITEM_HERO_EXP_CARD, 50], [COST_GOLD, 200], 50],
-  [[ItemConst.ITEM_HERO_STAGE_BIG, 5], [COST_GOLD, 500], 40],
+  [[ItemConst.ITEM_HERO_EXP_CARD, 50], [COST_GOLD, 90], 50],
+  [[ItemConst.ITEM_HERO_STAGE_BIG, 5], [COST_GOLD, 150], 40],
   [[ItemConst.COST_JIAN_LIAN_SHI_1, 100], [COST_SILVER, 120_000], 80],
   [[starSand, 10], [COST_GOLD, 300], 100],
   [[ItemConst.EQUIP_WAKEFUL, 5], [COST_GOLD, 800], 70],

@@ -43,7 +43,7 @@ test('the player is told once of a shop that has come, and buys there', () => {
   const gold = roleOf(game.player).attr.gold;
   const [first] = game.findAll(FailedShopItem);
   for (let purchase = 0; purchase < 3; purchase++) game.tap(first!.buyBtn);
-  expect(gold - roleOf(game.player).attr.gold).toBe(200);
+  expect(gold - roleOf(game.player).attr.gold).toBe(90);
   expect([first!.limitTxt.text, first!.buyBtn.gray]).toEqual(['限购：2/2', true]);
   expect(game.texts).toContain('已经达到购买上限');
   pass(game, 1000);
