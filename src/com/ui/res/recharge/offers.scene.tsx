@@ -56,6 +56,7 @@ export const FireFoldPayDialog = (
       <Image skin="common/gold.png" size={30} />
       <Label name="valueTxt" style="picture" color="yellow" />
     </HBox>
+    <Label style="picture" fontSize={20} text="充值任一档，连领三天" left={224} top={414} />
     <Image name="powerImg" right={50} top={408} />
     <ListArea name="rewardBox" horizontal left={44} right={44} top={452} height={100} />
     <ListArea name="amountBox" left={30} right={30} top={580} height={284} />
