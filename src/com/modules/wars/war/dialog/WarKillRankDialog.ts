@@ -10,7 +10,7 @@ import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { WarKillRankDialogUI } from '#res/war/WarKillRankDialogUI';
 import { UIList } from '#ui/UIList';
-import { WarKillRankItem } from '../view/WarKillRankItem.ts';
+import { chestOf, WarKillRankItem } from '../view/WarKillRankItem.ts';
 
 const { RANK_KEY_WAR_KILL } = RankKeys;
 const fewestRows = 20;
@@ -63,8 +63,11 @@ export class WarKillRankDialog extends WarKillRankDialogUI {
     for (let order_id = rows.length + 1; order_id <= fewestRows; order_id++) {
       rows.push(RankItemVO.newInstance(new p_rank_row({ order_id }), RANK_KEY_WAR_KILL));
     }
+    this.players.parameter = this.bands;
     this.players.array = rows;
     this.ownPlace = self_ranking;
+    this.boxImg.skin = chestOf(this.bands, self_ranking);
+    this.boxImg.gray = self_ranking === 0;
     this.myRankTxx.text = self_ranking > 0 ? String(self_ranking) : '未上榜';
     this.killNumTxt.text = String(self_progress);
   }

@@ -1,9 +1,21 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
+import { bandOf } from '#modules/people/rank/places';
 import type { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { WarKillRankItemUI } from '#res/war/WarKillRankItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
+
+type Bands = readonly ConfigManager.cfg_rank_rewards[];
+
+const bestChest = 5;
+
+/** The better the places, the finer their chest. */
+export function chestOf(bands: Bands, place: number): string {
+  const band = bandOf(bands, place);
+  return `res/ui/war/box_lv_${band ? Math.max(1, bestChest - bands.indexOf(band)) : 1}.png`;
+}
 
 export class WarKillRankItem extends WarKillRankItemUI {
   private vo!: RankItemVO | null;
@@ -25,8 +37,9 @@ export class WarKillRankItem extends WarKillRankItemUI {
     else if (role_id > 0) TipsUtil.openRoleOtherInfo(role_id);
   }
 
-  UpdateItem({ data: vo }: UIListItemData<RankItemVO>): void {
+  UpdateItem({ data: vo, parameter: bands }: UIListItemData<RankItemVO, Bands>): void {
     this.vo = vo;
+    this.boxImg.skin = chestOf(bands, vo.order_id);
     this.rankTxt.text = String(vo.order_id);
     this.roleNameTxt.text = vo.role_name || '虚位以待';
     this.familyTxt.text = vo.secnd_name || '无';
