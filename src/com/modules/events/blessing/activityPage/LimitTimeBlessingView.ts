@@ -55,7 +55,7 @@ export class LimitTimeBlessingView extends ActivityPage(LimitTimeBlessingViewUI)
     }
     refreshTimes.text = `剩余刷新次数：${refreshesLeft}/${refreshLimit}`;
     refreshCost.text = `本次刷新消耗 ${refreshPrice} 元宝`;
-    fetchBtn.label = info?.is_fetch ? '已领取' : `${price}元宝领取`;
+    fetchBtn.label = info?.is_fetch ? '已领取' : `花${price}元宝领取`;
     fetchBtn.gray = info?.is_fetch ?? true;
     this.lightButton(fetchBtn, !fetchBtn.gray);
   }
