@@ -38,8 +38,8 @@ const passes = [
 ];
 
 export default [
-  posterLike('weekOffers', 'dailyOffers', { text: '每周特惠', note: '天天有惊喜' }),
-  posterLike('monthOffers', 'dailyOffers', { text: '每月特惠', note: '周周有惊喜' }),
+  posterLike('weekOffers', 'dailyOffers', { text: '每周特惠', note: '一周七天 天天补货' }),
+  posterLike('monthOffers', 'dailyOffers', { text: '每月特惠', note: '一月四周 周周补货' }),
   pictures('res/ui/events', {
     hundredDraws: () => poster('heroDraw', { text: '每日百抽', note: '一日三领 日日百抽', height: 256 }),
   }),

@@ -11,7 +11,9 @@ import { endOfWeek, midnight, today } from '../time.ts';
 const { CSGD_WAR_GIFT, KEY_WELFARE_WEEK, KEY_WELFARE_MONTH, KEY_WELFARE_GRAIN } = PaymentVO;
 
 /** Their packs, each with one thing in it. */
-const shops: readonly [shop: number, packs: readonly [price: number, limit: number, what: string, goods: Price][]][] = [
+type Offer = readonly [price: number, limit: number, what: string, goods: Price];
+
+const shops: readonly [shop: number, packs: readonly Offer[]][] = [
   [
     KEY_WELFARE_WEEK,
     [
@@ -55,19 +57,23 @@ const shops: readonly [shop: number, packs: readonly [price: number, limit: numb
   ],
 ];
 
-const generousFrom = 30;
+const offers = shops.flatMap(([, list]) => list);
+const pricePerPiece = ([price, , , [, count]]: Offer) => price / count;
+
+/** How much cheaper than where they are dearest a pack's goods are, in percent; a small saving isn't worth a mark. */
+function savingOf(offer: Offer): number {
+  const [price, , , [type]] = offer;
+  if (price === 0) return 0;
+  const dearest = Math.max(...offers.filter(([, , , [other]]) => other === type).map(pricePerPiece));
+  const saving = Math.floor(100 * (1 - pricePerPiece(offer) / dearest));
+  return saving < 10 ? 0 : saving;
+}
 
 const packs = shops.flatMap(([shop, list]) =>
-  list.map(([price, limit, name, goods], index) => ({
-    shop,
-    id: shop * 10 + index,
-    price,
-    limit,
-    name,
-    worth: [],
-    discount: price < generousFrom ? 0 : 50,
-    goods: [goods],
-  })),
+  list.map((offer, index) => {
+    const [price, limit, name, goods] = offer;
+    return { shop, id: shop * 10 + index, price, limit, name, worth: [], discount: savingOf(offer), goods: [goods] };
+  }),
 );
 for (const [shop] of shops) {
   const goods = packs.filter((pack) => pack.shop === shop);

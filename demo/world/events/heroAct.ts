@@ -393,7 +393,7 @@ export const heroAct = feature()
       hero_img_4: '430101',
       payment_shop_id: packShop,
       normal_shop_id: heroTreasury.id,
-      shop: 60,
+      shop: 90,
       desc: '一、每次招募可获得10积分，每50积分可翻开一张牌。<br/>二、每张牌下都藏有奖励，翻开后立即获得。<br/>三、活动结束后，剩余积分清零。',
       card_1: 'card_1',
       card_2: 'card_2',

@@ -48,7 +48,7 @@ export const HeroActBoxCardItem = (
 export const HeroActShopDialog = (
   <Page title="活动商店">
     <NightBox left={22} right={22} top={100} height={110}>
-      <Label style="title" color="gold" text="限时特惠" left={28} top={18} />
+      <Label style="title" color="gold" text="礼包立省" left={28} top={18} />
       <Label name="titleNum" style="title" color="#ff9a5a" left={210} top={18} />
       <Label name="txtTime" style="night" left={28} top={68} />
     </NightBox>
