@@ -49,7 +49,7 @@ export class UpgradePackItem extends UpgradePackItemUI {
     this.packBox.left = picture ? besidePicture : atEdge;
     this.descImg.skin = caption;
     this.txtTitle.text = title;
-    this.txtLimite.text = note;
+    this.txtLimite.innerHTML = note;
     this.contents.array = GoodsVO.GetPItemToVos(pack.item_list);
     this.btn.label = isOnSale ? priceText(pack, '领取') : over;
     this.btn.disabled = !isOnSale;

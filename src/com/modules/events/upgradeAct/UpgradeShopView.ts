@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { packPicture } from '#modules/shop/payment/packLook';
@@ -6,12 +7,19 @@ import { UpgradeShopViewUI } from '#res/upgradeAct/UpgradeShopViewUI';
 import { UIList } from '#ui/UIList';
 import { type UpgradePack, UpgradePackItem } from './UpgradePackItem.ts';
 
+/** How many are still to be had, of how many; nothing where there is no limit. */
+function leftText({ can_buy_num, max_buy_num }: PaymentItemVO): string {
+  if (max_buy_num <= 0) return '';
+  const color = can_buy_num > 0 ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
+  return `限购：${ColorUtil.GetColorHtml(`${can_buy_num}/${max_buy_num}`, color)}`;
+}
+
 function toPack(pack: PaymentItemVO): UpgradePack {
   const row = ConfigManager.cfg_payment_shop_itemCache.get(pack.item_id);
   return {
     pack,
     title: row?.item_name ?? '超值礼包',
-    note: pack.max_buy_num > 0 ? `限购：${pack.can_buy_num}/${pack.max_buy_num}` : '',
+    note: leftText(pack),
     picture: row?.iocn && packPicture(row.iocn),
     caption: row?.param && packPicture(row.param),
     over: '已售罄',

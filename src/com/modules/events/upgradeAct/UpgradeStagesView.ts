@@ -35,6 +35,10 @@ export abstract class UpgradeStagesView extends UpgradeStagesViewUI {
   }
 
   protected override Refresh(): void {
-    this.stages.array = this.packs;
+    // Among gifts that growing brings, a price alone doesn't say that this one is bought.
+    this.stages.array = this.packs.map((stage) => ({
+      ...stage,
+      note: stage.pack.price > 0 ? '达成可购买' : '达成可领取',
+    }));
   }
 }

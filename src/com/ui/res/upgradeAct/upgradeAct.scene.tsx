@@ -1,4 +1,17 @@
-import { Box, Button, fill, HBox, Image, Label, ListArea, NightPanel, RowGround, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  Button,
+  fill,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  RichText,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 /** A pack of an activity in which growing opens packs. */
 export const UpgradePackItem = (
@@ -12,7 +25,7 @@ export const UpgradePackItem = (
       </HBox>
       <ListArea name="listBox" horizontal left={0} right={0} top={54} height={84} />
     </Box>
-    <Label name="txtLimite" style="note" right={30} top={18} />
+    <RichText name="txtLimite" style="note" width={180} height={26} align="right" right={30} top={18} />
     <TextButton name="btn" tone="yellow" size="small" width={170} right={22} bottom={24}>
       <Image name="imgBtnIcon" size={32} left={14} centerY={-2} mouseEnabled={false} />
     </TextButton>
