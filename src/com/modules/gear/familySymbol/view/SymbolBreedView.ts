@@ -74,6 +74,8 @@ export class SymbolBreedView extends SymbolBreedViewUI {
     this.cost10.visible = each !== undefined;
     if (each) this.cost10.setData(each.typeId, each.num * timesFor(weapon));
     const isRed = symbols().checkBreedRedPoint(weapon);
+    // Who can't pay once has no use for a second button that offers the same.
+    this.btn10.gray = !isRed && timesFor(weapon) === 1;
     this.SetRedPoint(this.btn10, isRed, this.btn10.width - 20, 0);
     this.SetRedPoint(this.btnStar, isRed, this.btnStar.width - 20, 0);
   }
