@@ -302,6 +302,7 @@ export const offersForATime = feature()
     words(quickFights.subType, '快速征战{0}次', '活动期间快速征战，累计次数领取奖励'),
     words(recharges.subType, '累计充值{0}元', '每日累计充值达到指定额度即可领取，次日重新计算'),
     words(daysWithRecharge.subType, '累计充值{0}天', '每日充值任意金额，累计天数领取奖励'),
+    words(weekend.subType, '累计登录{0}天（{1}/{2}）', ''),
     words(
       ActSubType.LIMIT_TIME_DROP,
       '',

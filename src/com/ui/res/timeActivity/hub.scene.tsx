@@ -78,7 +78,10 @@ export const TimeActWeekBoxItem = (
   <View width={640} height={180}>
     <RowGround />
     <Button name="btnBox" size={130} left={22} centerY={0} />
-    <Label name="txtName" style="heading" left={176} top={20} />
+    <HBox left={176} top={20} gap={14} align="center">
+      <Label name="txtName" style="heading" />
+      <Label name="txtGoal" style="note" />
+    </HBox>
     <Box name="goodsBox" left={176} width={310} height={84} top={70} />
     <TextButton name="btn" tone="yellow" size="small" right={18} centerY={0} />
     <ClaimedStamp name="imgFetched" right={30} centerY={0} />

@@ -1,3 +1,4 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
@@ -26,11 +27,17 @@ export class WeekBoxItem extends TimeActWeekBoxItemUI {
     this.addOnClick(this, this.btn, take);
   }
 
-  setData(subType: number, { id, status, rewards }: p_time_activity_info, place: number): void {
+  setData(
+    subType: number,
+    { id, status, cur_progress, max_progress, rewards }: p_time_activity_info,
+    place: number,
+  ): void {
     this.subType = subType;
     this.id = id;
     const isTaken = status === MissionStatus.Taken;
     this.txtName.text = `周末宝箱${DateUtil.cnDayText[place + 1]}`;
+    const words = ConfigManager.cfg_activity_descCache.get(subType)?.title_format || '{1}/{2}';
+    this.txtGoal.text = max_progress > 0 ? StringUtil.Format(words, max_progress, cur_progress, max_progress) : '';
     this.btnBox.skin = StringUtil.Format('timeActivity/week_box_{0}.png', isTaken ? 'open' : 'shut');
     this.btn.visible = !isTaken;
     this.btn.gray = status !== MissionStatus.Ready;
