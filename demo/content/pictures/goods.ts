@@ -21,6 +21,7 @@ const signs: Readonly<Record<string, string>> = {
   ...signsFrom('token_1', '招求将魂武伐政御利虎速军印帅碎聚趣阵宝寻'),
   ...signsFrom('bag_3', '星'),
   ...signsFrom('bag_32', '炼'),
+  ...signsFrom('bag_41', '饲'),
   ...signsFrom('jar_1', '黄梅陈'),
   ...signsFrom('gem_1', '羽'),
   ...signsFrom('gem_5', '冰'),
@@ -46,6 +47,7 @@ const tints = new Map<string, Tint>([
   ...[4, 1, 2].map((quality, index) => [`jar_${index + 1}`, tintOf(quality)] as const),
   // Not like the bag that opens the player's own.
   ['bag_3', tintOf(3)],
+  ['bag_41', tintOf(1)],
   ...[4, 5, 6].map((quality) => [`piece_${quality}`, tintOf(quality)] as const),
 ]);
 

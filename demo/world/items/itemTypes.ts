@@ -182,7 +182,7 @@ export const rideMaterials: readonly Item[] = [
     desc: '在【马厩】使用，提升坐骑等级。',
     link: String(PanelEventConstants.RIDE_STABLE),
   }),
-  prop(ItemConst.COST_RIDE_GRAIN, '精饲料', 'grain_3', 3),
+  prop(ItemConst.COST_RIDE_GRAIN, '精饲料', 'bag_41', 3),
   prop(starStone, '踏云石', 'gem_33', 3),
   prop(ironForMounts, '玄铁', 'jade_9', 3),
   prop(bookPage, '相马经', 'book_7', 3),
