@@ -162,6 +162,7 @@ export default [
     yiguoqi: () => mark.stamp({ text: '已过期', tone: 'gray' }),
     yilingqu: () => mark.stamp(),
     activated: () => mark.stamp({ text: '已激活', tone: 'green' }),
+    reached: () => mark.stamp({ text: '已达成', tone: 'green' }),
     vip: () => sign.vipTag(),
     debris: () => sign.seal({ text: '碎', tone: 'red', size: 28 }),
     img_line_up: () => mark.stamp({ text: '上阵', tone: 'green' }),

@@ -93,7 +93,7 @@ export const RideTuJianActItem = (
     <GoodsCell name="goodsItem" left={16} top={10} />
     <Label name="nameTxt" style="heading" left={130} top={20} />
     <Label name="needTxt" style="body" left={130} top={62} />
-    <Image name="completeImg" skin="common/activated.png" right={30} centerY={0} />
+    <Image name="completeImg" skin="common/reached.png" right={30} centerY={0} />
     <TextButton name="goBtn" tone="yellow" size="small" right={24} centerY={0} />
   </View>
 );
