@@ -26,7 +26,7 @@ import { type Legion, legionFor, serverOf } from '../legion/legions.ts';
 import { everybody, famous } from '../others.ts';
 import { placeRows, rankedEvents } from '../rankedEvents.ts';
 import { refusal } from '../refusal.ts';
-import { roleOf } from '../role.ts';
+import { ownLegion, roleOf } from '../role.ts';
 import { placeBands, rowsOf } from '../rows.ts';
 import { homeServer } from '../servers.ts';
 import { findsAllAtOnce } from '../stages.ts';
@@ -52,7 +52,8 @@ const entityOf = ({ level, vip_level, head, head_frame, prefix, power, server_id
 
 function ownProfile(player: Player): p_role_profile {
   const { base, attr } = roleOf(player);
-  return new p_role_profile({ ...base, ...attr });
+  const { family_id, family_name } = ownLegion.of(player) ?? {};
+  return new p_role_profile({ ...base, ...attr, family_id, family_name });
 }
 
 /** Everybody is good at something else. */
