@@ -52,7 +52,8 @@ export const MatchItem = (
   <View width={676} height={222}>
     <Image name="bg" width={676} height={222} />
     <Image name="rankIcon" size={62} left={24} top={20} />
-    <Image name="rankName" left={96} top={20} />
+    <Label style="strong" text="上期" left={94} top={38} />
+    <Image name="rankName" left={138} top={20} />
     <Label name="roleNameTxt" style="heading" left={28} top={104} />
     <Label name="powerTxt" style="strong" color="number" left={28} top={146} />
     <Label name="emptyTxt" style="heading" text="虚位以待" centerX={100} centerY={0} />
