@@ -56,7 +56,8 @@ const rewardTitles: Record<number, string> = {
   130: '快速战斗',
   131: '挂机奖励',
   132: '装备大师',
-  133: '激活成功',
+  // For what is won as well as for what is raised
+  133: '大功告成',
   134: '进阶成功',
   135: '升级成功',
   136: '培养成功',
