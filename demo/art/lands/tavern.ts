@@ -36,12 +36,8 @@ const sites: Readonly<Record<'day' | 'night' | 'temple', Site>> = {
     floor: landmark.paving('#a39cab', '#7f7a94', '#37344f', '#e0a832'),
     flags: null,
     before: evening,
-    landmark: landmark.all(
-      landmark.skyLanterns,
-      landmark.house('palace', 700, 66),
-      air('#26395e'),
-      landmark.fires(1.5, 110),
-    ),
+    // No fires on the ground: they would peep out between the cards of the nations.
+    landmark: landmark.all(landmark.skyLanterns, landmark.house('palace', 700, 66), air('#26395e')),
   },
   temple: {
     land: { ...lands.plain, ...night, ...nightSoil, far: [blossom, blossom] },
