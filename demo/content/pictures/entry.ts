@@ -124,7 +124,8 @@ export default [
       keyArt(
         `loading ${n}`,
         times[n - 1],
-        ([['general', 'rival'], ['archer', 'healer'], ['adviser', 'lord'], ['lady']] as const)[n - 1],
+        // Alone: the guide shows them in a narrow window, which would cut others in two.
+        [(['general', 'archer', 'adviser', 'lady'] as const)[n - 1]!],
       ),
   }),
   pictures('res/ui/preload', {
