@@ -14,8 +14,8 @@ const walks = [
   { skin: 'legion1', x: 62, y: 514, way: 88 },
   { skin: 'legion2', x: 158, y: 812, way: 90 },
   { skin: 'legion3', x: 478, y: 812, way: 88 },
-  { skin: 'legion4', x: 350, y: 956, way: 104 },
-  { skin: 'legion5', x: 374, y: 1066, way: 78 },
+  { skin: 'legion4', x: 350, y: 950, way: 104 },
+  { skin: 'legion5', x: 374, y: 1074, way: 78 },
 ];
 
 const nameWidth = 160;
