@@ -44,6 +44,9 @@ function closeButtonOf(panel: Dialog): Sprite | null {
   return closeBtn ?? topIns?.closeBtn ?? panel.getChildByName(Dialog.CLOSE);
 }
 
+const isArrow = (button: Sprite | null): button is Button =>
+  button instanceof Button && button.skin.includes('btn_back');
+
 /**
  * Keeps the stack of open panels. While one of certain dialogs is among them, the main screen's bottom bar turns into
  * a back bar, which closes them one by one in the place of their own back buttons.
@@ -105,8 +108,7 @@ export class DialogBackManager {
 
   /** Whether the bar's arrow stands in for the panel's own. */
   isWayBackOf(panel: Dialog): boolean {
-    const button = closeButtonOf(panel);
-    return button !== null && this.hiddenButtons.has(button);
+    return isArrow(closeButtonOf(panel));
   }
 
   private showBar(isShow: boolean, helpId: number): void {
@@ -116,7 +118,7 @@ export class DialogBackManager {
   /** The crosses of pop-ups stay. */
   private hideBackButton(panel: Panel): void {
     const button = closeButtonOf(panel);
-    if (!button?.visible || !(button instanceof Button) || !button.skin.includes('btn_back')) return;
+    if (!isArrow(button) || !button.visible) return;
     button.visible = false;
     this.hiddenButtons.add(button);
   }

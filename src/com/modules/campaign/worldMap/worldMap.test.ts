@@ -217,7 +217,8 @@ test('a tap on the small map shows the place on the large one', async () => {
   const { now: map } = TiledMapVo;
   const before = map!.getSmallMapPos();
   const { view } = game.findAll(WarWorldSmallMapDialog)[0]!;
-  game.tap(view);
+  const { x, y } = view.localToGlobal(new Point(view.width / 4, view.height / 4));
+  game.stage.tapAt(x, y);
   const after = map!.getSmallMapPos();
   expect(Math.hypot(after.x - before.x, after.y - before.y)).toBeGreaterThan(0);
   game.stage.drag(300, 600, 200, 600, 100);
