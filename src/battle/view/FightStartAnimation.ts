@@ -16,10 +16,9 @@ const middle = { x: 360, y: 640 };
 export class FightStartAnimation extends Sprite {
   /** It opens the fight, and shouldn't keep it waiting. */
   static preload(): void {
-    const { ins: skeletons } = SkeletonManager;
-    if (skeletons.checkHasTempletCache(name, ESkeletonType.UI_EFFECT)) return;
-    const file = skeletons.getSkUrlByCheckMode(name, ESkeletonType.UI_EFFECT);
-    ResManager.loadFightEffect([file, file.replace(/\.\w+$/, '.png')]);
+    const files = SkeletonManager.ins.missingFiles(name, ESkeletonType.UI_EFFECT);
+    if (files.length === 0) return;
+    ResManager.loadFightEffect(files);
     warmSkeleton(name, ESkeletonType.UI_EFFECT);
   }
 

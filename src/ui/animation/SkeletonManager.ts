@@ -199,6 +199,13 @@ export class SkeletonManager {
 
   // ---- files ----
 
+  /** What has to be loaded before it can be seen: its definition and its picture, unless they are there. */
+  missingFiles(skName: string, type: number): string[] {
+    if (this.checkHasTempletCache(skName, type)) return [];
+    const definition = this.getSkUrlByCheckMode(skName, type);
+    return [definition, definition.replace(/\.\w+$/, '.png')];
+  }
+
   getSkUrlByCheckMode(skName: string, type: number): string {
     return this.getSkeletonUrlByMode(this.checkSkeletonMode(skName, type), skName, type);
   }

@@ -6,11 +6,8 @@ import { SkeletonManager } from './SkeletonManager.ts';
  * Nothing for one that is there already.
  */
 export function filesOfFigure(name: string): string[] {
-  const { ins: skeletons } = SkeletonManager;
   const { res_name, url_num } = ConfigManager.cfg_ani_atlas_map_t8Cache.get(name) ?? {};
-  if (!res_name || !url_num || skeletons.checkHasTempletCache(res_name, url_num)) return [];
-  const skeleton = skeletons.getSkUrlByCheckMode(res_name, url_num);
-  return [skeleton, skeleton.replace(/\.\w+$/, '.png')];
+  return res_name && url_num ? SkeletonManager.ins.missingFiles(res_name, url_num) : [];
 }
 
 /** The same for the portrait of a hero, by his type or by the id of a skin. */

@@ -14,7 +14,7 @@ import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { GuideDialogueItem } from './GuideDialogueItem.ts';
 import { GuideMgr } from './GuideMgr.ts';
 import { portraitOf, speakerOf } from './speaker.ts';
-import { isSpoken, pictureOf, spokenText } from './stepContent.ts';
+import { isNamed, isSpoken, pictureOf, spokenText } from './stepContent.ts';
 import { sway } from './sway.ts';
 
 /** A line as guides and stories have it in their tables. */
@@ -134,12 +134,13 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
     this.tiileBox.x = isLeft ? margin : this.width - margin - this.tiileBox.width;
     this.closeBtn.x = isLeft ? this.width - margin - this.closeBtn.width : margin;
 
-    this.roleicon.visible = pic !== '';
-    this.roleicon.skin = pic ? pictureOf(pic) : '';
+    const hasPicture = isNamed(pic);
+    this.roleicon.visible = hasPicture;
+    this.roleicon.skin = hasPicture ? pictureOf(pic) : '';
     this.roleicon.x = x;
     this.roleicon.scaleX = isLeft ? 1 : -1;
 
-    const hero = pic ? 0 : speakerOf(npc_name, model);
+    const hero = hasPicture ? 0 : speakerOf(npc_name, model);
     this.modelIcon.visible = hero > 0;
     this.modelIcon.x = x;
     this.modelIcon.scaleX = isLeft ? 1 : -1;

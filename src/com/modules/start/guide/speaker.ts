@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { roleState } from '#core/roleState';
 import { filesOfHero } from '#ui/animation/filesOfFigure';
 import { figureOf } from '#ui/figureOf';
-import { pictureOf } from './stepContent.ts';
+import { isNamed, pictureOf } from './stepContent.ts';
 
 /** How stories name the player, who looks as the role does. */
 const player = '我';
@@ -17,5 +17,5 @@ export function speakerOf(name: string, model: string): number {
 
 /** The files of a speaker's picture or figure. */
 export function portraitOf({ npc_name, pic, model }: { npc_name: string; pic: string; model: string }): string[] {
-  return pic ? [pictureOf(pic)] : filesOfHero(speakerOf(npc_name, model));
+  return isNamed(pic) ? [pictureOf(pic)] : filesOfHero(speakerOf(npc_name, model));
 }
