@@ -4,6 +4,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ErrorConst } from '#core/constants/ErrorConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { type p_item, p_kv } from '#core/net/sharedRecords';
 import { m_dice_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { DiceKind, GridStatus } from '#modules/events/dice/DiceDataCenter';
@@ -24,7 +25,8 @@ import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import type { Combatant } from '../campaign/battle.ts';
 import { type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
-import { cardOf, chestOfHeroes, equipment, itemOf, mounts } from '../items/itemTypes.ts';
+import { way } from '../items/bag.ts';
+import { cardOf, chestOfHeroes, equipment, itemOf, mounts, wayToActivity } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
 import { type FightMode, statsOf } from '../sides.ts';
@@ -54,7 +56,7 @@ const spoilItems = [
   ...mounts,
 ].map((item) => ({
   ...{ ...item, type_id: onBoard(item.type_id), name: `游城${item.name}` },
-  ...{ trans_attr: '0', params_list: '0', get_path: '0' },
+  ...{ trans_attr: '0', params_list: '0', get_path: String(wayToActivity.dice) },
   desc: '掷骰游城的战利品，只在该活动的【布阵】中出战，不进武将与背包。',
 }));
 
@@ -304,6 +306,15 @@ export const dice = feature()
     isWaiting: (player) => diceOf(player).left[DiceKind.Normal]! > 0,
   })
   .table(tables.cfg_item, rowsOf(tables.cfg_item, spoilItems))
+  .table(
+    tables.cfg_huoqutujing_,
+    rowsOf(tables.cfg_huoqutujing_, [
+      {
+        ...way(wayToActivity.dice, '掷骰游城', '游城时可获得', id.LIMIT_TIME_ACT),
+        link: `${id.LIMIT_TIME_ACT}|${ActSubType.DICE}`,
+      },
+    ]),
+  )
   .table(
     tables.cfg_ride_star,
     rowsOf(

@@ -43,6 +43,7 @@ export const wayToActivity = {
   maze: 316,
   cityTour: 317,
   heroActShop: 318,
+  dice: 319,
 } as const;
 
 // ---- amounts that the role holds ----
