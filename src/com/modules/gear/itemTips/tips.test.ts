@@ -45,8 +45,10 @@ const said = (vo: GoodsVO) =>
     ({ title, text = '', button }) => `${title} ${HtmlUtil.filterHtml(text)} ${button?.label ?? ''}`,
   );
 
-test('fragments tell of the piece that they make', () => {
+test('fragments tell of the piece that they make, which the smithy takes only when it is whole', () => {
   const lines = said(owned(fragment)).join('\n');
+  expect(lines).not.toContain('强 化');
+  expect(said(owned(sword)).join('\n')).toContain('强 化');
   expect(lines).toContain('强化等级：0/60');
   expect(lines).toContain('基础属性');
 });

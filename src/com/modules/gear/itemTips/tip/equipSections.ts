@@ -21,8 +21,10 @@ const notYet = '未激活';
  * What there is to say about equipment and about the fragments of it: those speak of the whole piece, with their own
  * levels, which are 0.
  */
-export function equipSections(vo: GoodsVO, hasButtons: boolean): TipSection[] {
+export function equipSections(vo: GoodsVO, leadsOn: boolean): TipSection[] {
   const piece = wholePiece(vo);
+  // The smithy takes whole pieces only.
+  const hasButtons = leadsOn && !vo.isEquipDebris;
   const awakening = EquipDataCenter.instance.isJuexingColor(vo.goods) ? [awakeningOf(vo, piece, hasButtons)] : [];
   const isReady = canAwaken(vo);
   return [
