@@ -70,7 +70,8 @@ test.each([
   [HeroDataCenter.LINE_UP_WAR_AUTO + 6, '国战托管', [ModuleCommand.OPEN_WAR_AUTO_DIALOG, null]],
   [HeroDataCenter.LINE_UP_CSGD_WAR_AUTO, '官渡之战托管', [ModuleCommand.OPEN_CSGD_WAR_AUTO, null]],
   [HeroDataCenter.LINE_UP_FAMILY_TRIAL_WAR_AUTO + 1, '', [ModuleCommand.EDIT_WAR_TEAM, [136, 1]]],
-  [HeroDataCenter.LINE_UP_TRAINING + 1, '天下试炼', [ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, 108]],
+  // As the server numbers the teams of a match.
+  [10801, '天下试炼', [ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, 108]],
   [109, '', [ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, 109]],
 ])('line-up %i is called "%s" and has its screen', (type, name, opens) => {
   expect([heroes.getLineUpTypeName(type), heroes.getLineUpTypePanelEvent(type)]).toEqual([name, opens]);

@@ -11,6 +11,9 @@ import { heroHooks } from './heroHooks.ts';
 /** So many heroes make a whole team where the table doesn't tell. */
 const usualTeamSize = 6;
 
+/** In matches of several teams each is a line-up of its own; their types follow one another from here on. */
+export const firstTeamOf = (matchType: number) => 100 * matchType;
+
 /**
  * Which heroes stand where: for each line-up type the hero ids of its positions, 0 for an empty one. Part of
  * `HeroDataCenter`. Modes that fight with a line-up of their own file it under their match type.
@@ -25,21 +28,21 @@ export abstract class HeroLineUps extends HeroRules {
   /** What the list of heroes to choose from edits by default. */
   static readonly LINE_UP_BREED = 4;
   static readonly LINE_UP_PREVIEW = 5;
-  /** The first of the two training teams. */
-  static readonly LINE_UP_TRAINING = 6;
 
   // Filed by their modes under the match type.
   static readonly LINE_UP_AREAN = GameConst.MATCH_TYPE_ARENA;
   static readonly LINE_UP_CHAOS_FB = GameConst.MATCH_TYPE_CHAOS_FB;
   static readonly LINE_UP_RANDOM_PVP = GameConst.MATCH_TYPE_CS_RANDOM_PVP;
   static readonly LINE_UP_TM_MULTI_BOSS_TEAM = GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM;
+  /** The first of the two training teams. */
+  static readonly LINE_UP_TRAINING = firstTeamOf(GameConst.MATCH_TYPE_TRAINING);
 
   // Each the first of several teams that fight by themselves.
   static readonly LINE_UP_WAR_AUTO = 1000;
   static readonly LINE_UP_CROSSREALM_WAR_AUTO = 1010;
   static readonly LINE_UP_CSGD_WAR_AUTO = 1020;
   static readonly LINE_UP_FAMILY_TRIAL_WAR_AUTO = 1030;
-  /** Teams that gather for an attack; from here on every type is one of them. */
+  /** Teams that gather for an attack: the last ones of the wars. */
   static readonly LINE_UP_WAR_ATK = 1040;
 
   private readonly _lineupMap = new Map<number, number[]>();

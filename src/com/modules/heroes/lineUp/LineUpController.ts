@@ -5,6 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { firstTeamOf } from '../hero/HeroLineUps.ts';
 import type { m_hero_set_lineup_toc } from '../hero/heroMessages.ts';
 import { LineUpHeroInfoDialog } from './dialog/LineUpHeroInfoDialog.ts';
 import { LineUpHeroListDialog } from './dialog/LineUpHeroListDialog.ts';
@@ -53,7 +54,7 @@ export class LineUpController extends BaseController {
     const rules = ConfigManager.cfg_lineup_numCache.get(match_type);
     if (!rules) return;
     if (info.length < rules.num) {
-      const teamIds = Array.from({ length: rules.num }, (_, index) => 100 * match_type + index);
+      const teamIds = Array.from({ length: rules.num }, (_, index) => firstTeamOf(match_type) + index);
       heroes.setCompleteLineUpListByType(teamIds, match_type);
       this.dispatchEvent(ModuleCommand.UPDATE_COMPLETE_LINE_UP, match_type);
       return;
