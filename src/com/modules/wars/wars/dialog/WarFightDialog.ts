@@ -1,7 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { WideLayout } from '#core/GameDialog';
-import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
@@ -290,7 +289,6 @@ export class WarFightDialog extends WarFightDialogUI {
     GuideConst.isWarFight = false;
     GuideMgr.ins.goOn();
     this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [true, this]);
-    this.dispatchEvent(ModuleCommand.MENU_CHAT_VIEW_ZORDER, LayerManager.DIALOG_ZORDE_99992);
     super.destroy(destroyChild);
     // The noise of battle ends here. A duel that takes the screen brings its own.
     GameSoundManager.instance.playMusic(musicOfPlace());
