@@ -22,7 +22,7 @@ export const KingWarNoticeDialog = (
       <RichText name="timeHtml" style="picture" fontSize={22} width={560} align="center" centerX={0} top={17} />
     </NightBox>
     <PaperPanel left={24} right={24} top={416} height={176} />
-    <RichText name="descHtml" style="body" left={48} top={440} width={544} leading={10} />
+    <RichText name="descHtml" style="body" left={48} top={440} width={544} maxHeight={130} leading={10} />
     <HBox centerX={0} bottom={36} gap={40}>
       <TextButton name="rankBtn" size="large" label="查看排行" />
       <TextButton name="goBtn" tone="yellow" size="large" label="前往参战" />

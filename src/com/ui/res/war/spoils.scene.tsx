@@ -80,7 +80,7 @@ export const WarHelpDialog = (
   <Popup title="城战助手" height={1080}>
     <Image name="iocn" width={440} height={550} centerX={0} top={96} />
     <PaperPanel left={30} right={30} top={660} height={160} />
-    <RichText name="desc" left={54} top={680} width={532} leading={10} />
+    <RichText name="desc" left={54} top={680} width={532} maxHeight={122} leading={10} />
     <Box name="rewardBox" left={30} right={30} top={832} height={130}>
       <Label style="heading" text="每日助战礼" left={10} centerY={0} />
       <Box name="goodsList" left={140} top={14} width={312} height={96} />
