@@ -33,6 +33,8 @@ export class ThousandLotteryItem extends ThousandLotteryItemUI {
     if (isDrawn) this.btnGet.label = '可领取';
     else this.btnGet.label = LotteryDataCenter.instance.isStartThousandLottery() ? '待抽取' : '十连抽';
     const hero = ConfigManager.cfg_hero_baseCache.get(this.heroType);
+    // The card may still be that of the round before.
+    this.hero.visible = hero !== undefined;
     if (isDrawn && hero) this.hero.setSimpleInfoByCfg(hero, hero.init_star);
   }
 
