@@ -23,6 +23,7 @@ import { feature, type Player, perDay } from '../../server/World.ts';
 import { deliver, type Price, pay, refund, reward, shortage } from '../costs.ts';
 import { men, prizesFor, women } from '../events/fashions.ts';
 import { recruit, rosterOf } from '../heroes/heroes.ts';
+import { soulJade } from '../heroes/heroMaterials.ts';
 import { rareTokens, seekingToken } from '../heroes/lottery.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -198,6 +199,7 @@ const offersOf = perDay((player, isFirst) =>
     { gift_item_id: tokens, gift_name: '一匣演武令', gain_num: 10, max_num: 3, cost_type: COST_GOLD, cost_val: 180 },
     { gift_item_id: huntingOrder, gift_name: '讨伐令', gain_num: 1, max_num: 5, cost_type: COST_GOLD, cost_val: 50 },
     { gift_item_id: defenceOrder, gift_name: '御敌令', gain_num: 1, max_num: 3, cost_type: COST_GOLD, cost_val: 80 },
+    { gift_item_id: soulJade, gift_name: '一箱战魂玉', gain_num: 500, max_num: 2, cost_type: COST_RMB, cost_val: 12 },
   ].map((offer, index) => {
     const isTaken = offer.cost_val === 0 && isFirst && hasPlayedToday(player);
     return new p_quick_shop({ ...offer, gift_id: index + 1, buy_num: isTaken ? offer.max_num : 0 });
@@ -262,7 +264,7 @@ export const bag = feature()
   )
   .table(
     tables.cfg_quick_shop,
-    [stones, tokens, castingStone, seekingToken, huntingOrder, defenceOrder].map((type_id) => ({ type_id })),
+    [stones, tokens, castingStone, seekingToken, huntingOrder, defenceOrder, soulJade].map((type_id) => ({ type_id })),
   )
   .enter(freeOffers)
   .newDay(freeOffers)

@@ -60,6 +60,30 @@ test('the page of souls calls only when they can be strengthened already', () =>
   expect(isCalling()).toBe(false);
 });
 
+test('a page that opens later is refused with its reason', () => {
+  const game = demo.enter();
+  const reason = '主公90级开启战魂洗炼';
+  const why = vi
+    .spyOn(SystemAccess, 'getSysOpenDesc')
+    .mockImplementation((id, page) => (id === PanelEventConstants.HERO_SOUL && page?.childId === 3 ? reason : ''));
+  onTestFinished(() => why.mockRestore());
+  game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 2), own]);
+  game.tapOn('战魂洗炼');
+  expect(game.texts).toEqual(expect.arrayContaining([reason, '升 级']));
+});
+
+test('what the shop sells for a soul can be had beside it, until the soul has grown up', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 2), own]);
+  expect(game.texts).toContain('12元');
+  const { soul_slots, ...record } = HeroSoulDataCenter.instance.get_p_hero_soul(1)!;
+  const grown = soul_slots.map((one) => new p_hero_soul_slot({ ...one, level: 20 }));
+  game.server.push(new m_hero_soul2_info_toc({ hero_souls: [new p_hero_soul({ ...record, soul_slots: grown })] }));
+  game.stage.wait(100);
+  expect(game.texts).toContain('已满级');
+  expect(game.texts).not.toContain('12元');
+});
+
 test('of two heroes of a type, the one that was chosen grows', () => {
   const game = demo.enter();
   const [first] = HeroDataCenter.instance.hero_list;

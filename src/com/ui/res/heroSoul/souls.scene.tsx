@@ -17,6 +17,7 @@ import {
 
 const Soul = embedded('HeroFightSoulEquipItem', { width: 120, height: 150 });
 const SoulSkill = embedded('HeroSoulSkillItem', { width: 120, height: 140 });
+const Offer = embedded('GoodsPathButtonItem', { width: 128, height: 156 });
 const SkillText = embedded('SoulSkillText', { width: 264, height: 220 });
 
 const page = { width: 580, height: 640 };
@@ -30,11 +31,14 @@ export const HeroSoulStrengthDialog2 = (
   </Popup>
 );
 
-/** The soul on its light, and the step that comes next. */
+/** The soul on its light, the step that comes next, and what the shop has for it. */
 const Raised = ({ label }: { label: string }) => (
   <>
     <Image skin="heroSoul/ground.png" centerX={0} top={94} />
     <Soul name="soulItem" centerX={0} top={12} scale={1.2} mouseEnabled={false} />
+    <Box name="offerBox" width={128} height={156} right={4} top={16}>
+      <Offer name="offer" />
+    </Box>
     <Step old="oldTxt" next="newTxt" top={206} />
     <Image name="maxImg" skin="common/max_stamp.png" centerX={0} bottom={27} visible={false} />
     <Cost name="expendItem" centerX={0} bottom={104} />

@@ -1,3 +1,4 @@
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { HeroSoulStrengthDialog2UI } from '#res/heroSoul/HeroSoulStrengthDialog2UI';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { UITab } from '#ui/UITab';
@@ -8,6 +9,7 @@ import { HeroSoulSubXilianView2 } from '../view/HeroSoulSubXilianView2.ts';
 import type { ShownSoul } from '../view/soulPage.ts';
 
 const { TAB_LEVEL_UP, TAB_LEVEL_STAR, TAB_XI_LIAN } = HeroSoulDataCenter;
+const { HERO_SOUL } = PanelEventConstants;
 
 /** A war soul with its level, its star and its skill. */
 export class HeroSoulStrengthDialog2 extends HeroSoulStrengthDialog2UI {
@@ -27,9 +29,9 @@ export class HeroSoulStrengthDialog2 extends HeroSoulStrengthDialog2UI {
   override onOpen(shown: ShownSoul): void {
     this.shown = shown;
     this.tabs.array = [
-      UITab.GetItemData(TAB_LEVEL_UP, '战魂升级', shown, HeroSoulSubLvUpView),
-      UITab.GetItemData(TAB_LEVEL_STAR, '战魂升星', shown, HeroSoulSubStarUpView),
-      UITab.GetItemData(TAB_XI_LIAN, '战魂洗炼', shown, HeroSoulSubXilianView2),
+      UITab.GetItemData(TAB_LEVEL_UP, '战魂升级', shown, HeroSoulSubLvUpView, '', HERO_SOUL),
+      UITab.GetItemData(TAB_LEVEL_STAR, '战魂升星', shown, HeroSoulSubStarUpView, '', HERO_SOUL),
+      UITab.GetItemData(TAB_XI_LIAN, '战魂洗炼', shown, HeroSoulSubXilianView2, '', HERO_SOUL),
     ];
     this.Refresh();
   }

@@ -1,6 +1,8 @@
+import type { Box } from '#engine/ui/Box';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import type { CommonXiaoHaoItem } from '#modules/items/goods/CommonXiaoHaoItem';
+import { type GoodsPathButtonItem, GoodsPathButtonItemVo } from '#modules/shop/shop/GoodsPathButtonItem';
 import type { HeroFightSoulEquipItem } from '../HeroFightSoulEquipItem.ts';
 import { HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
 import type { HeroSoulEquipShowVO, HeroSoulEquipVO } from '../HeroSoulEquipVO.ts';
@@ -16,6 +18,8 @@ interface SoulPage {
   readonly jianTouIcon: Image;
   readonly maxImg: Image;
   readonly expendItem: CommonXiaoHaoItem;
+  readonly offerBox: Box;
+  readonly offer: GoodsPathButtonItem;
   readonly btn: { visible: boolean };
 }
 
@@ -37,6 +41,7 @@ export function showStep(page: SoulPage, shown: ShownSoul, { value, unit, isMax,
   page.newTxt.text = isMax ? `已满${unit}` : `${value + 1}${unit}`;
   page.jianTouIcon.visible = !isMax;
   page.maxImg.visible = isMax;
-  page.expendItem.setCell(isOpen ? cost : '');
-  page.btn.visible = isOpen;
+  page.btn.visible = page.offerBox.visible = isOpen;
+  if (!page.expendItem.setCell(isOpen ? cost : '')) return;
+  page.offer.setVo(Object.assign(new GoodsPathButtonItemVo(), { itemTypeId: page.expendItem.typeId }));
 }
