@@ -17,15 +17,12 @@ export class PUrlConfig {
   static readonly CONFIG_URL = 'res/config/ccconfig.cc';
   /** Atlases that the loader knows before login. */
   static readonly FILE_CONFIG_JSON_URL = 'res/fileconfig.json';
+  /** The versions of all files. */
+  static readonly VER_URL = 'res/ver/ver.txt';
 
   /** The pack of all scenes; mini-games bring it in their package. */
   static get UI_URL(): string {
     return host.isWeixinMiniGame ? '/res/ui.json' : 'res/ui.json';
-  }
-
-  /** The versions of all files; iOS devices that can use packed textures get files of their own. */
-  static get VER_URL(): string {
-    return host.isIOS && host.supportsPvrtc ? 'res/ver/veri.txt' : 'res/ver/ver.txt';
   }
 
   // Pictures that the operator may replace as a set.

@@ -35,12 +35,6 @@ class Host implements HostFacts {
     return this.isWeixinMiniGame || this.isBaiduMiniGame;
   }
 
-  /** Whether the graphics card reads textures packed in the PVRTC format. */
-  get supportsPvrtc(): boolean {
-    const context = this.adapter.createCanvas(1, 1)?.getContext('webgl') as WebGLRenderingContext | null | undefined;
-    return Boolean(context?.getExtension('WEBGL_compressed_texture_pvrtc'));
-  }
-
   /** The window in the page's own pixels. */
   get clientWidth(): number {
     return this.adapter.screen.width;
