@@ -162,15 +162,14 @@ export class HeroItem extends HeroItemUI {
     this._setCfg(type, this.color);
     this.showName(type.name);
     this.setStarLv(type.init_star);
-    const chips = HeroDebrisDataCenter.instance.getHasDebrisNumByHero(type);
-    if (chips >= type.compose_chip_num) {
+    if (HeroDataCenter.instance.IsCanCompose(type.type_id)) {
       this.call(HeroCall.compose);
       if (this.isShowRed) this.showLevel(1);
     } else if (roleState.serverOpenedDay < type.open_day) {
       this.willshow.visible = true;
       this.openDescTxt.text = type.open_desc;
     } else if (this.isShowGetBox) {
-      this.getBox.show(type, chips);
+      this.getBox.show(type, HeroDebrisDataCenter.instance.getHasDebrisNumByHero(type));
     }
   }
 
