@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { CornucopiaGoodsVo } from './CornucopiaGoodsVo.ts';
 import {
   type m_option_activity_info_toc,
@@ -69,9 +70,10 @@ export class CornucopiaDataCenter {
     return this.placesOf(shopId).every(({ select_grids }) => select_grids);
   }
 
-  /** Something is to do at the cauldron. */
+  /** Something is to do at the cauldron. Once the activity is over, no gathering begins any more. */
   get isWaiting(): boolean {
-    return this.status === Gathering.Idle || this.status === Gathering.Ready;
+    const canBegin = this.status === Gathering.Idle && roleState.serverTimeSeconds < this.act_end_time;
+    return canBegin || this.status === Gathering.Ready;
   }
 
   private readonly operate = request(m_option_activity_operate_tos, 'op_type', 'shop_id', 'grid_id', 'item_id');

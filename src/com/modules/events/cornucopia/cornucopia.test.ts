@@ -2,7 +2,9 @@ import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { cornucopia } from '#demo/world/events/cornucopia';
 import { roleOf } from '#demo/world/role';
+import type { Sprite } from '#engine/display/Sprite';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { CornucopiaDataCenter, Gathering } from './CornucopiaDataCenter.ts';
 import { m_option_activity_info_toc } from './cornucopiaMessages.ts';
@@ -56,6 +58,15 @@ test('a gathering runs its time, gives its treasures once, and rests until tomor
   expect(game.texts).toEqual(expect.arrayContaining(['今日已完成聚宝，请明日再来', '本轮聚宝已结束']));
   followAfter(86_400_000);
   expect(bowl().status).toBe(Gathering.Idle);
+});
+
+test('the cauldron calls until no gathering can begin any more', () => {
+  const { game, dialog, push } = openCauldron();
+  push({ status: Gathering.Idle, act_end_time: DataCenter.serverTimeSeconds + 2 });
+  const isCalling = () => (dialog.btnBox.getChildByName('redPoint') as Sprite).visible;
+  expect(isCalling()).toBe(true);
+  game.stage.wait(3000);
+  expect([isCalling(), dialog.txtActTime.text]).toEqual([false, '活动结束']);
 });
 
 test('a pack is filled place by place, over its pages, and then bought', () => {

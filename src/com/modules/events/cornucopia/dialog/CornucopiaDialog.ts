@@ -63,15 +63,15 @@ export class CornucopiaDialog extends CornucopiaDialogUI {
     this.showShops();
     this.showCauldron();
     this.updateDialog();
-    this.SetRedPoint(this.btnBox, CornucopiaDataCenter.instance.isWaiting, this.btnBox.width - 56, 30);
     this.timer.loop(second, this, this.tick);
     this.tick();
   }
 
   private tick(): void {
-    const { act_end_time, status } = CornucopiaDataCenter.instance;
+    const { act_end_time, status, isWaiting } = CornucopiaDataCenter.instance;
     const left = act_end_time - roleState.serverTimeSeconds;
     this.txtActTime.text = left > 0 ? `活动时间：${DateUtil.GetDHMS(left)}` : '活动结束';
+    this.SetRedPoint(this.btnBox, isWaiting, this.btnBox.width - 56, 30);
     if (status === Gathering.Running) this.showTip();
     else if (left <= 0) this.timer.clear(this, this.tick);
   }
