@@ -3,6 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameValues } from '#core/GameValues';
 import { p_war_city, p_war_family_info } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
@@ -13,6 +14,7 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { WorldSmallMapCityItem } from '#world/WorldSmallMapCityItem';
 import { KingWarState } from '../kingWar/KingWarState.ts';
@@ -199,6 +201,26 @@ test('the map tells what the player gets in this war beside its spoils', async (
   game.tap(map.privilegeBox.getChildAt(0)!);
   game.stage.wait(500);
   expect(game.texts).toContain('粮草特权');
+});
+
+test('folded away, the buttons beside the map call together for all that waits there', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  const { WAR, KING_WAR } = PanelEventConstants;
+  const { hideBtn } = game.findAll(WarWorldSceneDialog)[0]!;
+  const isCalling = () => hideBtn.getChildByName('redPoint')?.visible ?? false;
+  RedPointMgr.ins.cleanRedData(WAR);
+  game.stage.wait(100);
+  expect(isCalling()).toBe(false);
+  RedPointMgr.ins.SetRedData(WAR, KING_WAR, 1);
+  game.stage.wait(100);
+  const calls = [isCalling()];
+  for (let press = 0; press < 2; press++) {
+    game.tap(hideBtn);
+    game.stage.wait(500);
+    calls.push(isCalling());
+  }
+  expect(calls).toEqual([true, false, true]);
 });
 
 test('armies march over the map until they arrive', async () => {

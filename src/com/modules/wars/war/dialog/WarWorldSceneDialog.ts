@@ -89,6 +89,7 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
     this.addOnClick(this, this.hideBtn, () => {
       war().isShowWarBtn = !war().isShowWarBtn;
       this.fold(foldMs);
+      this.ApplyRefresh();
     });
   }
 
@@ -125,12 +126,13 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
 
   protected override Refresh(): void {
     const red = (subId: number) => RedPointMgr.ins.getRedNum(WAR, subId) > 0;
+    const isAnyRed = RedPointMgr.ins.IsCheckRedPoint(WAR);
     // Whatever waits in this war can be found there.
-    this.SetRedPoint(this.campBtn, RedPointMgr.ins.IsCheckRedPoint(WAR));
+    this.SetRedPoint(this.campBtn, isAnyRed);
+    this.SetRedPoint(this.hideBtn, isAnyRed && !war().isShowWarBtn);
     this.SetRedPoint(this.killBtn, red(RED_KILL));
     this.SetRedPoint(this.fenShangBtn, red(RED_BOX));
     this.SetRedPoint(this.manorBtn, red(RED_CITY_RAWARD));
-    this.SetRedPoint(this.hideBtn, !war().isShowWarBtn && (red(RED_KILL) || red(RED_BOX) || red(RED_CITY_RAWARD)));
     this.SetRedPoint(this.kingWarBtn, warsHooks.kingWar.hasReward);
     const hasDuties = SystemAccess.isOpen(WAR, duties);
     this.btnBox.visible = this.hideBtn.visible = hasDuties;
