@@ -96,6 +96,24 @@ test('each day has its mission, and what the last one has earned isn’t lost', 
   expect(attr.gold).toBe(gold + 50);
 });
 
+test.each(['[110201,130301][2,20,3,4]', '[[110201|130301],[2|20|3|4]]'])(
+  'a reward that waits for heroes names them and what they lack: %s',
+  (event_condition) => {
+    const game = demo.enter();
+    game.nextDay();
+    const row = ConfigManager.cfg_hero_collect_halo_missionCache.get(heroCollect().missionDaily!.id)!;
+    const before = row.event_condition;
+    onTestFinished(() => {
+      row.event_condition = before;
+    });
+    row.event_condition = event_condition;
+    game.raise(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
+    const told = vi.spyOn(TipsUtil, 'showTips');
+    game.tap(game.findAll(HeroCollectMissionDialog)[0]!.btnFetch);
+    expect(told.mock.lastCall?.[0].replace(/<[^>]*>/g, '')).toBe('典韦、张辽20级3阶4星可领取');
+  },
+);
+
 test('a stage begins when its heroes have their stars, and says who lacks them', () => {
   demo.enter();
   const { elite, legend } = EHeroCollectTabType;

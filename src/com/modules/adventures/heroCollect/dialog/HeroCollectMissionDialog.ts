@@ -157,7 +157,7 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
   /** Which heroes it takes, and how strong they must be. */
   private showConditionTips(missionId: number): void {
     const { event_condition = '' } = ConfigManager.cfg_hero_collect_halo_missionCache.get(missionId) ?? {};
-    const [heroes = '', needs] = event_condition.split('][');
+    const [heroes = '', needs] = event_condition.match(/\[[^\]]*\]/g) ?? [];
     if (!needs) {
       TipsUtil.showTips('任务未完成');
       return;
