@@ -32,10 +32,3 @@ export function starsOfFloor(floor: number): number {
   };
   return passes.reduce((sum, { pass }) => sum + starsOf(pass), 0);
 }
-
-/** Everything in several boxes, each item once. */
-export function sumOfGoods(boxes: readonly FloorBox[]): GoodsVO[] {
-  const sums = new Map<number, number>();
-  for (const { typeId, num } of boxes.flatMap(({ goods }) => goods)) sums.set(typeId, num + (sums.get(typeId) ?? 0));
-  return [...sums].map(([typeId, num]) => GoodsVO.GetVoByTypeId(typeId, num));
-}

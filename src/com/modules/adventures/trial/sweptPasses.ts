@@ -44,5 +44,5 @@ function raise(rewards: GoodsVO[]): GoodsVO[] {
   const raised = privilegedReward(rewards);
   if (!raised?.privilege.isActivate) return rewards;
   const { privilege, goods } = raised;
-  return rewards.map((vo) => (vo === goods ? GoodsVO.GetVoByTypeId(vo.typeId, privilege.raised(vo.num)) : vo));
+  return rewards.map((vo) => (vo === goods ? GoodsVO.GetVoByTypeId(vo.typeId, privilege.raised(vo.pieces)) : vo));
 }

@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { p_item, type p_kv, p_kv_reward, p_score_gift } from '#core/net/sharedRecords';
+import { type p_kv, p_kv_reward, p_score_gift } from '#core/net/sharedRecords';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import type {
   m_city_activity_game_toc,
@@ -44,7 +44,7 @@ export class CityActGameVo {
       score: this.secure_score,
       fetched_gifts: steps.filter(({ isReached }) => isReached).map(({ row }) => row.id),
       rewards: steps.map(({ row }) => {
-        const rewards = GoodsVO.parseRewards(row).map(({ typeId, num }) => new p_item({ type_id: typeId, num }));
+        const rewards = GoodsVO.parseRewards(row).map(({ stack }) => stack);
         return new p_kv_reward({ key: row.id, val: row.need_score, rewards });
       }),
     });

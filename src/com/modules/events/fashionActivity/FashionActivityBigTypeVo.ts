@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
-import { p_item, p_kv_reward, p_score_gift, type p_simp_mission } from '#core/net/sharedRecords';
+import { p_kv_reward, p_score_gift, type p_simp_mission } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -53,7 +53,7 @@ export class FashionActivityBigTypeVo {
       return { picture: `fashionActivity/head_${fashion.id}.png` };
     }
     const [reward] = this.rewardsOf(stages[stage - 1]!);
-    return { picture: UrlConfig.getGoodsIconByTypeId(reward?.typeId ?? 0), num: reward?.num };
+    return { picture: UrlConfig.getGoodsIconByTypeId(reward?.typeId ?? 0), num: reward?.showUINum };
   }
 
   /** The fashion has been earned in time and waits. */
@@ -70,7 +70,7 @@ export class FashionActivityBigTypeVo {
       score,
       fetched_gifts: fetched_score.map(numberOf),
       rewards: this.stages.map((stage, index) => {
-        const rewards = this.rewardsOf(stage).map(({ typeId, num }) => new p_item({ type_id: typeId, num }));
+        const rewards = this.rewardsOf(stage).map(({ stack }) => stack);
         return new p_kv_reward({ key: index + 1, val: stage.score, rewards });
       }),
     });

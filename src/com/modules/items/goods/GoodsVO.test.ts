@@ -63,6 +63,8 @@ test('supplies hold as much as the level of their owner gives', () => {
   provideRoleState({ ...roleState, myLevel: 40 });
   expect(three.num).toBe(150);
   expect(GoodsVO.GetSumGoodsVo([three, three]).map(({ num }) => num)).toEqual([300]);
+  // What is handed on as a stack holds no more than before.
+  expect(GoodsVO.GetPItemToVos([three.stack]).map(({ num }) => num)).toEqual([150]);
 });
 
 test('attributes add up, and stars grow on the way to the next', () => {

@@ -5,7 +5,7 @@ import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
-import { p_goods, type p_item, type p_kv4, type p_ride_slot, type p_stone } from '#core/net/sharedRecords';
+import { p_goods, p_item, type p_kv4, type p_ride_slot, type p_stone } from '#core/net/sharedRecords';
 import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -208,6 +208,11 @@ export class GoodsVO {
   /** Supplies count what is in them. */
   get num(): number {
     return this.kind === ItemConst.ITEM_KIND_LEVEL_REWARDS ? this.pieces * this.contentOfLevel : this.pieces;
+  }
+
+  /** As the server tells of it. */
+  get stack(): p_item {
+    return new p_item({ type_id: this.typeId, num: this.pieces });
   }
 
   /** How many can be used, whatever is in them. */

@@ -1,11 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsListNameItem } from '#modules/items/goods/GoodsListNameItem';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { TrialRewardDialogUI } from '#res/trial/TrialRewardDialogUI';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { UIList } from '#ui/UIList';
-import { boxesOfFloor, starsOfFloor, sumOfGoods } from '../floorBoxes.ts';
+import { boxesOfFloor, starsOfFloor } from '../floorBoxes.ts';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 import { privilegedGoods } from '../trialPrivilege.ts';
 
@@ -40,12 +41,13 @@ export class TrialRewardDialog extends TrialRewardDialogUI {
     const floor = ConfigManager.cfg_climb_towerCache.get(info?.cur_pass ?? 0)?.floor ?? 0;
     this.ownTxt.text = `本层共获得${starsOfFloor(floor)}星，获得以下奖励：`;
     const reached = boxesOfFloor(floor).slice(0, info?.floor_reward_id);
+    const waiting = reached.filter(({ isTaken }) => !isTaken);
     const goods = UIList.SetUIList(this, this.listBox, GoodsListNameItem, null, false);
     goods.isBoxCenter = true;
     goods.SetRepeat(4);
     goods.SetSpace(32, 56);
     goods.parameter = privilegedGoods();
-    goods.array = sumOfGoods(reached.filter(({ isTaken }) => !isTaken));
+    goods.array = GoodsVO.GetSumGoodsVo(waiting.flatMap((box) => box.goods));
   }
 
   protected override onClose(): void {

@@ -64,5 +64,5 @@ function promiseOf(entries: readonly p_kv[], done: number): string {
 
 function namesOf(entries: readonly p_kv[]): string {
   const goods = GoodsVO.GetSumGoodsVo(entries.flatMap(({ key }) => GoodsVO.parseRewards(rowOf(key) ?? {})));
-  return goods.map(({ name, num }) => `${name}x${num}`).join(', ');
+  return goods.map(({ name, showUINum }) => `${name}x${showUINum}`).join(', ');
 }

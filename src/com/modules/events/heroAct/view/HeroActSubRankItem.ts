@@ -15,7 +15,7 @@ export class HeroActSubRankItem extends HeroActSubRankItemUI {
     }
     const [first] = GoodsVO.parseRewards(data);
     this.txtTitle.text = `第${data.max_rank}名`;
-    this.txtName.text = first ? `${first.name} x${first.num}` : '';
+    this.txtName.text = first ? `${first.name} x${first.showUINum}` : '';
     this.txtScore.text = '';
   }
 }
