@@ -10,6 +10,9 @@ export interface GiftLook {
   readonly num?: number;
 }
 
+/** So many are drawn; further gifts begin with the first one again. */
+const wrappings = 7;
+
 /** A score on its way to gifts, which stand at even distances. */
 export class ScoreGiftBar extends ScoreGiftBarUI {
   private progress!: UIProgressBar;
@@ -28,7 +31,9 @@ export class ScoreGiftBar extends ScoreGiftBarUI {
     gift: p_score_gift | undefined,
     unit: string,
     take: (stage: number) => void,
-    lookOf: (stage: number) => GiftLook = (stage) => ({ picture: `springShop/red_li_bao_${stage - 1}.png` }),
+    lookOf: (stage: number) => GiftLook = (stage) => ({
+      picture: `springShop/red_li_bao_${(stage - 1) % wrappings}.png`,
+    }),
   ): void {
     const { score = 0, rewards = [], fetched_gifts = [] } = gift ?? {};
     const stages = [...rewards].sort((a, b) => a.key - b.key);
