@@ -9,7 +9,8 @@ export function lineOf({ npc_id, choice_id, gains_score, rewards }: p_city_activ
   const npc = ConfigManager.cfg_city_act_gameCache.get(npc_id);
   const [reward] = GoodsVO.GetPItemToVos(rewards);
   if (!npc || !reward) return [];
-  const gain = ColorUtil.GetColorHtml(`${reward.name}x${reward.showUINum}`, ColorUtil.qualityOnPicture(reward.item.color));
+  const { name, showUINum, color } = reward;
+  const gain = ColorUtil.GetColorHtml(`${name}x${showUINum}`, ColorUtil.qualityOnPicture(color));
   const order = ColorUtil.GetColorHtml(`(治安值+${gains_score})`, textColor.goodOnNight);
   return [`${choice_id === 2 ? npc.end_2 : npc.end_1}${gain}${order}`];
 }
