@@ -6,7 +6,7 @@ const level = 70;
 
 /** What is advertised to those who have come far, once a day and when they reach the level: one thing at a time. */
 export const ad = feature()
-  .system(id.AD_SHOW, { name: '活动推荐', tab: 0, level })
+  .system(id.AD_SHOW, { name: '活动推荐', level, isPart: true })
   .table(tables.cfg_ad_show, [
     {
       id: 1,
