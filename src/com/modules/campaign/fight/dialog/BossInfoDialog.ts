@@ -10,6 +10,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
 import { type SkillCellLook, SkillItem } from '#modules/heroes/skill/SkillItem';
 import { BossInfoDialogUI } from '#res/fight/BossInfoDialogUI';
+import { filesOfHero } from '#ui/animation/filesOfFigure';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
@@ -31,7 +32,7 @@ export class BossInfoDialog extends BossInfoDialogUI {
 
   protected override initData(heroId: number): void {
     this.hero_id = heroId;
-    this.resName = UrlConfig.BOSS_INFO_RES;
+    this.resName = [UrlConfig.BOSS_INFO_RES, filesOfHero(heroId)].flat();
   }
 
   protected override initUI(): void {
