@@ -9,6 +9,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
+import { loader } from '#engine/io/Loader';
 import type { Armature } from '#engine/skeleton/Armature';
 import { ESkeletonMode } from './ESkeletonMode.ts';
 import type { GSkeleton } from './GSkeleton.ts';
@@ -169,6 +170,8 @@ export class SkeletonManager {
       const templet = gSkeleton.skMode === ESkeletonMode.SPINE_SKELETON ? new T8Templet() : new GTemplet();
       this.templets.set(skUrl, templet);
       this.listenTemplet(templet, gSkeleton);
+      // With the definition, not after it.
+      loader.load(pictureOf(skUrl));
       templet.loadSk(skName, skType);
     }
   }
@@ -203,7 +206,7 @@ export class SkeletonManager {
   missingFiles(skName: string, type: number): string[] {
     if (this.checkHasTempletCache(skName, type)) return [];
     const definition = this.getSkUrlByCheckMode(skName, type);
-    return [definition, definition.replace(/\.\w+$/, '.png')];
+    return [definition, pictureOf(definition)];
   }
 
   getSkUrlByCheckMode(skName: string, type: number): string {
@@ -284,6 +287,8 @@ export class SkeletonManager {
     }
   }
 }
+
+const pictureOf = (skUrl: string) => skUrl.replace(/\.\w+$/, '.png');
 
 /** At once, or in a frame with time left if the skeleton can wait. */
 function inFreeFrame({ maxDelayLoadTime }: GSkeleton, run: () => void): void {

@@ -24,6 +24,7 @@ beforeEach(() => {
   content = serveContent({
     'res/2d/action/hero.sk': modelFile({ actions: ['stand', 'run', 'attack'] }),
     'res/2d/action/box.png': picture(10, 10),
+    'res/2d/action/hero.png': picture(10, 10),
     'res/t8res/ani/action/horse.ani': {
       meta: { image: 'horse.png' },
       num: { run: 10 },

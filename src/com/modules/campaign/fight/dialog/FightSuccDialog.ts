@@ -10,6 +10,7 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { showExperience } from '#modules/people/role/showExperience';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FightSuccUI } from '#res/fightsucc/FightSuccUI';
+import { filesOfHero } from '#ui/animation/filesOfFigure';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
@@ -17,6 +18,7 @@ import { UIProgressBar } from '#ui/UIProgressBar';
 import { Mission, missionHint } from '../../guaJi/campaignMission.ts';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { addResultButtons, canReview, fitToRewards, reviewed, showResultButtons } from '../resultButtons.ts';
+import { bestFighterOf } from '../statistics.ts';
 
 const matchType = GameConst.MATCH_TYPE_MAIN_BATTLE;
 
@@ -26,7 +28,8 @@ export class FightSuccDialog extends FightSuccUI {
   private experience!: UIProgressBar;
 
   protected override initData(): void {
-    this.resName = [UrlConfig.FIGHT_RES, UrlConfig.FIGHT_SUCC_RES];
+    const best = filesOfHero(bestFighterOf(matchType)?.heroType ?? 0);
+    this.resName = [UrlConfig.FIGHT_RES, UrlConfig.FIGHT_SUCC_RES, best].flat();
   }
 
   protected override initUI(): void {

@@ -8,12 +8,15 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { HeroInfoDialogUI } from '#res/heroInfo/HeroInfoDialogUI';
+import { filesOfHero } from '#ui/animation/filesOfFigure';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import type { BaseView } from '#ui/BaseView';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { homelandOf } from '../view/HeroNationColorView.ts';
+import type { HeroInfoParam } from './HeroInfoDialog.ts';
 
 type HeroType = ConfigManager.cfg_hero_base;
 
@@ -41,8 +44,9 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
   private portrait = '';
   private voices: readonly string[] = [];
 
-  protected override initData(): void {
+  protected override initData(shown: HeroInfoParam | number | null): void {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroInfo/bg_4.jpg`;
+    this.resName = filesOfPage(shown);
     // The bars of the main screen would lie over the hero.
     this.isTopDialog = true;
   }
@@ -143,4 +147,12 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
     super.close(type);
     this.dispatchEvent(ModuleCommand.UPDATE_FORGE_INFO);
   }
+}
+
+/** Whoever is named when the page opens stands there with it, before his homeland. */
+function filesOfPage(shown: HeroInfoParam | number | null): string[] {
+  const hero = typeof shown === 'number' ? null : shown?.hero;
+  const typeId = typeof shown === 'number' ? shown : (hero?.type_id ?? shown?.type_id ?? 0);
+  const type = ConfigManager.cfg_hero_baseCache.get(typeId);
+  return type ? [homelandOf(type), ...filesOfHero(hero?.skin_id || typeId)] : [];
 }

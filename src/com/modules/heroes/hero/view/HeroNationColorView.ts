@@ -7,6 +7,9 @@ import { HeroNationColorViewUI } from '#res/heroInfo/HeroNationColorViewUI';
 import type { GSkeleton } from '#ui/animation/GSkeleton';
 import { GameUtil } from '#ui/GameUtil';
 
+export const homelandOf = ({ nation }: { readonly nation: number }): string =>
+  `${UrlConfig.BASE_RES_UI_URL}heroInfo/img_hero_nation_bg_${nation}.jpg`;
+
 /** The homeland behind a hero. That of some heroes moves. */
 export class HeroNationColorView extends HeroNationColorViewUI {
   private life?: GSkeleton;
@@ -18,7 +21,7 @@ export class HeroNationColorView extends HeroNationColorViewUI {
   updateView(typeId: number, isShowEff: boolean, effX = 0, effY = 0): void {
     const type = ConfigManager.cfg_hero_baseCache.get(typeId);
     const isMoving = isShowEff && type?.is_show_nation_eff === 1;
-    if (type) this.imgBg.skin = `${UrlConfig.BASE_RES_UI_URL}heroInfo/img_hero_nation_bg_${type.nation}.jpg`;
+    if (type) this.imgBg.skin = homelandOf(type);
     if (isMoving) this.move(type.nation, effX, effY);
     if (this.life) this.life.visible = isMoving;
   }

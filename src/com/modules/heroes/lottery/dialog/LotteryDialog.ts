@@ -12,7 +12,7 @@ import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 import { LotterySubSoulView } from '../LotterySubSoulView.ts';
 import type { LotteryParam } from '../lotteryEvents.ts';
 import { LotterySubNationView } from '../view/LotterySubNationView.ts';
-import { LotterySubNormalView } from '../view/LotterySubNormalView.ts';
+import { filesOfPage, LotterySubNormalView } from '../view/LotterySubNormalView.ts';
 import { LotteryTabBarItem } from '../view/LotteryTabBarItem.ts';
 import { RoundRow } from '../view/RoundRow.ts';
 
@@ -23,6 +23,9 @@ const { TYPE_LOTTERY_0, TYPE_LOTTERY_1, TYPE_LOTTERY_SOUL } = LotteryDataCenter;
 const tabOf = (page: number, cls: TabPageClass, lotteryType = -1) =>
   UITab.GetItemData(page, '', lotteryType, cls, '', LOTTERY_NORMAL);
 
+const firstPage = (param: LotteryParam | null) =>
+  param?.child_id || (GuideConst.isNormalZhaoMu ? VIEW_TYPE_NORMAL : VIEW_TYPE_HIGH);
+
 /** The tavern: all ways of recruiting, under a round row of banners. */
 export class LotteryDialog extends LotteryDialogUI {
   static override readonly wideLayout: WideLayout = { hasSides: true };
@@ -32,8 +35,10 @@ export class LotteryDialog extends LotteryDialogUI {
   /** By their ids. Made when they are first shown. */
   private pages: Map<number, TabPage> = new Map();
 
-  protected override initData(): void {
+  protected override initData(param: LotteryParam | null): void {
     this.isShowBigBg = true;
+    const first = firstPage(param);
+    if (first === VIEW_TYPE_NORMAL || first === VIEW_TYPE_HIGH) this.resName = filesOfPage(first === VIEW_TYPE_HIGH);
     const hasSouls = SystemAccess.isOpen(LOTTERY_NORMAL, VIEW_TYPE_SOUL);
     this.tabs = [
       tabOf(VIEW_TYPE_NORMAL, LotterySubNormalView, TYPE_LOTTERY_0),
@@ -62,8 +67,7 @@ export class LotteryDialog extends LotteryDialogUI {
 
   override onOpen(param: LotteryParam | null): void {
     LotteryDataCenter.instance.m_lottery_info_tos();
-    const first = GuideConst.isNormalZhaoMu ? VIEW_TYPE_NORMAL : VIEW_TYPE_HIGH;
-    this.row.show(this.tabs, this.placeOf(param?.child_id || first));
+    this.row.show(this.tabs, this.placeOf(firstPage(param)));
   }
 
   private placeOf(page: number): number {

@@ -1,15 +1,18 @@
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { UrlConfig } from '#core/UrlConfig';
 import { LotterySubNormalViewUI } from '#res/lottery/LotterySubNormalViewUI';
+import { filesOfHero } from '#ui/animation/filesOfFigure';
 import { GameUtil } from '#ui/GameUtil';
 import { offerOf, pityOnPage } from '../drawTerms.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 
 const { TYPE_LOTTERY_1 } = LotteryDataCenter;
 
-/** Who stands on the pages. */
-const normalHero = 130301;
-const highHero = 220101;
+/** Who stands on the pages, and where. */
+const heroOf = (isHigh: boolean) => (isHigh ? 220101 : 130301);
+const groundOf = (isHigh: boolean) => `${UrlConfig.BASE_RES_UI_URL}lottery/lottery_bg_${isHigh ? 2 : 1}.png`;
+
+export const filesOfPage = (isHigh: boolean): string[] => [groundOf(isHigh), ...filesOfHero(heroOf(isHigh))];
 
 /** What the panel is higher by for the score. */
 const scoreHeight = 82;
@@ -18,10 +21,10 @@ const scoreHeight = 82;
 export class LotterySubNormalView extends LotterySubNormalViewUI {
   onParameter(lotteryType: number): void {
     const isHigh = lotteryType === TYPE_LOTTERY_1;
-    this.roleImg.skin = `${UrlConfig.BASE_RES_UI_URL}lottery/lottery_bg_${isHigh ? 2 : 1}.png`;
+    this.roleImg.skin = groundOf(isHigh);
     this.imgTitle.skin = `lottery/lottery_title_${LotteryDataCenter.getViewTypeByLotteryType(lotteryType)}.png`;
     const figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.roleImg2);
-    GameUtil.getHeroSkinByTypeId2(isHigh ? highHero : normalHero, figure);
+    GameUtil.getHeroSkinByTypeId2(heroOf(isHigh), figure);
     if (!isHigh) this.leaveOutScore();
     this.draws.show(lotteryType, pityOnPage);
     this.links.show(lotteryType);

@@ -6,6 +6,7 @@ import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { GuideHeroInfoDialogUI } from '#res/guide/GuideHeroInfoDialogUI';
+import { filesOfHero } from '#ui/animation/filesOfFigure';
 import { GameUtil } from '#ui/GameUtil';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { GuideMgr } from '../GuideMgr.ts';
@@ -17,7 +18,7 @@ export class GuideHeroInfoDialog extends GuideHeroInfoDialogUI {
   private step: cfg_guide_helper | null = null;
 
   protected override initData(): void {
-    this.resName = UrlConfig.BOSS_INFO_RES;
+    this.resName = [UrlConfig.BOSS_INFO_RES, filesOfHero(Number(GuideMgr.ins.getCurCfg()?.model))].flat();
     this._hold_ = true;
     this.zOrder = LayerManager.DIALOG_ZORDE_99999 + 1;
   }
