@@ -1,3 +1,4 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
@@ -18,6 +19,9 @@ const [cityLayer, roadLayer] = ['city', 'road'];
 /** The game's own lie below the cities, or above everything that belongs to the land. */
 const layersAbove = ['sky', 'markers', 'heroes', 'panels'] as const;
 type GameLayer = 'ways' | (typeof layersAbove)[number];
+
+export const mapFile = ({ mapid }: Pick<ConfigManager.cfg_tiled_map, 'mapid'>): string =>
+  `${UrlConfig.BASE_WORLD_MAP_TILED_URL}${mapid}/map.json`;
 
 /** A map with its cities and the roads between them. */
 export class CityMap<Row extends CityRow = CityRow> extends MapView {
@@ -41,7 +45,7 @@ export class CityMap<Row extends CityRow = CityRow> extends MapView {
   // ---- building ----
 
   get fileUrl(): string {
-    return `${UrlConfig.BASE_WORLD_MAP_TILED_URL}${this.nowMapCfg.mapid}/map.json`;
+    return mapFile(this.nowMapCfg);
   }
 
   /**

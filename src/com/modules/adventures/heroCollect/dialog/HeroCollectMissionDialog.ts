@@ -13,6 +13,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { fetchMission, isReady, MissionStatus } from '#modules/start/mission/missions';
 import { HeroCollectMissionDialogUI } from '#res/heroCollect/HeroCollectMissionDialogUI';
+import { filesOfHero } from '#ui/animation/filesOfFigure';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -28,6 +29,9 @@ const firstAttributes = [11, 12, 21];
 const missionsEnd = 40;
 const bossPlaces = { alone: 720, belowMissions: 970 };
 
+const todaysBoss = () =>
+  ConfigManager.cfg_monsterCache.get(HeroCollectDataCenter.instance.m_hero_collect_info_toc?.boss_id ?? 0);
+
 /** A day of the collection: its missions, then its boss, and what the beaten ones have brought. */
 export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
   /** How much of what weakens the boss is done. */
@@ -40,6 +44,7 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroCollect/bg.jpg`;
+    this.resName = filesOfHero(todaysBoss()?.hero_id ?? 0);
     this.isTopDialog = true;
   }
 
@@ -92,12 +97,11 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
 
   private updateView(): void {
     const center = HeroCollectDataCenter.instance;
-    const { days = 0, boss_id = 0 } = center.m_hero_collect_info_toc ?? {};
-    const heroId = ConfigManager.cfg_monsterCache.get(boss_id)?.hero_id ?? 0;
+    const boss = todaysBoss();
     this.topIns.title = center.getCurrTypeTitle();
-    this.txtDay.text = `第${days}天`;
-    this.figure.show(heroId);
-    this.txtName.text = ConfigManager.cfg_monsterCache.get(boss_id)?.name ?? '';
+    this.txtDay.text = `第${center.m_hero_collect_info_toc?.days ?? 0}天`;
+    this.figure.show(boss?.hero_id ?? 0);
+    this.txtName.text = boss?.name ?? '';
     this.rewards.array = center.boss ? GoodsVO.parseRewards(center.boss, 'rewards_') : [];
     const missions = center.getMissionList();
     const done = missions.filter(({ status }) => status === MissionStatus.Taken).length;

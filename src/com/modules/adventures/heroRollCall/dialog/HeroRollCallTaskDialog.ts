@@ -11,6 +11,7 @@ import { HeroFigure } from '#modules/heroes/hero/HeroFigure';
 import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { compareStatus } from '#modules/start/mission/missions';
 import { HeroRollCallTaskDialogUI } from '#res/herorollcall/HeroRollCallTaskDialogUI';
+import { filesOfHero } from '#ui/animation/filesOfFigure';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -37,6 +38,7 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroRollCall/bg.jpg`;
+    this.resName = filesOfHero(HeroRollCallDataCenter.instance.plans[0]?.hero_id ?? 0);
     this.isTopDialog = true;
   }
 

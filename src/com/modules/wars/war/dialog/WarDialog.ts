@@ -15,6 +15,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
+import { preloadMap } from '#world/preloadMap';
 import { askForHeroes } from '../../wars/askForHeroes.ts';
 import { isTruce } from '../../wars/truce.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
@@ -33,6 +34,9 @@ const bannerTop = 420;
 
 const war = () => WarDataCenter.instance;
 const isCityWarOpen = () => SystemAccess.isOpen(WAR, TYPE_CITY_WAR);
+
+/** After what the hub itself shows. */
+const aheadMs = 500;
 
 /** Everything about the national war: the legion's land, its rallies and camp, the player's teams, and all rewards. */
 export class WarDialog extends WarDialogUI {
@@ -91,6 +95,7 @@ export class WarDialog extends WarDialogUI {
     war().m_war_city_area_tos_req();
     this.Refresh();
     this.openScreenOf(param?.child_id ?? 0);
+    this.timer.once(aheadMs, null, preloadMap, [GameConst.MATCH_TYPE_WAR]);
     if (!GuideConst.isWar) askForHeroes(GameConst.MATCH_TYPE_WAR, { canBeMuted: true });
   }
 
