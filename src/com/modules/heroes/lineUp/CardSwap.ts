@@ -29,6 +29,8 @@ interface Rules<Card extends Sprite> {
   onSwap?(from: number, to: number): void;
   /** Held, and dropped on its own place. */
   onPutBack?(card: Card): void;
+  /** Pressed too shortly to be held. */
+  onTap?(card: Card): void;
 }
 
 /** Lets the player drag cards onto each other's places. While one is held, the other already shows the swap. */
@@ -116,7 +118,11 @@ export class CardSwap<Card extends Sprite> {
     const { stageY } = release;
     const { pressed, isHeld, from, target } = this;
     this.release();
-    if (!isHeld || this.rules.onDropAt?.(pressed!, stageY)) return;
+    if (!isHeld) {
+      if (pressed) this.rules.onTap?.(pressed);
+      return;
+    }
+    if (this.rules.onDropAt?.(pressed!, stageY)) return;
     if (target === from) {
       this.rules.onPutBack?.(pressed!);
       return;

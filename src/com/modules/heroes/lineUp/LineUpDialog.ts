@@ -51,6 +51,9 @@ export type LineUpParam = FightOffer | number;
 /** From this pass on, the trial tower is no place for a few heroes. */
 const hardTrialPass = 7;
 
+/** For those who tap on a fielded hero to be rid of him. */
+const wayOff = '拖到下方，或点下方头像，即可下阵';
+
 /** Of battle grounds, whose horizon lies lower than that of the line-up's own ground. */
 const groundY = -435;
 
@@ -104,6 +107,7 @@ export class LineUpDialog extends LineUpPanelUI {
       this.bgimg.y = groundY;
     }
     this.formation = formationOn(this);
+    const showWayOff = () => TipsUtil.showTips(wayOff);
     new CardSwap({
       places: this.formation.places,
       cards: this.formation.cards,
@@ -112,6 +116,8 @@ export class LineUpDialog extends LineUpPanelUI {
       // Whom the player holds may leave him meanwhile.
       onDropAt: ({ hero }, stageY) => hero !== null && this.takeOff(hero, stageY),
       onSwap: (from, to) => this.draft.swap(from, to),
+      onPutBack: showWayOff,
+      onTap: showWayOff,
     });
     this.btnOk.label = this.task.callback ? '开始挑战' : '保 存';
     this.btnWeapon.visible = this.equip1.visible = SystemAccess.isOpen(PanelEventConstants.MASTAR_WEAPON);
