@@ -152,14 +152,19 @@ export class LotteryDataCenter extends DrawKinds {
     return [...list, ...empty].sort((a, b) => a.val - b.val);
   }
 
-  /** Wishing opens with the draws made; those of all camps count together. */
   isOpenWish(lotteryType: number, isShowTip = false): boolean {
+    const missing = this.drawsBeforeWish(lotteryType);
+    const draws = DrawKinds.nationOf(lotteryType) > 0 ? '将军府' : '高级';
+    if (missing > 0 && isShowTip) TipsUtil.showTips(`${draws}招募满${missing}次后开启`);
+    return missing === 0;
+  }
+
+  /** Wishing opens with the draws made; those of all camps count together. */
+  drawsBeforeWish(lotteryType: number): number {
     const isCamp = DrawKinds.nationOf(lotteryType) > 0;
     const counted = isCamp ? [1, 2, 3, 4].map(DrawKinds.kindOfNation) : [lotteryType];
     const made = counted.reduce((sum, kind) => sum + this.getLotteryTimesByType(kind), 0);
-    const missing = wishLimitOf(lotteryType) - made;
-    if (missing > 0 && isShowTip) TipsUtil.showTips(`${isCamp ? '将军府' : '高级'}招募满${missing}次后开启`);
-    return missing <= 0;
+    return Math.max(0, wishLimitOf(lotteryType) - made);
   }
 
   // ---- red points ----

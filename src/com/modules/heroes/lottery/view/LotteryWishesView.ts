@@ -34,7 +34,10 @@ export class LotteryWishesView extends LotteryWishesViewUI {
   protected override Refresh(): void {
     const wishes = LotteryDataCenter.instance.getWishHeroList2(this.kind);
     this.visible = wishes.length > 0;
-    this.heroes.parameter = { isOpenWish: LotteryDataCenter.instance.isOpenWish(this.kind) };
+    const drawsBefore = LotteryDataCenter.instance.drawsBeforeWish(this.kind);
+    this.wishListBox.gray = drawsBefore > 0;
+    this.openingTxt.text = drawsBefore > 0 ? `再招募${drawsBefore}次开启` : '';
+    this.heroes.parameter = { isOpenWish: drawsBefore === 0 };
     this.heroes.array = wishes;
   }
 
