@@ -150,9 +150,9 @@ export class Newcomer {
     if (stack) this.ask(new m_item_use_tos({ goods_id: stack.id, usenum: 1, effect_ids: [wished] }));
   }
 
-  /** Draws as long as he has tokens. The common ones wait until 于吉, beaten, can come with them. */
+  /** Draws as long as he has tokens. The common ones wait until 于吉, beaten, can come with them; those of 蜀, until he has looked around. */
   recruit(): void {
-    for (const lottery_type of this.pass < 4 ? [1] : [0, 1]) {
+    for (const lottery_type of this.pass < 4 ? [1] : [0, 1, 3]) {
       const draw = () => this.ask(new m_lottery_start_tos({ lottery_type, times_type: 1 }));
       while (draw().some((answer) => answer instanceof m_lottery_start_toc));
     }

@@ -4,6 +4,7 @@ import { rescue } from '#demo/world/campaign/chapterOne';
 import { assault, garrisonOf } from '#demo/world/campaign/garrisons';
 import { Career, careerOf } from '#demo/world/fighters';
 import { carriedBy } from '#demo/world/gear/divineWeapons';
+import { personOf } from '#demo/world/heroes/heroes';
 import { ownSide } from '#demo/world/sides';
 import { Newcomer } from './Newcomer.ts';
 
@@ -40,6 +41,8 @@ export interface Fight {
   readonly alone: number;
   /** And so many if he hadn't listened, but pressed 一键上阵. */
   readonly untold: number;
+  /** Who has done most of the damage, and how much of it, in percents. */
+  readonly best: string;
 }
 
 export interface Hour {
@@ -75,6 +78,12 @@ export function chanceOf({ player, pass }: Newcomer, lineUp: readonly number[], 
       : new Battle(alone, garrisonOf(pass + 1), `alone ${index}`, carriedBy(player)),
   );
   return Math.round((100 * battles.filter(({ isWon }) => isWon).length) / fights);
+}
+
+function bestOf({ statistics }: Battle): string {
+  const own = statistics.filter(({ actor_sn }) => actor_sn < 100).sort((a, b) => b.hurt - a.hurt);
+  const all = own.reduce((sum, { hurt }) => sum + hurt, 0);
+  return `${personOf(own[0]!.type_id).name} ${Math.round((100 * own[0]!.hurt) / all)}%`;
 }
 
 /** One hero changes his place: the weakest guard of the front row goes behind. */
@@ -149,7 +158,8 @@ export const play = (style: Style, lastPass = chapterEnd): Hour =>
       if (newcomer.level >= 5) newcomer.wearBest(newcomer.heroes.find(({ type_id }) => type_id === 230301)!);
       const untold = chanceOf(newcomer, newcomer.autoLineUp());
       const lineUp = isTold ? counselled(newcomer) : newcomer.autoLineUp();
-      const { rounds } = assault(newcomer.player, pass, lineUp);
+      const battle = assault(newcomer.player, pass, lineUp);
+      const { rounds } = battle;
       const chance = chanceOf(newcomer, lineUp);
       const alone = pass === rescue.pass ? chanceOf(newcomer, lineUp, 40, false) : chance;
       const levels = lineUp.flatMap((id) => newcomer.heroes.find(({ hero_id }) => hero_id === id)?.level ?? []);
@@ -168,6 +178,7 @@ export const play = (style: Style, lastPass = chapterEnd): Hour =>
           chance,
           alone,
           untold,
+          best: bestOf(battle),
         },
       });
       defeats = isWon ? 0 : defeats + 1;

@@ -24,6 +24,7 @@ import { random } from '../../art/random.ts';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
+import { Career, careerOf } from '../fighters.ts';
 import { bagOf, gain, save, wayInto } from '../items/items.ts';
 import { anyHeroChip, chipOf, wayTo, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
@@ -223,13 +224,25 @@ export function whoMayCome(player: Player, heroes: readonly number[]): number[] 
 /** Looks like chance, but the same draws bring the same heroes. */
 export const pick = <Value>(values: readonly Value[], draw: number) => random(`draw ${draw}`).pick(values);
 
+const isCamp = (type: number) => type > advanced && type < souls;
+const drawnInCamps = (player: Player) =>
+  [...tavernOf(player).draws].reduce((sum, [type, draws]) => sum + (isCamp(type) ? draws : 0), 0);
+
+/** Who strikes beside 赵云, so that not all depends on him; where there is nobody like that, whoever else is new. */
+function championFor(player: Player, type: number): number | undefined {
+  const known = rosterOf(player).map(({ type_id }) => type_id);
+  const strangers = whoMayCome(player, ofNation(type - 1, 5)).filter((hero) => !known.includes(hero));
+  return strangers.find((hero) => careerOf({ id: hero }) === Career.Striker) ?? strangers[0];
+}
+
 /**
- * Who comes to a newcomer with a draw, whatever chance says. With a common one it is whoever of the plain heroes isn't
+ * Who comes to a newcomer with a draw, whatever chance says. The first from any camp is a champion of its nation. With a common one it is whoever of the plain heroes isn't
  * his yet: 于吉, as soon as he has been beaten.
  */
 function destinedFor(player: Player, type: number, count: number): number | undefined {
   if (!player.isNewcomer) return undefined;
   if (type === advanced) return newcomersHeroes.get(count);
+  if (isCamp(type)) return drawnInCamps(player) === 1 ? championFor(player, type) : undefined;
   if (type !== common) return undefined;
   const { newFaces } = tavernOf(player);
   const known = [...newFaces, ...rosterOf(player).map(({ type_id }) => type_id)];
