@@ -336,7 +336,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
         ...toInheritance,
         ...turn('btnDest', heir, '点击箭头，请出关羽。'),
         ...turn('btnSrc', giver, '点击箭头，请出关平。'),
-        press('HeroInheritDialog', 'btbInherit', '关平【{0}】关羽，不费分毫。', '继承'),
+        press('HeroInheritDialog', 'btbInherit', '关羽【{0}】关平所学，不费分毫。', '继承'),
       ],
     ]),
   ),

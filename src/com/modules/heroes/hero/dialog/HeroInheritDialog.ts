@@ -91,7 +91,9 @@ export class HeroInheritDialog extends HeroInheritDialogUI {
     this.pending = null;
     const heir = HeroDataCenter.instance.getHero(pending?.heroId ?? 0);
     if (heir) TipsUtil.showHeroGainDialog(heir.type_id, inherited, pending, heir.hero_id);
-    this.Refresh();
+    // Behind it lie the heroes, where the heir has a new place.
+    if (getDestHeroList().some((one) => getSrcHeroList(one).length > 0)) this.Refresh();
+    else this.close();
   }
 }
 
