@@ -125,11 +125,7 @@ export class HeroGallery {
     const missing = types.filter((type) => !ready.includes(type) && isTold(type)).sort(this.order.sortMissing);
 
     const isShown = (row: p_hero | HeroType) => this.isShown(row);
-    const guided = GuideConst.selectHeroId;
-    const first = [...ready, ...heroes.hero_list]
-      .filter(isShown)
-      // A running guide wants this one tapped.
-      .sort((a, b) => Number(b.type_id === guided) - Number(a.type_id === guided));
+    const first = [...ready, ...heroes.hero_list].filter(isShown).sort(guidedFirst);
     const rest = missing.filter(isShown);
     return rest.length > 0 ? [...first, division, ...rest] : first;
   }
@@ -139,7 +135,7 @@ export class HeroGallery {
     const places = new Map(this.places.map((heroId, place) => [heroId, place]));
     const placeOf = ({ hero_id }: p_hero) => places.get(hero_id) ?? places.size;
     this.order.sortOwned(heroes);
-    heroes.sort((a, b) => placeOf(a) - placeOf(b));
+    heroes.sort((a, b) => guidedFirst(a, b) || placeOf(a) - placeOf(b));
     this.places = heroes.map(({ hero_id }) => hero_id);
   }
 
@@ -165,6 +161,10 @@ export class HeroGallery {
     TipsUtil.OpenHeroInfoDialog(hero, 0, tab, false, this.currentNation !== 0);
   }
 }
+
+/** A running guide wants this one tapped. The pages of the heroes are turned in the same order. */
+const guidedFirst = (a: p_hero | HeroType, b: p_hero | HeroType) =>
+  Number(b.type_id === GuideConst.selectHeroId) - Number(a.type_id === GuideConst.selectHeroId);
 
 const typeOf = (row: p_hero | HeroType): HeroType | undefined =>
   row instanceof p_hero ? ConfigManager.cfg_hero_baseCache.get(row.type_id) : row;
