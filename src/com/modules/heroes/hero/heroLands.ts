@@ -12,9 +12,12 @@ export function landOf(heroType: number): string {
 /** The picture of his name. */
 export const nameOf = (heroType: number): string => `${UrlConfig.BASE_RES_UI_URL}hero_show/${heroType}.png`;
 
+/** Out of it he rises: without it his figure ends in a straight line. */
+const mist = `${UrlConfig.BASE_RES_UI_URL}hero_show/mist.png`;
+
 /** What his page shows at once. */
 export const pageOf = (heroType: number): string[] =>
-  [UrlConfig.HERO_SHOW_RES, landOf(heroType), nameOf(heroType), filesOfHero(heroType)].flat();
+  [UrlConfig.HERO_SHOW_RES, landOf(heroType), mist, nameOf(heroType), filesOfHero(heroType)].flat();
 
 /** Whoever is about to step forward doesn't keep the player waiting then. */
 export const preloadHeroPage = (heroType: number): void => loader.load(pageOf(heroType));
