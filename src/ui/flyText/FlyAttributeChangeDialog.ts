@@ -48,6 +48,13 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
     this.isFixedzOrder = true;
   }
 
+  /** It opens once their names have come, too: numbers alone would tell nothing. */
+  waitForNames({ listData }: FlyFontVo): this {
+    const names = listData.map((attribute) => FlyAttrTipsItem.nameOf(attribute));
+    this.resName = [this.resName ?? [], names].flat();
+    return this;
+  }
+
   static SetSuit(suitId: number, suitNum: number, breed_pos: number): void {
     Object.assign(FlyAttributeChangeDialog, { suitId, suitNum, breed_pos });
   }

@@ -46,7 +46,7 @@ export class CommonController extends BaseController {
       if (this.attributes.isViewBuilt) this.attributes.onOpen(param);
       return;
     }
-    this.attributes = openQuietly(new FlyAttributeChangeDialog(), param);
+    this.attributes = openQuietly(new FlyAttributeChangeDialog().waitForNames(param.data), param);
     this.attributes.once(EventType.CLOSE, this, () => {
       this.attributes = null;
     });
