@@ -15,6 +15,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import type { Button } from '#engine/ui/Button';
+import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
@@ -132,11 +133,15 @@ export class MainUIBottomLayer extends mainui_bottomUI {
 
   // ---- choosing a tab ----
 
-  /** Below a tall window the first tap only closes it, whatever the height of the phone: hardly anything else lies beside it. */
+  /**
+   * The first tap below a window only closes it, where hardly anything else lies beside it, whatever the height of the
+   * phone, and where a tap beside it is the only way out.
+   */
   private hasClosedWindow(): boolean {
     if (GlobalConfig.isYeGame || this.guideTar) return false;
     const top = dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
-    if (!top?.isModal || top.height < tallWindow || top.height >= GlobalConfig.DesignDeviceH) return false;
+    if (!top?.isModal || top.height >= GlobalConfig.DesignDeviceH) return false;
+    if (top.height < tallWindow && top.getChildByName(Dialog.CLOSE)) return false;
     top.tappedBeside();
     return true;
   }

@@ -16,6 +16,8 @@ export class LimitTimeDiceTipDialog extends LimitTimeDiceTipDialogUI {
 
   protected override initData(): void {
     this.resName = 'res/atlas/activity.atlas';
+    // Whoever taps low to close it doesn't find himself in another tab.
+    this.isTopDialog = true;
   }
 
   override onOpen({ type, index }: Throw): void {
