@@ -296,12 +296,11 @@ export class GuideTipIns extends GuideTipInsUI {
   }
 
   private showParts(isShown: boolean): void {
-    this.body.visible = isShown;
-    this.words.visible = isShown && !this.isUnderPower;
+    this.body.visible = this.words.visible = isShown && !this.isUnderPower;
     if (isShown && this.wantsDark) this.shade?.darken();
   }
 
-  /** The role's power rolls over everything for a moment: whoever reads begins when it has gone. */
+  /** The role's power rolls over everything for a moment: hand and words come when it has gone. */
   private get isUnderPower(): boolean {
     const power = dialogs.topDialog((dialog) => dialog instanceof FlyFightingChangeDialog);
     if (!power) return false;

@@ -1,3 +1,4 @@
+import { isVeiled } from '#core/leading';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
@@ -63,7 +64,7 @@ export class HandEff extends HandEffUI {
 
   private show(): void {
     const isQuiet = this.quietMs === 0 || engine.timer.currTimer > this.lastPress + this.quietMs;
-    this.visible = isQuiet && !isGuideShown();
+    this.visible = isQuiet && !isGuideShown() && !isVeiled(this);
     const { x, y } = this.localToGlobal(new Point(0, 0));
     turnHand(this, x, y, engine.stage.width, engine.stage.height);
   }
