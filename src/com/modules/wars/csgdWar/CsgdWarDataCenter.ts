@@ -19,6 +19,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
+import { whenAtRest } from '#ui/whenFree';
 import { WarState } from '../wars/WarState.ts';
 import { beginsAt, clockOf, endsAt, type WarTypeVO } from '../wars/WarTypeVO.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
@@ -249,7 +250,11 @@ export class CsgdWarDataCenter {
       const state = this.of(warType);
       if (state.isAnnounced || !isToBeAnnounced(typeOf(warType))) continue;
       state.isAnnounced = true;
-      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_ABDIALOG, warType, 0, true);
+      // Whoever has just come in reads his letters first.
+      whenAtRest(state, () => {
+        if (CsgdWarDataCenter.instance !== this) return;
+        PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_ABDIALOG, warType, 0, true);
+      });
     }
   }
 

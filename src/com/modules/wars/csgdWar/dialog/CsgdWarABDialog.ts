@@ -26,7 +26,8 @@ export class CsgdWarABDialog extends CsgdWarABDialogUI {
     const { type } = WarState.of(warType);
     const { first, last } = comingPeriod(type);
     this.bannerImg.skin = `${UrlConfig.CSGDWAR_UI_URL}banner_${warType}.png`;
-    this.descTxt.innerHTML = `各服皇帝军团齐聚沙场，<br/>${type.showName}即将打响！`;
+    const isFirstDay = DateUtil.getNowDate() < first;
+    this.descTxt.innerHTML = `各服皇帝军团齐聚沙场，<br/>${type.showName}${isFirstDay ? '即将打响' : '今日再战'}！`;
     this.timeTxt.text = `活动时间：${dayOf(first)} - ${dayOf(last)}`;
     GameUtil.createAndShowT8AnimationGrp(herald, ESkeletonType.MODEL_ACTION, this.figureBox, { py: -100, scale: 1.5 });
     this.addOnClick(this, this.rankbtn, () =>
