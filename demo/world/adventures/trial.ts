@@ -269,7 +269,7 @@ export const climbs: FightMode = {
       ...news,
       info(player),
       new m_climb_tower_fight_result_toc({ ...result, rewards: stacksOf(gains) }),
-      ...(is_success ? [] : attractPedlar(player)),
+      ...attractPedlar(player, is_success),
     ];
   },
 };

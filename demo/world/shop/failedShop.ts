@@ -45,6 +45,7 @@ const newPedlar = () => ({
   ),
 });
 const pedlarOf = perPlayer((): ReturnType<typeof newPedlar> => ({ goesAt: 0, goods: [] }));
+const defeatOf = perPlayer(() => ({ isFresh: false }));
 const isHere = (player: Player) => pedlarOf(player).goesAt > now();
 
 /** Another one comes when the last has gone. */
@@ -52,9 +53,15 @@ const meet = (player: Player) => (isHere(player) ? pedlarOf(player) : Object.ass
 
 const stay = (player: Player) => new p_kv({ key: FailedShopDataCenter.TYPE_SHOP_TOWER, val: pedlarOf(player).goesAt });
 
-/** He comes by after a defeat in the tower, unless he is still there. */
-export function attractPedlar(player: Player): Message[] {
-  if (isHere(player)) return [];
+/**
+ * A defeat in the tower brings him, unless he is still there: with the next victory, for nobody who has just lost wants
+ * to be sold something.
+ */
+export function attractPedlar(player: Player, isWon: boolean): Message[] {
+  const defeat = defeatOf(player);
+  const isComing = isWon && defeat.isFresh && !isHere(player);
+  defeat.isFresh = !isWon;
+  if (!isComing) return [];
   meet(player);
   return [new m_failed_shop_update_toc({ open_list: stay(player) })];
 }
