@@ -12,6 +12,6 @@ test('what a shield has kept off is called so, whatever else the blow does', () 
   line.tell({ font: NumberFont.Hurt, value: -500, word: Word.Critical });
   line.tell({ font: NumberFont.Hurt, value: 0, word: Word.Counter });
   const words = visibleIn(line).filter((node) => node instanceof Image && /word/.test(node.skin));
-  expect(words.map((node) => (node as Image).skin)).toEqual([Word.Shield, Word.Counter]);
+  expect(words.map((node) => (node as Image).skin)).toEqual([Word.Shield, Word.Critical, Word.Counter]);
   line.destroy();
 });

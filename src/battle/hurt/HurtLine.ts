@@ -21,7 +21,10 @@ const wordScale = 0.7;
 const keptScale = 0.72;
 const fighterDistance = 160;
 
-/** What one blow does to a fighter: its sum, and words for it above. What follows of the same blow adds up in it. */
+/**
+ * What one blow does to a fighter: its sum, and words for it below, where they leave his name readable. What follows of
+ * the same blow adds up in it.
+ */
 export class HurtLine extends VBox {
   private readonly words = this.addChild(new HBox());
   /** By kind: damage, healing, shield … */
@@ -36,8 +39,9 @@ export class HurtLine extends VBox {
   }
 
   tell({ font, value, word }: Floating): void {
-    if (value !== 0) this.count(font, value);
-    if (word !== '') this.say(word);
+    const isName = names.includes(word);
+    if (value !== 0) this.count(font, value, isName ? word : '');
+    if (word !== '' && !isName) this.say(word);
     const scale = this.hasNumber ? wordScale : 1;
     for (const one of this.words.children) one.scale(scale);
   }
@@ -46,15 +50,24 @@ export class HurtLine extends VBox {
     return this.numbers.size > 0;
   }
 
+  /** Below the numbers. */
+  get wordsHeight(): number {
+    return this.words.height;
+  }
+
   /** Critical damage is damage, too, and lends its colour to the whole. */
-  private count(font: string, value: number): void {
+  private count(font: string, value: number, name: string): void {
     const kind = font === NumberFont.Critical ? NumberFont.Hurt : font;
-    const number = this.numbers.get(kind) ?? { item: this.addChild(new HurtItem(font)), sum: 0 };
+    const number = this.numbers.get(kind) ?? { item: this.addNumber(font), sum: 0 };
     if (kind === NumberFont.Shield) number.item.scale(keptScale);
     if (font !== kind) number.item.font = font;
     number.sum += value;
-    number.item.update(number.sum);
+    number.item.update(number.sum, name);
     this.numbers.set(kind, number);
+  }
+
+  private addNumber(font: string): HurtItem {
+    return this.addChildAt(new HurtItem(font), this.numChildren - 1);
   }
 
   private say(word: string): void {
@@ -62,7 +75,7 @@ export class HurtLine extends VBox {
     const said = words.children as Image[];
     if (said.some(({ skin }) => skin === word)) return;
     words.addChild(new Image(word));
-    if (said.length > mostWords) said.find(({ skin }) => !names.includes(skin))!.destroy();
+    if (said.length > mostWords) said[0]!.destroy();
   }
 
   /** The size at which it leaves its neighbours alone. */
