@@ -8,6 +8,7 @@ import { random } from '../../art/random.ts';
 import { type Person, people } from '../../content/people.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
 import { isInFight } from '../campaign/runningFights.ts';
+import { whoMayCome } from '../heroes/lottery.ts';
 import { others } from '../others.ts';
 import { roleOf } from '../role.ts';
 import { now } from '../time.ts';
@@ -57,7 +58,11 @@ type Heard = ReturnType<typeof heardBy>;
 
 /** Somebody who is there has found a hero of whom nobody has told today. */
 function recruitment(player: Player, { dice, recruited }: Heard): Message | undefined {
-  const hero = dice.pick(legends.filter((one) => !recruited.has(one)));
+  const coming = whoMayCome(
+    player,
+    legends.map(({ id }) => id),
+  );
+  const hero = dice.pick(legends.filter((one) => coming.includes(one.id) && !recruited.has(one)));
   const finders = others.filter(({ role_id }) => isOnline(player, role_id));
   if (!hero || finders.length === 0) return undefined;
   recruited.add(hero);
