@@ -29,6 +29,8 @@ const { MATCH_TYPE_TM_BOSS_TEAM, MATCH_TYPE_TM_MULTI_BOSS_TEAM, MATCH_TYPE_CS_RA
 const withoutStatistics: readonly number[] = [MATCH_TYPE_TM_BOSS_TEAM, MATCH_TYPE_TM_MULTI_BOSS_TEAM];
 
 const oneRow = 4;
+/** Below them begins the advice. */
+const mostLines = 2;
 
 /** A defeat: how near it was, and ways to become stronger. */
 export class FightFailDialog extends FightFailUI {
@@ -55,9 +57,14 @@ export class FightFailDialog extends FightFailUI {
 
   override onOpen(matchType: number): void {
     this.type = matchType;
-    this.txtCondition.innerHTML = courseOfDefeat(matchType).join('<br>');
+    this.txtCondition.innerHTML = [...this.conditions, ...courseOfDefeat(matchType)].slice(0, mostLines).join('<br>');
     showResultButtons(this, !withoutStatistics.includes(matchType), canReview(matchType));
     if (matchType === MATCH_TYPE_MAZE) this.dispatchEvent(ModuleCommand.MAZE_SAVE_FIGHT);
+  }
+
+  /** What was to be done, where that isn't only to win. */
+  protected get conditions(): readonly string[] {
+    return [];
   }
 
   private follow({ data: way }: UIListItemData<ObtainPath>): void {

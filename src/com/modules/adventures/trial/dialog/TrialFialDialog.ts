@@ -6,14 +6,17 @@ import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
 import { backToScreen } from '#modules/campaign/fight/resultButtons';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 
-/** A lost fight in the tower: what was to be done, and ways to become stronger. */
+/** A lost fight in the tower: what was to be done, how near it was, and ways to become stronger. */
 export class TrialFialDialog extends FightFailDialog {
   override onOpen(): void {
     super.onOpen(GameConst.MATCH_TYPE_CLIMB_TOWER);
+  }
+
+  protected override get conditions(): readonly string[] {
     const { instance: trial } = TrialDataCenter;
     const row = ConfigManager.cfg_climb_towerCache.get((trial.info?.cur_pass ?? 0) + 1);
     const condition = row ? trial.getCondition(trial.startInfo?.type ?? 1, row) : '';
-    this.txtCondition.innerHTML = condition && `通关条件：${GameValues.getvictoryMacroDesc(condition)}`;
+    return condition ? [`通关条件：${GameValues.getvictoryMacroDesc(condition)}`] : [];
   }
 
   protected override onClosed(type?: string): void {
