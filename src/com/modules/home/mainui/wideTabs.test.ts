@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { sampleFor } from '#demo/play/sampleFor';
 import { EventType } from '#engine/core/EventType';
 import { StageEvent } from '#engine/core/StageEvent';
 import { engine } from '#engine/Engine';
@@ -76,11 +78,14 @@ test('whoever taps back once too often stays in the city, and opens his profile 
   expect(seen).toEqual(['CityDialog', 'CityDialog', 'CityDialog', 'RoleDialog']);
 });
 
-test('below a tall window the first tap only closes it', () => {
+test.for([
+  ['a tall window', ModuleCommand.OPEN_ARENA_AWARD_DIALOG],
+  ['one that only a tap beside it closes', ModuleCommand.OPEN_RIDE_SKILL_DETAIL_DIALOG],
+] as const)('below %s the first tap only closes it', ([, event]) => {
   GlobalConfig.pageGameType = 0;
   const game = demo.enter();
   game.openCity();
-  game.raise(ModuleCommand.OPEN_ARENA_AWARD_DIALOG);
+  game.raise(event as EventName, sampleFor(event, game.player) as never);
   const seen = [1, 2].map(() => {
     game.stage.wait(2000);
     game.tap(game.findAll(MainUIBottomLayer)[0]!.icon3);
