@@ -28,10 +28,6 @@ const { TYPE_DEFEND, WAR_TEAM_STATUS_IDLE } = WarCodes;
 const isCityWarOpen = () => SystemAccess.isOpen(WAR, TYPE_CITY_WAR);
 const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN_2);
 
-/** Of the pop-up. Without a city there is a picture. */
-const lowest = 800;
-const highest = 960;
-
 /** The cities where the player's legion attacks or is attacked, and its orders. */
 export class WarCityTipDialog extends WarCityTipDialogUI {
   private entries: readonly WarFightHelpVO[] = [];
@@ -69,11 +65,6 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
     this.addEventListener(ModuleCommand.WAR_ROLE_TEAM_UPDATE, this, this.ask);
   }
 
-  /** The upper edge, and what closes the pop-up, stay where they are while rows come and go. */
-  override get centredHeight(): number {
-    return highest;
-  }
-
   override onOpen(): void {
     this.cbox.selected = LocalStorageUtil.CheckUserLocalStorage('hide_war_path');
     this.selectBox.selected = LocalStorageUtil.CheckUserLocalStorage('WarCityTipDialog', 1);
@@ -100,8 +91,6 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
 
   protected override Refresh(): void {
     this.rows.array = this.entries;
-    // Nobody likes to look at an empty sheet.
-    this.height = Math.min(highest, Math.max(lowest, this.height - this.rows.spareHeight));
     showHosting(this.btnGo, GameConst.MATCH_TYPE_WAR);
     const leadsToHosting = !this.isEngaged && isCityWarOpen();
     if (leadsToHosting && this.entries.length > 0) hintAtHosting(this.btnGo, GameConst.MATCH_TYPE_WAR);
@@ -138,5 +127,10 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
   private showCity({ data }: UIListItemData<WarFightHelpVO>): void {
     if (!WarDataCenter.instance.checkWar()) return;
     this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, data.cfg.id);
+  }
+
+  /** Teams eat on their way. */
+  override getShowItemID1(): number {
+    return GameConst.ITEM_TYPE_FORAGE;
   }
 }
