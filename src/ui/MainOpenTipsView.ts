@@ -5,6 +5,8 @@ import { MainOpenTipsViewUI } from '#res/mainui/MainOpenTipsViewUI';
 
 const childName = 'MainOpenTipsView';
 const smallestWidth = 100;
+/** Longer words get smaller letters, and then a second line. */
+const widestText = 310;
 const bob = { distance: 10, ms: 800 };
 
 interface Tip {
@@ -17,6 +19,8 @@ interface Tip {
 export class MainOpenTipsView extends MainOpenTipsViewUI {
   override onOpen({ pos, txt }: Tip): void {
     const isMirrored = pos !== 0;
+    // The bubble is as wide as its words, not they as narrow as the last one.
+    this.width = widestText;
     this.labTips.text = txt;
     this.width = Math.max(smallestWidth, this.labTips.textWidth + 32);
     this.imgTips.scaleX = isMirrored ? -1 : 1;

@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
 import { journeyOf } from '#demo/world/adventures/mazeJourney';
+import { Point } from '#engine/geom/Point';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
 import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
 import { m_fight_start_tos, m_maze_fight_result_toc } from '#modules/campaign/fight/fightMessages';
@@ -12,6 +13,7 @@ import { WelfareGiftBuyTipDialog } from '#modules/rewards/welfare/dialog/Welfare
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { MainOpenTipsView } from '#ui/MainOpenTipsView';
 import { LineUpMazeDialog } from './dialog/LineUpMazeDialog.ts';
 import { MazeDialog } from './dialog/MazeDialog.ts';
 import { MazeFightDialog } from './dialog/MazeFightDialog.ts';
@@ -150,6 +152,14 @@ test.each([
   game.tapOn('前 往');
   expect(game.texts).toContain(notice);
   expect(maze().model_pos).toBe(3);
+});
+
+test('the last guard of a floor greets whoever comes near in a bubble over his head, which the board has room for', () => {
+  const game = enter(standBefore(23, MazeNode.common));
+  const [bubble] = game.findAll(MainOpenTipsView);
+  const left = bubble!.localToGlobal(new Point(0, 0)).x;
+  const head = itemAt(game, 24).localToGlobal(new Point(itemAt(game, 24).width / 2, 0)).x;
+  expect([left < head, left + bubble!.width > head, left + bubble!.width <= 720]).toEqual([true, true, true]);
 });
 
 test('what was taken before the line broke isn’t offered any more', () => {

@@ -144,7 +144,7 @@ export class MazeDialog extends MazeDialogUI {
   private hintAtPotion(): void {
     const isKnown = SettingDataCenter.instance.getVal(potionKey) !== '0';
     if (isKnown || MazeDataCenter.instance.getDeadHeroNum() <= 1) MainOpenTipsView.removeTip(this.yaoShuiBtn);
-    else MainOpenTipsView.addTip(this.yaoShuiBtn, '使用神秘药水可以复活武将哦~', 0, -60, 60);
+    else MainOpenTipsView.addTip(this.yaoShuiBtn, '使用神秘药水可以复活武将哦~', 0, -83, 30);
   }
 
   /** The new spoils have come here. */

@@ -120,8 +120,9 @@ export class MazeItem extends MazeItemUI {
     const lines = ConfigManager.modelDialog(PanelEventConstants.MAZE);
     const isNear = maze().model_pos >= lastPos - 2 && maze().model_pos < lastPos;
     const line = isWaiting && isNear ? lines[Math.floor(Math.random() * lines.length)] : undefined;
-    if (line) MainOpenTipsView.addTip(this.herobox, line.desc, 0, 30, -120);
-    else MainOpenTipsView.removeTip(this.herobox);
+    // Over his head.
+    if (line) MainOpenTipsView.addTip(this.boby, line.desc, 0, -this.width / 2 - 10, this.height - 55);
+    else MainOpenTipsView.removeTip(this.boby);
   }
 
   private light(isLit: boolean): void {
