@@ -85,6 +85,13 @@ export function qualityDisc({ quality, size = 96 }: { quality: number; size?: nu
 export const light = ({ width, height, color }: Size & { color: string }): Svg =>
   picture(width, height, ellipse(width / 2, height / 2, width / 2, height / 2, glow(color, 1)));
 
+/** Rays around the middle, to be turned behind something precious. */
+export function rays({ size, color }: { size: number; color: string }): Svg {
+  const ray = shape(`M0 0L${-size / 9}${-size / 2}H${size / 9}Z`, vertical([color, 0, 0], [color, 1, 0.9]));
+  const wheel = times(10, (index) => group(ray, `rotate(${36 * index})`));
+  return picture(size, size, group(wheel, `translate(${size / 2} ${size / 2})`));
+}
+
 /** A quiet band for every second row of a list. */
 export const band = (color: string, { width = 240, height = 80 }: Partial<Size> = {}): Svg =>
   picture(width, height, shape(notched(0, 0, width, height, 8), color, 'opacity=".75"'));

@@ -111,6 +111,20 @@ test('who asks for another roll before he sees the best gift keeps it', () => {
   expect([gift!.levelTxt.text, game.texts.includes('当前奖励为最高等级是否继续刷新')]).toEqual(['等级5', true]);
 });
 
+test('nobody pays for other gifts than those that he has seen', () => {
+  const game = demo.enter();
+  game.nextDay();
+  open(game, ActSubType.BLESSING);
+  const isTaken = () => BlessingDataCenter.instance.info!.is_fetch;
+  game.tapOn('花300元宝领取');
+  TimeActivityDataCenter.instance.m_activity_info_tos(LIMIT_TIME, ActSubType.BLESSING);
+  game.stage.wait(100);
+  game.tapOn('确 认');
+  expect(isTaken()).toBe(false);
+  game.tapOn('确 认');
+  expect(isTaken()).toBe(true);
+});
+
 test('what is recharged counts for its day, and the next one begins with nothing', () => {
   const game = demo.enter();
   const { instance: activities } = TimeActivityDataCenter;

@@ -27,7 +27,7 @@ export const LimitTimeBlessingView = (
 export const LimitTimeBlessingItem = (
   <View width={200} height={212}>
     <RowGround />
-    <Image name="light" skin="common/guide_mask.png" size={170} x={100} y={82} anchor={0.5} alpha={0.5} />
+    <Image name="light" skin="timeActivity/rays.png" size={170} x={100} y={82} anchor={0.5} />
     <Label name="levelTxt" style="note" color="number" left={14} top={10} />
     <GoodsCell name="goodItem" centerX={0} top={34} />
     <Label name="itemNameTxt" style="note" centerX={0} top={134} />

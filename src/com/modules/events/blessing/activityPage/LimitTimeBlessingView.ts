@@ -28,11 +28,16 @@ export class LimitTimeBlessingView extends ActivityPage(LimitTimeBlessingViewUI)
     this.addOnClick(this, this.rewardPreview, () =>
       this.dispatchEvent(ModuleCommand.OPEN_BLESSING_PREVIEW_REWARD_DIALOG),
     );
-    this.addOnClick(this, this.fetchBtn, () => {
-      const { instance: blessing } = BlessingDataCenter;
-      if (blessing.info?.is_fetch) TipsUtil.showTips('已经领取');
-      else TipsUtil.showDialog(this, `是否花${blessing.price}元宝领取`, '提示', () => blessing.take());
-    });
+    this.addOnClick(this, this.fetchBtn, this.askToTake);
+  }
+
+  private askToTake(): void {
+    const { instance: blessing } = BlessingDataCenter;
+    const { info } = blessing;
+    // A roll may have been answered since, or a new day may have begun: other gifts than those that he has seen.
+    const take = () => (info === blessing.info ? blessing.take() : this.askToTake());
+    if (info?.is_fetch) TipsUtil.showTips('已经领取');
+    else TipsUtil.showDialog(this, `是否花${blessing.price}元宝领取`, '提示', take);
   }
 
   protected override get timeCaption(): string {
