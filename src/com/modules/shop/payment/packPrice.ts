@@ -16,10 +16,14 @@ interface MarkedPack extends Pick<BaseView, 'SetLight'> {
 
 /** Writes the price of a pack on its button, or that there is none left. */
 export function showPackPrice(button: Button, pack: PaymentItemVO): void {
-  // There is no room for a picture of what it costs.
-  const currency = pack.price > 0 ? (ConfigManager.cfg_itemCache.get(pack.currency)?.name ?? '') : '';
-  button.label = pack.isOnSale ? `${priceText(pack)}${currency}` : '已售罄';
+  button.label = pack.isOnSale ? namedPrice(pack) : '已售罄';
   button.disabled = !pack.isOnSale;
+}
+
+/** The price where there is no room for a picture of what the pack costs. */
+export function namedPrice(pack: PaymentItemVO): string {
+  const currency = pack.price > 0 ? (ConfigManager.cfg_itemCache.get(pack.currency)?.name ?? '') : '';
+  return `${priceText(pack)}${currency}`;
 }
 
 /** The price of a pack that may cost money, an item or nothing. */

@@ -5,6 +5,7 @@ import type { DataOf } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { namedPrice } from '#modules/shop/payment/packPrice';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { MazeMissionShopTipViewUI } from '#res/maze/MazeMissionShopTipViewUI';
@@ -50,7 +51,7 @@ export class MazeMissionShopTipView extends MazeMissionShopTipViewUI {
   private showGift({ item }: Gift): void {
     const row = ConfigManager.cfg_fuli_cycle_giftCache.get(item.item_id);
     this.icon.skin = row ? UrlConfig.getResUIUrl('paymentShop', `${row.iocn}.png`) : '';
-    this.txtShow.text = item.discount_value > 0 ? `返利${item.discount_value}%` : `${item.price}元`;
+    this.txtShow.text = item.discount_value > 0 ? `返利${item.discount_value}%` : namedPrice(item);
   }
 }
 
