@@ -1,6 +1,6 @@
 import { AlphaFilter, AlphaMask, type Container, type Matrix } from 'pixi.js';
 import { Change } from '../display/changes.ts';
-import { greyFilter } from '../display/Filter.ts';
+import { darkFilter, type Filter, greyFilter } from '../display/Filter.ts';
 import type { TextCommand } from '../display/Graphics.ts';
 import type { Sprite } from '../display/Sprite.ts';
 import { filterOf } from './filters.ts';
@@ -155,9 +155,10 @@ export class NodeView extends PieceView implements TextOwner {
   }
 
   private followFilters({ effectiveFilters, cacheAs }: Sprite): void {
-    const isGray = effectiveFilters.includes(greyFilter);
-    this.tint = this.masked ? Trace.Mask : isGray ? Trace.Gray : Trace.None;
-    const forms = effectiveFilters.filter((filter) => filter !== greyFilter).map(filterOf);
+    const has = (filter: Filter) => effectiveFilters.includes(filter);
+    const look = (has(greyFilter) ? Trace.Gray : Trace.None) & (has(darkFilter) ? Trace.Dark : Trace.None);
+    this.tint = this.masked ? Trace.Mask : look;
+    const forms = effectiveFilters.filter((filter) => filter !== greyFilter && filter !== darkFilter).map(filterOf);
     if (cacheAs === 'bitmap') {
       this.isolation ??= new AlphaFilter({ alpha: 1, resolution: 'inherit' });
       forms.push(this.isolation);

@@ -1,4 +1,5 @@
 import { type BLEND_MODES, type DefaultBatchableMeshElement, type Matrix, Texture } from 'pixi.js';
+import { veiledLight } from '../display/Filter.ts';
 import type { PieceLook, PieceView } from './PieceView.ts';
 import type { Triangles } from './triangles.ts';
 
@@ -74,7 +75,7 @@ export class Piece implements DefaultBatchableMeshElement {
   get color(): number {
     const { tint = 0xffffff, alpha = 1 } = this.look;
     const opacity = this.view.isMask ? 1 : alpha * this.view.groupAlpha;
-    return tint + ((opacity * 255) << 24);
+    return (this.view.isDark ? darkened(tint) : tint) + ((opacity * 255) << 24);
   }
 
   /** What the shader has to know beyond colours: 1 keeps to whole pixels, 2 is grey, 3 is both. */
@@ -84,3 +85,6 @@ export class Piece implements DefaultBatchableMeshElement {
     return ((isSharp ? 1 : 0) + (this.view.isGray ? 2 : 0)) as 0 | 1;
   }
 }
+
+const darkened = (tint: number) =>
+  [0, 8, 16].reduce((sum, shift) => sum + (Math.round(((tint >> shift) & 0xff) * veiledLight) << shift), 0);

@@ -24,7 +24,7 @@ export interface PieceLook {
  * Looks that descendants inherit but the library doesn't know. They travel down the tree as traces in its tint,
  * which nothing else uses: a channel that isn't full any more says yes.
  */
-export const Trace = { None: 0xffffff, Gray: 0xfffffe, Mask: 0xfeffff } as const;
+export const Trace = { None: 0xffffff, Gray: 0xfffffe, Dark: 0xfffeff, Mask: 0xfeffff } as const;
 
 /** Adds the next piece of a view. */
 export type PutPiece = (picture: Texture, triangles: Triangles, look?: PieceLook) => void;
@@ -38,6 +38,11 @@ export class PieceView extends Container {
   /** Drawn without colours. */
   get isGray(): boolean {
     return (this.groupColor & 0xff0000) !== 0xff0000;
+  }
+
+  /** Lies under a veil. */
+  get isDark(): boolean {
+    return (this.groupColor & 0xff00) !== 0xff00;
   }
 
   /** Part of a mask: only what is opaque counts, however transparent the node is. */

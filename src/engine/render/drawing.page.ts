@@ -4,7 +4,7 @@
  */
 
 import { box, countCalls, differences, newCanvas, pixelsOf, type Seen } from '#test/browser/pixels';
-import { ColorFilter, GlowFilter } from '../display/Filter.ts';
+import { ColorFilter, darkFilter, GlowFilter } from '../display/Filter.ts';
 import { Sprite } from '../display/Sprite.ts';
 import { createStage, type Stage } from '../display/Stage.ts';
 import { engine } from '../Engine.ts';
@@ -179,6 +179,9 @@ const scenes: Record<string, Scene> = {
       const gray = box(stage, 0, 0, 20, 20, red);
       box(gray, 20, 0, 20, 20, white);
       gray.gray = true;
+      const dark = box(stage, 0, 25, 20, 20, red);
+      dark.filters = [darkFilter];
+      box(dark, 20, 25, 20, 20, white).gray = true;
       const swapped = box(stage, 50, 0, 20, 20, red);
       swapped.filters = [new ColorFilter([0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 255, 0, 0, 0, 1, 0])];
       box(stage, 20, 50, 20, 20, white).filters = [new GlowFilter(red, 10)];
@@ -186,6 +189,8 @@ const scenes: Record<string, Scene> = {
     seen: {
       '10,10': '#4f4f4f',
       '30,10': white,
+      '10,35': '#660000',
+      '30,35': '#666666',
       '60,10': '#00ffff',
       '30,60': white,
       '17,60': /^#[4-f].0000$/.source,

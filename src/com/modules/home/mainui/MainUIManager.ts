@@ -10,6 +10,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { SystemAccess } from '#core/SystemAccess';
+import { darkFilter } from '#engine/display/Filter';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
@@ -43,6 +44,7 @@ const placeClosings: readonly unknown[] = [ModuleCommand.CLOSE_CITY_DIALOG, Modu
 const barHeight = 118;
 
 const topBarOrder = LayerManager.DIALOG_ZORDE_99990;
+const underVeil = [darkFilter];
 
 /** Systems announce their opening with a dialog from this `open_tips_index` on. */
 const lowestAnnounced = 10;
@@ -196,6 +198,19 @@ export class MainUIManager extends BaseController {
     if (this.topBar) placeTopBar(this.topBar, this.isTitleShown ? screen : null);
     this.title = hasTitle ? topIns : null;
     this.updateTopBar();
+    this.dimBars();
+  }
+
+  /** Bars lie over the veil of pop-ups, but are as dark as what lies under it. A price wants to see the purse. */
+  private dimBars(): void {
+    if (GlobalConfig.isYeGame) return;
+    const top = dialogs.topDialog((dialog) => dialog.isModal && dialog.visible) as BaseDialog | null;
+    const popUp = top?.isPopUp && dialogs.modalMask.alpha > 0 ? top : null;
+    const dim = (bar: Sprite | null, isWanted = false) => {
+      if (bar) bar.filters = popUp && !isWanted && isAbove(bar, popUp) ? underVeil : null;
+    };
+    dim(this.bottomBar);
+    dim(this.topBar, popUp?.dealsInItems);
   }
 
   private updateTopBar(): void {
