@@ -83,7 +83,6 @@ export class ZhenTuVo {
     return new p_kv({ key: missionId, val: this.levelOf(missionId) });
   }
 
-  /** Those that wait for the campaign stay hidden until they are learnt. */
   get missionList(): p_kv[] {
     const ids = [...new Set(this.rows.map(({ mission_id }) => mission_id))];
     return this.sort(ids.map((missionId) => this.entryOf(missionId)).filter((entry) => isListed(entry)));
@@ -181,6 +180,7 @@ export class ZhenTuVo {
 
 const totalOf = (rows: readonly ChartEntry[]) => rows.reduce((sum, { get_zhentu }) => sum + get_zhentu, 0);
 
-function isListed({ key, val }: p_kv): boolean {
+/** Entries wait for the campaign until they are learnt. */
+export function isListed({ key, val }: Pick<p_kv, 'key' | 'val'>): boolean {
   return val > 0 || (entryRow(key, 0)?.pass_limit ?? 0) <= hooks.progress.campaignPass();
 }

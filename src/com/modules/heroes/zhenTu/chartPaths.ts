@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { costsOf } from './chartCosts.ts';
 import { type ChartEntry, entryRow, lastEntryLevel } from './chartRows.ts';
 import { ZhenTuDataCenter } from './ZhenTuDataCenter.ts';
+import { isListed } from './ZhenTuVo.ts';
 
 export const PathState = { Closed: 1, Open: 2, Finished: 3, Learnt: 4 } as const;
 
@@ -21,10 +22,17 @@ export function pathsOf(typeId: number): ChartPath[] {
   });
 }
 
-function stateOf({ mission_id, chapter, level }: ChartEntry): number {
-  const chart = ZhenTuDataCenter.instance.getSingleinfo(chapter);
-  if (!chart || !ZhenTuDataCenter.instance.isOpenChapter(chapter)) return PathState.Closed;
+/** What an entry waits for: its chapter, or the campaign, before which the chapter doesn't list it; empty for nothing. */
+export function whatOpens({ mission_id, chapter, level, pass_limit }: ChartEntry): string {
+  if (!ZhenTuDataCenter.instance.isOpenChapter(chapter)) return `第${chapter}章开启此条目`;
+  return isListed({ key: mission_id, val: level }) ? '' : `主线${pass_limit}关解锁`;
+}
+
+function stateOf(row: ChartEntry): number {
+  const { mission_id, chapter, level } = row;
+  if (whatOpens(row)) return PathState.Closed;
   if (level === 0) return PathState.Open;
   const isFull = level >= lastEntryLevel(mission_id);
-  return chart.isCanUpdateStar() && !isFull ? PathState.Learnt : PathState.Finished;
+  const canRise = ZhenTuDataCenter.instance.getSingleinfo(chapter)?.isCanUpdateStar() && !isFull;
+  return canRise ? PathState.Learnt : PathState.Finished;
 }

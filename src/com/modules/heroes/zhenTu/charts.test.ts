@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { bracedGoods } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { hooks } from '#core/hooks';
 import { p_kv, p_zhentu_info } from '#core/net/sharedRecords';
 import { chartItems, chartPieces } from '#demo/world/items/itemTypes';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -127,6 +129,15 @@ test('an item tells which entries it is for, and leads there', () => {
   game.tapOn('前 往');
   game.stage.wait(500);
   expect(game.findAll(ZhenTuUpdateItem).length).toBeGreaterThan(0);
+});
+
+test('an entry that still waits for the campaign says so, and leads nowhere', () => {
+  const game = demo.enter();
+  const { name, cost_item, pass_limit } = entryRow(106, 0)!;
+  vi.spyOn(hooks.progress, 'campaignPass').mockReturnValue(pass_limit - 1);
+  game.raise(ModuleCommand.OPEN_ZHEN_TU_PATH_DIALOG, GoodsVO.GetVoByTypeId(bracedGoods(cost_item)[0]!.typeId));
+  game.tapOn(`${name}（未解锁）`);
+  expect([game.texts.includes(`主线${pass_limit}关解锁`), game.texts.includes('前 往')]).toEqual([true, false]);
 });
 
 test('a tap on what else an entry costs tells what that is for', () => {

@@ -8,7 +8,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ZhenTuPathDialogUI } from '#res/zhentu/ZhenTuPathDialogUI';
 import { UIList } from '#ui/UIList';
 import { costGoods } from '../chartCosts.ts';
-import { type ChartPath, PathState, pathsOf } from '../chartPaths.ts';
+import { type ChartPath, PathState, pathsOf, whatOpens } from '../chartPaths.ts';
 import { entryRow } from '../chartRows.ts';
 import { gainText } from '../gainText.ts';
 import { ZhenTuPathItem } from '../view/ZhenTuPathItem.ts';
@@ -72,14 +72,13 @@ export class ZhenTuPathDialog extends ZhenTuPathDialogUI {
 
   private showPath({ row, state }: ChartPath): void {
     const { mission_id, level, name, chapter } = row;
-    const isClosed = state === PathState.Closed;
     this.descBox.visible = true;
     this.fitHeight(this.fullHeight);
     this.tilteTxt.text = `${name}(第${chapter}章)`;
     this.costs.parameter = { isPaid: state === PathState.Finished };
     this.costs.array = costGoods(row);
     this.attrTxt.innerHTML = gainText(entryRow(mission_id, level + 1) ?? row);
-    this.goBtn.visible = !isClosed;
-    this.openTxt.text = isClosed ? `第${chapter}章开启此条目` : '';
+    this.goBtn.visible = state !== PathState.Closed;
+    this.openTxt.text = whatOpens(row);
   }
 }
