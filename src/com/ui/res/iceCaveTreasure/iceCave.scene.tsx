@@ -54,8 +54,8 @@ export const IceItem = (
 );
 
 export const IceCaveBuyHammerDialog = (
-  <Popup title="活动礼包" width={680} height={500}>
-    <Box name="hammerList" left={36} right={36} top={104} height={350} />
+  <Popup title="活动礼包" width={680} height={850}>
+    <ListArea name="hammerList" left={36} right={36} top={104} bottom={46} />
   </Popup>
 );
 

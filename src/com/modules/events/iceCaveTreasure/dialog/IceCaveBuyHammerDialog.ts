@@ -9,8 +9,8 @@ export class IceCaveBuyHammerDialog extends IceCaveBuyHammerDialogUI {
 
   protected override initUI(): void {
     this.packs = UIList.SetUIList(this, this.hammerList, IceCaveHammerGiftItem);
-    this.packs.SetRepeat(3, 1);
-    this.packs.SetSpace(10);
+    this.packs.SetRepeat(3, 0);
+    this.packs.SetSpace(10, 10);
   }
 
   /** The cave's page has asked for them, but the dialog may open without it. */
