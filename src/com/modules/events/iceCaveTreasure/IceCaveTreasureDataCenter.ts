@@ -39,6 +39,8 @@ export class IceCaveTreasureDataCenter {
   hammerPacks: readonly p_payment_shop_item[] = [];
   /** Of drawing a letter again. */
   redrawPrice = 0;
+  /** The block whose letter has still to come. */
+  private struck: readonly [column: number, row: number] | null = null;
 
   private letterAt(column: number, row: number): number {
     return this.columns[column]?.row_states[row] ?? 0;
@@ -60,12 +62,24 @@ export class IceCaveTreasureDataCenter {
     return isOnTheWay || (row === 0 && !this.hasBegun) ? Ice.Thin : Ice.Hard;
   }
 
+  /** Before the letter comes, the player may go on beside it. */
+  isBesideStruck(column: number, row: number): boolean {
+    const { struck } = this;
+    return struck !== null && sides.some(([x, y]) => struck[0] === column + x && struck[1] === row + y);
+  }
+
+  breakIce(column: number, row: number): void {
+    this.struck = [column, row];
+    this.m_ice_cave_treasure_break_tos(column, row, IceTap.Break);
+  }
+
   /** The way has reached the last row. */
   get canDrawRewards(): boolean {
     return this.columns.some(({ row_states }) => (row_states.at(-1) ?? 0) > 0);
   }
 
   setBlock({ col, row, status }: m_ice_cave_treasure_break_toc): void {
+    if (this.struck?.[0] === col && this.struck[1] === row) this.struck = null;
     const states = this.columns[col]?.row_states;
     if (states && row in states) states[row] = status;
   }

@@ -39,6 +39,17 @@ test('the way begins anywhere above and goes on beside what is open', () => {
   expect(game.texts).toContain('请点击薄冰');
 });
 
+test('on a slow line the player goes on beside the block that he has just struck', () => {
+  const { game, tapAt } = enterCave();
+  game.server.delayMs = 700;
+  for (const row of [0, 1, 3]) {
+    tapAt(2, row);
+    game.stage.wait(300);
+  }
+  game.stage.wait(1000);
+  expect([0, 1, 3].map((row) => cave().stateAt(2, row) > Ice.Hard)).toEqual([true, true, false]);
+});
+
 test('the gift waits at the last row; when it is taken, the wall stands anew', () => {
   const { game, tapAt } = enterCave();
   game.tapOn('领取礼包');

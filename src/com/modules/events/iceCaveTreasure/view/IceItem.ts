@@ -40,7 +40,7 @@ export class IceItem extends IceItemUI {
     const hasHammer = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.ICE_HAMMER) > 0;
     if (state !== null && state > Ice.Hard) this.askToDrawAgain();
     // Without a hammer the server says where to get one.
-    else if (!hasHammer || state === Ice.Thin) cave.m_ice_cave_treasure_break_tos(column, row, IceTap.Break);
+    else if (!hasHammer || state === Ice.Thin || cave.isBesideStruck(column, row)) cave.breakIce(column, row);
     else TipsUtil.showTips(cave.hasBegun ? '请点击薄冰' : '请点击起点任意一个冰块，开始游戏');
   }
 
