@@ -413,17 +413,21 @@ export const lottery = feature()
   )
   .table(
     tables.cfg_lottery_times,
-    kinds.flatMap(({ type, cycle: [often, rare] }) => {
+    kinds.flatMap((kind) => {
+      const { type, cycle } = kind;
+      const rare = cycle[1];
       // After draws of war souls, and at the end of a camp's cycle, the text alone says when.
       const [oftenWhen, rareWhen] = [type === souls ? within : '', type > advanced ? within : ''];
       const best = type === common ? '红将' : '金将';
       return [
-        {
-          lottery_type: type,
-          times: often,
-          show_desc: `必得武将，num次内必得${best}`,
-          show_desc2: `${oftenWhen}必得武将`,
-        },
+        ...numbersFrom(1, rare - 1)
+          .filter((times) => turnOf(kind, times) === 'hero')
+          .map((times) => ({
+            lottery_type: type,
+            times,
+            show_desc: `必得武将，num次内必得${best}`,
+            show_desc2: `${oftenWhen}必得武将`,
+          })),
         { lottery_type: type, times: rare, show_desc: `num次内必得${best}`, show_desc2: `${rareWhen}必得稀有武将` },
       ];
     }),

@@ -319,8 +319,8 @@ test('used free draws come back at the time that the server has named', () => {
 });
 
 test.each([
-  { draws: 57, row: 10, left: 3 },
-  { draws: 50, row: 10, left: 10 },
+  { draws: 57, row: 8, left: 1 },
+  { draws: 50, row: 4, left: 4 },
   { draws: 49, row: 50, left: 1 },
 ])('after $draws draws, draw $row of the cycle must bring something rare', ({ draws, row, left }) => {
   demo.enter();
