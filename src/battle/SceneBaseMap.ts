@@ -103,9 +103,11 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
       else battleHooks.ends.leaveReview(match_type);
       DispatchManager.dispatchEvent(ModuleCommand.FIGHT_FINISH_END, match_type);
     } else {
+      const isStory = match_type === GameConst.MATCH_TYPE_NEW_STORY;
+      // Whoever may not skip it goes on watching.
+      if (!battleHooks.ends.tell(match_type, finishType) && !isStory) return;
       this.leaveUnfinished();
-      battleHooks.ends.tell(match_type, finishType);
-      if (match_type === GameConst.MATCH_TYPE_NEW_STORY) endStory();
+      if (isStory) endStory();
     }
   }
 

@@ -11,8 +11,8 @@ export interface LateFighter {
 /** What the fight on the stage asks of the features above it. */
 export const battleHooks = {
   ends: owedBy('fight', {
-    /** The fight has been seen to its end, or skipped: the server hears of it. */
-    tell(_matchType: number, _finishType: number): void {},
+    /** The fight has been seen to its end, or skipped: the server hears of it. False where the player may not skip it. */
+    tell: (_matchType: number, _finishType: number): boolean => true,
     /** One that was watched once more is over: its result shows again. */
     leaveReview(_matchType: number): void {},
   }),

@@ -84,12 +84,13 @@ export class FightKeeper {
 
   // ---- requests ----
 
-  /** Tells the server that a fight is over. Not everybody may skip one. */
-  m_fight_finish_tos(match_type: number, finish_type: number = FinishType.Played, operate_type = 0): void {
-    if (finish_type === FinishType.Skipped && !this.checkSkip()) return;
+  /** Tells the server that a fight is over. Not everybody may skip one: where the player may not, the answer is false. */
+  m_fight_finish_tos(match_type: number, finish_type: number = FinishType.Played, operate_type = 0): boolean {
+    if (finish_type === FinishType.Skipped && !this.checkSkip()) return false;
     const end = new m_fight_finish_tos({ match_type, finish_type, operate_type });
     // He has watched it: what it has brought is for him, now.
     if (send(end)) doings.begin(end);
+    return true;
   }
 
   m_fight_set_speed_tos(speed: number): void {

@@ -18,6 +18,7 @@ import { LayerManager } from '#core/LayerManager';
 import { send } from '#core/net/send';
 import { p_item } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
+import { SystemAccess } from '#core/SystemAccess';
 import { blows } from '#demo/world/blows';
 import { fights } from '#demo/world/campaign/fights';
 import { campaignOf } from '#demo/world/campaign/progress';
@@ -180,6 +181,18 @@ test('skipping leads to the same result at once', () => {
   game.tapOn('跳 过');
   expect(ends()).toMatchObject([{ finish_type: 2 }]);
   expect(game.texts).toContain(result);
+});
+
+test('whoever may not skip a fight goes on watching, and finds it where it is when he comes back', () => {
+  const { game, go, ends } = startFight();
+  game.stage.wait(5 * second);
+  const access = vi.spyOn(SystemAccess, 'isOpen').mockReturnValue(false);
+  game.tapOn('跳 过');
+  access.mockRestore();
+  game.stage.wait(10 * second);
+  const { current } = SceneBaseMap;
+  go();
+  expect([ends(), SceneBaseMap.current]).toEqual([[], current]);
 });
 
 test.for([
