@@ -99,7 +99,7 @@ export abstract class ListLayout {
     const { isVertical, padding, viewport } = this;
     const [around, space] = isVertical
       ? [padding.top + padding.bottom, this.spaceY]
-      : [padding.left + padding.right, this.spaceX];
+      : [padding.left + padding.right, this.cellWidth - this.gridSize.width];
     const end = Math.ceil(count / this.perLine) * this.lineSize + around - space;
     if (end <= viewport) return 0;
     // Lists that scroll have some room below their last line. Strips end with their last cell, or the first one would be cut.

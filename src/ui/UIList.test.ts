@@ -206,13 +206,25 @@ test('a list without a scroll bar scrolls as soon as it holds more than its box 
   list.array = words(9);
   play.frame();
   expect(list.GetItem(0)!.localToGlobal(new Point())).toMatchObject({ x: 0, y: 0 });
-  play.drag(350, 50, -350, 50, 300);
+  // From the room between two cells.
+  play.drag(345, 50, -455, 50, 300);
   play.wait(3000);
   expect(list.GetItem(8)!.localToGlobal(new Point(100, 100))).toMatchObject({ x: 420, y: 100 });
 
   list.array = words(3);
   play.frame();
   expect([list.GetItem(0)!.localToGlobal(new Point()).x, list.content.scrollRect]).toEqual([0, null]);
+});
+
+test.each([350, 390, 400, 410, 425])('a strip of %s pixels that goes on ends with a cell that is cut off', (width) => {
+  const strip = play.stage.addChild(new Box());
+  strip.size(width, 100);
+  const list = UIList.SetUIList(null, strip, WordCell);
+  list.array = words(9);
+  play.frame();
+  const shown = list.itemList.map(({ x }) => width - x).filter((part) => part > 0);
+  expect(Math.min(...shown)).toBeGreaterThanOrEqual(24);
+  expect(Math.min(...shown)).toBeLessThanOrEqual(82);
 });
 
 test('a list follows its box, and the player stays where he is as far as it reaches', () => {

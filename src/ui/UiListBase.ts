@@ -33,6 +33,8 @@ const overhang = { beside: 30, atEnds: 10 };
 
 /** A line of which less shows isn't worth showing. */
 const slimmest = 24;
+/** So much of a cell is cut off where a strip goes on. */
+const cutOff = 36;
 
 /** Room for what stands in the place of an empty list. */
 const emptyHeight = 320;
@@ -88,6 +90,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   private lowerEnd: SoftEnd | null = null;
   /** What each card gets of the free height. */
   private spread = 0;
+  /** How much further apart the cells of a strip stand, for one to be cut off at its end. */
+  private stretch = 0;
   /** The part of the content that can be seen. */
   private readonly window = new Rectangle();
 
@@ -158,7 +162,9 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   private layOut(): void {
     if (this.isFillGrid) this.fillUp();
     this.spread = this.isBoxSpread ? this.shareOfHeight : 0;
+    this.stretch = 0;
     if (!this.isScroller && this.length > 0) this.scrollWhereNeeded();
+    this.stretch = this.shareForCut;
     this.placeContent();
     this.createViews();
     this.updateScrollBar();
@@ -168,6 +174,21 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
 
   protected override get cellHeight(): number {
     return super.cellHeight + this.spread;
+  }
+
+  protected override get cellWidth(): number {
+    return super.cellWidth + this.stretch;
+  }
+
+  /** Where whole cells fill a strip that goes on, nothing would say so. */
+  private get shareForCut(): number {
+    const { arrows, gridSize, headTail, isVertical, length, lineSize, list, padding, perLine } = this;
+    const room = list.width - padding.left;
+    const whole = Math.floor((room + lineSize - gridSize.width + cutOff / 2) / lineSize);
+    const isPlain = !isVertical && !arrows && !headTail && list.hasOwnWidth;
+    const isCut = room - whole * lineSize >= slimmest;
+    if (!isPlain || isCut || whole < 2 || length <= whole * perLine) return 0;
+    return Math.floor((room - gridSize.width + cutOff) / (whole - 1)) - lineSize;
   }
 
   /** Above, between and below the lines there is the same room. */
@@ -590,6 +611,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   private showWindow(): void {
     const { list, _content: content, itemOffset, way } = this;
     const [x, y] = this.isVertical ? [0, way] : [way, 0];
+    // Who begins to drag between two cells means them, too.
+    content.mouseThrough = !this.isScroller && !this.isCut;
     if (this.isScroller) {
       const [width, height] = [list.width - content.x, list.height - content.y - this.sliver];
       content.scrollRect = this.window.setTo(x - itemOffset.x, y - itemOffset.y, width, height);

@@ -32,7 +32,7 @@ const FirstClearing = ({ text, x }: { text: string; x: number }) => (
   <Box name="firstBox" x={x} bottom={aboveTabs + 10} width={300} height={104}>
     <NightPanel name="boxbg" height={104} />
     <Label style="night" text={text} color="gold" left={12} top={6} />
-    <Box name="boxList" left={12} top={32} width={280} height={66} />
+    <Box name="boxList" left={12} top={32} width={270} height={66} />
   </Box>
 );
 
