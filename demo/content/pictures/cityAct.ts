@@ -12,7 +12,7 @@ import { systemIcon } from '../shared.ts';
 /** News, market and treasury, each in its own light. */
 const pages: readonly [PosterName, text: string, note: string][] = [
   ['patrol', '全城庆典', '巡城访友 百姓同乐'],
-  ['springMarket', '四方集市', '治安越好 商队越多'],
+  ['cityMarket', '四方集市', '治安越好 商队越多'],
   ['treasureHunt', '趣闻宝库', '巡城所得 换取珍宝'],
 ];
 
@@ -41,7 +41,7 @@ export default [
   }),
   pictures('res/ui/cityAct', {
     bg_11: () =>
-      poster('springMarket', { text: '静候商队', note: '市井安宁 商贾自来', width: 640, height: 230, framed: true }),
+      poster('cityMarket', { text: '静候商队', note: '市井安宁 商贾自来', width: 640, height: 230, framed: true }),
     'city_look_{1-3}': (n) => {
       const [name, text] = news[n - 1]!;
       // What it is about is told on a strip below.
