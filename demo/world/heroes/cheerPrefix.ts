@@ -160,6 +160,19 @@ const spentOn = (player: Player, page: number) =>
     .reduce((sum, { skill, cost }) => sum + cost * (learntBy(player).get(skill) ?? 0), 0);
 
 const pageNumbers = pages.map((_, index) => index + 1);
+
+/** Two tactics of a page never look the same: the first has the sign that its name speaks of, others one that is free. */
+const signs = new Map(
+  pageNumbers.flatMap((number) => {
+    const own = tactics.filter(({ page }) => page === number);
+    const wanted = own.map(({ name }) => signOfSkill(name));
+    const free = skillSignNames.filter((sign) => !wanted.includes(sign));
+    return own.map(({ skill }, index) => {
+      const sign = wanted[index]!;
+      return [skill, wanted.indexOf(sign) === index ? sign : (free.shift() ?? sign)] as const;
+    });
+  }),
+);
 const pointsLeft = (player: Player) =>
   pointsOfTitle * roleOf(player).attr.prefix - pageNumbers.reduce((sum, page) => sum + spentOn(player, page), 0);
 
@@ -257,7 +270,7 @@ export const cheerPrefix = feature()
         skill_level: level,
         position: tactic.position,
         open_limit: tactic.need,
-        icon: skillSignNames.indexOf(signOfSkill(tactic.name)),
+        icon: skillSignNames.indexOf(signs.get(tactic.skill)!),
         name: tactic.name,
         cost_points: level < lastLevel ? tactic.cost : 0,
         attr_type: tactic.target.join('|'),
