@@ -1,4 +1,4 @@
-import { Box, ClaimedStamp, Clip, grids, HBox, Image, Label, View } from '../kit.tsx';
+import { Box, ClaimedStamp, ClaimedVeil, Clip, grids, HBox, Image, Label, View } from '../kit.tsx';
 
 const cell = 96;
 
@@ -80,7 +80,7 @@ export const GoodsTimeMark = (
 /** Lies over a reward that was claimed. */
 export const GoodsClaimed = (
   <View size={cell}>
-    <Image skin="common/guide_mask_bg.png" size={cell} />
+    <ClaimedVeil />
     <ClaimedStamp centerX={0} centerY={0} />
   </View>
 );

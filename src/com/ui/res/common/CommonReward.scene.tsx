@@ -1,4 +1,16 @@
-import { Box, Dialog, fill, grids, Image, Panel, RichText, TextButton, TopInsTips, View } from '../kit.tsx';
+import {
+  Box,
+  ClaimedVeil,
+  Dialog,
+  fill,
+  grids,
+  Image,
+  Panel,
+  RichText,
+  TextButton,
+  TopInsTips,
+  View,
+} from '../kit.tsx';
 
 /** Where the items stand: four in a row, two rows in view. */
 const rewards = { width: 516, height: 304 };
@@ -36,7 +48,7 @@ export const CommonRewardList = (
 export const CommonRewardItem = (
   <View width={120} height={148}>
     <Box name="box" size={96} anchor={0.5} x={60} y={56}>
-      <Image name="imgFetch" skin="common/guide_mask_bg.png" size={96} visible={false} />
+      <ClaimedVeil name="imgFetch" visible={false} />
       <Image name="fetchMark" centerX={0} centerY={0} visible={false} />
       <Image name="imgTip1" skin="common/img_tag.png" left={-4} top={-4} visible={false} />
     </Box>

@@ -47,7 +47,11 @@ export const ChosenFrame = (attributes: ImageAttributes) => (
 export const Stamp = ({ width = 96, ...attributes }: ImageAttributes) => (
   <Image width={width} height={0.75 * width} {...attributes} />
 );
-/** The one on a reward that was claimed. */
+/** Lies over a reward that was claimed: it is still to be seen what it was. */
+export const ClaimedVeil = (attributes: ImageAttributes) => (
+  <Image skin="common/guide_mask_bg.png" size={96} alpha={0.55} {...attributes} />
+);
+/** The stamp on it. */
 export const ClaimedStamp = (attributes: ImageAttributes) => <Stamp skin="common/yilingqu.png" {...attributes} />;
 
 /** The place that somebody has won: a medal, or a disc with the number. */

@@ -1,4 +1,4 @@
-import { ClaimedStamp, GoodsCell, Image, Label, ListArea, NightPanel, Popup, TextButton, View } from '../kit.tsx';
+import { ClaimedStamp, ClaimedVeil, GoodsCell, Label, ListArea, NightPanel, Popup, TextButton, View } from '../kit.tsx';
 
 /** The present gift for staying, with the time that it takes. */
 export const MainIconOnlineRewardView = (
@@ -24,7 +24,7 @@ export const OnlineRewardPanel = (
 export const OnlineRewardItem = (
   <View width={96} height={146}>
     <GoodsCell name="goodItemUI" x={0} y={0} />
-    <Image name="markSpr" skin="common/guide_mask_bg.png" size={96} mouseEnabled={false} />
+    <ClaimedVeil name="markSpr" mouseEnabled={false} />
     <ClaimedStamp name="imgFetch" centerX={0} top={24} width={90} mouseEnabled={false} />
     <TextButton name="btnFetch" tone="yellow" size="small" label="领取" width={96} height={44} top={100} />
     <Label name="txtWhen" style="night" fontSize={18} centerX={0} top={106} />

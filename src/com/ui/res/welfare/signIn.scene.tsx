@@ -1,5 +1,6 @@
 import {
   Box,
+  ClaimedVeil,
   fill,
   GoodsCell,
   Image,
@@ -38,7 +39,7 @@ export const WelfareSignInView = (
 export const WelfareGoodsItem = (
   <View width={96} height={128}>
     <GoodsCell name="item" />
-    <Image name="maskImg" skin="common/guide_mask_bg.png" size={96} />
+    <ClaimedVeil name="maskImg" />
     <Image name="doneImg" skin="welfare/item_ok.png" x={26} y={26} />
     <Image name="againImg" skin="welfare/item_again.png" x={12} y={64} />
     <Image name="vipImg" size={64} left={0} top={0} />

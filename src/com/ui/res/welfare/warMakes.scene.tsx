@@ -1,4 +1,5 @@
 import {
+  ClaimedVeil,
   fill,
   GoldAmount,
   GoodsCell,
@@ -27,8 +28,8 @@ export const WelfareWarMakesView = (
     <TurnButtons size={42} edge={24} top={452} />
     <PaperBox name="listBox" left={22} right={22} top={504} bottom={240}>
       <Label style="note" text="目标" left={44} top={14} />
-      <Label style="note" text="普通奖励" left={207} top={14} />
-      <Label style="note" text="豪华奖励" left={391} top={14} />
+      <Label style="note" text="普通奖励" left={178} top={14} />
+      <Label style="note" text="豪华奖励" left={364} top={14} />
       <ListArea name="rewardBox" left={14} right={14} top={44} bottom={12} />
     </PaperBox>
     <NightPanel left={22} right={22} bottom={130} height={102} />
@@ -43,8 +44,8 @@ export const WelfareWarMakesItem = (
   <View width={648} height={96}>
     <RowGround />
     <Label name="titleTxt" style="strong" width={126} align="center" left={8} centerY={0} wordWrap />
-    <ListArea name="normalBox" left={140} width={178} top={20} height={57} horizontal />
-    <ListArea name="deluxeBox" left={326} width={174} top={20} height={57} horizontal />
+    <ListArea name="normalBox" left={140} width={120} top={12} height={72} horizontal />
+    <ListArea name="deluxeBox" left={272} width={228} top={12} height={72} horizontal />
     <TextButton name="rewardBtn" size="small" tone="yellow" right={14} centerY={0} />
   </View>
 );
@@ -52,7 +53,7 @@ export const WelfareWarMakesItem = (
 export const WelfareWarGoodsItem = (
   <View size={96}>
     <GoodsCell name="good" />
-    <Image name="imgMask" skin="common/guide_mask_bg.png" size={96} mouseEnabled={false} />
+    <ClaimedVeil name="imgMask" mouseEnabled={false} />
     <Image name="imgEnd" skin="welfare/item_ok.png" centerX={0} centerY={0} mouseEnabled={false} />
     <Image name="imgLock" skin="common/city_lock.png" size={48} right={-4} top={-6} mouseEnabled={false} />
   </View>
