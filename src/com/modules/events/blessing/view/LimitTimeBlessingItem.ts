@@ -29,8 +29,7 @@ export class LimitTimeBlessingItem extends LimitTimeBlessingItemUI {
     const { info, refreshesLeft } = BlessingDataCenter.instance;
     const canRoll = refreshesLeft > 0 && !info?.is_fetch;
     this.refresh.gray = !canRoll;
-    // The ring is made for round buttons.
-    this.SetLight('tongyongtishi', this.refresh, canRoll)?.scale(1.5, 0.6);
+    this.lightButton(this.refresh, canRoll);
   }
 
   private turnLight(): void {

@@ -19,7 +19,7 @@ export class LotteryLinksView extends LotteryLinksViewUI {
 
   protected override initUI(): void {
     this.btnShop.visible = GlobalConfig.showRecharge;
-    this.ShowEffectCenter('tongyongtishi', this.btnUnlockHero, true).scale(2, 0.9);
+    this.lightButton(this.btnUnlockHero, true);
     this.drawAnew();
   }
 

@@ -34,7 +34,7 @@ export class OtherShopDialog extends ShopShowDialog {
   protected override initUI(): void {
     super.initUI();
     this.front.isFootUsed = false;
-    this.ShowEffectCenter('tongyongtishi', this.btnUnlockHero, true).scale(2, 0.9);
+    this.lightButton(this.btnUnlockHero, true);
   }
 
   protected override addClick(): void {
