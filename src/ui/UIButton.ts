@@ -20,12 +20,15 @@ const mostIdle = 50;
 /** Names of nodes that sound like closing. */
 const closeNames: readonly string[] = [Dialog.CLOSE, 'closeBtn'];
 
-/** How the label of a button looks on a common picture. */
+/** The brightest button makes the grey that is taken for nothing else. */
+const greyLook = { skin: `${UrlConfig.COMMON_PATH}btnYellow.png`, labelColors: ColorUtil.BUTTON_YELLOW };
+
+/** How a button looks on a common picture. */
 const labelStyles: Readonly<Record<string, Partial<Button>>> = {
-  'btnGreen.png': { labelColors: ColorUtil.FONT_WHITE2 },
-  'btnRed.png': { labelColors: ColorUtil.BUTTON_RED },
-  'btnYellow.png': { labelColors: ColorUtil.BUTTON_YELLOW },
-  'btnBlue.png': { labelColors: ColorUtil.BUTTON_BLUE },
+  'btnGreen.png': { labelColors: ColorUtil.FONT_WHITE2, greyLook },
+  'btnRed.png': { labelColors: ColorUtil.BUTTON_RED, greyLook },
+  'btnYellow.png': { labelColors: ColorUtil.BUTTON_YELLOW, greyLook: null },
+  'btnBlue.png': { labelColors: ColorUtil.BUTTON_BLUE, greyLook },
   'tab_blue.png': {
     labelColors: ColorUtil.TAB_BLUE,
     labelSize: 24,

@@ -1,4 +1,5 @@
 import { EventType } from '../core/EventType.ts';
+import { pictures } from '../resource/pictures.ts';
 import type { Texture } from '../resource/Texture.ts';
 import type { Padding } from '../text/TextControl.ts';
 import { Label } from './Label.ts';
@@ -6,6 +7,12 @@ import { Skinned } from './Skinned.ts';
 
 /** What the pointer does to a button; the numbers are the places of the states in its picture. */
 const State = { Normal: 0, Over: 1, Down: 2 } as const;
+
+/** The picture of another button, and what its words are written in. */
+export interface GreyLook {
+  readonly skin: string;
+  readonly labelColors: string;
+}
 
 /** A picture to press, with a label on it. */
 export class Button extends Skinned {
@@ -16,6 +23,8 @@ export class Button extends Skinned {
   private _labelColors = '#ffffff';
   private _labelStrokeColor = '#000000';
   private _text: Label | null = null;
+  private _greyLook: GreyLook | null = null;
+  private greyFaces: Texture[] = [];
   /** A click turns `selected` on and off. */
   toggle = false;
 
@@ -47,6 +56,32 @@ export class Button extends Skinned {
   set selected(value: boolean) {
     if (value === this._selected) return;
     this._selected = value;
+    this.showState();
+  }
+
+  /** How the button looks while it is grey: with one for all colours, all have the same grey. */
+  get greyLook(): GreyLook | null {
+    return this._greyLook;
+  }
+
+  set greyLook(value: GreyLook | null) {
+    if (value === this._greyLook) return;
+    this._greyLook = value;
+    if (this.gray) this.showGrey();
+  }
+
+  override get gray(): boolean {
+    return super.gray;
+  }
+
+  override set gray(value: boolean) {
+    if (value === super.gray) return;
+    super.gray = value;
+    if (this._greyLook) this.showGrey();
+  }
+
+  private showGrey(): void {
+    this.cutFaces();
     this.showState();
   }
 
@@ -133,7 +168,8 @@ export class Button extends Skinned {
 
   private colorLabel(): void {
     if (!this._text) return;
-    this._text.color = ofState(this._labelColors, this.shownState);
+    const colors = this.greyFaces.length > 0 ? this._greyLook!.labelColors : this._labelColors;
+    this._text.color = ofState(colors, this.shownState);
     this._text.strokeColor = ofState(this._labelStrokeColor, this.shownState);
   }
 
@@ -175,7 +211,8 @@ export class Button extends Skinned {
   }
 
   protected override get shown(): Texture | null {
-    const { faces, shownState } = this;
+    const { shownState } = this;
+    const faces = this.greyFaces.length > 0 ? this.greyFaces : this.faces;
     // With two states the second one is the pressed one.
     const place = faces.length === 2 ? shownState - 1 : shownState;
     return faces[Math.min(Math.max(place, 0), faces.length - 1)] ?? null;
@@ -188,7 +225,9 @@ export class Button extends Skinned {
   }
 
   private cutFaces(picture = this.source): void {
+    const grey = this.gray && this._greyLook ? pictures.find(this._greyLook.skin) : null;
     this.faces = picture ? cutStates(picture, this._stateNum) : [];
+    this.greyFaces = grey ? cutStates(grey, this._stateNum) : [];
   }
 }
 
