@@ -34,7 +34,7 @@ const Part = ({ name, bar, text, left }: { name: string; bar: string; text: stri
 /** Both parts of the mounts' collection book. */
 export const RideTuJianDialog = (
   <Page title="坐骑图鉴">
-    <Image skin="res/ui/ride/stable.png" width={460} height={417} centerX={0} bottom={20} />
+    <Image skin="res/ui/ride/stable.png" width={700} height={635} centerX={0} bottom={0} />
     <Part name="box1" bar="expBar1" text="羁绊图鉴" left={22} />
     <Part name="box2" bar="expBar2" text="星级图鉴" left={368} />
     <PaperPanel left={22} right={22} top={460} height={350} />
@@ -153,8 +153,8 @@ export const RideTuJianStarAttrItem = (
   <View width={310} height={31}>
     <Label name="oldTxt" style="body" left={0} centerY={0} />
     <Box name="nextBox" left={190} width={120} height={31}>
-      <Image skin="common/jian_up.png" left={0} centerY={0} />
-      <Label name="newTxt" style="strong" color="good" left={32} centerY={0} />
+      <Image skin="common/arrow.png" size={24} left={0} centerY={0} />
+      <Label name="newTxt" style="strong" color="good" left={36} centerY={0} />
     </Box>
   </View>
 );

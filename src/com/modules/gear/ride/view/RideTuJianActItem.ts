@@ -27,7 +27,7 @@ export class RideTuJianActItem extends RideTuJianActItemUI {
     this.goodsItem.SetGoodsVoData(mount);
     this.nameTxt.text = mount.name;
     this.nameTxt.color = ColorUtil.GetQualityToColor(mount.color);
-    this.needTxt.text = `等级 ${reached}/${level}`;
+    this.needTxt.text = `等级 ${Math.min(reached, level)}/${level}`;
     this.completeImg.visible = reached >= level;
     this.goBtn.visible = reached < level;
     this.goBtn.label = RideDataCenter.instance.checkHasRide(typeId) ? '前往升级' : '前 往';

@@ -25,6 +25,6 @@ function showMount([picture, name, need]: readonly [Image, Label, Label], typeId
   picture.skin = look ? `${UrlConfig.RIDE_URL}${look}.png` : '';
   picture.gray = !isReached;
   name.text = ConfigManager.cfg_itemCache.get(typeId)?.name ?? '';
-  need.text = `等级 ${reached}/${level}`;
+  need.text = `等级 ${Math.min(reached, level)}/${level}`;
   need.color = isReached ? ColorUtil.TOTAL_GREEN : ColorUtil.FONT_RED_ITEM;
 }
