@@ -48,10 +48,11 @@ export const EquipCompoundBatchDialog = (
 export const EquipComposeTipsDialog = (
   <Dialog width={720} height={860}>
     <Image skin="res/ui/common/reward_bg2.png" sizeGrid={grids.band} width={720} height={780} />
-    <Box name="effectBox" size={420} centerX={0} top={80} />
-    <Image name="iconImg" size={260} centerX={0} top={160} />
-    <RichText name="colorTxt" left={60} right={60} top={460} />
-    <RichText name="descTxt" left={60} right={60} top={520} />
+    <Image skin="res/ui/common/reward_title_133.png" centerX={0} top={84} />
+    <Box name="effectBox" size={420} centerX={0} top={120} />
+    <Image name="iconImg" size={260} centerX={0} top={196} />
+    <RichText name="colorTxt" left={60} right={60} top={480} />
+    <RichText name="descTxt" left={60} right={60} top={536} />
     <CloseHint centerX={0} bottom={56} />
   </Dialog>
 );

@@ -67,10 +67,10 @@ export const HeroRecycleDialog = (
 export const HeroImmolateDialog = (
   <Page title="神将祭坛">
     <Box name="previewBox" left={0} right={0} top={100} height={420} />
-    <PaperPanel left={22} right={22} top={540} bottom={170} />
-    <Box name="choosehero" left={22} right={22} top={560} bottom={190}>
-      <Image name="emptyCard" skin="hero/empty.png" width={225} height={300} centerX={0} top={50} />
-      <TextButton name="choosebtn" size="large" label="选择武将" centerX={0} top={390} />
+    <PaperPanel left={22} right={22} top={540} bottom={24} />
+    <Box name="choosehero" left={22} right={22} top={560} bottom={44}>
+      <Image name="emptyCard" skin="hero/empty.png" width={300} height={400} centerX={0} centerY={-60} />
+      <TextButton name="choosebtn" size="large" label="选择武将" centerX={0} centerY={212} />
     </Box>
     <Box name="chooseshow" left={22} right={22} top={560} bottom={190} visible={false}>
       <Sprite name="heroSpr" x={30} y={30} />

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
+import type { Dialog } from '#engine/ui/Dialog';
 import { FightSuccTopInsUI } from '#res/fightsucc/FightSuccTopInsUI';
 import { blinkCloseHint } from '#ui/blinkCloseHint';
 import { GameSoundManager } from '#ui/GameSoundManager';
@@ -10,6 +11,9 @@ import { leaveInPeace } from '#ui/leaveInPeace';
 import { MusicUtil } from '#ui/MusicUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { bestFighterOf } from '../../fight/statistics.ts';
+
+/** Between the title and what the victory has brought. */
+const heroRoom = 160;
 
 /** The band behind victories, with the hero who has done most for them. When it goes, the next pop-up comes. */
 export class FightSuccTopIns extends FightSuccTopInsUI {
@@ -26,12 +30,22 @@ export class FightSuccTopIns extends FightSuccTopInsUI {
   setMvpHeroInfo(matchType: number): void {
     const best = bestFighterOf(matchType);
     const hero = ConfigManager.cfg_hero_baseCache.get(best?.heroType ?? 0);
-    if (!best || !hero) return;
+    if (!best || !hero) {
+      this.closeUp();
+      return;
+    }
     const portrait = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.boxMvpHeroSk);
     GameUtil.getHeroSkinByTypeId2(hero.type_id, portrait);
     this.lbMvpHeroName.text = hero.name;
     this.lbHurt.text = `伤害 ${StringUtil.numberToString(best.hurt, 2)}（${Math.floor(best.share * 100)}%）`;
     this.boxMvpHero.visible = true;
+  }
+
+  /** Where the best hero would stand, nobody does: all that lies below him comes up. */
+  private closeUp(): void {
+    const dialog = this.parent as Dialog;
+    for (const part of dialog.children) if (part !== this) part.y -= heroRoom;
+    for (const part of [dialog, this]) part.height -= heroRoom;
   }
 
   override destroy(destroyChild = true): void {
