@@ -54,11 +54,15 @@ export function freestOf<Place>(
 ): Place {
   const costOf = (place: Place) => {
     const area = areaOf(place);
-    return wayOf(place) + taken.reduce((sum, one) => sum + overlap(area, one), 0) / pixelsPerWay;
+    return wayOf(place) + hiddenBy(area, taken) / pixelsPerWay;
   };
   const costs = places.map(costOf);
   return places[costs.indexOf(Math.min(...costs))]!;
 }
+
+/** How much of what is to be read or pressed lies below an area. */
+export const hiddenBy = (area: Rectangle, taken: readonly Rectangle[]) =>
+  taken.reduce((sum, one) => sum + overlap(area, one), 0);
 
 function overlap(a: Rectangle, b: Rectangle): number {
   const width = Math.min(a.right, b.right) - Math.max(a.x, b.x);

@@ -4,7 +4,7 @@ import type { Point } from '#engine/geom/Point';
 import { Rectangle } from '#engine/geom/Rectangle';
 import type { RichText } from '#engine/ui/RichText';
 import { GuideWordsUI } from '#res/guide/GuideWordsUI';
-import { freestOf } from '../freePlaces.ts';
+import { freestOf, hiddenBy } from '../freePlaces.ts';
 import { GuideMgr } from '../GuideMgr.ts';
 import { pictureOf } from '../stepContent.ts';
 
@@ -84,6 +84,8 @@ export class GuideWords extends GuideWordsUI {
     const ways = Array.from({ length: 1 + Math.max(0, steps) }, (_, step) => step * wayStep);
     const moved = (way: number) => new Rectangle(area.x, area.y + (isBelow ? way : -way), area.width, area.height);
     const way = freestOf(ways, taken, moved, (far) => far);
+    // Over a full list no place is free: there the words stay by the hand.
+    if (hiddenBy(moved(way), taken) > hiddenBy(moved(0), taken) / 2) return 0;
     return isBelow ? way : -way;
   }
 
