@@ -197,7 +197,7 @@ const Speech = ({ height, children }: { height: number; children?: unknown }) =>
 );
 
 export const CityActAnswerDialog = (
-  <Speech height={440}>
+  <Speech height={466}>
     <TextButton name="choosebtn1" size="large" width={520} labelSize={24} centerX={0} top={256} />
     <TextButton name="choosebtn2" size="large" width={520} labelSize={24} centerX={0} top={342} />
   </Speech>

@@ -192,6 +192,7 @@ export const PrepareSelfRewardDialog = (
 
 const Draw = ({ times, tone }: { times: 1 | 5; tone: 'blue' | 'yellow' }) => (
   <Box width={232} height={120}>
+    <NightPanel centerX={0} top={-2} width={132} height={40} />
     <Amount
       icon={`btn${times}Icon`}
       amount={`btn${times}PriceTxt`}

@@ -23,7 +23,7 @@ interface DuellistProps {
 
 /** Who he is, beside his picture. */
 const Duellist = ({ number, tag, box }: DuellistProps) => (
-  <NightBox name={box} width={330} height={250} mouseEnabled={false}>
+  <NightBox name={box} width={346} height={250} mouseEnabled={false}>
     <RoleHead name={`roleItem${number}`} left={16} top={18} />
     <Label name={`txtName${number}`} style="heading" color="onNightStrong" width={200} left={124} top={26} />
     <Label name={`txtPower${number}`} style="strong" color="gold" left={124} top={70} />
@@ -39,7 +39,7 @@ export const RandomPVPRandomView = (
     <Image name="bgimg" centerX={0} centerY={0} />
     <Box {...half} centerY={-320}>
       <Image name="imgLeft" height={660} x={-110} bottom={-70} />
-      <Box right={24} bottom={190} width={330} height={250}>
+      <Box right={20} bottom={190} width={346} height={250}>
         <Duellist number={1} tag="leftTag" box="myBox" />
       </Box>
     </Box>
@@ -47,7 +47,7 @@ export const RandomPVPRandomView = (
     <Box {...half} centerY={320}>
       <Image name="imgRight" height={616} right={-102} bottom={0} />
       <Image name="imgRight2" height={616} right={-102} bottom={0} visible={false} />
-      <Box left={24} bottom={170} width={330} height={250}>
+      <Box left={20} bottom={170} width={346} height={250}>
         <Duellist number={2} tag="rightTag" box="infoBox" />
       </Box>
     </Box>

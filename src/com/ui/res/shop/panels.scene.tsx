@@ -96,7 +96,7 @@ export const OtherShopPanel = (
       style="picture"
       text="更多次数"
       underline
-      right={260}
+      right={292}
       bottom={140}
       mouseEnabled
       visible={false}

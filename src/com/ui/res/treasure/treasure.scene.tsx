@@ -49,6 +49,7 @@ const [step, edge] = [140, 16];
 
 const DrawButton = ({ size, label, x }: { size: 'one' | 'ten'; label: string; x: number }) => (
   <Box left={x} {...draws} width={232} height={126}>
+    <NightPanel centerX={0} top={0} width={132} height={40} />
     <Image name={`${size}Icon`} size={36} left={66} top={2} />
     <Label name={`${size}GoodsTxt`} style="picture" fontSize={22} left={108} top={6} />
     <TextButton name={`${size}Btn`} tone={size === 'ten' ? 'yellow' : 'blue'} size="large" label={label} top={44} />

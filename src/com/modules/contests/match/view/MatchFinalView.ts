@@ -24,6 +24,8 @@ const playerCount = 8;
 
 const refreshMs = 5000;
 const lineHeight = 24;
+/** The outer names keep from the edges of the screen. */
+const sideRoom = 10;
 
 /** Eight players, of whom one is left in the end: in the finals of today, or in the last ones. */
 export class MatchFinalView extends MatchFinalViewUI {
@@ -60,9 +62,9 @@ export class MatchFinalView extends MatchFinalViewUI {
     const [first, last] = [names[0]!, names.at(-1)!];
     first.width = last.width = 130;
     first.align = 'left';
-    first.x = 0;
+    first.x = sideRoom;
     last.align = 'right';
-    last.x = this.heads[0]!.width - last.width;
+    last.x = this.heads[0]!.width - last.width - sideRoom;
   }
 
   protected override addEvent(): void {

@@ -79,6 +79,6 @@ export class PrepareLotteryView extends PreparePage(PrepareLotteryViewUI) {
   private showCost(icon: Image, text: Label, typeId: number, price: number, owned: number): void {
     icon.skin = UrlConfig.getGoodsIconByTypeId(typeId);
     text.text = `x${price}`;
-    text.color = owned >= price ? '#ffffff' : ColorUtil.RED;
+    text.color = owned >= price ? '#ffffff' : ColorUtil.FONT_RED_ITEM;
   }
 }
