@@ -67,3 +67,20 @@ test('one choice of a radio group holds; a click on the chosen one changes nothi
   expect(chosen).toEqual([0, 1]);
   expect((group.children as CheckBox[]).map((radio) => radio.selected)).toEqual([false, true, false]);
 });
+
+test('buttons of all colours have the same grey, and their own colour again afterwards', async () => {
+  const play = startStage();
+  serveContent({ 'blue.png': picture(80, 90), 'yellow.png': picture(80, 90) });
+  const [blue, yellow] = ['blue.png', 'yellow.png'].map((skin) => play.stage.addChild(new Button(skin, '确 认')));
+  blue!.labelColors = '#ffffff';
+  await arrive(play);
+  const look = () => [(blue!.graphics.commands[0] as TextureCommand).texture.bitmap, blue!.text.color];
+  const own = look();
+  blue!.greyLook = { skin: 'yellow.png', labelColors: '#5a3212' };
+  expect(look()).toEqual(own);
+  blue!.disabled = true;
+  expect(look()).toEqual([(yellow!.graphics.commands[0] as TextureCommand).texture.bitmap, '#5a3212']);
+  blue!.disabled = false;
+  expect(look()).toEqual(own);
+  for (const skin of ['blue.png', 'yellow.png']) loader.clearRes(skin);
+});
