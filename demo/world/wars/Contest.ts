@@ -197,7 +197,7 @@ export class Contest {
 
   private count(): void {
     const { war } = this.front;
-    this.tally.count(war, { kill: killScore, land: (legion) => (war.citiesOf(legion).length - 1) / 50 });
+    this.tally.count(war, { kill: () => killScore, land: (legion) => (war.citiesOf(legion).length - 1) / 50 });
   }
 
   private enter(phase: Phase): Message[] {

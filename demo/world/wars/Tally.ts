@@ -2,8 +2,8 @@ import { now } from '../time.ts';
 import type { War } from './War.ts';
 
 interface Points {
-  /** For each army that is beaten. */
-  readonly kill: number;
+  /** That a role gets for each army that it beats. */
+  readonly kill: (role: number) => number;
   /** That a legion's land brings in a second. */
   readonly land: (legion: number) => number;
 }
@@ -30,7 +30,7 @@ export class Tally {
   count(war: War, { kill, land }: Points): void {
     const legionOf = new Map([...war.armies.values()].map(({ leader, legion }) => [leader.role_id, legion]));
     for (const [role, kills] of war.kills) {
-      const points = kill * (kills - (this.kills.get(role) ?? 0));
+      const points = kill(role) * (kills - (this.kills.get(role) ?? 0));
       add(this.scores, role, points);
       add(this.familyScores, legionOf.get(role) ?? 0, points);
     }

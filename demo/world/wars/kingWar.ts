@@ -42,6 +42,8 @@ const evening = 20 * hour;
 /** For accounts that come to see all of it. */
 const hurried = { preliminaries: 40, prelude: 45, round: 150, break: 40 };
 const killScore = 5;
+/** While the player looks on, the others fight many times as often: their race isn't to run away from him. */
+const killScoreOfOthers = 1;
 const holdScore = 2;
 
 /** On a young server it is only announced. */
@@ -150,12 +152,14 @@ export class KingMatch {
 
   /** Who beats others scores, in the preliminaries in the whole country; gates bring points, too. */
   private count(): void {
-    const { nation, gates } = this.warrior;
+    const { nation, gates, roleId } = this.warrior;
     const { isFought } = this;
     const gatesOf = (legion: number) => (isFought ? gates.war.citiesOf(legion).length - 1 : 0);
-    if (this.current.status === YU_SAI) this.tally.count(nation.war, { kill: killScore, land: gatesOf });
-    else if (isFought) this.tally.count(gates.war, { kill: killScore, land: (legion) => holdScore * gatesOf(legion) });
-    else this.tally.begin(gates.war);
+    const hurry = (role: number) => (nation.isWatched && role !== roleId ? killScoreOfOthers : killScore);
+    if (this.current.status === YU_SAI) this.tally.count(nation.war, { kill: hurry, land: () => 0 });
+    else if (isFought) {
+      this.tally.count(gates.war, { kill: () => killScore, land: (legion) => holdScore * gatesOf(legion) });
+    } else this.tally.begin(gates.war);
   }
 
   // ---- what is told ----
