@@ -13,6 +13,8 @@ export interface Rally {
   /** They don't wait longer than that. */
   readonly until: number;
   isLaunched: boolean;
+  /** When they have set out; 0 before. */
+  launchedAt: number;
 }
 
 const longestWait = 600;
@@ -42,6 +44,11 @@ export class Camps {
     return this.of(legion).find((rally) => rally.city.id === city && !rally.isLaunched);
   }
 
+  /** Those who wait for it, or fight now. */
+  underWay(legion: number): Rally[] {
+    return this.of(legion).filter((rally) => this.phaseOf(rally).phase !== RallyPhase.Resting);
+  }
+
   phaseOf({ isLaunched, city, legion, until }: Rally): { phase: RallyPhase; ends: number } {
     if (!isLaunched) return { phase: RallyPhase.Waiting, ends: until };
     if (city.siege?.attackingLegion === legion) return { phase: RallyPhase.Fighting, ends: this.war.now + 60 };
@@ -50,7 +57,7 @@ export class Camps {
 
   declare(city: WarCity, legion: number, leader: Leader, attacksAt = 0): Rally {
     const until = attacksAt || this.war.now + longestWait;
-    const rally: Rally = { city, legion, leader, armies: [], attacksAt, until, isLaunched: false };
+    const rally: Rally = { city, legion, leader, armies: [], attacksAt, until, isLaunched: false, launchedAt: 0 };
     this.rallies.push(rally);
     Object.assign(city, { ralliedUntil: until, ralliedBy: legion });
     this.war.agenda.at(until, () => this.launch(rally));
@@ -104,7 +111,7 @@ export class Camps {
       this.dissolve(rally);
       return;
     }
-    rally.isLaunched = true;
+    Object.assign(rally, { isLaunched: true, launchedAt: this.war.now });
     this.war.storm(rally.city, rally.legion, rally.armies);
   }
 }

@@ -20,6 +20,7 @@ import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
 /** The legion's camp: rallies, armies that officers send out, and calls for more. */
 
 const pause = 60;
+const secondsAfterOrder = 5;
 const national = GameConst.MATCH_TYPE_WAR;
 
 const teamRecord = ({ id, leader, team, troops }: Army) =>
@@ -29,16 +30,16 @@ const teamRecord = ({ id, leader, team, troops }: Army) =>
   });
 
 const overview = ({ war, camps }: Front, legion: number) => {
-  const waiting = camps.of(legion).filter(({ isLaunched }) => !isLaunched);
+  const rallies = camps.underWay(legion);
   return new wars.m_wars_family_camp_sm_toc({
     war_type: war.type,
-    city_list: waiting.map(({ city }) => city.id),
-    list: waiting.map(
-      ({ city, armies, attacksAt, leader }) =>
+    city_list: rallies.map(({ city }) => city.id),
+    list: rallies.map(
+      ({ city, armies, attacksAt, launchedAt, leader }) =>
         new wars.p_assemble({
           city_id: city.id,
           num: armies.length,
-          auto_attack_time: attacksAt,
+          auto_attack_time: launchedAt || attacksAt,
           role_name: leader.role_name,
         }),
     ),
@@ -46,9 +47,9 @@ const overview = ({ war, camps }: Front, legion: number) => {
 };
 
 const campAt = ({ war, camps }: Front, legion: number, city_id: number) => {
-  const rally = camps.at(legion, city_id);
+  const rally = camps.underWay(legion).find(({ city }) => city.id === city_id);
   return new wars.m_wars_family_camp_toc({
-    ...{ war_type: war.type, city_id, auto_attack_time: rally?.attacksAt ?? 0 },
+    ...{ war_type: war.type, city_id, auto_attack_time: rally?.launchedAt || rally?.attacksAt || 0 },
     team_list: (city_id > 0 ? (rally?.armies ?? []) : camps.waitingOf(legion)).map(teamRecord),
   });
 };
@@ -65,6 +66,8 @@ function deploy(front: Front, request: wars.m_wars_deploy_tos, { legion }: Warri
     if (!rally) return refusal('该集结已结束');
     if (rally.armies.length === 0) return refusal('该集结暂未入驻部队');
     camps.launch(rally);
+    // Who has given the order looks on.
+    if (city.siege && !city.siege.hasBegun) war.begin(city.siege, war.now + secondsAfterOrder);
   } else {
     const armies = camps.waitingOf(legion).filter(({ id }) => team_list.includes(id));
     const danger = armies.map((army) => war.obstacle(army, city)).find((obstacle) => obstacle !== '');

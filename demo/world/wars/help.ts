@@ -9,17 +9,18 @@ const helpRewards = [GameConst.ITEM_TYPE_GONG_JI];
 
 /** The fights for cities, sorted by what they are to a legion. */
 export function fightHelp(war: War, own: number): m_war_fight_help_toc {
-  const record = ({ id, siege, owner }: WarCity) => {
-    const attacker = war.legions.get(siege!.attackingLegion)?.info;
-    const isHorde = siege!.attackingLegion === 0;
+  const record = ({ id, siege, owner, ralliedBy, ralliedUntil }: WarCity) => {
+    const family_id = siege?.attackingLegion ?? ralliedBy;
+    const attacker = war.legions.get(family_id)?.info;
+    const isHorde = family_id === 0;
     return new p_war_fight_help({
-      family_id: siege!.attackingLegion,
+      family_id,
       head: isHorde ? rebel : (attacker?.owner_head ?? 0),
       robot_type: isHorde ? 1 : 0,
       city_id: id,
-      time: siege!.begins,
+      time: siege?.begins ?? ralliedUntil,
       owner_family_id: owner,
-      family_name: siege!.attackerName,
+      family_name: siege?.attackerName ?? attacker?.family_name ?? '',
       flag: attacker?.flag_name ?? '',
       owner_family_name: war.legions.get(owner)?.info.family_name ?? '',
       rewards: helpRewards,
@@ -29,11 +30,13 @@ export function fightHelp(war: War, own: number): m_war_fight_help_toc {
   const isWithinReach = (city: WarCity) => city.siege!.attackingLegion !== own || war.borders(own, city);
   const fights = [...war.cities.values()].filter((city) => city.siege && isWithinReach(city));
   const [hordes, wars] = [fights.filter(isRaided), fights.filter((city) => !isRaided(city))];
+  const isRalliedByUs = ({ siege, ralliedBy, ralliedUntil }: WarCity) =>
+    !siege && ralliedBy === own && ralliedUntil > war.now;
   const isFocus = ({ order }: WarCity) => order?.family_id === own && own > 0;
   const isOurs = ({ siege }: WarCity) => siege!.attackingLegion === own;
   const isTheirs = ({ owner }: WarCity) => owner === own && own > 0;
   return new m_war_fight_help_toc({
-    self_declare: wars.filter(isOurs).map(record),
+    self_declare: [...wars.filter(isOurs), ...[...war.cities.values()].filter(isRalliedByUs)].map(record),
     enemy_declare: wars.filter(isTheirs).map(record),
     focus_list: wars.filter((city) => isFocus(city) && !isOurs(city) && !isTheirs(city)).map(record),
     robot_declare: hordes.map(record),

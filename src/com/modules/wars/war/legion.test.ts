@@ -16,6 +16,7 @@ import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarAutoDialog } from '../warAuto/dialog/WarAutoDialog.ts';
 import { WarAutoDataCenter } from '../warAuto/WarAutoDataCenter.ts';
+import { WarFightDialog } from '../wars/dialog/WarFightDialog.ts';
 import { WarTroopsListDialog } from '../wars/dialog/WarTroopsListDialog.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
@@ -209,6 +210,9 @@ test('a rally gathers members, and its leader sends them against a capital', () 
   expect(war().familyTeamList.get(changan)!.length).toBeGreaterThan(1);
   game.tapOn('总 攻');
   expect(capital.siege?.attackingLegion).toBe(legion);
+  // Whoever has sounded the attack finds himself before the walls.
+  game.stage.wait(200);
+  expect(game.findAll(WarFightDialog)).toHaveLength(1);
   game.closeDialogs();
 });
 

@@ -150,7 +150,7 @@ export class CityOrders {
 
   /** Answers whether the battlefield is about to open. Between servers it can always be looked at. */
   watch(): boolean {
-    const { city_id, war_type, status, statusName } = this.city;
+    const { war_type, status, statusName } = this.city;
     const isStaged = GuideConst.isWar;
     if (isStaged) GuideConst.setWarType();
     else if (!this.war.type.isCrossServer) {
@@ -158,9 +158,15 @@ export class CityOrders {
       if (refuses(status === WarCodes.CITY_STATUS_AVOID_WAR ? `${statusName}...` : '')) return false;
     }
     if (isTruce(war_type)) return false;
+    this.showBattlefield(isStaged);
+    return true;
+  }
+
+  /** For whoever has a reason to be there. */
+  showBattlefield(isStaged = false): void {
+    const { city_id, war_type } = this.city;
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id, war_type, isStaged });
     DispatchManager.dispatchEvent(ModuleCommand.CLOSE_GUA_JI_DIALOG);
-    return true;
   }
 
   // ---- when ----

@@ -7,6 +7,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { WarAtkDialogUI } from '#res/war/WarAtkDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
+import { CityOrders } from '../../wars/CityOrders.ts';
 import type { WarCityVO } from '../../wars/WarCityVO.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
@@ -44,7 +45,11 @@ export class WarAtkDialog extends WarAtkDialogUI {
     this.addEventListener(ModuleCommand.UPDATE_WAR_ATK_LIST, this, this.askCamp);
     this.addEventListener(ModuleCommand.M_WAR_DEPLOY, this, ({ war_type, city_id, op_type }: m_wars_deploy_toc) => {
       const isHere = war_type === this.warType && city_id === this.cityId;
-      if (isHere && op_type === TYPE_DECLARE_WAR) this.close();
+      if (!isHere || op_type !== TYPE_DECLARE_WAR) return;
+      const { city } = this;
+      this.close();
+      // Whoever has sounded the attack sees it.
+      if (city) new CityOrders(city).showBattlefield();
     });
     this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.closeWhenOver);
   }
