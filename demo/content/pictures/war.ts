@@ -82,6 +82,7 @@ const helpPages: readonly Parameters<typeof helpPage>[0][] = [
 
 export default [
   systemIcon(id.WAR, 'flag', '国战'),
+  systemIcon(id.WAR_ENEMY_ATTACK, 'drum', '敌袭'),
   pictures('war', {
     btnBack: () => wordButton({ text: '返回', tone: 'blue' }),
     btnOk: () => wordButton({ text: '开始托管' }),

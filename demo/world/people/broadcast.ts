@@ -12,6 +12,7 @@ import { whoMayCome } from '../heroes/lottery.ts';
 import { others } from '../others.ts';
 import { roleOf } from '../role.ts';
 import { now } from '../time.ts';
+import { conquestBy, conquestTemplate } from '../wars/tidings.ts';
 import type { WarCity } from '../wars/War.ts';
 import { warriorOf } from '../wars/warriors.ts';
 import { isOnline } from './presence.ts';
@@ -28,7 +29,13 @@ const templates = [
     priority: 5,
     showType: anywhere,
   },
-  { id: 2, template: '|role|带领|family|攻下了|string|', channel: WORLD, priority: 9, showType: chatOnly },
+  {
+    id: conquestTemplate,
+    template: '|role|带领|family|攻下了|string|',
+    channel: WORLD,
+    priority: 9,
+    showType: chatOnly,
+  },
 ];
 
 /** Whom to recruit is worth a word. */
@@ -72,16 +79,19 @@ function recruitment(player: Player, { dice, recruited }: Heard): Message | unde
 
 /** The latest city of the national war that has fallen to a legion whose leader can be met. */
 function conquest(player: Player, heard: Heard): Message | undefined {
-  const { war } = warriorOf(player).nation;
+  const { nation, triumphs } = warriorOf(player);
+  const { war } = nation;
   const ownerOf = (city: WarCity) => war.legions.get(city.owner)?.info;
   const latest = [...war.cities.values()]
     .filter((city) => city.since > heard.conquestsUntil && (ownerOf(city)?.owner_id ?? 0) > 0)
+    // Of his own deeds everybody has heard at once.
+    .filter(({ id, since }) => triumphs.get(id) !== since)
     .sort((one, other) => other.since - one.since)[0];
   if (!latest) return undefined;
   heard.conquestsUntil = latest.since;
-  const { owner_name, owner_id, family_name, family_id } = ownerOf(latest)!;
-  const name = war.rules.land.cities.get(latest.id)!.name;
-  return new m_broadcast_show_toc({ id: 2, params: [owner_name, `${owner_id}`, family_name, `${family_id}`, name] });
+  const legion = ownerOf(latest)!;
+  const leader = { role_id: legion.owner_id, role_name: legion.owner_name };
+  return conquestBy(leader, legion, war.rules.land.cities.get(latest.id)!.name);
 }
 
 function hint(_: Player, { hints: left }: Heard): Message | undefined {

@@ -26,7 +26,7 @@ import { homeServer } from '../servers.ts';
 import { now } from '../time.ts';
 import { isBanned } from './friend.ts';
 import { isOnline } from './presence.ts';
-import { agrees, cityNames, heroNames, inOwnManner, invites, outings, repliesTo } from './replies.ts';
+import { agrees, answersInFight, cityNames, heroNames, inOwnManner, invites, outings, repliesTo } from './replies.ts';
 import { smallTalk } from './smallTalk.ts';
 
 const { WORLD, FAMILY, PRIVATE, CROSS } = ChatDataCenter;
@@ -240,6 +240,14 @@ export function remark(player: Player, words: readonly string[]): void {
   coming.push({ at: now() + Math.round(dice.between(2, 6)), message: answerOf(player, FAMILY, speaker, chosen) });
 }
 
+/**
+ * Sends members of the legion to a city to which the player calls them, and answers who they are; nothing where nobody
+ * fights. The war fills it in.
+ */
+export const legionHelp: { send: (player: Player, city: string) => readonly number[] | undefined } = {
+  send: () => undefined,
+};
+
 /** Whoever has asked the player along sets out, and tells later how it went. */
 function setOut(player: Player, channel: number, inviter: p_role_profile): void {
   const { dice, coming, inviters } = talkOf(player);
@@ -263,12 +271,15 @@ function answer(player: Player, { channel_type, msg }: m_chat_channel_tos, partn
   }
   const said = saidOf(player);
   const kind = repliesTo(msg, channel_type === FAMILY);
+  const helpers = kind?.calledTo ? legionHelp.send(player, kind.calledTo) : undefined;
+  const helper = speakersIn(player, channel_type).find(({ role_id }) => helpers?.includes(role_id));
   // Whoever is spoken to by his name answers himself, or nobody does.
-  const addressed = partner ?? others.find(({ role_name }) => msg.includes(role_name));
+  const addressed = partner ?? helper ?? others.find(({ role_name }) => msg.includes(role_name));
   if (!kind || (!addressed && dice.next() >= kind.chance)) return;
   const speakers = shuffled(speakersIn(player, channel_type), dice).filter((one) => !addressed || one === addressed);
   const count = !addressed && dice.next() < secondAnswerShare ? 2 : 1;
-  const words = shuffled(kind.words, dice).filter((one) => !said.has(one));
+  const answers = helpers ? answersInFight(kind.calledTo!, helpers.length > 0) : kind.words;
+  const words = shuffled(answers, dice).filter((one) => !said.has(one));
   for (const [index, speaker] of speakers.slice(0, count).entries()) {
     const chosen = words[index];
     if (!chosen) return;

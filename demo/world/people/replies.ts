@@ -10,6 +10,8 @@ interface Reply {
   readonly names?: 'hero' | 'city' | 'item';
   /** Only in the legion, or only elsewhere. */
   readonly inLegion?: boolean;
+  /** Asks the legion to come to the city that it names. */
+  readonly isCall?: boolean;
   /** How often somebody answers at all; always, if it isn't said. */
   readonly chance?: number;
   readonly words: readonly string[];
@@ -42,6 +44,7 @@ export const replyKinds: readonly Reply[] = [
     to: call,
     names: 'city',
     inLegion: true,
+    isCall: true,
     words: [
       '{city}？你先出兵，我的队伍跟上',
       '看到了，{city}，你一动身我就跟着走',
@@ -175,6 +178,30 @@ export const cheersFor = (city: string): readonly string[] => [
   `刚从${city}城头下来，风景不错`,
 ];
 
+/** What members say to a call to a fight: their armies are on their way there, or all of them fight elsewhere. */
+export const answersInFight = (city: string, isComing: boolean): readonly string[] =>
+  isComing
+    ? [
+        `来了！我的队伍正往${city}赶`,
+        `${city}撑住，我的人马已经出营`,
+        `看到了，正往${city}跑，马都跑出汗了`,
+        `这就到${city}，给我留几个`,
+        `${city}是吧？已经在路上了`,
+      ]
+    : [
+        `我的人都还在别处厮杀，${city}你先顶住`,
+        `抽不开身，这边打完就去${city}`,
+        `${city}那边能来的都来了，靠你了`,
+        `手上这仗还没完，${city}拜托了`,
+      ];
+
+/** What they say when one of their cities has fallen. */
+export const lamentsFor = (city: string): readonly string[] => [
+  `${city}丢了……谁有空一起去收回来？`,
+  `刚听说${city}失守，这口气咽不下`,
+  `${city}让人占了，改天讨回来[@002]`,
+];
+
 /** What members say who follow a call to gather before a city. */
 export const promisesFor = (city: string): readonly string[] => [
   `${city}集结？我的队伍已经出营了`,
@@ -213,11 +240,15 @@ const finders = {
 };
 
 /** The kind of reply that fits, and what it may say. */
-export function repliesTo(words: string, inLegion: boolean): { chance: number; words: readonly string[] } | undefined {
-  for (const { to, names, inLegion: place, chance = 1, words: answers } of replyKinds) {
+export function repliesTo(
+  words: string,
+  inLegion: boolean,
+): { chance: number; words: readonly string[]; calledTo?: string } | undefined {
+  for (const { to, names, inLegion: place, chance = 1, words: answers, isCall } of replyKinds) {
     const name = names && finders[names](words);
     if (!to.test(words) || (names && !name) || (place !== undefined && place !== inLegion)) continue;
-    return { chance, words: answers.map((answer) => (names ? answer.replaceAll(`{${names}}`, name!) : answer)) };
+    const filled = answers.map((answer) => (names ? answer.replaceAll(`{${names}}`, name!) : answer));
+    return { chance, words: filled, ...(isCall && { calledTo: name! }) };
   }
   return undefined;
 }

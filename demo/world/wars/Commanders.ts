@@ -61,6 +61,28 @@ export class Commanders {
     }
   }
 
+  /** A player calls for help in a fight: some comrades set out, if need be from their rest or from another way. */
+  support(legion: number, city: WarCity): Army[] {
+    const { war } = this;
+    const missing = mostCalled - this.comradesAt(city, legion);
+    if (this.armiesFor(legion, city).length < companions.usual) this.wake(legion);
+    const onTheirWay = [...war.armies.values()].filter(
+      (army) => army.legion === legion && army.isLedByServer && army.march && army.march.to !== city.id,
+    );
+    const helpers = [...this.armiesFor(legion, city), ...onTheirWay]
+      .filter((army) => war.obstacle(army, city) === '')
+      .slice(0, Math.max(0, Math.min(companions.usual, missing)));
+    for (const army of helpers) war.send(army, city.id);
+    return helpers;
+  }
+
+  /** Some of those who rest are ready at once. */
+  private wake(legion: number): void {
+    const isResting = (army: Army) =>
+      army.legion === legion && army.isLedByServer && army.status === WarCodes.WAR_TEAM_STATUS_REST;
+    for (const army of [...this.war.armies.values()].filter(isResting).slice(0, mostCalled)) this.war.revive(army);
+  }
+
   /** Some armies of a legion stand before a city that players may attack by themselves: whoever comes now can join them. */
   openFront(legion: Legion): void {
     const { war } = this;
@@ -190,11 +212,7 @@ export class Commanders {
       if (next) camps.join(rally, next);
     };
     if (isCalled) {
-      const resting = [...war.armies.values()].filter(
-        ({ legion, status, isLedByServer }) =>
-          legion === rally.legion && isLedByServer && status === WarCodes.WAR_TEAM_STATUS_REST,
-      );
-      for (const army of resting.slice(0, mostCalled)) war.revive(army);
+      this.wake(rally.legion);
       for (let more = mostCalled; more > 0; more--) joinNext();
     } else {
       war.agenda.at(war.now + joinsEvery, () => {

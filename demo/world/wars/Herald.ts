@@ -1,5 +1,6 @@
 import type { Message } from '#core/net/codec';
 import { p_kv3 } from '#core/net/sharedRecords';
+import { WarCodes } from '#modules/wars/wars/WarCodes';
 import {
   m_wars_city_death_toc,
   m_wars_city_fight_result_toc,
@@ -15,6 +16,7 @@ import {
   p_wars_txt_log,
 } from '#modules/wars/wars/warsMessages';
 import { remark } from '../refusal.ts';
+import { now } from '../time.ts';
 import type { Army, Leader } from './Army.ts';
 import type { OwnTeams } from './OwnTeams.ts';
 import { campInfo, campUpdate, fightOf, marcherOf, shortCity, walkOf } from './records.ts';
@@ -30,6 +32,10 @@ export interface Reader {
   onAlarm(war: War): Message[];
   /** His armies were in the fight for a city, and have beaten so many others there. */
   onFought(war: War, kills: number, isWon: boolean, isHeard: boolean): void;
+  /** His legion has to defend a city. */
+  onAttacked(war: War, city: WarCity): Message[];
+  /** It has lost one, and he wasn't there. */
+  onLost(war: War, siege: Siege): Message[];
   /** They have taken the city with their legion. */
   onTaken(war: War, city: number): void;
 }
@@ -42,6 +48,7 @@ const [killed, sent] = [2, 3];
 const teamNames = '一二三四五六';
 const mostDeeds = 30;
 const secondsToReadResult = 2;
+const secondsOfNews = 30;
 
 /** Tells a player what happens in a war, as far as he sees it. */
 export class Herald implements WarNews {
@@ -62,6 +69,8 @@ export class Herald implements WarNews {
   /** Of which the player was told last; null when he has just come, and may hold old ones. */
   private alerts: string | null = '';
   private isAlarmed = false;
+  /** Fights of which he knows. */
+  private readonly alarmedBy = new WeakSet<Siege>();
   /** The latest duel of which the player has read. */
   private lastRead = 0;
   /** Of which he knows that they wait to be read. */
@@ -128,7 +137,12 @@ export class Herald implements WarNews {
     if (alerts === this.alerts) return [];
     this.alerts = alerts;
     this.isAlarmed = true;
-    return [new m_wars_fight_tips_toc({ war_type: war.type, tips })];
+    const begun = attacked.filter(({ siege }) => !this.alarmedBy.has(siege!));
+    for (const { siege } of begun) this.alarmedBy.add(siege!);
+    return [
+      new m_wars_fight_tips_toc({ war_type: war.type, tips }),
+      ...begun.flatMap((city) => reader.onAttacked(war, city)),
+    ];
   }
 
   private note({ role_name }: Leader, log_type: number, city_id: number, ...params: number[]): void {
@@ -238,6 +252,10 @@ export class Herald implements WarNews {
   onFall(siege: Siege, loser: Army): void {
     if (!this.isOwn(loser)) return;
     this.news.push(new m_wars_city_death_toc({ war_type: this.war.type, city_id: siege.city }));
+    if (loser.status === WarCodes.WAR_TEAM_STATUS_REST) {
+      this.news.push(remark(`队伍${teamNames[loser.team - 1]}已复活${loser.revivals}次，回营休整`));
+      return;
+    }
     if (this.watched === siege.city) return;
     // Whoever looks elsewhere would only find his army gone.
     const { attacker, defender } = this.war.pastDuels.at(-1)!;
@@ -273,6 +291,9 @@ export class Herald implements WarNews {
     const isWatched = siege.city === this.watched;
     // A legion's trials tell each army's part by themselves.
     const isAwaited = part && this.isHeard && !this.teams.isHosted && !this.war.rules.levelOf;
+    const isLost = winner === Side.Attackers && siege.defendingLegion === legion && legion > 0;
+    // What has happened while he was away, he finds on the map.
+    if (isLost && !part && now() < this.war.now + secondsOfNews) this.news.push(...this.reader.onLost(this.war, siege));
     if (!isWatched && !isAwaited) return;
     this.news.push(
       new m_wars_city_fight_result_toc({

@@ -65,6 +65,8 @@ export class Siege {
   /** 0 for a horde. */
   readonly attackingLegion: number;
   readonly attackerName: string;
+  /** Whose the city is; 0 for nobody's. */
+  readonly defendingLegion: number;
   /** Until then, everybody gets ready. */
   begins: number;
   hasBegun = false;
@@ -75,18 +77,21 @@ export class Siege {
   readonly field: Troop[] = [];
   readonly duels = new Map<number, Duel>();
   readonly reserves: Record<Side, Army[]> = { [Side.Attackers]: [], [Side.Defenders]: [] };
+  /** Who has ever fought here: nobody gets new revivals by coming back. */
+  readonly veterans = new Set<Army>();
   readonly lost: Record<Side, number> = { [Side.Attackers]: 0, [Side.Defenders]: 0 };
   private readonly dice: Dice;
   private readonly onFall: (duel: Duel) => void;
 
   constructor(
-    city: number,
+    { id, owner }: { readonly id: number; readonly owner: number },
     attacker: { legion: number; name: string },
     begins: number,
     dice: Dice,
     onFall: (duel: Duel) => void,
   ) {
-    this.city = city;
+    this.city = id;
+    this.defendingLegion = owner;
     this.attackingLegion = attacker.legion;
     this.attackerName = attacker.name;
     this.begins = begins;
@@ -131,6 +136,7 @@ export class Siege {
     const turn: Turn = { arrived: [], advanced: [], duels: [], left: [] };
     for (const duel of this.duels.values()) if (duel.end <= now) this.finish(duel);
     if (this.isStuck()) this.regroup(turn);
+    for (const side of sides) this.coverLanes(side, now, turn);
     for (const lane of lanes) {
       for (const side of sides) turn.advanced.push(...this.closeUp(lane, side, now));
     }
@@ -174,6 +180,18 @@ export class Siege {
       turn.left.push(troop);
       this.reserves[Side.Defenders].push(troop.army);
     }
+  }
+
+  /** Nobody queues on one lane while enemies stand on another without an opponent. */
+  private coverLanes(side: Side, now: number, { left }: Turn): void {
+    if (this.reserves[side].length > 0) return;
+    const isOpen = (lane: number) => this.line(lane, side).length === 0 && this.line(lane, other(side)).length > 0;
+    const queues = lanes.map((lane) => this.line(lane, side)).sort((one, two) => two.length - one.length);
+    const last = queues[0]!.slice(1).at(-1);
+    if (!last || last.arrives > now || !lanes.some(isOpen)) return;
+    this.remove(last);
+    left.push(last);
+    this.reserves[side].push(last.army);
   }
 
   private closeUp(lane: number, side: Side, now: number): Troop[] {

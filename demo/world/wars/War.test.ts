@@ -1,10 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { m_activity_info_tos } from '#modules/events/activity/activityMessages';
 import { m_hero_upgrade_tos } from '#modules/heroes/hero/heroMessages';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
-import { m_broadcast_normal_toc } from '#modules/people/broadcast/broadcastMessages';
+import { m_broadcast_normal_toc, m_broadcast_show_toc } from '#modules/people/broadcast/broadcastMessages';
+import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
+import { m_chat_channel_tos } from '#modules/people/chat/chatMessages';
+import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
 import { m_war_fight_help_toc } from '#modules/wars/war/warMessages';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import {
@@ -17,9 +21,10 @@ import {
 import { Player, World } from '../../server/World.ts';
 import { rewardFor } from '../costs.ts';
 import { features } from '../features.ts';
+import type { Army } from './Army.ts';
 import { fightHelp } from './help.ts';
 import { hostOf } from './hosting.ts';
-import { Side } from './Siege.ts';
+import { Side, Siege } from './Siege.ts';
 import { Warrior, warriorOf } from './warriors.ts';
 
 const start = Date.UTC(2030, 0, 1, 12);
@@ -217,6 +222,78 @@ test('a revived army fights on where it has fallen, as long as there is a fight'
   waitUntilItFalls();
   watch(warrior, 40);
   expect([city.siege, army!.status]).toEqual([null, WAR_TEAM_STATUS_REST]);
+});
+
+test('whoever can’t be revived any more recovers at home, and keeps nobody from being revived', () => {
+  const warrior = new Warrior(new Player('one', 1001));
+  const { war, teams, commanders } = warrior.nation;
+  const [army] = teams.armies;
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: 0, guards: 60 });
+  const fight = () => {
+    for (let second = 0; second < 120 && army!.status !== WarCodes.WAR_TEAM_STATUS_REST; second++) watch(warrior, 1);
+  };
+  commanders.rest();
+  war.storm(city, warrior.legion, [army!]);
+  army!.revivals = 5;
+  fight();
+  expect(teams.info.my_teams[0]).toMatchObject({ city_id: 0, cur_revive_times: 0 });
+  // Whoever comes back to the same fight has no new revivals.
+  war.revive(army!);
+  war.storm(city, warrior.legion, [army!]);
+  expect(army!.revivals).toBe(5);
+});
+
+test('nobody queues on one lane while enemies wait on another', () => {
+  const { war } = new Warrior(new Player('one', 1001)).nation;
+  const city = war.cities.get(wancheng)!;
+  const armies = Array.from({ length: 6 }, (_, number) => war.guard(city, number));
+  const siege = new Siege(city, { legion: 0, name: '' }, 0, war.dice, () => {});
+  const stand = (army: Army, side: Side, lane: number, place: number) =>
+    siege.field.push({ army, side, lane, place, cameFrom: place, arrives: 0 });
+  for (const lane of [1, 2, 3]) stand(armies[lane - 1]!, Side.Attackers, lane, 2);
+  for (const place of [3, 4, 5]) stand(armies[place]!, Side.Defenders, 3, place);
+  for (let second = 1; second < 20 && siege.duels.size < 3; second++) siege.fight(second);
+  expect([...siege.duels.keys()].sort()).toEqual([1, 2, 3]);
+});
+
+test('what happens to the cities of his legion reaches a player wherever he is', () => {
+  const warrior = warriorOf(new World(features).playerOf('one'));
+  const { war, teams, commanders } = warrior.nation;
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: 0, guards: 1 });
+  const until = (isOver: () => boolean) => {
+    const news: Message[] = [];
+    for (let second = 0; second < 200 && !isOver(); second++) {
+      vi.setSystemTime(Date.now() + 1000);
+      news.push(...warrior.news());
+    }
+    return news;
+  };
+  commanders.rest();
+  war.storm(city, warrior.legion, teams.armies.slice(0, 2));
+  const won = until(() => city.owner === warrior.legion);
+  const { role_name } = teams.armies[0]!.leader;
+  expect(won.find((one) => one instanceof m_broadcast_show_toc)?.params[0]).toBe(role_name);
+  for (const army of war.armies.values()) army.city = 0;
+  Object.assign(city, { guards: 0, truceUntil: 0 });
+  war.raid(city, '山贼', 3);
+  const lost = until(() => city.siege === null);
+  const hint = lost.find((one) => one instanceof m_hint_show_tip_toc);
+  expect(hint?.sys_type).toBe(PanelEventConstants.WAR_ENEMY_ATTACK);
+  const lines = lost.flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
+  expect(lines).toEqual([expect.stringContaining('宛城告急'), expect.stringContaining('宛城失守')]);
+});
+
+test('comrades come to a fight to which the player calls them', () => {
+  const world = new World(features);
+  const player = world.playerOf('one');
+  const warrior = warriorOf(player);
+  const { war, teams } = warrior.nation;
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: 0, guards: 8 });
+  const call = new m_chat_channel_tos({ channel_type: ChatDataCenter.FAMILY, msg: '宛城城防已破，快来支援!' });
+  const coming = () => [...war.armies.values()].filter(({ march }) => march?.to === wancheng);
+  war.storm(city, warrior.legion, teams.armies.slice(0, 1));
+  world.answering(call)!(call, player, undefined as never);
+  expect(coming().map(({ legion }) => legion)).toEqual([warrior.legion, warrior.legion]);
 });
 
 test('whoever lies beyond the border, in a truce or in a capital is safe from single armies', () => {

@@ -7,6 +7,7 @@ import { Agenda } from './Agenda.ts';
 import { Army, type Leader, Levy, type March, type Troops } from './Army.ts';
 import type { WarLand } from './lands.ts';
 import { type Duel, likelyWinner, Side, Siege, sides, type Turn } from './Siege.ts';
+import { mostRevivals } from './settings.ts';
 
 /** What sets one war apart from another. All of them are fought by the same rules. */
 export interface WarRules {
@@ -267,7 +268,8 @@ export class War {
       (army) => army.leader.role_id === role_id && army.march?.to === cityId,
     );
     const last = Math.max(...own.map(({ march }) => march!.end));
-    if (siege.attackingLegion === legion || siege.begins < last) this.begin(siege, last + secondsToGetReady);
+    const isTooLate = siege.attackingLegion === legion && siege.begins > last + secondsToGetReady;
+    if (isTooLate || siege.begins < last) this.begin(siege, last + secondsToGetReady);
   }
 
   private arrive(army: Army, { from, to, start }: March): void {
@@ -304,7 +306,8 @@ export class War {
   // ---- sieges ----
 
   private join(siege: Siege, army: Army, side: Side): void {
-    army.revivals = 0;
+    if (!siege.veterans.has(army)) army.revivals = 0;
+    siege.veterans.add(army);
     this.enlist(siege, army, side);
   }
 
@@ -319,7 +322,7 @@ export class War {
     const attacker = { legion, name: name || (this.legions.get(legion)?.info.family_name ?? '') };
     const isReaders = [legion, city.owner].some((one) => this.isReaders(one));
     const begins = this.now + (isReaders && isLedByServer ? secondsToCome : secondsToGetReady);
-    const siege = new Siege(city.id, attacker, begins, this.dice, (duel) => this.fall(siege, duel));
+    const siege = new Siege(city, attacker, begins, this.dice, (duel) => this.fall(siege, duel));
     Object.assign(city, { siege, ralliedUntil: 0 });
     for (const army of this.garrisonOf(city)) {
       this.join(siege, army, Side.Defenders);
@@ -353,6 +356,13 @@ export class War {
   garrisonOf(city: WarCity): Army[] {
     const stands = (army: Army) => army.isFree && this.placeOf(army) === city.id && this.holds(army.legion, city);
     return [...this.armies.values()].filter(stands);
+  }
+
+  /** Its defenders who have fallen, and recover there. */
+  restingIn({ id, owner }: WarCity): Army[] {
+    return [...this.armies.values()].filter(
+      ({ legion, city, status }) => legion === owner && city === id && status === WarCodes.WAR_TEAM_STATUS_REST,
+    );
   }
 
   guard(city: WarCity, number: number, name = captain.role_name): Army {
@@ -405,9 +415,10 @@ export class War {
     const [attacker, defender] = [duel.attacker.troop.army, duel.defender.troop.army];
     this.remember(siege.city, attacker, defender, winner === attacker);
     if (!loser.isGuard) {
-      loser.status = WarCodes.WAR_TEAM_STATUS_DEAD;
-      loser.health = 0;
-      loser.fellAt = this.now;
+      Object.assign(loser, { health: 0, fellAt: this.now });
+      // Whoever can't be revived any more lies in nobody's way, and recovers at home.
+      if (loser.revivals < mostRevivals) loser.status = WarCodes.WAR_TEAM_STATUS_DEAD;
+      else this.letRest(loser, 0);
       this.news.onArmy(loser);
     }
     const { role_id } = winner.leader;

@@ -67,8 +67,12 @@ export function march(front: Front, warrior: Warrior, player: Player, army: Army
   const level = war.rules.levelOf?.(cityId) ?? 0;
   if (roleOf(player).attr.level < level) return refusal(`${level}级解锁`);
   const missing = () => (teams.stamina ? refusal('部队体力不足') : shortage(player, [provisions(front, army)]));
+  const siege = war.cities.get(cityId)?.siege;
+  const before = siege?.begins ?? 0;
   const paid = setOut(front, player, army, cityId);
-  return paid ? [...paid, new m_common_tips_toc({ tip_msg: '出征成功' })] : missing();
+  // Comrades who would have waited longer begin as soon as he is there.
+  const tip_msg = siege && siege.begins < before ? '出征成功，同袍等你一到便攻城！' : '出征成功';
+  return paid ? [...paid, new m_common_tips_toc({ tip_msg })] : missing();
 }
 
 const [ofDead, ofResting] = [1, 2];
@@ -79,7 +83,7 @@ function revive(front: Front, request: wars.m_wars_team_revive_tos, warrior: War
   const status = { [ofDead]: WAR_TEAM_STATUS_DEAD, [ofResting]: WAR_TEAM_STATUS_REST }[op_type];
   const armies = team_id.flatMap((id) => front.teams.find(id) ?? []).filter((army) => army.status === status);
   if (armies.length === 0) return refusal('没有需要复活的部队');
-  if (armies.some(({ revivals }) => revivals >= mostRevivals)) return refusal('复活次数已达上限');
+  if (op_type === ofDead && armies.some(({ revivals }) => revivals >= mostRevivals)) return refusal('复活次数已达上限');
   const price = revivalPrice(armies.length);
   const paid = pay(player, [price]);
   if (!paid) return shortage(player, [price]);

@@ -60,6 +60,9 @@ export function wholeCity(war: War, city: WarCity, legion: number): p_war_city {
   const { siege } = city;
   const attackers = siege?.armiesOf(Side.Attackers) ?? [];
   const defenders = siege?.armiesOf(Side.Defenders) ?? war.garrisonOf(city);
+  // In a truce, those are told who will stand there when it ends.
+  const isRecovering = city.truceUntil > war.now;
+  const resting = isRecovering ? war.restingIn(city) : [];
   const players = defenders.filter(({ isGuard }) => !isGuard);
   const free = [...war.armies.values()].filter((army) => army.legion === legion && army.isFree);
   return new p_war_city({
@@ -70,8 +73,12 @@ export function wholeCity(war: War, city: WarCity, legion: number): p_war_city {
     owner_id: city.owner,
     attack_family: siege?.attackingLegion ?? (city.ralliedUntil > war.now ? city.ralliedBy : 0),
     attack_num: attackers.length,
-    defence_num: siege ? defenders.length - players.length : city.guards,
-    defence_role_num: players.length,
+    defence_num: siege
+      ? defenders.length - players.length
+      : isRecovering
+        ? war.rules.guardsOf(city.type, city.id)
+        : city.guards,
+    defence_role_num: players.length + resting.length,
     conscription_num: free.length,
     robot_name: siege?.attackerName ?? '',
     attack_troop_heads: headsOf(attackers),
@@ -111,7 +118,8 @@ export const teamOf = ({ team, city, status, task, march, revivals, restsUntil }
     status,
     op_type: task,
     to_city_id: march?.to ?? 0,
-    cur_revive_times: revivals,
+    // It counts where he fights. Whoever rests can be called up at any time.
+    cur_revive_times: status === WarCodes.WAR_TEAM_STATUS_REST ? 0 : revivals,
     rest_end_time: restsUntil,
     hero_list: [...heroes],
   });

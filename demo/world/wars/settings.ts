@@ -32,6 +32,8 @@ const rewards = (...gains: Price[]) => rewardCells(gains);
 /** The levels that open a player's six teams. */
 export const teamLevels = [26, 30, 36, 42, 50, 60] as const;
 export const teamSize = 6;
+/** From which players fight for cities. */
+export const warLevel = 26;
 export const mostRevivals = 5;
 export const forageOfHero = 10;
 export const revivalPrice = (teams: number): Price => [revivalPill, teams * teamSize];
@@ -306,7 +308,7 @@ const words: Readonly<Record<number, string>> = {
   70: '军团领地相邻的城池都可以进攻。派遣部队会消耗粮草，部队到达后与守军在三条战线上逐一交锋。',
   71: '都城兵强马壮，须由军团长或副军团长发起集结，成员部队齐聚大营后一同总攻。',
   72: '占领的城池每小时产出功勋与银币，并按时发放特产。击败敌军还可领取国战任务奖励。',
-  73: '集结由军团长、副军团长发起，可攻打与军团领地相邻的都城。',
+  73: '集结由军团长、副军团长发起，可攻打与军团领地相邻的城池。都城只能这样攻下。',
   110: '预赛期间，在国战中击败敌军可为自己和军团赢得积分。<br/>积分最高的四个军团晋级决赛，争夺皇宫八门。',
   117: '决赛共三轮，每轮结束时占领城门最多的军团获胜。<br/>获胜轮次最多的军团成为禁卫军团，军团长登基为帝。',
   148: '开启自动征兵后，军团征兵时，空闲部队会自动前往大营。<br/>军团长授权后，副军团长可代为发起总攻。',

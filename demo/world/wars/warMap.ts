@@ -15,7 +15,7 @@ import type { Front } from './Front.ts';
 import { duelsOf } from './pastDuels.ts';
 import { shortCity, troopSummary, walkOf, wholeCity } from './records.ts';
 import { Side } from './Siege.ts';
-import { cityWarDay, firstKingWar, kingMatch } from './settings.ts';
+import { cityWarDay, firstKingWar, kingMatch, warLevel } from './settings.ts';
 import { inWar, type Warrior, warriorOf } from './warriors.ts';
 
 /** What players see of the wars: the map, the cities and their battlefields. */
@@ -118,13 +118,13 @@ function cityInfo(front: Front, request: wars.m_wars_city_info_tos, warrior: War
 }
 
 export const warMap = feature()
-  .system(id.MENU_TAB_8, { name: '国战', level: 26, isPart: true })
-  .system(id.WAR, { name: '国战', about: '攻城略地，逐鹿天下。', level: 26 })
+  .system(id.MENU_TAB_8, { name: '国战', level: warLevel, isPart: true })
+  .system(id.WAR, { name: '国战', about: '攻城略地，逐鹿天下。', level: warLevel })
   .system(id.WAR, { name: '攻城', day: cityWarDay, isPart: true, page: WarLegion.TYPE_CITY_WAR })
   .system(id.KING_WAR_YUGAO, { name: '争夺战预告', day: firstKingWar - kingMatch.open_tips_day, isPart: true })
   // They are fought on the map of the national war. Its own icon leads there, a second one never does.
   .system(id.KING_WAR_YU_SAI, { name: '争夺战预赛', level: 999, isPart: true })
-  .system(id.KING_WAR, { name: '争夺战', about: '各军团会战皇城，胜者为帝。', level: 26 })
+  .system(id.KING_WAR, { name: '争夺战', about: '各军团会战皇城，胜者为帝。', level: warLevel })
   .enter((player) => {
     const warrior = warriorOf(player);
     return [...[warrior.nation, warrior.gates].map((front) => cityList(front, warrior)), ...warrior.greet()];

@@ -5,8 +5,9 @@ import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { isInFight } from '../campaign/runningFights.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { legionFor } from '../legion/legions.ts';
-import { remark } from '../people/chat.ts';
-import { cheersFor } from '../people/replies.ts';
+import { legionHelp, remark } from '../people/chat.ts';
+import { cheersFor, lamentsFor } from '../people/replies.ts';
+import { roleOf } from '../role.ts';
 import { serverDayOf } from '../start/serverDays.ts';
 import type { Army, Leader, Troops } from './Army.ts';
 import { arsenalOf } from './Arsenal.ts';
@@ -17,10 +18,12 @@ import { fightHelp } from './help.ts';
 import { payFeats } from './kills.ts';
 import { divideLand, join, muster, musterAbroad, recallDuels } from './muster.ts';
 import { OwnTeams } from './OwnTeams.ts';
+import type { Siege } from './Siege.ts';
 import { Stamina } from './Stamina.ts';
-import { cityWarDay, joiningLegions, marchStamina, mostStamina } from './settings.ts';
+import { cityWarDay, joiningLegions, marchStamina, mostStamina, warLevel } from './settings.ts';
+import { alarm, conquestBy, loss } from './tidings.ts';
 import { trialWar } from './trialLand.ts';
-import type { War } from './War.ts';
+import type { War, WarCity } from './War.ts';
 
 const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR, MATCH_TYPE_FAMILY_TRIAL_WAR } = GameConst;
 const firstCities = 4;
@@ -40,6 +43,8 @@ export class Warrior implements Reader {
   /** The national war or the king war, once he has turned to it, until he turns to one abroad. */
   home: Front | null = null;
   private readonly player: Player;
+  /** The cities that he has helped to take, and when. */
+  readonly triumphs = new Map<number, number>();
   /** Rewards that he hasn't been given yet. */
   private earned: (() => Message[])[] = [];
   /** What he had done when he last looked at a war. */
@@ -123,9 +128,38 @@ export class Warrior implements Reader {
     if (war.type === MATCH_TYPE_WAR) this.earned.push(() => payFeats(war, this.player, kills, isWon, isHeard));
   }
 
-  onTaken({ rules }: War, city: number): void {
-    const name = rules.land.cities.get(city)?.name;
+  onTaken(war: War, cityId: number): void {
+    const name = war.rules.land.cities.get(cityId)?.name;
+    const { owner, since } = war.cities.get(cityId)!;
+    const info = war.legions.get(owner)?.info;
     if (name) remark(this.player, cheersFor(name));
+    if (war !== this.nation.war || !name || !info || owner !== this.legion) return;
+    this.triumphs.set(cityId, since);
+    this.nation.herald.tell(conquestBy(roleOf(this.player).base, info, name));
+  }
+
+  onAttacked(war: War, { id, siege }: WarCity): Message[] {
+    return this.isCalledBy(war) ? alarm(siege!, war.rules.land.cities.get(id)!.name) : [];
+  }
+
+  onLost(war: War, siege: Siege): Message[] {
+    if (!this.isCalledBy(war)) return [];
+    const { name } = war.rules.land.cities.get(siege.city)!;
+    remark(this.player, lamentsFor(name));
+    return [loss(siege, name)];
+  }
+
+  /** Other wars are fought by those who look at them. */
+  private isCalledBy(war: War): boolean {
+    return war === this.nation.war && roleOf(this.player).attr.level >= warLevel;
+  }
+
+  /** Comrades come to a fight of the legion, wherever the player calls for them. */
+  callTo(cityName: string): readonly number[] | undefined {
+    const { war, commanders } = this.nation;
+    const city = [...war.cities.values()].find(({ id }) => war.rules.land.cities.get(id)?.name === cityName);
+    const isOurs = city?.siege && [city.owner, city.siege.attackingLegion].includes(this.legion);
+    return isOurs ? commanders.support(this.legion, city).map(({ leader }) => leader.role_id) : undefined;
   }
 
   /** The window with his reward would cover a fight that he looks at, or come under his finger where he does something else. */
@@ -184,6 +218,8 @@ export class Warrior implements Reader {
 }
 
 export const warriorOf = perPlayer((player) => new Warrior(player));
+
+legionHelp.send = (player, city) => warriorOf(player).callTo(city);
 
 type Answering<Request> = (front: Front, request: Request, warrior: Warrior, player: Player) => Answers;
 

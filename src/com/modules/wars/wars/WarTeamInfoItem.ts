@@ -10,6 +10,7 @@ import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { recallTeam } from './teamOrders.ts';
 import { isOutOfHand } from './truce.ts';
 import { WarCodes } from './WarCodes.ts';
+import { WarState } from './WarState.ts';
 import { noTeam, restOf, strongestOf } from './WarTeams.ts';
 import { warsHooks } from './warsHooks.ts';
 import type { p_war_my_team } from './warsMessages.ts';
@@ -73,7 +74,7 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
     cheHuibtn.visible = team?.status === WAR_TEAM_STATUS_FML_CAMP;
     descTxt.visible = !cheHuibtn.visible && !(team && look?.isQuiet);
     if (!team) return;
-    const state = WarDataCenter.instance.troopsStatusDesc(team, look?.war_type);
+    const state = revivalsLeft(team, look) || WarDataCenter.instance.troopsStatusDesc(team, look?.war_type);
     descTxt.innerHTML = look?.isOnPaper ? state : ColorUtil.lighten(state);
   }
 
@@ -81,6 +82,13 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
     const { team, look } = this;
     this.selectItem.visible = team !== null && (look?.ticked?.has(team.team_id) ?? value);
   }
+}
+
+/** How often a fallen team can fight again, for those who choose whom to revive; empty where nobody does. */
+function revivalsLeft({ status, cur_revive_times }: p_war_my_team, look: TeamLook | null): string {
+  if (!look?.ticked || status !== WAR_TEAM_STATUS_DEAD) return '';
+  const left = WarState.of(look.war_type).teams.max_revive_times - cur_revive_times;
+  return left > 0 ? `可复活${ColorUtil.GetColorHtml(left, ColorUtil.FONT_GREEN)}次` : '已达上限';
 }
 
 /** In a campaign, the fallen come back by themselves, and hosts decide for their teams. */

@@ -1,0 +1,33 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import type { p_war_family_info } from '#core/net/sharedRecords';
+import { m_broadcast_show_toc } from '#modules/people/broadcast/broadcastMessages';
+import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
+import { remark } from '../refusal.ts';
+import type { Leader } from './Army.ts';
+import type { Siege } from './Siege.ts';
+
+/** What players hear of the war wherever they are. */
+
+/** The row of the announcement. */
+export const conquestTemplate = 2;
+
+/** Tells everybody who has led a legion into a city. */
+export const conquestBy = (
+  { role_id, role_name }: Pick<Leader, 'role_id' | 'role_name'>,
+  { family_id, family_name }: p_war_family_info,
+  city: string,
+) =>
+  new m_broadcast_show_toc({
+    id: conquestTemplate,
+    params: [role_name, String(role_id), family_name, String(family_id), city],
+  });
+
+/** A city of the player's legion is attacked: a button in the strip leads to the list of fights. */
+export const alarm = ({ attackerName }: Siege, city: string): Message[] => [
+  new m_hint_show_tip_toc({ sys_type: id.WAR_ENEMY_ATTACK }),
+  remark(`【国战】${attackerName}来犯，${city}告急，速去防守！`),
+];
+
+export const loss = ({ attackerName }: Siege, city: string): Message =>
+  remark(`【国战】${city}失守，落入${attackerName}之手！`);
