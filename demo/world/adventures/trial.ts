@@ -402,7 +402,14 @@ export const trial = feature()
   .answer(m_climb_tower_reset_tos, (_, player) => startAnew(player))
   .opensWith(ModuleCommand.OPEN_TRIAL_DIFFICULT_DIALOG, () => passRow(passes[4]!))
   .opensWith(ModuleCommand.OPEN_TRIAL_SKILL_DIALOG, () => passes[4]!.boss.id)
-  .opensWith(ModuleCommand.OPEN_TRIAL_ALERT_DIALOG, () => ({ cfg: passRow(passes[5]!), index: 1 }))
+  .opensWith(ModuleCommand.OPEN_TRIAL_ALERT_DIALOG, (player) => {
+    const held = passes[formationEvery - 1]!;
+    const max_progress = experienceFor(held.pass);
+    const condition = new p_pre_fight_event({ event_type: 1, progress: max_progress - 2, max_progress });
+    // Only of a formation that holds the player's heroes he is warned.
+    TrialDataCenter.instance.info = Object.assign(info(player), { event_list: [condition] });
+    return { cfg: passRow(held), index: 1 };
+  })
   .opensWith(ModuleCommand.OPEN_TRIAL_BUFF_DIALOG, (player) => {
     const run = passes.filter(({ floor }) => floor <= 2).map(() => 3);
     Object.assign(climbOf(player), { run, boxes: new Map([[2, 3]]), bonusFloor: 1 });

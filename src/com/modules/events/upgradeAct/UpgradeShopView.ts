@@ -10,8 +10,9 @@ import { type UpgradePack, UpgradePackItem } from './UpgradePackItem.ts';
 /** How many are still to be had, of how many; nothing where there is no limit. */
 function leftText({ can_buy_num, max_buy_num }: PaymentItemVO): string {
   if (max_buy_num <= 0) return '';
-  const color = can_buy_num > 0 ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
-  return `限购：${ColorUtil.GetColorHtml(`${can_buy_num}/${max_buy_num}`, color)}`;
+  const count = `${can_buy_num}/${max_buy_num}`;
+  // Green would say that all of them have been bought.
+  return `限购：${can_buy_num > 0 ? count : ColorUtil.GetColorHtml(count, ColorUtil.FONT_RED)}`;
 }
 
 function toPack(pack: PaymentItemVO): UpgradePack {
