@@ -1,5 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { Image } from '#engine/ui/Image';
+import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroDebrisSelectDialogUI } from '#res/hero/HeroDebrisSelectDialogUI';
@@ -140,5 +141,6 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
     });
     this.descImg.visible = this.chosen.length === 0;
     this.cost.setCount(this.paid);
+    this.okBtn.gray = this.paid < this.need.num || isLacking(this.furtherCost);
   }
 }

@@ -14,17 +14,24 @@ export class CommonXiaoHaoItem extends CommonXiaoHaoItemUI {
   expend!: number;
   /** The sign leads to where the item comes from instead of to its tip. */
   isNotShowTips!: boolean;
-  /** The player has enough. */
-  isSatisfy!: boolean;
 
   protected override initData(): void {
     this.typeId = this.expend = 0;
-    this.isNotShowTips = this.isSatisfy = false;
+    this.isNotShowTips = false;
   }
 
   protected override addClick(): void {
     this.addOnClick(this, this.addBtn, this.onShowGoods);
     this.addOnClick(this, this.costIcon, this.showTips);
+  }
+
+  /** The player has enough. */
+  get isSatisfy(): boolean {
+    return this.owned >= this.expend;
+  }
+
+  private get owned(): number {
+    return GoodsManager.instance.GetGoodsNumByTypeId(this.typeId);
   }
 
   setData(typeId: number, expend: number): void {
@@ -50,9 +57,9 @@ export class CommonXiaoHaoItem extends CommonXiaoHaoItemUI {
 
   setTxt(): void {
     if (this.typeId === 0) return;
-    const owned = GoodsManager.instance.GetGoodsNumByTypeId(this.typeId);
-    this.isSatisfy = owned >= this.expend;
-    this.valTxt.text = [owned, this.expend].map((amount) => MoneyTransformUtil.MoneyFormat(amount, false)).join('/');
+    this.valTxt.text = [this.owned, this.expend]
+      .map((amount) => MoneyTransformUtil.MoneyFormat(amount, false))
+      .join('/');
     // The strip is dark.
     this.valTxt.color = this.isSatisfy ? ColorUtil.FONT_WHITE2 : ColorUtil.FONT_RED_ITEM;
   }
@@ -68,8 +75,11 @@ export class CommonXiaoHaoItem extends CommonXiaoHaoItemUI {
   }
 }
 
-/** Shows what is to be paid together, from the first of the row's cells on. Further ones come where the scene has too few. */
-export function showPrices(first: CommonXiaoHaoItem, prices: readonly GoodsCell[]): void {
+/**
+ * Shows what is to be paid together, from the first of the row's cells on. Further ones come where the scene has too few.
+ * Answers whether the player lacks any of it.
+ */
+export function showPrices(first: CommonXiaoHaoItem, prices: readonly GoodsCell[]): boolean {
   const row = first.parent!;
   const cells = row.children.filter((child) => child instanceof CommonXiaoHaoItem);
   while (cells.length < prices.length) {
@@ -82,11 +92,21 @@ export function showPrices(first: CommonXiaoHaoItem, prices: readonly GoodsCell[
     cell.visible = price !== undefined;
     if (price) cell.setData(price.typeId, price.num);
   }
+  return isLacking(...cells);
 }
+
+const missingOf = (costs: readonly CommonXiaoHaoItem[]) =>
+  costs.find(({ visible, isSatisfy }) => visible && !isSatisfy);
+
+/**
+ * Whether the player lacks something of a price. Buttons in colour are ready: one that can't be paid for is grey, and
+ * still takes taps, to lead to what is missing.
+ */
+export const isLacking = (...costs: readonly CommonXiaoHaoItem[]): boolean => missingOf(costs) !== undefined;
 
 /** Leads to what is missing; answers whether the player has enough. */
 export function hasEnough(...costs: readonly CommonXiaoHaoItem[]): boolean {
-  const missing = costs.find(({ visible, isSatisfy }) => visible && !isSatisfy);
+  const missing = missingOf(costs);
   if (missing) TipsUtil.ShowPathTypeIdToTips(missing.typeId, true);
   return !missing;
 }

@@ -35,5 +35,6 @@ export abstract class ComposeAllDialog extends SymbolGemComposeDialogUI {
   protected showExchange(costs: readonly GoodsVO[], gains: readonly GoodsVO[]): void {
     this.costs.array = costs;
     this.gains.array = gains;
+    this.btnSure.gray = gains.length === 0;
   }
 }

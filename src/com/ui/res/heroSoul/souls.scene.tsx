@@ -82,7 +82,7 @@ export const SoulSkillText = (
   <View width={264} height={220}>
     <RowGround />
     <Label name="nameTxt" style="strong" centerX={0} top={16} />
-    <RichText name="descTxt" width={228} height={152} left={18} top={54} leading={10} />
+    <RichText name="descTxt" width={228} left={18} top={54} leading={10} />
   </View>
 );
 
@@ -96,8 +96,8 @@ export const HeroSoulSkillXilianResultDialog = (
       <SkillText name="oldText" />
       <SkillText name="newText" />
     </HBox>
-    <Label name="tipTxt" style="strong" color="number" text="升星时领悟了新技能，是否替换？" centerX={0} top={480} />
-    <Costs names={['cost1', 'cost2']} centerX={0} top={474} gap={12} />
+    <Label name="tipTxt" style="strong" color="number" text="升星时领悟了新技能，是否替换？" centerX={0} bottom={148} />
+    <Costs names={['cost1', 'cost2']} centerX={0} bottom={138} gap={12} />
     <HBox centerX={0} bottom={36} gap={32}>
       <TextButton name="btnOther" />
       <TextButton name="btnReplace" tone="yellow" label="替 换" />

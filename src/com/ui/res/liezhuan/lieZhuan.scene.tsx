@@ -143,7 +143,9 @@ export const LieZhuanRoleUpdateDialog = (
 /** A skill's next star. */
 export const LieZhuanSkillUpdateDialog = (
   <Popup title="列传技能升星" height={670}>
-    <PaperPanel left={30} right={30} top={96} height={340} />
+    <Box left={30} right={30} top={96} bottom={234}>
+      <PaperPanel {...fill} />
+    </Box>
     <Label name="nameTxt" style="heading" centerX={0} top={114} />
     <HBox centerX={0} top={158} gap={36} align="center">
       <SkillIcon name="oldSkill" />
@@ -151,8 +153,8 @@ export const LieZhuanSkillUpdateDialog = (
       <SkillIcon name="newSkill" />
     </HBox>
     <Attributes top={276} height={108} />
-    <Label name="conditionTxt" style="strong" centerX={0} top={392} />
-    <Cost name="cost" centerX={0} top={460} />
+    <Label name="conditionTxt" style="strong" centerX={0} bottom={252} />
+    <Cost name="cost" centerX={0} bottom={166} />
     <HBox centerX={0} bottom={40} gap={28}>
       <TextButton name="showImg" label="技能预览" />
       <TextButton name="goBtn" tone="yellow" label="升 星" />

@@ -132,10 +132,12 @@ export const ZhenTuSkillUpdateDialog = (
     <Icon name="newIcon" x={394} top={108} />
     <Label name="oldTxt" style="strong" x={172} top={212} />
     <Label name="newTxt" style="strong" x={416} top={212} />
-    <PaperPanel left={30} right={30} top={252} height={190} />
+    <Box left={30} right={30} top={252} bottom={258}>
+      <PaperPanel {...fill} />
+    </Box>
     <Box name="attrBox" left={74} right={60} top={278} height={150} />
-    <Label name="costValueTxt" style="strong" centerX={0} top={462} />
-    <HBox centerX={0} top={500} gap={20}>
+    <Label name="costValueTxt" style="strong" centerX={0} bottom={212} />
+    <HBox centerX={0} bottom={156} gap={20}>
       <Cost name="costItem" />
     </HBox>
     <TextButton name="showImg" label="技能详情" x={112} bottom={54} />

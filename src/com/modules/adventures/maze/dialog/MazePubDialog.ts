@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_maze_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { MazePubDialogUI } from '#res/maze/MazePubDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -19,7 +20,7 @@ export class MazePubDialog extends MazePubDialogUI {
 
   protected override initUI(): void {
     // Nobody is chosen before the player does so.
-    this.heroes = UIList.SetUIList(this, this.listBox, MazePubHeroItem, () => {}, false);
+    this.heroes = UIList.SetUIList(this, this.listBox, MazePubHeroItem, () => this.showButton(), false);
     this.heroes.SetRepeat(1, 4);
     this.heroes.SetSpace(0, 8);
   }
@@ -27,6 +28,7 @@ export class MazePubDialog extends MazePubDialogUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.MAZE_PUB_TOC, this, ({ maze_hero_list }: m_maze_pub_toc) => {
       this.heroes.array = maze_hero_list;
+      this.showButton();
     });
     this.addEventListener(ModuleCommand.MAZE_START_TOC, this, () => this.close());
     // That answer may have been lost with the line.
@@ -44,8 +46,16 @@ export class MazePubDialog extends MazePubDialogUI {
     MazeDataCenter.instance.m_maze_pub_tos_req(node.pos);
   }
 
+  private get chosen(): p_maze_hero | undefined {
+    return this.heroes.array.get(this.heroes.selectedIndex)?.data;
+  }
+
+  private showButton(): void {
+    this.btnSure.gray = !this.chosen;
+  }
+
   private hire(): void {
-    const chosen = this.heroes.array.get(this.heroes.selectedIndex)?.data;
+    const { chosen } = this;
     if (chosen) MazeDataCenter.instance.m_maze_start_tos_req(this.node.pos, chosen.hero.hero_id, true);
     else TipsUtil.showTips('请选择一名武将');
   }

@@ -54,6 +54,7 @@ export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
   protected override Refresh(): void {
     this.selected.array = [...this.selection.values()];
     this.returns.array = EquipDataCenter.instance.getGoodsPreview();
+    this.fenJieBtn.gray = this.selection.size === 0;
   }
 
   private clear(): void {

@@ -67,6 +67,7 @@ export class EquipSelectDialog extends EquipSelectDialogUI {
 
   private showCount(): void {
     this.selectNumTxt.text = StringUtil.Format('已选择数量：{0}', EquipDataCenter.instance.selectGoodsVO.size);
+    this.selectBtn.gray = EquipDataCenter.instance.selectGoodsVO.size === 0;
   }
 
   /** Another dialog has changed the selection: the last piece of it comes into view. */

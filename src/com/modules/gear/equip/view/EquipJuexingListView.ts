@@ -20,7 +20,7 @@ export class EquipJuexingListView extends EquipListView {
   }
 
   protected override get emptyText(): string {
-    return '主公,还没有可觉醒的装备哦~';
+    return '主公，还没有可觉醒的装备哦~';
   }
 
   protected override arrange(worn: OwnedEquip[], bag: OwnedEquip[]): OwnedEquip[] {

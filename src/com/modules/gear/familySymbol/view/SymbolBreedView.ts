@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import { SymbolBreedViewUI } from '#res/familySymbol/SymbolBreedViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -74,8 +75,7 @@ export class SymbolBreedView extends SymbolBreedViewUI {
     this.cost10.visible = each !== undefined;
     if (each) this.cost10.setData(each.typeId, each.num * timesFor(weapon));
     const isRed = symbols().checkBreedRedPoint(weapon);
-    // Who can't pay once has no use for a second button that offers the same.
-    this.btn10.gray = !isRed && timesFor(weapon) === 1;
+    this.btn1.gray = this.btn10.gray = this.btnStar.gray = isLacking(this.cost);
     this.SetRedPoint(this.btn10, isRed, this.btn10.width - 20, 0);
     this.SetRedPoint(this.btnStar, isRed, this.btnStar.width - 20, 0);
   }

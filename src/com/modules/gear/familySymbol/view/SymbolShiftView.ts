@@ -1,4 +1,5 @@
 import { cellsOf } from '#core/config/cells';
+import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import { SymbolShiftViewUI } from '#res/familySymbol/SymbolShiftViewUI';
 import { UIList } from '#ui/UIList';
 import { FamilySymbolDataCenter, ShiftOperation } from '../FamilySymbolDataCenter.ts';
@@ -31,5 +32,6 @@ export class SymbolShiftView extends SymbolShiftViewUI {
     if (!weapon) return;
     this.held.array = withFreePlaces(weapon.shiftAttributes);
     this.cost.setCell(weapon.stageRow && cellsOf(weapon.stageRow, 'shift_cost_')[0]);
+    this.btnShift.gray = isLacking(this.cost);
   }
 }

@@ -1,4 +1,5 @@
 import type { HeroEquipVo } from '#modules/heroes/hero/HeroEquipVo';
+import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForgeEnchantViewUI } from '#res/forge/ForgeEnchantViewUI';
 import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
@@ -29,6 +30,7 @@ export class ForgeEnchantView extends ForgeEnchantViewUI {
     const row = piece && ForgeDataCenter.instance.GetEnchantCfgInfo(piece.typeId, piece.enchant);
     this.xiaohaoExpend1.setCell(row?.cost_item_1);
     this.xiaohaoExpend2.setCell(row?.cost_item_2);
+    this.oneBtn.gray = isLacking(this.xiaohaoExpend1, this.xiaohaoExpend2);
     this.showRedPoints();
   }
 

@@ -43,6 +43,8 @@ export class ForgeRefineView extends ForgeRefineViewUI {
     const canRise = showLevels(this, TYPE_REFINE, piece);
     this.progressBar.visible = this.xiaohaoExpend1.visible = canRise;
     if (piece) this.showExperience(piece);
+    // Any number of stones helps.
+    this.oneBtn.gray = this.onekeyBtn.gray = stonesHeld() === 0;
   }
 
   private showExperience({ oid, exp, refine, typeId }: GoodsVO): void {
@@ -68,9 +70,11 @@ export class ForgeRefineView extends ForgeRefineViewUI {
   }
 }
 
+const stonesHeld = () => GoodsManager.instance.GetGoodsNumByTypeId(refiningStone);
+
 /** Where there are none, the player learns where they come from. */
 function hasStones(): boolean {
-  if (GoodsManager.instance.GetGoodsNumByTypeId(refiningStone) > 0) return true;
+  if (stonesHeld() > 0) return true;
   TipsUtil.ShowPathTypeIdToTips(refiningStone);
   TipsUtil.showTips('精炼石不足');
   return false;

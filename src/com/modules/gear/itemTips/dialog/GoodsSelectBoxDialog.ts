@@ -107,6 +107,7 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
   /** Nothing is chosen at first, and nothing that isn't listed any more. */
   private showRewards(nation = allNations): void {
     this.chosen = null;
+    this.showUnlock();
     this.rewards.SetIndex(-1);
     this.rewards.array = this.offered.filter(
       ({ typeId }) => nation === allNations || ConfigManager.cfg_itemCache.get(typeId)?.nation === nation,
@@ -116,6 +117,7 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
 
   private onSelect({ data }: UIListItemData<BoxReward>): void {
     this.chosen = data;
+    this.showUnlock();
     const hero = isWhole(data) ? heroOf(data.typeId) : null;
     if (hero) preloadHeroPage(hero.type_id);
   }
@@ -138,7 +140,7 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
     const { open_day_limit: openDay } = this.box.item;
     const seconds = openDay > 0 ? DateUtil.getEndTimeByOpenServerDay(openDay - 1) - roleState.serverTimeSeconds : 0;
     const isLocked = seconds > 0;
-    this.useBtn.gray = isLocked;
+    this.useBtn.gray = isLocked || !this.chosen;
     this.unlockTxt.text = isLocked ? `剩余时间：${DateUtil.AutoChooseShowDHMS(seconds)}` : '';
   }
 }

@@ -42,7 +42,8 @@ export class MasterEquipCultivateDialog extends MasterEquipCultivateDialogUI {
     this.txtUp.innerHTML = coming
       ? `${coming.name}：${ColorUtil.GetColorHtml(coming.valString, ColorUtil.FONT_GREEN)}`
       : '已满级';
-    showPrices(this.cost1, goodsCells(next ?? {}, 'cost_'));
+    const isLacking = showPrices(this.cost1, goodsCells(next ?? {}, 'cost_'));
+    this.btn.gray = isLacking || level >= cap;
     this.btn.visible = next !== undefined;
   }
 }

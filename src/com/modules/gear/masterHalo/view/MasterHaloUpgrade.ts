@@ -67,7 +67,9 @@ export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
     if (chips) this.chipCost.setData(GoodsVO.GetVoByTypeId(anyHeroChip, chips.num));
     this.onChipsChosen(row === this.shownRow ? this.chips : []);
     this.shownRow = row;
-    this.SetRedPoint(this.goupbtn, row !== undefined && halos.checkHaloUp(row.type), this.goupbtn.width - 20, 0);
+    const isReady = row !== undefined && halos.checkHaloUp(row.type);
+    this.goupbtn.gray = !isReady;
+    this.SetRedPoint(this.goupbtn, isReady, this.goupbtn.width - 20, 0);
   }
 
   private chooseChips(): void {

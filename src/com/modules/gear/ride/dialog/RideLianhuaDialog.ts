@@ -46,12 +46,18 @@ export class RideLianhuaDialog extends RideLianhuaDialogUI {
       toggle: this.toggle.bind(this),
     };
     this.mounts.array = mounts;
+    this.showChosen();
     this.imgNoAct.visible = mounts.length === 0;
   }
 
   private toggle(mount: GoodsVO): void {
     if (this.chosen.includes(mount)) this.chosen = this.chosen.filter((one) => one !== mount);
     else if (RideDataCenter.instance.checkCanLianhua(mount, true)) this.chosen.push(mount);
+    this.showChosen();
+  }
+
+  private showChosen(): void {
+    this.btnLianhua.gray = this.chosen.length === 0;
     this.mounts.refresh();
   }
 
@@ -59,7 +65,7 @@ export class RideLianhuaDialog extends RideLianhuaDialogUI {
     const shown = [...this.mounts.array.values()].map(({ data }) => data);
     this.chosen = shown.filter((mount) => RideDataCenter.instance.checkCanLianhua(mount, false));
     if (this.chosen.length === 0) TipsUtil.showTips('没有可炼化的坐骑');
-    this.mounts.refresh();
+    this.showChosen();
   }
 
   private askForSmelting(): void {

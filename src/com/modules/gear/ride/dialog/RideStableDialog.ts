@@ -38,7 +38,7 @@ export class RideStableDialog extends RideStableDialogUI {
     if (next) showChances(this.nextshow, next);
     this.nextshow.visible = this.updateBtn.visible = next !== undefined;
     this.maxImg.visible = next === undefined;
-    showCosts(this.silverExpend1, next ? up_cost : []);
+    this.updateBtn.gray = showCosts(this.silverExpend1, next ? up_cost : []);
     this.SetRedPoint(this.updateBtn, canRaiseStable);
   }
 }

@@ -59,6 +59,7 @@ export class RideTuJianLevelDialog extends RideTuJianLevelDialogUI {
     this.costBox.visible = this.activeBtn.visible = !isDone;
     this.doneImg.visible = isDone;
     showPrices(this.cost1, goodsCells(row, 'cost_'));
+    this.activeBtn.gray = !isReady;
     this.lightButton(this.activeBtn, isReady);
     this.SetRedPoint(this.activeBtn, isReady, this.activeBtn.width - 20, 0);
     this.showArrows();

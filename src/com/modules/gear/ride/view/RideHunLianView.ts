@@ -76,6 +76,7 @@ export class RideHunLianView extends RideHunLianViewUI {
     this.btnActive.visible = level === 0;
     this.btnUp.visible = this.btnOneKey.visible = level > 0;
     const canRefine = row !== undefined && instance.isHunlianCost(row);
+    this.btnActive.gray = this.btnUp.gray = !canRefine;
     for (const button of [this.btnActive, this.btnUp, this.btnOneKey]) this.SetRedPoint(button, canRefine);
     this.pieces.forEach((piece, index) => {
       piece.isSelect = index + 1 === place;

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { type HeroLevelUpdateItem, listOfSteps } from '#modules/items/attributes/HeroLevelUpdateItem';
+import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { RideStarView3UI } from '#res/ride/RideStarView3UI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -43,6 +44,7 @@ export class RideStarView3 extends RideStarView3UI {
     showCost(this.expExpend, row?.cost_item_1);
     showCost(this.silverExpend, row?.cost_item_2);
     showNeededLevel(this.needGradeTxt, row?.level_limit ?? 0);
+    this.updateBtn.gray = this.needGradeTxt.visible || isLacking(this.expExpend, this.silverExpend);
     HeroStarBigItem.setUiStarList(this.stars, star);
     HeroStarBigItem.setUiStarList(this.nextStars, next?.star ?? 0);
     this.SetRedPoint(this.updateBtn, RideDataCenter.instance.CheckIsCanStarUp(mount));

@@ -7,6 +7,7 @@ import { EventType } from '#engine/core/EventType';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import { HeroLevelUpdateViewUI } from '#res/heroInfo/HeroLevelUpdateViewUI';
 import type { UIList } from '#ui/UIList';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
@@ -81,13 +82,14 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
     this.silverExpend.setData(COST_SILVER, silver);
 
     const isInTemple = HeroDataCenter.checkIsInTemple(hero);
-    const isLacking = HeroDataCenter.instance.isLackingHeroes(hero);
+    const needsHeroes = HeroDataCenter.instance.isLackingHeroes(hero);
     this.needGradeTxt.text = isInTemple ? '占星台中不可升级' : this.condition;
     const label = this.barrier ? `前往${this.barrier.by === 'stage' ? '进阶' : '升星'}` : '升 级';
     this.updateBtn.label = label;
     this.updateBtn.disabled = isInTemple;
-    this.updateBtn.visible = this.needGradeTxt.visible = !isLacking;
-    this.txtNeedHeroNum.innerHTML = isLacking ? neededHeroes(hero.level) : '';
+    this.updateBtn.gray = isInTemple || (!this.barrier && isLacking(this.expExpend, this.silverExpend));
+    this.updateBtn.visible = this.needGradeTxt.visible = !needsHeroes;
+    this.txtNeedHeroNum.innerHTML = needsHeroes ? neededHeroes(hero.level) : '';
   }
 
   private get condition(): string {

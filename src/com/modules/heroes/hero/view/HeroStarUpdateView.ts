@@ -72,7 +72,9 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
     this.showStep(this.hero);
     this.showSkills(this.hero);
     this.showCosts();
-    this.lightButton(this.updateBtn, HeroDataCenter.instance.IsCanStarUpdate(this.hero));
+    const isReady = HeroDataCenter.instance.IsCanStarUpdate(this.hero);
+    this.updateBtn.gray = !isReady;
+    this.lightButton(this.updateBtn, isReady);
   }
 
   /** What was chosen for one star is nothing for the next. */

@@ -67,6 +67,7 @@ export class HeroSellDialog extends EquipSellDialogUI {
     const isEmpty = this.offered.length === 0;
     this.empty.visible = this.btnShop.visible = isEmpty;
     this.sellBtn.visible = this.selectBtn.visible = !isEmpty;
+    this.sellBtn.gray = this.count === 0;
     this.countTxt.text = `已经选择数量：${this.count}`;
     this.sellPriceTxt.text = String(this.selected.reduce((sum, chip) => sum + worthOf(chip), 0));
   }

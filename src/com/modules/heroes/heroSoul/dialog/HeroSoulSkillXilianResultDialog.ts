@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Dialog } from '#engine/ui/Dialog';
-import { hasEnough } from '#modules/items/goods/CommonXiaoHaoItem';
+import { hasEnough, isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import { SocketCommand } from '#modules/SocketCommand';
 import { HeroSoulSkillXilianResultDialogUI } from '#res/heroSoul/HeroSoulSkillXilianResultDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -10,7 +10,7 @@ import type { HeroSoulEquipVO } from '../HeroSoulEquipVO.ts';
 import type { HeroSoulSkillItem } from '../HeroSoulSkillItem.ts';
 import { type HeroSoulSkillVO, SkillSource } from '../HeroSoulSkillVO.ts';
 import type { m_hero_soul2_op_toc } from '../heroSoulMessages.ts';
-import type { SoulSkillText } from '../view/SoulSkillText.ts';
+import { alignSkillTexts, type SoulSkillText } from '../view/SoulSkillText.ts';
 
 /** A skill that a soul could have instead of its own. */
 export interface HeroSoulXilianVo {
@@ -19,6 +19,8 @@ export interface HeroSoulXilianVo {
   /** One of `SkillSource`. */
   readonly type: number;
 }
+
+const aroundTexts = 440;
 
 /** Lets the player choose between the skill of a soul and another one. */
 export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDialogUI {
@@ -95,7 +97,13 @@ export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDi
     this.cost2.setCell(isWashed ? soul.cfgHeroSoul?.refresh_cost_2 : '');
     showSkill(this.oldSkill, this.oldText, soul.skillVo);
     showSkill(this.newSkill, this.newText, Object.assign(soul.createNewSkillVo, { skillId: newSkillId }));
+    this.fitHeight(aroundTexts + alignSkillTexts(this.oldText, this.newText));
     this.newSkill.showEffect();
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    this.btnOther.gray = isLacking(this.cost1, this.cost2);
   }
 }
 

@@ -3,6 +3,7 @@ import { hasEnough } from '#modules/items/goods/CommonXiaoHaoItem';
 import { HeroSoulSubStarUpViewUI } from '#res/heroSoul/HeroSoulSubStarUpViewUI';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
+import { alignSkillTexts } from './SoulSkillText.ts';
 import type { ShownSoul } from './soulPage.ts';
 import { showStep, soulOf } from './soulPage.ts';
 
@@ -32,5 +33,6 @@ export class HeroSoulSubStarUpView extends HeroSoulSubStarUpViewUI {
     this.oldSkill.show(skillVo.cfgSkill?.name ?? '', SkillDataCenter.ins.getLevelDescHtml(skillVo.skillId, star));
     this.newSkill.show('下一星级', isMax ? '' : SkillDataCenter.ins.getLevelDescHtml(skillVo.skillId, star + 1));
     this.newSkill.visible = !isMax;
+    alignSkillTexts(this.oldSkill, this.newSkill);
   }
 }

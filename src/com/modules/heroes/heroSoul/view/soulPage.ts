@@ -1,7 +1,8 @@
 import type { Box } from '#engine/ui/Box';
+import type { Button } from '#engine/ui/Button';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import type { CommonXiaoHaoItem } from '#modules/items/goods/CommonXiaoHaoItem';
+import { type CommonXiaoHaoItem, isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import { type GoodsPathButtonItem, GoodsPathButtonItemVo } from '#modules/shop/shop/GoodsPathButtonItem';
 import type { HeroFightSoulEquipItem } from '../HeroFightSoulEquipItem.ts';
 import { HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
@@ -20,7 +21,7 @@ interface SoulPage {
   readonly expendItem: CommonXiaoHaoItem;
   readonly offerBox: Box;
   readonly offer: GoodsPathButtonItem;
-  readonly btn: { visible: boolean };
+  readonly btn: Button;
 }
 
 interface SoulStep {
@@ -42,6 +43,8 @@ export function showStep(page: SoulPage, shown: ShownSoul, { value, unit, isMax,
   page.jianTouIcon.visible = !isMax;
   page.maxImg.visible = isMax;
   page.btn.visible = page.offerBox.visible = isOpen;
-  if (!page.expendItem.setCell(isOpen ? cost : '')) return;
+  const isPriced = page.expendItem.setCell(isOpen ? cost : '');
+  page.btn.gray = isLacking(page.expendItem);
+  if (!isPriced) return;
   page.offer.setVo(Object.assign(new GoodsPathButtonItemVo(), { itemTypeId: page.expendItem.typeId }));
 }

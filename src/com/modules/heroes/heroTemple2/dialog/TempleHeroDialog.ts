@@ -47,10 +47,12 @@ export abstract class TempleHeroDialog extends HeroTemple2LoadSelectDialogUI {
       this.heroes.selectedIndex = choice;
       this.heroes.ScrollTo(0);
       this.heroes.bringIntoView(choice);
+      this.btn.gray = !this.chosen;
     });
   }
 
   private choose({ data }: UIListItemData<p_hero | null>): void {
     this.chosen = data;
+    this.btn.gray = !data;
   }
 }

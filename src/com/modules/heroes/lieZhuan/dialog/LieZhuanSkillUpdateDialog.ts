@@ -2,10 +2,13 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { HeroLevelUpdateItem, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
+import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import { LieZhuanSkillUpdateDialogUI } from '#res/liezhuan/LieZhuanSkillUpdateDialogUI';
 import { UIList } from '#ui/UIList';
 import { BookWork, LieZhuanDataCenter } from '../LieZhuanDataCenter.ts';
 import type { LieZhuanSkillVo } from '../LieZhuanVo.ts';
+
+const [aroundSteps, stepHeight, stepSpace] = [562, 40, 4];
 
 /** What the next star of a biography's skill takes and gives. */
 export class LieZhuanSkillUpdateDialog extends LieZhuanSkillUpdateDialogUI {
@@ -14,7 +17,7 @@ export class LieZhuanSkillUpdateDialog extends LieZhuanSkillUpdateDialogUI {
 
   protected override initUI(): void {
     this.attributes = UIList.SetUIList(this, this.attrBox, HeroLevelUpdateItem);
-    this.attributes.SetSpace(0, 4);
+    this.attributes.SetSpace(0, stepSpace);
     this.cost.isNotShowTips = true;
   }
 
@@ -47,10 +50,13 @@ export class LieZhuanSkillUpdateDialog extends LieZhuanSkillUpdateDialogUI {
     this.oldSkill.UpdateInfo(skill);
     this.newSkill.UpdateInfo(skill, lv + 1);
     this.attributes.parameter = skillId;
-    this.attributes.array = stepsOf(attr, FightAttrMgr.instance.parseAttrVo(nextcfg));
+    const steps = stepsOf(attr, FightAttrMgr.instance.parseAttrVo(nextcfg));
+    this.attributes.array = steps;
+    this.fitHeight(aroundSteps + steps.length * stepHeight);
     this.conditionTxt.text = condition;
     this.conditionTxt.color = isReached ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
     this.cost.setCell(nextcfg?.cost_item);
+    this.goBtn.gray = !isReached || isLacking(this.cost);
     this.lightButton(this.goBtn, isRed);
     this.SetRedPoint(this.goBtn, isRed, this.goBtn.width - 20, 0);
   }

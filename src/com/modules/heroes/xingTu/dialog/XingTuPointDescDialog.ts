@@ -44,7 +44,7 @@ export class XingTuPointDescDialog extends XingTuPointDescDialogUI {
     const isWithEarlier = detail.dark.length > 1;
     this.btnAct.label = isWithEarlier ? '一键激活' : '激 活';
     this.txtOneKeyDesc.visible = isWithEarlier;
-    showPrices(this.cost1, detail.costs);
+    this.btnAct.gray = showPrices(this.cost1, detail.costs);
   }
 
   private light(): void {

@@ -8,6 +8,8 @@ import { UIList } from '#ui/UIList';
 import { skillRow } from '../chartRows.ts';
 import { ZhenTuDataCenter } from '../ZhenTuDataCenter.ts';
 
+const [aroundSteps, stepHeight] = [562, 36];
+
 /** Awakens the next level of a skill. */
 export class ZhenTuSkillUpdateDialog extends ZhenTuSkillUpdateDialogUI {
   private opened!: p_kv;
@@ -64,6 +66,8 @@ export class ZhenTuSkillUpdateDialog extends ZhenTuSkillUpdateDialogUI {
     this.costValueTxt.text = `阵图值≥${now.cost_zhentu}可觉醒`;
     this.costValueTxt.color = value >= now.cost_zhentu ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
     const [before, after] = [now, next].map((row) => FightAttrMgr.instance.parseAttrVo(row));
-    this.attributes.array = stepsOf(before!, after!);
+    const steps = stepsOf(before!, after!);
+    this.attributes.array = steps;
+    this.fitHeight(aroundSteps + steps.length * stepHeight);
   }
 }

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
+import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import { VipPrivileges } from '#modules/shop/payment/VipPrivileges';
 import { FamilyCreateViewUI } from '#res/family/FamilyCreateViewUI';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
@@ -23,6 +24,7 @@ export class FamilyCreateView extends FamilyCreateViewUI {
     const vipLevel = VipPrivileges.getOpenPrivilegeLv(VipPrivileges.CREATE_FAMILY);
     this.vipTxt.text = `提示: VIP${vipLevel}可创建军团`;
     this.vipTxt.visible = roleState.vipLevel < vipLevel;
+    this.btnCreate.gray = this.vipTxt.visible || isLacking(this.cost);
   }
 
   protected override addClick(): void {

@@ -7,10 +7,11 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { WarDiaoBingDialogUI } from '#res/war/WarDiaoBingDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
 import { m_csm_war_conscription_send_tos } from '../../csgdWar/csgdWarMessages.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
-import type { m_wars_deploy_view_toc } from '../../wars/warsMessages.ts';
+import type { m_wars_deploy_view_toc, p_war_family_team } from '../../wars/warsMessages.ts';
 import { WarDiaoBingItem } from '../view/WarDiaoBingItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import type { CampOrder } from '../warEvents.ts';
@@ -26,7 +27,7 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
   private callableAt = 0;
 
   protected override initUI(): void {
-    this.armies = UIList.SetUIList(this, this.list, WarDiaoBingItem);
+    this.armies = UIList.SetUIList(this, this.list, WarDiaoBingItem, this.toggle, false);
     this.armies.SetRepeat(4, 0);
     this.armies.SetSpace(8, 10);
     this.armies.parameter = this.chosen;
@@ -42,10 +43,20 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.allSelectBtn, () => {
       for (const { data } of this.armies.array.values()) this.chosen.add(data.team_id);
-      this.armies.refresh();
+      this.showChosen();
     });
     this.addOnClick(this, this.goBtn, this.send);
     this.addOnClick(this, this.zhenBingBtn, this.callMembers);
+  }
+
+  private toggle({ data: { team_id } }: UIListItemData<p_war_family_team>): void {
+    if (!this.chosen.delete(team_id)) this.chosen.add(team_id);
+    this.showChosen();
+  }
+
+  private showChosen(): void {
+    this.goBtn.gray = this.chosen.size === 0;
+    this.armies.refresh();
   }
 
   override onOpen({ war_type = GameConst.MATCH_TYPE_WAR, city_id, op_type }: CampOrder): void {
@@ -68,6 +79,7 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
     this.chosen.clear();
     this.armies.array = [...team_list].sort((one, other) => other.power - one.power);
     this.tips.visible = team_list.length === 0;
+    this.showChosen();
   }
 
   private get coolDown(): number {

@@ -38,6 +38,7 @@ export class WarManorWaiveDialog extends WarManorWaiveDialogUI {
 
   private choose({ data }: UIListItemData<p_war_family_city>): void {
     this.chosen = data.city_id;
+    this.fangQiBtn.gray = false;
   }
 
   /** The mark follows the city, wherever it stands now. */
@@ -45,6 +46,7 @@ export class WarManorWaiveDialog extends WarManorWaiveDialogUI {
     const held = this.war.familyCities.filter(({ capture_time }) => capture_time > 0);
     const place = held.findIndex(({ city_id }) => city_id === this.chosen);
     if (place < 0) this.chosen = 0;
+    this.fangQiBtn.gray = this.chosen === 0;
     this.cities.array = held;
     this.cities.SetIndex(place);
   }

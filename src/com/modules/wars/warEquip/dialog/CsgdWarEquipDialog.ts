@@ -89,7 +89,9 @@ export class CsgdWarEquipDialog extends CsgdWarEquipDialogUI {
     this.cost.visible = this.updateBtn.visible = cost !== undefined;
     if (cost) this.cost.setData(cost.typeId, cost.num);
     this.updateBtn.label = isWorn ? '锻 造' : '打 造';
-    this.SetRedPoint(this.updateBtn, equipment().canRise(slot, Step.Forge));
+    const isReady = equipment().canRise(slot, Step.Forge);
+    this.updateBtn.gray = !isReady;
+    this.SetRedPoint(this.updateBtn, isReady);
   }
 
   private onPlace({ data: { kind, put_kind, color } }: UIListItemData<p_war_equip>): void {

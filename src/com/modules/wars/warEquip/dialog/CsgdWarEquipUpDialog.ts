@@ -45,7 +45,7 @@ export class CsgdWarEquipUpDialog extends CsgdWarEquipUpDialogUI {
     this.goodsItem.SetGoodsVoData(piece);
     this.nameTxt.text = piece.name;
     this.gains.array = growthOf(slot);
-    showPrices(this.cost1, costs);
+    this.btnUp.gray = showPrices(this.cost1, costs);
     this.btnUp.visible = costs.length > 0;
     this.maxTxt.visible = !this.btnUp.visible;
     this.SetRedPoint(this.btnUp, equipment().canPay(costs));

@@ -135,8 +135,11 @@ export abstract class MasterEquipTrainingView extends MasterEquipStrengthViewUI 
     this.places.forEach((view, index) => {
       view.markRed(red[index]!);
     });
+    const isReady = data.canRaise(training, place.kind);
+    this.btn1.gray = this.btn5.gray = !isReady;
+    this.btnAuto.gray = !red.includes(true);
     this.SetRedPoint(this.btnAuto, red.includes(true));
-    this.SetRedPoint(this.btn1, data.canRaise(training, place.kind));
+    this.SetRedPoint(this.btn1, isReady);
     this.SetRedPoint(this.btn5, data.canRaise(training, place.kind, 5));
   }
 
