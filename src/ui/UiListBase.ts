@@ -15,7 +15,7 @@ import { HScrollBar, ScrollBar, VScrollBar } from '#engine/ui/ScrollBar';
 import { BaseDialog } from './BaseDialog.ts';
 import { drawReading, keepRowsFresh } from './drawReading.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
-import { hideHillsBehind } from './hideHills.ts';
+import { hasGround, hideHillsBehind } from './hideHills.ts';
 import { ListLayout } from './ListLayout.ts';
 import { MusicUtil } from './MusicUtil.ts';
 import { isTold } from './questions.ts';
@@ -325,9 +325,12 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
 
   /** Once its entries stand, or stand anew in another window. */
   private hideHills(): void {
-    const { isVertical, list, perLine, spread, _itemList: views } = this;
+    const { isVertical, list, perLine, spread, isFillGrid, _itemList: views } = this;
+    const [row] = views;
+    // Between the cells of a grid the sheet shows as well, where they fill it all.
+    const isFull = isFillGrid || (perLine === 1 && row !== undefined && hasGround(row));
     const height = Math.min(list.height, list.height - this.heightLeftBy(this.length));
-    if (isVertical && perLine === 1 && !spread) hideHillsBehind(list, views[0], height);
+    if (isVertical && !spread) hideHillsBehind(list, isFull ? height : 0);
   }
 
   private get rowsInSight(): Map<number, View> {

@@ -11,9 +11,9 @@ const edges = '12,12,64,12';
  * Sheets of paper have hills at their foot. Between and beside the rows of a list these would be stains: as far as rows
  * reach, the sheet is plain.
  */
-export function hideHillsBehind(list: Box, row: Sprite | undefined, height: number): void {
+export function hideHillsBehind(list: Box, height: number): void {
   const old = list.getChildByName(skin) as Image | null;
-  const hills = row && height > 0 && hasGround(row) ? hillsBelow(list) : null;
+  const hills = height > 0 ? hillsBelow(list) : null;
   if (!hills) {
     old?.destroy();
     return;
@@ -40,7 +40,7 @@ export function hasGround({ children: [lowest], width }: Sprite): boolean {
   return lowest instanceof Image && lowest.width >= width;
 }
 
-function hillsBelow(lying: Sprite): Sprite | null {
+export function hillsBelow(lying: Sprite): Sprite | null {
   const ground = groundBelow(lying);
   return ground?.name === 'hills' ? ground : (ground?.getChildByName('hills') ?? null);
 }
