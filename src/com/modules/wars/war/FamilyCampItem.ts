@@ -2,6 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
+import { StringUtil } from '#core/util/StringUtil';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { FamilyCampItemUI } from '#res/family/FamilyCampItemUI';
 import { emphasize } from '#ui/emphasize';
@@ -50,6 +51,8 @@ export class FamilyCampItem extends FamilyCampItemUI {
     this.war = WarState.of(parameter ?? GameConst.MATCH_TYPE_WAR);
     this.roleIcon.skin = UrlConfig.getHead(army.head);
     this.nameTxt.text = army.role_name;
+    // Of the same player there may be several.
+    this.powerTxt.text = StringUtil.powerFormat(army.power);
     const { isOwn, cheHuibtn } = this;
     cheHuibtn.visible = isOwn || (!this.war.type.isCrossServer && FamilyDataCenter.instance.isSecOwner);
     cheHuibtn.label = isOwn ? '撤回' : '遣散';

@@ -42,11 +42,12 @@ export const FamilyCampDialog = (
 export const FamilyCampItem = (
   <View width={134} height={186}>
     <RowGround />
-    <Box name="ownerBox" left={0} right={0} height={126} mouseThrough>
-      <FramedHead name="roleIcon" size={84} centerX={0} top={10} />
-      <Label name="nameTxt" style="note" centerX={0} top={98} />
+    <Box name="ownerBox" left={0} right={0} height={132} mouseThrough>
+      <FramedHead name="roleIcon" size={76} centerX={0} top={8} />
+      <Label name="nameTxt" style="note" centerX={0} top={86} />
+      <Label name="powerTxt" style="note" color="number" centerX={0} top={108} />
     </Box>
-    <TextButton name="cheHuibtn" size="small" width={104} height={44} centerX={0} top={130} />
+    <TextButton name="cheHuibtn" size="small" width={104} height={44} centerX={0} top={136} />
   </View>
 );
 
@@ -63,7 +64,7 @@ export const FamilyCampLockInfoDialog = (
       <Label style="body" text="　战力" />
       <Label name="powerTxt" style="figure" color="number" />
     </HBox>
-    <Box name="heroList" left={24} right={24} top={280} height={150} />
+    <Box name="heroList" left={24} width={643} top={280} height={150} scale={0.92} />
   </Popup>
 );
 

@@ -59,19 +59,19 @@ export const PowerCompareSingleDialog = (
 );
 
 const Side = ({ side }: { side: 'left' | 'right' }) => (
-  <Box width={330} height={128} {...{ [side]: 0 }}>
+  <Box width={330} height={186} {...{ [side]: 4 }}>
     <HeroHead name={`${side}Head`} scale={0.86} left={14} top={8} />
-    <Label name={`${side}PlaceTxt`} style="note" width={82} align="center" left={14} top={96} />
-    <Label name={`${side}NameTxt`} style="strong" left={110} top={16} maxWidth={134} />
-    <Label name={`${side}LevelTxt`} style="note" left={250} top={20} />
-    <ListArea name={`${side}Box`} horizontal left={108} top={50} width={216} height={66} />
-    <Box name={`${side}SkillBox`} left={176} top={42} width={150} height={84} />
+    <Label name={`${side}PlaceTxt`} style="note" left={190} top={56} />
+    <Label name={`${side}NameTxt`} style="strong" left={110} top={20} maxWidth={210} />
+    <Label name={`${side}LevelTxt`} style="note" left={110} top={56} />
+    <ListArea name={`${side}Box`} horizontal left={10} top={98} width={316} height={78} />
+    <Box name={`${side}SkillBox`} left={100} top={92} width={220} height={90} />
   </Box>
 );
 
 /** The heroes on the same place of both line-ups. */
 export const PowerCompareHeroItem = (
-  <View width={676} height={128}>
+  <View width={676} height={186}>
     <RowGround />
     <Side side="left" />
     <Side side="right" />

@@ -27,7 +27,7 @@ export const WarArmyView = (
     <Label name="familyTxt" style="strong" left={150} top={118} />
     <Label name="killTxt" style="strong" left={350} top={118} />
     <Label name="reduceTxt" style="body" left={150} top={154} />
-    <ListArea name="list" x={27} y={198} width={596} height={140} scale={0.9} />
+    <ListArea name="list" x={26} y={198} width={623} height={146} scale={0.86} />
   </View>
 );
 

@@ -87,7 +87,7 @@ export const WelfareWarMakesAllItem = (
   <View width={572} height={112}>
     <RowGround />
     <Label name="titleTxt" style="note" width={170} align="center" left={8} centerY={0} />
-    <ListArea name="goodsBox" left={180} width={250} top={27} height={60} horizontal />
+    <ListArea name="goodsBox" left={180} width={272} top={15} height={83} horizontal />
     <TextButton name="btnGet" size="small" tone="yellow" label="领 取" right={14} centerY={0} />
     <Image name="stateImg" right={22} centerY={0} />
   </View>

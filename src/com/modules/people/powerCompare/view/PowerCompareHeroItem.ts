@@ -78,12 +78,12 @@ export class PowerCompareHeroItem extends PowerCompareHeroItemUI {
     let skills: UIGoodsListViewH<MountSkill> | undefined;
     return (shown, type) => {
       if (type === PowerCompareType.HERO_SOUL) {
-        souls ??= UIGoodsListViewH.setListView(this, box, 'left', HeroFightSoulEquipItem, 0.4);
+        souls ??= UIGoodsListViewH.setListView(this, box, 'left', HeroFightSoulEquipItem, 0.5);
         box.mouseEnabled = false;
         const { instance: center } = HeroSoulDataCenter;
         souls.array = shown ? center.createHeroSoulEquip(shown.hero.type_id, shown.soul) : [];
       } else {
-        goods ??= UIGoodsListViewH.setListView(this, box, 'left', WornPiece, 0.6);
+        goods ??= UIGoodsListViewH.setListView(this, box, 'left', WornPiece, 0.9);
         goods.array = shown ? goodsOf(shown, type) : [];
       }
       if (type !== PowerCompareType.RIDE) return;

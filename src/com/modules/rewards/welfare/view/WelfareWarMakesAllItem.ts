@@ -18,7 +18,7 @@ export class WelfareWarMakesAllItem extends WelfareWarMakesAllItemUI {
   private goods!: UIGoodsListViewH;
 
   protected override initUI(): void {
-    this.goods = UIGoodsListViewH.setListView(this, this.goodsBox, 'left', GoodsItem, 0.6);
+    this.goods = UIGoodsListViewH.setListView(this, this.goodsBox, 'left', GoodsItem, 0.86);
   }
 
   protected override addClick(): void {
