@@ -21,7 +21,9 @@ export const KingWarNoticeDialog = (
     <NightBox left={24} right={24} top={338} height={62}>
       <RichText name="timeHtml" style="picture" fontSize={22} width={560} align="center" centerX={0} top={17} />
     </NightBox>
-    <PaperPanel left={24} right={24} top={416} height={176} />
+    <Box left={24} right={24} top={416} bottom={128}>
+      <PaperPanel {...fill} />
+    </Box>
     <RichText name="descHtml" style="body" left={48} top={440} width={544} maxHeight={130} leading={10} />
     <HBox centerX={0} bottom={36} gap={40}>
       <TextButton name="rankBtn" size="large" label="查看排行" />

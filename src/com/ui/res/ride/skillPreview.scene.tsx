@@ -2,13 +2,13 @@ import { Box, DropDown, Image, Label, PaperPanel, Popup, RichText, TextButton, T
 
 /** Skills on cards, to be turned; below them what the one in the middle does. */
 export const RideSkillPreviewDialog = (
-  <Popup title="技能预览" height={760}>
+  <Popup title="技能预览" height={718}>
     <DropDown type="RideSkillTypeSelectView" name="typeSelect" width={158} right={36} top={98} />
     <Box name="pageBox" left={30} right={30} top={164} height={290} />
     <Label name="emptyTxt" style="body" text="暂无此类技能" centerX={0} top={296} visible={false} />
     <TurnButtons names={['leftBtn', 'rightBtn']} size={54} edge={26} top={282} />
-    <PaperPanel left={30} right={30} top={474} height={196} />
-    <RichText name="descTxt" fontSize={22} width={520} left={60} top={504} leading={12} />
+    <PaperPanel left={30} right={30} top={474} height={154} />
+    <RichText name="descTxt" fontSize={22} width={520} left={60} top={500} leading={12} />
     <Label name="tipTxt" style="note" centerX={0} bottom={36} />
     <TextButton name="btnGo" tone="yellow" centerX={0} bottom={22} />
   </Popup>

@@ -56,6 +56,8 @@ const strikeMs = 300;
 /** When a new colour bursts out. */
 const burstMs = 1000;
 
+const [mostGains, gainSpace, gainHeight] = [4, 12, 58];
+
 /** Whoever hurries it goes on for a while, and what lies below may cost him levels or chips. */
 const calmMs = 1000;
 
@@ -264,9 +266,13 @@ export class HeroShowDialog extends HeroShowDialogUI {
     slideIn(this.starBox, 300);
     if (this.isStar) this.timer.once(strikeMs, this, this.bringStar);
     const list = UIList.SetUIList(this, this.gainList, HeroGainItem);
-    list.SetRepeat(1, 4);
-    list.SetSpace(0, 12);
+    list.SetRepeat(1, mostGains);
+    list.SetSpace(0, gainSpace);
     list.array = this.gains;
+    // The sheet ends below the last one.
+    const unused = (mostGains - this.gains.length) * gainHeight;
+    this.gainBox.height -= unused;
+    this.gainBox.bottom = Number(this.gainBox.bottom) + unused;
     if (this.param.show_type === HeroShowDialog.TYPE_UPGRADE_COLOR) this.showColors();
     this.gainBox.visible = true;
     slideIn(this.gainBox, 600);

@@ -7,6 +7,7 @@ import { KingWarNoticeDialogUI } from '#res/kingWar/KingWarNoticeDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 
 const tickMs = 333;
+const aroundRules = 592;
 /** Calls the legions to the capital. */
 const herald = '10000003';
 
@@ -28,6 +29,7 @@ export abstract class KingWarNotice extends KingWarNoticeDialogUI {
   protected override initUI(): void {
     this.titleTxt.text = this.title;
     this.descHtml.innerHTML = ConfigManager.cfg_game_descCache.get(this.rules)?.desc ?? '';
+    this.fitHeight(aroundRules + this.descHtml.height);
     this.goBtn.visible = this.canGo;
     GameUtil.createAndShowT8AnimationGrp(herald, ESkeletonType.MODEL_LIHUI, this.figureBox, { scale: 0.5 });
     this.timer.loop(tickMs, this, this.showTime);
