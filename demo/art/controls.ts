@@ -230,18 +230,22 @@ interface WordButtonOptions extends Partial<Size> {
   tone?: Tone;
 }
 
-/** A button with its word on it: normal, hovered and pressed under one another. */
-export function wordButton({ text, tone = 'yellow', ...size }: WordButtonOptions): Svg {
-  const { width = 160, height = 60 } = size;
+/** A button with its word on it, in one state. */
+export function wordFace(
+  { text, tone = 'yellow', width = 160, height = 60 }: WordButtonOptions,
+  isPressed = false,
+): Svg {
   const letter = Math.min(height * 0.4, (width * 0.8) / text.length);
-  const faces = (['normal', 'normal', 'pressed'] as const).map((state) => {
-    const y = (height - 5) / 2 + letter * 0.37 + (state === 'pressed' ? 2 : 0);
-    const label = word(text, width / 2, y, letter, labelColors[tone], {
-      face: 'plain',
-      weight: 800,
-      spacing: 2,
-    });
-    return picture(width, height, place(button({ tone, state, width, height }), 0, 0) + label);
+  const y = (height - 5) / 2 + letter * 0.37 + (isPressed ? 2 : 0);
+  const label = word(text, width / 2, y, letter, labelColors[tone], {
+    face: 'plain',
+    weight: 800,
+    spacing: 2,
   });
-  return strip(faces);
+  const state = isPressed ? 'pressed' : 'normal';
+  return picture(width, height, place(button({ tone, state, width, height }), 0, 0) + label);
 }
+
+/** Normal, hovered and pressed under one another. */
+export const wordButton = (options: WordButtonOptions): Svg =>
+  strip([wordFace(options), wordFace(options), wordFace(options, true)]);

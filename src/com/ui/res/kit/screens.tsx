@@ -15,9 +15,14 @@ export const Screen = (attributes: DialogAttributes) => (
 /** Bar with title and back button at the top of full screens. */
 export const TopInsAuto = embedded<{ title?: string }>('TopInsAuto', { width: 720, height: 88 });
 
-/** What an event looks like, 300 high: see `demo/content/posters`. */
-export const Poster = ({ event, ...attributes }: Parameters<typeof Image>[0] & { event: string }) => (
-  <Image skin={`res/ui/events/${event}.png`} width={720} height={300} {...attributes} />
+/** What an event looks like, 300 high: see `demo/content/posters`. Within a pop-up it is smaller, and has a frame. */
+export const Poster = ({ event, width = 720, ...attributes }: Parameters<typeof Image>[0] & { event: string }) => (
+  <Image
+    skin={`res/ui/events/${width === 720 ? '' : 'framed_'}${event}.png`}
+    width={width}
+    height={300}
+    {...attributes}
+  />
 );
 
 interface PageHead {

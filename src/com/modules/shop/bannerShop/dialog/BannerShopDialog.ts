@@ -18,7 +18,7 @@ import { UITab } from '#ui/UITab';
 import { BannerShopDataCenter, isSoldOut } from '../BannerShopDataCenter.ts';
 import type { ShopParam } from '../bannerShopEvents.ts';
 
-const usualPoster = 'res/ui/events/heroDraw.png';
+const usualPoster = 'res/ui/events/framed_heroDraw.png';
 
 /** Packs around heroes who stay for some hours. */
 export class BannerShopDialog extends BannerShopDialogUI {
