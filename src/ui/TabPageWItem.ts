@@ -4,6 +4,11 @@ import type { UITabData } from './UITabData.ts';
 
 const labelSize = 24;
 const chosenLabelSize = 26;
+const leastLabelSize = 20;
+
+/** A fifth of the tab stays free. */
+const sizeThatFits = (name: string, width: number) =>
+  Math.max(leastLabelSize, Math.floor((width * 0.8) / Math.max(1, name.replaceAll(' ', '').length)));
 
 /** A tab with words, in the look of its bar or with a picture of its own. */
 export class TabPageWItem extends TabPageWItemUI {
@@ -27,6 +32,7 @@ export class TabPageWItem extends TabPageWItemUI {
 
   set isSelect(value: boolean) {
     this.tabBtn.selected = value;
-    this.tabBtn.labelSize = value ? chosenLabelSize : labelSize;
+    const wanted = value ? chosenLabelSize : labelSize;
+    this.tabBtn.labelSize = Math.min(wanted, sizeThatFits(this.tabBtn.label, this.width));
   }
 }

@@ -223,7 +223,7 @@ test('spoils go onto a place by a tap and a yes; places change when the server s
   game.findAll(HeroInfoMaxLvDialog)[0]!.close();
   game.stage.wait(500);
   game.tapOn('游城的卢');
-  expect(game.texts).toContain('是否确定使用?');
+  expect(game.texts).toContain('是否确定使用？');
   game.tapOn('确 认');
   expect(asked(game, m_dice_spoil_op_tos)).toMatchObject([{ to_sn_id: place.data!.sn }]);
   expect(bag()).toBe(before - 1);
@@ -232,7 +232,7 @@ test('spoils go onto a place by a tap and a yes; places change when the server s
   game.raise(ModuleCommand.DICE_SPOIL_INFO_TOC);
   game.tapOn('游城的卢');
   expect(game.texts).toContain('该位置已有相同道具');
-  expect(game.texts).not.toContain('是否确定使用?');
+  expect(game.texts).not.toContain('是否确定使用？');
   const [first, second] = [1, 4].map((sn) => dice.spoils!.hero_equips.find((place) => place.sn === sn)!.equips);
   dice.swap(1, 4);
   game.stage.wait(400);

@@ -371,7 +371,7 @@ test('the log isn’t called empty before it has come', () => {
   const game = enter();
   game.server.delayMs = 900;
   game.raise(ModuleCommand.OPEN_FAMILY_LOG_DIALOG);
-  const isCalledEmpty = () => game.texts.includes('主公,暂时还没日志记录哦~');
+  const isCalledEmpty = () => game.texts.includes('主公，暂时还没日志记录哦~');
   expect(isCalledEmpty()).toBe(false);
   game.stage.wait(900);
   game.server.push(new m_family_logs_toc());

@@ -29,7 +29,7 @@ const Sheet = () => (
 
 // ---- front page ----
 
-const picture = { width: 432, height: 700 };
+const picture = { width: 480, height: 670 };
 const edge = 16;
 
 /** Pictures to leaf through, and the ways to articles and heroes. */
@@ -43,12 +43,12 @@ export const GameHelperDialog = (
   </Page>
 );
 
-/** The pictures are as high as the highest screens, and dark where loading is told: the window shows their upper part. */
+/** The pictures are as high as the highest screens, and dark where loading is told: the window shows what lies above that. */
 export const GameHelperPageItem = (
   <View width={picture.width + 2 * edge} height={picture.height + 2 * edge}>
     <Image name="imgFrame" skin="res/ui/gameHelper/img_frame.png" sizeGrid={grids.panel} {...fill} />
     <Box name="window" x={edge} y={edge} {...picture}>
-      <Image name="img" y={-10} width={picture.width} height={1056} />
+      <Image name="img" x={-62} y={-110} width={604} height={1476} />
     </Box>
   </View>
 );

@@ -71,7 +71,8 @@ export const HeroInfoDialog = (
         <ProgressBar name="numBar" width={250} left={84} centerY={0} />
         <AddButton name="btnAdd" size={48} right={18} centerY={0} />
       </Box>
-      <Box name="equipLoadBtnBox" right={102} top={-58} width={170} height={56}>
+      {/* Beside the power, where it leaves the figure free. */}
+      <Box name="equipLoadBtnBox" right={58} top={11} width={170} height={56}>
         <TextButton name="onekeyLoadBtn" size="small" width={150} label="一键穿戴" centerX={0} centerY={0} />
         <TextButton name="oneKeyUnLoadBtn" size="small" width={150} label="一键卸下" centerX={0} centerY={0} />
       </Box>

@@ -101,8 +101,8 @@ export const WarKillDnemyDialog = (
     <Label name="goalTxt" style="heading" left={48} top={108} />
     <RichText name="html" left={48} top={144} width={330} leading={4} />
     <TextButton name="killRankBtn" size="small" label="杀敌榜" right={48} top={132} />
-    <ListArea name="list" left={26} right={26} top={230} bottom={102} />
-    <TextButton name="previewBtn" label="奖励预览" centerX={0} bottom={36} />
+    <ListArea name="list" left={26} right={26} top={230} bottom={116} />
+    <TextButton name="previewBtn" label="奖励预览" centerX={0} bottom={32} />
   </Popup>
 );
 

@@ -47,7 +47,7 @@ export const WelfareCrossTeamView = (
     <PaperPanel left={172} right={22} top={488} bottom={130} />
     <Label name="nameTxt" style="heading" left={192} top={506} />
     <Box name="teamBox" left={180} right={30} top={540} height={262} mouseThrough>
-      <Box name="effectBox" size={1} centerX={0} top={176} mouseEnabled={false} />
+      <Box name="effectBox" size={1} scale={0.8} centerX={0} top={160} mouseEnabled={false} />
       {/* The leader stands in the middle. */}
       <Winner name="member2" left={0} top={12} />
       <Winner name="member3" right={0} top={12} />

@@ -11,7 +11,7 @@ export class CrossTeamAwardDialog extends CrossTeamAwardDialogUI {
     this.gains = UIList.SetUIList(this, this.awardBox, CrossTeamAwardItem);
     this.gains.SetRepeat(1);
     this.gains.SetSpace(0, 8);
-    this.emptyTips.UpdateInfo('主公,暂无挑战奖励哦~');
+    this.emptyTips.UpdateInfo('主公，暂无挑战奖励哦~');
   }
 
   protected override Refresh(): void {

@@ -20,7 +20,7 @@ export class LimitTimeUseGoodsDialog extends LimitTimeUseGoodsDialogUI {
     this.wish = wish;
     const { fromTypeId, useTypeid } = wish;
     const isReplaced = fromTypeId > 0;
-    this.descTxt.text = isReplaced ? '原道具将会消失，是否确定使用?' : '是否确定使用?';
+    this.descTxt.text = isReplaced ? '原道具将会消失，是否确定使用？' : '是否确定使用？';
     this.fromItem.visible = this.arrowImg.visible = isReplaced;
     this.toItem.centerX = isReplaced ? 112 : 0;
     if (isReplaced) this.fromItem.SetData(GoodsVO.GetVoByTypeId(fromTypeId));

@@ -36,6 +36,7 @@ export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
     this.attacks = UIList.SetUIList(this, this.atkListBox, WarAutoCitySelectItem, this.pickTarget, false);
     this.attacks.SetRepeat(0, 1);
     this.attacks.SetSpace(9, 0);
+    this.attacks.isBoxCenter = true;
     this.defence = this.defBox.addChild(new WarAutoCitySelectItem());
   }
 
