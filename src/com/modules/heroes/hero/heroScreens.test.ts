@@ -17,6 +17,7 @@ import { engine } from '#engine/Engine';
 import { EquipNotUploadDialog } from '#modules/gear/equip/dialog/EquipNotUploadDialog';
 import { m_equip_info_update_toc, m_equip_unload_tos } from '#modules/gear/equip/equipMessages';
 import { EquipLoadItem } from '#modules/gear/equip/view/EquipLoadItem';
+import { ForgeDaChengDialog } from '#modules/gear/forge/dialog/ForgeDaChengDialog';
 import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { HeroStarLevelItem } from '#modules/items/stars/HeroStarLevelItem';
@@ -116,6 +117,9 @@ test('who is led to another page while he taps spends nothing there', () => {
   expect(asked()).toBe(1);
 });
 
+/** So much new gear makes a master, whose news lies over the buttons. */
+const closeCelebration = (game: DemoGame) => game.findAll(ForgeDaChengDialog)[0]?.close();
+
 test('a hero puts on the best that it may wear, and takes all off, but not for whoever taps twice', () => {
   const game = openInfo(4, HeroDataCenter.TAB_SUM);
   const worn = () => HeroEquipManager.instance.getAllEquips(4).map(({ name }) => name);
@@ -124,6 +128,7 @@ test('a hero puts on the best that it may wear, and takes all off, but not for w
   game.stage.tapAt(engine.pointer.x, engine.pointer.y);
   game.stage.wait(1000);
   expect(worn()).toEqual(['龙鳞剑', '龙鳞甲', '龙鳞盔', '龙鳞靴', '的卢']);
+  closeCelebration(game);
   game.tapOn('一键卸下');
   expect(worn()).toEqual([]);
 });
@@ -146,6 +151,7 @@ test('mounts that the hero wouldn’t take neither call for him nor keep him fro
   const weapon = () => HeroEquipManager.instance.getHeroEquipbyKind(4, ItemConst.ITEM_KIND_WEAPON);
   send(new m_equip_unload_tos({ hero_id: 4, goods_id: weapon()!.oid }));
   game.stage.wait(500);
+  closeCelebration(game);
   game.tapOn('一键穿戴');
   expect(weapon()?.name).toBe('龙鳞剑');
 });

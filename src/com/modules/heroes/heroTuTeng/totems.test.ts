@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { bagOf, changed, gain, gone } from '#demo/world/items/items';
+import { GoodsPathDialog } from '#modules/gear/itemTips/dialog/GoodsPathDialog';
 import { useDemoWorld } from '#test/demoGame';
 import { HeroTuTengDialog } from './dialog/HeroTuTengDialog.ts';
 import { HeroTuTengDataCenter } from './HeroTuTengDataCenter.ts';
@@ -23,6 +25,24 @@ test('a sleeping totem gets its fragments, wakes once and then grows', () => {
   game.tapOn('激 活');
   game.stage.wait(2000);
   expect(totem(sleeping.totem_id).level).toBe(1);
+});
+
+test('the button has its colour while the price is there, and leads to what is missing otherwise', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_TUTENG_DIALOG);
+  const { btn, cost1, oldTxt } = game.findAll(HeroTuTengDialog)[0]!;
+  const before = oldTxt.text;
+  const stacks = bagOf(game.player).goods.filter(({ type_id }) => type_id === cost1.typeId);
+  game.server.push(changed(...stacks.map(({ id }) => gone(id))));
+  game.stage.wait(100);
+  expect(btn.gray).toBe(true);
+  game.tap(btn);
+  game.findAll(GoodsPathDialog)[0]!.close();
+  game.server.push(gain(game.player, cost1.typeId, cost1.expend));
+  game.stage.wait(100);
+  expect(btn.gray).toBe(false);
+  game.tap(btn);
+  expect(oldTxt.text).not.toBe(before);
 });
 
 test('the open screen follows totems that the server tells anew', () => {
