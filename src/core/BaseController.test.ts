@@ -161,6 +161,21 @@ test('a single dialog that is closed while it still loads stays closed', () => {
   expect(NoteDialog.made[0]!.destroyed).toBe(true);
 });
 
+test('whoever has waited in vain for a dialog may ask for it anew', () => {
+  startStage();
+  new BagController();
+  NoteDialog.isLoading = true;
+  DispatchManager.dispatchEvent('OPEN_BAG', 'first');
+  const lost = NoteDialog.made[0]!;
+  dialogs.lock(lost);
+  DispatchManager.dispatchEvent('OPEN_BAG', 'at once');
+  expect([NoteDialog.made.length, lost.destroyed]).toEqual([1, false]);
+  dialogs.unlock(lost);
+  NoteDialog.isLoading = false;
+  DispatchManager.dispatchEvent('OPEN_BAG', 'later');
+  expect([lost.destroyed, NoteDialog.made[1]?.notes]).toEqual([true, [['open', 'later']]]);
+});
+
 describe('a dialog whose script comes late', () => {
   const tips = vi.fn();
   const nextPopUp = vi.fn();

@@ -167,8 +167,8 @@ export class BaseController {
   protected baseOpenDialog(type: AnyDialog, isModal: boolean, ...values: unknown[]): void {
     const param = values.length === 1 ? values[0] : values;
     const dialog = this.openDialogs.get(type);
-    // What it waits with is older than what comes now.
-    if (dialog?.isWaiting) dialog.close();
+    // What it waits with is older than what comes now. Whoever has waited in vain asks anew.
+    if (dialog?.isWaiting || (dialog && isGivenUp(dialog))) dialog.close();
     if (!dialog || dialog.destroyed) {
       this.openNewDialog(type, isModal, values, param);
       return;
@@ -216,6 +216,9 @@ export class BaseController {
     controller.forget(type, dialog);
   }
 }
+
+/** What it shows hasn't come in time, or it has failed: nobody waits for it any more. */
+const isGivenUp = (dialog: GameDialog) => !dialog.isViewBuilt && !dialog.destroyed && !dialogs.isComing(dialog.name);
 
 function bringBack(dialog: GameDialog, param: unknown): void {
   // Placed anew: the window may have changed while the dialog was off the screen.

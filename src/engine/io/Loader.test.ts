@@ -74,6 +74,22 @@ test('a file that got lost on the way is fetched anew for whoever asks after a w
   expect(content.asked).toEqual(['a.json']);
 });
 
+test('a file that was only slow serves those who have asked anew', async () => {
+  let arrives = (_: { status: number; content: string }) => {};
+  const slow = new Promise<{ status: number; content: string }>((resolve) => {
+    arrives = resolve;
+  });
+  vi.spyOn(content, 'request')
+    .mockReturnValueOnce({ answer: slow, abort() {} })
+    .mockReturnValueOnce({ answer: new Promise(() => {}), abort() {} });
+  loader.load('a.json', told('first'));
+  stage.wait(70_000);
+  loader.load('a.json', told('later'));
+  arrives({ status: 200, content: '[1,2]' });
+  await arrive(stage);
+  expect(log).toEqual(['first [[1,2]]', 'later [[1,2]]']);
+});
+
 test('urgent files go first, and no more than allowed at once', async () => {
   loader.maxTransfers = 1;
   for (const [url, priority] of [

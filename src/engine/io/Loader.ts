@@ -199,8 +199,12 @@ export class Loader {
     } catch (error) {
       console.warn(`Loader: "${url}" can't be loaded: ${reasonOf(error)}`);
     }
-    // Given up meanwhile: another one has its place.
-    if (this.transfers.get(url) !== transfer) return;
+    const latest = this.transfers.get(url);
+    if (latest !== transfer) {
+      // Given up meanwhile: another one has its place, for which nobody has to wait if this one has come after all.
+      if (content !== null) for (const arrived of latest?.waiting.splice(0) ?? []) arrived(content);
+      return;
+    }
     this.running--;
     this.transfers.delete(url);
     if (this.gathersStatistics) {
