@@ -1,5 +1,6 @@
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
+import { loader } from '#engine/io/Loader';
 import { storage } from '#engine/io/Storage';
 import type { XmlDocument } from '#engine/io/XmlDocument';
 import { host } from '#engine/platform/host';
@@ -37,6 +38,7 @@ export class Main {
   constructor(controllers: () => readonly ControllerClass[]) {
     this.controllers = controllers;
     engine.timer.loop(100, this, this.onVersionPhpLoaded);
+    loader.watch();
     this.loadUi();
   }
 

@@ -11,7 +11,7 @@ import type { SceneDescription } from '#engine/scene/description';
 import { Box as PlainBox } from '#engine/ui/Box';
 import { dialogs } from '#engine/ui/dialogs';
 import { preview_reward_dialogUI } from '#res/common/preview_reward_dialogUI';
-import { arrive, serveContent, servePictures } from '#test/fakeContent';
+import { servePictures } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
 import { Box, Page } from '../com/ui/res/kit.tsx';
@@ -131,17 +131,6 @@ test('while a dialog loads, a veil keeps the player from tapping', () => {
   openLoading();
   play.wait(10_100);
   expect([dialogs.mouseEnabled, DialogLoadingProgress.instance.parent]).toEqual([true, null]);
-});
-
-test('a pop-up whose pictures got lost on the way comes all the same', async () => {
-  const content = serveContent({ 'pictures.json': {} });
-  vi.spyOn(content, 'request').mockReturnValueOnce({ answer: new Promise(() => {}), abort() {} });
-  const dialog = new Screen();
-  dialog.resName = 'pictures.json';
-  dialog.open(false);
-  play.wait(100_000);
-  await arrive(play);
-  expect(heard).toEqual(['built', 'initUI', 'open null']);
 });
 
 test('dialogs come up in the order in which they were asked for, whichever has its pictures first', () => {

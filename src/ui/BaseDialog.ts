@@ -41,7 +41,6 @@ import { UIUtil } from './UIUtil.ts';
 const lowestPopUp = 260;
 /** Nobody should have to scroll for so little. */
 const littleMore = 40;
-const askAgainMs = 20_000;
 
 /**
  * Base of every dialog. Loads its resources behind the wait overlay, then builds its scene; keeps its place among the
@@ -248,11 +247,8 @@ export class BaseDialog extends Screen(Dialog) {
         if (isLoadingProgress && this.isShowLoading) DialogLoadingProgress.instance.Close();
       }
     };
-    // What got lost on the way is fetched anew for whoever asks: nobody taps once more for a fight's result.
-    this.timer.loop(askAgainMs, this, this.askAgain, [needed]);
     const onLoaded = () => {
       this.timer.clear(this, this.unlockLayer);
-      this.timer.clear(this, this.askAgain);
       dialogs.openInTurn(this, openNow);
     };
     BaseDialog.toLoadRes(needed, Handler.create(this, onLoaded));
@@ -267,10 +263,6 @@ export class BaseDialog extends Screen(Dialog) {
 
   static toLoadRes(resName: string | string[], callback: Handler): void {
     loader.load(resName, callback);
-  }
-
-  private askAgain(files: string[]): void {
-    loader.load(files);
   }
 
   private unlockLayer(): void {

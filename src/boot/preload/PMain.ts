@@ -59,6 +59,7 @@ export class PMain {
     const { stage } = engine;
     GlobalConfig.updateScreenMode();
     stage.frameRate = 'mouse';
+    loader.watch();
     dialogs.maskAlpha = GlobalConfig.isNormalPC ? 0.7 : 0.6;
     const { gamePackage } = host.adapter;
     if (gamePackage) gamePackage.keepsDownloads = true;

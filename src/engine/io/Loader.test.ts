@@ -90,6 +90,17 @@ test('a file that was only slow serves those who have asked anew', async () => {
   expect(log).toEqual(['first [[1,2]]', 'later [[1,2]]']);
 });
 
+test('files that got lost on the way keep the others from their turn for a while only', async () => {
+  loader.maxTransfers = 1;
+  loader.watch();
+  vi.spyOn(content, 'request').mockReturnValueOnce({ answer: new Promise(() => {}), abort() {} });
+  loader.load('a.json', told('lost'));
+  loader.load('b.txt', told('next'));
+  stage.wait(80_000);
+  await settle();
+  expect(log.sort()).toEqual(['lost [[1,2]]', 'next ["text"]']);
+});
+
 test('urgent files go first, and no more than allowed at once', async () => {
   loader.maxTransfers = 1;
   for (const [url, priority] of [

@@ -39,11 +39,14 @@ interface Transfer {
   askedAt: number;
   /** When it was its turn. */
   begunAt: number | null;
+  /** What hasn't come by then was lost on the way. */
+  readonly patienceMs: number;
   readonly waiting: ((content: unknown) => void)[];
 }
 
-/** What hasn't come by then was lost on the way. */
-const lostMs = 60_000;
+/** Each further try gets twice as long: the line may only be slow. */
+const firstPatienceMs = 60_000;
+const watchMs = 10_000;
 
 /** One call of `load`. */
 interface Request {
@@ -59,8 +62,7 @@ interface Request {
 
 /**
  * Fetches files of the content server and keeps them by their URL. What is on its way is fetched once, however
- * many ask for it. A file that can't be had leaves a line in the log and is tried again when asked for again, and so is one
- * that the server seems to have forgotten.
+ * many ask for it. A file that can't be had leaves a line in the log and is tried again when asked for again.
  */
 export class Loader {
   /** Browsers keep six lines to a server. One stays free, so that no script or sound waits for slow pictures. */
@@ -111,6 +113,18 @@ export class Loader {
     if (items.length === 0) this.tellLater(request);
   }
 
+  /**
+   * From now on, what gets lost on the way is fetched anew without anybody asking for it: somebody waits for it, and a few
+   * such files would keep all others from their turn.
+   */
+  watch(): void {
+    engine.timer.loop(watchMs, this, this.fetchLostAnew);
+  }
+
+  private fetchLostAnew(): void {
+    for (const transfer of [...this.transfers.values()].filter(isLost)) this.join(transfer);
+  }
+
   /** The cached content of a URL, or null. */
   getRes<Content = unknown>(url: string): Content | null {
     const entry = this.cache.get(url);
@@ -149,7 +163,7 @@ export class Loader {
 
   private join(
     wanted: Pick<Transfer, 'url' | 'typeName' | 'priority' | 'cache' | 'group'>,
-    arrived: (content: unknown) => void,
+    arrived: (content: unknown) => void = () => {},
   ): void {
     const underWay = this.transfers.get(wanted.url);
     if (underWay && !isLost(underWay)) {
@@ -160,7 +174,8 @@ export class Loader {
     }
     if (underWay) this.running--;
     const waiting = [...(underWay?.waiting.splice(0) ?? []), arrived];
-    const transfer: Transfer = { ...wanted, askedAt: engine.clock.now(), begunAt: null, waiting };
+    const patienceMs = underWay ? 2 * underWay.patienceMs : firstPatienceMs;
+    const transfer: Transfer = { ...wanted, askedAt: engine.clock.now(), begunAt: null, patienceMs, waiting };
     this.transfers.set(wanted.url, transfer);
     this.enqueue(transfer);
     this.startNext();
@@ -240,6 +255,6 @@ export class Loader {
   }
 }
 
-const isLost = ({ begunAt }: Transfer) => begunAt !== null && engine.clock.now() > begunAt + lostMs;
+const isLost = ({ begunAt, patienceMs }: Transfer) => begunAt !== null && engine.clock.now() > begunAt + patienceMs;
 
 export const loader = new Loader();
