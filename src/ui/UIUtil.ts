@@ -120,6 +120,17 @@ export class UIUtil {
     price_type: number,
     price: number,
   ): void {
+    UIUtil.setPayButtonUiByShownPrice(btnBuy, imgCost, labCost, price_type, GameValues.gold(price, price_type));
+  }
+
+  /** The same for amounts that are as players see them already, as those of shops are. */
+  static setPayButtonUiByShownPrice(
+    btnBuy: Component,
+    imgCost: Image,
+    labCost: Label,
+    price_type: number,
+    price: number,
+  ): void {
     const isPlain = price === 0 || price_type === ItemConst.COST_RMB;
     imgCost.visible = !isPlain;
     if (isPlain) {
@@ -128,7 +139,7 @@ export class UIUtil {
       return;
     }
     imgCost.skin = UrlConfig.getGoodsIconByTypeId(price_type);
-    labCost.text = String(GameValues.gold(price, price_type));
+    labCost.text = String(price);
     imgCost.x = (btnBuy.width - imgCost.width - labCost.width) / 2;
     labCost.x = imgCost.x + imgCost.width - iconOverlap;
   }

@@ -1,7 +1,9 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameValues } from '#core/GameValues';
+import { m_system_setting_toc } from '#modules/start/sys/sysMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
@@ -75,6 +77,16 @@ test('what is not for chips leads to the shop that sells it', () => {
   game.raise(ModuleCommand.OPEN_HERO_SKIN_SHOP_TIP_DIALOG, { goods: { typeId } });
   game.tapOn('680');
   expect(HeroSkinDataCenter.instance.getSkinData(hero().type_id).isHave(typeId)).toBe(true);
+});
+
+test('a skin costs what its shop says, also where the server shows gold by a factor', () => {
+  const game = demo.enter();
+  game.server.push(new m_system_setting_toc({ gold_ratio: 10 }));
+  onTestFinished(() => {
+    GameValues.goldRatio = 1;
+  });
+  game.raise(ModuleCommand.OPEN_HERO_SKIN_SHOP_TIP_DIALOG, { goods: { typeId: 2_000_000 + hero().type_id } });
+  expect(game.texts).toContain('6800');
 });
 
 test('a new skin calls from the card of its hero, wherever he stands, and nobody who hasn’t got him', () => {

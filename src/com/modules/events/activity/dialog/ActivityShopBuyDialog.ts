@@ -43,7 +43,7 @@ export class ActivityShopBuyDialog extends WelfareGiftBuyTipDialogUI {
     btnBuy.disabled = goods.isSellOut;
     btnBuy.label = goods.isSellOut ? '已售罄' : '';
     costTxt.visible = !goods.isSellOut;
-    UIUtil.setPayButtonUiByPriceType(btnBuy, costImg, costTxt, goods.info.price_type, goods.showPrice);
+    UIUtil.setPayButtonUiByShownPrice(btnBuy, costImg, costTxt, goods.info.price_type, goods.showPrice);
     this.markButton(btnBuy, goods.isFree);
     showPackContents(this, contentsOf(goods.info));
   }

@@ -43,7 +43,7 @@ export class HeroSkinTipDialog extends HeroSkinTipDialogUI {
     this.lbZhekou.text = offer?.isDiscount ? `${offer.discount}折` : '';
     if (!offer) return;
     this.btn.disabled = offer.isSellOut;
-    UIUtil.setPayButtonUiByPriceType(this.btn, this.imgBtnIcon, this.costTxt, offer.info.price_type, offer.showPrice);
+    UIUtil.setPayButtonUiByShownPrice(this.btn, this.imgBtnIcon, this.costTxt, offer.info.price_type, offer.showPrice);
   }
 
   private buy(): void {
