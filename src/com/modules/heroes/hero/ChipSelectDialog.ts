@@ -67,9 +67,9 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
     this.showChosen();
   }
 
-  /** The sign of the only nation whose chips may pay; 0 for all. */
+  /** The sign of the only nation whose chips may pay; 0 for all, which have none. */
   protected showNation(nation: number): void {
-    this.nationBox.addChild(new Image(`${UrlConfig.COMMON_PATH}nation_${nation}.png`)).size(48, 48);
+    if (nation > 0) this.nationBox.addChild(new Image(`${UrlConfig.COMMON_PATH}nation_${nation}.png`)).size(48, 48);
   }
 
   protected offerNations(): void {

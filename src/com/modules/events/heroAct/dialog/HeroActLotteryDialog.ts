@@ -42,7 +42,7 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
     this.pool = UIList.SetUIList(this, this.poolBox, HeroActLotteryGoodsItem);
     this.pool.SetRepeat(columns, 3);
     this.pool.SetSpace(8, 10);
-    this.pool.isBoxCenter = true;
+    this.pool.isBoxCenter = this.pool.isBoxVerticalCenter = true;
     this.rankBox.addChild(new HeroActSubRankView());
     this.SetRedPoint(this.btnSelect, true);
   }
