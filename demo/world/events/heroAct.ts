@@ -323,8 +323,8 @@ export const heroAct = feature()
     until: (player) => Math.max(drawsEnd(player), bossesEnd(player)),
   })
   .icon(id.HERO_ACT_PASS, {
-    at: 'topRight',
-    order: 13,
+    at: id.GENG_DUO,
+    order: 8,
     until: (player) => (roleOf(player).attr.level < bossesLevel ? 0 : bossesEnd(player)),
   })
   .help(

@@ -117,7 +117,7 @@ export const timeActivity = feature()
   // Before its icon comes, that of the eight days leads there: what waits on its pages is marked then, too.
   .system(id.LIMIT_TIME_ACT, { name: '限时活动', isPart: true })
   .icon(id.LIMIT_TIME_ACT, { at: 'topRight', order: 30, level: hubLevel })
-  .icon(id.LIMIT_TIME_RANK, { at: 'topRight', order: 34, until: endOfRaces })
+  .icon(id.LIMIT_TIME_RANK, { at: id.GENG_DUO, order: 6, until: endOfRaces })
   .icon(id.GENG_DUO, { at: 'topRight', order: 90, level: hubLevel })
   .table(
     tables.cfg_activity_page,

@@ -220,7 +220,7 @@ const tenYears = 3650;
 /** The treasure hunt. */
 export const treasure = feature()
   .system(id.TREASURE, { name: '寻宝', about: '循着罗盘，寻找失落的珍宝。', level: 4, announced: 10 })
-  .icon(id.TREASURE, { at: 'topRight', order: 10 })
+  .icon(id.TREASURE, { at: 'topLeft', order: 45 })
   .help(
     45,
     '寻宝',

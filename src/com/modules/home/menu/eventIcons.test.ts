@@ -10,6 +10,7 @@ import { GuajiAutoFightDialog } from '#modules/campaign/guaJi/dialog/GuajiAutoFi
 import { AutoPass, GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { m_main_battle_info_toc } from '#modules/campaign/guaJi/guaJiMessages';
 import { ActivityDataCenter } from '#modules/events/activity/ActivityDataCenter';
+import { HeroActDataCenter } from '#modules/events/heroAct/HeroActDataCenter';
 import { SevenGoalDataCenter } from '#modules/rewards/sevenGoal/SevenGoalDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -71,6 +72,8 @@ test('icons of events go when their events end, also while their row shows', () 
   const before = fromIconToArrow();
   expect(events().length).toBeGreaterThan(10);
   vi.setSystemTime(Date.now() + 15 * 86_400_000);
+  // The client knows by itself when the bosses leave.
+  HeroActDataCenter.instance.heroActPassVO.passIconEndTime = 1;
   game.liveOn();
   // These aren't bound to a time.
   expect(events()).toEqual([ACT_CONTINUE_CARD, VIP_BOSS_10, WX_SHARE_SECOND]);
