@@ -91,14 +91,16 @@ export class HeroEquipItem extends HeroEquipItemUI {
 
   // ---- a piece ----
 
+  /** One that is shared can be worked on only where its owner wears it. */
   private showPiece(piece: GoodsVO): void {
-    this.item.isShowBtn = this.item.isShowForgeBtn = !this.isShareEquip;
+    const isOwn = !this.isShareEquip;
+    this.item.isShowBtn = this.item.isShowForgeBtn = isOwn;
     this.item.SetData(piece);
-    const isRaisable = canBeRaised(piece);
+    const isRaisable = isOwn && canBeRaised(piece);
     this.updateImg.visible = isRaisable;
     if (isRaisable) TweenUtil.onUpDown(this.updateImg, 7, 800);
     // One sign is enough.
-    this.SetRedPoint(this, !isRaisable && gearHooks.equipment.GetIsCanChangeEquip(piece));
+    this.SetRedPoint(this, isOwn && !isRaisable && gearHooks.equipment.GetIsCanChangeEquip(piece));
   }
 
   Clean(): void {

@@ -34,6 +34,7 @@ import { HeroShowDialog } from './dialog/HeroShowDialog.ts';
 import { HeroSingleInfoDialog } from './dialog/HeroSingleInfoDialog.ts';
 import { HeroStageUpdateDialog } from './dialog/HeroStageUpdateDialog.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
+import { HeroEquipItem } from './HeroEquipItem.ts';
 import { HeroEquipManager } from './HeroEquipManager.ts';
 import { HeroItem } from './HeroItem.ts';
 import { HeroPickerView } from './HeroPickerView.ts';
@@ -538,12 +539,16 @@ test('a colour that a hero has reached is celebrated with its attributes', () =>
   reads(game, '攻击');
 });
 
-test('a hero in the temple leads to the one whose equipment he shares, of whatever nation', () => {
+test('a hero in the temple leads to the one whose equipment he shares, of whatever nation, and who alone calls for it', () => {
   const game = demo.enter();
   const { instance: heroes } = HeroDataCenter;
   const guest = heroes.hero_list.find(({ type_id }) => type_id > 200_000)!;
   Object.assign(guest, { temple_id: 101, temple_hero_id: 1 });
   game.raise(ModuleCommand.OPEN_HERO_IFNO_DIALOG, { hero: guest, type_id: 0, index: 0, isShowSingleNation: true });
+  game.stage.wait(100);
+  const callsForPieces = () => game.findAll(HeroEquipItem).some(({ updateImg }) => updateImg.visible);
+  expect(callsForPieces()).toBe(false);
   game.findAll(HeroInfoDialog)[0]!.txtShareTips.event(EventType.LINK, 'main');
-  expect(heroes.select_hero_id).toBe(1);
+  game.stage.wait(100);
+  expect([heroes.select_hero_id, callsForPieces()]).toEqual([1, true]);
 });
