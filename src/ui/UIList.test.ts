@@ -182,17 +182,22 @@ test('lines scroll to the top, arrows move the list, one changed entry refills o
   expect([bar.value, up.visible, down.visible]).toEqual([800, true, false]);
 });
 
-test('a list that shows all its entries does not scroll', () => {
+test('a list that shows all its entries does not scroll, and stands in the middle', () => {
   const list = UIList.SetUIList(null, box, WordCell);
   list.SetRepeat(3, 2);
   list.SetSpace(10, 10);
-  list.isBoxCenter = true;
+  list.isBoxCenter = list.isBoxVerticalCenter = true;
   box.height = 210;
-  list.array = words(2);
-  play.frame();
-  expect([box.content.x, bar.max]).toEqual([95, 0]);
-  list.array = words(6);
-  expect([box.content.x, bar.max]).toEqual([40, 0]);
+  const placeOf = (count: number) => {
+    list.array = words(count);
+    play.frame();
+    return [box.content.x, box.content.y, bar.max];
+  };
+  expect([2, 3, 6].map(placeOf)).toEqual([
+    [95, 55, 0],
+    [40, 55, 0],
+    [40, 0, 0],
+  ]);
 });
 
 test('a list without a scroll bar scrolls as soon as it holds more than its box shows', () => {

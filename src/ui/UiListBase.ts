@@ -633,7 +633,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   private placeContent(): void {
     const { list, _content: content, itemOffset, cellWidth, cellHeight } = this;
     const freeX = list.width - Math.min(this.length, this.repeatX) * cellWidth + this.spaceX;
-    const freeY = list.height - Math.min(this.length, this.repeatY) * cellHeight + this.spaceY;
+    const rows = this.isVertical ? Math.ceil(this.length / this.perLine) : this.length;
+    const freeY = list.height - Math.min(rows, this.repeatY) * cellHeight + this.spaceY;
     const isFull = this._scrollBar !== null && this.isCut;
     const [hasRoomX, hasRoomY] = [this.isVertical || !isFull, !this.isVertical || !isFull];
     const x = this.isBoxCenter && hasRoomX ? freeX / 2 : this.isBoxRight && hasRoomX ? freeX : 0;
