@@ -67,10 +67,11 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
 
   /** Opens it when it is there, with what was asked for first. Until then the player waits, or learns that it failed. */
   async openLater(openNow: () => void): Promise<void> {
+    // Also for whoever taps once more when the wait has ended too soon.
+    hooks.connection.waiting.Show(true);
     if (this.opening) return;
     const open = doings.postponed(openNow);
     this.opening = open;
-    hooks.connection.waiting.Show(true);
     const isThere = await this.script.arrive();
     hooks.connection.waiting.Close();
     // It may have been given up, and asked for anew with something else.
