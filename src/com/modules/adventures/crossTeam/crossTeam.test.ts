@@ -12,6 +12,8 @@ import { beginFight } from '#demo/world/campaign/fights';
 import { others } from '#demo/world/others';
 import { refusal } from '#demo/world/refusal';
 import { engine } from '#engine/Engine';
+import type { Box } from '#engine/ui/Box';
+import { ScrollBar } from '#engine/ui/ScrollBar';
 import { FightDialog } from '#modules/campaign/fight/dialog/FightDialog';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
 import { m_fight_start_tos, m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
@@ -337,6 +339,24 @@ test('whoever founds a team from the list of teams doesn’t find the list under
   for (const _ of ['list', 'terms']) game.tapOn('创建队伍');
   game.stage.wait(300);
   expect([members(game).length, game.findAll(CrossTeamJoinTeamDialog)]).toEqual([1, []]);
+});
+
+test('the power that a leader asks for stays as he turns to another boss', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CROSSTEAM_DIFFICULTY_DIALOG, { boss_id: 1, isAssisting: false });
+  const { bossList, powerList } = game.findAll(CrossTeamDifficultyDialog)[0]!;
+  const turn = (wheel: Box, lines: number) => {
+    const bar = wheel.children.find((child) => child instanceof ScrollBar)!;
+    bar.slideTo(lines * bar.lineSize, 200);
+    game.stage.wait(400);
+  };
+  turn(powerList, 2);
+  turn(bossList, 1);
+  game.tapOn('创建队伍');
+  expect(game.server.requests.findLast((one) => one instanceof m_team_boss_create_team_tos)).toMatchObject({
+    boss_id: 2,
+    power_limit: 300_000,
+  });
 });
 
 test('an empty list of teams is an answer', () => {

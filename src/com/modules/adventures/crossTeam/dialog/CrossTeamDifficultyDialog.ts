@@ -36,9 +36,12 @@ export class CrossTeamDifficultyDialog extends CrossTeamDifficultyUI {
     this.showPowers();
   }
 
+  /** Who has set a limit keeps it as he changes the boss, where that one has it, too. */
   private showPowers(): void {
     const powers = this.bosses.value?.need_powers ?? [];
+    const { value: chosen } = this.powers;
     this.powers.show(powers.map((power) => ({ label: CrossTeamDataCenter.getPowerStr(power), value: power })));
+    if (chosen !== undefined) this.powers.choose(chosen);
   }
 
   private create(): void {

@@ -23,12 +23,23 @@ class CrossNameItem extends CrossNameItemUI {
 export class PickerWheel<Value> {
   private readonly list: UIList<CrossNameItem>;
   private choices: readonly Choice<Value>[] = [];
+  private readonly onTurn: () => void;
+  /** What stood in the middle last. */
+  private last: Value | undefined = undefined;
 
-  constructor(screen: BaseDialog, box: Box, onRest: () => void = () => {}) {
+  /** What goes by the choice follows at once: the player may decide while the wheel still turns. */
+  constructor(screen: BaseDialog, box: Box, onTurn: () => void = () => {}) {
+    this.onTurn = onTurn;
     this.list = UIList.SetUIList(screen, box, CrossNameItem);
     this.list.SetRepeat(1, 2 * around + 1);
     this.list.setHeadTailEmpty(around, around);
-    this.list.scrollBar?.on(EventType.END, screen, onRest);
+    this.list.scrollBar?.on(EventType.CHANGE, this, this.follow);
+  }
+
+  private follow(): void {
+    if (this.value === this.last) return;
+    this.last = this.value;
+    this.onTurn();
   }
 
   show(choices: readonly Choice<Value>[]): void {
@@ -37,6 +48,7 @@ export class PickerWheel<Value> {
     const entries = choices.map((choice, index) => UIList.GetItemData(index, choice));
     this.list.array = [...blanks, ...entries, ...blanks];
     this.list.ScrollTo(0);
+    this.last = this.value;
   }
 
   choose(value: Value): void {
