@@ -229,6 +229,20 @@ test('a finished floor gives its box and sells a bonus before the next one opens
   expect(bosses(game).map(({ cfg }) => cfg.pass)).toEqual([4, 5, 6]);
 });
 
+test('whoever taps another bonus before the first one has come buys the first one', () => {
+  const game = demo.enter();
+  Object.assign(climbOf(game.player), { run: [3, 3, 3], bonusFloor: 0, boxes: new Map([[1, 3]]) });
+  game.raise(ModuleCommand.OPEN_TRIAL_DIALOG);
+  game.stage.wait(4000);
+  const cards = game.findAll(TrialBuffItem);
+  game.server.delayMs = 900;
+  for (const card of cards) game.tap(card);
+  game.stage.wait(1000);
+  expect([climbOf(game.player).spentStars, game.texts.includes('没有可以购买的属性')]).toEqual([3, false]);
+  game.server.delayMs = 0;
+  game.stage.wait(3000);
+});
+
 test('who has no stars for a bonus climbs on', () => {
   const game = demo.enter();
   Object.assign(climbOf(game.player), { run: [1, 1, 1], spentStars: 1, bonusFloor: 0, boxes: new Map([[1, 1]]) });

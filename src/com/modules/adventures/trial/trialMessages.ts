@@ -48,7 +48,12 @@ export class m_climb_tower_sweep_toc extends message(42, 5378, {
 }) {}
 
 /** `star`: what the bonus costs. */
-export class m_climb_tower_attr_tos extends spending(42, 5379, { star: int32 }) {}
+export class m_climb_tower_attr_tos extends spending(42, 5379, { star: int32 }) {
+  /** A floor sells one of them. */
+  override isOneAtATime(): boolean {
+    return true;
+  }
+}
 
 export class m_climb_tower_attr_toc extends message(42, 5379, { star: int32 }) {}
 

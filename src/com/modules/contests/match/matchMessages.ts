@@ -47,7 +47,12 @@ export class m_arena_match_guess_info_toc extends message(84, 10754, {
 }) {}
 
 /** Answered by `m_arena_match_guess_info_toc`. */
-export class m_arena_match_guess_tos extends claiming(84, 10755, { target_role_id: float64 }) {}
+export class m_arena_match_guess_tos extends claiming(84, 10755, { target_role_id: float64 }) {
+  /** There is one guess a day. */
+  override isOneAtATime(): boolean {
+    return true;
+  }
+}
 
 export class m_arena_match_simple_info_tos extends message(84, 10756) {}
 
