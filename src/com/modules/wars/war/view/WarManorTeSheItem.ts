@@ -18,7 +18,8 @@ export class WarManorTeSheItem extends WarManorTeSheItemUI {
     const isOwn = owner_id > 0 && owner_id === DataCenter.myFamilyId;
     this.cityTxt.text = type.cityCfg.get(city_id)?.name ?? '';
     this.cityBg.skin = `warTeChan/tc_title_bg_${isOwn ? 2 : owner_id > 0 ? 1 : 0}.png`;
-    this.ownerTxt.text = families.get(owner_id)?.family_name ?? '无人占领';
+    // The names may still be on their way.
+    this.ownerTxt.text = owner_id > 0 ? (families.get(owner_id)?.family_name ?? '') : '无人占领';
     if (rewards[0]) this.showGoods(GoodsVO.GetVoByTypeId(rewards[0].type_id, rewards[0].num));
   }
 

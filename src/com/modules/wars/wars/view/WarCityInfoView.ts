@@ -28,7 +28,7 @@ export class WarCityInfoView extends WarCityInfoViewUI {
     // Nobody takes a camp: it belongs to those who came there first.
     const legion = city.owner_id || (isBorn && war.bornIn(city.city_id)[0]) || 0;
     flagicon.skin = `worldMap/flag_bg${war.sideOf(legion)}.png`;
-    flagNameTxt.text = war.families.get(legion)?.family_name ?? '无主之城';
+    flagNameTxt.text = legion > 0 ? (war.families.get(legion)?.family_name ?? '') : '无主之城';
     // Whoever comes may collect there.
     flagicon.visible = flagNameTxt.visible = row.type !== WARS_CITY_TYPE_COLLECT;
     guardTxt.visible = !isBorn && record !== null;
