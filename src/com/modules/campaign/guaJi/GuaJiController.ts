@@ -38,10 +38,13 @@ import type {
   m_main_battle_mission_status_toc,
 } from './guaJiMessages.ts';
 import { HiddenScreens } from './HiddenScreens.ts';
+import { GuaJiMap } from './parade/GuaJiMap.ts';
 
 /** From this share on the player is warned. */
 const nearlyFull = 0.9;
 const smokeMs = 1500;
+/** The city comes first. */
+const aheadMs = 2000;
 
 /** Keeps the campaign as the server tells it, and opens the idle screen with its dialogs. */
 export class GuaJiController extends BaseController {
@@ -54,6 +57,9 @@ export class GuaJiController extends BaseController {
     this.registerDialog(PassRewardDialog, ModuleCommand.OPEN_PASS_REWARD_DIALOG);
     this.registerDialog(ChapterRewardDialog, ModuleCommand.OPEN_CHAPTER_DIALOG);
     this.registerDialog(RecommendLineUpDialog, ModuleCommand.OPEN_RECOMMEND_LINE_UP_DIALOG);
+    this.addEventListener(ModuleCommand.CLOSE_LOADING_DIALOG, this, () => {
+      if (GuaJiDataCenter.useGuaJi_P6_Old) engine.timer.once(aheadMs, GuaJiMap, GuaJiMap.preload);
+    });
     this.addEventListener(ModuleCommand.OPEN_GUA_JI_UP_DIALOG, this, this.announcePass);
     this.addEventListener(ModuleCommand.ON_MAIN_BATTLE_FIGHT_SUCC, this, () => whenFree(this, this.announcePass));
     this.addEventListener(ModuleCommand.OPEN_AUTO_PASS_DIALOG, this, this.openAutoPass);

@@ -90,6 +90,16 @@ export class GuaJiMap extends GuaJiMapUI {
     return [wideVersion(`${folder}${land.sky}.jpg`), `${folder}${land.floor}.png`];
   }
 
+  /** Land and heroes are there when the player first comes from the city. */
+  static preload(): void {
+    const chapter = chapterNow();
+    if (!chapter) return;
+    for (const name of [`${chapter.bg_sky}.jpg`, `${chapter.bg_floor}.png`]) {
+      pictures.load(UrlConfig.NowPlatformUrl + name, GuaJiMap, () => {});
+    }
+    for (const hero of ownHeroes()) preloadFighter(Number(UrlConfig.getsetSkins(hero)));
+  }
+
   /** Small pictures of the chapter show until the large ones are there. */
   override createView(scene: SceneDescription): void {
     const land = soonestLand();
