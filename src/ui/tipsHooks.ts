@@ -9,6 +9,8 @@ export interface TipAttribute {
   readonly code: number;
   readonly val: number;
   readonly valString: string;
+  /** Who gets it, where that has to be told. */
+  readonly whose?: string;
 }
 
 /** What the next VIP level gives: a text with places for gain and level. */

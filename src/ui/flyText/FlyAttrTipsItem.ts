@@ -14,7 +14,9 @@ export class FlyAttrTipsItem extends FlyAttrTipsItemUI {
   }
 
   setData(attribute: TipAttribute): void {
-    const { val, valString } = attribute;
+    const { val, valString, whose = '' } = attribute;
+    this.whoseTxt.text = whose;
+    this.whoseTxt.visible = whose !== '';
     const name = FlyAttrTipsItem.nameOf(attribute);
     if (val < 0) this.show(name, lossDigits, valString);
     else this.show(name, gainDigits, `+${valString}`);

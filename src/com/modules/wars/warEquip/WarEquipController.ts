@@ -72,6 +72,9 @@ export class WarEquipController extends BaseController {
 
 function showChanges(before: readonly Gain[], after: readonly Gain[]): void {
   const changes = new FlyFontVo();
-  for (const { attribute } of changesBetween(before, after)) changes.addAttrVo(attribute);
+  for (const { whose, attribute } of changesBetween(before, after)) {
+    const { code, val, valString } = attribute;
+    changes.addAttrVo({ code, val, valString, whose });
+  }
   if (changes.listData.length > 0) FlyTexts.showFlyAttr(changes);
 }

@@ -1,4 +1,4 @@
-import { Box, Clip, Dialog, HBox, Image, View } from '../kit.tsx';
+import { Box, Clip, Dialog, HBox, Image, Label, View } from '../kit.tsx';
 
 /** What has just grown, line by line. The hero's own power stays free below. */
 export const FlyAttributeChangeDialog = (
@@ -35,6 +35,7 @@ export const FlyCommonuseItem = (
 export const FlyAttrTipsItem = (
   <View width={720} height={50}>
     <HBox name="box" gap={12} align="center" anchor={0.5} x={360} y={25}>
+      <Label name="whoseTxt" style="picture" fontSize={28} visible={false} />
       <Image name="attrIcon" />
       <Clip name="val" spaceX={-13} />
     </HBox>
