@@ -1,9 +1,11 @@
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { engine } from '#engine/Engine';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
@@ -30,6 +32,10 @@ export class XingTuController extends BaseController {
         engine.later.add(this, this.checkRed);
       });
     });
+    // What the books bring is told with the charts only. A price has reached them at the end of the frame.
+    GoodsChangeManager.ins.addItemChangeListener(ItemConst.ITEM_TU_JIAN_PING_FEN, this, () => {
+      engine.later.add(this, this.askForScore);
+    });
   }
 
   protected override initNetListeners(): void {
@@ -39,6 +45,12 @@ export class XingTuController extends BaseController {
 
   private checkRed(): void {
     XingTuDataCenter.instance.updateRedPoint();
+  }
+
+  private askForScore(): void {
+    const { instance: stars } = XingTuDataCenter;
+    const held = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.ITEM_TU_JIAN_PING_FEN);
+    if (stars.isKnown && held > stars.tuJianPingFen) stars.m_xingtu_info_tos();
   }
 
   private onInfo(info: m_xingtu_info_toc): void {

@@ -1,7 +1,10 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { deliver, pay } from '#demo/world/costs';
+import { bagOf } from '#demo/world/items/items';
 import { Point } from '#engine/geom/Point';
 import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
@@ -101,6 +104,20 @@ test('the hub shows that a star can be lit', () => {
   game.raise(ModuleCommand.OPEN_CHEER_DIALOG);
   const entry = game.findAll(CheerTypeItem)[2]!;
   expect(entry.getChildByName('redPoint')?.visible).toBe(true);
+});
+
+test('new score of the books shows at once that it can light a star', () => {
+  const game = demo.enter();
+  const book = ItemConst.ITEM_TU_JIAN_PING_FEN;
+  const isRed = () => RedPointMgr.ins.getRedNum(id.XING_TU, 1) > 0;
+  for (const news of pay(game.player, [[book, bagOf(game.player).count(book)]])!) game.server.push(news);
+  game.stage.wait(400);
+  sky().m_xingtu_info_tos();
+  game.server.finish();
+  expect(isRed()).toBe(false);
+  for (const news of deliver(game.player, [[book, 50]])) game.server.push(news);
+  game.stage.wait(400);
+  expect(isRed()).toBe(true);
 });
 
 test('makers of charts move ground and centre, and read their places from the console', () => {
