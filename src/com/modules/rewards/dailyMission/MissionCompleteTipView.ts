@@ -38,6 +38,8 @@ export class MissionCompleteTipView extends MissionCompleteTipViewUI {
   protected override initUI(): void {
     this.visible = false;
     this.bg1.skin = this.bg2.skin = `${UrlConfig.BASE_RES_UI_URL}dailyMission/tip_bg.png`;
+    // A tap anywhere leads to the reward.
+    this.goodItem.clickEnable = false;
   }
 
   protected override addClick(): void {

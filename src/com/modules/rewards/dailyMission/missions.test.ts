@@ -23,10 +23,12 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { AchievementController } from '../achievement/AchievementController.ts';
 import { AchievementDataCenter } from '../achievement/AchievementDataCenter.ts';
+import { AchievementView } from '../achievement/AchievementView.ts';
 import { VipMissionController } from '../vipMission/VipMissionController.ts';
 import { DailyMissionController } from './DailyMissionController.ts';
 import { DailyMissionDataCenter } from './DailyMissionDataCenter.ts';
 import { m_daily_mission_info_toc } from './dailyMissionMessages.ts';
+import { MissionCompleteTipView } from './MissionCompleteTipView.ts';
 import { shareOf } from './VipMissionView.ts';
 import { ActiveBoxView } from './view/ActiveBoxView.ts';
 
@@ -144,6 +146,17 @@ test('an achievement is news only once', () => {
   done();
   game.stage.wait(400);
   expect(game.texts).not.toContain('成就达成');
+});
+
+test('the news of an achievement lead to its reward, also by a tap on what it brings', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.FIRST_MAP_ENTER);
+  const done = mission(1012, ready, 50);
+  game.server.push(new m_simp_mission_update_toc({ mission_type: MISSION_TYPE_ACHIEVE, mission: done }));
+  game.stage.wait(400);
+  game.stage.tap(game.findAll(MissionCompleteTipView)[0]!.goodItem);
+  game.stage.wait(400);
+  expect(game.findAll(AchievementView)).toHaveLength(1);
 });
 
 test('who is no VIP is offered to become one, and returns to the tab of before', () => {
