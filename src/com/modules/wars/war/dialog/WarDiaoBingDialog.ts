@@ -51,6 +51,8 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
 
   private toggle({ data: { team_id } }: UIListItemData<p_war_family_team>): void {
     if (!this.chosen.delete(team_id)) this.chosen.add(team_id);
+    // Drawing the list anew runs this once more for what is selected there.
+    this.armies.SetIndex(-1);
     this.showChosen();
   }
 
