@@ -13,7 +13,7 @@ import { others } from '#demo/world/others';
 import { refusal } from '#demo/world/refusal';
 import { engine } from '#engine/Engine';
 import type { Box } from '#engine/ui/Box';
-import { ScrollBar } from '#engine/ui/ScrollBar';
+import { Label } from '#engine/ui/Label';
 import { FightDialog } from '#modules/campaign/fight/dialog/FightDialog';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
 import { m_fight_start_tos, m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
@@ -21,6 +21,7 @@ import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { visibleIn } from '#test/visible';
 import { Attend, CrossTeamDataCenter, JoinLimit, Operation } from './CrossTeamDataCenter.ts';
 import {
   m_team_boss_activity_toc,
@@ -344,14 +345,11 @@ test('whoever founds a team from the list of teams doesn’t find the list under
 test('the power that a leader asks for stays as he turns to another boss', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CROSSTEAM_DIFFICULTY_DIALOG, { boss_id: 1, isAssisting: false });
-  const { bossList, powerList } = game.findAll(CrossTeamDifficultyDialog)[0]!;
-  const turn = (wheel: Box, lines: number) => {
-    const bar = wheel.children.find((child) => child instanceof ScrollBar)!;
-    bar.slideTo(lines * bar.lineSize, 200);
-    game.stage.wait(400);
-  };
-  turn(powerList, 2);
-  turn(bossList, 1);
+  const wheels = () => game.findAll(CrossTeamDifficultyDialog)[0]!;
+  const turnTo = (wheel: Box, word: string) =>
+    game.tap(visibleIn(wheel).find((node) => node instanceof Label && node.text === word));
+  for (const word of ['30万', '不限', '30万']) turnTo(wheels().powerList, word);
+  turnTo(wheels().bossList, '华雄');
   game.tapOn('创建队伍');
   expect(game.server.requests.findLast((one) => one instanceof m_team_boss_create_team_tos)).toMatchObject({
     boss_id: 2,

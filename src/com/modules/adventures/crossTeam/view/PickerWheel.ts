@@ -12,6 +12,7 @@ interface Choice<Value> {
 
 /** So many lines stand above and below the chosen one. */
 const around = 2;
+const turnMs = 200;
 
 class CrossNameItem extends CrossNameItemUI {
   UpdateItem({ data: choice }: UIListItemData<Choice<unknown> | null>): void {
@@ -30,10 +31,17 @@ export class PickerWheel<Value> {
   /** What goes by the choice follows at once: the player may decide while the wheel still turns. */
   constructor(screen: BaseDialog, box: Box, onTurn: () => void = () => {}) {
     this.onTurn = onTurn;
-    this.list = UIList.SetUIList(screen, box, CrossNameItem);
+    this.list = UIList.SetUIList(screen, box, CrossNameItem, ({ index }) => this.turnTo(index), false);
     this.list.SetRepeat(1, 2 * around + 1);
     this.list.setHeadTailEmpty(around, around);
     this.list.scrollBar?.on(EventType.CHANGE, this, this.follow);
+  }
+
+  /** A word that is tapped comes to the middle, also once more. */
+  private turnTo(index: number): void {
+    const { scrollBar: bar } = this.list;
+    this.list.SetIndex(-1);
+    bar?.slideTo(index * bar.lineSize, turnMs);
   }
 
   private follow(): void {
