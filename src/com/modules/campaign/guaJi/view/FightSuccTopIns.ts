@@ -2,8 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
-import type { Dialog } from '#engine/ui/Dialog';
 import { FightSuccTopInsUI } from '#res/fightsucc/FightSuccTopInsUI';
+import type { BaseDialog } from '#ui/BaseDialog';
 import { blinkCloseHint } from '#ui/blinkCloseHint';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
@@ -43,9 +43,10 @@ export class FightSuccTopIns extends FightSuccTopInsUI {
 
   /** Where the best hero would stand, nobody does: all that lies below him comes up. */
   private closeUp(): void {
-    const dialog = this.parent as Dialog;
+    const dialog = this.parent as BaseDialog;
     for (const part of dialog.children) if (part !== this) part.y -= heroRoom;
-    for (const part of [dialog, this]) part.height -= heroRoom;
+    this.height -= heroRoom;
+    dialog.fitHeight(dialog.height - heroRoom);
   }
 
   override destroy(destroyChild = true): void {
