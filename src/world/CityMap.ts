@@ -3,11 +3,10 @@ import { UrlConfig } from '#core/UrlConfig';
 import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
-import { loadTiledFile } from '#engine/map/loadTiledFile';
+import { loadTiledMap } from '#engine/map/loadTiledMap';
 import { PlaceLayer } from '#engine/map/PlaceLayer';
 import type { TiledFile, TiledObject } from '#engine/map/TiledFile';
 import { TiledMap } from '#engine/map/TiledMap';
-import { TileSheets } from '#engine/map/TileSheets';
 import { MapOverlays } from './MapOverlays.ts';
 import { MapView } from './MapView.ts';
 import { type CityRow, type MapRules, mapRules } from './mapRules.ts';
@@ -53,23 +52,18 @@ export class CityMap<Row extends CityRow = CityRow> extends MapView {
    * tells why not. It hears nothing once the map has ended.
    */
   build(host: Sprite, width: number, height: number, done: (isThere: boolean) => void): void {
-    const url = this.fileUrl;
-    loadTiledFile(url, (file) => {
-      if (this.isDestroy) return;
-      if (!file) {
-        done(false);
+    loadTiledMap(this.fileUrl, (parts) => {
+      if (this.isDestroy) {
+        parts?.sheets.release();
         return;
       }
-      TileSheets.load(file.tilesets, url, (sheets) => {
-        if (this.isDestroy) {
-          sheets.release();
-          return;
-        }
+      if (parts) {
+        const { file, sheets } = parts;
         this.unfold(new TiledMap(this.dress(file), sheets, [cityLayer]), file);
         host.addChildAt(this.tiledMap!, 0);
         this.resize(width, height);
-        done(true);
-      });
+      }
+      done(parts !== null);
     });
   }
 

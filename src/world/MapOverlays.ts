@@ -1,9 +1,9 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
-import { loadTiledFile } from '#engine/map/loadTiledFile';
+import { loadTiledMap } from '#engine/map/loadTiledMap';
 import type { TiledMap } from '#engine/map/TiledMap';
 import { type TileAt, TileLayer } from '#engine/map/TileLayer';
-import { TileSheets } from '#engine/map/TileSheets';
+import type { TileSheets } from '#engine/map/TileSheets';
 import { MapLand } from './MapLand.ts';
 import type { CityRow, MapRules } from './mapRules.ts';
 
@@ -38,13 +38,12 @@ export class MapOverlays<Row extends CityRow = CityRow> {
     const { file: fileName, below } = overlays[name];
     const size = map.grid.columns > 100 ? '2' : '';
     const url = `${UrlConfig.BASE_WORLD_MAP_TILED_RES_URL}${fileName}${size}.json`;
-    loadTiledFile(url, (file) => {
-      if (!file || map.destroyed) return;
-      TileSheets.load(file.tilesets, url, (sheets) => {
-        this.sheets.push(sheets);
-        if (map.destroyed) this.release();
-        else this.layers.set(name, map.put(new TileLayer(map.grid, sheets, tileAt), below));
-      });
+    loadTiledMap(url, (parts) => {
+      if (!parts) return;
+      const { sheets } = parts;
+      this.sheets.push(sheets);
+      if (map.destroyed) this.release();
+      else this.layers.set(name, map.put(new TileLayer(map.grid, sheets, tileAt), below));
     });
   }
 

@@ -27,13 +27,13 @@ export class ColorFilter {
 const [red, green, blue] = [0.3086, 0.6094, 0.082];
 
 /** What the veil of modal dialogs lets through. */
-export const veiledLight = 0.4;
+const light = 0.4;
 
 /** As dark as what lies under that veil. */
 export const darkFilter = new ColorFilter([
-  ...[veiledLight, 0, 0, 0, 0],
-  ...[0, veiledLight, 0, 0, 0],
-  ...[0, 0, veiledLight, 0, 0],
+  ...[light, 0, 0, 0, 0],
+  ...[0, light, 0, 0, 0],
+  ...[0, 0, light, 0, 0],
   ...[0, 0, 0, 1, 0],
 ]);
 

@@ -1,5 +1,5 @@
 import { type BLEND_MODES, type DefaultBatchableMeshElement, type Matrix, Texture } from 'pixi.js';
-import { veiledLight } from '../display/Filter.ts';
+import { darkFilter } from '../display/Filter.ts';
 import type { PieceLook, PieceView } from './PieceView.ts';
 import type { Triangles } from './triangles.ts';
 
@@ -86,5 +86,6 @@ export class Piece implements DefaultBatchableMeshElement {
   }
 }
 
+const [light = 1] = darkFilter.matrix;
 const darkened = (tint: number) =>
-  [0, 8, 16].reduce((sum, shift) => sum + (Math.round(((tint >> shift) & 0xff) * veiledLight) << shift), 0);
+  [0, 8, 16].reduce((sum, shift) => sum + (Math.round(((tint >> shift) & 0xff) * light) << shift), 0);

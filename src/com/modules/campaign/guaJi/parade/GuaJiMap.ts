@@ -11,6 +11,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
+import { loader } from '#engine/io/Loader';
 import { pictures } from '#engine/resource/pictures';
 import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
@@ -35,13 +36,28 @@ const longestWaitMs = 8000;
 const { webUrlChange: wideVersion } = UrlConfig;
 const chapterNow = () => ConfigManager.cfg_main_battle_chapter_bgCache.get(GuaJiDataCenter.instance.curChapter);
 
+interface Land {
+  readonly sky: string;
+  readonly floor: string;
+}
+
+const wholeLand = ({ bg_sky: sky, bg_floor: floor }: ConfigManager.cfg_main_battle_chapter_bg): Land => ({
+  sky,
+  floor,
+});
+
+function picturesOf({ sky, floor }: Land): readonly [string, string] {
+  const folder = UrlConfig.NowPlatformUrl;
+  return [`${folder}${sky}.jpg`, `${folder}${floor}.png`];
+}
+
 /** The land as it can be shown soonest: in small pictures, unless the whole ones are there. */
-function soonestLand(): { sky: string; floor: string } | null {
+function soonestLand(): Land | null {
   const chapter = chapterNow();
   if (!chapter) return null;
-  const { bg_sky, bg_floor, bg_sky_compressed, bg_floor_compressed } = chapter;
-  const isThere = [`${bg_sky}.jpg`, `${bg_floor}.png`].every((name) => pictures.find(UrlConfig.NowPlatformUrl + name));
-  return isThere ? { sky: bg_sky, floor: bg_floor } : { sky: bg_sky_compressed, floor: bg_floor_compressed };
+  const whole = wholeLand(chapter);
+  const isThere = picturesOf(whole).every((url) => pictures.find(url));
+  return isThere ? whole : { sky: chapter.bg_sky_compressed, floor: chapter.bg_floor_compressed };
 }
 
 function placeOf(actor: number): Place {
@@ -86,17 +102,15 @@ export class GuaJiMap extends GuaJiMapUI {
   static get firstPictures(): string[] {
     const land = soonestLand();
     if (!land) return [];
-    const folder = UrlConfig.NowPlatformUrl;
-    return [wideVersion(`${folder}${land.sky}.jpg`), `${folder}${land.floor}.png`];
+    const [sky, floor] = picturesOf(land);
+    return [wideVersion(sky), floor];
   }
 
   /** Land and heroes are there when the player first comes from the city. */
   static preload(): void {
     const chapter = chapterNow();
     if (!chapter) return;
-    for (const name of [`${chapter.bg_sky}.jpg`, `${chapter.bg_floor}.png`]) {
-      pictures.load(UrlConfig.NowPlatformUrl + name, GuaJiMap, () => {});
-    }
+    loader.load(picturesOf(wholeLand(chapter)));
     for (const hero of ownHeroes()) preloadFighter(Number(UrlConfig.getsetSkins(hero)));
   }
 
@@ -115,9 +129,7 @@ export class GuaJiMap extends GuaJiMapUI {
     const soonest = soonestLand();
     this.stage.init(this.showLayer);
     if (!chapter || !soonest) return;
-    const folder = UrlConfig.NowPlatformUrl;
-    const sky = `${folder}${chapter.bg_sky}.jpg`;
-    const floor = `${folder}${chapter.bg_floor}.png`;
+    const [sky, floor] = picturesOf(wholeLand(chapter));
     showOnceLoaded(this.bg1, sky);
     for (const image of [this.bg2, this.bg3]) showOnceLoaded(image, floor);
     if (!GlobalConfig.isYeGame) return;
@@ -125,8 +137,9 @@ export class GuaJiMap extends GuaJiMapUI {
     this.showLayer.scale(1.1);
     Object.assign(this.showLayer, { centerX: 60, centerY: -62 });
     this.doorshow.centerY = 270;
-    this.addSkyBeside(`${folder}${soonest.sky}.jpg`, sky);
-    this.addFloorBeside(`${folder}${soonest.floor}.png`, floor);
+    const [firstSky, firstFloor] = picturesOf(soonest);
+    this.addSkyBeside(firstSky, sky);
+    this.addFloorBeside(firstFloor, floor);
   }
 
   /** Wide windows see further: a wide sky, which goes on mirrored, so that it has no seams. */
