@@ -1,0 +1,100 @@
+/** Hands of heroes, around what they hold upright at (0, 0): right ones, so that the thumb lies at the right. */
+import { palette } from '../palette.ts';
+import { brush, ellipse, line, outline, pointList, shape, smooth, strands, trace } from '../shapes.ts';
+import type { Shapes } from '../svg.ts';
+
+/** What a hand does. */
+export type Grip = 'fist' | 'knuckles' | 'open' | 'pinch' | 'orchid' | 'hidden';
+
+/** Light and dark tone of the skin, and of the lines between fingers. */
+type DrawHand = (skin: string, shade: string, crease: string) => Shapes;
+
+/** Fingers that grow out of one palm, each from its root to its tip: one ink line runs around them all. */
+const spread = (palm: string, fingers: readonly [points: string, width: number][], skin: string): Shapes => {
+  const flesh = (extra: number, color: string) =>
+    fingers.map(([points, width]) => line(trace(smooth(pointList(points), 4)), color, width + extra)).join('');
+  return shape(palm, skin, outline(4.8)) + flesh(4.8, palette.ink) + shape(palm, skin) + flesh(0, skin);
+};
+
+const nail = (x: number, y: number, turn: number): Shapes =>
+  ellipse(0, 0, 2.6, 1.9, '#fff', `opacity=".45" transform="translate(${x} ${y}) rotate(${turn})"`);
+
+const fist: DrawHand = (skin, shade, crease) =>
+  shape(
+    'M9-17C2-21-7-21-13-17C-18-13-17-8-15-7C-19-4-19 2-16 4C-19 7-17 12-14 13C-15 17-11 21-6 20C2 21 9 20 13 15C18 8 18-11 9-17Z',
+    skin,
+    outline(2.6),
+  ) +
+  // The fingers turn into the shade behind their second joints.
+  shape('M-3-16C2-16 6-12 8-6V15C4 18 0 19-4 19Q0 14-1 9Q2 5 0 0Q2-6-3-16Z', shade, 'opacity=".6"') +
+  brush('-15 -7, -5 -7, 7 -4', 2.3, crease, [0.05, 0.6]) +
+  brush('-16 4, -5 3.5, 8 5', 2.3, crease, [0.05, 0.6]) +
+  brush('-14 13, -5 12.5, 7 12', 2.3, crease, [0.05, 0.6]) +
+  shape('M14 12C19 3 16-9 8-13C1-18-7-17-8-13C-8-8-1-8 3-5C7-1 6 6 8 11Z', skin, outline(2.1)) +
+  shape('M14 12C17 4 14-5 8-9Q11 2 8 11Z', shade, 'opacity=".55"') +
+  nail(-3.6, -13, 14);
+
+const knuckles: DrawHand = (skin, shade, crease) =>
+  shape(
+    'M-18-9C-9-15-2-18 6-16C13-15 17-10 14-6C19-4 19 2 15 4C19 7 17 12 12 12C13 16 9 20 3 18C-6 18-13 15-18 9Z',
+    skin,
+  ) +
+  line(
+    'M-17-9.5C-9-15-2-18 6-16C13-15 17-10 14-6C19-4 19 2 15 4C19 7 17 12 12 12C13 16 9 20 3 18C-6 18-12 15-17 9.5',
+    palette.ink,
+    2.6,
+  ) +
+  shape('M-17 8C-8 12 0 12 12 11C14 16 9 20 3 18C-6 18-13 15-17 8Z', shade, 'opacity=".6"') +
+  brush('14 -6, 8 -7, 2 -6', 2.2, crease, [0.05, 0.7]) +
+  brush('15 4, 9 3, 2 3.5', 2.2, crease, [0.05, 0.7]) +
+  brush('12 12, 7 11, 1 11', 2.2, crease, [0.05, 0.7]) +
+  shape('M-11-12C-3-20 8-24 15-21C19-18 15-14 9-14C2-13-3-10-8-6Z', skin, outline(2.1)) +
+  shape('M-9-10L-13-8L-8-2L-3-8Z', skin) +
+  nail(13, -18.6, -8);
+
+const open: DrawHand = (skin, shade, crease) =>
+  spread(
+    'M-10 20C-15 10-15-3-12-9C-5-13 4-13 10-9C14-2 13 10 7 20Z',
+    [
+      ['-9 -4, -14 -15, -20 -23', 5.2],
+      ['-4 -8, -8 -22, -10 -33', 5.8],
+      ['2 -8, 3 -24, 2 -37', 6.2],
+      ['7 -6, 12 -20, 14 -32', 5.8],
+      ['4 12, 15 4, 20 -9', 6.6],
+    ],
+    skin,
+  ) +
+  shape('M-10 18C-13 8-13 0-10-6Q-4 0-3 8Q0 14 6 18Z', shade, 'opacity=".5"') +
+  strands(['-10 -1, -2 1, 8 -4', '9 4, 2 6, 0 16'], crease, 1.9) +
+  line('M-11.5-17L-16-14M-10-20H-4M0-23H7M10-20L16-18', crease, 1.2, 'opacity=".7"');
+
+const pinch: DrawHand = (skin, shade, crease) =>
+  shape(
+    'M-6-13C-13-11-17-5-15 0C-18 4-16 9-13 10C-13 15-8 19-2 18C6 19 13 13 14 5C15-4 8-13-6-13Z',
+    skin,
+    outline(2.6),
+  ) +
+  shape('M-2-10C8-8 12 0 8 10C5 16 0 18-4 18Q1 10-1 4Q2-3-2-10Z', shade, 'opacity=".6"') +
+  brush('-15 0, -6 -1, 5 1', 2.2, crease, [0.05, 0.6]) +
+  brush('-13 10, -5 8.5, 5 9', 2.2, crease, [0.05, 0.6]) +
+  shape('M-12-8C-11-16-4-22 4-22C9-22 10-17 5-15C0-14-3-12-3-7Z', skin, outline(2.1)) +
+  shape('M13 10C17 0 14-10 8-16C4-20-1-17 1-13C5-8 5 2 6 8Z', skin, outline(2.1)) +
+  nail(3.6, -15.5, 52);
+
+/** Thumb and middle finger meet, the others rise like petals. */
+const orchid: DrawHand = (skin, shade, crease) =>
+  spread(
+    'M-8 20C-14 12-14 0-9-5C-3-9 6-8 9-3C12 4 11 12 6 20Z',
+    [
+      ['-7 0, -17 -9, -22 -24', 4.8],
+      ['-4 -4, -11 -17, -13 -31', 5.4],
+      ['5 -3, 8 -18, 4 -34', 5.6],
+      ['1 -4, 8 -15, 18 -15', 5.6],
+      ['4 12, 16 6, 19 -10', 6],
+    ],
+    skin,
+  ) +
+  shape('M-8 18C-11 8-11 2-7-3Q-3 4 0 8Q2 14 5 18Z', shade, 'opacity=".5"') +
+  strands(['9 0, 2 4, 0 14'], crease, 1.9);
+
+export const hands: Record<Grip, DrawHand> = { fist, knuckles, open, pinch, orchid, hidden: () => '' };
