@@ -1,6 +1,6 @@
 /** Bends what is drawn: bodies that turn and lean are drawn once, upright. */
 import type { Point } from './shapes.ts';
-import { round, type Shapes } from './svg.ts';
+import { redefine, round, type Shapes } from './svg.ts';
 
 /** Where a point of the drawing comes to lie. */
 export type Bend = (point: Point) => Point;
@@ -74,13 +74,17 @@ const moveAttributes = (tag: string, [left, top]: readonly [string, string], ben
     .replace(new RegExp(` ${top}="[^"]*"`), ` ${top}="${round(y - middle[1])}"`);
 };
 
-/** The same shapes with every point moved. Circles, such as gems, keep their form; clips and patterns stay in place. */
-export function bent(content: Shapes, bend: Bend): Shapes {
-  const groups: Matrix[] = [same];
+/** The same shapes with every point moved. Circles, such as gems, keep their form, and patterns stay in place. */
+export function bent(content: Shapes, bend: Bend, outer: Matrix = same): Shapes {
+  const groups: Matrix[] = [outer];
   return content.replace(/<[^>]+>/g, (tag) => {
     if (tag === '</g>') groups.pop();
     const here = groups.at(-1)!;
-    if (tag.startsWith('<g')) groups.push(product(here, matrixOf(tag.match(/ transform="([^"]*)"/)?.[1] ?? '')));
+    if (tag.startsWith('<g')) {
+      const inside = product(here, matrixOf(tag.match(/ transform="([^"]*)"/)?.[1] ?? ''));
+      groups.push(inside);
+      return tag.replace(/url\(#\w+\)/, (clip) => redefine(clip, (shapes) => bent(shapes, bend, inside)));
+    }
     const back = inverse(here);
     const inGroup: Bend = (point) => applied(back, bend(applied(here, point)));
     if (tag.startsWith('<path')) return tag.replace(/ d="([^"]*)"/, (_, d: string) => ` d="${bentPath(d, inGroup)}"`);
