@@ -4,7 +4,7 @@ import { brush, ellipse, line, outline, pointList, shape, smooth, strands, trace
 import type { Shapes } from '../svg.ts';
 
 /** What a hand does. */
-export type Grip = 'fist' | 'knuckles' | 'open' | 'pinch' | 'orchid' | 'hidden';
+export type Grip = 'fist' | 'knuckles' | 'open' | 'pinch' | 'orchid' | 'seal' | 'hidden';
 
 /** Light and dark tone of the skin, and of the lines between fingers. */
 type DrawHand = (skin: string, shade: string, crease: string) => Shapes;
@@ -97,4 +97,20 @@ const orchid: DrawHand = (skin, shade, crease) =>
   shape('M-8 18C-11 8-11 2-7-3Q-3 4 0 8Q2 14 5 18Z', shade, 'opacity=".5"') +
   strands(['9 0, 2 4, 0 14'], crease, 1.9);
 
-export const hands: Record<Grip, DrawHand> = { fist, knuckles, open, pinch, orchid, hidden: () => '' };
+/** Two fingers raised like a blade, with which one commands spirits. */
+const seal: DrawHand = (skin, shade, crease) =>
+  spread(
+    'M-11 19C-17 10-17-2-12-7C-4-11 4-11 9-8C14-3 13 10 8 19Z',
+    [
+      ['-1 -4, -1 -20, 0 -36', 6.2],
+      ['6 -4, 6 -18, 6 -33', 6],
+    ],
+    skin,
+  ) +
+  line('M3-10L3-31', crease, 1.6) +
+  shape('M-10 17C-15 8-14 0-10-5Q-4 2-3 8Q0 14 6 18Z', shade, 'opacity=".5"') +
+  shape('M-14 1C-16-6-10-10-6-8C-2-6-3 1-6 5C-10 9-14 6-14 1Z', skin, outline(2)) +
+  shape('M12 9C12 2 6-2 0-3C-5-4-8-1-6 2C-3 5 2 5 6 14Z', skin, outline(2)) +
+  nail(-2.5, -0.5, 10);
+
+export const hands: Record<Grip, DrawHand> = { fist, knuckles, open, pinch, orchid, seal, hidden: () => '' };
