@@ -50,6 +50,8 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
   readonly name: string;
   private readonly script: LateScript;
   private opening: (() => void) | null = null;
+  /** The player has asked for what opens. */
+  private isAwaited = false;
 
   constructor(name: string, script: LateScript) {
     this.name = name;
@@ -65,15 +67,20 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
     return this.opening !== null;
   }
 
-  /** Opens it when it is there, with what was asked for first. Until then the player waits, or learns that it failed. */
+  /**
+   * Opens it when it is there, with what was asked for first. Until then the player waits, or learns that it failed: what
+   * comes by itself does so in silence.
+   */
   async openLater(openNow: () => void): Promise<void> {
+    const isAwaited = !doings.comesByItself;
     // Also for whoever taps once more when the wait has ended too soon.
-    hooks.connection.waiting.Show(true);
-    if (this.opening) return;
-    const open = doings.postponed(openNow);
+    if (isAwaited) hooks.connection.waiting.Show(true);
+    if (this.opening && (this.isAwaited || !isAwaited)) return;
+    this.isAwaited = isAwaited;
+    const open = hooks.tips.putOff(doings.postponed(openNow));
     this.opening = open;
     const isThere = await this.script.arrive();
-    hooks.connection.waiting.Close();
+    if (isAwaited) hooks.connection.waiting.Close();
     // It may have been given up, and asked for anew with something else.
     const isWanted = this.opening === open;
     if (isWanted) this.opening = null;
@@ -81,6 +88,7 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
       open();
       return;
     }
+    if (!isAwaited) return;
     // It may have come out of the queue of pop-ups: the others must not wait for ever.
     hooks.tips.clearPopUpWindows();
     if (isWanted) hooks.tips.showTips('网络不给力，请重试');

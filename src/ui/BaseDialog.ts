@@ -220,14 +220,13 @@ export class BaseDialog extends Screen(Dialog) {
     this.isWaiting = isLoadingProgress && this.hasToWait;
     if (this.isWaiting) {
       if (this.isLookup) this.close();
-      else PopUpWindows.openWhenFree(this, () => this.open(closeOther, param, isMode));
+      else this.openInSilence(() => this.open(closeOther, param, isMode));
       return;
     }
     // Others have come since it got its place.
     if (this.parent || hasWaited) this.zOrder = this.ownOrder;
     doings.enter(this);
-    // The ground with the rest: without it, words and buttons would lie over the screen below, or on black.
-    const needed = [this.resName ?? [], this.panelBgURL || []].flat();
+    const needed = this.ownFiles;
     if (needed.length === 0) {
       this.afterRes(closeOther, param, isMode);
       return;
@@ -254,11 +253,28 @@ export class BaseDialog extends Screen(Dialog) {
     BaseDialog.toLoadRes(needed, Handler.create(this, onLoaded));
   }
 
-  /** What the server tells by itself doesn't come over what the player is doing. */
+  /** The ground with the rest: without it, words and buttons would lie over the screen below, or on black. */
+  private get ownFiles(): string[] {
+    return [this.resName ?? [], this.panelBgURL || []].flat();
+  }
+
+  /** What comes by itself doesn't come over what the player is doing, nor does it keep him from tapping while it loads. */
   protected get hasToWait(): boolean {
     const isOrdinary = !this.parent && !this._hold_ && this.zOrder >= 0;
     if (!isOrdinary) return false;
-    return (this.isLookup && doings.isPassedOver) || (doings.comesByItself && !isPlayerFree());
+    const isWelcome = isPlayerFree() && (this.isLookup || this.ownFiles.length === 0);
+    return (this.isLookup && doings.isPassedOver) || (doings.comesByItself && !isWelcome);
+  }
+
+  /** Loads what it shows, and opens once it has that and the player is free. */
+  private openInSilence(open: () => void): void {
+    let isReady = false;
+    PopUpWindows.openWhenFree(this, open, { isReady: () => isReady });
+    const onLoaded = () => {
+      isReady = true;
+      engine.later.add(PopUpWindows, PopUpWindows.showPopUpWindows);
+    };
+    BaseDialog.toLoadRes(this.ownFiles, Handler.create(this, onLoaded));
   }
 
   static toLoadRes(resName: string | string[], callback: Handler): void {

@@ -32,6 +32,8 @@ interface WaitingDialog {
   readonly place: Sprite | null;
   /** It tells how a fight has ended. */
   readonly isResult: boolean;
+  /** Until then it loads what it shows. */
+  readonly isReady: () => boolean;
 }
 
 type WindowArguments<Name extends EventName> = [...EventArguments<Name>, zOrder?: number, multiple?: boolean];
@@ -57,8 +59,12 @@ class Waiting {
   heldOffer: EventName | null = null;
   /** How fights have ended, as it is shown or loads. */
   results: Dialog[] = [];
-  /** Dialogs that came by themselves while the player was busy, and how they open. */
+  /** Dialogs that came by themselves while the player was busy, or have still to load, and how they open. */
   dialogs: WaitingDialog[] = [];
+  /** The pop-up whose event is being raised. */
+  raised: PopUpWindowVo | null = null;
+  /** Pop-ups that have left the queue to the others until they are there. */
+  readonly putOff = new Set<PopUpWindowVo>();
 }
 
 const waiting = () => perRole(Waiting);
@@ -103,17 +109,49 @@ export class PopUpWindows extends FlyTexts {
   private static show(window: PopUpWindowVo): void {
     window.isShow = true;
     let isHeard = false;
-    doings.atOnce(() => {
+    const raise = () => {
       isHeard = DispatchManager.dispatchEvent(window.eventName, window.data);
-    });
+    };
+    PopUpWindows.inTurnOf(window, () => (window.isPatient ? doings.unasked(raise) : doings.atOnce(raise)));
     // Nobody will release what nobody shows, or what a refusing handler has taken out.
     if (!isHeard) keep((one) => one !== window);
     if (!waiting().queue.includes(window)) PopUpWindows.goOn();
   }
 
-  /** A dialog comes by itself while the player does something else: it opens when he is free. */
-  static openWhenFree(dialog: Dialog, open: () => void, isResult = waiting().results.includes(dialog)): void {
-    waiting().dialogs.push({ dialog, open, place: doings.awaitedOn, isResult });
+  private static inTurnOf(window: PopUpWindowVo, run: () => void): void {
+    const { raised: outer } = waiting();
+    waiting().raised = window;
+    try {
+      run();
+    } finally {
+      waiting().raised = outer;
+    }
+  }
+
+  /**
+   * What the pop-up that is being raised shows comes later, by the function that this answers. Nobody has asked for a
+   * patient one: meanwhile it leaves the queue to the others.
+   */
+  static putOff(open: () => void): () => void {
+    const { raised: window, putOff } = waiting();
+    if (!window?.isPatient) return open;
+    keep((one) => one !== window);
+    putOff.add(window);
+    return () => {
+      // It may no longer apply.
+      if (!putOff.delete(window)) return;
+      waiting().queue.push(window);
+      PopUpWindows.inTurnOf(window, open);
+    };
+  }
+
+  /** A dialog comes by itself, maybe while the player does something else: it opens when it is ready and he is free. */
+  static openWhenFree(
+    dialog: Dialog,
+    open: () => void,
+    { isResult = waiting().results.includes(dialog), isReady = () => true }: Partial<WaitingDialog> = {},
+  ): void {
+    waiting().dialogs.push({ dialog, open: PopUpWindows.putOff(open), place: doings.awaitedOn, isResult, isReady });
   }
 
   /**
@@ -155,6 +193,7 @@ export class PopUpWindows extends FlyTexts {
   /** Takes out all entries of the event, which no longer applies. */
   static removePopUpWindowVO(eventName: EventName): void {
     keep((one) => !isOf(one, eventName));
+    for (const one of waiting().putOff) if (isOf(one, eventName)) waiting().putOff.delete(one);
     dropOffer(eventName);
   }
 
@@ -209,7 +248,8 @@ export class PopUpWindows extends FlyTexts {
     const { heldOffer: offer } = waiting();
     waiting().heldOffer = null;
     if (offer === null) return;
-    if (tipsHooks.hasFirstRechargeReward() || roleState.vipLevel < offerVipLevel) PopUpWindows.setPopUpWindows(offer);
+    const isWorthIt = tipsHooks.hasFirstRechargeReward() || roleState.vipLevel < offerVipLevel;
+    if (isWorthIt) doings.unasked(() => PopUpWindows.setPopUpWindows(offer));
   }
 }
 
@@ -237,9 +277,13 @@ const hasPatient = () => waiting().dialogs.length > 0 || waiting().queue.some(({
 function openNextDialog(isMeant: (one: WaitingDialog) => boolean = () => true): void {
   const [isFree, front] = [isPlayerFree(), screenInFront()];
   const alive = waiting().dialogs.filter(({ dialog }) => !dialog.destroyed);
-  const next = alive.find((one) => isMeant(one) && (isFree || (one.place !== null && one.place === front)));
+  const mayCome = ({ place }: WaitingDialog) => isFree || (place !== null && place === front);
+  const next = alive.find((one) => one.isReady() && isMeant(one) && mayCome(one));
   waiting().dialogs = alive.filter((one) => one !== next);
-  if (next) doings.atOnce(next.open);
+  if (!next) return;
+  doings.atOnce(next.open);
+  // It may have had nothing more to show.
+  if (isPlayerFree()) openNextDialog(isMeant);
 }
 
 const isScreenFree = () => LayerManager.maxZOrder < 0 && !hooks.fights.isInFight;

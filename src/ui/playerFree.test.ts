@@ -3,14 +3,20 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
+import { doings } from '#core/net/Doings';
+import type { Handler } from '#engine/core/Handler';
+import { dialogs } from '#engine/ui/dialogs';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { m_hero_skin_active_toc } from '#modules/heroes/heroSkin/heroSkinMessages';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { askForHeroes } from '#modules/wars/wars/askForHeroes';
 import { useDemoWorld } from '#test/demoGame';
 import { openDialogs } from '#test/openPages';
 import { BaseDialog } from './BaseDialog.ts';
+import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
 import { FlyFontVo } from './flyText/FlyFontVo.ts';
 import { FlyTexts } from './flyText/FlyTexts.ts';
+import { PopUpWindows } from './PopUpWindows.ts';
 import { TipsUtil } from './TipsUtil.ts';
 import { tipsHooks } from './tipsHooks.ts';
 
@@ -80,4 +86,23 @@ test('a prompt that the player has switched off leads him nowhere', () => {
   game.stage.wait(500);
   expect(names()).toEqual([]);
   isDue.mockRestore();
+});
+
+test('an offer loads while the player goes on, keeps no reward waiting, and comes when he is free', () => {
+  const game = demo.enter();
+  game.openCity();
+  const loads: Handler[] = [];
+  vi.spyOn(BaseDialog, 'toLoadRes').mockImplementationOnce((_files, callback) => loads.push(callback));
+  doings.unasked(() => PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_AD_DIALOG, null));
+  game.stage.wait(1000);
+  expect([loads.length, dialogs.mouseEnabled, DialogLoadingProgress.instance.parent]).toEqual([1, true, null]);
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  TipsUtil.showRewardDialog([GoodsVO.GetVoByTypeId(GameConst.ITEM_TYPE_GOLD)]);
+  game.stage.wait(1000);
+  loads[0]!.run();
+  game.stage.wait(1000);
+  expect(names()).toEqual(['CityDialog', 'BagDialog', 'CommonRewardDialog']);
+  game.closeDialogs();
+  game.stage.wait(1000);
+  expect(names()).toEqual(['AdDialog']);
 });

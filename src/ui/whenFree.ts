@@ -1,5 +1,6 @@
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { hooks } from '#core/hooks';
+import { doings } from '#core/net/Doings';
 import { perRole } from '#core/perRole';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
@@ -29,7 +30,7 @@ export function whenFree(caller: object, offer: () => void): void {
 /** The same for what interrupts: it comes once the player has come to rest in the city, so that it meets no tap. */
 export function whenAtRest(caller: object, offer: () => void): void {
   whenFree(caller, () => {
-    if (isAtRest()) offer.call(caller);
+    if (isAtRest()) doings.unasked(() => offer.call(caller));
     else whenAtRest(caller, offer);
   });
 }

@@ -32,8 +32,8 @@ class Doings {
   /** The latest press by which he has turned a page, or opened or left a screen. */
   private turnedAt = 0;
   private isHearing = false;
-  /** What is done now was meant for a screen that the player has left. */
-  private isTooLate = false;
+  /** Nobody asks for what is done now, such as an offer, or what was meant for a screen that the player has left. */
+  private isUnasked = false;
   /** Of the message that is being told. */
   private heard = 0;
   /** Open screens, with the messages for which the player waits there. */
@@ -81,13 +81,13 @@ class Doings {
   }
 
   /** Runs later what a message has begun, or what has waited for its turn and comes by itself no longer. */
-  private during(isHearing: boolean, run: () => void): void {
-    const outer = this.isHearing;
-    this.isHearing = isHearing;
+  private during(isHearing: boolean, run: () => void, isUnasked = false): void {
+    const outer = [this.isHearing, this.isUnasked] as const;
+    [this.isHearing, this.isUnasked] = [isHearing, isUnasked];
     try {
       run();
     } finally {
-      this.isHearing = outer;
+      [this.isHearing, this.isUnasked] = outer;
     }
   }
 
@@ -96,23 +96,21 @@ class Doings {
     this.during(false, run);
   }
 
+  /** The client itself has something to offer, though the player has asked for nothing. */
+  unasked(run: () => void): void {
+    this.during(false, run, true);
+  }
+
   /** The same action for later: only what comes by itself now does so then. */
   postponed(run: () => void): () => void {
-    const { comesByItself } = this;
-    return () => this.during(comesByItself, run);
+    const { comesByItself, isUnasked } = this;
+    return () => this.during(comesByItself, run, isUnasked);
   }
 
   /** The same action for a moment later. Whoever has left the screen before him by then gets it as what comes by itself. */
   onThisScreen(run: () => void): () => void {
     const screen = screenInFront();
-    return () => {
-      this.isTooLate = screen?.destroyed === true;
-      try {
-        run();
-      } finally {
-        this.isTooLate = false;
-      }
-    };
+    return () => this.during(this.isHearing, run, screen?.destroyed === true);
   }
 
   /** The player comes to a screen. What he has done before is shown there only if it has led him there. */
@@ -148,9 +146,9 @@ class Doings {
     return this.underWay.filter(({ command, until, isPayment }) => until >= now && !isPayment && !answerClass(command));
   }
 
-  /** Whether a message is being told that has nothing to do with what the player does on the screen before him. */
+  /** Whether what is told or done now has nothing to do with what the player does on the screen before him. */
   get comesByItself(): boolean {
-    if (this.isTooLate) return true;
+    if (this.isUnasked) return true;
     if (!this.isHearing) return false;
     const now = engine.clock.now();
     const screen = screenInFront();

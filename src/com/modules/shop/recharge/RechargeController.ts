@@ -8,6 +8,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { lateDialogs } from '#core/lateDialogs';
 import { ConsoleUtils } from '#core/log/ConsoleUtils';
+import { doings } from '#core/net/Doings';
 import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -136,7 +137,7 @@ export class RechargeController extends BaseController {
   }
 
   private offer(delay: number, data: FirstPayOffer | null = null): void {
-    PopUpWindows.oncePopUpWindows(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG, data, delay);
+    doings.unasked(() => PopUpWindows.oncePopUpWindows(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG, data, delay));
   }
 
   private offerOnTab(tab: number): void {
@@ -158,7 +159,8 @@ export class RechargeController extends BaseController {
       return;
     }
     const wait = offer?.delay ? this.wonAt + resultMs - engine.timer.currTimer : 0;
-    if (wait > 0) engine.timer.once(wait, this, this.openDialog, [FirstRechargeDialog, null]);
-    else this.openDialog(FirstRechargeDialog, null);
+    const open = () => this.openDialog(FirstRechargeDialog, null);
+    if (wait > 0) engine.timer.once(wait, this, PopUpWindows.putOff(doings.postponed(open)));
+    else open();
   }
 }

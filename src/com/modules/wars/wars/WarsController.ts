@@ -216,7 +216,7 @@ export class WarsController extends BaseController {
   /** Whoever chooses teams over the battlefield, or writes there, sees how it has ended when he looks up. */
   private showEndLater(result: m_wars_city_fight_result_toc): void {
     const battlefield = this.openedDialog(WarFightDialog);
-    if (battlefield) PopUpWindows.openWhenFree(battlefield, () => this.showEnd(result), true);
+    if (battlefield) PopUpWindows.openWhenFree(battlefield, () => this.showEnd(result), { isResult: true });
   }
 
   /** The player looks at the war's land, or at the battlefield before that city, and at nothing that lies over it. */
