@@ -20,7 +20,9 @@ const withoutSystem = 999;
 
 export const isLeading = ({ linkType }: ObtainPath) => linkType === leading;
 
-const systemIconOf = ({ eventId, childId }: Pick<ObtainPath, 'eventId' | 'childId'>) => {
+type PlaceOfSystem = Pick<ObtainPath, 'eventId' | 'childId'>;
+
+const systemIconOf = ({ eventId, childId }: PlaceOfSystem) => {
   const icon = ConfigManager.getSysOpenLvConfig(eventId, childId)?.preview_icon ?? '';
   return icon.length > 1 ? icon : '';
 };
@@ -41,7 +43,7 @@ export function pathsOf(cell: string): ObtainPath[] {
 }
 
 /** The icon of the system behind a way; empty without one. */
-export function iconOf({ eventId, childId, type }: ObtainPath): string {
+export function iconOf({ eventId, childId, type }: PlaceOfSystem & { readonly type?: number }): string {
   const name = systemIconOf({ eventId, childId }) || (type === withoutSystem ? String(withoutSystem) : '');
   return name && `${UrlConfig.TAB_ICON_RES_URL}${name}.png`;
 }

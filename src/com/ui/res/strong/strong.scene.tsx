@@ -63,7 +63,8 @@ export const StrongGoodsItem = (
 export const StrongGoodsSubItem = (
   <View width={408} height={84}>
     <RowGround />
-    <RichText name="nameTxt" style="body" left={20} top={28} width={240} height={30} />
+    <Image name="iconImg" size={60} left={12} centerY={0} />
+    <RichText name="nameTxt" style="strong" left={84} top={28} width={190} height={30} />
     <TextButton name="btnGo" size="small" label="前 往" right={16} centerY={0} />
   </View>
 );

@@ -16,7 +16,9 @@ export class StrongGoodsSubItem extends StrongGoodsSubItemUI {
 
   UpdateItem({ data: way }: UIListItemData<Way>): void {
     this.way = way;
+    this.iconImg.skin = way.icon;
     this.nameTxt.innerHTML = way.name;
+    this.nameTxt.left = way.icon ? 84 : 20;
     this.btnGo.visible = way.link !== '';
   }
 }
