@@ -88,13 +88,15 @@ function tell(player: Player, big_type: number, type: number): Answers {
 
 /** When the page of the last race closes. Beginners aren't called to one. */
 function endOfRaces(player: Player): number {
-  if (roleOf(player).attr.level < hubLevel) return 0;
+  if (roleOf(player).attr.level < moreLevel) return 0;
   const races = activities.filter(({ bigType }) => bigType === ActBigType.LIMIT_TIME_RANK);
   return Math.max(...races.map((race) => endOf(player, race)));
 }
 
-/** The hub's icons come at this level. */
+/** The hub's icon comes at this level. */
 const hubLevel = 8;
+/** Festivals and races wait until beginners have found their way: so many things would call at once. */
+const moreLevel = 17;
 
 const pages: readonly number[] = [id.SEND_VIP, id.EIGHT_DAYS, id.BLESS_ACT];
 const numberOf = (page: number) => 1 + pages.indexOf(page);
@@ -118,7 +120,7 @@ export const timeActivity = feature()
   .system(id.LIMIT_TIME_ACT, { name: '限时活动', isPart: true })
   .icon(id.LIMIT_TIME_ACT, { at: 'topRight', order: 30, level: hubLevel })
   .icon(id.LIMIT_TIME_RANK, { at: id.GENG_DUO, order: 6, until: endOfRaces })
-  .icon(id.GENG_DUO, { at: 'topRight', order: 90, level: hubLevel })
+  .icon(id.GENG_DUO, { at: 'topRight', order: 90, level: moreLevel })
   .table(
     tables.cfg_activity_page,
     pages.map((sys_id, index) => ({ id: index + 1, sys_id, sub_id: 0 })),

@@ -79,7 +79,7 @@ const privileges: readonly { type: number; text: string; from?: number; amount?:
   {
     type: kind.SHOP_FREE_RESET_TIMES + ShopVO.HERO_SHOP,
     text: '武将商店每日免费刷新次数 +{0}',
-    from: 0,
+    from: 1,
     amount: (level) => 1 + Math.floor(level / 4),
   },
   { type: kind.DAILY_COPY_BUY, text: '每日副本购买次数 +{0}', from: 2, amount: (level) => 1 + Math.floor(level / 3) },
@@ -90,7 +90,7 @@ const privileges: readonly { type: number; text: string; from?: number; amount?:
     amount: (level) => Math.floor(level / 3),
   },
   { type: kind.CREATE_FAMILY, text: '可以创建军团', from: 2 },
-  { type: kind.HERO_AUTO_LEVEL_UP, text: '武将一键升级', from: 3 },
+  { type: kind.HERO_AUTO_LEVEL_UP, text: '武将一键升级', from: 0 },
   { type: kind.HUNT_RUN_15, text: '寻宝可连续多次', from: 4 },
   { type: kind.ARENA_SWEEP_5, text: '竞技场可连续扫荡五次', from: 5 },
   { type: kind.TRAVEL_FETCH_ALL, text: '一键领取游历奖励', from: 6, mark: 1 },
@@ -101,7 +101,7 @@ const privileges: readonly { type: number; text: string; from?: number; amount?:
 
 /** How much of it a VIP level gives. */
 export const amountAt = (type: number, level: number) =>
-  privileges.find((privilege) => privilege.type === type)?.amount?.(level) ?? 0;
+  privileges.find((one) => one.type === type && (one.from ?? 0) <= level)?.amount?.(level) ?? 0;
 
 /** Of the row that tells what a privilege is called; 0 where there is no amount to tell. */
 const functionOf = ({ type, amount }: (typeof privileges)[number]) => (amount ? 500 + type : 0);
