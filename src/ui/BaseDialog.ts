@@ -262,7 +262,8 @@ export class BaseDialog extends Screen(Dialog) {
   protected get hasToWait(): boolean {
     const isOrdinary = !this.parent && !this._hold_ && this.zOrder >= 0;
     if (!isOrdinary) return false;
-    const isWelcome = isPlayerFree() && (this.isLookup || this.ownFiles.length === 0);
+    const isAwaited = this.isLookup || PopUpWindows.isResult(this);
+    const isWelcome = isPlayerFree() && (isAwaited || this.ownFiles.length === 0);
     return (this.isLookup && doings.isPassedOver) || (doings.comesByItself && !isWelcome);
   }
 

@@ -149,7 +149,7 @@ export class PopUpWindows extends FlyTexts {
   static openWhenFree(
     dialog: Dialog,
     open: () => void,
-    { isResult = waiting().results.includes(dialog), isReady = () => true }: Partial<WaitingDialog> = {},
+    { isResult = PopUpWindows.isResult(dialog), isReady = () => true }: Partial<WaitingDialog> = {},
   ): void {
     waiting().dialogs.push({ dialog, open: PopUpWindows.putOff(open), place: doings.awaitedOn, isResult, isReady });
   }
@@ -175,6 +175,10 @@ export class PopUpWindows extends FlyTexts {
   static waitFor(result: Dialog): void {
     const { results } = waiting();
     if (!results.includes(result)) results.push(result);
+  }
+
+  static isResult(dialog: Dialog): boolean {
+    return waiting().results.includes(dialog);
   }
 
   /** Dialogs have opened or closed. */
