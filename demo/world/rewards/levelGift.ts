@@ -11,8 +11,7 @@ import { reward } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { roleAgeOf, roleOf } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
-
-const levels = Array.from({ length: 15 }, (_, index) => 10 * (index + 1));
+import { giftLevels, goldIn } from './levelGifts.ts';
 
 /** Whoever rises quickly has to wait for some of them: so many days after he has come. */
 const ageFor = (gift: number) => gift;
@@ -20,18 +19,18 @@ const ageFor = (gift: number) => gift;
 /** The gift that comes next. */
 const nextOf = perPlayer((player) => {
   // What others have reached long ago is taken.
-  const reached = levels.filter((level) => level < roleOf(player).attr.level).length;
+  const reached = giftLevels.filter((level) => level < roleOf(player).attr.level).length;
   return { gift: Math.max(1, reached + Number(hasPlayedToday(player))) };
 });
 
 const nextGift = (player: Player) => {
   const { gift } = nextOf(player);
-  return gift <= levels.length ? new m_level_gift_info_toc({ gift_id: gift }) : undefined;
+  return gift <= giftLevels.length ? new m_level_gift_info_toc({ gift_id: gift }) : undefined;
 };
 
 function take(player: Player, gift_id: number): Answers {
   const state = nextOf(player);
-  const level = levels[gift_id - 1];
+  const level = giftLevels[gift_id - 1];
   if (gift_id !== state.gift || !level) return refusal('已经领取过了');
   if (roleOf(player).attr.level < level) return refusal('主公等级不足');
   if (roleAgeOf(player) < ageFor(gift_id)) return refusal('领取时间未到');
@@ -39,7 +38,7 @@ function take(player: Player, gift_id: number): Answers {
   return [
     new m_level_gift_fetch_toc({ gift_id }),
     ...reward(player, [
-      [ItemConst.COST_GOLD, 10 * level],
+      [ItemConst.COST_GOLD, goldIn(level)],
       [ItemConst.ITEM_HERO_EXP_CARD, 2 * level],
     ]),
     nextGift(player) ?? [],
@@ -51,7 +50,7 @@ export const levelGift = feature()
   .icon(id.ACT_CONTINUE_CARD, { at: id.GENG_DUO, order: 60 })
   .table(
     tables.cfg_level_gift,
-    levels.map((min_level, index) => ({
+    giftLevels.map((min_level, index) => ({
       id: index + 1,
       openDay: 1,
       min_level,
