@@ -206,7 +206,10 @@ export class FeatureBuilder implements Feature {
     });
   }
 
-  /** What players who come back have left nothing of: it would call to them everywhere. */
+  /**
+   * What players who come back have left nothing of: it would call to them everywhere. What no request of theirs brings
+   * about, such as the days on which they have been here, begins by `hasPlayedToday` instead.
+   */
   habit(...requests: Message[]): this {
     this.habits.push(...requests);
     return this;

@@ -66,7 +66,10 @@ export const trialOf = (sys_id: number, desc: string, items: readonly number[]) 
 
 type IconRow = Partial<CellsOf<(typeof cfg_activity_icon)['columns']>>;
 
-/** Where icons of the main screen stand. */
+/**
+ * Where icons of the main screen stand. Each upper corner of the city holds three side by side; more make further rows, which
+ * cover its roofs.
+ */
 const corners = {
   topLeft: { show_tag: 1, pos: 1, align: 1, floor: 1 },
   topRight: { show_tag: 1, pos: 1, align: 2, floor: 1 },
