@@ -58,16 +58,30 @@ async function fetchBitmap(url: string): Promise<Bitmap> {
 }
 
 async function readAtlas(url: string): Promise<Atlas> {
-  const description: AtlasDescription = JSON.parse(await fetchText(url));
-  const image = description?.meta?.image;
-  if (!image || !description.frames) throw new Error('not an atlas');
-  const bitmap = await fetchBitmap(url.slice(0, url.lastIndexOf('/') + 1) + image);
+  const folder = url.slice(0, url.lastIndexOf('/') + 1);
+  const ahead = pictureAhead(url.replace(/\.\w+$/, '.png'));
+  let bitmap: Bitmap | null = null;
   try {
+    const description: AtlasDescription = JSON.parse(await fetchText(url));
+    const image = description?.meta?.image;
+    if (!image || !description.frames) throw new Error('not an atlas');
+    bitmap = await (ahead?.url === folder + image ? ahead.coming : fetchBitmap(folder + image));
     return new Atlas(url, description, bitmap);
   } catch (error) {
-    bitmap.destroy();
+    bitmap?.destroy();
     throw error;
+  } finally {
+    ahead?.coming.then((picture) => picture !== bitmap && picture.destroy()).catch(() => {});
   }
+}
+
+/** Nearly all atlases have a picture of their own name. Where the server has it, it comes with the description, not after it. */
+function pictureAhead(url: string): { url: string; coming: Promise<Bitmap> } | null {
+  if (!urls.versions.has(url)) return null;
+  const coming = fetchBitmap(url);
+  // Whoever waits for it hears of it.
+  coming.catch(() => {});
+  return { url, coming };
 }
 
 registerContentType('json', { read: async (url) => JSON.parse(await fetchText(url)) }, ['json']);

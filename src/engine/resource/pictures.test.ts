@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { loader } from '#engine/io/Loader';
+import { urls } from '#engine/io/urls';
 import { arrive, type FakeContent, picture, serveContent } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
 import { atlases } from './atlases.ts';
@@ -28,6 +29,7 @@ beforeEach(() => {
 
 afterEach(() => {
   atlases.setFileTable({});
+  urls.versions.clear();
   for (const url of Object.keys(content.files)) loader.clearRes(url);
 });
 
@@ -77,6 +79,24 @@ test('of two atlases of one name the first is shown, then the one that is left',
   expect(shownFrom()).toBe('blue/common.png');
   loader.clearRes('blue/common.atlas');
   expect(shownFrom()).toBe('atlas/common.png');
+});
+
+test('the picture of an atlas comes beside its description, unless that names another one', async () => {
+  urls.versions.set('atlas/common.png', null);
+  loader.load('atlas/common.atlas');
+  expect(content.asked).toEqual(['atlas/common.png', 'atlas/common.atlas']);
+  await arrive(stage);
+  expect(pictures.find('common/btnBlue.png')?.bitmap.url).toBe('atlas/common.png');
+  expect(content.asked).toHaveLength(2);
+
+  loader.clearRes('atlas/common.atlas');
+  Object.assign(content.files, {
+    'atlas/common.atlas': { ...common, meta: { image: 'other.png' } },
+    'atlas/other.png': picture(64, 64),
+  });
+  loader.load('atlas/common.atlas');
+  await arrive(stage);
+  expect(pictures.find('common/btnBlue.png')?.bitmap.url).toBe('atlas/other.png');
 });
 
 test.each([
