@@ -10,6 +10,7 @@ import { classes } from '#engine/scene/classes';
 import type { SceneDescription } from '#engine/scene/description';
 import { Box as PlainBox } from '#engine/ui/Box';
 import { dialogs } from '#engine/ui/dialogs';
+import { Image } from '#engine/ui/Image';
 import { preview_reward_dialogUI } from '#res/common/preview_reward_dialogUI';
 import { servePictures } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
@@ -174,6 +175,42 @@ test('what floats by while it loads leaves the player free to tap', () => {
   expect([dialogs.mouseEnabled, DialogLoadingProgress.instance.parent]).toEqual([true, null]);
 });
 
+test('a window comes up with its large pictures, but waits for none for long, and for icons not at all', () => {
+  const loads: [files: string | string[], onLoaded: Handler][] = [];
+  vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((files, onLoaded) => loads.push([files, onLoaded]));
+  class Offer extends Screen {
+    override onOpen(): void {
+      this.addChild(new Image('res/goods/jade.png')).size(96, 96);
+      this.addChild(new Image('res/ui/poster.png')).size(600, 240);
+    }
+  }
+  const state = ({ alpha }: BaseDialog) => [alpha, dialogs.mouseEnabled];
+  const offer = opened(0, Offer);
+  play.frame();
+  expect([state(offer), loads[0]![0]]).toEqual([[0, false], ['res/ui/poster.png']]);
+  loads[0]![1].run();
+  expect(state(offer)).toEqual([1, true]);
+
+  const late = opened(0, Offer);
+  play.frame();
+  expect(state(late)).toEqual([0, false]);
+  play.wait(320);
+  expect(state(late)).toEqual([1, true]);
+});
+
+test('pictures that the scene names are fetched beside the atlas, not after it', () => {
+  const { asked } = servePictures();
+  vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation(() => undefined);
+  const skin = 'res/ui/events/harvest.png';
+  scenes.install({ 'test/Harvest': { type: 'Box', child: [{ type: 'Image', props: { skin } }] } });
+  class Harvest extends Screen {
+    static override readonly scene = 'test/Harvest';
+    override resName = 'res/atlas/harvest.atlas';
+  }
+  opened(0, Harvest);
+  expect(asked).toEqual([skin]);
+});
+
 test('changes within a frame redraw a screen once; one that is away waits until it is back', () => {
   const news = [ModuleCommand.GOODS_UPDATE, ModuleCommand.LEVEL_UP];
   class Redrawing extends Screen {
@@ -210,7 +247,8 @@ test('a tap beside a pop-up closes it, one on its panel does not', () => {
   useScenes();
   class PopUp extends preview_reward_dialogUI {}
   const dialog = opened(0, PopUp);
-  play.wait(400);
+  // Its pictures never come.
+  play.wait(800);
   play.tapAt(360, 500);
   expect(dialog.destroyed).toBe(false);
   play.tapAt(360, 100);

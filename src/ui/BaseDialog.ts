@@ -19,6 +19,7 @@ import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import { AnimationManager } from './animation/AnimationManager.ts';
+import { awaitedPictures, missingPictures } from './awaitedPictures.ts';
 import { DialogBackManager } from './DialogBackManager.ts';
 import { DialogGround } from './DialogGround.ts';
 import { DialogHeight } from './DialogHeight.ts';
@@ -41,6 +42,10 @@ import { UIUtil } from './UIUtil.ts';
 const lowestPopUp = 260;
 /** Nobody should have to scroll for so little. */
 const littleMore = 40;
+/** So long a new window waits for its large pictures. */
+const picturesMs = 250;
+/** To the loader. */
+const beforeIcons = 0;
 
 /**
  * Base of every dialog. Loads its resources behind the wait overlay, then builds its scene; keeps its place among the
@@ -176,7 +181,7 @@ export class BaseDialog extends Screen(Dialog) {
 
   /** The picture is on its way: what lies below stays in sight. */
   get isGroundMissing(): boolean {
-    return this.dialogGround.isMissing;
+    return this.isHeldBack || this.dialogGround.isMissing;
   }
 
   /** A ground that every panel may stand on. */
@@ -251,6 +256,8 @@ export class BaseDialog extends Screen(Dialog) {
       dialogs.openInTurn(this, openNow);
     };
     BaseDialog.toLoadRes(needed, Handler.create(this, onLoaded));
+    // Not asked for only when the dialog is built: it waits for the large ones then.
+    if (!this.isViewBuilt) loader.load(missingPictures((this.constructor as typeof BaseDialog).scene));
   }
 
   /** The ground with the rest: without it, words and buttons would lie over the screen below, or on black. */
@@ -278,8 +285,8 @@ export class BaseDialog extends Screen(Dialog) {
     BaseDialog.toLoadRes(this.ownFiles, Handler.create(this, onLoaded));
   }
 
-  static toLoadRes(resName: string | string[], callback: Handler): void {
-    loader.load(resName, callback);
+  static toLoadRes(resName: string | string[], callback: Handler, priority = 1): void {
+    loader.load(resName, callback, null, null, priority);
   }
 
   private unlockLayer(): void {
@@ -322,12 +329,33 @@ export class BaseDialog extends Screen(Dialog) {
     // It may have found that there is nothing to show.
     if (this.destroyed) return;
     if (GlobalConfig.isYeGame) addWideDecorations(this);
-    if (isFirst) this.onDialogOpenOrClose();
+    if (isFirst) this.callLater(this.comeIntoSight);
     DialogBackManager.instance.addPanel(this);
     this.takeRoomOfChat();
     this.updateDialog();
     this.callLater(this.checkGuide);
     this.callLater(this.firstOpenGuide);
+  }
+
+  /**
+   * Together with its large pictures, unless they take long. What floats by, holds the screen or takes the place of a main
+   * one is there at once.
+   */
+  private comeIntoSight(): void {
+    const canWait = this.visible && this.mouseEnabled && !this._hold_ && this.zOrder >= 0;
+    const pictures = canWait ? awaitedPictures(this) : [];
+    if (pictures.length > 0) {
+      this.isHeldBack = true;
+      this.timer.once(picturesMs, this, this.endHolding);
+      BaseDialog.toLoadRes(pictures, Handler.create(this, this.endHolding), beforeIcons);
+    }
+    this.onDialogOpenOrClose();
+  }
+
+  private endHolding(): void {
+    if (this.destroyed || !this.isHeldBack) return;
+    this.isHeldBack = false;
+    this.onDialogOpenOrClose();
   }
 
   private openFirst(): void {

@@ -5,6 +5,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
+import { engine } from '#engine/Engine';
 import { Button } from '#engine/ui/Button';
 import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
@@ -50,10 +51,12 @@ function open<Screen extends BaseDialog>(type: new () => Screen): Screen {
 // ---- what a full-screen dialog covers ----
 
 test('a full-screen dialog hides what it covers until it has gone', () => {
+  vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_res, callback) => callback.run());
   const [plain, held] = [open(PopUp), open(PopUp)];
   held._hold_ = true;
   const cover = open(FullScreen);
   const above = open(PopUp);
+  engine.stage.step();
   expect([plain, held, cover, above].map(({ visible }) => visible)).toEqual([false, true, true, true]);
   cover.close();
   expect(plain.visible).toBe(true);

@@ -25,6 +25,7 @@ export class Dialog extends View {
   private isClosed = false;
   private wasOpened = false;
   private shownAt = Number.NEGATIVE_INFINITY;
+  private _isHeldBack = false;
 
   constructor() {
     super(false);
@@ -53,6 +54,23 @@ export class Dialog extends View {
   /** Only its buttons hear of taps yet. */
   get isFresh(): boolean {
     return engine.clock.now() - this.shownAt < freshMs;
+  }
+
+  /** Open, but out of sight, as the largest things that it shows are still on their way. */
+  get isHeldBack(): boolean {
+    return this._isHeldBack;
+  }
+
+  set isHeldBack(value: boolean) {
+    if (value === this._isHeldBack) return;
+    this._isHeldBack = value;
+    this.alpha = Number(!value);
+    if (value) {
+      dialogs.lock(this);
+      return;
+    }
+    dialogs.unlock(this);
+    this.shownAt = engine.clock.now();
   }
 
   /** Opens it beside the others. */

@@ -37,6 +37,11 @@ export abstract class Skinned extends Component {
     else if (skin) this.load(skin);
   }
 
+  /** The picture that is still on its way; empty when it shows all that it has to. */
+  get awaited(): string {
+    return this.isLoading ? this._skin : '';
+  }
+
   /** Margins that are not stretched, "top,right,bottom,left"; with a fifth number 1 the picture is repeated. */
   get sizeGrid(): string {
     return this._sizeGrid;

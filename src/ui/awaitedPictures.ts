@@ -1,0 +1,41 @@
+import type { Sprite } from '#engine/display/Sprite';
+import { atlases } from '#engine/resource/atlases';
+import { pictures } from '#engine/resource/pictures';
+import { scenes } from '#engine/scene/buildScene';
+import type { SceneDescription } from '#engine/scene/description';
+import { Skinned } from '#engine/ui/Skinned';
+
+/** Scenes name one set of the city's pictures, and may show another. */
+const ofCity = /\bplatform_/;
+/** Nobody should have to wait for icons. */
+const largestIcon = 150 * 150;
+
+/** The files of all large pictures that a screen shows and that are still on their way. */
+export function awaitedPictures(screen: Sprite): string[] {
+  return [...new Set(awaitedBelow(screen))].map((picture) => atlases.fileOf(picture) ?? picture);
+}
+
+function* awaitedBelow(node: Sprite): Generator<string> {
+  if (!node.visible) return;
+  if (node instanceof Skinned && node.awaited && isLarge(node)) yield node.awaited;
+  for (const child of node.children) yield* awaitedBelow(child);
+}
+
+/** One without a size of its own takes that of its picture, which nobody knows yet. */
+const isLarge = ({ width, height }: Skinned) => width * height === 0 || width * height > largestIcon;
+
+/** The files of all pictures that a scene names and that aren't there yet. */
+export function missingPictures(scene: string): string[] {
+  const description = scenes.get(scene);
+  return [...new Set(description ? missingBelow(description) : [])];
+}
+
+function* missingBelow({ props, child = [] }: SceneDescription): Generator<string> {
+  const skin = props?.skin;
+  if (typeof skin === 'string' && !ofCity.test(skin) && !pictures.find(skin)) {
+    const file = atlases.fileOf(skin) ?? skin;
+    // Without the table of atlases, nobody knows which one holds the others.
+    if (file.startsWith('res/')) yield file;
+  }
+  for (const part of child) yield* missingBelow(part);
+}
