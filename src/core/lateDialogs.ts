@@ -8,7 +8,7 @@ import { doings } from './net/Doings.ts';
 // biome-ignore lint/suspicious/noExplicitAny: what a dialog is made with is between it and its open event
 export type DialogClass = new (...args: any[]) => GameDialog;
 
-const betweenScriptsMs = 5000;
+const betweenScriptsMs = 2000;
 
 type Dialogs = Readonly<Record<string, DialogClass>>;
 

@@ -33,6 +33,7 @@ import { MainUIBottomLayer } from './MainUIBottomLayer.ts';
 import { MainUITopLayer } from './MainUITopLayer.ts';
 import { MenuChatView } from './MenuChatView.ts';
 import { showPurses } from './Purse.ts';
+import { loadPicturesAhead } from './picturesAhead.ts';
 
 const { TAB_CITY, TAB_HEROES, TAB_GUAJI } = MainIconConst;
 
@@ -120,6 +121,7 @@ export class MainUIManager extends BaseController {
     this.addEventListener(ModuleCommand.CLOSE_LAST_OPEN_MAIN, this, this.closeFormerTab);
     this.addEventListener(ModuleCommand.AUTO_MATIC_MAIN_TAB_CHANGER, this, this.reopenTab);
     this.addEventListener(ModuleCommand.NEW_MENU_CHANGE, this, this.announceSystem);
+    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, loadPicturesAhead);
     screenHooks.onScreenChange = (screen) => {
       this.makeRoomForTitle(screen);
       this.isBarCovered = this.liesOverTabs(screen);

@@ -1,0 +1,41 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ResManager } from '#core/ResManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { engine } from '#engine/Engine';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { AnimationManager } from '#ui/animation/AnimationManager';
+
+/** Lights around buttons and around precious items. */
+const lights = ['btnCommon', 'item_5', 'item_6'];
+const betweenMs = 50;
+
+/** So many the first page of the heroes shows. */
+const cardsSeen = 12;
+
+/**
+ * Brings what players meet on nearly every page, so that it doesn't come after the page: their items, their heroes' heads
+ * and cards, and the lights around them. One after the other, and only while nothing else loads.
+ */
+export function loadPicturesAhead(): void {
+  const pictures = familiarPictures();
+  const loadNext = () => {
+    if (!ResManager.checkIsFreeNet()) return;
+    const { value, done } = pictures.next();
+    if (done) engine.timer.clear(loadPicturesAhead, loadNext);
+    else if (value) ResManager.setImageListLock([value]);
+  };
+  engine.timer.clearAll(loadPicturesAhead);
+  engine.timer.loop(betweenMs, loadPicturesAhead, loadNext);
+}
+
+function* familiarPictures(): Generator<string> {
+  const items = [...(GoodsManager.GetGoodsList()?.goodsDic.values() ?? [])];
+  const heroes = [...HeroDataCenter.instance.hero_list];
+  HeroDataCenter.instance.sortHeroes(heroes);
+  const types = heroes.flatMap(({ type_id }) => ConfigManager.cfg_hero_baseCache.get(type_id) ?? []);
+  yield* new Set(items.map(({ skin }) => skin));
+  for (const type of types) yield UrlConfig.getHeroHeadByCfg(type);
+  for (const type of types.slice(0, cardsSeen)) yield UrlConfig.getHeroHalfBody(type);
+  for (const name of lights) yield AnimationManager.getAnimationUrl(AnimationManager.EFFECT_TYPE, name);
+}
