@@ -4,6 +4,8 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Image } from '#engine/ui/Image';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { ForgeLevels } from '#modules/items/goods/ForgeLevels';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 
@@ -23,6 +25,12 @@ export function showPiece({ bg, goodsItem }: EquipRow, piece: GoodsVO, color = p
 export function nameAndRefine({ name, refine }: GoodsVO): string {
   const refineText = refine > 0 ? ColorUtil.GetColorHtml(` +${refine}`, ColorUtil.GREEN) : '';
   return name + HtmlUtil.Space(1) + refineText;
+}
+
+/** Its own and what the smithy has added, one line for each kind of attribute: a piece gives the same on every screen. */
+export function gainsOfPiece(piece: GoodsVO): string[] {
+  const carved = piece.getEquipStengthAttr(ForgeLevels.TYPE_CARVE);
+  return FightAttrMgr.instance.GetSumFightAttr([...piece.GetSumAttr(), ...carved]).map(({ line }) => line);
 }
 
 /** So many lines have room below a piece's name. */

@@ -19,6 +19,8 @@ import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
 import { EquipLoadDialog } from './dialog/EquipLoadDialog.ts';
 import { EquipDataCenter } from './EquipDataCenter.ts';
 import { m_equip_auto_reinforce_toc, m_equip_load_tos } from './equipMessages.ts';
+import { EquipListItem } from './view/EquipListItem.ts';
+import { EquipLoadItem } from './view/EquipLoadItem.ts';
 
 const demo = useDemoWorld();
 
@@ -154,4 +156,17 @@ test('the choice for one place stays open when another one is filled late', () =
   game.tapOn('更换');
   game.stage.wait(900);
   expect(choices()).toEqual([]);
+});
+
+test('a piece gives the same where it is listed and where it is chosen, with its engraving', () => {
+  const game = demo.enter();
+  const kind = ItemConst.ITEM_KIND_WEAPON;
+  const sword = HeroEquipManager.instance.getHeroEquipbyKind(1, kind)!;
+  game.raise(ModuleCommand.OPEN_EQUIP_DIALOG);
+  const [listed] = game.findAll(EquipListItem).filter(({ goodsItem }) => goodsItem.goodsVo?.oid === sword.oid);
+  const gains = listed!.attrTxt.text.trim();
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id: 1, equip_type: kind });
+  const offered = game.findAll(EquipLoadItem).map(({ descTxt }) => descTxt.text);
+  expect([sword.carve > 0, offered.filter((text) => text.includes(gains)).length]).toEqual([true, 1]);
 });

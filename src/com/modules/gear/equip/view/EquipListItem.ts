@@ -1,12 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipListItemUI } from '#res/equip/EquipListItemUI';
 import { openScreen } from '#ui/openScreen';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
-import { inLines, nameAndRefine, nameOfHero, showPiece } from '../equipRows.ts';
+import { gainsOfPiece, inLines, nameAndRefine, nameOfHero, showPiece } from '../equipRows.ts';
 
 /** A piece of equipment and who wears it: 0 for one in the bag. */
 export interface OwnedEquip {
@@ -31,7 +29,7 @@ export class EquipListItem extends EquipListItemUI {
     this.shown = data;
     showPiece(this, equip);
     this.nameTxt.innerHTML = nameAndRefine(equip);
-    this.attrTxt.text = inLines(allAttributes(equip).map(({ line }) => line));
+    this.attrTxt.text = inLines(gainsOfPiece(equip));
     this.wearerTxt.text = nameOfHero(heroId);
     this.wornMark.visible = heroId !== 0;
     this.SetRedPoint(this.getBtn, heroId !== 0 && EquipDataCenter.instance.countForgings(equip.goods) > 0);
@@ -41,14 +39,4 @@ export class EquipListItem extends EquipListItemUI {
     const { hero_id, equip: goodsVO } = this.shown;
     openScreen(ModuleCommand.OPEN_FORGE_DIALOG, { hero_id, goodsVO });
   }
-}
-
-/** Its own and those that the smithy has added, one for each kind of attribute. */
-function allAttributes(piece: GoodsVO) {
-  return FightAttrMgr.instance.GetSumFightAttr([
-    ...piece.getEquipBaseAttr(),
-    ...piece.getEquipStengthAttr(ForgeDataCenter.TYPE_REFINE),
-    ...piece.getEquipStengthAttr(ForgeDataCenter.TYPE_FORGE),
-    ...piece.getEquipStengthAttr(ForgeDataCenter.TYPE_CARVE),
-  ]);
 }

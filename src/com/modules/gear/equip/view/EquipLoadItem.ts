@@ -9,7 +9,7 @@ import { EquipLoadItemUI } from '#res/equip/EquipLoadItemUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { gainsOf } from '../commanderGains.ts';
-import { inLines, linesOfRoom, nameOfHero, showPiece } from '../equipRows.ts';
+import { gainsOfPiece, inLines, linesOfRoom, nameOfHero, showPiece } from '../equipRows.ts';
 
 /** Something that may be worn in a place. */
 export interface WearChoice {
@@ -101,7 +101,7 @@ function conditionOf({ item: { min_hero_lv: heroLevel, min_level: lordLevel } }:
 /** Mounts tell their level and stars instead. */
 function attributesOf(piece: GoodsVO): string[] {
   if (piece.IsRide) return [];
-  if (!piece.IsCrossrealmWarEquip) return piece.GetSumAttr().map(({ line }) => line);
+  if (!piece.IsCrossrealmWarEquip) return gainsOfPiece(piece);
   return gainsOf(piece.kind, piece.color).map(({ name, attribute }) => `${name}：${attribute.valString}`);
 }
 
