@@ -117,10 +117,9 @@ function logOf(player: Player, index: number): p_arena_match_log {
   });
 }
 
+const allFights = Array.from({ length: fights.count }, (_, index) => index);
 const begun = (player: Player) =>
-  entryOf(player).isSigned
-    ? Array.from({ length: fights.count }, (_, index) => index).filter((index) => now() >= startOf(index))
-    : [];
+  entryOf(player).isSigned ? allFights.filter((index) => now() >= startOf(index)) : [];
 
 function info(player: Player): m_arena_match_info_toc {
   const fought = begun(player);
@@ -129,8 +128,11 @@ function info(player: Player): m_arena_match_info_toc {
 }
 
 const pointsPerWin = 3;
-/** Of somebody else, whose fights nobody sees. */
-export const matchScoreOfRival = ({ role_id }: p_role_profile) => pointsPerWin * ((role_id * 7) % (fights.count + 1));
+/** Of somebody else, whose fights nobody sees: his wins come as the day's fights go by. */
+export function matchScoreOfRival({ role_id }: p_role_profile): number {
+  const share = allFights.filter(isOver).length / fights.count;
+  return pointsPerWin * Math.ceil(share * ((role_id * 7) % (fights.count + 1)));
+}
 const placeWith = (score: number) => 1 + everybody.filter((one) => matchScoreOfRival(one) >= score).length;
 
 function simpleInfo(player: Player): m_arena_match_simple_info_toc {

@@ -67,7 +67,8 @@ function playersBy(key: number, player: Player): p_rank_row[] {
   const valueFor = (profile: p_role_profile, index: number) =>
     other?.(profile) ?? (best ? Math.round(best * (1 - (index + dice.between(0, 4)) / 94)) : profile.power);
   const ranked = shuffled(key).filter(({ family_name }) => !isOfLegions || family_name !== '');
-  const rows = ranked.map((profile, index) => rowOf(profile, valueFor(profile, index)));
+  const others = ranked.map((profile, index) => rowOf(profile, valueFor(profile, index)));
+  const rows = other ? others.filter(({ sort_val }) => sort_val > 0) : others;
   const value = own?.(player) ?? 0;
   if (value > 0 || (own && scores)) rows.push(rowOf(ownProfile(player), value));
   if (cells) for (const row of rows) Object.assign(row, cells(row.sort_val));

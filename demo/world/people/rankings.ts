@@ -30,7 +30,7 @@ export interface Ranking {
   desc: string;
   /** How far the best of the others has come; all follow at even distances. Without it, power counts. */
   best?: number | ((player: Player) => number);
-  /** What each of the others has reached, where that is known. */
+  /** What each of the others has reached, where that is known. Whoever has nothing isn't ranked. */
   other?: (profile: p_role_profile) => number;
   /** Without it the player isn't ranked, nor with nothing. */
   own?: (player: Player) => number;

@@ -236,3 +236,16 @@ test('below the ranking of the match stand the wins and the place that the list 
   const [rewards] = game.findAll(MatchRewardView);
   expect([rewards!.labRank.text, rewards!.labValue.text]).toEqual(['1', '我的积分：24']);
 });
+
+test('nobody is ranked before the first fight of the day', () => {
+  const game = open();
+  const ranked = () => {
+    game.raise(ModuleCommand.OPEN_MATCH_RANK_DIALOG);
+    const { texts } = game;
+    game.closeDialogs();
+    return !texts.includes('排行榜暂时没有数据哦~');
+  };
+  const atDawn = ranked();
+  vi.setSystemTime(new Date().setHours(23, 59, 50, 0));
+  expect([atDawn, ranked()]).toEqual([false, true]);
+});
