@@ -33,7 +33,7 @@ import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player } from '../../server/World.ts';
 import type { Combatant } from '../campaign/battle.ts';
-import { type Price, pay, reward, shortage, stacksOf } from '../costs.ts';
+import { type Price, pay, reward, shortage, stacksOf, summed } from '../costs.ts';
 import { rosterOf, strengthen } from '../heroes/heroes.ts';
 import { uses, way } from '../items/bag.ts';
 import { wayToActivity } from '../items/itemTypes.ts';
@@ -244,9 +244,12 @@ export const maze = feature()
   })
   .opensWith(ModuleCommand.OPEN_MAZE_SWEEP_DIALOG, () => {
     const { common, cure, elite, boss } = MazeNode;
-    const rewards = [common, cure, common, elite, common, cure, elite, boss].map((mission_type) => {
+    const passed = [common, cure, common, elite, common, cure, elite, boss].map((mission_type) => {
       const gains = mission_type === MazeNode.cure ? [] : gainsOf(1, mission_type);
-      return new p_maze_reward({ mission_type, rewards: stacksOf(gains) });
+      return { mission_type, gains };
     });
-    return new m_maze_auto_sweep_toc({ rewards, all_rewards: stacksOf(gainsOf(3, MazeNode.boss)) });
+    return new m_maze_auto_sweep_toc({
+      rewards: passed.map(({ mission_type, gains }) => new p_maze_reward({ mission_type, rewards: stacksOf(gains) })),
+      all_rewards: stacksOf(summed(passed.flatMap(({ gains }) => gains))),
+    });
   });

@@ -27,7 +27,7 @@ import { refusal } from '../refusal.ts';
 import { withBonus } from '../shop/foreverPrivilege.ts';
 import { type FightMode, ownSide, sideLedBy } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { hour, now } from '../time.ts';
+import { day, hour, midnight, now, today } from '../time.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL } = ItemConst;
 const { ITEM_TYPE_GONG_JI, MATCH_TYPE_WORLD_BOSS } = GameConst;
@@ -38,6 +38,9 @@ const bosses = ['吕布', '董卓', '张角', '华雄'].map((name, index) => bos
 const personOfBoss = (bossId: number) =>
   people.find((one) => one.id === bosses.find((b) => b.type_id === bossId)?.hero_id)!;
 
+/** The hour of the day before which no boss is there. */
+const firstHour = 6;
+const opening = `0${firstHour}:00:00`;
 const windowLength = 3 * hour;
 const attacksPerDay = 5;
 const buyPrices = [20, 40, 60, 100, 150];
@@ -90,23 +93,37 @@ const gainsOfDeath: readonly Price[] = [
 
 // ---- how the player sees it ----
 
-const huntOf = perPlayer((player) => ({
-  info: new m_world_boss_info_toc({
+/** A boss that comes then, or in the morning, stays for some hours, but not over night. */
+function visitFrom(time: number) {
+  const midnightBefore = midnight(today());
+  const start_time = Math.max(time, midnightBefore + firstHour * hour);
+  return { start_time, end_time: Math.min(start_time + windowLength, midnightBefore + day) };
+}
+
+const isThere = ({ start_time }: m_world_boss_info_toc) => start_time <= now();
+
+/** Players come in the middle of the fight, unless they come at night. */
+const huntOf = perPlayer((player) => {
+  const info = new m_world_boss_info_toc({
     ...bossAt(62),
-    boss_hp: hpAt(62) * 0.55,
-    start_time: now() - hour,
-    end_time: now() + windowLength - hour,
+    ...visitFrom(now() - hour),
+    remain_times: attacksPerDay,
+  });
+  if (isThere(info)) {
+    info.boss_hp *= 0.55;
     // One is left for the evening.
-    remain_times: hasPlayedToday(player) ? 1 : attacksPerDay,
-    acc_hurt: player.isNewcomer ? 0 : 640_000,
-    max_hurt: player.isNewcomer ? 0 : 230_000,
-  }),
-  taken: new Set<number>(),
-  /** The player has helped against the present one. */
-  hasFought: false,
-  /** What the others have done to all of them since the player came. */
-  othersHurt: 0,
-}));
+    if (hasPlayedToday(player)) info.remain_times = 1;
+    if (!player.isNewcomer) Object.assign(info, { acc_hurt: 640_000, max_hurt: 230_000 });
+  }
+  return {
+    info,
+    taken: new Set<number>(),
+    /** The player has helped against the present one. */
+    hasFought: false,
+    /** What the others have done to all of them since the player came. */
+    othersHurt: 0,
+  };
+});
 
 function bossAt(level: number) {
   const { type_id: boss_id } = bosses[level % bosses.length]!;
@@ -125,7 +142,7 @@ export function bestHurtOfOthers(player: Player): number {
 function look(player: Player): m_world_boss_info_toc {
   const { info, taken } = huntOf(player);
   if (now() < info.end_time) return info;
-  Object.assign(info, { start_time: now() - 1, end_time: now() + windowLength, remain_times: attacksPerDay });
+  Object.assign(info, { ...bossAt(info.boss_level), ...visitFrom(now() - 1), remain_times: attacksPerDay });
   Object.assign(info, { buy_times: 0, last_hurt: 0, acc_hurt: 0, max_hurt: 0 });
   taken.clear();
   huntOf(player).othersHurt = 0;
@@ -235,7 +252,7 @@ export const worldBoss = feature()
     about: '合众人之力讨伐首领。',
     tab: 5,
     level: 35,
-    hours: '06:00:00|23:59:59',
+    hours: `${opening}|23:59:59`,
   })
   .trial(id.RANDOM_BOSS, '首领现身，合力讨伐', ITEM_TYPE_GONG_JI, COST_GOLD)
   .help(
@@ -258,7 +275,7 @@ export const worldBoss = feature()
   .table(tables.cfg_misc_config, [
     { key: 'world_boss_can_buy_times', value: String(buyPrices.length), comment: '' },
     { key: 'world_boss_consume_gold', value: buyPrices.join('|'), comment: '' },
-    { key: 'world_boss_start_time', value: '06|00|00', comment: '' },
+    { key: 'world_boss_start_time', value: opening.replaceAll(':', '|'), comment: '' },
   ])
   .table(
     tables.cfg_world_boss_hurt_rewards,
@@ -274,6 +291,7 @@ export const worldBoss = feature()
   .answer(m_world_boss_rewards_tos, (_, player) => states(player))
   .answer(m_world_boss_fetch_tos, (request, player) => take(player, request))
   .happens(3, (player) => {
+    if (!isThere(look(player))) return undefined;
     const hurt = look(player).boss_max_hp * blow;
     huntOf(player).othersHurt += hurt;
     return strike(player, hurt);

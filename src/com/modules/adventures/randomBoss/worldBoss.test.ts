@@ -56,6 +56,15 @@ test('the boss loses health by the blows of all, and another one takes its place
   expect(boss.lbBossName.text).toContain(`Lv.${before.boss_level + 1}`);
 });
 
+test('at night nobody has hurt the boss of the morning', () => {
+  vi.setSystemTime(new Date(2026, 11, 29, 3, 40));
+  const game = demo.enter();
+  openBoss(game);
+  for (const { push } of worldBoss.happenings) game.server.push(...[push(game.player) ?? []].flat());
+  const { boss_hp, boss_max_hp, start_time } = bosses().world_boss_info!;
+  expect([boss_hp, new Date(1000 * start_time).getHours()]).toEqual([boss_max_hp, 6]);
+});
+
 test('the boss calls as long as it is there, also to those who are playing already', () => {
   const game = demo.enter();
   const dot = () => RedPointMgr.ins.getRedNum(PanelEventConstants.RANDOM_BOSS);
