@@ -8,6 +8,8 @@ export interface ActivityRule {
   /** It begins, or ends, so many seconds after the player has come: he sees it happen. */
   readonly beginsAfter?: number;
   readonly endsAfter?: number;
+  /** It comes again and again: whether this is such a time. */
+  readonly isOn?: () => boolean;
   /** What players get who open it; they also learn when it ends. */
   readonly info?: (player: Player, end: number) => Answers;
   /** Whether something waits to be taken. */

@@ -17,7 +17,7 @@ import { placeOf, rewardPlaces } from '../people/rank.ts';
 import { refusal } from '../refusal.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
 import { Tiers } from '../tiers.ts';
-import { now } from '../time.ts';
+import { now, weekday } from '../time.ts';
 import { endOf } from './timeActivity.ts';
 
 const { LIMIT_TIME } = ActBigType;
@@ -162,6 +162,9 @@ const daysWithRecharge = new Tiers(ActSubType.LIMIT_TIME_ACC_DAY_RECHARGE, daysP
   ],
 ]);
 
+/** Its page names the days from Saturday to Monday. */
+const isWeekend = () => [6, 7, 1].includes(weekday());
+
 /** All have been here the day before. */
 const weekend = new Tiers(ActSubType.LIMIT_TIME_WEEK, (player) => 1 + Math.max(1, daysHereOf(player)), [
   [
@@ -291,7 +294,7 @@ export const offersForATime = feature()
     quickFights.subType,
     quickFights.rule({ order: 12, days: daysOfFights }, (player) => placeOf(RankKeys.RANK_KEY_LIMIT_FIGHT, player)),
   )
-  .activity(LIMIT_TIME, weekend.subType, weekend.rule({ order: 14 }))
+  .activity(LIMIT_TIME, weekend.subType, weekend.rule({ order: 14, isOn: isWeekend }))
   .activity(LIMIT_TIME, ActSubType.LIMIT_TIME_DROP, { order: 16, endsAfter: dropSeconds, info: (_, end) => drops(end) })
   .activity(LIMIT_TIME, ActSubType.LIMIT_TIME_GIFT, { order: 18, days: 3 })
   .activity(LIMIT_TIME, recharges.subType, recharges.rule({ order: 20, days: 7 }))

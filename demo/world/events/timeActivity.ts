@@ -32,7 +32,8 @@ export function endOf(player: Player, { days = 7, endsAfter }: Pick<Activity, 'd
 function openFor(player: Player): Activity[] {
   const { since } = visitOf(player);
   return activities.filter((activity) => {
-    return since + (activity.beginsAfter ?? 0) <= now() && now() < endOf(player, activity);
+    const { beginsAfter = 0, isOn } = activity;
+    return since + beginsAfter <= now() && now() < endOf(player, activity) && isOn?.() !== false;
   });
 }
 

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { ActBigType } from '#core/constants/ActBigType';
@@ -219,4 +219,15 @@ test('the way to the VIP gifts calls until one is taken', () => {
   PaymentDataCenter.instance.m_vip_buy_gift_tos(107);
   game.stage.wait(400);
   expect(redAt(ActSubType.SEND_VIP)).toBe(0);
+});
+
+test('the chests of the weekend are there on the days that their page names', () => {
+  const saturday = new Date(2026, 11, 26, 12);
+  vi.useFakeTimers({ toFake: ['Date'], now: saturday });
+  const game = demo.enter();
+  const days = [0, 1, 2, 3].map((day) => {
+    if (day > 0) game.nextDay();
+    return ids().includes(LIMIT_TIME_WEEK);
+  });
+  expect(days).toEqual([true, true, true, false]);
 });
