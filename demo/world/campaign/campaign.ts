@@ -23,7 +23,7 @@ import { showInheritance, showSecondTraining, showSmithy } from '../start/helpin
 import { bossOf, rescue, strongholds } from './chapterOne.ts';
 import { chapterNames, chapterOf, groundOf, lastPass, passesPerChapter, placesOnTheWay } from './chapters.ts';
 import { facesAt, laterBossOf } from './garrisons.ts';
-import { finds, idleState, incomeOf, travelScore } from './idleRewards.ts';
+import { findsAt, idleState, incomeOf, travelScore } from './idleRewards.ts';
 import { isReadyFor, missionRow } from './passMissions.ts';
 import { payChapters, rewardStates } from './passRewards.ts';
 import { autoEndOf, campaignOf, isAtChapterEnd, pushingOf, wonByPushing } from './progress.ts';
@@ -58,7 +58,7 @@ const passes = Array.from({ length: lastPass }, (_, index) => index + 1).map((id
   need_level: Math.ceil(id * 0.45),
   ...numbered('guaji_reward_', incomeOf(id).map(cellOf)),
   guaji_reward_4: cellOf(travelScore),
-  quick_gains_show: [...incomeOf(id).map(([typeId]) => typeId), ...finds.map(({ typeId }) => typeId)].join('|'),
+  quick_gains_show: [...incomeOf(id).map(([typeId]) => typeId), ...findsAt(id).map(({ typeId }) => typeId)].join('|'),
   ...missionRow(id),
 }));
 

@@ -13,7 +13,7 @@ import {
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
 import { quickFightSpoils } from '../eventSpoils.ts';
-import { wine } from '../items/itemTypes.ts';
+import { bookPage, ironForMounts, starSand, starStone, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { mostTravelScore, roleOf } from '../role.ts';
 import { hour, now } from '../time.ts';
@@ -44,13 +44,35 @@ const scoreOf = (player: Player, minutes: number): Price => {
   return [travelScore[0], Math.min(room, travelScore[1] * minutes)];
 };
 
-/** Finds of the way, one for each of so many idle minutes. */
-export const finds = [
+interface Find {
+  readonly typeId: number;
+  /** One for each of so many idle minutes. */
+  readonly minutes: number;
+}
+
+/** Finds of every way. */
+const usualFinds: readonly Find[] = [
   { typeId: ItemConst.ITEM_HERO_STAGE_SMALL, minutes: 20 },
   { typeId: ItemConst.COST_JIAN_LIAN_SHI_1, minutes: 30 },
   { typeId: ItemConst.ITEM_HERO_EXP_CARD, minutes: 60 },
   { typeId: wine, minutes: 120 },
 ];
+/** What a stretch of land yields besides, in turn. Beginners can't use it yet. */
+const specialities = [
+  ItemConst.TREASURE_COMMON,
+  starSand,
+  ItemConst.COST_RIDE_GRAIN,
+  starStone,
+  ironForMounts,
+  bookPage,
+];
+const stretch = { passes: 10, first: 2 };
+
+export function findsAt(pass: number): readonly Find[] {
+  const place = Math.floor(pass / stretch.passes) - stretch.first;
+  if (place < 0) return usualFinds;
+  return [...usualFinds, { typeId: specialities[place % specialities.length]!, minutes: 60 }];
+}
 
 const longestIdle = 12 * hour;
 const quickFightMinutes = 120;
@@ -105,8 +127,9 @@ export function idleState(player: Player): m_hanging_info_toc {
 
 /** What so many idle minutes have brought. */
 function gainsOf(player: Player, minutes: number): Price[] {
-  const income = incomeOf(campaignOf(player).pass).map(([typeId, num]): Price => [typeId, num * minutes]);
-  const found = finds.map((find): Price => [find.typeId, Math.floor(minutes / find.minutes)]);
+  const { pass } = campaignOf(player);
+  const income = incomeOf(pass).map(([typeId, num]): Price => [typeId, num * minutes]);
+  const found = findsAt(pass).map((find): Price => [find.typeId, Math.floor(minutes / find.minutes)]);
   return [...income, ...found, scoreOf(player, minutes)].filter(([, num]) => num > 0);
 }
 

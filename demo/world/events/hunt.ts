@@ -16,7 +16,16 @@ import {
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, reward, shortage } from '../costs.ts';
-import { armySupplies, chestOfHeroes, starSand, vintageWine, wine } from '../items/itemTypes.ts';
+import {
+  bookPage,
+  chestOfHeroes,
+  ironForMounts,
+  mounts,
+  starSand,
+  starStone,
+  vintageWine,
+  whip,
+} from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
@@ -55,11 +64,14 @@ const missions = todo.map(([deed, event_name, max_progress], index) => ({
 /** By the kind of the box. */
 const boxGains: readonly Price[] = [
   [COST_SILVER, 10_000],
-  [ITEM_HERO_EXP_CARD, 5],
-  [wine, 2],
+  [ItemConst.COST_RIDE_GRAIN, 5],
+  [starStone, 2],
   [COST_GOLD, 50],
-  [armySupplies, 1],
+  [whip, 1],
 ];
+/** What everybody opens them for. */
+const famousMount = mounts[0]!.type_id;
+const prizes: readonly Price[] = [[famousMount, 1], ...boxGains];
 /** What there is to win with the missions. */
 const missionGains = [TREASURE_COMMON, COST_GOLD].map((type_id) => new p_item({ type_id }));
 
@@ -132,14 +144,25 @@ function advance(player: Player, deed: Deed, times: number): Answers {
   return stateOf(player).missions.advance(deed, times).length > 0 ? info(player, HUNT_TAB_10202) : undefined;
 }
 
-const goodsOf = (price_type: number): ActivityGoods[] => [
-  { item_id: ITEM_HERO_EXP_CARD, item_num: 20, price: 0, price_type, max_buy_num: 1 },
-  { item_id: chestOfHeroes, price: 380, price_type, max_buy_num: 2 },
-  { item_id: ItemConst.EQUIP_WAKEFUL, price: 80, price_type, max_buy_num: 5 },
-  { item_id: ITEM_HERO_STAGE_BIG, item_num: 10, price: 120, price_type, max_buy_num: 5 },
-  { item_id: vintageWine, item_num: 5, price: 150, price_type, max_buy_num: 5 },
-  { item_id: starSand, item_num: 10, price: 90, price_type, max_buy_num: 5 },
-];
+/** For gold, what all heroes need; for what boxes bring, what mounts do. */
+const wares: Readonly<Record<number, readonly Omit<ActivityGoods, 'price_type'>[]>> = {
+  [HUNT_TAB_10201]: [
+    { item_id: ITEM_HERO_EXP_CARD, item_num: 20, price: 0, max_buy_num: 1 },
+    { item_id: chestOfHeroes, price: 380, max_buy_num: 2 },
+    { item_id: ItemConst.EQUIP_WAKEFUL, price: 80, max_buy_num: 5 },
+    { item_id: ITEM_HERO_STAGE_BIG, item_num: 10, price: 120, max_buy_num: 5 },
+    { item_id: vintageWine, item_num: 5, price: 150, max_buy_num: 5 },
+    { item_id: starSand, item_num: 10, price: 90, max_buy_num: 5 },
+  ],
+  [HUNT_TAB_10204]: [
+    { item_id: famousMount, price: 1800, max_buy_num: 1 },
+    { item_id: whip, item_num: 5, price: 120, max_buy_num: 5 },
+    { item_id: ItemConst.COST_RIDE_GRAIN, item_num: 20, price: 60, max_buy_num: 5 },
+    { item_id: starStone, item_num: 10, price: 90, max_buy_num: 5 },
+    { item_id: ironForMounts, item_num: 10, price: 80, max_buy_num: 5 },
+    { item_id: bookPage, item_num: 20, price: 100, max_buy_num: 5 },
+  ],
+};
 const currencyOf = (subType: number) => (subType === HUNT_TAB_10204 ? score : COST_GOLD);
 for (const [tab, shopId] of Object.entries(huntShops)) {
   const subType = Number(tab);
@@ -148,9 +171,9 @@ for (const [tab, shopId] of Object.entries(huntShops)) {
     subType,
     shopId,
     shopType: ShopDataCenter.SHOP_TYPE_GENERAL,
-    goods: goodsOf(currencyOf(subType)),
+    goods: wares[subType]!.map((goods) => ({ ...goods, price_type: currencyOf(subType) })),
     theme,
-    showRewards: boxGains,
+    showRewards: prizes,
     endTime: openFor(days),
   });
 }
