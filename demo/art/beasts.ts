@@ -12,8 +12,13 @@ const glare = (x: number, y: number) =>
       circle(x + 1.5, y + 0.6, 1.8, palette.ink),
   );
 
+interface Guardian {
+  readonly tint: Tint;
+  readonly head: Shapes;
+}
+
 /** The guardians of the four winds, seen from the front. */
-const guardians: readonly { tint: Tint; head: Shapes }[] = [
+const guardians: readonly Guardian[] = [
   {
     tint: ['#c9fff0', '#2fa58c', '#0f4a4c'],
     head:
@@ -74,13 +79,30 @@ const guardians: readonly { tint: Tint; head: Shapes }[] = [
       glare(10, 60),
   },
 ];
+/** The beast of the middle, with one horn. */
+const unicorn: Guardian = {
+  tint: ['#fff6c4', '#e6ad3c', '#80501a'],
+  head:
+    shape('M41 34Q38 16 50 1Q57 18 55 34Z', '#fffaf0', edge) +
+    paired(
+      shape('M9 36Q14 20 29 17Q29 32 17 46Z', '#d4562c', edge) +
+        shape('M17 44L34 38L28 50L36 56L26 60L30 71L15 66Z', '#f08a3c', edge),
+    ) +
+    shape(
+      'M48 30Q65 31 68 47Q68 57 60 63Q63 76 55 82Q48 86 41 82Q33 76 36 63Q28 57 28 47Q31 31 48 30Z',
+      vertical('#ffe9a6', '#cf8f2c'),
+      edge,
+    ) +
+    paired(circle(4.6, 72, 2, palette.ink)) +
+    line('M40 79Q48 75 56 79M42 11L53 15M41 20L55 24M41 42L48 47L55 42M43 50L48 54L53 50', '#80501a', 2.4) +
+    glare(10, 51),
+};
+
 /** The head of one of them: dragon, tiger, phoenix and tortoise. */
 export const guardianHead = (index: number): Shapes => guardians[index]!.head;
 
-/** The soul of a weapon: one of the four guardians in its flame. */
-export function soul({ seed = 1, size = 96 }: { seed?: number; size?: number } = {}): Svg {
-  const { tint, head } = guardians[(seed + 3) % 4]!;
-  return cell(
+const inFlame = ({ tint, head }: Guardian, size: number): Svg =>
+  cell(
     shape(
       'M48 1Q60 12 60 22Q70 18 72 8Q82 22 82 34Q90 32 92 24Q98 58 82 78Q68 95 48 95Q28 95 14 78Q-2 58 4 24Q6 32 14 34Q14 22 24 8Q26 18 36 22Q36 12 48 1Z',
       vertical(...tint),
@@ -88,7 +110,13 @@ export function soul({ seed = 1, size = 96 }: { seed?: number; size?: number } =
     ) + group(head, 'translate(48 52) scale(.8) translate(-48 -48)'),
     size,
   );
-}
+
+/** The soul of a weapon: one of the four guardians in its flame. */
+export const soul = ({ seed = 1, size = 96 }: { seed?: number; size?: number } = {}): Svg =>
+  inFlame(guardians[(seed + 3) % 4]!, size);
+
+/** The same four by their places, and the beast of the middle as the fifth. */
+export const soulOfFive = (place: number, size: number): Svg => inFlame([...guardians, unicorn][place - 1]!, size);
 
 /** A beast's face, 26 high: horns, ears or a crest, brows over bright eyes, fangs. */
 export function beastFace(color: string, kind: number): Shapes {

@@ -1,5 +1,7 @@
 /** Things that stand for something on buttons: never found in a bag, but drawn as items are. */
+import { guardianHead } from './beasts.ts';
 import { itemWeapon } from './itemWeapons.ts';
+import { word } from './lettering.ts';
 import { brass, type Tint, vertical, wood } from './paint.ts';
 import { palette } from './palette.ts';
 import { brush, circle, edge, ellipse, group, line, mirroredAt, outline, rect, shape } from './shapes.ts';
@@ -111,4 +113,11 @@ export const emblems = {
     ) +
     brush('48 12, 56 6, 62 10', 5, '#ffdc6a', [0, 0.3]) +
     circle(64, 8, 6, '#ffdc6a', outline(1.6)),
+  // Of the whole realm: a dragon guards it, and gold mends its corner.
+  seal: () =>
+    group(guardianHead(0), 'translate(48 33) scale(.66) translate(-48 -52)') +
+    shape('M14 52H82L86 64H10Z', vertical('#ffffff', '#bfe6c9'), edge) +
+    rect(12, 64, 72, 25, vertical('#dff5e0', '#7fc298', '#3f8460'), edge) +
+    shape('M84 64V89H62L72 76L68 64Z', brass(), edge) +
+    word('玺', 40, 84, 20, '#b83a2a'),
 } satisfies Record<string, () => Shapes>;

@@ -1,3 +1,4 @@
+import { soulOfFive } from '#demo/art/beasts';
 import { barFill, barTrack, medallion, wordButton } from '#demo/art/controls';
 import { cutIn, cutInFoot } from '#demo/art/cutIn';
 import * as creature from '#demo/art/effects/creatures';
@@ -223,6 +224,8 @@ export default [
     freeze: () => skillIcon({ sign: 'crystal', school: 'water' }),
     shock: () => skillIcon({ sign: 'bolt', school: 'spirit' }),
     weakness: () => skillIcon({ sign: 'wind', school: 'spirit' }),
+    // What heroes take along against the bosses of the hero activity.
+    '91000{1-5}': (place) => soulOfFive(place, 84),
     '{*}': (name) => skillIcon({ seed: hash(name), ...signOf(name) }),
   }),
   pictures('res/skill_joint', {

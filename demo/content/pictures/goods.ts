@@ -15,7 +15,7 @@ const signs: Readonly<Record<string, string>> = {
   ...signsFrom('jade_5', '将刻'),
   ...signsFrom('jade_8', '灵铁'),
   ...signsFrom('jade_11', '天地玄黄铸'),
-  ...signsFrom('jade_31', '淬钢魂战玺'),
+  ...signsFrom('jade_31', '淬钢魂战'),
   ...signsFrom('jade_41', '木火土金水'),
   ...signsFrom('jade_51', '虎武龙雀麟'),
   ...signsFrom('token_1', '招求将魂武伐政御利虎速军印帅碎聚趣阵宝寻'),

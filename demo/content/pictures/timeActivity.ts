@@ -50,7 +50,7 @@ export default [
   activityIcon(10107, 'drum', '快速征战'),
   activityIcon(10108, 'lantern', '周末狂欢'),
   activityIcon(10110, 'die', '掷骰游城'),
-  activityIcon(10111, 'bottle', '冰窟寻宝'),
+  activityIcon(10111, 'hammer', '冰窟寻宝'),
   activityIcon(10112, 'map', '拼图寻宝'),
   activityIcon(10113, 'incense', '每日祈福'),
   activityIcon(10201, 'bag', '寻宝商店'),

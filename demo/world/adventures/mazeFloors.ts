@@ -122,7 +122,7 @@ export const spoils = (
     ['江东水甲', 3, { hp: 20 }, 'armour_9'],
     ['丈八蛇矛', 2, { attack: 18 }, 'weapon_11'],
     ['桃园香囊', 2, { hp: 20 }, 'bag_5'],
-    ['传国玉玺', 0, { attack: 15, hp: 15 }, 'jade_35'],
+    ['传国玉玺', 0, { attack: 15, hp: 15 }, 'seal_1'],
   ] as const satisfies readonly (readonly [string, number, Boon, string])[]
 ).map(([name, group, boon, icon], index) => {
   const { attack = 0, hp = 0 }: Boon = boon;
