@@ -102,9 +102,11 @@ export const BrandSwapDialog = (
 export const BrandSwapItem = (
   <View width={564} height={148}>
     <RowGround />
-    <Label name="roleNameTxt" style="note" left={20} top={10} />
+    <Label name="roleNameTxt" style="note" right={20} top={12} />
+    <Label style="note" text="给予" left={54} top={12} />
     <GoodsCell name="curGoods" left={24} top={40} />
     <Image skin="common/arrow.png" size={40} left={142} top={68} />
+    <Label style="note" text="想要" left={234} top={12} />
     <GoodsCell name="tarGoods" left={204} top={40} />
     <TextButton name="okBtn" size="small" width={150} right={20} top={64} />
   </View>

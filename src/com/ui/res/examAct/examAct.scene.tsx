@@ -22,8 +22,8 @@ export const ExamActDialog = (
     <Label name="labTime" style="picture" left={30} top={334} />
     <Box name="tab" left={24} top={384} width={420} height={60} />
     <Box name="boxRank" left={0} right={0} top={440} bottom={198} />
-    <TextButton name="btnRewards" size="large" label="答题奖励" left={110} bottom={102} />
-    <TextButton name="btnExam" size="large" tone="yellow" label="开始答题" right={110} bottom={102} />
+    <TextButton name="btnRewards" size="large" label="答题奖励" left={64} bottom={102} />
+    <TextButton name="btnExam" size="large" tone="yellow" label="开始答题" right={64} bottom={102} />
   </Page>
 );
 

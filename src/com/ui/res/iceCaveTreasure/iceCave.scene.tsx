@@ -21,7 +21,7 @@ export const IceCaveTreasureView = (
   <StageView event="iceCave">
     <Box name="playBox" centerX={0} centerY={0} width={720} height={1280} mouseThrough>
       <Label name="labTime" style="picture" left={24} top={222} />
-      <NightPanel left={24} top={262} width={210} height={124} alpha={0.8} />
+      <NightPanel left={24} top={262} width={210} height={140} alpha={0.8} />
       <Amount
         icon="hammerImg"
         amount="hammerNum"
@@ -29,15 +29,16 @@ export const IceCaveTreasureView = (
         style="picture"
         fontSize={24}
         left={44}
-        top={274}
+        top={268}
         height={44}
         gap={8}
       />
-      <HBox left={44} top={320} gap={8} align="center">
+      <HBox left={44} top={312} gap={8} align="center">
         <Label style="night" text="相同字母" />
         <Label name="stringNum" style="picture" fontSize={24} color="yellow" />
       </HBox>
-      <Label style="night" fontSize={18} text="越多，通关礼越好" left={44} top={354} />
+      <Label style="night" fontSize={18} text="冰块下各有一个字母" left={44} top={346} />
+      <Label style="night" fontSize={18} text="相同越多，礼包越好" left={44} top={370} />
       <Image skin="res/ui/events/board_ice.png" x={36} y={410} width={648} height={672} />
       <Box name="iceList" x={64} y={438} size={600} mouseThrough />
       <TextButton name="buyHammerBtn" size="small" label="购买破冰锤" width={180} x={56} y={1096} />

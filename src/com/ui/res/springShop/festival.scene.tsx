@@ -14,7 +14,6 @@ import {
   RichText,
   RowGround,
   ScoreGifts,
-  TabButton,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -145,8 +144,7 @@ export const SpringShopDengMiDialog = (
 
 export const SpringShopDengMiItem = (
   <View width={500} height={64}>
-    <TabButton name="btn" width={500} height={60} />
-    <Label name="choiceTxt" style="strong" left={30} centerY={0} mouseEnabled={false} />
+    <TextButton name="btn" width={500} height={58} />
     <Image name="markImg" size={40} right={24} centerY={0} />
   </View>
 );

@@ -1,6 +1,6 @@
 import type { p_activity_exam } from '#core/net/sharedRecords';
-import { textColor } from '#core/util/palette';
 import { SpringShopDengMiItemUI } from '#res/springShop/SpringShopDengMiItemUI';
+import { emphasize } from '#ui/emphasize';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { RiddleState, SpringShopDataCenter } from '../SpringShopDataCenter.ts';
 import { riddleMarks } from './SpringShopDengItem.ts';
@@ -22,9 +22,8 @@ export class SpringShopDengMiItem extends SpringShopDengMiItemUI {
     const isAnswered = SpringShopDataCenter.getDengStatus(riddle) !== RiddleState.Open;
     const isChosen = isAnswered && riddle.select === index + 1;
     const isRight = isAnswered && right === index + 1;
-    this.choiceTxt.text = `${'ABCDE'[index]}. ${option}`;
-    this.btn.selected = isChosen;
-    this.choiceTxt.color = isChosen ? textColor.tabOn : textColor.tabOff;
+    this.btn.label = `${'ABCDE'[index]}. ${option}`;
+    emphasize(this.btn, isChosen);
     const mark = isRight ? RiddleState.Right : isChosen ? RiddleState.Wrong : RiddleState.Open;
     this.markImg.skin = riddleMarks[mark] ?? '';
   }
