@@ -72,16 +72,17 @@ export const floorGift = (floor: number): Price[] => [
   [EQUIP_WAKEFUL, 2 * floor],
 ];
 
-const offers: readonly (readonly [goods: Price, discount: number, gold: number])[] = [
+/** In tenths of what other shops ask for it. */
+const offers: readonly (readonly [goods: Price, discount: number, usualGold: number])[] = [
   [[ITEM_HERO_STAGE_BIG, 10], 5, 120],
-  [[EQUIP_WAKEFUL, 5], 7, 180],
-  [[POTION, 1], 8, 60],
-  [[ITEM_HERO_EXP_CARD, 50], 10, 80],
+  [[EQUIP_WAKEFUL, 5], 7, 400],
+  [[POTION, 1], 8, 75],
+  [[ITEM_HERO_EXP_CARD, 50], 10, 90],
 ];
 
 const shopList = () =>
-  offers.map(([[item_id, item_num], discount, cost_num], index) => {
-    const price = { cost_type: COST_GOLD, cost_num, max_num: 1 };
+  offers.map(([[item_id, item_num], discount, usualGold], index) => {
+    const price = { cost_type: COST_GOLD, cost_num: (usualGold * discount) / 10, max_num: 1 };
     return new p_maze_shop({ id: index + 1, item_id, item_num, discount, ...price, tips_type: index === 0 ? 1 : 0 });
   });
 

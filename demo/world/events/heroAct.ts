@@ -224,7 +224,7 @@ const packShop = 9401;
 const packs: (Pack & { id: number })[] = [
   {
     id: 940101,
-    name: '见面礼',
+    name: '见面礼（价值6元）',
     price: 0,
     worth: [6],
     limit: 1,
@@ -235,7 +235,7 @@ const packs: (Pack & { id: number })[] = [
   },
   {
     id: 940102,
-    name: '招贤小礼',
+    name: '招贤小礼（价值60元）',
     price: 6,
     worth: [60],
     limit: 3,
@@ -246,7 +246,7 @@ const packs: (Pack & { id: number })[] = [
   },
   {
     id: 940103,
-    name: '招贤大礼',
+    name: '招贤大礼（价值300元）',
     price: 30,
     worth: [300],
     limit: 3,
@@ -258,7 +258,7 @@ const packs: (Pack & { id: number })[] = [
   },
   {
     id: 940104,
-    name: '名将豪礼',
+    name: '名将豪礼（价值980元）',
     price: 98,
     worth: [980],
     limit: 2,

@@ -67,7 +67,8 @@ const tasksOf = (race: number): Task[] =>
     ],
   }));
 
-const offer = { item_id: chestOfHeroes, item_num: 10, price: 98, discount: 3 };
+/** Compared with the packs of the week, which sell five for 68. */
+const offer = { item_id: chestOfHeroes, item_num: 10, price: 98, discount: 7 };
 
 const stateOf = perPlayer((player) => ({
   since: now(),

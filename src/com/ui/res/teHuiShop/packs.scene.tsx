@@ -1,6 +1,7 @@
 import {
   EventHub,
   EventView,
+  HBox,
   Image,
   Label,
   ListArea,
@@ -15,8 +16,11 @@ import {
 
 /** On packs that bring more than they cost. */
 const DiscountMark = () => (
-  <Image name="icMark" skin="shop/discount_2.png" width={70} height={34} left={8} top={8} mouseEnabled={false}>
-    <Label name="txtShow" style="picture" fontSize={18} centerX={0} centerY={0} />
+  <Image name="icMark" skin="shop/discount_2.png" width={84} height={34} left={8} top={8} mouseEnabled={false}>
+    <HBox centerX={0} centerY={0}>
+      <Label style="picture" fontSize={18} text="省" />
+      <Label name="txtShow" style="picture" fontSize={18} />
+    </HBox>
   </Image>
 );
 
