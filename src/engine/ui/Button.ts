@@ -25,6 +25,8 @@ export class Button extends Skinned {
   private _text: Label | null = null;
   private _greyLook: GreyLook | null = null;
   private greyFaces: Texture[] = [];
+  private isGrayed = false;
+  private readonly greyReasons = new Set<object>();
   /** A click turns `selected` on and off. */
   toggle = false;
 
@@ -74,9 +76,23 @@ export class Button extends Skinned {
     return super.gray;
   }
 
+  /** The word of the button's screen. Whatever else has a reason keeps it grey all the same. */
   override set gray(value: boolean) {
-    if (value === super.gray) return;
-    super.gray = value;
+    this.isGrayed = value;
+    this.updateGray();
+  }
+
+  /** Greys the button for as long as the reason holds, whatever its screen says. */
+  greyFor(reason: object, holds: boolean): void {
+    if (holds) this.greyReasons.add(reason);
+    else this.greyReasons.delete(reason);
+    this.updateGray();
+  }
+
+  private updateGray(): void {
+    const isGray = this.isGrayed || this.greyReasons.size > 0;
+    if (isGray === super.gray) return;
+    super.gray = isGray;
     if (this._greyLook) this.showGrey();
   }
 

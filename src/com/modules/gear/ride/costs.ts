@@ -28,10 +28,10 @@ export function showCost(price: CommonXiaoHaoItem, cell?: string, times = 1): vo
 export const hasAll = (cost: readonly p_item[], times = 1) =>
   cost.every(({ type_id, num }) => has(type_id, num * times));
 
-/** Shows what something costs, each item at its own price tag. Answers whether the player lacks any of it. */
-export function showCosts(first: CommonXiaoHaoItem, cost: readonly p_item[], times = 1): boolean {
+/** Shows what something costs, each item at its own price tag. */
+export function showCosts(first: CommonXiaoHaoItem, cost: readonly p_item[], times = 1): void {
   const prices = cost.map(({ type_id, num }) => ({ typeId: type_id, num: num * times }));
-  return showPrices(
+  showPrices(
     first,
     prices.filter(({ num }) => num > 0),
   );

@@ -1,6 +1,5 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { Image } from '#engine/ui/Image';
-import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroDebrisSelectDialogUI } from '#res/hero/HeroDebrisSelectDialogUI';
@@ -39,6 +38,7 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
     this.chosenList.SetSpace(12);
     this.cost = this.goodsBox.addChild(new HeroDebrisExpendItem());
     this.cost.setHideBar();
+    this.furtherCost.payAt(this.okBtn);
     this.emptyTips.UpdateInfo('没有可用的碎片');
     this.helpbtn.visible = this.furtherCost.visible = false;
   }
@@ -141,6 +141,6 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
     });
     this.descImg.visible = this.chosen.length === 0;
     this.cost.setCount(this.paid);
-    this.okBtn.gray = this.paid < this.need.num || isLacking(this.furtherCost);
+    this.okBtn.gray = this.paid < this.need.num;
   }
 }

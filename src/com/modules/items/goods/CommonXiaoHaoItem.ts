@@ -2,6 +2,7 @@ import { type GoodsCell, goodsCell } from '#core/config/cells';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import type { Button } from '#engine/ui/Button';
 import { CommonXiaoHaoItemUI } from '#res/common/CommonXiaoHaoItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsChangeManager } from '../bag/GoodsChangeManager.ts';
@@ -14,10 +15,13 @@ export class CommonXiaoHaoItem extends CommonXiaoHaoItemUI {
   expend!: number;
   /** The sign leads to where the item comes from instead of to its tip. */
   isNotShowTips!: boolean;
+  /** Where it is paid. */
+  buttons!: readonly Button[];
 
   protected override initData(): void {
     this.typeId = this.expend = 0;
     this.isNotShowTips = false;
+    this.buttons = [];
   }
 
   protected override addClick(): void {
@@ -28,6 +32,33 @@ export class CommonXiaoHaoItem extends CommonXiaoHaoItemUI {
   /** The player has enough. */
   get isSatisfy(): boolean {
     return this.owned >= this.expend;
+  }
+
+  override get visible(): boolean {
+    return super.visible;
+  }
+
+  override set visible(value: boolean) {
+    super.visible = value;
+    this.showReadiness();
+  }
+
+  /**
+   * Says once where it is paid. Buttons in colour are ready: these are grey for as long as the player has too little, and
+   * still take taps, to lead to more. What else may hinder is for their screen to say, by `gray`.
+   */
+  payAt(...buttons: readonly Button[]): void {
+    this.buttons = buttons;
+    this.showReadiness();
+  }
+
+  private showReadiness(): void {
+    for (const button of this.buttons) button.greyFor(this, this.isLacking);
+  }
+
+  /** It is asked for, and the player has too little. */
+  get isLacking(): boolean {
+    return this.visible && !this.isSatisfy;
   }
 
   private get owned(): number {
@@ -62,6 +93,7 @@ export class CommonXiaoHaoItem extends CommonXiaoHaoItemUI {
       .join('/');
     // The strip is dark.
     this.valTxt.color = this.isSatisfy ? ColorUtil.FONT_WHITE2 : ColorUtil.FONT_RED_ITEM;
+    this.showReadiness();
   }
 
   private onShowGoods(): void {
@@ -76,10 +108,10 @@ export class CommonXiaoHaoItem extends CommonXiaoHaoItemUI {
 }
 
 /**
- * Shows what is to be paid together, from the first of the row's cells on. Further ones come where the scene has too few.
- * Answers whether the player lacks any of it.
+ * Shows what is to be paid together, from the first of the row's cells on, and where that is paid. Further ones come where
+ * the scene has too few.
  */
-export function showPrices(first: CommonXiaoHaoItem, prices: readonly GoodsCell[]): boolean {
+export function showPrices(first: CommonXiaoHaoItem, prices: readonly GoodsCell[]): void {
   const row = first.parent!;
   const cells = row.children.filter((child) => child instanceof CommonXiaoHaoItem);
   while (cells.length < prices.length) {
@@ -89,24 +121,15 @@ export function showPrices(first: CommonXiaoHaoItem, prices: readonly GoodsCell[
   }
   for (const [place, cell] of cells.entries()) {
     const price = prices[place];
+    cell.payAt(...first.buttons);
     cell.visible = price !== undefined;
     if (price) cell.setData(price.typeId, price.num);
   }
-  return isLacking(...cells);
 }
-
-const missingOf = (costs: readonly CommonXiaoHaoItem[]) =>
-  costs.find(({ visible, isSatisfy }) => visible && !isSatisfy);
-
-/**
- * Whether the player lacks something of a price. Buttons in colour are ready: one that can't be paid for is grey, and
- * still takes taps, to lead to what is missing.
- */
-export const isLacking = (...costs: readonly CommonXiaoHaoItem[]): boolean => missingOf(costs) !== undefined;
 
 /** Leads to what is missing; answers whether the player has enough. */
 export function hasEnough(...costs: readonly CommonXiaoHaoItem[]): boolean {
-  const missing = missingOf(costs);
+  const missing = costs.find(({ isLacking }) => isLacking);
   if (missing) TipsUtil.ShowPathTypeIdToTips(missing.typeId, true);
   return !missing;
 }

@@ -8,6 +8,7 @@ import { textColor } from '#core/util/palette';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { nationTabs } from '#modules/heroes/hero/nationTabs';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { showPayable } from '#modules/items/goods/showPayable';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { TravelHeroDialogUI } from '#res/travel/TravelHeroDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -72,7 +73,8 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
     const { travel_cost } = TravelDataCenter;
     const { myTravelScore } = DataCenter;
     this.costTxt.text = `${myTravelScore}/${travel_cost}`;
-    this.costTxt.color = myTravelScore < travel_cost ? ColorUtil.FONT_RED : textColor.onPaperStrong;
+    const colors = [textColor.onPaperStrong, ColorUtil.FONT_RED] as const;
+    showPayable(this.costTxt, this.doBtn, myTravelScore >= travel_cost, colors);
     this.showHeroes();
   }
 

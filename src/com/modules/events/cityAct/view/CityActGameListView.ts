@@ -7,6 +7,7 @@ import { textColor } from '#core/util/palette';
 import { Tween } from '#engine/core/Tween';
 import type { Box } from '#engine/ui/Box';
 import { Image } from '#engine/ui/Image';
+import { showPayable } from '#modules/items/goods/showPayable';
 import { CityActGameListViewUI } from '#res/cityAct/CityActGameListViewUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
@@ -130,7 +131,7 @@ export class CityActGameListView extends CityActGameListViewUI {
     const cost = costOf(this.address);
     const isEnough = cur_score >= cost;
     this.needtxt.text = `${cur_score}/${cost}`;
-    this.needtxt.color = isEnough ? textColor.goodOnNight : textColor.badOnNight;
+    showPayable(this.needtxt, this.gamebtn, isEnough, [textColor.goodOnNight, textColor.badOnNight]);
     this.markButton(this.gamebtn, isEnough);
   }
 

@@ -69,6 +69,8 @@ export class CornucopiaItem extends CornucopiaItemUI {
     this.txtMoney.text = isForMoney ? `${price}元` : '';
     const isFilled = CornucopiaDataCenter.instance.checkShopIsBuy(shop_id);
     this.btnCost.label = isFilled ? '购买' : '前往选购';
-    this.btnCost.gray = max_buy_num > 0 && buy_num >= max_buy_num;
+    const isSold = max_buy_num > 0 && buy_num >= max_buy_num;
+    // What goes into it can be chosen without a coin.
+    this.btnCost.gray = isSold || (isFilled && !isForMoney && !isEnough);
   }
 }

@@ -4,10 +4,10 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
-import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { HeroFigure } from '#modules/heroes/hero/HeroFigure';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { showPayable } from '#modules/items/goods/showPayable';
 import { HeroActLotteryDialogUI } from '#res/heroAct/HeroActLotteryDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -174,10 +174,11 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
     if (!cost) return;
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(cost.type_id);
     this.imgCost1.skin = this.imgCost5.skin = UrlConfig.getGoodsIconByTypeId(cost.type_id);
-    for (const [label, times] of [[this.txtCost1, 1] as const, [this.txtCost5, 5] as const]) {
+    const draws = [[this.txtCost1, this.btn1, 1] as const, [this.txtCost5, this.btn5, 5] as const];
+    for (const [label, button, times] of draws) {
       const price = times * cost.num;
       label.text = `x${price}`;
-      label.color = owned >= price ? ColorUtil.FONT_WHITE : ColorUtil.FONT_RED_ITEM;
+      showPayable(label, button, owned >= price);
     }
     this.SetRedPoint(this.btn5, this.lottery.canDrawSeries, this.btn5.width - 24, 0);
   }

@@ -68,6 +68,8 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
     this.costIcon.skin = UrlConfig.getGoodsIconByTypeId(cost.type_id);
     this.ownNum.text = `${owned}/${cost.num}`;
     this.ownNum.color = owned < cost.num ? ColorUtil.FONT_RED : '#ffffff';
+    // The first ones are free.
+    this.resetBtn.gray = hunt.isAllOpen && owned < cost.num;
   }
 
   private showLock(isLocked: boolean): void {

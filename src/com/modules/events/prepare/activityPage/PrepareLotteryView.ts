@@ -2,12 +2,11 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
-import type { Image } from '#engine/ui/Image';
-import type { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsListNameItem } from '#modules/items/goods/GoodsListNameItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { showPayable } from '#modules/items/goods/showPayable';
 import { PrepareLotteryViewUI } from '#res/prepare/PrepareLotteryViewUI';
 import { UIList } from '#ui/UIList';
 import { PrepareDataCenter } from '../PrepareDataCenter.ts';
@@ -64,8 +63,11 @@ export class PrepareLotteryView extends PreparePage(PrepareLotteryViewUI) {
     this.showChosen(rare_rewards.find(({ id }) => id === chose_id)?.rewards[0]);
     const tickets = GoodsManager.instance.GetGoodsNumByTypeId(cost.type_id);
     this.txtOwned.text = `拥有${GoodsVO.GetVoByTypeId(cost.type_id).name}：${tickets}`;
-    this.showCost(this.btn1Icon, this.btn1PriceTxt, cost.type_id, 1, tickets);
-    this.showCost(this.btn5Icon, this.btn5PriceTxt, cost.type_id, many, tickets);
+    this.btn1Icon.skin = this.btn5Icon.skin = UrlConfig.getGoodsIconByTypeId(cost.type_id);
+    this.btn1PriceTxt.text = 'x1';
+    this.btn5PriceTxt.text = `x${many}`;
+    showPayable(this.btn1PriceTxt, this.btn1, tickets >= 1);
+    showPayable(this.btn5PriceTxt, this.btn5, tickets >= many);
     this.markButton(this.btn5, tickets >= many);
   }
 
@@ -74,11 +76,5 @@ export class PrepareLotteryView extends PreparePage(PrepareLotteryViewUI) {
     this.btnAdd.visible = !reward;
     if (reward) this.goodsItemUI.SetItemData(reward.type_id, reward.num);
     this.txtGoodsName.text = this.goodsItemUI.goodsVo && reward ? this.goodsItemUI.goodsVo.name : '选择珍稀道具';
-  }
-
-  private showCost(icon: Image, text: Label, typeId: number, price: number, owned: number): void {
-    icon.skin = UrlConfig.getGoodsIconByTypeId(typeId);
-    text.text = `x${price}`;
-    text.color = owned >= price ? '#ffffff' : ColorUtil.FONT_RED_ITEM;
   }
 }

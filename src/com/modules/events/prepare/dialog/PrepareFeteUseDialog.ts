@@ -30,6 +30,7 @@ export class PrepareFeteUseDialog extends PrepareFeteUseDialogUI {
     this.txtCost.text = free_times > 0 ? '可免费祭祀：' : `可祭祀${wine.name}：`;
     this.txtCount.text = free_times > 0 ? `${free_times}次` : `x${cups}`;
     this.txtDesc.text = `每杯${wine.name}可获得${add_score}点祭祀贡献`;
+    this.btnSure.gray = cups === 0;
     this.wineItem.SetData(wine);
     const [reward] = rewards;
     this.gainItem.visible = reward !== undefined;

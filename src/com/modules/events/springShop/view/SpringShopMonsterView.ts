@@ -7,6 +7,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { showPayable } from '#modules/items/goods/showPayable';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { SpringShopMonsterViewUI } from '#res/springShop/SpringShopMonsterViewUI';
 import { GameUtil } from '#ui/GameUtil';
@@ -45,7 +46,8 @@ export class SpringShopMonsterView extends SpringShopMonsterViewUI {
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(fightCost.typeId);
     this.cost.SetItemData(fightCost.typeId);
     this.costTxt.text = `${owned}/${fightCost.num}`;
-    this.costTxt.color = festival.canFight ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
+    const colors = [ColorUtil.FONT_GREEN, ColorUtil.FONT_RED] as const;
+    for (const button of [this.btnFight, this.btnAuto]) showPayable(this.costTxt, button, festival.canFight, colors);
   }
 
   /** Tells where the cost comes from when there is too little. */

@@ -10,9 +10,9 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
-import type { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
+import { showPayable } from '#modules/items/goods/showPayable';
 import { CommonForeverPrivilegeItem } from '#modules/shop/foreverPrivilege/CommonForeverPrivilegeItem';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { offerVipLevel } from '#modules/shop/payment/offerVipLevel';
@@ -169,8 +169,10 @@ export class TreasureDialog extends TreasureDialogUI {
     const many = TreasureDataCenter.costOf(this.kind, MULTI);
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(one.typeId);
     this.goodsTxt.text = String(owned);
-    showPrice(this.oneGoodsTxt, one.num, owned);
-    showPrice(this.tenGoodsTxt, many.num, owned);
+    this.oneGoodsTxt.text = `x${one.num}`;
+    this.tenGoodsTxt.text = `x${many.num}`;
+    showPayable(this.oneGoodsTxt, this.oneBtn, owned >= one.num, priceColors);
+    showPayable(this.tenGoodsTxt, this.tenBtn, owned >= many.num, priceColors);
     this.icon.skin = this.oneIcon.skin = UrlConfig.getGoodsIconByTypeId(one.typeId);
     this.tenIcon.skin = UrlConfig.getGoodsIconByTypeId(many.typeId);
   }
@@ -280,10 +282,7 @@ export class TreasureDialog extends TreasureDialogUI {
   }
 }
 
-function showPrice(label: Label, price: number, owned: number): void {
-  label.text = `x${price}`;
-  label.color = price > owned ? ColorUtil.FONT_RED_ITEM : ColorUtil.TOTAL_GREEN;
-}
+const priceColors = [ColorUtil.TOTAL_GREEN, ColorUtil.FONT_RED_ITEM] as const;
 
 /** Items that the table doesn't know are passed over. */
 function lineOf({ role_name, item_id }: p_hunt_log): string[] {

@@ -45,6 +45,7 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
     this.own = this.skillIn(this.skillBox);
     this.attributes = UIList.SetUIList(this, this.attrList, HeroLevelUpdateItem);
     this.costItem.isNotShowTips = true;
+    this.costItem.payAt(this.activeBtn);
     this.souls = UITab.SetUITab(this, this.soulTabList, TabPageWItem, null, ({ data }) => this.showSoul(data));
     this.souls.SetTabSize(140, 60);
     this.souls.SetSpace(8);

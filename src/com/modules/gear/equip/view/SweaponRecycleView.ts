@@ -2,14 +2,13 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
-import { ColorUtil } from '#core/util/ColorUtil';
-import { textColor } from '#core/util/palette';
 import { StringUtil } from '#core/util/StringUtil';
 import { Handler } from '#engine/core/Handler';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { showPayable } from '#modules/items/goods/showPayable';
 import { StarListItem } from '#modules/items/stars/StarListItem';
 import { SweaponRecycleViewUI } from '#res/equip/SweaponRecycleViewUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
@@ -65,7 +64,7 @@ export class SweaponRecycleView extends SweaponRecycleViewUI {
     const isPaid = GoodsManager.instance.GetGoodsNumByTypeId(COST_GOLD) >= price;
     this.costImg.skin = UrlConfig.getGoodsIconByTypeId(COST_GOLD);
     this.costTxt.text = String(price);
-    this.costTxt.color = isPaid ? textColor.onNight : ColorUtil.FONT_RED_ITEM;
+    showPayable(this.costTxt, this.rebirthBtn, isPaid);
   }
 
   private openSelect(): void {

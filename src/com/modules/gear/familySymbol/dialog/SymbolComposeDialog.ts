@@ -47,6 +47,7 @@ export class SymbolComposeDialog extends SymbolComposeDialogUI {
     this.showGem(this.goodItem1, this.txtName1, GoodsVO.GetVoByTypeId(vo.typeId));
     this.showGem(this.goodItem2, this.txtName2, GoodsVO.GetVoByTypeId(other.typeId, needed));
     this.showGem(this.goodItem3, this.txtName3, GoodsVO.GetVoByTypeId(row.target_item_id));
+    this.btnCompose.gray = owned < needed;
     const color = owned >= needed ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
     this.htmlDesc.innerHTML = `${ColorUtil.GetColorHtml(owned, color)}/${needed}`;
   }

@@ -28,6 +28,7 @@ export class SymbolShiftDialog extends SymbolShiftDialogUI {
     this.held.SetRepeat(1, 5);
     this.rolled.SetRepeat(1, 3);
     for (const list of [this.held, this.rolled]) list.SetSpace(0, 6);
+    this.cost.payAt(this.goShift);
   }
 
   protected override addClick(): void {

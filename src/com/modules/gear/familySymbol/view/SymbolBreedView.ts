@@ -3,7 +3,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import { SymbolBreedViewUI } from '#res/familySymbol/SymbolBreedViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -24,6 +23,8 @@ export class SymbolBreedView extends SymbolBreedViewUI {
     this.caps = UIList.SetUIList(this, this.boxAttr, SymbolBreedAttrItem);
     this.caps.SetRepeat(1, 4);
     this.caps.SetSpace(0, 8);
+    this.cost.payAt(this.btn1, this.btnStar);
+    this.cost10.payAt(this.btn10);
   }
 
   protected override addClick(): void {
@@ -75,7 +76,6 @@ export class SymbolBreedView extends SymbolBreedViewUI {
     this.cost10.visible = each !== undefined;
     if (each) this.cost10.setData(each.typeId, each.num * timesFor(weapon));
     const isRed = symbols().checkBreedRedPoint(weapon);
-    this.btn1.gray = this.btn10.gray = this.btnStar.gray = isLacking(this.cost);
     this.SetRedPoint(this.btn10, isRed, this.btn10.width - 20, 0);
     this.SetRedPoint(this.btnStar, isRed, this.btnStar.width - 20, 0);
   }

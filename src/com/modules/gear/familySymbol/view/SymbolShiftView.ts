@@ -1,5 +1,4 @@
 import { cellsOf } from '#core/config/cells';
-import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import { SymbolShiftViewUI } from '#res/familySymbol/SymbolShiftViewUI';
 import { UIList } from '#ui/UIList';
 import { FamilySymbolDataCenter, ShiftOperation } from '../FamilySymbolDataCenter.ts';
@@ -14,6 +13,7 @@ export class SymbolShiftView extends SymbolShiftViewUI {
     this.held = UIList.SetUIList(this, this.listBox, SymbolShiftItem);
     this.held.SetRepeat(1, 5);
     this.held.SetSpace(0, 6);
+    this.cost.payAt(this.btnShift);
   }
 
   protected override addClick(): void {
@@ -32,6 +32,5 @@ export class SymbolShiftView extends SymbolShiftViewUI {
     if (!weapon) return;
     this.held.array = withFreePlaces(weapon.shiftAttributes);
     this.cost.setCell(weapon.stageRow && cellsOf(weapon.stageRow, 'shift_cost_')[0]);
-    this.btnShift.gray = isLacking(this.cost);
   }
 }

@@ -1,6 +1,5 @@
 import { cellsOf } from '#core/config/cells';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
-import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import { SymbolStageViewUI } from '#res/familySymbol/SymbolStageViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -17,6 +16,7 @@ export class SymbolStageView extends SymbolStageViewUI {
   protected override initUI(): void {
     this.attributes = UIList.SetUIList(this, this.boxAttr, SymbolAttrItem);
     this.attributes.SetRepeat(1, 5);
+    this.cost.payAt(this.btnStage);
   }
 
   protected override addClick(): void {
@@ -43,7 +43,6 @@ export class SymbolStageView extends SymbolStageViewUI {
     this.stagename2.text = `${stage + 1}阶`;
     this.attrs2.text = FightAttrMgr.instance.parseAttrVo(nextStageRow).map(lineFor).join('\n');
     this.cost.setCell(stageRow && cellsOf(stageRow, 'up_cost_')[0]);
-    this.btnStage.gray = isLacking(this.cost);
     const isRed = FamilySymbolDataCenter.instance.checkStageRedPoint(weapon);
     this.SetRedPoint(this.btnStage, isRed, this.btnStage.width - 20, 0);
   }

@@ -5,7 +5,6 @@ import { StringUtil } from '#core/util/StringUtil';
 import type { HeroEquipVo } from '#modules/heroes/hero/HeroEquipVo';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
-import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForgeCarveViewUI } from '#res/forge/ForgeCarveViewUI';
 import { carveSuitAttributes, carveSuitLines, carveSuitRows, carveSuitTitle } from '../carvings.ts';
@@ -25,6 +24,7 @@ export class ForgeCarveView extends ForgeCarveViewUI {
 
   protected override initUI(): void {
     this.xiaohaoExpend1.isNotShowTips = true;
+    this.xiaohaoExpend1.payAt(this.keYInBtn);
   }
 
   protected override addClick(): void {
@@ -55,7 +55,6 @@ export class ForgeCarveView extends ForgeCarveViewUI {
     this.xiaohaoExpend1.visible = row !== undefined;
     this.keYInBtn.visible = row !== undefined && obstacle === '';
     if (row) this.xiaohaoExpend1.setData(row.cost_item, row.cost_num);
-    this.keYInBtn.gray = isLacking(this.xiaohaoExpend1);
   }
 
   /** A piece of the bag belongs to no suit. */

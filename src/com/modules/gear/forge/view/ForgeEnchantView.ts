@@ -1,5 +1,4 @@
 import type { HeroEquipVo } from '#modules/heroes/hero/HeroEquipVo';
-import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForgeEnchantViewUI } from '#res/forge/ForgeEnchantViewUI';
 import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
@@ -19,6 +18,7 @@ export class ForgeEnchantView extends ForgeEnchantViewUI {
 
   protected override initUI(): void {
     this.xiaohaoExpend1.isNotShowTips = this.xiaohaoExpend2.isNotShowTips = true;
+    for (const cost of [this.xiaohaoExpend1, this.xiaohaoExpend2]) cost.payAt(this.oneBtn);
     this.levels = new LevelForging(this, { type: TYPE_ENCHANT, question: { todayTipKey: 'ForgeEnchantView' } });
   }
 
@@ -30,7 +30,6 @@ export class ForgeEnchantView extends ForgeEnchantViewUI {
     const row = piece && ForgeDataCenter.instance.GetEnchantCfgInfo(piece.typeId, piece.enchant);
     this.xiaohaoExpend1.setCell(row?.cost_item_1);
     this.xiaohaoExpend2.setCell(row?.cost_item_2);
-    this.oneBtn.gray = isLacking(this.xiaohaoExpend1, this.xiaohaoExpend2);
     this.showRedPoints();
   }
 

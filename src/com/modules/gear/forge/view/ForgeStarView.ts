@@ -8,6 +8,7 @@ import { TweenUtil } from '#core/util/TweenUtil';
 import { Tween } from '#engine/core/Tween';
 import { Image } from '#engine/ui/Image';
 import type { HeroEquipVo } from '#modules/heroes/hero/HeroEquipVo';
+import { canPay } from '#modules/items/bag/canPay';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -237,6 +238,7 @@ export class ForgeStarView extends ForgeStarViewUI {
     if (!this.tupo.visible || !row || !piece) return;
     showCost(this.tuPoGoods, row.cost_1);
     showCost(this.tuPoGoods2, row.cost_2);
+    this.tuPoBtn.gray = !canPay(row);
     const isRed = EquipDataCenter.instance.isForgeRedPoint(TYPE_STAR, piece.goods) > 0;
     this.SetRedPoint(this.tuPoBtn, isRed, this.tuPoBtn.width - 20, 0);
   }

@@ -1,7 +1,6 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { HeroEquipVo } from '#modules/heroes/hero/HeroEquipVo';
-import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { offerVipLevel } from '#modules/shop/payment/offerVipLevel';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
@@ -23,6 +22,7 @@ export class ForgeStrongView extends ForgeStrongViewUI {
 
   protected override initUI(): void {
     this.silverExpend.isNotShowTips = true;
+    this.silverExpend.payAt(this.oneBtn);
     this.levels = new LevelForging(this, {
       type: TYPE_FORGE,
       silverFor,
@@ -41,7 +41,6 @@ export class ForgeStrongView extends ForgeStrongViewUI {
     const canRise = showLevels(this, TYPE_FORGE, piece);
     this.silverExpend.visible = canRise;
     this.silverExpend.setData(ItemConst.COST_SILVER, piece ? silverFor(piece.typeId, piece.strength) : 0);
-    this.oneBtn.gray = isLacking(this.silverExpend);
     this.labTips.visible = GlobalConfig.showRecharge && canRise;
   }
 

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCell } from '#core/config/cells';
 import { p_goods } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
 import type { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
@@ -47,7 +48,8 @@ export class GoodsJueXingDialog extends GoodsJueXingDialogUI {
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(typeId);
     this.isPaid = owned >= num;
     show(this.costItem, this.costTxt, GoodsVO.GetVoByTypeId(typeId));
-    this.costItem.SetGoodsNumStr(`${owned}/${num}`);
+    this.costItem.SetGoodsNumStr(`${owned}/${num}`, this.isPaid ? '' : ColorUtil.FONT_RED_ITEM);
+    this.btnOk.gray = !this.isPaid;
   }
 
   private awaken(): void {

@@ -51,6 +51,7 @@ export class MasterEquipComposeDialog extends MasterEquipComposeDialogUI {
     }
     const left = new Map([...composeVo.costMap.keys()].map((id) => [id, MasterEquipManager.instance.materialNum(id)]));
     const needs = needsOf(composeVo);
+    this.btnCompose.gray = [...composeVo.costMap].some(([typeId, need]) => (left.get(typeId) ?? 0) < need);
     while (this.cells.length < needs.length) this.addCell();
     for (const [index, [cell, plus]] of this.cells.entries()) {
       const wanted = needs[index];

@@ -12,6 +12,10 @@ import type { EquipSkill } from '../masterEvents.ts';
 export class MasterEquipCultivateDialog extends MasterEquipCultivateDialogUI {
   private skill!: EquipSkill;
 
+  protected override initUI(): void {
+    this.cost1.payAt(this.btn);
+  }
+
   protected override addClick(): void {
     this.addOnClick(this, this.btn, () =>
       MasterEquipDataCenter.instance.m_role_equip_up_skill_tos(this.skill.kind, this.skill.skillId),
@@ -42,8 +46,8 @@ export class MasterEquipCultivateDialog extends MasterEquipCultivateDialogUI {
     this.txtUp.innerHTML = coming
       ? `${coming.name}：${ColorUtil.GetColorHtml(coming.valString, ColorUtil.FONT_GREEN)}`
       : '已满级';
-    const isLacking = showPrices(this.cost1, goodsCells(next ?? {}, 'cost_'));
-    this.btn.gray = isLacking || level >= cap;
+    showPrices(this.cost1, goodsCells(next ?? {}, 'cost_'));
+    this.btn.gray = level >= cap;
     this.btn.visible = next !== undefined;
   }
 }

@@ -3,6 +3,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import type { Box } from '#engine/ui/Box';
 import type { Button } from '#engine/ui/Button';
 import type { Component } from '#engine/ui/Component';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import type { BaseDialog } from '#ui/BaseDialog';
 import type { BaseView } from '#ui/BaseView';
@@ -33,7 +34,10 @@ export class ForgeStones {
     this.stones = UIList.SetUIList(this, screen.goodsList, WeaponForgeItem, this.onSelect, false);
     this.stones.SetRepeat(1, 3);
     this.stones.SetSpace(0, 8);
-    screen.addEventListener(ModuleCommand.SELECT_WEAPON_FORGE_ITEM, this, () => this.stones.SetIndex(this.chosen));
+    screen.addEventListener(ModuleCommand.SELECT_WEAPON_FORGE_ITEM, this, () => {
+      this.stones.SetIndex(this.chosen);
+      this.showReadiness();
+    });
     screen.addOnClick(this, screen.forgeBtn, () => this.forge(SweaponOperate.Forge));
     screen.addOnClick(this, screen.allForgeBtn, () => this.forge(SweaponOperate.AllForge));
   }
@@ -50,6 +54,13 @@ export class ForgeStones {
     const isMax = master.isMaxStage(weapon);
     this.screen.maxBox.visible = isMax;
     this.screen.forgeBtn.visible = this.screen.allForgeBtn.visible = !isMax;
+    this.showReadiness();
+  }
+
+  /** There has to be a stone to put in. */
+  private showReadiness(): void {
+    const held = GoodsManager.instance.GetGoodsNumByTypeId(forgeChoice.selectStoneId);
+    this.screen.forgeBtn.gray = this.screen.allForgeBtn.gray = held === 0;
   }
 
   /** The place of the stone that was chosen last, here or on the other screen. */

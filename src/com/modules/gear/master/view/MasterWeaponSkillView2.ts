@@ -103,6 +103,7 @@ export class MasterWeaponSkillView2 extends MasterWeaponSkillView2UI {
     const color = count >= next.chip_num ? TOTAL_GREEN : FONT_RED_ITEM;
     this.valTxt.innerHTML = `${ColorUtil.GetColorHtml(count, color)}/${next.chip_num}`;
     this.starBtn.label = sweaponVo ? '升 星' : '激 活';
+    this.starBtn.gray = count < next.chip_num;
     this.SetRedPoint(this.starBtn, MasterDataCenter.instance.isWeaponStar(type_id), 0, -5);
   }
 

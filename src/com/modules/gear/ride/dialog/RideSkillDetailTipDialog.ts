@@ -6,7 +6,7 @@ import { SkillDetailTipDialog } from '#modules/heroes/skill/SkillDetailTipDialog
 import type { SkillItemVo } from '#modules/heroes/skill/SkillItemVo';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { TipsUtil } from '#ui/TipsUtil';
-import { costOf } from '../costs.ts';
+import { canPay, costOf } from '../costs.ts';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { RideSkillDataCenter } from '../RideSkillDataCenter.ts';
 import { askForReset, workOnSkill } from '../skillWork.ts';
@@ -54,6 +54,7 @@ export class RideSkillDetailTipDialog extends SkillDetailTipDialog {
     this.skillLevelDesc.visible = next !== null;
     this.btnUpdate.disabled = !next;
     if (!next) return;
+    this.btnUpdate.gray = !canPay(ConfigManager.getCfgRideSkill(skill_id, skill_level)?.upgrade_cost_1);
     this.titleTxt.text = `${skill_level + 1}级`;
     this.nextDescTxt.innerHTML = ColorUtil.ReplaceAttrHtml(next.skill_desc, true);
     this.txtLvUpCondition.innerHTML = priceText(skill_id, skill_level);

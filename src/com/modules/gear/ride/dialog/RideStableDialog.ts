@@ -16,6 +16,7 @@ export class RideStableDialog extends RideStableDialogUI {
 
   protected override initUI(): void {
     this.silverExpend1.isNotShowTips = this.silverExpend2.isNotShowTips = true;
+    this.silverExpend1.payAt(this.updateBtn);
     this.infoBox.visible = false;
   }
 
@@ -38,7 +39,7 @@ export class RideStableDialog extends RideStableDialogUI {
     if (next) showChances(this.nextshow, next);
     this.nextshow.visible = this.updateBtn.visible = next !== undefined;
     this.maxImg.visible = next === undefined;
-    this.updateBtn.gray = showCosts(this.silverExpend1, next ? up_cost : []);
+    showCosts(this.silverExpend1, next ? up_cost : []);
     this.SetRedPoint(this.updateBtn, canRaiseStable);
   }
 }

@@ -20,6 +20,7 @@ export class RideTrainChooseDialog extends RideTrainChooseDialogUI {
     const { ride_stable_vip_limit: limit } = MiscConst;
     const isVip = roleState.vipLevel >= limit;
     this.silverExpend1.isNotShowTips = true;
+    this.silverExpend1.payAt(this.btnOk);
     this.countBox.fullTip = isVip ? '' : `VIP${limit}及以上可驯养更多坐骑`;
     this.countBox.setRange(isVip ? most.vip : most.usual);
   }

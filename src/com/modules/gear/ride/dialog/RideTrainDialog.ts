@@ -12,7 +12,7 @@ import { CallType, GoodsPathButtonItemVo } from '#modules/shop/shop/GoodsPathBut
 import { RideTrainDialogUI } from '#res/ride/RideTrainDialogUI';
 import { openScreen } from '#ui/openScreen';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { showCosts } from '../costs.ts';
+import { hasAll, showCosts } from '../costs.ts';
 import { RideDataCenter, StableWork } from '../RideDataCenter.ts';
 
 const { KEY_RIDE_SHOP: shop_id } = PaymentVO;
@@ -60,6 +60,8 @@ export class RideTrainDialog extends RideTrainDialogUI {
     this.doingBox.visible = isTraining;
     this.updateBtn.label = isRunning ? '加 速' : isTraining ? '领 取' : '驯 养';
     this.updateBtn.skin = `common/btn${isRunning ? 'Green' : 'Yellow'}.png`;
+    // Speeding up is also to be had for gold.
+    this.updateBtn.gray = !isTraining && !hasAll(rise_cost);
     this.SetRedPoint(this.updateBtn, canGoOnTraining);
     const cost = isRunning ? speed_cost : isTraining ? [] : rise_cost;
     showCosts(this.silverExpend1, cost, isRunning ? raise_num : 1);

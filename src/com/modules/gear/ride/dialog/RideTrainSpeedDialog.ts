@@ -14,6 +14,7 @@ export class RideTrainSpeedDialog extends RideTrainSpeedDialogUI {
 
   protected override initUI(): void {
     this.silverExpend1.isNotShowTips = true;
+    this.silverExpend1.payAt(this.btnOk);
     this.selectBox2.selected = true;
   }
 

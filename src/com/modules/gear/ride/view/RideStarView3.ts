@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { type HeroLevelUpdateItem, listOfSteps } from '#modules/items/attributes/HeroLevelUpdateItem';
-import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { RideStarView3UI } from '#res/ride/RideStarView3UI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -23,6 +22,7 @@ export class RideStarView3 extends RideStarView3UI {
     this.nextStars = UIList.SetUIList(this, this.nextStarList, HeroStarBigItem);
     this.stars.isBoxCenter = this.nextStars.isBoxCenter = true;
     this.expExpend.isNotShowTips = this.silverExpend.isNotShowTips = true;
+    for (const cost of [this.expExpend, this.silverExpend]) cost.payAt(this.updateBtn);
   }
 
   protected override addClick(): void {
@@ -44,7 +44,7 @@ export class RideStarView3 extends RideStarView3UI {
     showCost(this.expExpend, row?.cost_item_1);
     showCost(this.silverExpend, row?.cost_item_2);
     showNeededLevel(this.needGradeTxt, row?.level_limit ?? 0);
-    this.updateBtn.gray = this.needGradeTxt.visible || isLacking(this.expExpend, this.silverExpend);
+    this.updateBtn.gray = this.needGradeTxt.visible;
     HeroStarBigItem.setUiStarList(this.stars, star);
     HeroStarBigItem.setUiStarList(this.nextStars, next?.star ?? 0);
     this.SetRedPoint(this.updateBtn, RideDataCenter.instance.CheckIsCanStarUp(mount));

@@ -2,7 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { EventType } from '#engine/core/EventType';
 import { type HeroLevelUpdateItem, listOfSteps } from '#modules/items/attributes/HeroLevelUpdateItem';
-import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import { RideUpdateView3UI } from '#res/ride/RideUpdateView3UI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIList } from '#ui/UIList';
@@ -18,6 +17,7 @@ export class RideUpdateView3 extends RideUpdateView3UI {
     this.attributes = listOfSteps(this.skillBox);
     this.growth = new Growth(this, '升级成功');
     this.expExpend.isNotShowTips = true;
+    this.expExpend.payAt(this.updateBtn);
   }
 
   protected override addClick(): void {
@@ -45,7 +45,7 @@ export class RideUpdateView3 extends RideUpdateView3UI {
   private showPrice({ need_exp = 0, level_limit = 0 }: Partial<ConfigManager.cfg_ride_upgrade> = {}): void {
     this.expExpend.setData(ItemConst.COST_RIDE_EXP, need_exp);
     showNeededLevel(this.needGradeTxt, level_limit);
-    this.updateBtn.gray = this.needGradeTxt.visible || isLacking(this.expExpend);
+    this.updateBtn.gray = this.needGradeTxt.visible;
   }
 
   private raise(): void {

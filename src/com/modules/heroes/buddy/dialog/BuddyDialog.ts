@@ -83,6 +83,7 @@ export class BuddyDialog extends BuddyDialogUI {
     this.score.SetValue(score, needed);
     const [now, then] = [levelRow, next].map((row) => FightAttrMgr.instance.parseAttrVo(row));
     this.attributes.array = stepsOf(now!, then!);
+    this.btnup.gray = !canRaiseLevel;
     this.SetRedPoint(this.btnup, canRaiseLevel, this.btnup.width - 20, 0);
   }
 }

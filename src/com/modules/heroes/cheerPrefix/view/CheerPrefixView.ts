@@ -38,6 +38,7 @@ export class CheerPrefixView extends CheerPrefixViewUI {
     this.next = this.listIn(this.attrList2);
     this.last = this.listIn(this.maxattlist);
     this.costItem.isNotShowTips = true;
+    this.costItem.payAt(this.okbtn);
   }
 
   private listIn(box: Box): UIList<CommonAttrBaseItem> {
@@ -87,6 +88,7 @@ export class CheerPrefixView extends CheerPrefixViewUI {
     ]
       .filter(Boolean)
       .join('\n');
+    this.okbtn.gray = this.hintTxt.text !== '';
     this.SetRedPoint(this.okbtn, CheerPrefixDataCenter.instance.updatePrefixRed(), this.okbtn.width - 20, 0);
   }
 

@@ -7,7 +7,6 @@ import { EventType } from '#engine/core/EventType';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import { HeroLevelUpdateViewUI } from '#res/heroInfo/HeroLevelUpdateViewUI';
 import type { UIList } from '#ui/UIList';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
@@ -87,7 +86,7 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
     const label = this.barrier ? `前往${this.barrier.by === 'stage' ? '进阶' : '升星'}` : '升 级';
     this.updateBtn.label = label;
     this.updateBtn.disabled = isInTemple;
-    this.updateBtn.gray = isInTemple || (!this.barrier && isLacking(this.expExpend, this.silverExpend));
+    this.updateBtn.gray = isInTemple || (!this.barrier && (this.expExpend.isLacking || this.silverExpend.isLacking));
     this.updateBtn.visible = this.needGradeTxt.visible = !needsHeroes;
     this.txtNeedHeroNum.innerHTML = needsHeroes ? neededHeroes(hero.level) : '';
   }

@@ -7,7 +7,6 @@ import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
-import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import { wayToVipLevel } from '#modules/shop/payment/offerVipLevel';
 import { VipPrivileges } from '#modules/shop/payment/VipPrivileges';
 import { HeroStageUpdateViewUI } from '#res/heroInfo/HeroStageUpdateViewUI';
@@ -42,6 +41,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
     this.stages.isBoxCenter = true;
     this.attributes = listOfSteps(this.attrBox);
     this.expendItem.isNotShowTips = true;
+    this.expendItem.payAt(this.oneKeyBtn);
   }
 
   protected override addClick(): void {
@@ -104,7 +104,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
     const isBlocked = (this.row?.hero_lv_limit ?? 0) > hero.level;
     const way = hero.level >= lastLevelOf(hero) ? '前往升星' : '前往升级';
     this.updateBtn.label = isBlocked ? way : hero.stage % 10 === 9 ? '大进阶' : '进 阶';
-    const isReady = isBlocked || (this.condition === '' && !isLacking(this.expendItem));
+    const isReady = isBlocked || (this.condition === '' && !this.expendItem.isLacking);
     this.updateBtn.gray = this.isInTemple || this.daysToWait > 0 || !isReady;
   }
 

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Dialog } from '#engine/ui/Dialog';
-import { hasEnough, isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
+import { hasEnough } from '#modules/items/goods/CommonXiaoHaoItem';
 import { SocketCommand } from '#modules/SocketCommand';
 import { HeroSoulSkillXilianResultDialogUI } from '#res/heroSoul/HeroSoulSkillXilianResultDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -35,6 +35,7 @@ export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDi
   protected override initUI(): void {
     for (const cell of [this.oldSkill, this.newSkill]) cell.mouseEnabled = false;
     this.cost1.isNotShowTips = this.cost2.isNotShowTips = true;
+    for (const cost of [this.cost1, this.cost2]) cost.payAt(this.btnOther);
   }
 
   protected override addClick(): void {
@@ -99,11 +100,6 @@ export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDi
     showSkill(this.newSkill, this.newText, Object.assign(soul.createNewSkillVo, { skillId: newSkillId }));
     this.fitHeight(aroundTexts + alignSkillTexts(this.oldText, this.newText));
     this.newSkill.showEffect();
-    this.Refresh();
-  }
-
-  protected override Refresh(): void {
-    this.btnOther.gray = isLacking(this.cost1, this.cost2);
   }
 }
 

@@ -17,6 +17,7 @@ export class HeroSoulSubLvUpView extends HeroSoulSubLvUpViewUI {
   protected override initUI(): void {
     this.attributes = listOfSteps(this.attrBox);
     this.expendItem.isNotShowTips = true;
+    this.expendItem.payAt(this.btn);
   }
 
   protected override addClick(): void {

@@ -13,6 +13,7 @@ export class HeroSoulSubStarUpView extends HeroSoulSubStarUpViewUI {
 
   protected override initUI(): void {
     this.expendItem.isNotShowTips = true;
+    this.expendItem.payAt(this.btn);
   }
 
   protected override addClick(): void {

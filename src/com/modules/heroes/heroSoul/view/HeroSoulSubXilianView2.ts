@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { hasEnough, isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
+import { hasEnough } from '#modules/items/goods/CommonXiaoHaoItem';
 import { HeroSoulSubXilianView2UI } from '#res/heroSoul/HeroSoulSubXilianView2UI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
@@ -16,6 +16,7 @@ export class HeroSoulSubXilianView2 extends HeroSoulSubXilianView2UI {
 
   protected override initUI(): void {
     this.cost1.isNotShowTips = this.cost2.isNotShowTips = true;
+    for (const cost of [this.cost1, this.cost2]) cost.payAt(this.btn);
   }
 
   protected override addClick(): void {
@@ -44,7 +45,7 @@ export class HeroSoulSubXilianView2 extends HeroSoulSubXilianView2UI {
     this.cost1.setCell(isOwn ? cfgHeroSoul?.refresh_cost_1 : '');
     this.cost2.setCell(isOwn ? cfgHeroSoul?.refresh_cost_2 : '');
     this.btn.visible = isOwn;
-    this.btn.gray = slotIndex === lastingSlot || isLacking(this.cost1, this.cost2);
+    this.btn.gray = slotIndex === lastingSlot;
   }
 
   private wash(): void {

@@ -2,7 +2,7 @@ import type { Box } from '#engine/ui/Box';
 import type { Button } from '#engine/ui/Button';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { type CommonXiaoHaoItem, isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
+import type { CommonXiaoHaoItem } from '#modules/items/goods/CommonXiaoHaoItem';
 import { type GoodsPathButtonItem, GoodsPathButtonItemVo } from '#modules/shop/shop/GoodsPathButtonItem';
 import type { HeroFightSoulEquipItem } from '../HeroFightSoulEquipItem.ts';
 import { HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
@@ -44,7 +44,6 @@ export function showStep(page: SoulPage, shown: ShownSoul, { value, unit, isMax,
   page.maxImg.visible = isMax;
   page.btn.visible = page.offerBox.visible = isOpen;
   const isPriced = page.expendItem.setCell(isOpen ? cost : '');
-  page.btn.gray = isLacking(page.expendItem);
   if (!isPriced) return;
   page.offer.setVo(Object.assign(new GoodsPathButtonItemVo(), { itemTypeId: page.expendItem.typeId }));
 }

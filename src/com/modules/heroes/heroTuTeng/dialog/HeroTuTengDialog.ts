@@ -6,7 +6,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { hasEnough, isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
+import { hasEnough } from '#modules/items/goods/CommonXiaoHaoItem';
 import { HeroTuTengPanelUI } from '#res/heroTuTeng/HeroTuTengPanelUI';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -37,6 +37,7 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
     this.pages.spaceX = overlap;
     this.attributes = listOfSteps(this.attrBox);
     this.cost1.isNotShowTips = this.cost2.isNotShowTips = true;
+    for (const cost of [this.cost1, this.cost2]) cost.payAt(this.btn);
   }
 
   protected override addClick(): void {
@@ -95,7 +96,7 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
     this.cost1.setCell(totem.level > 0 ? row?.cost_1 : isCollecting ? one(row?.cost_1) : '');
     this.cost2.setCell(isCollecting ? '' : row?.cost_2);
     this.btn.label = isCollecting ? '一键合成' : totem.level > 0 ? '升 级' : '激 活';
-    this.btn.gray = this.needTxt.text !== '' || isLacking(this.cost1, this.cost2);
+    this.btn.gray = this.needTxt.text !== '';
     this.lightButton(this.btn, isRed && totem.level === 0);
     this.SetRedPoint(this.btn, isRed, this.btn.width - 20, 0);
   }

@@ -57,6 +57,7 @@ export class LieZhuanRoleUpdateDialog extends LieZhuanRoleUpdateDialogUI {
     this.chip.SetData(GoodsVO.GetVoByTypeId(herobase?.hero_chip_id ?? 0));
     this.progress.SetValue(getItemNumber, cfg?.cost_num ?? 0);
     this.allBtn.visible = itemTrueNumber >= 0 && this.commonChip > 0;
+    this.goBtn.gray = !canUp;
     this.SetRedPoint(this.goBtn, canUp, this.goBtn.width - 20, 0);
   }
 

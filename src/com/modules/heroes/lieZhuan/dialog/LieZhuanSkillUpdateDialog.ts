@@ -2,7 +2,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { HeroLevelUpdateItem, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
-import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import { LieZhuanSkillUpdateDialogUI } from '#res/liezhuan/LieZhuanSkillUpdateDialogUI';
 import { UIList } from '#ui/UIList';
 import { BookWork, LieZhuanDataCenter } from '../LieZhuanDataCenter.ts';
@@ -19,6 +18,7 @@ export class LieZhuanSkillUpdateDialog extends LieZhuanSkillUpdateDialogUI {
     this.attributes = UIList.SetUIList(this, this.attrBox, HeroLevelUpdateItem);
     this.attributes.SetSpace(0, stepSpace);
     this.cost.isNotShowTips = true;
+    this.cost.payAt(this.goBtn);
   }
 
   protected override addClick(): void {
@@ -56,7 +56,7 @@ export class LieZhuanSkillUpdateDialog extends LieZhuanSkillUpdateDialogUI {
     this.conditionTxt.text = condition;
     this.conditionTxt.color = isReached ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
     this.cost.setCell(nextcfg?.cost_item);
-    this.goBtn.gray = !isReached || isLacking(this.cost);
+    this.goBtn.gray = !isReached;
     this.lightButton(this.goBtn, isRed);
     this.SetRedPoint(this.goBtn, isRed, this.goBtn.width - 20, 0);
   }

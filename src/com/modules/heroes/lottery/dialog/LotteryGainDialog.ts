@@ -9,6 +9,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import type { Box } from '#engine/ui/Box';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { showPayable } from '#modules/items/goods/showPayable';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { LotteryGainPanelUI } from '#res/lottery/LotteryGainPanelUI';
 import type { GSkeleton } from '#ui/animation/GSkeleton';
@@ -24,7 +25,6 @@ import { costOf, giftOf, promiseOf } from '../drawTerms.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 import type { DrawResult } from '../LotteryGainVO.ts';
 import { lotteryHooks } from '../lotteryHooks.ts';
-import { showPrice } from '../view/LotteryDrawsView.ts';
 import { LotteryGainItem } from '../view/LotteryGainItem.ts';
 
 const { TYPE_HERO_ACT_LOTTERY, TYPE_THOUSAND_LOTTERY } = LotteryDataCenter;
@@ -266,7 +266,8 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     if (!cost) return;
     const held = GoodsManager.instance.GetGoodsNumByTypeId(cost.typeId);
     const isFree = times_type === 1 && LotteryDataCenter.instance.freeDrawsLeft(lottery_type!) > 0;
-    showPrice(this.txtItemNum, isFree ? '免费' : `${held}/${cost.num}`, isFree || held >= cost.num);
+    this.txtItemNum.text = isFree ? '免费' : `${held}/${cost.num}`;
+    showPayable(this.txtItemNum, this.btnAgain, isFree || held >= cost.num);
     this.imgItemIcon.skin = UrlConfig.getGoodsIconByTypeId(cost.typeId);
   }
 

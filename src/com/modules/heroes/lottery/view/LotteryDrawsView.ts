@@ -2,8 +2,8 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import type { Button } from '#engine/ui/Button';
-import type { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { showPayable } from '#modules/items/goods/showPayable';
 import { LotteryDrawsViewUI } from '#res/lottery/LotteryDrawsViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
@@ -52,8 +52,10 @@ export class LotteryDrawsView extends LotteryDrawsViewUI {
     const { costItem } = this;
     const held = costItem ? GoodsManager.instance.GetGoodsNumByTypeId(costItem) : 0;
     const free = LotteryDataCenter.instance.freeDrawsLeft(this.kind);
-    showPrice(this.btn1PriceTxt, free > 0 ? `免费${free}次` : `${held}/1`, free > 0 || held >= 1);
-    showPrice(this.btn2PriceTxt, `${held}/10`, held >= 10);
+    this.btn1PriceTxt.text = free > 0 ? `免费${free}次` : `${held}/1`;
+    this.btn2PriceTxt.text = `${held}/10`;
+    showPayable(this.btn1PriceTxt, this.btn1, free > 0 || held >= 1);
+    showPayable(this.btn2PriceTxt, this.btn10, held >= 10);
     for (const icon of [this.btn1Icon, this.btn2Icon]) icon.skin = UrlConfig.getGoodsIconByTypeId(costItem);
     this.mark(this.btn1, free > 0);
     this.mark(this.btn10, held >= 10);
@@ -84,10 +86,4 @@ export class LotteryDrawsView extends LotteryDrawsViewUI {
   private onAdd(): void {
     if (this.costItem) TipsUtil.ShowPathTypeIdToTips(this.costItem);
   }
-}
-
-/** What the player can't pay is red. */
-export function showPrice(label: Label, text: string, isEnough: boolean): void {
-  label.text = text;
-  label.color = isEnough ? ColorUtil.WHITE : ColorUtil.FONT_RED_ITEM;
 }

@@ -14,6 +14,7 @@ export class XingTuPointDescDialog extends XingTuPointDescDialogUI {
 
   protected override initUI(): void {
     this.cost1.isNotShowTips = this.cost2.isNotShowTips = true;
+    this.cost1.payAt(this.btnAct);
   }
 
   protected override addClick(): void {
@@ -44,7 +45,7 @@ export class XingTuPointDescDialog extends XingTuPointDescDialogUI {
     const isWithEarlier = detail.dark.length > 1;
     this.btnAct.label = isWithEarlier ? '一键激活' : '激 活';
     this.txtOneKeyDesc.visible = isWithEarlier;
-    this.btnAct.gray = showPrices(this.cost1, detail.costs);
+    showPrices(this.cost1, detail.costs);
   }
 
   private light(): void {

@@ -30,6 +30,7 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
       form.visible = false;
     }
     keepFlagInput(this.flagInput);
+    for (const cost of [this.nameCost, this.flagCost]) cost.payAt(this.btnOk);
   }
 
   protected override addEvent(): void {

@@ -2,7 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
-import { isLacking } from '#modules/items/goods/CommonXiaoHaoItem';
 import { VipPrivileges } from '#modules/shop/payment/VipPrivileges';
 import { FamilyCreateViewUI } from '#res/family/FamilyCreateViewUI';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
@@ -15,6 +14,7 @@ export class FamilyCreateView extends FamilyCreateViewUI {
     const shortest = FamilyEtcConst.getFaimlyNameLengthMinLimit();
     this.nameBoundsTxt.text = `（军团名称限制${shortest}-${FamilyEtcConst.getFaimlyNameLengthMaxLimit() - 1}个字）`;
     this.settings.show(true, ConfigManager.getSysOpenLvConfig(PanelEventConstants.FAMILY)?.openLevel ?? 0, 0);
+    this.cost.payAt(this.btnCreate);
     this.cost.setData(ItemConst.COST_GOLD, FamilyEtcConst.getCreateFamilyCostGold());
     keepFlagInput(this.flagInput);
     this.Refresh();
@@ -24,7 +24,7 @@ export class FamilyCreateView extends FamilyCreateViewUI {
     const vipLevel = VipPrivileges.getOpenPrivilegeLv(VipPrivileges.CREATE_FAMILY);
     this.vipTxt.text = `提示: VIP${vipLevel}可创建军团`;
     this.vipTxt.visible = roleState.vipLevel < vipLevel;
-    this.btnCreate.gray = this.vipTxt.visible || isLacking(this.cost);
+    this.btnCreate.gray = this.vipTxt.visible;
   }
 
   protected override addClick(): void {

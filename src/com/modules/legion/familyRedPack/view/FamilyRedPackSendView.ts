@@ -6,6 +6,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { showPayable } from '#modules/items/goods/showPayable';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FamilyRedPackSendViewUI } from '#res/familyRedPack/FamilyRedPackSendViewUI';
 import { UIPageView } from '#ui/UIPageView';
@@ -127,7 +128,7 @@ export class FamilyRedPackSendView extends FamilyRedPackSendViewUI {
     const row = ConfigManager.cfg_family_hongbaoCache.get(this.pageType);
     const count = row ? GoodsManager.instance.GetGoodsNumByTypeId(row.item_type_id) : 0;
     this.itemTxt.text = row ? `x${count}` : '';
-    this.itemTxt.color = count > 0 ? '#ffffff' : '#ee5050';
+    showPayable(this.itemTxt, this.btnItem, count > 0);
   }
 
   private showBlessings(): void {

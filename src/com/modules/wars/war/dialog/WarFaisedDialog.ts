@@ -5,6 +5,7 @@ import type { p_kv } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { showPayable } from '#modules/items/goods/showPayable';
 import { WarFaisedDialogUI } from '#res/war/WarFaisedDialogUI';
 import { UIList } from '#ui/UIList';
 import { WarFaisedItem } from '../view/WarFaisedItem.ts';
@@ -74,7 +75,9 @@ export class WarFaisedDialog extends WarFaisedDialogUI {
     if (!cost) return;
     this.icon.skin = GoodsVO.GetVoByTypeId(cost.typeId).skin;
     this.xiaoHaoTxt.text = `${owned}/${cost.num}`;
-    this.xiaoHaoTxt.color = owned >= cost.num ? ColorUtil.FONT_GREEN_2 : ColorUtil.FONT_RED;
+    const colors = [ColorUtil.FONT_GREEN_2, ColorUtil.FONT_RED] as const;
+    showPayable(this.xiaoHaoTxt, this.duoBaoBtn, owned >= cost.num, colors);
+    this.duoBaoTenBtn.greyFor(this.xiaoHaoTxt, owned < 10 * cost.num);
   }
 
   private draw(count: number): void {

@@ -17,6 +17,7 @@ export class CsgdWarEquipUpDialog extends CsgdWarEquipUpDialogUI {
   protected override initUI(): void {
     this.gains = UIList.SetUIList(this, this.attrBox, CsgdWarEquipAttrItem);
     this.gains.SetSpace(0, 6);
+    this.cost1.payAt(this.btnUp);
   }
 
   protected override addClick(): void {
@@ -45,7 +46,7 @@ export class CsgdWarEquipUpDialog extends CsgdWarEquipUpDialogUI {
     this.goodsItem.SetGoodsVoData(piece);
     this.nameTxt.text = piece.name;
     this.gains.array = growthOf(slot);
-    this.btnUp.gray = showPrices(this.cost1, costs);
+    showPrices(this.cost1, costs);
     this.btnUp.visible = costs.length > 0;
     this.maxTxt.visible = !this.btnUp.visible;
     this.SetRedPoint(this.btnUp, equipment().canPay(costs));

@@ -27,6 +27,8 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
   protected override initUI(): void {
     // The way to buy them, not what they are.
     this.cost.isNotShowTips = this.allCost.isNotShowTips = true;
+    this.cost.payAt(this.fuHuoBtn);
+    this.allCost.payAt(this.allfuHuoBtn);
     this.fallen = UIList.SetUIList(this, this.list, WarTeamInfoItem, this.tick, false);
     this.fallen.SetRepeat(mostTeams, 1);
     // The teams' own margins overlap, so that all of them fit into the line.

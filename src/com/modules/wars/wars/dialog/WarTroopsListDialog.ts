@@ -54,6 +54,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     this.teams = UIList.SetUIList(this, this.teamListBox, WarTeamItem, this.onSelectTeam, false);
     this.teams.SetRepeat(1, 3);
     this.teams.SetSpace(0, 10);
+    this.forage.payAt(this.btnGo);
   }
 
   protected override addEvent(): void {

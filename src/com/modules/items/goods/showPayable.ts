@@ -1,0 +1,17 @@
+import { ColorUtil } from '#core/util/ColorUtil';
+import type { Button } from '#engine/ui/Button';
+import type { Label } from '#engine/ui/Label';
+
+/** The colours of a price that the player can pay, and of one that he can't. */
+type PriceColors = readonly [ready: string, lacking: string];
+
+const onButtons: PriceColors = [ColorUtil.WHITE, ColorUtil.FONT_RED_ITEM];
+
+/**
+ * Marks a price and the button where it is paid, as `CommonXiaoHaoItem` does with its own: what the player can't pay is
+ * red, and the button grey.
+ */
+export function showPayable(price: Label, button: Button, isPayable: boolean, colors = onButtons): void {
+  price.color = colors[isPayable ? 0 : 1];
+  button.greyFor(price, !isPayable);
+}
