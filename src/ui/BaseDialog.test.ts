@@ -324,3 +324,16 @@ test('a pop-up is as high as the rows that come first, and only grows while it i
   });
   expect(heights).toEqual([550, 550, 750, 900]);
 });
+
+test('a pop-up that changes its height under the finger keeps its head in place, as far as there is room below', () => {
+  const dialog = opened();
+  const headAt = (height: number) => {
+    dialog.fitHeight(height);
+    dialogs.layOut();
+    return dialog.y;
+  };
+  // Nobody has seen it yet.
+  expect(headAt(500)).toBe(390);
+  play.wait(500);
+  expect([700, 1000, 400].map(headAt)).toEqual([390, 280, 280]);
+});

@@ -164,7 +164,7 @@ export class BaseDialog extends Screen(Dialog) {
   }
 
   private onScreenSize(): void {
-    this.dialogHeight.reachDown();
+    this.dialogHeight.onScreenSize();
     if (this.hitArea instanceof Rectangle) this.resetHitArea();
     if (this.panelBgURL) this.dialogGround.centre();
   }

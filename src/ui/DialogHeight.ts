@@ -1,5 +1,6 @@
 import { EventType } from '#engine/core/EventType';
 import type { Dialog } from '#engine/ui/Dialog';
+import { dialogs } from '#engine/ui/dialogs';
 import { VScrollBar } from '#engine/ui/ScrollBar';
 
 const roomAboveAndBelow = 130;
@@ -30,20 +31,31 @@ export class DialogHeight {
     this.reachDown();
   }
 
-  /** The stage may be higher than the design. */
-  reachDown(): void {
+  /** The screen has another size. It may be higher than the design; pop-ups stand in its middle again. */
+  onScreenSize(): void {
+    if (!this.bar) this.lowerTo(0);
+    this.reachDown();
+  }
+
+  private reachDown(): void {
     if (this.own !== null) this.dialog.height = this.own + this.dialog.y;
   }
 
-  /** Keeps the middle of the dialog where it is. */
+  /**
+   * Keeps the middle of the dialog where it is. Once the player has seen it, its head stays instead if there is room below:
+   * the button that closes it must not move away under his finger.
+   */
   fit(height: number, screenHeight: number): void {
     const { dialog } = this;
-    dialog.y += ((dialog.height - height) * dialog.scaleY) / 2;
+    const growth = height - dialog.height;
+    dialog.y -= (growth * dialog.scaleY) / 2;
     dialog.height = height;
     const way = Math.max(0, height + 2 * roomAboveAndBelow - screenHeight);
     if (way > 0) this.bar ??= this.createBar();
     this.bar?.setRange(0, way);
-    this.move();
+    if (this.bar) this.move();
+    else if (!dialog.isFresh && dialog.top === null && dialog.bottom === null)
+      this.lowerTo(Math.min(this.lowered + growth / 2, spaceBelow(height)));
   }
 
   private createBar(): VScrollBar {
@@ -55,11 +67,17 @@ export class DialogHeight {
   }
 
   private move(): void {
-    const { dialog, bar, lowered } = this;
-    if (!bar) return;
-    this.lowered = bar.max / 2 - bar.value;
-    const way = (this.lowered - lowered) * dialog.scaleY;
+    if (this.bar) this.lowerTo(this.bar.max / 2 - this.bar.value);
+  }
+
+  private lowerTo(lowered: number): void {
+    const { dialog } = this;
+    const way = (lowered - this.lowered) * dialog.scaleY;
+    this.lowered = lowered;
     if (dialog.centerY === null) dialog.y += way;
     else dialog.centerY += way;
   }
 }
+
+/** Of a dialog in the middle of the screen. */
+const spaceBelow = (height: number) => Math.max(0, dialogs.height / dialogs.uiScale - height) / 2;
