@@ -132,10 +132,12 @@ test('a young account has a level before it that it may enter', () => {
   expect(next).toEqual([1, 1]);
 });
 
-test('levels are won one after the other', () => {
-  const game = open(0, 1);
+test.each([0, 3])('levels are won one after the other, and no entry is sold for a later one: %i used', (used) => {
+  const game = open(used, 1);
   enter(game, 3);
   expect(game.texts).toContain('请先通关上一关卡');
+  expect(game.texts).not.toContain('是否花费20元宝购买挑战次数');
+  expect([2, 3].map((level) => rowOf(game, level).btn.gray)).toEqual([false, true]);
   expect(asked(game)).toEqual([]);
 });
 
@@ -144,7 +146,7 @@ test('without free entries the player is asked to pay first, as often as the VIP
   // VIP 8 may buy three.
   expect(game.texts).toContain('今日可购买次数：2');
   expect([rowOf(game, 5).btn.label, rowOf(game, 6).btn.label]).toEqual(['20扫荡', '20挑战']);
-  enter(game, 7);
+  enter(game, 6);
   expect(game.texts).toContain('是否花费20元宝购买挑战次数');
   game.tapOn('取 消');
   enter(game, 5);

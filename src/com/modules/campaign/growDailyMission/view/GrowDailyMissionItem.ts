@@ -58,6 +58,8 @@ export class GrowDailyMissionItem extends GrowDailyMissionItemUI {
   private showLock(lock: string): void {
     this.txtNeedLevel.text = lock;
     this.btn.disabled = lock !== '';
+    // Greyed, but not disabled: a tap tells why.
+    if (!lock) this.btn.gray = this.isBehindOther;
     if (lock) this.showButton('未开启');
     else this.showEntry();
   }
@@ -82,6 +84,11 @@ export class GrowDailyMissionItem extends GrowDailyMissionItemUI {
     return this.index <= GrowDailyMissionDataCenter.instance.curr_map_index;
   }
 
+  /** The level before it comes first. */
+  private get isBehindOther(): boolean {
+    return this.index > GrowDailyMissionDataCenter.instance.curr_map_index + 1;
+  }
+
   private get isFree(): boolean {
     return GrowDailyMissionDataCenter.instance.freeTimesLeft(this.level!.copy_type) > 0;
   }
@@ -94,10 +101,10 @@ export class GrowDailyMissionItem extends GrowDailyMissionItemUI {
 
   private onClick(): void {
     if (!this.level) return;
-    const { instance: copies } = GrowDailyMissionDataCenter;
-    if (!this.isFree) this.buy(this.level);
-    else if (this.index > copies.curr_map_index + 1) TipsUtil.showTips('请先通关上一关卡');
-    else this.enter(this.level);
+    // Before any price: nobody pays for a level that he can't enter yet.
+    if (this.isBehindOther) TipsUtil.showTips('请先通关上一关卡');
+    else if (this.isFree) this.enter(this.level);
+    else this.buy(this.level);
   }
 
   private buy(level: CopyLevel): void {
