@@ -16,7 +16,8 @@ export class FightBuffDialog extends FightBuffDialogUI {
   private pairs!: UIList<FightBuffItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.FIGHT_BUFF_RES;
+    // The bars are those of the statistics.
+    this.resName = [UrlConfig.FIGHT_BUFF_RES, UrlConfig.FIGHT_STAT_RES];
   }
 
   protected override initUI(): void {
