@@ -29,6 +29,8 @@ import { FightStartAnimation } from './view/FightStartAnimation.ts';
 const beforeStartMs = 1000;
 /** The player finds his way into the place. */
 const beforeBannerMs = 300;
+/** Longer it doesn't wait for the place. */
+const longestBeforeBannerMs = 4000;
 const beforeReviewMs = 2000;
 const lookAgainMs = 100;
 const beginning: FightPosition = { turnIndex: 0, roundIndex: 0, stepIndex: 0 };
@@ -42,6 +44,8 @@ export class MainBattleLayer extends MainBattleLayerUI {
   private playback!: FightPlayback | null;
   /** The banner before a new fight, and then its boss. */
   private intro!: Sprite | null;
+  /** When it comes even without the place. */
+  private bannerAt!: number;
   /** The screens of before are hidden, not closed. */
   private isOverScreens!: boolean;
 
@@ -50,6 +54,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
     this.record = null;
     this.playback = null;
     this.intro = null;
+    this.bannerAt = 0;
     this.isOverScreens = false;
   }
 
@@ -105,6 +110,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
     // Before the armies: it is seen first.
     if (isNew) FightStartAnimation.preload();
     this.load(record, isReview, { turnIndex: turn, roundIndex: round, stepIndex: step });
+    this.bannerAt = engine.clock.now() + longestBeforeBannerMs;
     if (isNew) this.timer.once(beforeBannerMs, this, this.showBanner);
     else this.timer.once(beforeStartMs, this, this.start);
     const portrait = ConfigManager.cfg_hero_baseCache.get(this.boss)?.skin_half;
@@ -141,8 +147,12 @@ export class MainBattleLayer extends MainBattleLayerUI {
     this.playback = new FightPlayback(record, new BattleStage(scene, record, stops), finishFight, stops, position);
   }
 
-  /** The armies come behind it, however long they take. */
+  /** The armies come behind it, however long they take. On black it would announce nothing. */
   private showBanner(): void {
+    if (!this.scene.mapLayer.isPlaceThere && engine.clock.now() < this.bannerAt) {
+      this.timer.once(lookAgainMs, this, this.showBanner);
+      return;
+    }
     this.scene.sound(MusicUtil.FIGHT_START);
     this.intro = this.addChild(new FightStartAnimation(() => this.showBoss()));
   }

@@ -3,6 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { request, send } from '#core/net/send';
@@ -213,6 +214,7 @@ export class MatchDataCenter {
   replay(target_id: number, match_type: number = GameConst.MATCH_TYPE_ARENA_MATCH, role_id = roleState.myRoleID): void {
     if (LayerManager.rebackFight(match_type)) return;
     const scenename = ConfigManager.cfg_pvp_mapCache.get(MatchDataCenter.MAP_ID)?.scenename;
+    if (scenename) DispatchManager.dispatchEvent(ModuleCommand.FIGHT_START_LOADING, scenename);
     const common_info = new p_fight_common({ scenename, fightype: 1, finishevent: ModuleCommand.FIGHT_CONTEST_DATA });
     send(new m_fight_replay_tos({ match_type, target_id, role_id, common_info }));
   }
