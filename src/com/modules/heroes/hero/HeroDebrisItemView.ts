@@ -11,6 +11,7 @@ export class HeroDebrisItemView extends HeroDebrisItemViewUI {
   UpdateItem({ data, parameter: isChosen }: UIListItemData<GoodsVO, boolean>): void {
     this.goodsItem.SetGoodsVoData(data);
     this.goodsItem.HideGoodsNum();
+    this.nameTxt.text = data.name;
     this.numTxt.text = String(data.num);
     this.selectIcon.visible = isChosen;
   }
