@@ -27,8 +27,8 @@ export const GuaJiPanel = (
     {/* Lower down they would stand before the heroes of the back row. */}
     <VipBossEntry left={10} top={112} notchShare={1} />
     <Box name="goodOnlineBox" size={120} left={106} top={112} notchShare={1} />
-    <Box name="goodFightBox" width={270} height={102} left={4} top={240} notchShare={1} />
-    <Button name="btnShop" skin="guaJi/btn_shop.png" size={84} left={10} top={240} notchShare={1} visible={false} />
+    <Box name="goodFightBox" width={270} height={102} left={4} top={254} notchShare={1} />
+    <Button name="btnShop" skin="guaJi/btn_shop.png" size={84} left={10} top={254} notchShare={1} visible={false} />
     <SideButton name="guozhanbtn" skin="btn_war" place={3} />
     <SideButton name="btnShow" skin="btn_strong" place={2} />
     <SideButton name="historyBtn" skin="btn_line_up" place={1} />
