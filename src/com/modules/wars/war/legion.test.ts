@@ -30,12 +30,13 @@ import {
 import { killGoalRows } from './killGoals.ts';
 import { specialityTimes } from './specialityTimes.ts';
 import { WarAssembleTeamItem } from './view/WarAssembleTeamItem.ts';
+import { WarCityTipItem } from './view/WarCityTipItem.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
-import { m_war_fight_help_toc, m_war_kill_info_toc, p_war_fight_help } from './warMessages.ts';
+import { m_war_fight_help_toc, m_war_fight_help_tos, m_war_kill_info_toc, p_war_fight_help } from './warMessages.ts';
 
 const demo = useDemoWorld();
 const war = () => WarDataCenter.instance;
-const [wancheng, changan] = [8, 30];
+const [wancheng, hanzhong, changan] = [8, 4, 30];
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'] });
@@ -89,6 +90,29 @@ test('the list of fights follows what is told of their cities, and nobody choose
   game.server.push(new m_wars_team_info_toc({ war_type, my_teams }));
   game.stage.wait(50);
   expect(game.texts).toContain('我的部队');
+  game.closeDialogs();
+});
+
+test('fights keep their places in the list that the player reads: also those that are over', () => {
+  const game = demo.enter();
+  const war_type = GameConst.MATCH_TYPE_WAR;
+  const time = DataCenter.serverTimeSeconds - 5;
+  const tell = (...cities: number[]) => {
+    const other_declare = cities.map((city_id) => new p_war_fight_help({ city_id, family_id: 302, time }));
+    game.server.push(new m_war_fight_help_toc({ other_declare }));
+    game.stage.wait(50);
+    return game.findAll(WarCityTipItem).flatMap(({ titleTxt }) => titleTxt.text || []);
+  };
+  const status = WarCodes.CITY_STATUS_AVOID_WAR;
+  game.server.answer(m_war_fight_help_tos, () => []);
+  game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
+  const before = tell(wancheng, hanzhong);
+  for (const city_id of [hanzhong, wancheng]) {
+    game.server.push(new m_wars_update_city_toc({ war_type, city_info: new p_war_city_sm({ city_id, status }) }));
+  }
+  const rows = tell(changan);
+  expect([before.length, rows.length]).toEqual([2, 3]);
+  expect(rows.slice(0, 2)).toEqual(before);
   game.closeDialogs();
 });
 

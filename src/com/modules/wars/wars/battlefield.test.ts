@@ -392,6 +392,18 @@ test('on a battlefield only its own siege ends with a window', () => {
   game.closeDialogs();
 });
 
+test('whoever was about to tap something on the battlefield still reads how its siege has ended', () => {
+  const game = demo.enter();
+  watch(game);
+  game.stage.wait(500);
+  game.server.push(new m_wars_city_fight_result_toc({ ...city, result: 3 }));
+  game.stage.wait(1000);
+  const [end] = game.findAll(WarEndDialog);
+  end!.tappedBeside();
+  expect(end!.destroyed).toBe(false);
+  game.closeDialogs();
+});
+
 test('whoever writes over the battlefield sees how its siege has ended when he looks up', async () => {
   const game = demo.enter();
   const my_teams = [new p_war_my_team({ team_id: 3, hero_list: [1, 2, 3] })];

@@ -19,7 +19,7 @@ import { WarCodes } from '../../wars/WarCodes.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
 import { WarCityTipItem } from '../view/WarCityTipItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
-import { WarFightHelpVO } from '../WarFightHelpVO.ts';
+import { isOver, WarFightHelpVO } from '../WarFightHelpVO.ts';
 import type { m_war_fight_help_toc } from '../warMessages.ts';
 
 const { WAR, WAR_ENEMY_ATTACK } = PanelEventConstants;
@@ -79,7 +79,7 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
   }
 
   private setData(help: m_war_fight_help_toc): void {
-    this.entries = WarFightHelpVO.listOf(help);
+    this.entries = inTheirPlaces(this.entries, WarFightHelpVO.listOf(help));
     this.emptyTips.visible = this.entries.length === 0;
     if (this.entries.length === 0) MenuDataCenter.instance.delTipsIcon(WAR_ENEMY_ATTACK);
     this.drawAnew();
@@ -133,4 +133,16 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
   override getShowItemID1(): number {
     return GameConst.ITEM_TYPE_FORAGE;
   }
+}
+
+/**
+ * Nothing moves under the finger: what is listed keeps its place, also when it is over, and what is new comes behind it.
+ * Only where the player has sent a team comes to the top.
+ */
+function inTheirPlaces(before: readonly WarFightHelpVO[], now: readonly WarFightHelpVO[]): WarFightHelpVO[] {
+  const isSame = (one: WarFightHelpVO) => (other: WarFightHelpVO) =>
+    one.cfg === other.cfg && (one.notice === null) === (other.notice === null);
+  const kept = before.flatMap((one) => now.find(isSame(one)) ?? (one.fight && isOver(one.fight) ? one : []));
+  const all = [...kept, ...now.filter((one) => !before.some(isSame(one)))];
+  return [...all.filter(({ isJoined }) => isJoined), ...all.filter(({ isJoined }) => !isJoined)];
 }

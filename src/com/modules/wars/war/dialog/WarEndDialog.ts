@@ -21,7 +21,7 @@ const captured = 1;
 const heights = { plain: 860, withYield: 984 };
 const blinkMs = 1000;
 /** It comes while the player moves over the battlefield: what he taps then is no answer to it. */
-const leastMs = 1200;
+const leastMs = 2000;
 
 /** How the fight for a city has ended. Then the player finds himself before it on the map. */
 export class WarEndDialog extends WarEndDialogUI {
@@ -38,6 +38,11 @@ export class WarEndDialog extends WarEndDialogUI {
     this.addOnClick(this, this, () => {
       if (this.clickTipsIcon.visible) this.close();
     });
+  }
+
+  /** There lie the buttons of the battlefield, which he was about to tap. */
+  override tappedBeside(): void {
+    if (this.clickTipsIcon.visible) super.tappedBeside();
   }
 
   override onOpen(result: m_wars_city_fight_result_toc): void {
