@@ -1,6 +1,6 @@
 import { RallyPhase, WarCodes } from '#modules/wars/wars/WarCodes';
 import type { Army, Leader } from './Army.ts';
-import type { War, WarCity } from './War.ts';
+import { truce, type War, type WarCity } from './War.ts';
 
 /** A legion's armies that gather to attack a city together. */
 export interface Rally {
@@ -52,7 +52,8 @@ export class Camps {
   phaseOf({ isLaunched, city, legion, until }: Rally): { phase: RallyPhase; ends: number } {
     if (!isLaunched) return { phase: RallyPhase.Waiting, ends: until };
     if (city.siege?.attackingLegion === legion) return { phase: RallyPhase.Fighting, ends: this.war.now + 60 };
-    return { phase: RallyPhase.Resting, ends: city.truceUntil };
+    // A city that they have taken has peace for longer than they need.
+    return { phase: RallyPhase.Resting, ends: city.owner === legion ? city.since + truce : city.truceUntil };
   }
 
   declare(city: WarCity, legion: number, leader: Leader, attacksAt = 0): Rally {

@@ -42,6 +42,7 @@ export const nationalWar: WarRules = {
   comradesShare: 0.5,
   needsRally: (cityType) => cityType === capital,
   isSafe,
+  hold: 3600,
   hordes: wanderers,
   yieldOf,
   hour: 3600,

@@ -23,6 +23,15 @@ import { campInfo, campUpdate, fightOf, marcherOf, shortCity, walkOf } from './r
 import { Side, type Siege, sides, type Troop, type Turn } from './Siege.ts';
 import type { PastDuel, War, WarCity, WarNews } from './War.ts';
 
+/** What somebody's armies did in the fight for a city. */
+export interface Feat {
+  /** Others that they have beaten. */
+  readonly kills: number;
+  readonly isWon: boolean;
+  /** What has become of the city. */
+  readonly outcome: string;
+}
+
 /** To whom a herald brings his news. */
 export interface Reader {
   readonly roleId: number;
@@ -30,8 +39,8 @@ export interface Reader {
   readonly legion: number;
   /** Who fights where has changed, or a city of his legion is attacked. */
   onAlarm(war: War): Message[];
-  /** His armies were in the fight for a city, and have beaten so many others there. */
-  onFought(war: War, kills: number, isWon: boolean, isHeard: boolean): void;
+  /** His armies were in the fight for a city. */
+  onFought(war: War, feat: Feat, isHeard: boolean): void;
   /** His legion has to defend a city. */
   onAttacked(war: War, city: WarCity): Message[];
   /** It has lost one, and he wasn't there. */
@@ -43,6 +52,7 @@ export interface Reader {
 const [everyone, newAttackers, more] = [1, 2, 3];
 /** Which of the four pictures tells how a city's fight has ended: for attackers, then for defenders. */
 const outcomes = { [Side.Attackers]: { won: 1, lost: 2 }, [Side.Defenders]: { won: 4, lost: 3 } };
+const outcomeWords = ['攻克', '久攻不下', '失守', '安然无恙'];
 
 const [killed, sent] = [2, 3];
 const teamNames = '一二三四五六';
@@ -256,11 +266,7 @@ export class Herald implements WarNews {
       this.news.push(remark(`队伍${teamNames[loser.team - 1]}已复活${loser.revivals}次，回营休整`));
       return;
     }
-    if (this.watched === siege.city) return;
-    // Whoever looks elsewhere would only find his army gone.
-    const { attacker, defender } = this.war.pastDuels.at(-1)!;
-    const { leader } = attacker === loser ? defender : attacker;
-    this.news.push(remark(`队伍${teamNames[loser.team - 1]}败于${leader.role_name || '守军'}，已阵亡`));
+    this.news.push(remark(`队伍${teamNames[loser.team - 1]}${defeatOf(this.war.pastDuels.at(-1)!)}`));
   }
 
   /** What the player's armies did in the fight; nothing when they weren't in it. */
@@ -283,9 +289,14 @@ export class Herald implements WarNews {
       if (side === winner && side === Side.Attackers) this.reader.onTaken(war, siege.city);
       // Nothing stops a player whose teams are led by the server.
       const isHeard = this.isHeard && !this.teams.isHosted;
+      const name = war.rules.land.cities.get(siege.city)?.name ?? '';
+      const feat: Feat = {
+        ...{ kills: part.kills, isWon: side === winner },
+        outcome: `${name}${outcomeWords[outcomes[side][side === winner ? 'won' : 'lost'] - 1]}`,
+      };
       // After the result: what is shown before it would be closed unseen by the way back to the map.
       war.agenda.at(war.now + secondsToReadResult, () => {
-        this.reader.onFought(war, part.kills, side === winner, isHeard);
+        this.reader.onFought(war, feat, isHeard);
       });
     }
     const isWatched = siege.city === this.watched;
@@ -311,3 +322,16 @@ export class Herald implements WarNews {
 }
 
 const idOf = ({ army }: Troop) => army.id;
+
+/** To whom the loser of a duel has fallen, why, and how near it was. */
+function defeatOf({ attacker, defender, isTaken, health }: PastDuel): string {
+  const [loser, winner] = isTaken ? [defender, attacker] : [attacker, defender];
+  const [own, others] = isTaken ? [health.defender, health.attacker] : [health.attacker, health.defender];
+  const reason =
+    own < others
+      ? `连战之后仅余${own}%兵力`
+      : winner.troops.power > loser.troops.power
+        ? '对方战力更高'
+        : '两军势均力敌';
+  return `败于${winner.leader.role_name || '守军'}：${reason}，对方尚余${health.winner}%`;
+}

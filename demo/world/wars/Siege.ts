@@ -15,6 +15,9 @@ const secondsPerRound = 1;
 /** How many times as many rounds a duel has where somebody may watch it and send help. */
 const watchedShare = 3;
 
+/** It decides only between equals: whoever is clearly stronger wins. */
+const luck = 0.04;
+
 /** An army on the field. */
 export interface Troop {
   readonly army: Army;
@@ -240,7 +243,9 @@ export class Siege {
   }
 
   private duel(attacker: Troop, defender: Troop, now: number): Duel {
-    const [left, right] = [attacker, defender].map(({ army }) => strengthOf(army) * this.dice.between(0.85, 1.15));
+    const [left, right] = [attacker, defender].map(
+      ({ army }) => strengthOf(army) * this.dice.between(1 - luck, 1 + luck),
+    );
     const winner = left! > right! ? attacker : defender;
     const loser = winner === attacker ? defender : attacker;
     const closeness = Math.min(left!, right!) / Math.max(left!, right!);

@@ -21,7 +21,7 @@ import {
 import { Player, World } from '../../server/World.ts';
 import { rewardFor } from '../costs.ts';
 import { features } from '../features.ts';
-import type { Army } from './Army.ts';
+import { Army } from './Army.ts';
 import { fightHelp } from './help.ts';
 import { hostOf } from './hosting.ts';
 import { Side, Siege } from './Siege.ts';
@@ -69,7 +69,7 @@ test('what a victory has brought shows when the player looks at the war, not whi
     const news = warrior.news();
     return news.some((one) => one instanceof m_item_show_gains_toc && one.get_type === rewardFor.victoryInWar);
   };
-  const win = () => warrior.onFought(warrior.nation.war, 2, true, true);
+  const win = () => warrior.onFought(warrior.nation.war, { kills: 2, isWon: true, outcome: '宛城攻克' }, true);
   ask(new m_wars_city_sm_list_tos({ war_type: GameConst.MATCH_TYPE_WAR }));
   // The client asks for much by itself.
   ask(new m_activity_info_tos());
@@ -174,6 +174,49 @@ test('a player hears how his attack has ended, though he looks at other cities',
   const results = watch(warrior, 120).filter((message) => message instanceof m_wars_city_fight_result_toc);
   expect(results).toMatchObject([{ city_id: wancheng, result: 2, atk_lost: 1 }]);
   expect(herald.deeds.map(({ city_id }) => city_id)).toContain(wancheng);
+});
+
+test('the stronger army wins, and whoever falls hears why', () => {
+  const warrior = new Warrior(new Player('one', 1001));
+  const { war, herald, teams, commanders } = warrior.nation;
+  warrior.nation.look();
+  commanders.rest();
+  const [own] = teams.armies;
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: 0, guards: 0 });
+  const foe = [...war.armies.values()].find(({ legion }) => legion !== warrior.legion)!;
+  const meet = (power: number) => {
+    for (let time = 0; time < 8; time++) {
+      const rival = new Army(9000 + time, foe.leader, 1, foe.legion, { power, heroes: [] });
+      const siege = new Siege(city, { legion: own!.legion, name: '' }, war.now, war.dice, () => {});
+      siege.join(own!, Side.Attackers);
+      siege.join(rival, Side.Defenders);
+      for (let second = 0; second < 20 && siege.duels.size === 0; second++) siege.fight(second);
+      winners.add([...siege.duels.values()][0]!.winner.army === own);
+    }
+  };
+  const winners = new Set<boolean>();
+  meet(own!.troops.power * 0.88);
+  expect([...winners]).toEqual([true]);
+
+  // Guards tire it until it falls, also before the eyes of its leader.
+  city.guards = 60;
+  herald.look(city);
+  war.send(own!, wancheng);
+  const told = watch(warrior, 120).flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
+  expect(told).toEqual(expect.arrayContaining([expect.stringMatching(/^队伍一败于守将：连战之后仅余\d+%兵力/)]));
+  expect(told).toEqual(expect.arrayContaining([expect.stringMatching(/^宛城久攻不下！主公麾下斩敌\d+队，得御敌功绩/)]));
+});
+
+test('a city that the player’s legion has taken is safe for an hour, and its guards are back soon', () => {
+  const warrior = new Warrior(new Player('one', 1001));
+  const { war, teams, commanders } = warrior.nation;
+  commanders.rest();
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: 0, guards: 1 });
+  war.storm(city, warrior.legion, teams.armies.slice(0, 2));
+  while (city.siege) watch(warrior, 1);
+  expect([city.owner, city.guards, city.truceUntil - war.now]).toEqual([warrior.legion, 0, 3600]);
+  watch(warrior, 100);
+  expect(city.guards).toBeGreaterThan(0);
 });
 
 test('a player hears why his army comes back from a city that has fallen meanwhile', () => {

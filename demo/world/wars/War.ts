@@ -29,6 +29,8 @@ export interface WarRules {
   readonly areAllied?: boolean;
   /** A single legion follows its players from city to city, each for those of some level. Marches cost nothing. */
   readonly levelOf?: (cityId: number) => number;
+  /** So many seconds nobody attacks a city that the reader's legion has taken; as long as after any fight without it. */
+  readonly hold?: number;
   /** How much longer than usual its legions take to decide something. */
   readonly patience?: number;
   /** Who comes over the legions' cities, and how often a decision brings them. */
@@ -75,6 +77,8 @@ export interface PastDuel {
   readonly defender: Army;
   /** The attacker has won. */
   readonly isTaken: boolean;
+  /** What was left of both before it, in percent, and of the winner after it. */
+  readonly health: { readonly attacker: number; readonly defender: number; readonly winner: number };
 }
 
 export interface Legion {
@@ -90,7 +94,8 @@ const secondsToCome = 45;
 const secondsWithoutAttackers = 12;
 /** Enough for the reader to send another army after his first ones have fallen. */
 const secondsForMore = 30;
-const truce = 90;
+/** After a fight nobody attacks the city for a while. */
+export const truce = 90;
 /** What the fallen need before they can march again. */
 const rest = 90;
 /** Nobody asks for older ones. */
@@ -413,7 +418,12 @@ export class War {
   private fall(siege: Siege, duel: Duel): void {
     const [winner, loser] = [duel.winner.army, duel.loser.army];
     const [attacker, defender] = [duel.attacker.troop.army, duel.defender.troop.army];
-    this.remember(siege.city, attacker, defender, winner === attacker);
+    const isTaken = winner === attacker;
+    this.remember(siege.city, attacker, defender, isTaken, this.now, {
+      attacker: duel.attacker.before,
+      defender: duel.defender.before,
+      winner: (isTaken ? duel.attacker : duel.defender).after,
+    });
     if (!loser.isGuard) {
       Object.assign(loser, { health: 0, fellAt: this.now });
       // Whoever can't be revived any more lies in nobody's way, and recovers at home.
@@ -426,22 +436,33 @@ export class War {
     this.news.onFall(siege, loser);
   }
 
-  remember(city: number, attacker: Army, defender: Army, isTaken: boolean, time = this.now): void {
-    this.pastDuels.push({ id: ++this.lastId, time, city, attacker, defender, isTaken });
+  remember(
+    city: number,
+    attacker: Army,
+    defender: Army,
+    isTaken: boolean,
+    time = this.now,
+    health: PastDuel['health'] = { attacker: 100, defender: 100, winner: 50 },
+  ): void {
+    this.pastDuels.push({ id: ++this.lastId, time, city, attacker, defender, isTaken, health });
     if (this.pastDuels.length > mostPastDuels) this.pastDuels.shift();
   }
 
   private end(city: WarCity, siege: Siege, winner: Side): void {
     const isTaken = winner === Side.Attackers;
     const guards = siege.armiesOf(Side.Defenders).filter(({ isGuard }) => isGuard).length;
-    Object.assign(city, { siege: null, truceUntil: this.now + truce, guards });
+    Object.assign(city, { siege: null, guards });
     if (isTaken) this.hand(city, siege.attackingLegion);
+    // What the player has won isn't lost again in a few minutes.
+    const isConquest = isTaken && this.isReaders(city.owner);
+    city.truceUntil = this.now + ((isConquest && this.rules.hold) || truce);
     city.hasChest = isTaken && this.rules.areAllied === true;
     for (const army of this.armies.values()) if (army.city === city.id && !army.march) this.dismiss(army, city);
-    this.agenda.at(city.truceUntil, () => {
+    this.agenda.at(this.now + truce, () => {
       city.guards = this.rules.guardsOf(city.type, city.id);
       this.news.onCity(city);
     });
+    if (city.truceUntil > this.now + truce) this.agenda.at(city.truceUntil, () => this.news.onCity(city));
     this.news.onCity(city);
     this.news.onEnd(siege, winner);
   }

@@ -25,15 +25,16 @@ function duelOf(player: Player, warType: number, troop = 0): Duel | undefined {
   return war.cities.get(herald.watched)?.siege?.duelOf(troop);
 }
 
-/** The heroes of an army, as a battle wants them. */
-export function fightersOf({ troops }: Army, isWinner: boolean): Combatant[] {
+/** The heroes of an army, as a battle wants them. What they have lost before is seen, but makes them no weaker. */
+export function fightersOf({ troops }: Army, isWinner: boolean, health = 100): Combatant[] {
   const share = isWinner ? 1 : losersShare;
   return troops.heroes.map(({ hero_type_id, level, star, stage, power }: p_hero_sm) => ({
     person: people.find(({ id }) => id === hero_type_id)!,
     level,
     star,
     stage,
-    hp: Math.round(force.hp * power * share),
+    health,
+    hp: Math.round((force.hp * power * share * 100) / health),
     attack: Math.round(force.attack * power * share),
   }));
 }

@@ -1,9 +1,10 @@
 import type { Message } from '#core/net/codec';
 import { m_war_kill_info_toc } from '#modules/wars/war/warMessages';
 import { type Answers, type Player, perDay } from '../../server/World.ts';
-import { deliver, refund, reward, rewardFor } from '../costs.ts';
+import { deliver, type Price, refund, reward, rewardFor } from '../costs.ts';
 import { refusal, remark } from '../refusal.ts';
 import { roleOf } from '../role.ts';
+import type { Feat } from './Herald.ts';
 import { feats, killGoals } from './settings.ts';
 import type { War } from './War.ts';
 
@@ -42,19 +43,23 @@ export function takeKillReward(war: War, key: number, player: Player): Answers {
   return [killInfo(war, player), ...reward(player, goal.gains)];
 }
 
-/** What his armies did there, and how near the next reward for kills is. */
-function praise(war: War, player: Player, kills: number): Message {
+/** How it ended, what his armies did there and won by it, and how near the next reward for kills is. */
+function praise(war: War, player: Player, { kills, isWon, outcome }: Feat, gains: readonly Price[]): Message {
+  if (kills === 0) return remark(`${outcome}！主公麾下力战，未能斩敌`);
   const all = killsToday(war, player);
-  if (kills === 0) return remark('此战主公麾下力战，未能斩敌');
   const next = killGoals.find((goal) => goal.kills > all);
   const promise = next ? `，再斩${next.kills - all}队可领杀敌奖励` : '';
-  return remark(`此战主公麾下斩敌${kills}队${promise}！`);
+  // What a victory brings has its own window.
+  const [merits] = gains;
+  const won = !isWon && merits ? `，得御敌功绩${merits[1]}` : '';
+  return remark(`${outcome}！主公麾下斩敌${kills}队${won}${promise}`);
 }
 
 /** For his part in the fight for a city, whoever won it. When he looks on, he is told of it, and shown what a victory brings. */
-export function payFeats(war: War, player: Player, kills: number, isWon: boolean, isHeard: boolean): Message[] {
+export function payFeats(war: War, player: Player, feat: Feat, isHeard: boolean): Message[] {
+  const { kills, isWon } = feat;
   const gains = feats(kills, isWon);
   if (!isHeard) return [killInfo(war, player), ...refund(player, gains)];
   const paid = isWon ? reward(player, gains, rewardFor.victoryInWar) : deliver(player, gains);
-  return [killInfo(war, player), ...(kills > 0 || !isWon ? [praise(war, player, kills)] : []), ...paid];
+  return [killInfo(war, player), ...(kills > 0 || !isWon ? [praise(war, player, feat, gains)] : []), ...paid];
 }

@@ -99,7 +99,9 @@ export function recallDuels(war: War): void {
     const foes = armies.filter(({ legion }) => legion !== owner);
     if (own.length === 0 || foes.length === 0) continue;
     for (let duel = 0; duel < 2; duel++) {
-      war.remember(id, war.dice.pick(own), war.dice.pick(foes), war.dice.between(0, 1) < 0.7, since - 40 * duel);
+      const [attacker, defender] = [war.dice.pick(own), war.dice.pick(foes)];
+      const isTaken = attacker.troops.power >= defender.troops.power;
+      war.remember(id, attacker, defender, isTaken, since - 40 * duel);
     }
     war.remember(id, war.dice.pick(own), war.guard(war.cities.get(id)!, 1), true, since - 100);
   }

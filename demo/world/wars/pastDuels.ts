@@ -50,8 +50,12 @@ export function replayOf(player: Player, warType: number, id: number) {
     .frontOf(warType)
     ?.war.pastDuels.find((one) => one.id === id);
   if (!duel) return null;
-  const { attacker, defender, isTaken } = duel;
-  const battle = new Battle(fightersOf(attacker, isTaken), fightersOf(defender, !isTaken), `duel ${id}`);
+  const { attacker, defender, isTaken, health } = duel;
+  const fightOut = (own?: number, foes?: number) =>
+    new Battle(fightersOf(attacker, isTaken, own), fightersOf(defender, !isTaken, foes), `duel ${id}`);
+  const asItWas = fightOut(health.attacker, health.defender);
+  // Wounds can turn a battle; its end is known.
+  const battle = asItWas.isWon === isTaken ? asItWas : fightOut();
   return { battle, leftname: attacker.leader.role_name, targetname: defender.leader.role_name };
 }
 

@@ -13,7 +13,7 @@ import type { Army, Leader, Troops } from './Army.ts';
 import { arsenalOf } from './Arsenal.ts';
 import { warsAbroad } from './abroad.ts';
 import { Front, kingWar, nationalWar } from './Front.ts';
-import type { Reader } from './Herald.ts';
+import type { Feat, Reader } from './Herald.ts';
 import { fightHelp } from './help.ts';
 import { payFeats } from './kills.ts';
 import { divideLand, join, muster, musterAbroad, recallDuels } from './muster.ts';
@@ -124,8 +124,8 @@ export class Warrior implements Reader {
   }
 
   /** Other wars have scores instead. */
-  onFought(war: War, kills: number, isWon: boolean, isHeard: boolean): void {
-    if (war.type === MATCH_TYPE_WAR) this.earned.push(() => payFeats(war, this.player, kills, isWon, isHeard));
+  onFought(war: War, feat: Feat, isHeard: boolean): void {
+    if (war.type === MATCH_TYPE_WAR) this.earned.push(() => payFeats(war, this.player, feat, isHeard));
   }
 
   onTaken(war: War, cityId: number): void {
