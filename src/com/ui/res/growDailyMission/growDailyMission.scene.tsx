@@ -1,4 +1,17 @@
-import { Box, fill, Image, Label, ListArea, NightPanel, Page, Panel, RichText, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  fill,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Page,
+  Panel,
+  RichText,
+  Spent,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 /** The day's copies: a tab for each kind above its levels. */
 export const GrowDailyMissionPanel = (
@@ -47,7 +60,7 @@ export const GrowDailyMissionItem = (
     <Label name="txtDesc" style="night" weight={700} x={24} y={96} />
     <Box name="goodsBox" width={262} height={84} x={216} centerY={0} />
     <TextButton name="btn" tone="yellow" width={170} height={62} right={16} centerY={0} />
-    <Image name="imgGold" skin="common/gold.png" size={34} right={124} centerY={0} mouseEnabled={false} />
+    <Spent name="imgGold" word="spentTxt" size={30} right={118} />
     <Label name="txtNeedLevel" style="night" fontSize={18} width={170} align="center" right={16} y={108} />
   </View>
 );

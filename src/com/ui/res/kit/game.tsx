@@ -134,6 +134,29 @@ export const GoldAmount = ({
   </HBox>
 );
 
+interface SpentProps {
+  size: number;
+  /** The colour of the button's own words. */
+  color?: 'labelYellow' | 'labelBlue';
+  /** The name of the word, where code colours it. */
+  word?: string;
+}
+
+/** Before the price on a button, so that "30 领取" doesn't promise thirty: "花", and the gold or what else is spent. */
+export const Spent = ({ size, color = 'labelYellow', word, ...attributes }: ImageAttributes & SpentProps) => (
+  <Image skin="common/gold.png" size={size} centerY={-2} mouseEnabled={false} {...attributes}>
+    <Label
+      {...(word ? { name: word } : {})}
+      style="strong"
+      fontSize={20}
+      color={color}
+      text="花"
+      right={size + 1}
+      centerY={2}
+    />
+  </Image>
+);
+
 // ---- results ----
 
 /** The head of what is celebrated: a light, a title and the veil below. */

@@ -14,6 +14,7 @@ import {
   RichText,
   RowGround,
   ScoreGifts,
+  Spent,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -133,8 +134,8 @@ export const SpringShopDengMiDialog = (
     <ListArea name="rewardBox" horizontal left={70} right={70} top={582} height={84} />
     <Box name="autoBox" left={0} right={0} bottom={26} height={64}>
       <TextButton name="btnAuto" tone="yellow" width={220} centerX={0}>
-        <Image skin="common/gold.png" size={32} left={22} centerY={-2} mouseEnabled={false} />
-        <Label name="autoTxt" style="strong" left={60} centerY={-2} mouseEnabled={false} />
+        <Spent size={30} left={44} />
+        <Label name="autoTxt" style="strong" left={80} centerY={-2} mouseEnabled={false} />
       </TextButton>
       <Label name="countTxt" style="note" left={442} top={22} />
     </Box>

@@ -8,6 +8,7 @@ import {
   NightPanel,
   Popup,
   RowGround,
+  Spent,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -38,7 +39,7 @@ export const TaxItem = (
     <Label name="lblRewardGold" style="figure" centerX={0} top={140} />
     <Label name="lblRemainTimes" style="note" centerX={0} top={180} />
     <TextButton name="btnFetch" size="small" tone="yellow" width={158} centerX={0} bottom={20}>
-      <Image name="imgCost" skin="common/gold.png" size={28} x={8} y={11} mouseEnabled={false} />
+      <Spent name="imgCost" size={28} left={42} />
     </TextButton>
   </View>
 );

@@ -14,6 +14,7 @@ import {
   ProgressBar,
   RichText,
   RowGround,
+  Spent,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -32,7 +33,7 @@ export const TravelDialog = (
     <Image name="icCost" size={40} left={32} bottom={134} />
     <Label name="ownTxt" style="picture" left={78} bottom={140} />
     <TextButton name="refreshBtn" width={196} left={172} bottom={122}>
-      <Image name="costImg" size={36} left={18} centerY={0} mouseEnabled={false} />
+      <Spent name="costImg" color="labelBlue" size={34} left={42} />
     </TextButton>
     <TextButton name="getBtn" tone="yellow" width={196} label="一键领取" right={32} bottom={122} />
   </Page>
@@ -51,15 +52,7 @@ export const TravelMissionItem = (
     </Box>
     <Label name="labTips" style="note" right={16} top={12} width={190} align="center" />
     <TextButton name="goBtn" width={176} height={60} right={18} centerY={0}>
-      <Image
-        name="costImg"
-        skin="common/gold.png"
-        size={34}
-        left={14}
-        centerY={0}
-        visible={false}
-        mouseEnabled={false}
-      />
+      <Spent name="costImg" color="labelBlue" size={28} left={36} visible={false} />
     </TextButton>
   </View>
 );

@@ -13,6 +13,7 @@ import {
   ProgressBar,
   RichText,
   Screen,
+  Spent,
   Sprite,
   sinking,
   TabButton,
@@ -83,15 +84,7 @@ export const TreasureDialog = (
       <Label name="goodsTxt" style="strong" color="onNightStrong" x={198} y={126} />
       <Label name="refreshTime" style="night" centerX={0} top={182} />
       <TextButton name="refreshBtn" size="small" width={168} height={60} centerX={0} top={216}>
-        <Image
-          name="goldIcon"
-          skin="common/gold.png"
-          size={32}
-          left={20}
-          centerY={0}
-          visible={false}
-          mouseEnabled={false}
-        />
+        <Spent name="goldIcon" color="labelBlue" size={30} left={36} visible={false} />
       </TextButton>
     </Box>
 

@@ -73,7 +73,7 @@ export class GrowDailyMissionItem extends GrowDailyMissionItemUI {
   private showButton(label: string, isSweep = false, isPaid = false): void {
     const { btn } = this;
     btn.skin = isSweep ? 'common/btnGreen.png' : 'common/btnYellow.png';
-    btn.labelColors = isSweep ? ColorUtil.BUTTON_BLUE : ColorUtil.BUTTON_YELLOW;
+    btn.labelColors = this.spentTxt.color = isSweep ? ColorUtil.BUTTON_BLUE : ColorUtil.BUTTON_YELLOW;
     btn.label = label;
     btn.text.align = isPaid ? 'left' : 'center';
     btn.labelPadding = isPaid ? pricePadding : '0';

@@ -12,6 +12,8 @@ export type TaxWay = p_tax_silver | p_tax_forage;
 
 /** The way that everybody has, whatever the VIP level. */
 const commonWay = 1;
+/** The price's gold stands before the words of the button. */
+const besidePrice = '0,0,0,56';
 
 /** One way to collect: how much it brings, what it costs, and how often it is left. */
 export class TaxItem extends TaxItemUI {
@@ -42,6 +44,7 @@ export class TaxItem extends TaxItemUI {
     const isLeft = way.remain_times > 0;
     const isOver = !isLeft && (way.tax_type === commonWay || roleState.vipLevel >= PaymentDataCenter.maxVipLevel);
     this.imgCost.visible = isLeft && price > 0;
+    this.btnFetch.labelPadding = this.imgCost.visible ? besidePrice : '0';
     this.btnFetch.disabled = isOver;
     if (!isLeft) this.btnFetch.label = isOver ? '已领完' : '更多次数';
     else this.btnFetch.label = price > 0 ? `${GameValues.gold(price)} 领取` : '免费领取';
