@@ -18,6 +18,7 @@ import {
 } from '#modules/shop/payment/paymentMessages';
 import { feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
+import { seekingToken } from '../heroes/lottery.ts';
 import { chestOfHeroes, starSand, vintageWine, wine } from '../items/itemTypes.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
@@ -133,16 +134,19 @@ const dailyPacks: Pack[] = [
   },
 ];
 
+/** The client says that it is worth 95,888 gold, and by what the shops take for such goods it is. */
 const offerInFights: Pack[] = [
   {
     name: '变强礼包',
     price: 30,
-    worth: [300],
+    worth: [9588],
     limit: 1,
     goods: [
-      [chestOfHeroes, 2],
-      [ItemConst.ITEM_HERO_EXP_CARD, 500],
-      [ItemConst.COST_SILVER, 2_000_000],
+      [chestOfHeroes, 4],
+      [seekingToken, 200],
+      [ItemConst.TREASURE_ADVANCED, 400],
+      [ItemConst.ITEM_YUANG_WU_LING_ID, 800],
+      [ItemConst.COST_SILVER, 1_840_000],
     ],
   },
 ];

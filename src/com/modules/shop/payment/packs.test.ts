@@ -7,6 +7,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { p_payment_shop_item } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { bagOf } from '#demo/world/items/items';
+import { shops } from '#demo/world/shop/shopStock';
 import { Button } from '#engine/ui/Button';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { HandEff } from '#modules/start/guide/HandEff';
@@ -122,6 +123,22 @@ test('ways to grow stronger lead on; who came from a fight gets its end', () => 
   expect(skipped).toHaveBeenCalledTimes(1);
   goTo.mockRestore();
   DispatchManager.removeEventListener(ModuleCommand.FIGHT_JUMP, test, skipped);
+});
+
+test('the offer beside the ways to grow is worth by the shops what it says', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_PAYMENT_TIPS_DIALOG);
+  const sold = shops.filter(({ currency }) => currency === ItemConst.COST_GOLD).flatMap((shop) => shop.stock(0));
+  const forGold = sold.filter(({ price_type }) => price_type === undefined);
+  const taxes = { item_id: ItemConst.COST_SILVER, item_num: 100_000, price: 20 };
+  const priceOf = (type: number) => {
+    const { price, item_num = 1 } = [taxes, ...forGold].find(({ item_id }) => item_id === type)!;
+    return price / item_num;
+  };
+  const { item_list } = PaymentDataCenter.instance.getPaymentVoByID(PaymentVO.KEY_30_PREFERENTIAL_SHOP)!.list[0]!;
+  const worth = item_list.reduce((sum, { type_id, num }) => sum + num * priceOf(type_id), 0);
+  expect(game.texts).toContain(String(Math.round(worth)));
+  game.closeDialogs();
 });
 
 test.each([

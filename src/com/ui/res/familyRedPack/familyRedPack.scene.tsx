@@ -7,6 +7,7 @@ import {
   Dialog,
   EmptyTips,
   fill,
+  GoldAmount,
   GoodsCell,
   grids,
   HBox,
@@ -154,6 +155,7 @@ export const FamilyRedPackOpenPanel = (
       <Clip name="priceClip" sheet="0123456789+-/%.×" spaceX={-8} />
       <Label name="priceTxt" style="picture" fontSize={32} color="yellow" text="元红包" />
     </HBox>
+    <GoldAmount text="内含" amount="goldTxt" centerX={0} top={352} />
     <Button name="btnOpen" skin="familyRedPack/open.png" size={150} centerX={0} top={410} />
     <Label name="shareTxt" style="picture" centerX={0} top={640} />
     <Label name="timeTxt" style="picture" centerX={0} top={676} />

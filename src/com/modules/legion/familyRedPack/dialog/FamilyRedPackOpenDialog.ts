@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { openInfoOf } from '#modules/people/role/openInfoOf';
@@ -36,11 +37,12 @@ export class FamilyRedPackOpenDialog extends FamilyRedPackOpenPanelUI {
       return;
     }
     this.packet = packet;
-    const { type, from_role } = packet.data;
+    const { type, from_role, reward_num } = packet.data;
     this.head.UpdateRoleProfile(from_role.profile);
     this.nameTxt.text = from_role.profile.role_name;
     this.blessTxt.text = packet.bless;
     this.priceClip.value = ConfigManager.cfg_family_hongbaoCache.get(type)?.price ?? '';
+    this.goldTxt.text = String(GameValues.gold(reward_num));
     this.Refresh();
     this.ShowEffect('hongbao_d', this.effectBox, true, 0, -20).scale(2);
   }
