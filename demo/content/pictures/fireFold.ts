@@ -20,7 +20,7 @@ export default [
     // What the day brings stands at the right.
     bg: () => poster('choice', { text: '五倍特惠', note: '一份价钱 五倍元宝', actors: [], framed: true }),
     'power{*}': (power) => caption(`战力+${power}千`, 'gold', 26),
-    '60{*}': (hero) => small(heroCard({ ...personOf(hero), quality: 5, width: 180, height: 240 }), 240, 240),
+    '60{*}': (hero) => small(heroCard({ ...personOf(hero), width: 180, height: 240 }), 240, 240),
     '{*}': (name) => big(name, 240),
   }),
 ];

@@ -17,7 +17,7 @@ export default [
     active: () => stamp({ text: '已激活', tone: 'green', width: 110 }),
     ball: () => sign.glassBall({ light: ['#e9fbff', '#58b6e8', '#1d4f8c'] }),
     ball_empty: () => sign.glassBall(),
-    hero: () => small(heroCard({ ...personOf(430101), quality: 6 }), 96, 128),
+    hero: () => small(heroCard(personOf(430101)), 96, 128),
     img_box_day_get: () => sign.tick(),
     'img_box_day_{1-30}': (day) => sign.tag({ text: `第${day}天`, tone: 'yellow', height: 26 }),
     '{1-8}': (type) => itemIcon({ kind: things[type - 1], seed: type }),
