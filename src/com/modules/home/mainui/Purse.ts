@@ -45,13 +45,20 @@ export class Purse extends PurseUI {
 
 const amountOf = (typeId: number) => MoneyTransformUtil.MoneyFormat(GoodsManager.instance.GetGoodsNumByTypeId(typeId));
 
-/** Gives a purse to each open screen that deals in something and doesn't let the player see the bar. */
+/**
+ * Gives a purse to each open screen that deals in something and doesn't let the player see the bar. A pop-up needs none
+ * where the page behind it shows the same.
+ */
 export function showPurses(isBarSeenOver: (screen: BaseDialog) => boolean): void {
+  let seenBehind = '';
   for (const screen of dialogs.children) {
     if (!(screen instanceof BaseDialog) || !screen.isViewBuilt || screen.destroyed) continue;
     const purse = placeIn(screen).getChildByName('purse') as Purse | null;
-    if (!screen.dealsInItems || isBarSeenOver(screen)) purse?.destroy();
-    else (purse ?? addPurse(screen)).show([screen.getShowItemID1(), screen.getShowItemID2()]);
+    const types = [screen.getShowItemID1(), screen.getShowItemID2()] as const;
+    const isWanted = screen.dealsInItems && !isBarSeenOver(screen) && !(screen.isPopUp && seenBehind === `${types}`);
+    if (isWanted) (purse ?? addPurse(screen)).show(types);
+    else purse?.destroy();
+    if (!screen.isPopUp) seenBehind = isWanted ? `${types}` : '';
   }
 }
 

@@ -12,8 +12,8 @@ const loopSpeed = 15;
 const startDelay = 1000;
 const calmMs = 500;
 const wideWidth = 720;
-/** On the lower edge of title bars, above the first row of any page, and right of the counter of rounds. */
-const place = { x: 392, y: 67 };
+/** On the lower edge of title bars, right of their plaques, and above the first row of any page. */
+const place = { x: 504, y: 67 };
 /** The long one of wide windows ends above the first row of any page. */
 const wideY = 70;
 /** Pages have sides. */
