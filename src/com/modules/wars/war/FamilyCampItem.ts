@@ -10,6 +10,7 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { recallTeam } from '../wars/teamOrders.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
+import { nameOfTeam } from '../wars/WarTeams.ts';
 import type { p_war_family_team } from '../wars/warsMessages.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 
@@ -52,6 +53,7 @@ export class FamilyCampItem extends FamilyCampItemUI {
     this.roleIcon.skin = UrlConfig.getHead(army.head);
     this.nameTxt.text = army.role_name;
     // Of the same player there may be several.
+    this.teamTxt.text = nameOfTeam(army.role_team_id);
     this.powerTxt.text = StringUtil.powerFormat(army.power);
     const { isOwn, cheHuibtn } = this;
     cheHuibtn.visible = isOwn || (!this.war.type.isCrossServer && FamilyDataCenter.instance.isSecOwner);

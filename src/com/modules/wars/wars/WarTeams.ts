@@ -108,9 +108,12 @@ export class WarTeams {
 
   nameOf(teamId: number): string {
     const place = this.list.findIndex(({ team_id }) => team_id === teamId);
-    return place < 0 ? '' : `队伍${StringUtil.numberToCN(place + 1)}`;
+    return place < 0 ? '' : nameOfTeam(place + 1);
   }
 }
+
+/** By the number that its owner gives it. */
+export const nameOfTeam = (number: number) => `队伍${StringUtil.numberToCN(number)}`;
 
 const isInFight = ({ status }: p_war_my_team) => status === WarCodes.WAR_TEAM_STATUS_FIGHT;
 

@@ -44,6 +44,7 @@ export const FamilyCampItem = (
     <RowGround />
     <Box name="ownerBox" left={0} right={0} height={132} mouseThrough>
       <FramedHead name="roleIcon" size={76} centerX={0} top={8} />
+      <Label name="teamTxt" style="picture" fontSize={16} centerX={0} top={64} mouseEnabled={false} />
       <Label name="nameTxt" style="note" centerX={0} top={86} />
       <Label name="powerTxt" style="note" color="number" centerX={0} top={108} />
     </Box>

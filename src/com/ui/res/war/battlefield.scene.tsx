@@ -97,6 +97,7 @@ export const WarCityFightInfoItem = (
     <RowGround />
     <Label name="roleNameTxt" style="strong" left={16} top={8} width={150} />
     <Label name="endStateTxt" style="note" right={14} top={10} />
+    <Label name="teamTxt" style="note" right={14} top={38} />
     <Label name="fightTxt" style="note" left={16} top={38} />
   </View>
 );

@@ -158,7 +158,8 @@ export const WarDiaoBingItem = (
   <View width={138} height={190}>
     <RowGround />
     <FramedHead name="roleIcon" size={88} centerX={0} top={12} />
-    <Image name="selectIcon" skin="common/tick.png" size={40} right={18} top={64} visible={false} />
+    <Label name="teamTxt" style="picture" fontSize={16} centerX={0} top={80} mouseEnabled={false} />
+    <Image name="selectIcon" skin="common/tick.png" size={40} right={18} top={56} visible={false} />
     <Label name="nameTxt" style="body" centerX={0} top={108} />
     <RichText name="html" width={134} align="center" centerX={0} top={140} fontSize={18} />
   </View>

@@ -37,7 +37,8 @@ export const WorldScenePkLogItem = (
     <Fighter side="right" />
     <Image skin="arena/lb_txt_bg.png" centerX={0} top={14} />
     <Label name="cityTxt" style="body" color="onNightStrong" centerX={0} top={18} />
-    <Image name="icon" centerX={0} top={54} />
+    <Image name="icon" top={54} />
+    <Image name="rivalIcon" top={54} />
     <TextButton name="playBtn" size="small" label="回 放" centerX={-62} bottom={36} width={112} />
     <TextButton name="shareBtn" size="small" label="分 享" centerX={62} bottom={36} width={112} />
     <Label name="timeTxt" style="note" centerX={0} bottom={8} />

@@ -29,9 +29,18 @@ export class WarCityFightInfoDialog extends WarCityFightInfoDialogUI {
     const inOrder = (troops: readonly p_war_troop_sm[]) => [...troops].sort((one, other) => other.status - one.status);
     this.atkNumTxt.text = `进攻方 ${lf_troops.length}`;
     this.defNumTxt.text = `防守方 ${rt_troops.length}`;
+    this.attackers.parameter = numbersOf(lf_troops);
+    this.defenders.parameter = numbersOf(rt_troops);
     this.attackers.array = inOrder(lf_troops);
     this.defenders.array = inOrder(rt_troops);
     const spare = Math.min(this.attackers.spareHeight, this.defenders.spareHeight);
     this.fitHeight(Math.min(highest, Math.max(lowest, this.height - spare)));
   }
+}
+
+/** Who leads several armies there has them told apart by the order in which they were raised. */
+function numbersOf(troops: readonly p_war_troop_sm[]): ReadonlyMap<p_war_troop_sm, number> {
+  const sameLeader = (one: p_war_troop_sm) => troops.filter(({ role_id }) => role_id === one.role_id);
+  const earlier = (one: p_war_troop_sm) => sameLeader(one).filter(({ troop_id }) => troop_id < one.troop_id);
+  return new Map(troops.filter((one) => sameLeader(one).length > 1).map((one) => [one, earlier(one).length + 1]));
 }

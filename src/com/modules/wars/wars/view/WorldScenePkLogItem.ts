@@ -18,6 +18,10 @@ import type { p_wars_pk_log } from '../warsMessages.ts';
 /** As the server tells it; every other result is the right side's victory. */
 const leftWon: readonly number[] = [1, 3];
 
+const sealOf = (isWon: boolean) => `arena/${isWon ? 'arena_shen' : 'arena_bai'}.png`;
+/** Each side has its own seal. */
+const besideMiddle = 40;
+
 interface Duel {
   log: p_wars_pk_log;
   warType: number;
@@ -69,7 +73,11 @@ export class WorldScenePkLogItem extends WorldScenePkLogItemUI {
     // Who had no part in it sees it from the left.
     const isOnRight = right.role_id === roleState.myRoleID;
     const isWon = leftWon.includes(log.win_result) !== isOnRight;
-    this.icon.skin = `arena/${isWon ? 'arena_shen' : 'arena_bai'}.png`;
+    const { icon, rivalIcon } = this;
+    icon.skin = sealOf(isWon);
+    rivalIcon.skin = sealOf(!isWon);
+    icon.centerX = isOnRight ? besideMiddle : -besideMiddle;
+    rivalIcon.centerX = -icon.centerX;
     this.shareBox.visible = false;
     this.shareBtn.visible = canShare;
     this.shareBtn.gray = !isAmongPlayers(log);
