@@ -9,7 +9,7 @@ import { SoftPanel } from './SoftPanel.ts';
 import { UIList } from './UIList.ts';
 
 const side = 200;
-const rowHeight = 60;
+const rowHeight = 80;
 
 class Row extends Box {
   constructor() {
@@ -55,7 +55,7 @@ test.each([
   const lower = [side - 32, 1];
   for (const [place, wanted] of [
     [0, [lower]],
-    [90, [upper, lower]],
+    [100, [upper, lower]],
     [8 * rowHeight - side, [upper]],
   ] as const) {
     play.frame();

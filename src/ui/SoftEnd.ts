@@ -9,7 +9,9 @@ const grounds = [
   { end: 'page', pictures: /\/dialogBg\/bg1\.jpg$/ },
   { end: 'night', pictures: /\/content_bg\.png$/ },
 ];
-const height = 32;
+const highest = 32;
+/** So little of a row may be hidden before its end looks cut off. */
+const bearable = 10;
 
 /** Where a list ends in its window, and how much of the row there can be seen. */
 interface CutRow {
@@ -33,11 +35,12 @@ export class SoftEnd {
     list.addChild(this.veil);
   }
 
-  /** A row that shows whole, or hardly, isn't veiled. */
+  /** The veil leaves the row before alone, and a row that shows whole. */
   update({ row, width, edge, shown, hidden }: CutRow): void {
     const { veil } = this;
-    veil.alpha = Math.max(0, Math.min(1, shown / height, hidden / height));
-    veil.visible = veil.alpha > 0;
+    const height = Math.min(highest, shown);
+    veil.alpha = Math.max(0, Math.min(1, hidden / bearable));
+    veil.visible = veil.alpha > 0 && height > 0;
     if (!veil.visible) return;
     // The ground may come later than the list.
     veil.skin = this.skinFor(row);
