@@ -110,7 +110,7 @@ function candidates(player: Player, pos: number): p_maze_hero[] {
       temple_hero_id: 0,
       skin_id: 0,
     });
-    return new p_maze_hero({ type: 1, hero: strengthen(hero), equips: armourOf(person.id, index) });
+    return new p_maze_hero({ type: 1, hero: strengthen(hero), equips: armourOf(roleOf(player).attr, 2) });
   });
 }
 

@@ -51,7 +51,8 @@ export const strengthWorth = (level: number) => level + 2 * Math.min(level, smit
 
 // ---- what the step after a level takes ----
 
-const last = { strength: 60, refine: 20, carve: 4, star: 5, enchant: 20 };
+/** How far each craft goes. */
+export const last = { strength: 60, refine: 20, carve: 4, star: 5, enchant: 20 };
 /** Only pieces from some quality on know all kinds. */
 const lowestQuality = { strength: 1, carve: orange, star: red, enchant: golden };
 

@@ -9,6 +9,7 @@ import { feature, type Player } from '../../server/World.ts';
 import type { Combatant } from '../campaign/battle.ts';
 import { soulsOf } from '../gear/castingSoul.ts';
 import { symbolsOf } from '../gear/familySymbol.ts';
+import { last } from '../gear/forge.ts';
 import { weaponOf } from '../gear/lordItems.ts';
 import { strengthen } from '../heroes/heroes.ts';
 import { soulsOfOthers } from '../heroes/heroSouls.ts';
@@ -30,7 +31,8 @@ const gone = () => refusal('该玩家不存在');
 const heroesPerPlayer = 6;
 
 /** Each has six heroes of his own, the stronger the higher his level is. */
-export function heroesOf({ role_id, level }: Pick<p_role_profile, 'role_id' | 'level'>): p_hero_profile[] {
+export function heroesOf(owner: Pick<p_role_profile, 'role_id' | 'level' | 'power'>): p_hero_profile[] {
+  const { role_id, level } = owner;
   return Array.from({ length: heroesPerPlayer }, (_, place) => {
     const { id } = people[(role_id * 7 + place * 5) % people.length]!;
     const hero = {
@@ -42,17 +44,22 @@ export function heroesOf({ role_id, level }: Pick<p_role_profile, 'role_id' | 'l
     };
     return new p_hero_profile({
       hero_info: strengthen(new p_hero(hero)),
-      equips: armourOf(role_id, place),
+      equips: armourOf(owner, place),
       hero_soul: soulsOfOthers(place + 1),
     });
   });
 }
 
-/** Those who stand further back have simpler pieces. */
-export const armourOf = (role_id: number, place: number) =>
-  equipment
-    .filter(({ color }) => color === 4 + (role_id % 3) - Math.floor(place / 2))
-    .map(({ type_id, kind, name }, index) => new p_goods({ id: index + 1, type_id, kind, name, num: 1, strength: 20 }));
+const [orange, red, golden] = [4, 5, 6];
+
+/** As fine as their lord's power says. Those who stand further back have simpler pieces. */
+export function armourOf({ power, level }: Pick<p_role_profile, 'power' | 'level'>, place: number): p_goods[] {
+  const finest = power >= 600_000 ? golden : power >= 350_000 ? red : orange;
+  const strength = Math.min(level, last.strength);
+  return equipment
+    .filter(({ color }) => color === finest - Math.floor(place / 2))
+    .map(({ type_id, kind, name }, index) => new p_goods({ id: index + 1, type_id, kind, name, num: 1, strength }));
+}
 
 /** All that others may see of a player. */
 export function lookOf(profile: p_role_profile) {
