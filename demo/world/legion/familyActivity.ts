@@ -9,7 +9,7 @@ import {
   m_family_activity_info_tos,
 } from '#modules/legion/familyActivity/familyActivityMessages';
 import { type Answers, feature, type Player, perWeek } from '../../server/World.ts';
-import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
+import { type Price, reward, rewardCells } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { placeBands, rowsOf } from '../rows.ts';
 import { findsAllAtOnce } from '../stages.ts';
@@ -25,7 +25,7 @@ const gainsOf = (gear: number): Price[] => [
   [COST_GOLD, gear / 10],
   [ITEM_HERO_EXP_CARD, gear / 20],
 ];
-/** Older servers give more. */
+/** Older servers give more. The best places have several times as much. */
 const extraOf = (age: number): Price => [COST_SILVER, age * 1000];
 const oldest = 60;
 /** The day on which everybody plays. */
@@ -93,17 +93,20 @@ export const familyActivity = feature()
     tables.cfg_family_activity_reward_gear,
     rowsOf(
       tables.cfg_family_activity_reward_gear,
-      Array.from({ length: oldest }, (_, index) => ({ day: index + 1, reward_1: cellOf(extraOf(index + 1)) })),
+      Array.from({ length: oldest }, (_, index) => {
+        const [silver, amount] = extraOf(index + 1);
+        return { day: index + 1, ...rewardCells(places.map((_, more) => [silver, amount * (more + 1)])) };
+      }),
     ),
   )
   .table(
     tables.cfg_family_activity_single_reward,
     rowsOf(
       tables.cfg_family_activity_single_reward,
-      places.map(([start_rank, end_rank, gold]) => ({
+      places.map(([start_rank, end_rank, gold], index) => ({
         start_rank,
         end_rank,
-        gear_reward: 1,
+        gear_reward: places.length - index,
         ...rewardCells(gainsOf(gold * 10)),
       })),
     ),

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { RankKeys } from '#core/constants/RankKeys';
@@ -10,7 +11,7 @@ import { cellOf, type Price, rewardCells } from '../costs.ts';
 import { revivalPill, spoilsToken, starSand, wine } from '../items/itemTypes.ts';
 import { worldLevel } from '../levels.ts';
 import { placeRows } from '../rankedEvents.ts';
-import { levelsTo, numbered, placeBands, rowsOf } from '../rows.ts';
+import { levelsTo, numbered, type PlaceBand, placeBands, rowsOf } from '../rows.ts';
 
 /** What the wars' tables say, and what the server itself goes by. */
 
@@ -276,6 +277,17 @@ export function gainsOfPlace(place: number): Price[] {
   return band ? gainsOfGold(band[2]) : [];
 }
 
+/** The war for the throne names who has each place. */
+const thrones = [
+  RankKeys.RANK_KEY_FAMILY_KING_MATCH_SCORE,
+  RankKeys.RANK_KEY_KING_MATCH_PRE_SCORE,
+  RankKeys.RANK_KEY_FAMILY_KING_MATCH_FINALS,
+  RankKeys.RANK_KEY_KING_MATCH_FINAL_SCORE,
+];
+const firstTen = bands.flatMap(([from, to, gold]) =>
+  numbersFrom(from, Math.min(to, 10)).map((place): PlaceBand => [place, place, gold]),
+);
+
 const ranked = [
   ...[...crossServerWars, GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR].flatMap((warType) => {
     const { RANK_KEY_WAR_FAMILY, RANK_KEY_WAR_SOLE } = warTraits(warType);
@@ -283,10 +295,6 @@ const ranked = [
   }),
   RankKeys.RANK_KEY_WAR_KILL,
   RankKeys.RANK_KEY_FAMILY_WAR_CITY_SCORE,
-  RankKeys.RANK_KEY_FAMILY_KING_MATCH_SCORE,
-  RankKeys.RANK_KEY_KING_MATCH_PRE_SCORE,
-  RankKeys.RANK_KEY_FAMILY_KING_MATCH_FINALS,
-  RankKeys.RANK_KEY_KING_MATCH_FINAL_SCORE,
 ];
 
 const bubbles = [
@@ -421,8 +429,8 @@ export const warSettings = feature()
     [pass, county, capital].map((type) => ({ key: 12, type, kill_score: 5, occupy_role_score: 30, score: 60 })),
   )
   .table(tables.cfg_king_family_career, careers)
-  .table(
-    tables.cfg_rank_rewards,
-    ranked.flatMap((rankKey) => placeRows({ rankKey, bands, gainsOf: gainsOfGold })),
-  )
+  .table(tables.cfg_rank_rewards, [
+    ...ranked.flatMap((rankKey) => placeRows({ rankKey, bands, gainsOf: gainsOfGold })),
+    ...thrones.flatMap((rankKey) => placeRows({ rankKey, bands: firstTen, gainsOf: gainsOfGold })),
+  ])
   .enter(() => new m_world_level_info_toc({ level: worldLevel }));

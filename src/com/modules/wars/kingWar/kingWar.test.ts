@@ -40,7 +40,7 @@ test('a score brings its reward once', () => {
   game.closeDialogs();
 });
 
-test('each band of places shows who leads it', () => {
+test('each place shows who has it, and nobody has won before a round is over', () => {
   const game = demo.enter();
   const scores = scoresOf(game);
   // Somebody else is ranked behind the player.
@@ -49,7 +49,9 @@ test('each band of places shows who leads it', () => {
   scores.set(rival!.leader.role_id, 40);
   game.raise(ModuleCommand.OPEN_KING_WAR_RANK_DIALOG);
   game.tapOn('个 人');
-  expect(game.texts).toEqual(expect.arrayContaining(['4~10', '虚位以待', rival!.leader.role_name]));
+  expect(game.texts).toEqual(expect.arrayContaining(['4', '虚位以待', rival!.leader.role_name]));
+  game.tapOn('总 榜');
+  expect(game.texts.some((text) => text.startsWith('当前获胜军团') && text.includes('无'))).toBe(true);
   game.closeDialogs();
 });
 

@@ -36,7 +36,8 @@ export class KingWarRankDialog extends KingWarRanks {
           const own = inOrder.findIndex(({ family_id }) => family_id === DataCenter.myFamilyId) + 1;
           return [
             ['我的排名', placeText(own)],
-            ['当前获胜军团', inOrder[0]?.entity_name ?? '无'],
+            // Before the first round is over nobody has won any.
+            ['当前获胜军团', inOrder.find(({ winNum }) => winNum > 0)?.entity_name ?? '无'],
           ];
         },
       },
