@@ -7,7 +7,7 @@ import * as sign from '#demo/art/signs';
 import { effects, pictures } from '../catalogue.ts';
 import { caption, cast, hue, size, systemIcon } from '../shared.ts';
 
-const recruits = ['普通招募', '高级招募', '阵营招募', '战魂招募', '友情招募', '神将招募'];
+const recruits = ['普通招募', '高级招募', '将军府', '战魂招募', '友情招募', '神将招募'];
 
 export default [
   systemIcon(id.LOTTERY_NORMAL, 'wine', '酒馆'),

@@ -301,7 +301,7 @@ export const offersForATime = feature()
   .activity(LIMIT_TIME, daysWithRecharge.subType, daysWithRecharge.rule({ order: 22, days: 7 }))
   .activity(ActBigType.HERO_RESET, ActSubType.HERO_RESET, { order: 90, days: 2 })
   .table(tables.cfg_activity_desc, [
-    words(taxes.subType, '征收{0}次', '活动期间征收银两，次数越多奖励越丰厚'),
+    words(taxes.subType, '征收{0}次', '活动期间征收银币，次数越多奖励越丰厚'),
     words(quickFights.subType, '快速征战{0}次', '活动期间快速征战，累计次数领取奖励'),
     words(recharges.subType, '累计充值{0}元', '每日累计充值达到指定额度即可领取，次日重新计算'),
     words(daysWithRecharge.subType, '累计充值{0}天', '每日充值任意金额，累计天数领取奖励'),

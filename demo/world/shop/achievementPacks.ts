@@ -46,7 +46,7 @@ const achievements: readonly Achievement[] = [
     ],
   },
   {
-    desc: '名将来投：好马配好鞍，助主公驰骋沙场，再下一城',
+    desc: '名将来投：好酒待良将，助主公再下一城',
     price: 30,
     rebate: 500,
     gifts: [

@@ -57,7 +57,7 @@ const kinds: readonly Kind[] = [
   {
     type: type.FOREVER_PRIVILEG_FAMILY,
     name: '军团特权',
-    desc: '军团商店每次购买都返还银两',
+    desc: '军团商店每次购买都返还银币',
     yuan: 30,
     bonus: [ItemConst.COST_SILVER, 200_000],
     step: 5000,

@@ -110,7 +110,7 @@ export const csgdWar = feature()
         name: '军魂令',
         icon: 'token_12',
         color: 4,
-        desc: '跨服战中所得，可强化战场增益。',
+        desc: '跨服战中所得，可提升强力BUFF。',
       },
       {
         type_id: ItemConst.JIANG_JUN_YIN,

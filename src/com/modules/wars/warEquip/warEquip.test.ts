@@ -78,7 +78,7 @@ test('buffs grow with coins or gold, light totems, and strengthen the armies', (
   const { teams } = warriorOf(game.player).frontOf(war)!;
   const before = teams.armies[0]!.troops.power;
   openEquipment(game);
-  game.tapOn('战场增益');
+  game.tapOn('强力BUFF');
   const activate = () => game.tap(game.findAll(CsgdWarBuffTotemItem)[0]!.activateBtn);
   activate();
   expect(game.texts).toContain('军团增益达到3级可激活');

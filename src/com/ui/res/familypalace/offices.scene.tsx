@@ -23,7 +23,7 @@ export const FamilyPalaceMoneyDialog = (
     </PaperBox>
     <Box name="groups" left={20} right={20} top={286} height={714} />
     <PaperPanel left={20} right={20} bottom={122} height={146} />
-    <Label style="body" text="我的官职" left={50} bottom={212} />
+    <Label style="body" text="宫中官职" left={50} bottom={212} />
     <Label name="myTitleTxt" style="heading" left={50} bottom={166} maxWidth={162} />
     <Box name="goodsBox" left={220} right={50} bottom={142} height={108} />
   </Page>

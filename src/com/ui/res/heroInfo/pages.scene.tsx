@@ -28,7 +28,7 @@ export const HeroInfoSumView = (
     <SectionTitle text="基础属性" centerX={0} top={64} />
     <Button name="btnAttrTip" skin="common/help.png" size={40} right={16} top={62} />
     <Box name="valueBox" left={40} right={10} top={106} height={116} />
-    <SectionTitle text="武将技能" centerX={0} top={226} />
+    <SectionTitle name="skillsTxt" text="武将技能" centerX={0} top={226} />
     <Box name="skillBox" left={20} right={20} top={272} height={116} />
   </View>
 );

@@ -37,7 +37,7 @@ export const CsgdWarEquipDialog = (
       <TextButton name="btnShop" size="small" label="装备商店" width={150} />
       <TextButton name="btnBag" size="small" label="装备背包" width={150} />
       <TextButton name="totalAttrBtn" size="small" label="属性总览" width={150} />
-      <TextButton name="btnBuff" size="small" label="战场增益" width={150} />
+      <TextButton name="btnBuff" size="small" label="强力BUFF" width={150} />
     </HBox>
   </Page>
 );

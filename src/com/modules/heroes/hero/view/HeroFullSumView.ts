@@ -4,6 +4,11 @@ import { HeroSumView } from './HeroSumView.ts';
 
 /** The same for a type that the player may own one day, with all that its skills can become. */
 export class HeroFullSumView extends HeroSumView {
+  protected override initUI(): void {
+    super.initUI();
+    this.skillsTxt.text = '满级技能';
+  }
+
   protected override skillLook(typeId: number): SkillCellLook {
     return { ...HeroDataCenter.instance.getSkillFull(typeId), isShowName: true, isShowLevel: true };
   }
