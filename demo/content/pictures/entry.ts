@@ -22,8 +22,8 @@ import { ringedHead } from '#demo/art/people/ringedHead';
 import * as plate from '#demo/art/plates';
 import { rect } from '#demo/art/shapes';
 import * as sign from '#demo/art/signs';
-import { picture, place, type Svg, strip } from '#demo/art/svg';
-import { logo } from '#demo/art/words';
+import { picture, place, type Svg, sizeOf, strip } from '#demo/art/svg';
+import { logo, titleWords } from '#demo/art/words';
 import { pictures } from '../catalogue.ts';
 import { personOf } from '../people.ts';
 import { cast, sheet, times } from '../shared.ts';
@@ -85,6 +85,26 @@ function keyArt(seed: string, time: DayTime, heroes: readonly (keyof typeof cast
   );
 }
 
+/** What the guide shows in a narrow window: one thing to do in the game, and somebody for whom that is the way. */
+const advice = (
+  [
+    ['general', '征战天下', '沿主线破关，经验装备尽收囊中'],
+    ['archer', '广纳贤才', '酒馆招募武将，碎片亦可合成'],
+    ['adviser', '排兵布阵', '前排护后排，相克者占先机'],
+    ['lady', '军团同心', '入军团共征国战，领俸禄红包'],
+  ] as const
+).map(([hero, title, line], index) => {
+  const ground = keyArt(`loading ${index + 1}`, times[index], [hero]);
+  const words = titleWords({ text: title, height: 120 });
+  return picture(
+    720,
+    1760,
+    place(ground, 0, 0) +
+      place(words, 360 - sizeOf(words).width / 2, 170) +
+      word(line, 360, 346, 32, '#fff', { face: 'plain', weight: 700, stroke: palette.ink, width: 7 }),
+  );
+});
+
 export default [
   pictures('login', {
     '4.png': () => buttonStates('yellow', { width: 220, height: 80 }),
@@ -120,13 +140,7 @@ export default [
     logo: () => logo({ width: 480 }),
   }),
   pictures('res/ui/loading', {
-    'loading_{1-4}.jpg': (n) =>
-      keyArt(
-        `loading ${n}`,
-        times[n - 1],
-        // Alone: the guide shows them in a narrow window, which would cut others in two.
-        [(['general', 'archer', 'adviser', 'lady'] as const)[n - 1]!],
-      ),
+    'loading_{1-4}.jpg': (n) => advice[n - 1]!,
   }),
   pictures('res/ui/preload', {
     img_2: () => barTrack({ width: 600, height: 24 }),

@@ -5,7 +5,9 @@ import { stamp, star } from '#demo/art/marks';
 import * as plate from '#demo/art/plates';
 import * as sign from '#demo/art/signs';
 import { effects, pictures } from '../catalogue.ts';
-import { caption, eachQuality, numerals, size, skillSigns, systemIcon } from '../shared.ts';
+import { caption, eachQuality, size, skillSigns, systemIcon } from '../shared.ts';
+
+const chapterNames = ['八阵图', '百战图', '攻守图', '太极图', '七星图', '九宫图', '河洛图', '天罡图', '归一图'];
 
 export default [
   systemIcon(id.ZhEN_TU, 'map', '阵图'),
@@ -13,7 +15,7 @@ export default [
     active: () => stamp({ text: '已激活', tone: 'green' }),
     'chapter_{1-9}': (chapter) => charts.chartScroll({ chapter }),
     'chapter_{1-9}_light': () => plate.light({ width: 280, height: 420, color: '#ffd257' }),
-    'chapter_{1-9}_title': (chapter) => caption(`第${numerals[chapter - 1]}阵`, 'gold', 48),
+    'chapter_{1-9}_title': (chapter) => caption(chapterNames[chapter - 1]!, 'gold', 48),
     'icon_type_{1-9}': (kind) => charts.formation(kind, 48),
     compose: () => sign.tag({ text: '可合成', tone: 'green' }),
     like_0: () => badges.heart(),

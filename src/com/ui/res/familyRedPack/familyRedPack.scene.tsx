@@ -52,11 +52,11 @@ export const FamilyRedPackItem = (
     <Label name="nameTxt" style="picture" fontSize={26} color="yellow" centerX={0} top={14} />
     <Image name="showImg" size={110} centerX={0} top={62} />
     <Label name="blessTxt" style="picture" width={250} align="center" centerX={0} top={184} />
-    <HBox align="center" centerX={0} top={172} gap={6} name="contentBox">
+    <HBox align="center" centerX={0} top={160} gap={6} name="contentBox">
       <Image name="goldImg" size={36} />
       <Label name="numTxt" style="picture" fontSize={26} color="yellow" />
     </HBox>
-    <TextButton name="btnGet" tone="yellow" size="small" label="抢" centerX={0} top={196} mouseEnabled={false} />
+    <TextButton name="btnGet" tone="yellow" size="small" label="抢" centerX={0} top={205} mouseEnabled={false} />
     <Image name="maskImg" skin="common/img_13.png" left={4} right={4} top={4} bottom={4} visible={false} />
     <RichText name="stateTxt" style="picture" width={260} align="center" centerX={0} top={250} />
     <Stamp name="stampImg" width={120} centerX={0} top={75} visible={false} />
