@@ -225,6 +225,8 @@ export class BattleStage implements FightStage {
     const isBoss = fallen.camp === Camp.Right && fallen.hero?.type_id === bossOf(this.record);
     const isDecisive = comrades.length === 0 || isBoss;
     this.after(beforeDwellingMs, () => (isDecisive ? this.scene.dwellOn(fallen) : this.scene.noteFall()));
+    // However long his blow has taken: the camera doesn't stay with the beaten.
+    if (comrades.length === 0) this.after(beforeCheerMs, () => this.cheer());
     if (!isBoss || comrades.length === 0) return;
     for (const comrade of comrades) if (!comrade.isAttackState()) comrade.fsm.getHit();
     this.shout(this.standing.filter(({ camp }) => camp !== fallen.camp));
@@ -266,9 +268,9 @@ export class BattleStage implements FightStage {
   /** Those who are left, one after the other. Whoever still strikes or runs home joins them at the next call. */
   cheer(): void {
     const { standing } = this;
-    if (new Set(standing.map(({ camp }) => camp)).size !== 1) return;
-    // The camera is still with the last one who fell.
-    this.scene.mapLayer.leanBack();
+    const [camp, ...others] = new Set(standing.map((role) => role.camp));
+    if (camp === undefined || others.length > 0) return;
+    this.scene.mapLayer.honour(camp);
     this.raiseArms(standing);
   }
 

@@ -7,6 +7,7 @@ import { Sprite } from '#engine/display/Sprite';
 import { pictures } from '#engine/resource/pictures';
 import type { Texture } from '#engine/resource/Texture';
 import { Image } from '#engine/ui/Image';
+import { Camp } from './actors.ts';
 import type { PlayTime } from './PlayTime.ts';
 import { cameraScale, fighterNumbers, mapSize, rolePos } from './places.ts';
 import { SceneType } from './SceneType.ts';
@@ -22,6 +23,16 @@ const darkness = 0.4;
 const darkenMs = 200;
 /** How much nearer the camera comes to something great, and how fast it comes and goes. */
 const leaning = { scale: 1.07, inMs: 700, outMs: 260 };
+/** Victors are shown nearer, in their full number. In wide windows they fill the picture already. */
+const honouring = { scale: 1.14, inMs: 800 };
+
+/** How much nearer than usual the camera is, and which point of the ground keeps its place on the screen. */
+interface View {
+  readonly scale: number;
+  readonly x: number;
+  readonly y: number;
+}
+const usualView: View = { scale: 1, x: 0, y: 0 };
 
 /** Whoever acts on the darkened ground stands above this order. */
 export const maskZOrder = 999;
@@ -47,6 +58,8 @@ export class SceneLayer extends Sprite {
   private place = '';
   /** Where the camera is when nothing great happens, for scenes that fill the window. */
   private home: { scale: number; x: number; y: number } | null = null;
+  /** Where it goes back to. */
+  private restingView = usualView;
 
   constructor(sceneType: SceneType, time: PlayTime) {
     super();
@@ -84,15 +97,24 @@ export class SceneLayer extends Sprite {
 
   /** The camera leans in on something great; nobody watches idle scenes so closely. */
   leanIn(x: number, y: number, { scale, inMs }: { scale: number; inMs: number } = leaning): void {
-    this.look(scale, x, y, inMs);
+    this.look({ scale, x, y }, inMs);
   }
 
   leanBack(): void {
-    this.look(1, 0, 0, leaning.outMs);
+    this.look(this.restingView, leaning.outMs);
   }
 
-  /** So much nearer than usual. The given point keeps its place on the screen. */
-  private look(nearer: number, x: number, y: number, ms: number): void {
+  /** The fight is over: the camera stays with the victors. Who stands at the edge of the window doesn't leave it. */
+  honour(camp: number): void {
+    if (this.restingView !== usualView) return;
+    const { width } = mapSize();
+    const edge = (width / 2 / (this.home?.scale ?? 1)) * (camp === Camp.Left ? -1 : 1);
+    const scale = GlobalConfig.isYeGame ? 1 : honouring.scale;
+    this.restingView = { scale, x: middle.x + edge, y: focus.y };
+    this.look(this.restingView, honouring.inMs);
+  }
+
+  private look({ scale: nearer, x, y }: View, ms: number): void {
     const { home } = this;
     if (!home) return;
     const scale = home.scale * nearer;
@@ -178,6 +200,7 @@ export class SceneLayer extends Sprite {
   reset(): void {
     for (const halo of this.halos.values()) halo.visible = false;
     this.setDark(false);
+    this.restingView = usualView;
     this.leanBack();
   }
 }

@@ -36,7 +36,7 @@ const talksAt = (id: number) =>
     .join(',');
 
 /** Fights that tell the story can't be skipped. */
-const watchedToTheEnd = [12, 16, 20, 24];
+const watchedToTheEnd = [8, 12, 16, 20, 24];
 
 export const leaderOf = (pass: number) => bossOf(pass) ?? laterBossOf(pass);
 

@@ -34,7 +34,7 @@ export const mainScreen = feature()
     { key: 'free_finish_fight_lv', value: '10', comment: '可免费跳过若干场战斗的主公等级' },
     { key: 'free_finish_fight_times', value: '20', comment: '免费跳过战斗的次数' },
     { key: 'finish_fight_lv_limit', value: '13', comment: '可一直跳过战斗的主公等级' },
-    { key: 'main_battle_quick_fight_pass', value: '8', comment: '可在布阵中勾选跳过的关卡' },
+    { key: 'main_battle_quick_fight_pass', value: '4', comment: '可在布阵中勾选跳过的关卡' },
   ])
   .enter(() => [new m_hint_show_tip_toc({ sys_type: id.ARENA_TYPE, log: challenges() })])
   .opensWith(ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG, () => ({ eventId: id.ARENA_TYPE, childId: 0 }))

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
@@ -9,6 +10,7 @@ import { Tween } from '#engine/core/Tween';
 import { dialogs } from '#engine/ui/dialogs';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionCompleteTipViewUI } from '#res/dailyMission/MissionCompleteTipViewUI';
+import { whenFree } from '#ui/whenFree';
 import { MissionTab } from './DailyMissionDataCenter.ts';
 
 const shownMs = 3000;
@@ -26,7 +28,13 @@ const kinds = [
 export class MissionCompleteTipView extends MissionCompleteTipViewUI {
   subId!: number;
 
+  /** During a fight it would lie over the names and the round: it waits until the player is back. */
   static show(mission: p_simp_mission, kind: number): void {
+    if (hooks.fights.isInFight) whenFree(mission, () => MissionCompleteTipView.show(mission, kind));
+    else MissionCompleteTipView.slideDown(mission, kind);
+  }
+
+  private static slideDown(mission: p_simp_mission, kind: number): void {
     const tip = dialogs.addChild(new MissionCompleteTipView());
     const { uiScale, DeviceW } = GlobalConfig;
     tip.scale(uiScale);
