@@ -76,9 +76,12 @@ test('a level shows at once, and leads to what bars the next one', () => {
   reads(game, 'Lv.93', '54万/16740', '8星后可继续升级');
   // A tap in the rhythm of the last one isn't meant for it.
   const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
-  game.stage.tap(updateBtn);
-  game.stage.wait(400);
+  for (let tap = 0; tap < 3; tap++) {
+    game.stage.wait(1000);
+    game.stage.tap(updateBtn);
+  }
   reads(game, '8星后可继续升级');
+  game.stage.wait(1500);
   game.tapOn('前往升星');
   reads(game, '7星', '8星');
 });

@@ -402,6 +402,11 @@ export class GuideMgr {
     dialog.once(EventType.REMOVED, GuideMgr, () => GuideMgr.ins.setHideGuideUI(false, name));
   }
 
+  /** Whether such a panel is open, or on its way. */
+  isHiddenBy(uiName: string): boolean {
+    return this.hiders.has(uiName);
+  }
+
   /** The guide's dialogue may not show. */
   get isHideGirl(): boolean {
     return this.isHideGuide || this.hiders.size > 0 || this.hidesDialogue;

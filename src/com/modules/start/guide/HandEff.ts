@@ -4,6 +4,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { HandEffUI } from '#res/common/HandEffUI';
+import { ScriptDialog } from '../plot/ScriptDialog.ts';
 import { GuideConst } from './GuideConst.ts';
 import { GuideMgr } from './GuideMgr.ts';
 import { letTap, turnHand } from './sway.ts';
@@ -64,7 +65,7 @@ export class HandEff extends HandEffUI {
 
   private show(): void {
     const isQuiet = this.quietMs === 0 || engine.timer.currTimer > this.lastPress + this.quietMs;
-    this.visible = isQuiet && !isGuideShown() && !isVeiled(this);
+    this.visible = isQuiet && !isGuideShown() && !isStoryAhead() && !isVeiled(this);
     const { x, y } = this.localToGlobal(new Point(0, 0));
     turnHand(this, x, y, engine.stage.width, engine.stage.height);
   }
@@ -80,3 +81,6 @@ function isGuideShown(): boolean {
   const { curGuideId, guideHandCount } = GuideMgr.ins;
   return guideHandCount > 0 && curGuideId !== GuideConst.timingId;
 }
+
+/** It would open over what the hand points at, and take the tap. */
+const isStoryAhead = () => GuideMgr.ins.isHiddenBy(ScriptDialog.name);

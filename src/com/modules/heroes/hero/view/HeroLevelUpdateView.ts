@@ -9,6 +9,7 @@ import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/a
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { HeroLevelUpdateViewUI } from '#res/heroInfo/HeroLevelUpdateViewUI';
 import type { UIList } from '#ui/UIList';
+import { GrowthTaps } from '../GrowthTaps.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { type Barrier, barrierOf, costOfLevels, heroesNeededFor, isAtLastLevel } from '../heroLevels.ts';
 
@@ -22,11 +23,13 @@ const bundle = 5;
 /** Raises the level of a hero: by one, or by five at once. */
 export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
   private hero!: p_hero | null;
+  private taps!: GrowthTaps;
   private barrier!: Barrier | null;
   private attributes!: UIList<HeroLevelUpdateItem>;
 
   protected override initData(): void {
     this.hero = null;
+    this.taps = new GrowthTaps();
     this.barrier = null;
   }
 
@@ -101,8 +104,10 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
     if (!this.hero) return;
     // Where a guide points, the button does what the guide says.
     if (this.barrier && !this.guideTar) {
+      if (!this.taps.mayLeave()) return;
       this.dispatchEvent(ModuleCommand.CHANGE_HERO_TAB, this.barrier.by === 'stage' ? TAB_STAGE : TAB_STAR);
     } else {
+      this.taps.grow();
       HeroDataCenter.instance.m_hero_upgrade_tos(this.hero.hero_id, LEVEL_UPDATE, this.levels);
     }
   }

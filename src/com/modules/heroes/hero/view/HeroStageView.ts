@@ -13,6 +13,7 @@ import { HeroStageUpdateViewUI } from '#res/heroInfo/HeroStageUpdateViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { HeroTalDialog } from '../dialog/HeroTalDialog.ts';
+import { GrowthTaps } from '../GrowthTaps.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroStageItem, stageBalls, stagesShown } from '../HeroStageItem.ts';
 import { talentsOf } from '../heroTalents.ts';
@@ -24,6 +25,7 @@ const { STAGE_UPDATE, TAB_LEVEL, TAB_STAR, LIMIT_STAR } = HeroDataCenter;
 /** Raises the stage of a hero. Every tenth step is a big one and opens a talent. */
 export class HeroStageView extends HeroStageUpdateViewUI {
   private hero!: p_hero | null;
+  private taps!: GrowthTaps;
   /** What the next step asks for. */
   private row!: StageRow | undefined;
   private stages!: UIList<HeroStageItem>;
@@ -31,6 +33,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
 
   protected override initData(): void {
     this.hero = null;
+    this.taps = new GrowthTaps();
     this.row = undefined;
   }
 
@@ -134,9 +137,11 @@ export class HeroStageView extends HeroStageUpdateViewUI {
     const { hero_lv_limit: level } = this.row;
     if (level > this.hero.level) {
       TipsUtil.showTips(`武将等级需到达${level}才能继续进阶`);
+      if (!this.taps.mayLeave()) return;
       const needsStar = this.hero.level >= lastLevelOf(this.hero);
       this.dispatchEvent(ModuleCommand.CHANGE_HERO_TAB, needsStar ? TAB_STAR : TAB_LEVEL);
     } else {
+      this.taps.grow();
       HeroDataCenter.instance.m_hero_upgrade_tos(this.hero.hero_id, STAGE_UPDATE);
     }
   }
@@ -149,6 +154,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
       const openPayment = () => this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_DIALOG);
       TipsUtil.showDialog(this, `提升VIP至${vip}级，开启一键进阶${wayToVipLevel(vip)}`, '提升VIP', openPayment);
     } else {
+      this.taps.grow();
       HeroDataCenter.instance.m_hero_upgrade_tos(this.hero.hero_id, STAGE_UPDATE, 1, true);
     }
   }

@@ -1,0 +1,24 @@
+import { engine } from '#engine/Engine';
+
+/** The server has to answer a tap, and the player to read what his button says now. */
+const readMs = 1500;
+
+/**
+ * Heroes grow by tapping on and on, until the same button leads to another page. Who still means the step before stays
+ * where he is, for on that page his next tap would pay for something else.
+ */
+export class GrowthTaps {
+  private lastAt = Number.NEGATIVE_INFINITY;
+
+  grow(): void {
+    this.lastAt = engine.clock.now();
+  }
+
+  /** Whether a tap on the button that leads away is no longer one of those. */
+  mayLeave(): boolean {
+    const now = engine.clock.now();
+    const hasRead = now - this.lastAt >= readMs;
+    if (!hasRead) this.lastAt = now;
+    return hasRead;
+  }
+}
