@@ -48,7 +48,7 @@ export class GoodsJueXingDialog extends GoodsJueXingDialogUI {
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(typeId);
     this.isPaid = owned >= num;
     show(this.costItem, this.costTxt, GoodsVO.GetVoByTypeId(typeId));
-    this.costItem.SetGoodsNumStr(`${owned}/${num}`, this.isPaid ? '' : ColorUtil.FONT_RED_ITEM);
+    this.costItem.SetGoodsNumStr(`${owned}/${num}`, this.isPaid ? ColorUtil.TOTAL_GREEN : ColorUtil.FONT_RED_ITEM);
     this.btnOk.gray = !this.isPaid;
   }
 
