@@ -24,6 +24,7 @@ import { features } from '../features.ts';
 import { Army } from './Army.ts';
 import { fightHelp } from './help.ts';
 import { hostOf } from './hosting.ts';
+import { replayOf } from './pastDuels.ts';
 import { Side, Siege } from './Siege.ts';
 import { Warrior, warriorOf } from './warriors.ts';
 
@@ -205,6 +206,19 @@ test('the stronger army wins, and whoever falls hears why', () => {
   const told = watch(warrior, 120).flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
   expect(told).toEqual(expect.arrayContaining([expect.stringMatching(/^队伍一败于守将：连战之后仅余\d+%兵力/)]));
   expect(told).toEqual(expect.arrayContaining([expect.stringMatching(/^宛城久攻不下！主公麾下斩敌\d+队，得御敌功绩/)]));
+});
+
+test('a duel that is watched again ends as it did, though the armies begin it as wounded as they were', () => {
+  const player = new Player('one', 1001);
+  const { war, teams, commanders } = warriorOf(player).nation;
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: 0, guards: 12 });
+  commanders.rest();
+  war.storm(city, teams.armies[0]!.legion, teams.armies.slice(0, 2));
+  watch(warriorOf(player), 90);
+  const duels = war.pastDuels.filter(({ city: id, health }) => id === wancheng && health.attacker < 100);
+  expect(duels.length).toBeGreaterThan(0);
+  const ends = duels.map(({ id }) => replayOf(player, war.type, id)!.battle.isWon);
+  expect(ends).toEqual(duels.map(({ isTaken }) => isTaken));
 });
 
 test('a city that the player’s legion has taken is safe for an hour, and its guards are back soon', () => {
