@@ -54,7 +54,7 @@ const pushingRequests = [undefined, startPushing, endPushing, claimPushing, arri
 
 /** The heroes fight on by themselves, pass after pass, while the player is away. */
 export const autoPass = feature()
-  .system(id.GUAJI_AUTO_PASS, { name: '自动推关', about: '武将自行征战，省时省力。', level: 20 })
+  .system(id.GUAJI_AUTO_PASS, { name: '自动推关', about: '武将自行征战，省时省力。', level: 16 })
   .icon(id.GUAJI_AUTO_PASS, { at: 'idleRight', order: 20 })
   .help(
     76,

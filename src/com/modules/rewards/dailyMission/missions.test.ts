@@ -8,6 +8,7 @@ import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
 import { bagOf } from '#demo/world/items/items';
 import { missions } from '#demo/world/rewards/missions';
+import { FightKeeper } from '#modules/campaign/fight/FightKeeper';
 import { GuaJiController } from '#modules/campaign/guaJi/GuaJiController';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
@@ -105,6 +106,19 @@ test('what the player does anywhere moves missions on, and the one that is done 
   expect(game.texts).toEqual(expect.arrayContaining(['日常完成', '快速战斗 (1/1)']));
   game.stage.wait(3500);
   expect(game.texts).not.toContain('日常完成');
+});
+
+test('news of a mission wait until the fight is over', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.FIRST_MAP_ENTER);
+  FightKeeper.isInFight = true;
+  GuaJiDataCenter.instance.m_hanging_quick_tos();
+  game.stage.wait(2000);
+  game.closeDialogs();
+  expect(game.texts).not.toContain('日常完成');
+  FightKeeper.isInFight = false;
+  game.stage.wait(1500);
+  expect(game.texts).toContain('日常完成');
 });
 
 test('missions whose rewards wait come first, taken ones last; boxes count once no reward waits', () => {

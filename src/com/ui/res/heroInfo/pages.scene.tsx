@@ -42,7 +42,7 @@ export const HeroInfoAttrValueItem = (
 
 /** Beside a list of attributes: they are not the hero's whole ones, but what this way of growing adds to them. */
 const Share = ({ of, top }: { of: string; top: number }) => (
-  <Label style="note" text={`${of}\n加成`} leading={4} left={22} top={top} />
+  <Label style="strong" text={`${of}\n加成`} leading={4} left={22} top={top} />
 );
 
 /** Another level, or five at once. */

@@ -34,7 +34,10 @@ import { TipsController } from '#modules/items/common/TipsController';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RoleController } from '#modules/people/role/RoleController';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { HandEff } from '#modules/start/guide/HandEff';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { ScriptDialog } from '#modules/start/plot/ScriptDialog';
 import { useDemoWorld } from '#test/demoGame';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { PopUpWindows } from '#ui/PopUpWindows';
@@ -156,6 +159,20 @@ test('the reward of a mission can be claimed as soon as its last pass is won', (
   const before = owned();
   game.tap(btnReward);
   expect(owned()).toBe(before + promised!.num);
+});
+
+test('no hand points at what a story is about to cover', () => {
+  const { game } = openIdleScreen();
+  const hand = HandEff.addEff(game.findAll(GuaJiDialog)[0]!.btnFight)!;
+  const isShown = () => {
+    game.stage.wait(400);
+    return hand.visible;
+  };
+  expect(isShown()).toBe(true);
+  GuideMgr.ins.setHideGuideUI(true, ScriptDialog.name);
+  expect(isShown()).toBe(false);
+  GuideMgr.ins.setHideGuideUI(false, ScriptDialog.name);
+  expect(isShown()).toBe(true);
 });
 
 test('the missions show on the open screen with the pass that opens them', () => {
