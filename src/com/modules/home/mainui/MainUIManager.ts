@@ -207,7 +207,7 @@ export class MainUIManager extends BaseController {
   private dimBars(): void {
     if (GlobalConfig.isYeGame) return;
     const top = dialogs.topDialog((dialog) => dialog.isModal && dialog.visible) as BaseDialog | null;
-    const popUp = top?.isPopUp && dialogs.modalMask.alpha > 0 ? top : null;
+    const popUp = top && !top.isFullScreen && dialogs.modalMask.alpha > 0 ? top : null;
     const dim = (bar: Sprite | null, isWanted = false) => {
       if (bar) bar.filters = popUp && !isWanted && isAbove(bar, popUp) ? underVeil : null;
     };
