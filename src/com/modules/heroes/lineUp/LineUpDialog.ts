@@ -217,6 +217,7 @@ export class LineUpDialog extends LineUpPanelUI {
     const heroes = this.draft.heroIds.map((heroId) => this.findHero(heroId));
     this.formation.show(heroes);
     this.gains.show(heroes.filter((hero) => hero !== null));
+    this.btnOk.gray = this.draft.fielded.length < this.leastHeroes;
   }
 
   protected findHero(heroId: number): p_hero | null {

@@ -2,6 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
+import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
 import { SocketCommand } from '#modules/SocketCommand';
 import { awaitAnswer } from '#ui/awaitAnswer';
@@ -43,6 +44,10 @@ export class HeroActLineUpDialog extends LineUpDialog {
     center.dealDefaultHeroSoulByList(line_up);
     if (line_up.length === 0) TipsUtil.showTips('未上阵武将！');
     else this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_HERO_SOUL_SETTING_DIALOG, { line_up });
+  }
+
+  protected override get leastHeroes(): number {
+    return placeCount;
   }
 
   protected override onClickBtnOk(): void {

@@ -86,6 +86,7 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
     this.attributes.array = attr;
     this.heroes.array = roleList;
     this.skills.array = skillList;
+    this.upBtn.gray = !isRoleRed;
     this.SetRedPoint(this.upBtn, isRoleRed, this.upBtn.width - 20, 0);
   }
 }

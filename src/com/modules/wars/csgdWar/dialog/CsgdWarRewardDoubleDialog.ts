@@ -25,6 +25,7 @@ export class CsgdWarRewardDoubleDialog extends CsgdWarRewardDoubleDialogUI {
 
   protected override Refresh(): void {
     for (const [index, box] of this.boxes.entries()) box.selected = factors[index] === this.chosen;
+    this.okBtn.gray = this.chosen === 0;
   }
 
   private confirm(): void {

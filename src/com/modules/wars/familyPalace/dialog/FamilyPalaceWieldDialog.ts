@@ -45,7 +45,7 @@ export class FamilyPalaceWieldDialog extends FamilyPalaceWieldDialogUI {
     this.cities.array = this.shownCities(selCityIds);
     this.costBox.visible = cost > 0;
     this.costTxt.text = String(cost);
-    this.btn.gray = isUsed;
+    this.btn.gray = isUsed || selCityIds.length < WIELD_CITIES;
     this.btn.label = isUsed ? '已祭祀' : '祭 祀';
   }
 

@@ -38,6 +38,8 @@ export class CsgdWarAutoFamilyListDialog extends WarAutoFamilyDialogUI {
     const legions = targetsOf(WarState.of(CsgdWarDataCenter.instance.warType));
     this.legions.array = legions;
     this.emptyUI.visible = legions.length === 0;
+    // To take back all that were chosen before is a choice, too.
+    this.btnOk.gray = this.chosen.size === 0 && hosting().targetLegions.length === 0;
   }
 
   private tick({ family_id }: TargetLegion): void {

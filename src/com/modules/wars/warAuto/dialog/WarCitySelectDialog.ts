@@ -38,6 +38,7 @@ export class WarCitySelectDialog extends WarCitySelectDialogUI {
     this.cities.parameter = place;
     this.cities.array = offered;
     this.cities.SetIndex(offered.indexOf(city_id));
+    this.showReadiness();
   }
 
   /** A second tap takes the choice back. */
@@ -45,6 +46,12 @@ export class WarCitySelectDialog extends WarCitySelectDialogUI {
     const isSame = data === this.chosen;
     this.chosen = isSame ? 0 : data;
     if (isSame) this.cities.SetIndex(-1);
+    this.showReadiness();
+  }
+
+  /** To take back the city that stands there is a choice, too. */
+  private showReadiness(): void {
+    this.btnOk.gray = this.chosen === 0 && this.order.city_id === 0;
   }
 
   private confirm(): void {

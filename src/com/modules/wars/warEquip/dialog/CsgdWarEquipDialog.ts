@@ -76,6 +76,7 @@ export class CsgdWarEquipDialog extends CsgdWarEquipDialogUI {
     this.places.array = slots;
     this.places.SetIndex(kinds.indexOf(this.chosen));
     this.oneupdateBtn.visible = slots.some((slot) => equipment().costsOf(slot, Step.Forge).length > 0);
+    this.oneupdateBtn.gray = !slots.some((slot) => equipment().canRise(slot, Step.Forge));
     this.ismaxpic.visible = !this.oneupdateBtn.visible;
     this.showChosen(equipment().slotOf(this.chosen));
   }
