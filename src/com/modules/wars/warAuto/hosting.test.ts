@@ -27,6 +27,8 @@ import {
   p_war_my_team,
   p_wars_auto_team,
 } from '../wars/warsMessages.ts';
+import { CsgdWarAutoFamilyListDialog } from './dialog/CsgdWarAutoFamilyListDialog.ts';
+import { WarAssembleLineUpDialog } from './dialog/WarAssembleLineUpDialog.ts';
 import { WarAutoDialog } from './dialog/WarAutoDialog.ts';
 import { WarAutoLineUpDialog } from './dialog/WarAutoLineUpDialog.ts';
 import { WarAutoRebornDialog } from './dialog/WarAutoRebornDialog.ts';
@@ -305,10 +307,13 @@ test('the places of a rally are arranged one after the other, and nobody takes t
   const arranged = vi.fn();
   game.raise(ModuleCommand.OPEN_WAR_ASSEMBLE_LINE_UP_DIALOG, [first + 1, Handler.create(null, arranged)]);
   expect(game.texts).toEqual(expect.arrayContaining(['队伍一', '＋新队']));
+  const isReady = () => !game.findAll(WarAssembleLineUpDialog)[0]!.btnOk.gray;
+  expect(isReady()).toBe(false);
   game.tapOn('确 定');
   expect(game.texts).toContain('至少上阵一个我方武将');
   game.tapOn('一键上阵');
   while (game.texts.includes('继续上阵')) game.tapOn('继续上阵');
+  expect(isReady()).toBe(true);
   game.tapOn('确 定');
   const [lineUp, heroes] = arranged.mock.lastCall!;
   expect(lineUp).toBe(first + 1);
@@ -316,9 +321,12 @@ test('the places of a rally are arranged one after the other, and nobody takes t
   expect(game.findAll(LineUpHeroSelectItem)).toEqual([]);
 });
 
-test('at most three legions are fought first', () => {
+test('at most three legions are fought first, and all of them can be taken back', () => {
   const game = demo.enter();
-  game.raise(ModuleCommand.OPEN_CSGD_WAR_AUTO_FAMILY_LIST_DIALOG);
+  const open = () => game.raise(ModuleCommand.OPEN_CSGD_WAR_AUTO_FAMILY_LIST_DIALOG);
+  const isReady = () => !game.findAll(CsgdWarAutoFamilyListDialog)[0]!.btnOk.gray;
+  open();
+  expect(isReady()).toBe(false);
   const rows = () => game.findAll(WarAutoFamilyListItem);
   const names = rows().map(({ txtFamilyName }) => txtFamilyName.text);
   expect(names.length).toBeGreaterThan(3);
@@ -326,4 +334,10 @@ test('at most three legions are fought first', () => {
   expect(game.texts).toContain('最多可选择3个军团');
   game.tapOn('确 定');
   expect(WarAutoDataCenter.of(guandu).targetLegions).toHaveLength(3);
+
+  open();
+  for (const name of names.slice(0, 3)) game.tapOn(name);
+  expect(isReady()).toBe(true);
+  game.tapOn('确 定');
+  expect(WarAutoDataCenter.of(guandu).targetLegions).toEqual([]);
 });

@@ -33,6 +33,7 @@ export class FamilyPalaceSpecialityPreviewDialog extends FamilyPalaceSpecialityP
 
   protected override Refresh(): void {
     this.cities.array = [...WarDataCenter.instance.war_city_speciality_list];
+    this.btn.gray = palace().selCityIds.length < WIELD_CITIES;
   }
 
   private choose({ data: { city_id } }: UIListItemData<p_war_city_speciality>): void {

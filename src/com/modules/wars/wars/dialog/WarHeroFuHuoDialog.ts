@@ -65,7 +65,8 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
     const city = warCityRow(this.warType, this.cityId)?.name ?? '';
     this.descTxt.innerHTML = ColorUtil.GetColorHtml(city, ColorUtil.FONT_GREEN) + this.noneFallen;
     this.descTxt.visible = teams.length === 0;
-    this.fuHuoBtn.gray = this.allfuHuoBtn.gray = teams.every((team) => isSpent(this.warType, team));
+    this.allfuHuoBtn.gray = teams.every((team) => isSpent(this.warType, team));
+    this.fuHuoBtn.gray = this.allfuHuoBtn.gray || ticked.size === 0;
     const { typeId, num } = revivalCost();
     this.cost.setData(typeId, num * Math.max(1, ticked.size));
     this.allCost.setData(typeId, num * Math.max(1, teams.length));

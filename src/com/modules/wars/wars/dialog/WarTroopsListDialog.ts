@@ -135,6 +135,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     this.selectTeamId = team?.team_id ?? 0;
     this.teams.SetIndex(place);
     if (isOther) this.teams.bringIntoView(place);
+    this.btnGo.gray = !team && !this.isStaged;
     this.forage.visible = team !== undefined && this.war.type.isFed;
     if (team) this.forage.setData(ItemConst.COST_FORAGE, war().forageXiaoHao(team.hero_list));
   }
