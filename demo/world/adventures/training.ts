@@ -31,7 +31,7 @@ const { MATCH_TYPE_TRAINING: matchType } = GameConst;
 // ---- nations and passes ----
 
 const nations = [1, 2, 3, 4];
-const passesPerNation = 20;
+export const passesPerNation = 20;
 const stages = passesPerNation / groupSize;
 const soldiersOf = nations.map((nation) => people.filter((person) => nationOf(person) === nation).slice(0, 7));
 

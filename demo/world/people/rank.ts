@@ -134,12 +134,23 @@ const strangerOf = ({ family_id, level }: Legion['info']) => ({
   head: famous[family_id % famous.length]!.id,
 });
 
-/** Legions stand for the power of their members. */
-const legionRows = (player: Player, { powerPerPoint = 1, more, legion: known }: Ranking) =>
-  serverOf(player).legions.map((legion) => {
+/** What the members have reached together. Those whom nobody knows by name do as well as the others on average. */
+function sumsOfMembers(rows: readonly p_rank_row[]): (legion: Legion) => number {
+  const values = new Map(rows.map(({ entity_id, sort_val }) => [entity_id, sort_val]));
+  const average = rows.reduce((sum, { sort_val }) => sum + sort_val, 0) / rows.length;
+  return ({ info, crowd }) =>
+    Math.round(info.members.reduce((sum, { role_id }) => sum + (values.get(role_id) ?? 0), crowd * average));
+}
+
+/** Legions stand for the power of their members, or for what these have done. */
+function legionRows(player: Player, { powerPerPoint = 1, sumOf, more, legion: known }: Ranking) {
+  const pointsOf = sumOf
+    ? sumsOfMembers(playersBy(sumOf, player))
+    : ({ info }: Legion) => Math.round(info.power / powerPerPoint);
+  return serverOf(player).legions.map((legion) => {
     const { info, maxMembers } = legion;
     const owner = info.members.find(({ role_id }) => role_id === info.owner_role_id) ?? strangerOf(info);
-    const { points = Math.round(info.power / powerPerPoint), texts = [] } = known?.(player, legion) ?? {};
+    const { points = pointsOf(legion), texts = [] } = known?.(player, legion) ?? {};
     return new p_rank_row({
       entity_id: info.family_id,
       entity_name: info.family_name,
@@ -155,6 +166,7 @@ const legionRows = (player: Player, { powerPerPoint = 1, more, legion: known }: 
       other_vals: texts,
     });
   });
+}
 
 function rankedBy(key: number, player: Player): p_rank_row[] {
   const rows = allBy(key, player);

@@ -3,6 +3,7 @@ import type { p_rank_row, p_role_profile } from '#core/net/sharedRecords';
 import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
 import type { Player } from '../../server/World.ts';
 import { chaosPassAfter, chaosPassesOf } from '../adventures/chaos.ts';
+import { passesPerNation, trainingOf } from '../adventures/training.ts';
 import { bestHurtOfOthers, hurtOf } from '../adventures/worldBoss.ts';
 import { campaignOf } from '../campaign/progress.ts';
 import { matchScoreOf, matchScoreOfRival } from '../contests/match.ts';
@@ -36,6 +37,8 @@ export interface Ranking {
   own?: (player: Player) => number;
   /** Strong legions have more points. */
   powerPerPoint?: number;
+  /** The list of players whose values a legion’s members have together. */
+  sumOf?: number;
   /** What a legion has reached, and the texts that its row tells besides. */
   legion?: (player: Player, legion: Legion) => { points: number; texts: string[] };
   /** The points of players or legions. Whoever has none isn't ranked. */
@@ -69,7 +72,12 @@ const throneOfLegions = (desc: string): Ranking => ({
 });
 
 const powerOf = (player: Player) => roleOf(player).attr.power;
-const training = { value: '关卡', desc: '按历练通关数排名。', best: 40, own: () => 12 };
+const training = (nation: number): Ranking => ({
+  value: '关卡',
+  desc: '按历练通关数排名。',
+  best: passesPerNation,
+  own: (player) => trainingOf(player).cleared.get(nation)!,
+});
 
 /** The wars between servers: the one that goes on, and the one before. */
 const abroad = Object.fromEntries(
@@ -152,8 +160,7 @@ export const rankings: Readonly<Record<number, Ranking>> = {
   [RankKeys.RANK_KEY_WORLD_BOSS_HURT_ACC]: {
     value: '伤害',
     desc: '首领离开后，军团成员皆可获得奖励。',
-    // Together they do more than the best of them alone.
-    powerPerPoint: 0.2,
+    sumOf: RankKeys.RANK_KEY_WORLD_BOSS_HURT_MAX,
   },
   [RankKeys.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE]: {
     value: '功绩',
@@ -243,8 +250,8 @@ export const rankings: Readonly<Record<number, Ranking>> = {
       return [wins.get(info.family_id) ?? 0, info.power, familyScores.get(info.family_id) ?? 0];
     },
   },
-  [RankKeys.RANK_KEY_TRAINING_WEI]: training,
-  [RankKeys.RANK_KEY_TRAINING_SU]: training,
-  [RankKeys.RANK_KEY_TRAINING_WU]: training,
-  [RankKeys.RANK_KEY_TRAINING_QUN]: training,
+  [RankKeys.RANK_KEY_TRAINING_WEI]: training(1),
+  [RankKeys.RANK_KEY_TRAINING_SU]: training(2),
+  [RankKeys.RANK_KEY_TRAINING_WU]: training(3),
+  [RankKeys.RANK_KEY_TRAINING_QUN]: training(4),
 };
