@@ -13,6 +13,8 @@ const DAY = 86_400;
  */
 export class DateUtil {
   static readonly TYPE_HMS_DEFAULT = '{0}:{1}:{2}';
+  /** Says that it is a duration, where a caption like 重置时间 would let colons read as a time of day. */
+  static readonly TYPE_HMS_UNITS = '{0}时{1}分{2}秒';
   static readonly TYPE_MS_DEFAULT = '{0}:{1}';
   static readonly TYPE_HM_DEFAULT = '{0}:{1}';
   static readonly TYPE_DH_TYPE_1 = '{0}天{1}时';
@@ -60,13 +62,13 @@ export class DateUtil {
     return duration > DAY ? DateUtil.GetDH(duration) : DateUtil.GetHM(duration, template);
   }
 
-  /** Days and hours, or the clock on the last day; nothing when the time is over. */
+  /** Days and hours, or hours, minutes and seconds on the last day; nothing when the time is over. */
   static AutoChooseShowDHMS(duration: number): string {
     if (duration <= 0) return '';
-    return duration > DAY ? DateUtil.GetDH(duration) : DateUtil.GetHMS(duration);
+    return duration > DAY ? DateUtil.GetDH(duration) : DateUtil.GetHMS(duration, DateUtil.TYPE_HMS_UNITS);
   }
 
-  static GetDHMS(duration: number, template = '{0}时{1}分{2}秒'): string {
+  static GetDHMS(duration: number, template = DateUtil.TYPE_HMS_UNITS): string {
     const { days } = parts(duration);
     return (days > 0 ? `${days}天` : '') + DateUtil.GetHMSOneDay(duration, template);
   }

@@ -103,7 +103,8 @@ export class SpringShopDialog extends SpringShopDialogUI {
     const left = Math.max(0, endTime - now);
     this.timeTxt.text = `${isClosing ? '活动关闭时间' : '活动剩余时间'}：${DateUtil.AutoChooseShowDHMS(left)}`;
     this.refreshTxt.visible = this.isDaily && !isClosing;
-    this.refreshTxt.text = `奖励刷新时间：${DateUtil.GetHMS(DateUtil.GetTodaySecondsTime('24:00:00') - now)}`;
+    const untilMidnight = DateUtil.GetTodaySecondsTime('24:00:00') - now;
+    this.refreshTxt.text = `奖励刷新时间：${DateUtil.AutoChooseShowDHMS(untilMidnight)}`;
   }
 }
 
