@@ -46,13 +46,13 @@ test('one hero needs the stars, the others only keep him company', () => {
     hero.star = [3, 4, 5, 6][index] ?? 2;
   });
   game.raise(ModuleCommand.OPEN_TRAVEL_HERO_DIALOG, new TravelMissionVo(9));
-  const { selectHeroList } = game.findAll(TravelHeroDialog)[0]!;
+  const { selectHeroList, doBtn } = game.findAll(TravelHeroDialog)[0]!;
   const chosen = () => game.findAll(TravelHeroItem).filter((card) => selectHeroList.contains(card));
   const ready = () => game.findAll(TravelMissionReItem).filter(({ complete }) => complete.visible).length;
   game.tapOn('一键选择');
-  expect([chosen().map(({ hero }) => hero?.star), ready()]).toEqual([[5, 2, 2], 3]);
+  expect([chosen().map(({ hero }) => hero?.star), ready(), doBtn.gray]).toEqual([[5, 2, 2], 3, false]);
   game.tap(chosen()[0]);
-  expect([chosen().map(({ hero }) => hero?.star), ready()]).toEqual([[undefined, 2, 2], 2]);
+  expect([chosen().map(({ hero }) => hero?.star), ready(), doBtn.gray]).toEqual([[undefined, 2, 2], 2, true]);
 });
 
 test('a full score waits as well as heroes who are back, but not before its maximum is known', () => {

@@ -57,11 +57,14 @@ test('a card is offered for another one, once', () => {
   const game = gather();
   game.tapOn('求 换');
   const cards = game.findAll(BrandGoodsItem);
+  const { okBtn } = game.findAll(BrandReqDealDialog)[0]!;
+  expect(okBtn.gray).toBe(true);
   game.tapOn('发 布');
   game.tap(cards[1]);
   game.tap(cards[4 + 1]);
   expect(game.texts).toEqual(expect.arrayContaining(['选择需要交换的字', '不能选择相同的字']));
   game.tap(cards[4]);
+  expect(okBtn.gray).toBe(false);
   game.tapOn('发 布');
   expect(gathering().swap_list[0]).toMatchObject({ role_id: game.player.id, item_id: cardAt(1), target_id: cardAt(2) });
   closeTop(game);

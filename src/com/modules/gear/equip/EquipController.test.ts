@@ -215,6 +215,10 @@ test('pieces are ticked one by one or by quality, up to a limit', () => {
   for (const quality of [green!, blue!, purple!]) tap(quality);
   expect([purple!.checkBox.selected, toasts.at(-1)]).toEqual([false, '没有可分解的紫色品质装备']);
   tap(green!);
+  expect(byQuality.btnSure.gray).toBe(false);
+  tap(blue!);
+  expect(byQuality.btnSure.gray).toBe(true);
+  tap(blue!);
   tap(byQuality.btnSure);
   expect([selectedIds(), dialog.selectNumTxt.text]).toEqual([[3, 2, 1, 5], '已选择数量：4']);
   tap(dialog.selectBtn);

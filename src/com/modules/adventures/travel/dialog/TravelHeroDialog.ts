@@ -137,7 +137,9 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
 
   private showChosen(): void {
     this.places.array = this.chosen;
-    this.needs.array = this.needed();
+    const needed = this.needed();
+    this.needs.array = needed;
+    this.doBtn.gray = needed.some(({ isComplete }) => !isComplete);
     this.heroes.refresh();
   }
 

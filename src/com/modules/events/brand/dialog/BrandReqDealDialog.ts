@@ -43,11 +43,17 @@ export class BrandReqDealDialog extends BrandReqDealDialogUI {
   protected override Refresh(): void {
     const owned = (typeId: number) => GoodsManager.instance.GetGoodsNumByTypeId(typeId);
     this.own.array = BrandDataCenter.instance.cards.map((typeId) => ({ typeId, owned: owned(typeId) }));
+    this.showReadiness();
+  }
+
+  private showReadiness(): void {
+    this.okBtn.gray = this.tarTypeId === 0 || this.haveTypeId === 0;
   }
 
   private wish(card: number): void {
     this.tarTypeId = card;
     if (card === this.haveTypeId) this.keepCards();
+    this.showReadiness();
   }
 
   private give({ typeId: card, owned = 0 }: Card): void {
@@ -56,6 +62,7 @@ export class BrandReqDealDialog extends BrandReqDealDialogUI {
       TipsUtil.showTips(reason);
       this.keepCards();
     } else this.haveTypeId = card;
+    this.showReadiness();
   }
 
   private keepCards(): void {
@@ -88,5 +95,6 @@ export class BrandReqDealDialog extends BrandReqDealDialogUI {
     this.keepCards();
     this.wishes.SetIndex(none);
     this.tarTypeId = 0;
+    this.showReadiness();
   }
 }

@@ -1,4 +1,5 @@
 import { roleState } from '#core/roleState';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { BrandSwapItemUI } from '#res/brand/BrandSwapItemUI';
 import { emphasize } from '#ui/emphasize';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -28,5 +29,6 @@ export class BrandSwapItem extends BrandSwapItemUI {
     this.tarGoods.SetItemData(data.target_id);
     this.okBtn.label = this.isOwn ? '取消换字' : '同意换字';
     emphasize(this.okBtn, !this.isOwn);
+    this.okBtn.gray = !this.isOwn && GoodsManager.instance.GetGoodsNumByTypeId(data.target_id) === 0;
   }
 }

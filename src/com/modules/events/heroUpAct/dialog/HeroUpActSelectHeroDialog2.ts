@@ -20,7 +20,7 @@ export class HeroUpActSelectHeroDialog2 extends HeroUpActSelectHeroDialog2UI {
     this.picker = this.heroBox.addChild(new HeroPickerView());
     this.picker.onChoose = (hero) => {
       this._currSelectHero = hero;
-      this.emptyView.visible = hero === null;
+      this.emptyView.visible = this.btnOk.gray = hero === null;
     };
   }
 

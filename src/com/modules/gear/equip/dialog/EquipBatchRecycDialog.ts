@@ -31,7 +31,9 @@ export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
   protected override initUI(): void {
     const rows = UIList.SetUIList(this, this.colorBox, EquipRecyclePingZhiItem);
     rows.isBoxCenter = true;
+    rows.parameter = () => this.showReadiness();
     rows.array = this.qualities;
+    this.showReadiness();
     this.selected = goodsGrid(this, this.selectBox, 3, EquipBatchSelectItem);
     this.returns = goodsGrid(this, this.infoBox, 3);
     this.clear();
@@ -45,6 +47,10 @@ export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.EQUIP_DECOMPOSE_TOC, this, this.clear);
     this.addEventListener(ModuleCommand.GOODS_SALE_UPDATE, this, this.clear);
+  }
+
+  private showReadiness(): void {
+    this.allBtn.gray = !this.qualities.some(({ isSelect }) => isSelect);
   }
 
   private get selection() {

@@ -19,6 +19,7 @@ export class EquipRecyclePingZhiDialog extends EquipRecyclePingZhiDialogUI {
     this.rows.SetRepeat(2, 4);
     this.rows.SetSpace(40, 12);
     this.rows.isBoxCenter = true;
+    this.rows.parameter = () => this.showReadiness();
   }
 
   protected override addClick(): void {
@@ -35,6 +36,11 @@ export class EquipRecyclePingZhiDialog extends EquipRecyclePingZhiDialogUI {
   protected SetColor(): void {
     this.qualities = this.colors.map((color) => this.getListData(color));
     this.rows.array = this.qualities;
+    this.showReadiness();
+  }
+
+  private showReadiness(): void {
+    this.btnSure.gray = !this.qualities.some(({ isSelect }) => isSelect);
   }
 
   protected get colors(): readonly number[] {

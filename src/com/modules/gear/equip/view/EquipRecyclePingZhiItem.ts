@@ -10,13 +10,15 @@ import { qualitySelection } from '../qualitySelections.ts';
 /** A quality to be ticked, if there is anything of it. */
 export class EquipRecyclePingZhiItem extends EquipRecyclePingZhiItemUI {
   protected quality!: EquipSelectColorVo;
+  private onTick!: () => void;
 
   protected override addClick(): void {
     this.addOnClick(this, this, this.toggle, EventType.CLICK, null, 0);
   }
 
-  UpdateItem({ data }: UIListItemData<EquipSelectColorVo>): void {
+  UpdateItem({ data, parameter }: UIListItemData<EquipSelectColorVo, () => void>): void {
     this.quality = data;
+    this.onTick = parameter;
     this.titleTxt.text = `${ColorUtil.COLOR_NAMES[data.color]}品质`;
     this.titleTxt.color = ColorUtil.COLOR_VALUES[data.color]!;
     this.checkBox.selected = data.isSelect;
@@ -26,6 +28,7 @@ export class EquipRecyclePingZhiItem extends EquipRecyclePingZhiItemUI {
     const { quality } = this;
     quality.isSelect = !quality.isSelect && this.hasSome();
     this.checkBox.selected = quality.isSelect;
+    this.onTick();
   }
 
   private hasSome(): boolean {

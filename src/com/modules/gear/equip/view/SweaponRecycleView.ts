@@ -77,7 +77,7 @@ export class SweaponRecycleView extends SweaponRecycleViewUI {
     this.weapon = MasterDataCenter.instance.getIdToSweapon(typeId);
     this.returned = MasterDataCenter.instance.getSweaponForgeTotalCostGoods(typeId);
     this.returns.array = this.returned;
-    this.addBtn.visible = this.weapon === null;
+    this.addBtn.visible = this.rebirthBtn.gray = this.weapon === null;
     this.weaponBox.visible = this.weapon !== null;
     if (this.weapon) this.showLooks(this.weapon);
   }

@@ -43,6 +43,7 @@ export class SymbolGemBagDialog extends SymbolGemBagDialogUI {
     this.gems.array = gems;
     this.emptyView.visible = this.btnShop.visible = gems.length === 0;
     const isRed = FamilySymbolDataCenter.instance.canComposeAll();
+    this.btnCompose.gray = !isRed;
     this.SetRedPoint(this.btnCompose, isRed, this.btnCompose.width - 20, 0);
   }
 }

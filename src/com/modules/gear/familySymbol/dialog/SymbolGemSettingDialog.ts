@@ -38,5 +38,6 @@ export class SymbolGemSettingDialog extends SymbolGemSettingDialogUI {
     const gems = symbols().getGemByType(this.slot);
     this.gems.array = gems;
     this.emptyView.visible = gems.length === 0;
+    this.btnCompose.gray = !symbols().canComposeAll(this.slot);
   }
 }

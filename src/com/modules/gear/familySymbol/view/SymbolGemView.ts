@@ -39,7 +39,9 @@ export class SymbolGemView extends SymbolGemViewUI {
     if (!weapon) return;
     this.slots.array = gemSlots;
     this.SetRedPoint(this.btn1, symbols().checkAllGemEquipRedPoint(), this.btn1.width - 20, 0);
-    this.SetRedPoint(this.btn3, symbols().canComposeAll(), this.btn3.width - 20, 0);
+    const canCompose = symbols().canComposeAll();
+    this.btn3.gray = !canCompose;
+    this.SetRedPoint(this.btn3, canCompose, this.btn3.width - 20, 0);
     this.suitTxt.innerHTML = suitsOf(weapon);
   }
 }

@@ -49,6 +49,7 @@ export class ForgeStarDebrisDialog extends ForgeStarDebrisDialogUI implements Ma
 
   private showCount(): void {
     this.countTxt.text = `已选择数量：${this.ticked.size}`;
+    this.selectBtn.gray = this.ticked.size === 0;
   }
 
   // ---- what the rows ask ----

@@ -11,6 +11,7 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import type { AlertOptions } from '#ui/AlertDialog';
 import type { BaseView } from '#ui/BaseView';
 import { TipsUtil } from '#ui/TipsUtil';
+import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 
 /** So many levels come with one request for all pieces. */
@@ -82,7 +83,13 @@ export class LevelForging {
   setData(worn: HeroEquipVo, piece: GoodsVO | null): void {
     this.worn = worn;
     this.piece = piece;
-    this.allBtn.gray = roleState.myLevel < MiscConst.auto_equips_reinforce_lv_limit;
+    const isOpen = roleState.myLevel >= MiscConst.auto_equips_reinforce_lv_limit;
+    this.allBtn.gray = !isOpen || !worn.equipList.some((one) => this.canRaise(one));
+  }
+
+  /** The next level of the piece can be paid now. */
+  private canRaise(piece: GoodsVO): boolean {
+    return !this.isAtLimit(piece) && EquipDataCenter.instance.isForgeRedPoint(this.terms.type, piece.goods) > 0;
   }
 
   private get name(): string {

@@ -41,7 +41,9 @@ export class MasterEquipBagDialog extends MasterEquipBagDialogUI {
     const pieces = GoodsManager.instance.getBagRoleEquipList(this.kinds.selectData.childId);
     this.pieces.array = pieces.sort(ItemConst.SortEquip);
     this.emptyTxt.visible = pieces.length === 0;
-    this.SetRedPoint(this.btn, MasterEquipManager.instance.composePlan !== null);
+    const canCompose = MasterEquipManager.instance.composePlan !== null;
+    this.btn.gray = !canCompose;
+    this.SetRedPoint(this.btn, canCompose);
   }
 
   private compose(): void {

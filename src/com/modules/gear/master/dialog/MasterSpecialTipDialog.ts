@@ -51,7 +51,9 @@ export class MasterSpecialTipDialog extends MasterSpecialTipDialogUI {
     this.btnCompose.visible = manager.composeStep(vo.typeId) !== null;
     this.SetRedPoint(this.btnCompose, manager.isCanComposeEquip(vo.kind));
     this.SetRedPoint(this.btnChange, manager.isBetterEquip(vo.kind));
-    this.SetRedPoint(this.btnUpAll, data.isEquipSkillKindRed(vo.kind));
+    const canRaise = data.isEquipSkillKindRed(vo.kind);
+    this.btnUpAll.gray = !canRaise;
+    this.SetRedPoint(this.btnUpAll, canRaise);
   }
 
   private compose(): void {
