@@ -23,6 +23,9 @@ const pocketExperience = 6000;
 
 export const mostTravelScore = 20_000;
 
+/** What everybody wears who hasn't chosen anything else. */
+export const plainLooks = { head_frame: 2001, chat_bubble: 400_001 };
+
 /** The player's role as the server holds it. Features change it and tell the client what they changed. */
 export const roleOf = perPlayer((player) => {
   const name = `青衫客${player.id}`;
@@ -35,6 +38,7 @@ export const roleOf = perPlayer((player) => {
       server_id: homeServer,
       head: BaseLook.HEAD_MAN,
       appearance: BaseLook.BODY_SHOW_MAN,
+      ...plainLooks,
       role_name: name,
       account_name: player.account,
       create_time: now() - (player.isNewcomer ? 0 : (stage.serverDay - 2) * day),

@@ -64,7 +64,7 @@ const thanks = [1, 2, 3, 4].map((times) => ({
 }));
 const otherKinds = [festive, ...thanks];
 const kindOf = (type: number): Kind => otherKinds.find((kind) => kind.type === type) ?? kinds[type - 1]!;
-const blessings = ['恭喜发财，大吉大利', '军团昌盛，万事如意', '旗开得胜，马到成功', '兄弟齐心，其利断金'];
+const blessings = ['恭喜发财，大吉大利', '兄弟齐心，其利断金', '旗开得胜，马到成功', '军团昌盛，万事如意'];
 
 /** Who sends one gets something himself, and more from level 60 on. */
 const gainsOf = ({ price }: Kind, level: number): Price[] => [

@@ -16,7 +16,7 @@ import { wonFashions } from '../events/fashions.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { appearanceOf, famous } from '../others.ts';
 import { refusal } from '../refusal.ts';
-import { roleOf } from '../role.ts';
+import { plainLooks, roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { yuanOf } from '../shop/payment.ts';
 
@@ -61,16 +61,16 @@ const frames = [
   { title_name: '天下无双', desc: '群雄逐鹿夺冠获得' },
 ].map((frame, index) => ({
   ...frame,
-  fashion_id: 2001 + index,
+  fashion_id: plainLooks.head_frame + index,
   type: TYPE_HEAD_FRAME,
-  head_img: `${2001 + index}_1`,
-  ext_1: `frame_bg_${index}`,
+  head_img: `${plainLooks.head_frame + index}_1`,
+  ext_1: `frame_bg_${index || 'def'}`,
   sort: index,
 }));
 const trophy = frames.find(({ title_name }) => title_name === '天下无双')!;
 
 const bubbles = ['夜色', '梅花', '青玉'].map((title_name, index) => ({
-  fashion_id: 400001 + index,
+  fashion_id: plainLooks.chat_bubble + index,
   type: TYPE_CHAT_SKIN_SHOW,
   title_name,
   need_vip: 5 * index,
@@ -95,10 +95,12 @@ const fieldOf: Readonly<Record<number, 'head' | 'head_frame' | 'appearance' | 'c
 /** What the player has unlocked, by kind. */
 function looksOf(player: Player): Map<number, number[]> {
   const heroTypes = rosterOf(player).map(({ type_id }) => type_id);
-  const { vip_level } = roleOf(player).attr;
+  const { vip_level, pay_money } = roleOf(player).attr;
+  const isOwned = (frame: (typeof frames)[number]) =>
+    frame.fashion_id === plainLooks.head_frame || ('need_charge' in frame && frame.need_charge <= pay_money);
   return new Map([
     [TYPE_HEAD, [HEAD_MAN, HEAD_WOMAN, ...heroTypes]],
-    [TYPE_HEAD_FRAME, frames.slice(0, 2).map(({ fashion_id }) => fashion_id)],
+    [TYPE_HEAD_FRAME, frames.filter(isOwned).map(({ fashion_id }) => fashion_id)],
     [TYPE_BODY_SHOW, [BODY_SHOW_MAN, BODY_SHOW_WOMAN, ...heroTypes.map(appearanceOf), ...wonFashions(player)]],
     [TYPE_CHAT_SKIN_SHOW, bubbles.filter(({ need_vip }) => need_vip <= vip_level).map(({ fashion_id }) => fashion_id)],
   ]);

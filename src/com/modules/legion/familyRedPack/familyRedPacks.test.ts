@@ -64,14 +64,14 @@ test('a packet that the player sends can be grabbed, by others while he looks', 
   game.raise(ModuleCommand.OPEN_FAMILY_REDPACK_DIALOG, { child_id: SEND, grandchildId: 1 });
   game.stage.wait(500);
   game.tapOn('恭喜发财，大吉大利');
-  game.tapOn('军团昌盛，万事如意');
+  game.tapOn('兄弟齐心，其利断金');
   game.tapOn('6元发红包');
   game.stage.wait(2000);
   game.stage.tapAt(360, 1250);
   game.stage.wait(400);
   expect(game.texts.join()).toContain('(今日还可发4)');
   const [sent] = [...packets().fetchList!.values()].slice(-1);
-  expect([sent!.bless, sent!.nowState, packets().isShowRed]).toEqual(['军团昌盛，万事如意', STATE_CAN_GET, 1]);
+  expect([sent!.bless, sent!.nowState, packets().isShowRed]).toEqual(['兄弟齐心，其利断金', STATE_CAN_GET, 1]);
 
   game.tapOn('抢红包');
   const before = DataCenter.myGold;

@@ -70,8 +70,8 @@ test('the base appearance bears the role’s own name, whosever figure it has', 
 test('frames that the role hasn’t got say how to get them, and are never asked for', () => {
   const { game, asked } = open(LookTab.HeadFrame);
   expect(game.texts).not.toContain('君临天下');
-  game.tapOn('富甲一方');
-  expect(game.texts).toEqual(expect.arrayContaining(['激活条件：累计充值满300元', `已充值${DataCenter.myPaymoney}元`]));
+  game.tapOn('一掷千金');
+  expect(game.texts).toEqual(expect.arrayContaining(['激活条件：累计充值满800元', `已充值${DataCenter.myPaymoney}元`]));
   game.tapOn('前往获取');
   expect(asked()).toEqual([]);
   game.tapOn('龙争虎斗');

@@ -26,7 +26,7 @@ const height = rows.length * rowHeight;
 
 /** How weak heroes become as strong as the best one. */
 const steps = [
-  '一、在左侧星位放上最强的红色武将',
+  '一、在左侧星位放上最强的武将，红色及以上皆可',
   '二、点开他身旁的锁，解锁共享位',
   '三、放进共享位的武将立即与他共享等级、进阶、装备、坐骑与战魂',
 ];

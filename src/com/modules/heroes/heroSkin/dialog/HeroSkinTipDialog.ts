@@ -38,6 +38,7 @@ export class HeroSkinTipDialog extends HeroSkinTipDialogUI {
     this.lbName.text = skin?.skin_name ?? '';
     const attributes = FightAttrMgr.instance.parseAttrVo(skin);
     this.lbAttrs.text = attributes.map(({ name, valString }) => `${name}+${valString}`).join('，');
+    this.lbForAll.visible = attributes.length > 0;
     this.imgRole.skin = skin ? `${UrlConfig.HERO_RES_URL}halfBody/${this.skinId}.png` : '';
     this.btn.visible = offer !== undefined;
     this.lbZhekou.text = offer?.isDiscount ? `${offer.discount}折` : '';
