@@ -414,3 +414,12 @@ test('hosted teams take the cities that they can take, and rest where they would
   watch(warrior, 120);
   expect(war.citiesOf(warrior.legion).length).toBeGreaterThan(before);
 });
+
+test('armies are as strong for a player who comes back as for one whose heroes were counted before', () => {
+  const world = new World(features);
+  const [early, late] = ['one', 'two'].map((account) => world.playerOf(account));
+  world.lookAfter(late!);
+  const powers = (player: Player) =>
+    [...warriorOf(player).nation.war.armies.values()].map(({ troops }) => troops.power);
+  expect(powers(early!)).toEqual(powers(late!));
+});

@@ -124,7 +124,7 @@ export const teamOf = ({ team, city, status, task, march, revivals, restsUntil }
     hero_list: [...heroes],
   });
 
-const [isWaiting, isFighting, isStationed] = [0, 2, 3];
+export const [isWaiting, isFighting, isStationed] = [0, 2, 3];
 
 /** Whoever marches over the battlefield is in the fight already: only defenders hold a place. */
 function stateIn(siege: Siege | null, id: number, now: number): number {

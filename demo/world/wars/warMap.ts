@@ -13,7 +13,7 @@ import { showFront } from '../start/helpingHands.ts';
 import { contestsOf } from './Contest.ts';
 import type { Front } from './Front.ts';
 import { duelsOf } from './pastDuels.ts';
-import { shortCity, troopSummary, walkOf, wholeCity } from './records.ts';
+import { isFighting, isStationed, isWaiting, shortCity, troopSummary, walkOf, wholeCity } from './records.ts';
 import { Side } from './Siege.ts';
 import { cityWarDay, firstKingWar, kingMatch, warLevel } from './settings.ts';
 import { inWar, type Warrior, warriorOf } from './warriors.ts';
@@ -183,8 +183,12 @@ export const warMap = feature()
     const { nation, legion } = warriorOf(player);
     const armies = [...nation.war.armies.values()];
     const [own, others] = [true, false].map((isOwn) => armies.filter((army) => (army.legion === legion) === isOwn));
-    const [lf_troops, rt_troops] = [own!, others!].map((side) =>
-      side.slice(0, 6).map((army, place) => Object.assign(troopSummary(null, army, 0), { status: place < 2 ? 2 : 3 })),
+    // Two of each side fight; behind them the attackers wait, and the defenders hold their places.
+    const [lf_troops, rt_troops] = [own!, others!].map((side, isDefending) =>
+      side.slice(0, 6).map((army, place) => {
+        const status = place < 2 ? isFighting : isDefending ? isStationed : isWaiting;
+        return Object.assign(troopSummary(null, army, 0), { status });
+      }),
     );
     return new wars.m_wars_city_troop_toc({ lf_troops, rt_troops });
   });

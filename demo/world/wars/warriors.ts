@@ -4,6 +4,7 @@ import type { p_hero } from '#core/net/sharedRecords';
 import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { isInFight } from '../campaign/runningFights.ts';
 import { rosterOf } from '../heroes/heroes.ts';
+import { countPower } from '../heroes/power.ts';
 import { legionFor } from '../legion/legions.ts';
 import { legionHelp, remark } from '../people/chat.ts';
 import { cheersFor, lamentsFor } from '../people/replies.ts';
@@ -217,7 +218,11 @@ export class Warrior implements Reader {
   }
 }
 
-export const warriorOf = perPlayer((player) => new Warrior(player));
+/** The other armies are as strong as the player's heroes are with all that they wear, whenever the wars are first looked at. */
+export const warriorOf = perPlayer((player) => {
+  countPower(player);
+  return new Warrior(player);
+});
 
 legionHelp.send = (player, city) => warriorOf(player).callTo(city);
 
