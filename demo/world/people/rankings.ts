@@ -59,17 +59,9 @@ export interface Ranking {
   isOfLegions?: boolean;
 }
 
-/** The war for the throne counts the points of players and legions. */
-const throne = (desc: string): Ranking => ({
-  value: '积分',
-  desc,
-  rows: (player) => leaderRows(warriorOf(player).nation.war, kingMatchOf(player).scores),
-});
-const throneOfLegions = (desc: string): Ranking => ({
-  value: '积分',
-  desc,
-  scores: (player) => kingMatchOf(player).familyScores,
-});
+/** The war for the throne counts the points of players and legions: in the finals, once they have begun. */
+const finalists = (player: Player, scores: ReadonlyMap<number, number>): ReadonlyMap<number, number> =>
+  kingMatchOf(player).hasFinalists ? scores : new Map();
 
 const powerOf = (player: Player) => roleOf(player).attr.power;
 const training = (nation: number): Ranking => ({
@@ -240,11 +232,21 @@ export const rankings: Readonly<Record<number, Ranking>> = {
     own: (player) => chartValue(player),
     isLive: true,
   },
-  [RankKeys.RANK_KEY_KING_MATCH_PRE_SCORE]: throne('按预赛期间的个人积分排名。'),
-  [RankKeys.RANK_KEY_KING_MATCH_FINAL_SCORE]: throne('按决赛期间的个人积分排名。'),
-  [RankKeys.RANK_KEY_FAMILY_KING_MATCH_SCORE]: throneOfLegions('按预赛期间的军团积分排名。'),
+  [RankKeys.RANK_KEY_KING_MATCH_PRE_SCORE]: {
+    ...{ value: '积分', desc: '按预赛期间的个人积分排名。' },
+    rows: (player) => leaderRows(warriorOf(player).nation.war, kingMatchOf(player).scores),
+  },
+  [RankKeys.RANK_KEY_KING_MATCH_FINAL_SCORE]: {
+    ...{ value: '积分', desc: '按决赛期间的个人积分排名。' },
+    rows: (player) => leaderRows(warriorOf(player).nation.war, finalists(player, kingMatchOf(player).scores)),
+  },
+  [RankKeys.RANK_KEY_FAMILY_KING_MATCH_SCORE]: {
+    ...{ value: '积分', desc: '按预赛期间的军团积分排名。' },
+    scores: (player) => kingMatchOf(player).familyScores,
+  },
   [RankKeys.RANK_KEY_FAMILY_KING_MATCH_FINALS]: {
-    ...throneOfLegions('按决赛期间的军团积分排名。'),
+    ...{ value: '积分', desc: '按决赛期间的军团积分排名。' },
+    scores: (player) => finalists(player, kingMatchOf(player).familyScores),
     more: (player, { info }) => {
       const { wins, familyScores } = kingMatchOf(player);
       return [wins.get(info.family_id) ?? 0, info.power, familyScores.get(info.family_id) ?? 0];

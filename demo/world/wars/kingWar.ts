@@ -117,6 +117,12 @@ export class KingMatch {
     return this.status;
   }
 
+  /** Before the first round nobody has a place in the finals. */
+  get hasFinalists(): boolean {
+    const { status, round } = this.current;
+    return round > 0 && status !== NOT_START;
+  }
+
   private get isFought(): boolean {
     return this.current.status === ROUND_START;
   }
@@ -142,6 +148,8 @@ export class KingMatch {
     const legions = [...war.legions.keys()].sort((one, other) => gates(other) - gates(one) || this.lead(one, other));
     this.winner = legions[0] ?? 0;
     this.wins.set(this.winner, (this.wins.get(this.winner) ?? 0) + 1);
+    const info = war.legions.get(this.winner)?.info;
+    if (info) info.win_cnt = this.wins.get(this.winner)!;
     if (this.current.round < rounds) return;
     const wins = (legion: number) => this.wins.get(legion) ?? 0;
     this.emperor = legions.sort((one, other) => wins(other) - wins(one) || this.lead(one, other))[0] ?? 0;

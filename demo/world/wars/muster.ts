@@ -21,8 +21,6 @@ const infoOf = ({ info }: ServerLegion) => {
   return new p_war_family_info({
     ...{ family_id, family_name, flag_id, flag_name, owner_id, owner_name, owner_head },
     server_id: homeServer,
-    // The palaces that it has won before.
-    win_cnt: family_id % 3,
   });
 };
 

@@ -408,7 +408,8 @@ export const warSettings = feature()
   )
   .table(
     tables.cfg_king_match_city_num,
-    [1, 2, 3].map((round) => ({ round, num: gateQuota })),
+    // It is known before the first round.
+    [0, 1, 2, 3].map((round) => ({ round, num: gateQuota })),
   )
   .table(
     tables.cfg_king_match_reduce,

@@ -47,8 +47,16 @@ test('each place shows who has it, and nobody has won before a round is over', (
   const [rival] = warriorOf(game.player).nation.war.armies.values();
   scores.set(game.player.id, 90);
   scores.set(rival!.leader.role_id, 40);
-  game.raise(ModuleCommand.OPEN_KING_WAR_RANK_DIALOG);
-  game.tapOn('个 人');
+  const openPlayers = () => {
+    game.raise(ModuleCommand.OPEN_KING_WAR_RANK_DIALOG);
+    game.tapOn('个 人');
+  };
+  // What the preliminaries have brought is no place in the finals.
+  openPlayers();
+  expect(game.texts).not.toContain(rival!.leader.role_name);
+  game.closeDialogs();
+  vi.spyOn(kingMatchOf(game.player), 'hasFinalists', 'get').mockReturnValue(true);
+  openPlayers();
   expect(game.texts).toEqual(expect.arrayContaining(['4', '虚位以待', rival!.leader.role_name]));
   game.tapOn('总 榜');
   expect(game.texts.some((text) => text.startsWith('当前获胜军团') && text.includes('无'))).toBe(true);

@@ -35,7 +35,7 @@ export const KingWarDoorIns = (
       <RichText name="effectHtml" style="body" left={180} top={70} width={300} />
       <TextButton name="listBtn" tone="yellow" label="城池详情" right={20} centerY={0} />
     </RowBox>
-    <Label style="note" text="占领的城门越多，军团越疲惫；点击城门可前往" centerX={0} top={652} />
+    <Label style="note" text="城门数有上限，占领越多，军团越疲惫；点击城门可前往" centerX={0} top={652} />
     <ListArea name="legionBox" left={40} right={40} top={692} bottom={0} />
   </View>
 );
