@@ -113,7 +113,8 @@ export const WarXuanZhanItem = (
 export const WarDeclareDialog = (
   <Popup title="集 结" height={640}>
     <CityHead />
-    <RichText name="descHtml" left={290} top={128} width={310} fontSize={22} leading={14} />
+    <Label name="cityTxt" style="heading" left={290} top={110} />
+    <RichText name="descHtml" left={290} top={152} width={310} fontSize={22} leading={12} />
     <Label style="heading" text="占领收益" left={40} top={302} />
     <Amount icon="icon1" amount="gongXunTxt" size={44} left={60} top={348} gap={10} />
     <Amount icon="icon2" amount="silverTxt" size={44} left={60} top={404} gap={10} />

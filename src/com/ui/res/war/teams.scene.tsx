@@ -125,7 +125,7 @@ export const WarTroopsIns = (
   <View width={640} height={812} {...fill}>
     <Teams name="atkList" title="进攻部队" top={0} />
     <Teams name="defList" title="防守部队" top={196} />
-    <Teams name="standList" title="待命部队" top={392} />
+    <Teams name="standList" title="其他部队" top={392} />
     <SectionTitle text="驻扎城池" centerX={0} top={588} />
     <ListArea name="cityList" centerX={0} width={588} top={636} bottom={0} />
   </View>

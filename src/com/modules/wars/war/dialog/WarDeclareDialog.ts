@@ -50,6 +50,7 @@ export class WarDeclareDialog extends WarDeclareDialogUI {
     this.cityId = cityId;
     if (!row) return;
     this.cityIcon.skin = cityPicture(row);
+    this.cityTxt.text = row.name;
     showCityYield(this, row.type);
     this.declareBtn.disabled = this.zhenBingBtn.disabled = !this.isNear;
     this.tipsHtml.innerHTML = this.isNear
