@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero } from '#core/net/sharedRecords';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import {
   m_hero_down_lineup_toc,
@@ -21,7 +22,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { nationOf } from '../fighters.ts';
 import { refusal } from '../refusal.ts';
 import { allegiances } from './allegiances.ts';
-import { canFieldTogether, lineUpsOf, rosterOf } from './heroes.ts';
+import { canFieldTogether, lineUpOf, lineUpsOf, personOf, rosterOf } from './heroes.ts';
 
 /** Nobody of these grades has been found yet. */
 const ofSpecialGrades = [
@@ -108,6 +109,13 @@ function setTeams(player: Player, { match_type, info }: m_complete_lineup_set_to
   return [new m_complete_lineup_set_toc(), teams(player, match_type)];
 }
 
+/** Of heroes on the same star of the temple only one may fight: he who keeps a new one out. */
+function rivalOfNewcomer(player: Player, sent: readonly number[], present: readonly number[]): p_hero | undefined {
+  const heroes = rosterOf(player).filter(({ hero_id }) => sent.includes(hero_id));
+  const newcomers = heroes.filter(({ hero_id, temple_hero_id }) => temple_hero_id > 0 && !present.includes(hero_id));
+  return heroes.find((hero) => newcomers.some((one) => one !== hero && one.temple_hero_id === hero.temple_hero_id));
+}
+
 export const lineUp = feature()
   .opensWith(ModuleCommand.OPEN_LINE_UP_BUFF_DIALOG, (player) => [
     rosterOf(player)
@@ -159,6 +167,8 @@ export const lineUp = feature()
   .answer(m_complete_lineup_set_tos, (request, player) => setTeams(player, request))
   .answer(m_hero_set_lineup_tos, ({ lineup_type: type, hero_id_list }, player) => {
     if (!canFieldTogether(player, hero_id_list)) return refusal('同一武将不能重复上阵');
+    const rival = rivalOfNewcomer(player, hero_id_list, lineUpOf(player, type));
+    if (rival) return refusal(`不能上阵与占星台${personOf(rival.type_id).name}同星位武将！`);
     lineUpsOf(player).set(type, hero_id_list);
     return new m_hero_set_lineup_toc({ lineup_list: [new p_hero_lineup({ type, hero_id_list })] });
   })

@@ -2,6 +2,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_hero } from '#core/net/sharedRecords';
+import { rosterOf } from '#demo/world/heroes/heroes';
 import { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
@@ -263,4 +264,31 @@ test('what stands beside the halos leads to them, too', () => {
   game.tap(game.findAll(LineUpGains)[0]!.huan2num);
   expect(game.findAll(MasterHaloHuanDialog)).toHaveLength(1);
   game.closeDialogs();
+});
+
+test('who stands on the same star as a fielded hero can’t take another place', () => {
+  const game = demo.enter();
+  const [first, barred] = [1, 7].map((id) => HeroDataCenter.instance.getHero(id)!);
+  for (const heroes of [HeroDataCenter.instance.hero_list, rosterOf(game.player)]) {
+    for (const hero of heroes) if (hero.hero_id === 1 || hero.hero_id === 7) hero.temple_hero_id = 1;
+  }
+  const standing = () => HeroDataCenter.instance.getLineUpListByType(LINE_UP_FIGHT);
+  const buttonOf = ({ type_id }: p_hero) => {
+    const name = ConfigManager.cfg_hero_baseCache.get(type_id)!.name;
+    return game.findAll(LineUpHeroListItem).find(({ txtName }) => txtName.text === name)!.btn;
+  };
+  const choose = (position: number) => {
+    game.raise(ModuleCommand.OPEN_LINE_UP_HERO_LIST_DIALOG, { type: LINE_UP_FIGHT, position });
+    const button = buttonOf(barred!);
+    const isGrey = button.gray;
+    game.tap(button);
+    game.closeDialogs();
+    return isGrey;
+  };
+  expect(choose(1)).toBe(true);
+  expect(game.texts.some((text) => text.startsWith('不能上阵与占星台'))).toBe(true);
+  expect(standing()).not.toContain(7);
+  // In the place of his rival he may stand.
+  expect(choose(standing().indexOf(first!.hero_id))).toBe(false);
+  expect(standing()).toContain(7);
 });

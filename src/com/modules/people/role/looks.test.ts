@@ -21,6 +21,7 @@ import { LookTab } from './looks.ts';
 import { RoleController } from './RoleController.ts';
 import { RoleDataCenter } from './RoleDataCenter.ts';
 import { m_profile_change_tos } from './roleMessages.ts';
+import { RoleHeadView } from './view/RoleHeadView.ts';
 
 const demo = useDemoWorld(
   [items, heroes, attributes, neighbours, looks, titles],
@@ -40,8 +41,13 @@ test('a chosen head shows everywhere, and the base head is the one of the role�
   const { game } = open(LookTab.Head);
   const heads = game.findAll(RoleHeadItem).filter(({ parent }) => parent?.numChildren !== 1);
   expect(heads.some(({ headImg }) => headImg.skin.includes(`${RoleDataCenter.HEAD_WOMAN}`))).toBe(false);
+  const canChange = () => !game.findAll(RoleHeadView)[0]!.btnChange.gray;
+  // He wears the one that is chosen first.
+  expect(canChange()).toBe(false);
   game.tap(heads.findLast(({ headImg }) => !headImg.gray));
+  expect(canChange()).toBe(true);
   game.tapOn('更 换');
+  expect(canChange()).toBe(false);
   expect(game.texts).toContain('设置头像成功');
   expect(DataCenter.myHead).toBeGreaterThan(RoleDataCenter.HEAD_WOMAN);
 });

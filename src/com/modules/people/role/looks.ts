@@ -1,4 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { LookType } from '#core/constants/LookType';
+import { roleState } from '#core/roleState';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleDataCenter } from './RoleDataCenter.ts';
 
@@ -23,6 +25,16 @@ export const hasLook = ({ type, fashion_id }: Look) => RoleDataCenter.instance.g
 
 /** The server refuses what the role doesn't have. */
 export const wear = ({ type, fashion_id }: Look) => RoleDataCenter.instance.m_profile_change_tos(type, fashion_id);
+
+/** The look that the role shows now. */
+const wornOf: Readonly<Record<number, () => number>> = {
+  [LookType.TYPE_HEAD]: () => roleState.myHead,
+  [LookType.TYPE_HEAD_FRAME]: () => DataCenter.myHeadFrame,
+  [LookType.TYPE_BODY_SHOW]: () => roleState.myappearance,
+  [LookType.TYPE_CHAT_SKIN_SHOW]: () => DataCenter.myChatSkinId,
+};
+
+export const isWorn = ({ type, fashion_id }: Look) => wornOf[type]?.() === fashion_id;
 
 /** Whether the look is for the role's sex: base looks are, and so are those that show a fashion. */
 export function fitsSex(look: Look, fashionId: number): boolean {

@@ -28,7 +28,11 @@ export class HeroTemple2SelectMainHeroDialog extends TempleHeroDialog {
 
   /** Whoever stands there already. */
   protected override firstChoice(shown: readonly p_hero[]): number {
-    return shown.findIndex(({ hero_id }) => hero_id === this.seat.hero_id);
+    return shown.findIndex((hero) => this.isThere(hero));
+  }
+
+  protected override isThere({ hero_id }: p_hero): boolean {
+    return hero_id === this.seat.hero_id;
   }
 
   protected load(heroId: number): void {

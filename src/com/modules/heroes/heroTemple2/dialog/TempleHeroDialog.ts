@@ -35,6 +35,11 @@ export abstract class TempleHeroDialog extends HeroTemple2LoadSelectDialogUI {
     return 0;
   }
 
+  /** Whoever has the place already needn't be put there. */
+  protected isThere(_hero: p_hero): boolean {
+    return false;
+  }
+
   protected abstract load(heroId: number): void;
 
   protected offer(heroes: readonly p_hero[]): void {
@@ -47,12 +52,12 @@ export abstract class TempleHeroDialog extends HeroTemple2LoadSelectDialogUI {
       this.heroes.selectedIndex = choice;
       this.heroes.ScrollTo(0);
       this.heroes.bringIntoView(choice);
-      this.btn.gray = !this.chosen;
+      this.btn.gray = !this.chosen || this.isThere(this.chosen);
     });
   }
 
   private choose({ data }: UIListItemData<p_hero | null>): void {
     this.chosen = data;
-    this.btn.gray = !data;
+    this.btn.gray = !data || this.isThere(data);
   }
 }

@@ -77,6 +77,12 @@ export class LineUpHeroListDialog extends LineUpHeroListPanelUI implements Place
     return this.vacancy.type === LINE_UP_FIGHT && present !== null && colorOf(hero) > colorOf(present);
   }
 
+  isBarred(hero: p_hero): boolean {
+    const { instance: heroes } = HeroDataCenter;
+    const staying = heroes.getLineUpListByType(this.vacancy.type).filter((id) => id !== this.heroId);
+    return heroes.findOnSameStar(hero, staying) !== null;
+  }
+
   /** 0 empties the place. The next one is chosen when this one is taken: each choice sends the whole line-up. */
   choose(heroId: number): void {
     awaitAnswer(this, SocketCommand.HERO_SET_LINEUP, () => this.close());

@@ -19,6 +19,8 @@ export interface PlaceToFill {
   choose(heroId: number): void;
   /** Whether the player should think of this one instead. */
   isWorthIt(hero: p_hero): boolean;
+  /** Whether somebody who stays keeps this one out. */
+  isBarred(hero: p_hero): boolean;
 }
 
 /** A hero who may take a place, or leave it. */
@@ -53,6 +55,7 @@ export class LineUpHeroListItem extends LineUpHeroListItemUI {
     this.btn.label = this.isHere ? '卸 下' : isBusy ? '更 换' : '上 阵';
     this.btn.gray = !isFree;
     this.btn.mouseEnabled = isFree;
+    this.btn.greyFor(this, this.vacancy.isBarred(this.hero));
     this.lightButton(this.btn, isFree && this.vacancy.isWorthIt(this.hero));
   }
 }

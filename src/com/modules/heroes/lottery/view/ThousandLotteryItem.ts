@@ -26,10 +26,11 @@ export class ThousandLotteryItem extends ThousandLotteryItemUI {
     this.addOnClick(this, this.heroBox, this.showHero);
   }
 
-  UpdateItem({ data: slot }: UIListItemData<p_lottery_info>): void {
+  UpdateItem({ data: slot, parameter: isHighEnough }: UIListItemData<p_lottery_info, boolean>): void {
     this.slot = slot;
     const isDrawn = slot.status > Status.empty;
     this.heroBox.visible = this.btnTips.visible = isDrawn;
+    this.btnGet.greyFor(this, isDrawn && !isHighEnough);
     if (isDrawn) this.btnGet.label = '可领取';
     else this.btnGet.label = LotteryDataCenter.instance.isStartThousandLottery() ? '待抽取' : '十连抽';
     const hero = ConfigManager.cfg_hero_baseCache.get(this.heroType);

@@ -6,7 +6,7 @@ import { RoleChatSkinViewUI } from '#res/role/RoleChatSkinViewUI';
 import { openScreen } from '#ui/openScreen';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { hasLook, type Look, looksOf, placeOf, wear } from '../looks.ts';
+import { hasLook, isWorn, type Look, looksOf, placeOf, wear } from '../looks.ts';
 import { RoleChatSkinItem } from './RoleChatSkinItem.ts';
 
 /** The grounds for what the player says in the chat. VIP levels bring them. */
@@ -45,6 +45,7 @@ export class RoleChatSkinView extends RoleChatSkinViewUI {
       ? `激活条件：${ColorUtil.GetColorHtml('已激活', ColorUtil.FONT_GREEN)}`
       : `激活条件：需要${ColorUtil.GetColorHtml(`VIP${look.need_vip}`, ColorUtil.FONT_RED)}`;
     this.btnChange.label = isOwned ? '更 换' : '前往获取';
+    this.btnChange.gray = isWorn(look);
   }
 
   private change(): void {

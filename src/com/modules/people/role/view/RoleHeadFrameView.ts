@@ -9,7 +9,7 @@ import { RoleHeadFrameViewUI } from '#res/role/RoleHeadFrameViewUI';
 import { openScreen } from '#ui/openScreen';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { hasLook, type Look, looksOf, ownedFirst, placeOf, wear } from '../looks.ts';
+import { hasLook, isWorn, type Look, looksOf, ownedFirst, placeOf, wear } from '../looks.ts';
 import { RoleHeadFrameItem } from './RoleHeadFrameItem.ts';
 
 /** Won in random matches between players. */
@@ -52,6 +52,7 @@ export class RoleHeadFrameView extends RoleHeadFrameViewUI {
     this.descTxt.text = `激活条件：${look.desc}`;
     this.priceTxt.text = isOwned ? '' : progressTo(look);
     this.btnChange.label = isOwned ? '更 换' : '前往获取';
+    this.btnChange.gray = isWorn(look);
     this.btnChange.visible = isOwned || isTrophy(look) || look.need_item === 0;
   }
 

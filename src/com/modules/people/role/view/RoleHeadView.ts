@@ -3,7 +3,7 @@ import { roleState } from '#core/roleState';
 import { RoleHeadViewUI } from '#res/role/RoleHeadViewUI';
 import { UIList } from '#ui/UIList';
 import type { ItemOf } from '#ui/UIListItemData';
-import { fitsSex, type Look, looksOf, ownedFirst, wear } from '../looks.ts';
+import { fitsSex, isWorn, type Look, looksOf, ownedFirst, wear } from '../looks.ts';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 import { RoleHeadNoNamtItem } from './RoleHeadNoNamtItem.ts';
 
@@ -21,6 +21,7 @@ export class RoleHeadView extends RoleHeadViewUI {
   protected override initUI(): void {
     const choose = ({ data }: ItemOf<RoleHeadNoNamtItem>) => {
       this.chosen = data as Look;
+      this.btnChange.gray = isWorn(this.chosen);
     };
     this.heads = UIList.SetUIList(this, this.listBox, RoleHeadNoNamtItem, choose, false);
     this.heads.SetRepeat(4, 0);

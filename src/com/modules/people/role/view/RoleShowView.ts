@@ -10,7 +10,7 @@ import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
 import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { UIList } from '#ui/UIList';
-import { fitsSex, hasLook, type Look, looksOf, ownedFirst, placeOf, wear } from '../looks.ts';
+import { fitsSex, hasLook, isWorn, type Look, looksOf, ownedFirst, placeOf, wear } from '../looks.ts';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 
 /** Long weapons stay within the panel. */
@@ -53,6 +53,7 @@ export class RoleShowView extends RoleShowViewUI {
 
   private choose(look: Look): void {
     this.chosen = look;
+    this.btnChange.gray = isWorn(look);
     const { need_hero_id, need_hero_fashion, need_level } = look;
     GameUtil.getHeroSkinByTypeId2(need_hero_id || need_hero_fashion, this.model, ESkeletonType.MODEL_ACTION);
     if (isBase(look)) {

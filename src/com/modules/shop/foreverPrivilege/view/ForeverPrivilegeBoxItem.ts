@@ -23,6 +23,7 @@ export class ForeverPrivilegeBoxItem extends ForeverPrivilegeBoxItemUI {
     const canFetch = privileges.getCanFetch(chest.rewards_id);
     emphasize(this.btnGet, canFetch || isFetched);
     this.btnGet.gray = isFetched;
+    this.btnGet.greyFor(this, !canFetch);
     this.btnGet.label = isFetched ? '已领取' : '领 取';
     this.SetLight('Forever_wujiang', this.heroImg, canFetch);
     this.markButton(this.btnGet, canFetch);

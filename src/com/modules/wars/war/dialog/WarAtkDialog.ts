@@ -103,6 +103,7 @@ export class WarAtkDialog extends WarAtkDialogUI {
     this.armies.array = armies ?? [];
     this.empty.visible = armies?.length === 0;
     this.atkbtn.gray = !armies || this.attackTime > 0;
+    this.atkbtn.greyFor(this.empty, this.empty.visible);
     this.showCountdown();
   }
 
