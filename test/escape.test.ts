@@ -19,16 +19,20 @@ test('Escape leaves every screen, or asks whether to; only the quiz goes on', as
   const opener = new PageOpener(game);
   // The main screen and its tabs lie below all others.
   const topScreen = () => openDialogs().findLast(({ zOrder, visible }) => zOrder >= 0 && visible);
+  const press = () => {
+    new StageEvent(EventType.KEY_DOWN, engine.stage, { keyCode: 27 }).raise();
+    opener.settle(20);
+  };
   const stuck: string[] = [];
   for (const page of pages) {
     opener.open(page);
     const screen = topScreen();
-    new StageEvent(EventType.KEY_DOWN, engine.stage, { keyCode: 27 }).raise();
-    opener.settle(20);
-    // A privilege may have to fly away first.
+    press();
+    // A privilege may have to fly away first, and the end of a siege to be read.
     if (screen && topScreen() === screen) {
       await arrive(game.stage);
       opener.settle(60);
+      if (topScreen() === screen) press();
     }
     if (screen && topScreen() === screen) stuck.push(screen.name);
     opener.close();
