@@ -15,6 +15,7 @@ export class TimeLeft {
   private end = 0;
   private caption = '';
   private over = '';
+  private lastDay = '';
 
   constructor(view: Pick<BaseView, 'timer'>, label: Written) {
     this.view = view;
@@ -22,16 +23,19 @@ export class TimeLeft {
     this.label.text = '';
   }
 
-  /** The end is in server seconds; 0 while the server hasn't told. `over` stands there afterwards. */
-  show(end: number, caption = '剩余时间：', over = `${caption}已结束`): void {
-    Object.assign(this, { end, caption, over });
+  /**
+   * The end is in server seconds; 0 while the server hasn't told. `over` stands there afterwards. `lastDay` is how hours,
+   * minutes and seconds are written.
+   */
+  show(end: number, caption = '剩余时间：', over = `${caption}已结束`, lastDay = DateUtil.TYPE_HMS_DEFAULT): void {
+    Object.assign(this, { end, caption, over, lastDay });
     this.view.timer.loop(second, this, this.write);
     this.write();
   }
 
   private write(): void {
     const left = this.end - roleState.serverTimeSeconds;
-    if (left > 0) this.label.text = this.caption + DateUtil.AutoChooseShowDHMS(left);
+    if (left > 0) this.label.text = this.caption + DateUtil.AutoChooseShowDHMS(left, this.lastDay);
     else {
       this.label.text = this.end > 0 ? this.over : '';
       this.view.timer.clear(this, this.write);

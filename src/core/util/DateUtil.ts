@@ -62,10 +62,10 @@ export class DateUtil {
     return duration > DAY ? DateUtil.GetDH(duration) : DateUtil.GetHM(duration, template);
   }
 
-  /** Days and hours, or hours, minutes and seconds on the last day; nothing when the time is over. */
-  static AutoChooseShowDHMS(duration: number): string {
+  /** Days and hours, or the clock on the last day; nothing when the time is over. */
+  static AutoChooseShowDHMS(duration: number, template = DateUtil.TYPE_HMS_DEFAULT): string {
     if (duration <= 0) return '';
-    return duration > DAY ? DateUtil.GetDH(duration) : DateUtil.GetHMS(duration, DateUtil.TYPE_HMS_UNITS);
+    return duration > DAY ? DateUtil.GetDH(duration) : DateUtil.GetHMS(duration, template);
   }
 
   static GetDHMS(duration: number, template = DateUtil.TYPE_HMS_UNITS): string {

@@ -159,7 +159,7 @@ test('a race that is over shows for how long its end can still be seen', () => {
   game.stage.wait(400);
   expect(game.texts.join()).not.toContain('关闭倒计时');
   game.stage.wait(6000);
-  expect(game.texts.join()).toContain('活动界面关闭倒计时：00时59分');
+  expect(game.texts.join()).toContain('活动界面关闭倒计时：00:59:');
 });
 
 test('the week names the days of the wars between servers', () => {

@@ -104,7 +104,7 @@ export class SpringShopDialog extends SpringShopDialogUI {
     this.timeTxt.text = `${isClosing ? '活动关闭时间' : '活动剩余时间'}：${DateUtil.AutoChooseShowDHMS(left)}`;
     this.refreshTxt.visible = this.isDaily && !isClosing;
     const untilMidnight = DateUtil.GetTodaySecondsTime('24:00:00') - now;
-    this.refreshTxt.text = `奖励刷新时间：${DateUtil.AutoChooseShowDHMS(untilMidnight)}`;
+    this.refreshTxt.text = `奖励刷新时间：${DateUtil.GetDHMS(untilMidnight)}`;
   }
 }
 

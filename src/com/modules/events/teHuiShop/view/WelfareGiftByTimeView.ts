@@ -1,4 +1,5 @@
 import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
 import { CommonQQDiamonShow } from '#modules/rewards/qqGame/CommonQQDiamonShow';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
@@ -28,6 +29,7 @@ export class WelfareGiftByTimeView extends WelfareGiftByTimeViewUI {
 
   protected override Refresh(): void {
     showPacks(this.packs, this.shop);
-    this.timeLeft.show(PaymentDataCenter.instance.getPaymentVoByID(this.shop)?.end_time ?? 0, '重置时间：', '');
+    const end = PaymentDataCenter.instance.getPaymentVoByID(this.shop)?.end_time ?? 0;
+    this.timeLeft.show(end, '重置时间：', '', DateUtil.TYPE_HMS_UNITS);
   }
 }
