@@ -215,13 +215,17 @@ const searching = 2;
 const found = 3;
 const nearest = 8;
 
+/** All others, those first whose score is most like the player's. */
+function byDistance(player: Player): typeof standings {
+  const { score } = duelsOf(player);
+  return [...standings].sort((a, b) => Math.abs(a.score - score) - Math.abs(b.score - score));
+}
+
 /** Somebody of about the player's score. */
 function search(player: Player): Message[] {
   const duels = duelsOf(player);
   const last = duels.logs[0]?.enemy.role_id;
-  const near = standings
-    .filter(({ role_id }) => role_id !== last)
-    .sort((a, b) => Math.abs(a.score - duels.score) - Math.abs(b.score - duels.score));
+  const near = byDistance(player).filter(({ role_id }) => role_id !== last);
   const dice = random(`${player.id} duel ${duels.fights}`);
   const pk_role = new p_role_profile(near[Math.floor(dice.between(0, nearest))]!);
   duels.rival = pk_role.role_id;
@@ -262,7 +266,8 @@ const earlierLogs = 10_000;
 /** The last duels of the day before. */
 const earlierLogsOf = perPlayer((player): p_random_pvp_log[] => {
   if (!hasPlayedToday(player)) return [];
-  return standings.slice(30, 36).map((enemy, index) => {
+  const met = byDistance(player).slice(0, 6);
+  return met.map((enemy, index) => {
     const battle = new Battle(
       ownSide(player, duelType),
       foesOf(player, enemy.role_id),
@@ -379,9 +384,10 @@ const places = 3;
 
 function palace(server_type: number, season: number): m_random_pvp_palace_toc {
   const among = server_type === RandomPvPDataCenter.SCOPE_SERVER ? standings.filter(isNeighbour) : standings;
-  const luck = (roleId: number) => random(`${season} ${roleId}`).next();
+  // Guests are few, and strong enough to stand among the best of all servers.
+  const luck = (one: (typeof standings)[number]) => random(`${season} ${one.role_id}`).next() * (isNeighbour(one) ? 1 : 0.1);
   const hasEnded = season < asNumber(monday());
-  const winners = hasEnded ? among.toSorted((a, b) => luck(a.role_id) - luck(b.role_id)).slice(0, places) : [];
+  const winners = hasEnded ? among.toSorted((a, b) => luck(a) - luck(b)).slice(0, places) : [];
   const list = winners.map((winner, index) => {
     const profile = new p_role_profile({ ...winner, pvp_grade: gradeOf(best.score - 300 * index) });
     const hero_list = heroesOf(profile).map(({ hero_info }) => hero_info.type_id);

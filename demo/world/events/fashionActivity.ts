@@ -51,7 +51,7 @@ interface Mission extends Task {
 const tabNames = ['征战', '养成'];
 const todo: readonly Omit<Mission, 'id' | 'rewards'>[] = [
   { tab: 1, deed: 'fight', max_progress: 2, name: '挑战2场战斗' },
-  { tab: 1, deed: 'raid', max_progress: 1, name: '快速征战' },
+  { tab: 1, deed: 'raid', max_progress: 1, name: '快速战斗' },
   { tab: 1, deed: 'recruit', max_progress: 5, name: '招募5名武将' },
   { tab: 1, deed: 'give', max_progress: 1, name: '赠送好友' },
   { tab: 2, deed: 'train', max_progress: 3, name: '升级武将3次' },

@@ -31,21 +31,27 @@ const timesOf = (player: Player) => vipLevels[roleOf(player).attr.vip_level - 1]
 const winOf = (role_name: string, item_num: number, log_time: number, role_id = 0) =>
   new p_hunt_log({ role_id, role_name, item_id: ItemConst.COST_GOLD, item_num, log_time });
 
-/** What others have won lately, and how many minutes ago. */
+/** The great wins of others: how many minutes ago, what they had paid and how much of it came back, in hundredths. */
 const lately = [
-  [3, 246],
-  [11, 1385],
-  [16, 168],
-  [38, 512],
-  [74, 2870],
-  [121, 905],
+  [3, 5200, 168],
+  [11, 2200, 247],
+  [16, 3000, 131],
+  [38, 4000, 215],
+  [74, 2200, 159],
+  [121, 3000, 236],
 ] as const;
+const gainOf = (cost: number, percent: number) => Math.floor((cost * percent) / 100);
 
-const catOf = perPlayer((player) => ({
-  asked: hasPlayedToday(player) ? timesOf(player) - 1 : 0,
-  gained: 0,
-  logs: lately.map(([minutes, gold], index) => winOf(others[index]!.role_name, gold, now() - 60 * minutes)),
-}));
+const catOf = perPlayer((player) => {
+  const asked = hasPlayedToday(player) ? timesOf(player) - 1 : 0;
+  return {
+    asked,
+    gained: costs.slice(0, asked).reduce((sum, cost) => sum + gainOf(cost, 174), 0),
+    logs: lately.map(([minutes, cost, percent], index) =>
+      winOf(others[index]!.role_name, gainOf(cost, percent), now() - 60 * minutes),
+    ),
+  };
+});
 
 function infoFor(player: Player): m_cat_activity_info_toc {
   const { asked, gained } = catOf(player);
@@ -57,7 +63,7 @@ function infoFor(player: Player): m_cat_activity_info_toc {
     all_times: timesOf(player),
     fetched_sum: gained,
     cost,
-    max_fetch: Math.floor((cost * most) / 100),
+    max_fetch: gainOf(cost, most),
   });
 }
 
@@ -69,7 +75,7 @@ function ask(player: Player): Answers {
   const price: Price[] = [[ItemConst.COST_GOLD, cost]];
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
-  const gain = Math.floor((cost * (least + Math.random() * (most - least))) / 100);
+  const gain = gainOf(cost, least + Math.random() * (most - least));
   cat.asked++;
   cat.gained += gain;
   const win = winOf(roleOf(player).base.role_name, gain, now(), player.id);

@@ -52,7 +52,7 @@ const todo: readonly Omit<Mission, 'id'>[] = [
   { deed: 'recruit', max_progress: 1, name: '招募武将', link: id.LOTTERY_NORMAL, rewards: [[sky, 1]] },
   { deed: 'fight', max_progress: 3, name: '挑战3场战斗', link: id.WELFARE, rewards: [[below, 1]] },
   { deed: 'train', max_progress: 5, name: '升级武将5次', link: id.ALL_HERO, rewards: [[homeward, 1]] },
-  { deed: 'raid', max_progress: 1, name: '快速征战', link: id.QUICK_FIGHT, rewards: [[heart, 1]] },
+  { deed: 'raid', max_progress: 1, name: '快速战斗', link: id.QUICK_FIGHT, rewards: [[heart, 1]] },
   { deed: 'forge', max_progress: 5, name: '强化或精炼装备5次', link: id.EQUIP, rewards: [[sky, 2]] },
 ];
 const missions: readonly Mission[] = todo.map((mission, index) => ({ ...mission, id: index + 1 }));

@@ -47,7 +47,7 @@ const resetPrice: Price = [TREASURE_COMMON, 5];
 const [allBoxes, newBoxes] = [999, 0];
 
 const todo: readonly (readonly [deed: Deed, event_name: string, max_progress: number])[] = [
-  ['raid', '快速征战3次', 3],
+  ['raid', '快速战斗3次', 3],
   ['forge', '强化或精炼装备5次', 5],
   ['recruit', '招募武将10次', 10],
   ['train', '升级武将5次', 5],

@@ -302,14 +302,14 @@ export const offersForATime = feature()
   .activity(ActBigType.HERO_RESET, ActSubType.HERO_RESET, { order: 90, days: 2 })
   .table(tables.cfg_activity_desc, [
     words(taxes.subType, '征收{0}次', '活动期间征收银币，次数越多奖励越丰厚'),
-    words(quickFights.subType, '快速征战{0}次', '活动期间快速征战，累计次数领取奖励'),
+    words(quickFights.subType, '快速战斗{0}次', '活动期间快速战斗，累计次数领取奖励'),
     words(recharges.subType, '累计充值{0}元', '每日累计充值达到指定额度即可领取，次日重新计算'),
     words(daysWithRecharge.subType, '累计充值{0}天', '每日充值任意金额，累计天数领取奖励'),
     words(weekend.subType, '累计登录{0}天（{1}/{2}）', ''),
     words(
       ActSubType.LIMIT_TIME_DROP,
       '',
-      '活动期间每次快速征战额外获得虎符，<br/>可在集市的虎符商店兑换珍稀道具。<br/>活动结束后虎符仍可使用。',
+      '活动期间每次快速战斗额外获得虎符，<br/>可在集市的虎符商店兑换珍稀道具。<br/>活动结束后虎符仍可使用。',
     ),
   ])
   .table(tables.cfg_time_activity_drop, [{ type: ActSubType.LIMIT_TIME_DROP, item_id: tally }])

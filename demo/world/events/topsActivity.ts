@@ -50,7 +50,7 @@ const gainsOf = (gold: number): Price[] => [
 ];
 
 const deeds: readonly { deed: Deed; name: string; max_progress: number }[] = [
-  { deed: 'raid', name: '快速征战', max_progress: 1 },
+  { deed: 'raid', name: '快速战斗', max_progress: 1 },
   { deed: 'forge', name: '强化或精炼装备', max_progress: 10 },
   { deed: 'train', name: '升级武将', max_progress: 5 },
   { deed: 'recruit', name: '招募武将', max_progress: 10 },

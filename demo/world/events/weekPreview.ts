@@ -5,15 +5,18 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { activities } from '../../server/activities.ts';
 import { feature } from '../../server/World.ts';
 import { chestOfHeroes, wine } from '../items/itemTypes.ts';
+import { weekday } from '../time.ts';
 
 interface WeeklyEvent {
   activity: number;
   icon: number;
   name: string;
   desc: string;
-  week: string;
+  /** Unless it runs for some days from the first visit on. */
+  week?: string;
   link: string;
 }
 
@@ -24,7 +27,6 @@ const events: readonly WeeklyEvent[] = [
     icon: 11101,
     name: '武将重生',
     desc: '重生武将，返还全部培养消耗。',
-    week: '1|4',
     link: `${id.LIMIT_TIME_ACT}|${ActSubType.HERO_RESET}`,
   },
   {
@@ -32,16 +34,29 @@ const events: readonly WeeklyEvent[] = [
     icon: 10301,
     name: '战力冲榜',
     desc: '比拼战力，榜上有名者皆有重奖。',
-    week: '2|3|5|6',
     link: String(id.LIMIT_TIME_RANK),
   },
   {
     activity: ActBigType.LIMIT_TIME,
     icon: 10108,
     name: '周末狂欢',
-    desc: '周末登录即可开启宝箱。',
-    week: '6|7',
+    desc: '周六至周一登录，即可开启宝箱。',
+    week: '1|6|7',
     link: `${id.LIMIT_TIME_ACT}|${ActSubType.LIMIT_TIME_WEEK}`,
+  },
+  {
+    activity: ActBigType.HUNT_ACT,
+    icon: id.HUNT_ACTIVITY_RIDE,
+    name: '寻宝奇兵',
+    desc: '完成任务收集罗盘，开启宝箱赢取名驹。',
+    link: String(id.HUNT_ACTIVITY_RIDE),
+  },
+  {
+    activity: ActBigType.FORTUNE_CAT,
+    icon: id.FORTUNE_CAT,
+    name: '招财神猫',
+    desc: '投入元宝招财，每次都能收回更多。',
+    link: String(id.FORTUNE_CAT),
   },
 ];
 /** Their own table says when they are fought. */
@@ -61,6 +76,14 @@ const wars = [
     link: String(id.CROSSREALM_WAR),
   },
 ];
+
+/** From today on, as long as the last of its parts runs. */
+function weekOf(activity: number): string {
+  const parts = activities.filter(({ bigType }) => bigType === activity);
+  const length = Math.max(...parts.map(({ days = 7 }) => days));
+  return [1, 2, 3, 4, 5, 6, 7].filter((day) => (day - weekday() + 7) % 7 < length).join('|');
+}
+
 const rewards = [ItemConst.COST_GOLD, chestOfHeroes, ItemConst.ITEM_HERO_STAGE_BIG, wine].join('|');
 
 const rowOf = ({ activity, icon, name, desc, link }: Omit<WeeklyEvent, 'week'>) => ({
@@ -76,7 +99,14 @@ const rowOf = ({ activity, icon, name, desc, link }: Omit<WeeklyEvent, 'week'>) 
 export const weekPreview = feature()
   .table(
     tables.cfg_activity_open_week,
-    events.map(({ activity, week }) => ({ id: activity, big_type: activity, week })),
+    events.map(({ activity, week }) => ({
+      id: activity,
+      big_type: activity,
+      // Asked for when all features have named their activities.
+      get week() {
+        return week ?? weekOf(activity);
+      },
+    })),
   )
   .table(tables.cfg_activity_week_preview, [
     ...events.map(rowOf),

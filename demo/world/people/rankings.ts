@@ -203,7 +203,7 @@ export const rankings: Readonly<Record<number, Ranking>> = {
   [RankKeys.RANK_KEY_LIMIT_TAX]: { value: '征收', desc: '按活动期间征收次数排名。', best: 60, own: taxesOf },
   [RankKeys.RANK_KEY_LIMIT_FIGHT]: {
     value: '征战',
-    desc: '按活动期间快速征战次数排名。',
+    desc: '按活动期间快速战斗次数排名。',
     best: 30,
     own: quickFightsOf,
   },

@@ -28,7 +28,7 @@ test('a mission of the running race brings its reward once', () => {
   game.raise(ModuleCommand.OPEN_TOPS_ACTIVITY_DIALOG);
   game.stage.wait(400);
   const titles = () => game.findAll(TopsActivityTaskItem).map(({ txtTitle }) => txtTitle.text);
-  expect(titles()[0]).toBe('快速征战1次');
+  expect(titles()[0]).toBe('快速战斗1次');
   expect(awardDots()).toBe(1);
   game.tapOn('领 取');
   game.stage.wait(400);
@@ -83,7 +83,7 @@ test('a late answer about another race leaves the missions of the one in the mid
   game.stage.wait(400);
   game.server.push(new m_tops_activity_info_toc({ info: race(5, 0, 0), cur_act_type: 3 }));
   game.stage.wait(100);
-  expect(game.texts).toContain('快速征战1次');
+  expect(game.texts).toContain('快速战斗1次');
 });
 
 test('nobody buys the offer of the next race at the price of the former one', () => {

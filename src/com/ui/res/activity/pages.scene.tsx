@@ -90,7 +90,7 @@ export const FirstEnterDialog = (
     <PaperPanel left={22} right={22} top={500} height={428} />
     <Benefit top={518} item="packet_6" text="每日可领VIP专属礼包" />
     <Benefit top={618} item="coin_5" text="征税、征粮次数增加" />
-    <Benefit top={718} item="drum_4" text="更多快速征战，挂机收益翻番" />
+    <Benefit top={718} item="drum_4" text="更多快速战斗，挂机收益翻番" />
     <Benefit top={818} item="box_6" text="专属特惠礼包限时开放" />
     <TextButton name="btn" tone="yellow" size="large" label="前往领取" centerX={0} top={990} />
   </EventView>

@@ -43,7 +43,7 @@ export const FortuneCatDialog = (
     </Box>
     <Box centerX={0} top={540} width={588} height={72}>
       <Sum name="allGlodTxt" text="累计获得" x={0} />
-      <Sum name="maxGlodTxt" text="本次最高" x={302} />
+      <Sum name="maxGlodTxt" text="本次最高可得" x={302} />
     </Box>
     <TextButton name="zhaoCaiBtn" size="large" tone="yellow" label="招 财" centerX={0} top={674} />
     <HBox centerX={0} top={628} gap={14} align="center">

@@ -56,7 +56,7 @@ const lineUp = { width: 660, height: 330 };
 
 /** With whom others have won the pass. */
 export const RecommendLineUpDialog = (
-  <Page title="通关阵容" poster="lineUp">
+  <Page title="通关阵容" poster="passedLineUps">
     <Box name="panelContent" width={lineUp.width} centerX={0} top={396} bottom={120} />
   </Page>
 );

@@ -18,7 +18,8 @@ export const HuntActivityBoxView = (
     <Box name="missionBox" centerX={0} top={498} width={620} height={564} />
     <Box name="lockBox" left={40} right={40} top={490} height={580} visible={false}>
       <NightPanel {...fill} alpha={0.5} />
-      <Image name="imgLock" skin="res/ui/huntActivity/lock.png" size={160} centerX={0} centerY={0} mouseEnabled />
+      <Image name="imgLock" skin="res/ui/huntActivity/lock.png" size={160} centerX={0} centerY={-30} mouseEnabled />
+      <Label name="lockTxt" style="picture" centerX={0} top={360} />
     </Box>
     <HBox left={56} top={1092} height={48} gap={8} align="center">
       <Image name="costIcon" size={48} mouseEnabled />

@@ -122,7 +122,7 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
     const { info } = FortuneCatDataCenter.instance;
     if (!info || this.isPlaying) return;
     const { rest_times, all_times, fetched_sum, cost, max_fetch } = info;
-    this.countTxt.text = `次数：${rest_times}/${all_times}`;
+    this.countTxt.text = `剩余次数：${rest_times}/${all_times}`;
     this.allGlodTxt.text = String(GameValues.gold(fetched_sum));
     this.consumeTxt.text = String(GameValues.gold(cost));
     this.maxGlodTxt.text = String(GameValues.gold(max_fetch));

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HuntActivityBoxViewUI } from '#res/huntActivity/HuntActivityBoxViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -66,6 +67,7 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
     this.theme.show(this.imgBg, info.theme_type, this.subType, rewards);
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(cost.type_id);
     this.costIcon.skin = UrlConfig.getGoodsIconByTypeId(cost.type_id);
+    this.lockTxt.text = `集齐${cost.num}个${GoodsVO.GetVoByTypeId(cost.type_id).name}，开启新一轮宝箱`;
     this.ownNum.text = `${owned}/${cost.num}`;
     this.ownNum.color = owned < cost.num ? ColorUtil.FONT_RED : '#ffffff';
     // The first ones are free.
