@@ -385,7 +385,8 @@ const places = 3;
 function palace(server_type: number, season: number): m_random_pvp_palace_toc {
   const among = server_type === RandomPvPDataCenter.SCOPE_SERVER ? standings.filter(isNeighbour) : standings;
   // Guests are few, and strong enough to stand among the best of all servers.
-  const luck = (one: (typeof standings)[number]) => random(`${season} ${one.role_id}`).next() * (isNeighbour(one) ? 1 : 0.1);
+  const luck = (one: (typeof standings)[number]) =>
+    random(`${season} ${one.role_id}`).next() * (isNeighbour(one) ? 1 : 0.1);
   const hasEnded = season < asNumber(monday());
   const winners = hasEnded ? among.toSorted((a, b) => luck(a) - luck(b)).slice(0, places) : [];
   const list = winners.map((winner, index) => {

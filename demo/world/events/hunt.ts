@@ -84,7 +84,7 @@ const newSet = () =>
 
 const stateOf = perPlayer((player) => ({
   boxes: hasPlayedToday(player) ? newSet().map((box) => Object.assign(box, { three: BoxState.Open })) : newSet(),
-  missions: begunTasks(player, missions, { raid: 3, forge: 2, recruit: 4, fight: 2 }),
+  missions: begunTasks(player, missions, { raid: 1, forge: 2, recruit: 4, fight: 2 }),
 }));
 
 function info(player: Player, type: number): m_hunt_activity_info_toc {
