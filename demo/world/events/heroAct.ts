@@ -147,8 +147,8 @@ function draw(player: Player, times: number): Answers {
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
   const lottery_gains = Array.from({ length: times }, () => drawOne(player));
-  info.rank_score += scorePerDraw * times;
   cardsOf(player).score += scorePerDraw * times;
+  info.rank_score += scorePerDraw * times;
   return [
     ...paid,
     new m_hero_act_fetch_toc({ type: ActSubType.HERO_ACT_LOTTERY, id: times, lottery_gains }),
@@ -188,18 +188,33 @@ const treasures: readonly Price[] = [
 const usual: Price = [ITEM_HERO_EXP_CARD, 30];
 const cardCount = 16;
 
-const cardsOf = perPlayer(
-  (player) =>
-    new m_hero_act_box_toc({
-      end_time: bossInfo(player).end_time,
-      score: findsAllAtOnce(player) ? 160 : 0,
-      need_score: scorePerCard,
-      box_list: Array.from({ length: cardCount }, (_, index) => new p_hero_act_box({ id: index + 1 })),
-      show_gains: stacksOf(treasures.slice(0, 6)),
-    }),
-);
-
 /** Treasures lie under every other card, the same for nobody else. */
+const gainUnder = (player: Player, cardId: number): Price => treasures[(cardId * 7 + player.id) % cardCount] ?? usual;
+
+function turnedCard(player: Player, id: number): p_hero_act_box {
+  const [type_id, num] = gainUnder(player, id);
+  return new p_hero_act_box({ id, is_fetch: true, rewards: [new p_item({ type_id, num })] });
+}
+
+/** Cards that somebody turns first who has drawn before. */
+const firstCards = [6, 11, 4, 13, 1, 16];
+
+/** Draws before the visit brought points here as well as for the race; most of them have turned cards. */
+const cardsOf = perPlayer((player) => {
+  const drawn = drawScoreOf(player);
+  const turned = firstCards.slice(0, Math.floor(drawn / scorePerCard / (findsAllAtOnce(player) ? 2 : 1)));
+  return new m_hero_act_box_toc({
+    end_time: bossInfo(player).end_time,
+    score: drawn - scorePerCard * turned.length,
+    need_score: scorePerCard,
+    box_list: Array.from({ length: cardCount }, (_, index) => {
+      const id = index + 1;
+      return turned.includes(id) ? turnedCard(player, id) : new p_hero_act_box({ id });
+    }),
+    show_gains: stacksOf(treasures.slice(0, 6)),
+  });
+});
+
 function turn(player: Player, cardId: number): Answers {
   const cards = cardsOf(player);
   const card = cards.box_list.find(({ id }) => id === cardId);
@@ -207,12 +222,9 @@ function turn(player: Player, cardId: number): Answers {
   if (!card || card.is_fetch) return refusal('已经翻开了');
   if (cards.score < scorePerCard) return refusal('积分不足，招募名将可获得积分');
   cards.score -= scorePerCard;
-  const place = (cardId * 7 + player.id) % cardCount;
-  const gain = treasures[place] ?? usual;
-  card.is_fetch = true;
-  card.rewards = [new p_item({ type_id: gain[0], num: gain[1] })];
+  Object.assign(card, turnedCard(player, cardId));
   return [
-    ...refund(player, [gain]),
+    ...refund(player, [gainUnder(player, cardId)]),
     new m_hero_act_fetch_toc({ type: ActSubType.HERO_ACT_BOX, id: cardId, gains: card.rewards }),
     cards,
   ];

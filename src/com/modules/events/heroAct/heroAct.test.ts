@@ -57,6 +57,10 @@ test('nobody draws before he has chosen a nation and a hero; then luck counts on
   }
   expect(GoodsManager.instance.GetGoodsNumByTypeId(type_id)).toBe(tokens - 20);
   expect(heroAct().lotteryVO.rank_score).toBe(before + 200);
+  // Its cards take the same points.
+  const { score, need_score, box_list } = heroAct().boxInfo!;
+  const turned = box_list.filter(({ is_fetch }) => is_fetch).length;
+  expect(score + need_score * turned).toBe(before + 200);
 });
 
 test('what the draw asks for comes with each won pass, as long as it runs', () => {
