@@ -8,12 +8,18 @@ import { TipsUtil } from '#ui/TipsUtil';
 
 /**
  * Counts down to the end of an activity, in server seconds. When it comes, the screen goes with a word; one that was
- * opened later only says so.
+ * opened later only says so. `lastDay` is how hours, minutes and seconds are written.
  */
-export function countDown(screen: BaseDialog, label: Label, endTime: number, caption = '剩余时间：'): void {
+export function countDown(
+  screen: BaseDialog,
+  label: Label,
+  endTime: number,
+  caption = '剩余时间：',
+  lastDay = DateUtil.TYPE_HMS_DEFAULT,
+): void {
   const left = () => endTime - roleState.serverTimeSeconds;
   const show = () => {
-    label.text = left() > 0 ? caption + DateUtil.AutoChooseShowDHMS(left()) : '已结束';
+    label.text = left() > 0 ? caption + DateUtil.AutoChooseShowDHMS(left(), lastDay) : '已结束';
   };
   const tick = () => {
     show();

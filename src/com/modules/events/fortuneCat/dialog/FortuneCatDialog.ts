@@ -3,6 +3,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FortuneCatDialogUI } from '#res/fortuneCat/FortuneCatDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
@@ -128,6 +129,6 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
     this.maxGlodTxt.text = String(GameValues.gold(max_fetch));
     this.markButton(this.zhaoCaiBtn, rest_times > 0);
     this.logs.array = [...FortuneCatDataCenter.instance.getLogs(FORTUNE_CAT)].sort((a, b) => b.log_time - a.log_time);
-    countDown(this, this.tiemDesc, info.time, '活动结束时间：');
+    countDown(this, this.tiemDesc, info.time, '活动结束时间：', DateUtil.TYPE_HMS_UNITS);
   }
 }

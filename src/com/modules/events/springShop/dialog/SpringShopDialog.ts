@@ -101,7 +101,8 @@ export class SpringShopDialog extends SpringShopDialogUI {
     if (endTime === 0) return;
     const now = roleState.serverTimeSeconds;
     const left = Math.max(0, endTime - now);
-    this.timeTxt.text = `${isClosing ? '活动关闭时间' : '活动剩余时间'}：${DateUtil.AutoChooseShowDHMS(left)}`;
+    const time = DateUtil.AutoChooseShowDHMS(left, DateUtil.TYPE_HMS_UNITS);
+    this.timeTxt.text = `${isClosing ? '活动关闭时间' : '活动剩余时间'}：${time}`;
     this.refreshTxt.visible = this.isDaily && !isClosing;
     const untilMidnight = DateUtil.GetTodaySecondsTime('24:00:00') - now;
     this.refreshTxt.text = `奖励刷新时间：${DateUtil.GetDHMS(untilMidnight)}`;
