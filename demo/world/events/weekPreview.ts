@@ -77,10 +77,10 @@ const wars = [
   },
 ];
 
-/** From today on, as long as the last of its parts runs. */
+/** From today on, as long as all of its parts run. */
 function weekOf(activity: number): string {
   const parts = activities.filter(({ bigType }) => bigType === activity);
-  const length = Math.max(...parts.map(({ days = 7 }) => days));
+  const length = Math.min(...parts.map(({ days = 7 }) => days));
   return [1, 2, 3, 4, 5, 6, 7].filter((day) => (day - weekday() + 7) % 7 < length).join('|');
 }
 
