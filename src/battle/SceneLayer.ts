@@ -104,9 +104,11 @@ export class SceneLayer extends Sprite {
     this.look(this.restingView, leaning.outMs);
   }
 
-  /** The fight is over: the camera stays with the victors. Who stands at the edge of the window doesn't leave it. */
+  /**
+   * The fight is over: the camera stays with the victors, and comes back to them from each who still falls. Who stands at
+   * the edge of the window doesn't leave it.
+   */
   honour(camp: number): void {
-    if (this.restingView !== usualView) return;
     const { width } = mapSize();
     const edge = (width / 2 / (this.home?.scale ?? 1)) * (camp === Camp.Left ? -1 : 1);
     const scale = GlobalConfig.isYeGame ? 1 : honouring.scale;

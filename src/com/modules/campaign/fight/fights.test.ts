@@ -33,6 +33,7 @@ import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { Clip } from '#engine/ui/Clip';
 import { dialogs } from '#engine/ui/dialogs';
+import { SkillItem } from '#modules/heroes/skill/SkillItem';
 import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { MenuChatView } from '#modules/home/mainui/MenuChatView';
 import { CommonRewardItem } from '#modules/items/common/CommonRewardItem';
@@ -173,6 +174,26 @@ test('heavy blows and the last fall shake the ground and slow time down, for a m
   const dragging = steps.filter((step) => step > 10 && step < 20);
   expect(dragging.length).toBeGreaterThan(5);
   expect(steps.at(-1)).toBeCloseTo(50);
+});
+
+test('the camera comes back to the victors, however many fall one after the other', () => {
+  const { game, stage } = enter();
+  const options = { isLineUp: false, finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG };
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[0]!.role_id, options);
+  const { scene } = stage as MainBattleLayer;
+  const isOver = () => {
+    const standing = [...scene.allRole.values()].filter(({ visible, hp }) => visible && hp > 0);
+    return new Set(standing.map(({ camp }) => camp)).size === 1;
+  };
+  for (let passed = 0; passed < 2 * minute && !isOver(); passed += 50) game.stage.wait(50);
+  game.stage.wait(5 * second);
+  const { x } = scene.mapLayer;
+  const fallen = [...scene.allRole.values()].find(({ visible, hp }) => visible && hp <= 0)!;
+  scene.onFall?.(fallen);
+  game.stage.wait(300);
+  expect(scene.mapLayer.x).not.toBeCloseTo(x);
+  game.stage.wait(5 * second);
+  expect(scene.mapLayer.x).toBeCloseTo(x);
 });
 
 test('skipping leads to the same result at once', () => {
@@ -386,6 +407,23 @@ test('whoever is elsewhere meets neither the boss nor the guide of a fight that 
   dialogs.topDialog()!.close();
   game.stage.wait(second);
   expect(guides()).toBe(1);
+});
+
+test('a new boss stays for as long as the player reads what he can do; one who is known already goes by himself', () => {
+  const { game } = enter();
+  const [boss] = ConfigManager.cfg_hero_baseCache.keys();
+  const isThere = () => game.findAll(BossInfoDialog).length > 0;
+  new BossInfoDialog(boss).open(false);
+  game.stage.wait(10 * second);
+  game.tap(game.findAll(SkillItem)[0]!.box);
+  expect(isThere()).toBe(true);
+  game.stage.wait(10 * second);
+  const [dialog] = game.findAll(BossInfoDialog);
+  game.tap(dialog!.infoBox);
+  expect(isThere()).toBe(false);
+  new BossInfoDialog(boss).open(false);
+  game.stage.wait(3 * second);
+  expect(isThere()).toBe(false);
 });
 
 test('a won pass shows its rewards and statistics, and can be watched once more', () => {

@@ -5,6 +5,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
 import { ease } from '#engine/core/ease';
+import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
@@ -18,8 +19,8 @@ import { UIList } from '#ui/UIList';
 const slideMs = 500;
 const revealMs = 600;
 const stretch = { afterMs: 200, ms: 100 };
-/** Nobody has to dismiss him: he stays for as long as his skills take to read, and whoever is known already goes soon. */
-const stayMs = { first: 4500, known: 1600 };
+/** Whoever is known already goes by himself. */
+const glimpseMs = 1600;
 
 /** Whom the player has met since he came. */
 class MetBosses {
@@ -38,7 +39,7 @@ export class BossInfoDialog extends BossInfoDialogUI {
   protected override initUI(): void {
     this.isTopDialog = true;
     this.infoBox.visible = false;
-    this.on(EventType.CLICK, this, () => this.close());
+    this.on(EventType.CLICK, this, this.onTap);
   }
 
   override onOpen(): void {
@@ -57,8 +58,14 @@ export class BossInfoDialog extends BossInfoDialogUI {
     this.showSkills();
     this.enter();
     const { heroIds } = perRole(MetBosses);
-    this.timer.once(stayMs[heroIds.has(this.hero_id) ? 'known' : 'first'], this, () => this.close());
+    if (heroIds.has(this.hero_id)) this.timer.once(glimpseMs, this, this.close);
     heroIds.add(this.hero_id);
+  }
+
+  /** Who reads about a skill has time for it. */
+  private onTap({ isAnswered }: StageEvent): void {
+    if (isAnswered) this.timer.clear(this, this.close);
+    else this.close();
   }
 
   private showSkills(): void {
