@@ -421,4 +421,10 @@ test('a new pass is announced to whoever looks at the idle screen, and holds not
   game.raise(ModuleCommand.ON_MAIN_BATTLE_FIGHT_SUCC, 1);
   game.stage.wait(1500);
   expect(banners()).toBe(1);
+  // Whoever skips his next fight meanwhile reads of that one, not of the one before.
+  game.server.push(...winPasses(game.player));
+  game.raise(ModuleCommand.ON_MAIN_BATTLE_FIGHT_SUCC, 1);
+  game.stage.wait(2500);
+  const told = game.findAll(GuajiUpDialog).map(({ txtTitle }) => txtTitle.text);
+  expect(told).toEqual([ConfigManager.cfg_main_battleCache.get(GuaJiDataCenter.instance.curPass)!.name]);
 });

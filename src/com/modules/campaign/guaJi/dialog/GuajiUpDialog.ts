@@ -17,6 +17,8 @@ const firstPass = 1;
 /** A banner over the idle screen: what a minute brings since the latest victory. It goes by itself, or with the screen. */
 export class GuajiUpDialog extends GuajiUpDialogUI {
   private leftMs = shownMs;
+  /** The victory that it tells of. */
+  private won = 0;
 
   protected override initUI(): void {
     this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM + 1;
@@ -31,6 +33,7 @@ export class GuajiUpDialog extends GuajiUpDialogUI {
       return;
     }
     const { curPass: won } = GuaJiDataCenter.instance;
+    this.won = won;
     const before = new Map(ratesAt(Math.max(firstPass, won - 1)).map(({ typeId, num }) => [typeId, num]));
     const risen = ratesAt(won).filter(({ typeId, num }) => num !== before.get(typeId));
     if (risen.length === 0) {
@@ -45,9 +48,10 @@ export class GuajiUpDialog extends GuajiUpDialogUI {
     this.timer.loop(lookMs, this, this.countDown);
   }
 
-  /** Words often follow a victory. They would cover it: it waits for their end. */
+  /** Words often follow a victory. They would cover it: it waits for their end, but not until after the next victory. */
   private countDown(): void {
-    if (hooks.fights.isInFight || hooks.menu.openTab() !== MainIconConst.TAB_GUAJI) {
+    const isOld = this.won !== GuaJiDataCenter.instance.curPass;
+    if (isOld || hooks.fights.isInFight || hooks.menu.openTab() !== MainIconConst.TAB_GUAJI) {
       this.close();
       return;
     }

@@ -10,6 +10,7 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
+import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { loader } from '#engine/io/Loader';
 import { pictures } from '#engine/resource/pictures';
@@ -311,7 +312,8 @@ export class GuaJiMap extends GuaJiMapUI {
     this.doorshow.addChild(blast).pos(this.door.x, this.door.y - 140);
     blast.scale(1.5);
     this.timer.once(ms, blast, blast.destroy, null, false);
-    Tween.to(this.door, { alpha: 0 }, ms);
+    // It stands until it has burst: the blast would hang in the air.
+    Tween.to(this.door, { alpha: 0 }, ms, { ease: ease.strongIn });
   }
 
   override destroy(destroyChild = true): void {
