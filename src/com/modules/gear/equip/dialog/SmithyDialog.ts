@@ -14,11 +14,15 @@ import { SmithyItem } from '../view/SmithyItem.ts';
 
 /** The page of the equipment list among the pages of its panel. */
 const listPage = 4;
+/** The numbers of all that the smithy does. */
+const offers = [1, 2, 3, 4, 5];
 
 /** The menu of everything that the smithy does. */
 export class SmithyDialog extends SmithyDialogUI {
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg.jpg`;
+    // Without them there would be nothing but red points.
+    this.resName = offers.map(SmithyItem.pictureOf);
   }
 
   protected override initUI(): void {

@@ -9,6 +9,10 @@ export class SmithyItem extends SmithyItemUI {
   private system!: UITabData<() => void>;
   private redPoint!: TabRedPoint;
 
+  static pictureOf(id: number): string {
+    return UrlConfig.getResUIUrl('smithy', `smithy_type_${id}.png`);
+  }
+
   protected override initData(): void {
     this.redPoint = new TabRedPoint(this, 620, 4);
   }
@@ -19,7 +23,7 @@ export class SmithyItem extends SmithyItemUI {
 
   UpdateItem(system: UITabData<() => void>): void {
     this.system = system;
-    this.typeImg.skin = UrlConfig.getResUIUrl('smithy', `smithy_type_${system.childId}.png`);
+    this.typeImg.skin = SmithyItem.pictureOf(system.childId);
     this.redPoint.follow(system);
   }
 
