@@ -136,12 +136,44 @@ function withRescuer(fielded: readonly Combatant[]): Combatant[] {
   return [...others.map((one) => (one.place === rescue.place ? { ...one, place: moved } : one)), rescuer];
 }
 
-/** So many fights tell how one of them mostly ends. */
-const trials = 5;
+/** So many fights tell how one of them mostly ends: in the first chapter, and behind it. */
+const trials = { early: 5, later: 9 };
+const isEarly = (pass: number) => pass <= strongholds.length;
+const trialsAt = (pass: number) => (isEarly(pass) ? trials.early : trials.later);
+
+/** How well the player has done: any victory is better than a defeat, and a near defeat better than a clear one. */
+const successOf = ({ isWon, leads }: Battle) => Number(isWon) * 2 + (leads.at(-1) ?? 0);
+
+/** How strong each line-up was that the player has last sent to a pass, and how well it did. */
+const lastTries = perPlayer(() => new Map<string, { readonly own: readonly Combatant[]; readonly success: number }>());
+
+const tryOf = (pass: number, own: readonly Combatant[]) =>
+  [pass, ...own.map(({ place, person }) => `${place}:${person.id}`)].join();
+
+const strengths = ['hp', 'attack', 'phy_defence', 'mgc_defence', 'speed', 'skill'] as const;
+
+/** Whoever comes again with the same line-up, and nobody in it weaker, does no worse, however the dice fall. */
+function leastSuccess(player: Player, pass: number, own: readonly Combatant[]): number {
+  const last = lastTries(player).get(tryOf(pass, own));
+  const isNoWeaker = last?.own.every((before, index) =>
+    strengths.every((key) => (own[index]![key] ?? 0) >= (before[key] ?? 0)),
+  );
+  return last && isNoWeaker ? last.success : Number.NEGATIVE_INFINITY;
+}
+
+/** The ways in which such a fight goes, the worst one first. */
+const waysOf = (player: Player, pass: number, sent?: readonly number[], tries = trialsAt(pass)) =>
+  Array.from({ length: tries }, (_, index) => assault(player, pass, sent, `, ${index}`)).sort(
+    (a, b) => successOf(a) - successOf(b),
+  );
+
+/** How well a line-up would do, without a fight; with few `tries` it is a guess. */
+export const prospectOf = (player: Player, pass: number, sent: readonly number[], tries = trialsAt(pass)) =>
+  successOf(waysOf(player, pass, sent, tries)[Math.floor(tries / 2)]!);
 
 /**
- * The player's heroes, those of his line-up if he sends no others, against a pass. It ends as such fights mostly do, and
- * alike until he trains one of them; a single one with some `luck` may not.
+ * The player's heroes, those of his line-up if he sends no others, against a pass. It ends as such fights mostly do; a
+ * single one with some `luck` may not.
  */
 export function assault(
   player: Player,
@@ -151,13 +183,16 @@ export function assault(
   turningPoint?: number,
 ): Battle {
   const own = ownSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, sent);
-  const side = pass === rescue.pass ? withRescuer(own) : own;
-  const holders = holdersFor(player, pass, own);
-  const strength = sumOf(own, 'attack');
-  const fight = (fortune: string) =>
-    new Battle(side, holders, `pass ${pass} ${strength}${fortune}`, carriedBy(player), undefined, turningPoint);
-  if (luck !== undefined) return fight(luck);
-  const fights = Array.from({ length: trials }, (_, index) => fight(`, ${index}`));
-  const isMostlyWon = 2 * fights.filter(({ isWon }) => isWon).length > trials;
-  return fights.find(({ isWon }) => isWon === isMostlyWon)!;
+  if (luck !== undefined) {
+    const side = pass === rescue.pass ? withRescuer(own) : own;
+    const holders = holdersFor(player, pass, own);
+    // Beginners who train try their luck anew. Later the dice don't hang on how strong somebody is.
+    const dice = isEarly(pass) ? `pass ${pass} ${sumOf(own, 'attack')}${luck}` : `pass ${pass}${luck}`;
+    return new Battle(side, holders, dice, carriedBy(player), undefined, turningPoint);
+  }
+  const better = waysOf(player, pass, sent).slice(Math.floor(trialsAt(pass) / 2));
+  const least = leastSuccess(player, pass, own);
+  const usual = better.find((one) => successOf(one) >= least) ?? better.at(-1)!;
+  lastTries(player).set(tryOf(pass, own), { own, success: successOf(usual) });
+  return usual;
 }

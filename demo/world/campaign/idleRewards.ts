@@ -130,7 +130,8 @@ function gainsOf(player: Player, minutes: number): Price[] {
   const { pass } = campaignOf(player);
   const income = incomeOf(pass).map(([typeId, num]): Price => [typeId, num * minutes]);
   const found = findsAt(pass).map((find): Price => [find.typeId, Math.floor(minutes / find.minutes)]);
-  return [...income, ...found, scoreOf(player, minutes)].filter(([, num]) => num > 0);
+  // In the order in which the campaign tells what a minute brings.
+  return [...income, scoreOf(player, minutes), ...found].filter(([, num]) => num > 0);
 }
 
 /** What the heroes earn while the player is away, or in a quick fight. */

@@ -10,6 +10,8 @@ import { catchingUpOf, earning, earningForOthers, fillingUp, leadTo, trainingOf 
 import { passesPerChapter } from './chapters.ts';
 import { guardLevelOf } from './garrisons.ts';
 import { hasFreeQuickFight } from './idleRewards.ts';
+import { adviceAgainst } from './lineUpAdvice.ts';
+import { resistanceAt } from './resistance.ts';
 
 const clearlyMore = 1.15;
 
@@ -68,10 +70,12 @@ export function showLesson(player: Player, pass: number): Message[] {
   if (fielded === 1 && rosterOf(player).length > 1) return leadTo(fillingUp, player);
   const lesson = lessonFor(player, pass);
   // Another line-up turns the fight as long as half of them can stand it.
-  if (countBehind(player, pass) > (lesson ? fielded / 2 : 0)) {
+  if (countBehind(player, pass) > (lesson || resistanceAt(pass) ? fielded / 2 : 0)) {
     return leadTo(hasToEarn(player) ? earningForOthers : catchingUpOf(lowestOf(player)), player);
   }
-  if (pass > passesPerChapter) return lesson ? [new m_guide_hint_toc({ guide_id: lesson.guide })] : [];
+  if (pass > passesPerChapter) {
+    return resistanceAt(pass) ? [new m_guide_hint_toc({ guide_id: adviceAgainst(player, pass) })] : [];
+  }
   // Whoever had the right line-up already has to train.
   const guide = lesson ? guideOf(lesson, player) : hasToEarn(player) ? earning : trainingOf(lowestOf(player));
   return leadTo(guide, player);

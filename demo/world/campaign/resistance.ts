@@ -48,7 +48,7 @@ interface Resistance {
 export const resistances: readonly Resistance[] = [
   {
     ...{ pass: 139, leader: '吕布', tactic: 'blades' },
-    rumour: '前面是吕布，刀弓齐出，专砍前排。两位防御武将都该站到前头去。',
+    rumour: '前面是吕布，刀弓齐出，专砍前排。两位防御武将都站到前头，换下攻击武将。',
     words: '前排倒了，后排跑得掉么？',
   },
   {
@@ -79,9 +79,6 @@ export const shareOf = (tactic: Tactic, strength: number) => {
 };
 
 export const resistanceAt = (pass: number) => resistances.find((one) => one.pass === pass);
-export const passesHeldBy = (tactic: Tactic) =>
-  resistances.filter((one) => one.tactic === tactic).map(({ pass }) => pass);
-
 /** He has somebody's life for two. */
 const leaderLife = 2;
 

@@ -2,7 +2,7 @@ import { numbersFrom } from '#core/config/cells';
 import type { Feeling } from '../../art/people/face.ts';
 import { personNamed, rebels } from '../../content/people.ts';
 import { bossLevelOf } from '../campaign/chapterOne.ts';
-import { passesHeldBy, resistances, type Tactic } from '../campaign/resistance.ts';
+import { resistances, type Tactic } from '../campaign/resistance.ts';
 import { Career } from '../fighters.ts';
 
 /** Who says what; without a speaker it is told. His face shows what he feels, if it isn't what it mostly does. */
@@ -238,23 +238,8 @@ export const answers: Readonly<Record<Tactic, string>> = {
   riders: '骑兵越过前排，专咬后军。调一位防御武将守到后排去！',
 };
 
-/** Where the player doesn't follow that yet. */
-const later: readonly Lesson[] = [
-  {
-    ...{ passes: passesHeldBy('sages'), guide: 420_201, words: answers.sages },
-    fits: ({ front, back, resting }) => resting.includes(Charger) && ![...front, ...back].includes(Charger),
-  },
-  {
-    ...{ passes: passesHeldBy('blades'), guide: 420_202, words: answers.blades },
-    fits: ({ front, back, resting }) =>
-      [...front, ...back].includes(Charger) || (guardsIn(front) < 2 && [...back, ...resting].includes(Guard)),
-  },
-  { ...{ passes: passesHeldBy('riders'), guide: 420_203, words: answers.riders }, fits: isOpenBehind },
-];
-
 /** What 黄月英 says after a defeat that another line-up would turn: the first that fits. */
 export const lessons: readonly Lesson[] = [
-  ...later,
   {
     passes: [16, 24],
     guide: 420_003,

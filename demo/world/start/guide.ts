@@ -4,6 +4,7 @@ import type { CellsOf } from '#core/config/table';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { StringUtil } from '#core/util/StringUtil';
 import { m_fight_finish_tos } from '#modules/campaign/fight/fightMessages';
 import { m_item_use_tos } from '#modules/items/goods/goodsMessages';
 import { GuideConst } from '#modules/start/guide/GuideConst';
@@ -42,11 +43,13 @@ import {
   firstForging,
   firstPlacing,
   front,
+  guideToChange,
   inheritance,
   inheritanceTurns,
   leadTo,
   secondTrainingOf,
   training,
+  trainingHelps,
   trainingOf,
 } from './helpingHands.ts';
 
@@ -298,6 +301,17 @@ const placings = lessons.flatMap(({ guide, words, dragged }) =>
   }),
 );
 
+const careers = Object.values(Career);
+const changes = careers.flatMap((leaving) =>
+  careers.flatMap((coming): [number, readonly Step[]][] => {
+    const [one, other] = [leaving, coming].map((career) => `${StringUtil.getJobTxt(career)}武将`);
+    return [
+      [guideToChange(leaving, coming, false), taught(`让前排的${one}和后排的${other}换位，胜算更大！`)],
+      [guideToChange(leaving, coming, true), taught(`派闲着的最强${other}上阵，替下${one}，胜算更大！`)],
+    ];
+  }),
+);
+
 /** Guides beside the server's: the client starts them by itself. */
 const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   // In the opening story's fight, and after it
@@ -319,6 +333,8 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     ),
   ),
   ...Object.fromEntries(placings),
+  ...Object.fromEntries(changes),
+  [trainingHelps]: taught('阵容已妥，换位无益。先提升众将，再来攻城！'),
   ...Object.fromEntries(
     tactics.map((tactic) => [adviceOn[tactic], [{ ...yueYingSays(answers[tactic]), is_branch: 1 }]]),
   ),

@@ -30,6 +30,11 @@ export const secondTrainingOf = (typeId: number) => 3_000_000 + typeId;
 export const firstForging = 101304;
 /** What the beaten hear who don't fight for the campaign. */
 export const adviceOn: Readonly<Record<Tactic, number>> = { sages: 420_301, blades: 420_302, riders: 420_303 };
+/** What those hear who are beaten where another line-up wins, by the careers of who leaves a place and who takes it. */
+export const guideToChange = (leaving: number, coming: number, isFromRest: boolean) =>
+  420_400 + 100 * Number(isFromRest) + 10 * leaving + coming;
+/** And where none does better. */
+export const trainingHelps = 420_400;
 /** The guide to where the player's legion fights. */
 export const front = 111001;
 export const guanPing = 215201;
