@@ -63,7 +63,7 @@ export const resistances: readonly Resistance[] = [
   },
   {
     ...{ pass: 147, leader: '甘宁', tactic: 'blades' },
-    rumour: '听见铃声了么？甘宁专砍前排，突击也冲不动他。突击的歇着，防御的都到前头去。',
+    rumour: '听见铃声了么？甘宁专砍前排，突击也冲不动他。突击的歇着，防御的都到前头去，换下攻击的。',
     words: '听过这铃声的，都躺下了。',
   },
   {
