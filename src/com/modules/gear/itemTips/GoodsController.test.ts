@@ -3,7 +3,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { p_goods } from '#core/net/sharedRecords';
+import { doings } from '#core/net/Doings';
+import { p_goods, p_item } from '#core/net/sharedRecords';
 import { provideRoleState, roleState } from '#core/roleState';
 import { dailyCopies } from '#demo/world/campaign/dailyCopies';
 import { attributes } from '#demo/world/items/attributes';
@@ -15,8 +16,14 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { CommonController } from '#modules/items/common/CommonController';
 import { CommonRewardDialog } from '#modules/items/common/CommonRewardDialog';
 import { TipsController } from '#modules/items/common/TipsController';
+import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { m_item_use_toc, m_item_use_tos } from '#modules/items/goods/goodsMessages';
+import {
+  m_item_sale_tos,
+  m_item_show_gains_toc,
+  m_item_use_toc,
+  m_item_use_tos,
+} from '#modules/items/goods/goodsMessages';
 import { ShopController } from '#modules/shop/shop/ShopController';
 import { m_quick_shop_buy_tos } from '#modules/shop/shop/shopMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -110,6 +117,28 @@ test('the ways to an item: offers, boxes in the bag, open systems, closed ones',
   game.tapOn('已售馨');
   expect(game.server.requests.filter((request) => request instanceof m_quick_shop_buy_tos)).toHaveLength(1);
   expect(game.texts).toContain(`拥有：${owned + 5}`);
+});
+
+test('what a war has brought is no answer to what the player does: it comes when he is free', () => {
+  const game = demo.enter();
+  const goods = itemOf(chest);
+  game.raise(ModuleCommand.OPEN_GOODS_SELECT_BOX_DIALOG, { goods, isShowBtn: true });
+  const gains = [new p_item({ type_id: ItemConst.COST_SILVER, num: 5 })];
+  const gain = (get_type: number) => {
+    // He does something meanwhile that may bring him a reward.
+    doings.begin(new m_item_sale_tos());
+    game.server.push(new m_item_show_gains_toc({ show_type: GoodsDataCenter.SHOW_TYPE_POP_WIN, get_type, gains }));
+    game.stage.wait(300);
+  };
+  gain(202);
+  expect(game.findAll(CommonRewardDialog)).toEqual([]);
+  gain(0);
+  const [answer, ...others] = game.findAll(CommonRewardDialog);
+  expect([answer?.isViewBuilt, others]).toEqual([true, []]);
+  answer!.close();
+  game.findAll(GoodsSelectBoxDialog)[0]!.close();
+  game.stage.wait(2000);
+  expect(game.findAll(CommonRewardDialog)).toHaveLength(1);
 });
 
 test('a box that is on the way to one item leads to no others', () => {

@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { doings } from '#core/net/Doings';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -51,6 +52,9 @@ const contests: Readonly<Record<number, { day: number; name: string }>> = {
 
 /** What the server has composed. */
 const composed = { items: 1, heroPieces: 2, others: 3 };
+
+/** How something was gained that is news wherever the player is, and never what he has just asked for. */
+const wonInWar = 202;
 
 /** Lets the fight attributes arrive before red points are counted. */
 const equipChangeDelay = 200;
@@ -186,7 +190,9 @@ export class GoodsController extends BaseController {
     const { show_type, get_type, privilege_id, privilege_cost, skill_list } = answer;
     const gains = GoodsVO.GetPItemToVos(answer.gains);
     if (show_type === GoodsDataCenter.SHOW_TYPE_POP_WIN) {
-      TipsUtil.showRewardDialog(gains, get_type, privilege_id, privilege_cost, skill_list);
+      const show = () => TipsUtil.showRewardDialog(gains, get_type, privilege_id, privilege_cost, skill_list);
+      if (get_type === wonInWar) doings.unasked(show);
+      else show();
       return;
     }
     const isDoubling = rewardHooks.privileges.getInfoVo(privilege_id)?.isActivate ?? false;
