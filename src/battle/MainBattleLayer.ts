@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { Successor } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { isCovered } from '#core/leading';
 import { EventType } from '#engine/core/EventType';
@@ -33,6 +34,8 @@ const beforeBannerMs = 300;
 const longestBeforeBannerMs = 4000;
 const beforeReviewMs = 2000;
 const lookAgainMs = 100;
+/** So long the fighters stay at most when nothing takes their place. */
+const longestFarewellMs = 3000;
 const beginning: FightPosition = { turnIndex: 0, roundIndex: 0, stepIndex: 0 };
 /** Whoever comes late gets to his place before the fight goes on. */
 const lateFighterMs = 2000;
@@ -48,6 +51,8 @@ export class MainBattleLayer extends MainBattleLayerUI {
   private bannerAt!: number;
   /** The screens of before are hidden, not closed. */
   private isOverScreens!: boolean;
+  /** When the fighters of the last fight go at the latest. */
+  private emptyAt!: number;
 
   protected override initData(): void {
     this.scene = new SceneElementMgr(SceneType.MAIN_BATTLE);
@@ -56,6 +61,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
     this.intro = null;
     this.bannerAt = 0;
     this.isOverScreens = false;
+    this.emptyAt = 0;
   }
 
   protected override initUI(): void {
@@ -104,6 +110,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
     isReview: boolean,
   ): void {
     engine.stage.moving.add(this);
+    this.emptyField();
     this.clearScreens(record);
     this.showPlace(record.common_info.scenename);
     const isNew = step === 0 && round === 0 && turn === 0;
@@ -239,12 +246,30 @@ export class MainBattleLayer extends MainBattleLayerUI {
     this.timer.once(beforeReviewMs, this, this.start);
   }
 
-  private end(): void {
+  private end(successor: number): void {
     engine.stage.moving.delete(this);
     this.stopIntro();
-    this.scene.reset();
     this.record = null;
     this.playback = null;
+    if (successor === Successor.NoFight) this.sayFarewell();
+    else this.emptyField();
+  }
+
+  /** The next screen may take a moment. Until it covers them the fighters stay: nobody waits before an empty field. */
+  private sayFarewell(): void {
+    this.scene.onFall = null;
+    this.scene.breakOff();
+    this.emptyAt = engine.clock.now() + longestFarewellMs;
+    this.timer.loop(lookAgainMs, this, this.emptyUnseen);
+  }
+
+  private emptyUnseen(): void {
+    if (!this.visible || engine.clock.now() >= this.emptyAt) this.emptyField();
+  }
+
+  private emptyField(): void {
+    this.timer.clear(this, this.emptyUnseen);
+    this.scene.reset();
   }
 }
 

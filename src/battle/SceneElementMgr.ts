@@ -213,7 +213,7 @@ export class SceneElementMgr {
   }
 
   /** Whatever was about to happen doesn't, and nothing is left of what has. */
-  private breakOff(): void {
+  breakOff(): void {
     this.casting.clear();
     this.timer.destroy();
     this.effectMgr.clear();
