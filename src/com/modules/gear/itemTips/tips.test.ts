@@ -17,6 +17,8 @@ import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { GoodsTipsBtnVo } from '#modules/items/goods/GoodsTipsBtnVo';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { useDemoWorld } from '#test/demoGame';
+import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
+import { GoodsPathDialog } from './dialog/GoodsPathDialog.ts';
 import { GoodsController } from './GoodsController.ts';
 import { sectionsOf } from './tip/sectionsOf.ts';
 
@@ -103,4 +105,13 @@ test('tickets of the treasure hunt lead nowhere while it is closed', () => {
   game.tapOn('前往使用');
   forgetRows(days);
   expect(game.texts).toContain('周一、周三、周日开启');
+});
+
+test('the ways to more of something open without the power that still rolls', () => {
+  const game = demo.enter();
+  new FlyFightingChangeDialog().open(false, { old: 10, new: 20 }, false);
+  game.stage.wait(500);
+  expect(game.findAll(FlyFightingChangeDialog)).toHaveLength(1);
+  game.raise(ModuleCommand.OPEN_GOODS_PATH_DIALOG, owned(fragment));
+  expect([game.findAll(GoodsPathDialog).length, game.findAll(FlyFightingChangeDialog).length]).toEqual([1, 0]);
 });

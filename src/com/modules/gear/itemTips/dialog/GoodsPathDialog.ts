@@ -6,6 +6,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsPathDialogUI } from '#res/bag/GoodsPathDialogUI';
+import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import { UIList } from '#ui/UIList';
 import { UIUtil } from '#ui/UIUtil';
 import { type ObtainPath, pathsOf } from '../obtainPaths.ts';
@@ -33,6 +34,8 @@ export class GoodsPathDialog extends GoodsPathDialogUI {
 
   override onOpen(vo: GoodsVO): void {
     this.goodsVo = vo;
+    // Whoever has spent his last one on growth has seen what it brought: now he looks for more.
+    FlyFightingChangeDialog.putOff();
     this.goodsItem.SetData(vo);
     this.goodsItem.HideGoodsNum();
     UIUtil.showName(this.nameTxt, vo);
