@@ -196,6 +196,17 @@ test('the camera comes back to the victors, however many fall one after the othe
   expect(scene.mapLayer.x).toBeCloseTo(x);
 });
 
+test('whoever leaves a fight sees its fighters until something else is there, but not for long', () => {
+  const { game } = startFight();
+  const [{ scene }] = game.findAll(MainBattleLayer) as [MainBattleLayer];
+  const fighters = scene.allRole.size;
+  game.raise(ModuleCommand.TO_AUTO_FIGHT);
+  game.stage.wait(second);
+  expect([fighters > 0, scene.allRole.size]).toEqual([true, fighters]);
+  game.stage.wait(3 * second);
+  expect(scene.allRole.size).toBe(0);
+});
+
 test('skipping leads to the same result at once', () => {
   const { game, ends } = startFight();
   game.stage.wait(5 * second);

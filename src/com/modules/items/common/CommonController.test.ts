@@ -62,7 +62,7 @@ test('rewards show one after another, and a tap beside them goes on', () => {
   // The first tap was meant for what the rewards have covered.
   play.tapAt(360, 1200);
   expect(first!.destroyed).toBe(false);
-  play.wait(400);
+  play.wait(500);
   play.tapAt(360, 1200);
   expect([first!.destroyed, open(CommonRewardDialog).length]).toEqual([true, 1]);
   // A second tap in a row was still meant for the first one.
