@@ -1,7 +1,7 @@
 /** Takes the picture at the head of the README anew: three screens of the demo world side by side. */
 import type { Page } from 'playwright-core';
 import { callInPage, closeBrowser, openPage } from '#test/browser/chromium';
-import { openDemoPage, settle, shownWindow, takePicture } from './demoPage.ts';
+import { openDemoPage, placeOf, settle, shownWindow, takePicture } from './demoPage.ts';
 import { startDemoSite } from './demoSite.ts';
 
 const file = 'README.jpg';
@@ -14,6 +14,9 @@ const screens: ((page: Page) => Promise<void>)[] = [
   settle,
   async (page) => {
     await callInPage(page, '/demo/play/openings.ts', 'openDialog', 'OPEN_HERO_IFNO_DIALOG');
+    await settle(page);
+    const stages = (await placeOf(page, '进阶'))!;
+    await page.mouse.click(stages.x, stages.y);
     await settle(page);
   },
   async (page) => {

@@ -460,6 +460,8 @@ export class BaseDialog extends Screen(Dialog) {
   }
 
   onBack(): void {
+    // Nobody waits for its pictures any more: the others take taps again.
+    this.isHeldBack = false;
     this.guardWhatLiesBelow();
     this.removeEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
     this.dispatchEvent(ModuleCommand.GUIDE_CHECK);

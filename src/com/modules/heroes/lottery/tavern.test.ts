@@ -75,6 +75,7 @@ test('draws fill a box; a tap shows what is in it, and opens it when it is full'
   const score = () => game.findAll(LotteryScoreView)[0]!;
   game.tap(score().imgBox);
   expect([game.itemCell('求贤令')?.numTxt.text, countOf(game, token)]).toEqual(['5', 36]);
+  game.stage.wait(400);
   game.stage.tapAt(360, 1250);
   LotteryDataCenter.instance.m_lottery_start_tos(LotteryDataCenter.TYPE_LOTTERY_1, 2);
   game.stage.wait(400);
