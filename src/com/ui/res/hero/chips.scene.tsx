@@ -52,7 +52,7 @@ export const HeroDebrisItemView = (
   <View width={96} height={146}>
     <GoodsCell name="goodsItem" />
     <ChosenFrame name="selectIcon" centerX={0} top={-6} visible={false} />
-    <Label name="nameTxt" fontSize={17} maxWidth={112} centerX={0} top={100} />
+    <Label name="nameTxt" fontSize={16} width={112} align="center" centerX={0} top={100} />
     <Label name="numTxt" weight={700} centerX={0} bottom={2} />
   </View>
 );
