@@ -14,6 +14,7 @@ import { chipOf } from '#demo/world/items/itemTypes';
 import { roleOf } from '#demo/world/role';
 import { EventType } from '#engine/core/EventType';
 import { ScrollBar } from '#engine/ui/ScrollBar';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { ImageTabItem } from '#ui/ImageTabItem';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -335,3 +336,14 @@ test.each([
     expect(shelf.value).toBe(300);
   },
 );
+
+test('the shop has a way back of its own only below the bars of the main screen', () => {
+  const game = openShop(ShopVO.HERO_SHOP);
+  const [below] = game.findAll(OtherShopDialog);
+  expect(below!.closeBtn.visible).toBe(true);
+  below!.close();
+  const comm_hero_chip = GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD, 30);
+  game.raise(ModuleCommand.OPEN_HERO_DEBRIS_SELECT_DIALOG, { heroStar: [], comm_hero_chip });
+  game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id: ShopVO.HERO_SHOP, floor: 1 });
+  expect(game.findAll(OtherShopDialog)[0]!.closeBtn.visible).toBe(false);
+});
