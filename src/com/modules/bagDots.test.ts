@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ResManager } from '#core/ResManager';
 import { SystemAccess } from '#core/SystemAccess';
 import { bagOf, changed, gain, gone } from '#demo/world/items/items';
 import { itemOf } from '#demo/world/items/itemTypes';
@@ -69,6 +70,10 @@ test('red points go out with the items that they call to spend, and come back wi
     if (!isKnown(typeId, caller)) GoodsChangeManager.ins.removeItemChangeListener(typeId, caller, listener);
   }
   listening.mockRestore();
+  // The city goes on loading what will soon be seen, while the line is free.
+  const line = vi.spyOn(ResManager, 'checkIsFreeNet').mockReturnValue(true);
+  game.stage.wait(20_000);
+  line.mockRestore();
 });
 
 test('heroes and their gear grow by many things: however many change at once, they are looked through once', () => {

@@ -94,6 +94,7 @@ test('of two levels that are tapped one after the other only the first takes the
   game.raise(ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG);
   const { gold } = roleOf(game.player).attr;
   enter(game, 5);
+  game.stage.wait(300);
   game.server.delayMs = 800;
   for (const level of [5, 4]) {
     game.stage.wait(400);

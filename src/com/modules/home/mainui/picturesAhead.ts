@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { perRole } from '#core/perRole';
 import { ResManager } from '#core/ResManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
@@ -17,17 +18,23 @@ const cardsSeen = 12;
  * Brings what players meet on nearly every page, so that it doesn't come after the page: their items, their heroes' heads
  * and cards, and the lights around them. One after the other, and only while nothing else loads.
  */
-export function loadPicturesAhead(): void {
-  const pictures = familiarPictures();
-  const loadNext = () => {
+class PicturesAhead {
+  private pictures = familiarPictures();
+
+  begin(): void {
+    this.pictures = familiarPictures();
+    engine.timer.loop(betweenMs, this, this.loadNext);
+  }
+
+  private loadNext(): void {
     if (!ResManager.checkIsFreeNet()) return;
-    const { value, done } = pictures.next();
-    if (done) engine.timer.clear(loadPicturesAhead, loadNext);
+    const { value, done } = this.pictures.next();
+    if (done) engine.timer.clear(this, this.loadNext);
     else if (value) ResManager.setImageListLock([value]);
-  };
-  engine.timer.clearAll(loadPicturesAhead);
-  engine.timer.loop(betweenMs, loadPicturesAhead, loadNext);
+  }
 }
+
+export const loadPicturesAhead = (): void => perRole(PicturesAhead).begin();
 
 function* familiarPictures(): Generator<string> {
   const items = [...(GoodsManager.GetGoodsList()?.goodsDic.values() ?? [])];

@@ -19,7 +19,11 @@ test('a new level that comes by itself lets a fight go on, and the player home f
   game.server.push(new m_role_level_up_toc({ old_level: 68, new_level: 69 }));
   game.stage.wait(1000);
   expect(game.findAll(LevelUpRewardDialog)).toEqual([]);
-  for (let seconds = 0; seconds < 120 && game.findAll(FightSuccDialog).length === 0; seconds++) game.stage.wait(1000);
+  for (let seconds = 0; seconds < 120 && game.findAll(FightSuccDialog).length === 0; seconds++) {
+    // A boss whom the player meets for the first time waits for him.
+    if (game.texts.includes('点击空白处继续')) game.tapOn('点击空白处继续');
+    game.stage.wait(1000);
+  }
   game.findAll(FightSuccDialog)[0]!.close();
   game.stage.wait(3000);
   expect([LayerManager.currentMap, game.findAll(LevelUpRewardDialog).length]).toEqual([null, 1]);

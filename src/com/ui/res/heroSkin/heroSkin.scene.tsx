@@ -3,7 +3,6 @@ import {
   Button,
   CloseHint,
   fill,
-  HBox,
   Image,
   Label,
   NightPanel,
@@ -81,11 +80,9 @@ export const HeroSkinTipDialog = (
     <Image name="imgRole" width={300} height={400} centerX={0} top={96} />
     <Image skin="res/ui/heroSkin/offer_frame.png" width={300} height={400} centerX={0} top={96} />
     <PaperPanel left={30} right={30} top={484} height={112} />
-    <Label name="lbName" style="name" centerX={0} top={504} />
-    <HBox centerX={0} top={552} gap={12}>
-      <Label name="lbForAll" style="note" text="全体武将" />
-      <Label name="lbAttrs" style="note" maxWidth={330} />
-    </HBox>
+    <Label name="lbName" style="name" centerX={0} top={494} />
+    <Label name="lbForAll" style="note" text="全体武将" centerX={0} top={532} />
+    <Label name="lbAttrs" style="note" maxWidth={420} centerX={0} top={560} />
     <PayButton name="btn" icon="imgBtnIcon" centerX={0} bottom={30} />
     <Label name="lbZhekou" style="picture" color="yellow" right={70} bottom={96} />
   </Popup>
