@@ -94,7 +94,7 @@ export const wine = 12000101;
 export const [vintageWine, starSand] = [12000102, 12000121] as const;
 
 export const props: Item[] = [
-  prop(wine, '杜康酒', 'wine_3', 4, { effect: 'item_5', desc: '在【充值】的商城可换取进阶丹与兵书。' }),
+  prop(wine, '杜康酒', 'wine_3', 4, { desc: '在【充值】的商城可换取进阶丹与兵书。' }),
   prop(vintageWine, '陈年杜康', 'jar_3', 5, { light: 50 }),
   prop(ItemConst.COST_JIAN_LIAN_SHI_1, '精炼石', 'jade_2', 3, {
     ...{ kind: ItemConst.COST_JIAN_LIAN_SHI, prop_value: 10 },
