@@ -317,6 +317,8 @@ export const mounts: readonly Item[] = ['赤兔', '的卢', '绝影'].map((name,
   color: 6 - index,
   big_type: TYPE_EQUIP,
   bag_page_id: page.equip,
+  // Only the first of all horses shines.
+  effect: index === 0 ? 'item_6' : '',
 }));
 
 /** It carries its master, and nobody else. */
