@@ -1,4 +1,4 @@
-import { guarded } from './faults.ts';
+import { callGuarded } from './faults.ts';
 import type { Method } from './Handler.ts';
 
 interface LaterCall {
@@ -79,7 +79,7 @@ export class CallLater {
     call.method = null;
     const outer = this.running;
     this.running = { caller, method, args, depth };
-    guarded(() => method.apply(caller, (args ?? []) as unknown[]));
+    callGuarded(caller, method, args);
     this.running = outer;
   }
 }

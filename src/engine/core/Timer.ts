@@ -1,5 +1,5 @@
 import type { Clock } from './Clock.ts';
-import { guarded } from './faults.ts';
+import { callGuarded } from './faults.ts';
 import type { Method } from './Handler.ts';
 import { live } from './live.ts';
 
@@ -15,25 +15,23 @@ export class TimerHandler {
   useFrame = false;
   /** When it is due, on the timer's clock. */
   exeTime = 0;
-  readonly key: string;
   /** How long before its due time it may run in a frame with time left. */
   beforDelayMs?: number;
   /** An earlier call of the same pair that must not be replaced. */
   earlier: TimerHandler | null = null;
 
-  constructor(caller: unknown, method: Method, key: string) {
+  constructor(caller: unknown, method: Method) {
     this.caller = caller;
     this.method = method;
-    this.key = key;
   }
 
   run(): void {
-    const { caller, method, args } = this;
-    if (method) guarded(() => method.apply(caller, (args ?? []) as unknown[]));
+    if (this.method) callGuarded(this.caller, this.method, this.args);
   }
 }
 
-let lastKey = 0;
+/** What is to be called, and when. With `coverBefore` off, an earlier call of the pair goes on beside the new one. */
+type Call = [delay: number, caller: unknown, method: Method, args?: readonly unknown[] | null, coverBefore?: boolean];
 
 /**
  * Calls methods later or again and again. One call is kept for each pair of caller and method: scheduling the
@@ -68,45 +66,22 @@ export class Timer {
     );
   }
 
-  /** Calls every `delay` ms. With `coverBefore` off, an earlier call of the pair goes on beside the new one. */
-  loop(
-    delay: number,
-    caller: unknown,
-    method: Method,
-    args?: readonly unknown[] | null,
-    coverBefore = true,
-  ): TimerHandler {
-    return this.schedule(false, true, delay, caller, method, args, coverBefore);
+  /** Calls every `delay` ms. */
+  loop(...call: Call): TimerHandler {
+    return this.schedule(false, true, ...call);
   }
 
-  once(
-    delay: number,
-    caller: unknown,
-    method: Method,
-    args?: readonly unknown[] | null,
-    coverBefore = true,
-  ): TimerHandler {
-    return this.schedule(false, false, delay, caller, method, args, coverBefore);
+  once(...call: Call): TimerHandler {
+    return this.schedule(false, false, ...call);
   }
 
-  frameLoop(
-    frames: number,
-    caller: unknown,
-    method: Method,
-    args?: readonly unknown[] | null,
-    coverBefore = true,
-  ): TimerHandler {
-    return this.schedule(true, true, frames, caller, method, args, coverBefore);
+  /** Calls every `delay` frames. */
+  frameLoop(...call: Call): TimerHandler {
+    return this.schedule(true, true, ...call);
   }
 
-  frameOnce(
-    frames: number,
-    caller: unknown,
-    method: Method,
-    args?: readonly unknown[] | null,
-    coverBefore = true,
-  ): TimerHandler {
-    return this.schedule(true, false, frames, caller, method, args, coverBefore);
+  frameOnce(...call: Call): TimerHandler {
+    return this.schedule(true, false, ...call);
   }
 
   getHandler(caller: unknown, method: Method): TimerHandler | null {
@@ -130,7 +105,7 @@ export class Timer {
   }
 
   /** Ends one call, also when others of its pair go on. */
-  clearHandler(handler: TimerHandler): void {
+  private clearHandler(handler: TimerHandler): void {
     if (!handler.method) return;
     const newest = this.getHandler(handler.caller, handler.method);
     if (newest === handler && !handler.earlier) {
@@ -153,7 +128,7 @@ export class Timer {
     const { caller, method, args } = handler;
     if (!method) return;
     this.clearHandler(handler);
-    guarded(() => method.apply(caller, (args ?? []) as unknown[]));
+    callGuarded(caller, method, args);
   }
 
   /** Runs what is due. Called once a frame. */
@@ -187,8 +162,8 @@ export class Timer {
     delay: number,
     caller: unknown,
     method: Method,
-    args: readonly unknown[] | null | undefined,
-    coverBefore: boolean,
+    args: readonly unknown[] | null = null,
+    coverBefore = true,
   ): TimerHandler {
     const before = this.getHandler(caller, method);
     const handler = before && coverBefore ? before : this.create(caller, method, before);
@@ -196,7 +171,7 @@ export class Timer {
     handler.repeat = repeat;
     // Not in the frame that asks for it, whichever timer that frame has reached.
     handler.delay = Math.max(delay, 1);
-    handler.args = args ?? null;
+    handler.args = args;
     handler.exeTime = this.time(useFrame) + handler.delay;
     return handler;
   }
@@ -204,7 +179,7 @@ export class Timer {
   private create(caller: unknown, method: Method, earlier: TimerHandler | null): TimerHandler {
     if (!method) throw new TypeError('Timer: no method to call');
     if (this.handlers.length === 0) this.onBusy?.(this);
-    const handler = new TimerHandler(caller, method, String(++lastKey));
+    const handler = new TimerHandler(caller, method);
     handler.earlier = earlier;
     let ofCaller = this.pairs.get(caller);
     if (!ofCaller) {

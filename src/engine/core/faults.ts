@@ -1,3 +1,5 @@
+import type { Method } from './Handler.ts';
+
 /**
  * Where errors of callbacks go that must not stop their neighbours: one failing timer must not end the frame.
  * The client's error report takes this road over at start-up; until then the host's own handler hears of it.
@@ -13,6 +15,15 @@ export const faults = {
 export function guarded(run: () => unknown): void {
   try {
     run();
+  } catch (error) {
+    faults.report(error);
+  }
+}
+
+/** The same for a method with its caller and arguments, without a closure: timers call thousands of times a minute. */
+export function callGuarded(caller: unknown, method: Method, args: readonly unknown[] | null): void {
+  try {
+    method.apply(caller, (args ?? []) as unknown[]);
   } catch (error) {
     faults.report(error);
   }
