@@ -125,18 +125,15 @@ export class Component extends Sprite {
 
   /** How wide it may be where it stands without leaving its parent; null where nothing holds it. */
   protected get widthInParent(): number | null {
-    const { parent, _centerX: center, _right: right, anchorX, x } = this;
-    if (!parent?.hasOwnWidth) return null;
-    const { width } = parent;
-    const room =
-      center !== null
-        ? width - 2 * Math.abs(center)
-        : right !== null
-          ? width - right
-          : anchorX === 0.5
-            ? 2 * Math.min(x, width - x)
-            : width - x;
+    if (!this.parent?.hasOwnWidth) return null;
+    const room = this.roomWithin(this.parent.width);
     return room > 0 ? room : null;
+  }
+
+  private roomWithin(width: number): number {
+    if (this._centerX !== null) return width - 2 * Math.abs(this._centerX);
+    if (this._right !== null) return width - this._right;
+    return this.anchorX === 0.5 ? 2 * Math.min(this.x, width - this.x) : width - this.x;
   }
 
   private place(): void {
@@ -154,9 +151,7 @@ export class Component extends Sprite {
     // Mirrored ones fill the same place.
     const scale = Math.abs(this.scaleX);
     if (left !== null && right !== null) this.width = Math.max(0, (parent.width - left - right) / scale);
-    const width = this.width * scale;
-    const start =
-      center !== null ? (parent.width - width) / 2 + center : left !== null ? left : parent.width - right! - width;
+    const start = startWithin(parent.width, this.width * scale, left, right, center);
     this.x = start + (this.scaleX < 0 ? this.width - this.pivotX : this.pivotX) * scale;
   }
 
@@ -167,9 +162,12 @@ export class Component extends Sprite {
     if (top === null && bottom === null && center === null) return;
     const scale = Math.abs(this.scaleY);
     if (top !== null && bottom !== null) this.height = Math.max(0, (parent.height - top - bottom) / scale);
-    const height = this.height * scale;
-    const start =
-      center !== null ? (parent.height - height) / 2 + center : top !== null ? top : parent.height - bottom! - height;
+    const start = startWithin(parent.height, this.height * scale, top, bottom, center);
     this.y = start + (this.scaleY < 0 ? this.height - this.pivotY : this.pivotY) * scale;
   }
+}
+
+/** Where something of a size begins in its parent; the middle wins over the near end, and that one over the far end. */
+function startWithin(room: number, size: number, near: Distance, far: Distance, center: Distance): number {
+  return center !== null ? (room - size) / 2 + center : (near ?? room - far! - size);
 }
