@@ -13,6 +13,8 @@ export type Tracks = Readonly<Record<string, Readonly<Record<string, Keys>>>>;
 /** An animation that a scene brings along for its own nodes. Raises COMPLETE at its natural end. */
 export class Timeline extends Sprite {
   tracks: Tracks = {};
+  /** Of what plays now. */
+  protected lastFrame = 0;
   private beganAt = 0;
   private isLooping = false;
   private _isPlaying = false;
@@ -24,6 +26,7 @@ export class Timeline extends Sprite {
   /** From a frame on; a playing one starts over. */
   play(fromFrame = 0, loop = false): void {
     this.beganAt = engine.clock.frameTime - (fromFrame * 1000) / framesPerSecond;
+    this.lastFrame = lastFrameOf(this.tracks);
     this.isLooping = loop;
     this._isPlaying = true;
     this.timer.frameLoop(1, this, this.step);
@@ -34,11 +37,6 @@ export class Timeline extends Sprite {
   stop(): void {
     this._isPlaying = false;
     this.clearTimer(this, this.step);
-  }
-
-  protected get lastFrame(): number {
-    const keys = Object.values(this.tracks).flatMap((track) => Object.values(track));
-    return Math.max(0, ...keys.map((one) => one.at(-1)?.[0] ?? 0));
   }
 
   private step(): void {
@@ -67,6 +65,11 @@ export class Timeline extends Sprite {
     const { parent } = this;
     return member === '' ? parent : ((parent as unknown as Record<string, Sprite>)?.[member] ?? null);
   }
+}
+
+function lastFrameOf(tracks: Tracks): number {
+  const keys = Object.values(tracks).flatMap((track) => Object.values(track));
+  return Math.max(0, ...keys.map((one) => one.at(-1)?.[0] ?? 0));
 }
 
 function at(keys: Keys, frame: number): number {
