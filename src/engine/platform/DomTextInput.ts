@@ -1,6 +1,5 @@
 import { EventType } from '../core/EventType.ts';
 import { StageEvent } from '../core/StageEvent.ts';
-import type { Sprite } from '../display/Sprite.ts';
 import { engine } from '../Engine.ts';
 import { Point } from '../geom/Point.ts';
 import { cssFont } from '../text/fonts.ts';
@@ -137,7 +136,7 @@ export class DomTextInput implements TextEditor {
   private follow(): void {
     const { input, field } = this;
     if (!input || !field) return;
-    if (!isShown(input)) {
+    if (!input.isUnhidden) {
       input.blur();
       return;
     }
@@ -185,9 +184,4 @@ function clipOf(input: TextInput): string {
     bottom = Math.max(bottom, input.height - end.y);
   }
   return `inset(${top}px ${right}px ${bottom}px ${left}px)`;
-}
-
-function isShown(input: TextInput): boolean {
-  for (let node: Sprite | null = input; node; node = node.parent) if (!node.visible) return false;
-  return true;
 }

@@ -12,25 +12,14 @@ import type {
   LoadedImage,
   TextStore,
 } from './HostAdapter.ts';
+import { factsOf } from './userAgent.ts';
 
 /**
  * A host without screen and sound, for tests and tools in Node. Pictures have their true sizes and no pixels.
  * Members may be replaced one by one.
  */
 export class HeadlessAdapter implements HostAdapter {
-  facts: HostFacts = {
-    native: null,
-    isPC: true,
-    isAndroid: false,
-    isIOS: false,
-    isIPad: false,
-    isWeixinMiniGame: false,
-    isQQMiniGame: false,
-    isBaiduMiniGame: false,
-    isIE: false,
-    isQQBrowser: false,
-    userAgent: 'headless',
-  };
+  facts: HostFacts = factsOf('headless', 0);
   screen: HostScreen = { width: 720, height: 1280, pixelRatio: 1 };
   storage: TextStore = new MemoryStore();
 

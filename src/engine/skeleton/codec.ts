@@ -46,21 +46,21 @@ export const text: Codec<string> = {
 };
 
 /** Number arrays are stored as they lie in memory, which is little-endian wherever this runs. */
-export const floats: Codec<Float32Array> = {
-  write(target, values) {
-    count.write(target, values.length);
-    target.writeBytes(new Uint8Array(values.buffer as ArrayBuffer, values.byteOffset, values.byteLength));
-  },
-  read: (source) => new Float32Array(source.readBytes(count.read(source) * 4).slice().buffer),
-};
+function arrayOf<Numbers extends Float32Array | Uint16Array>(type: {
+  readonly BYTES_PER_ELEMENT: number;
+  new (buffer: ArrayBuffer): Numbers;
+}): Codec<Numbers> {
+  return {
+    write(target, values) {
+      count.write(target, values.length);
+      target.writeBytes(new Uint8Array(values.buffer as ArrayBuffer, values.byteOffset, values.byteLength));
+    },
+    read: (source) => new type(source.readBytes(count.read(source) * type.BYTES_PER_ELEMENT).slice().buffer),
+  };
+}
 
-export const words: Codec<Uint16Array> = {
-  write(target, values) {
-    count.write(target, values.length);
-    target.writeBytes(new Uint8Array(values.buffer as ArrayBuffer, values.byteOffset, values.byteLength));
-  },
-  read: (source) => new Uint16Array(source.readBytes(count.read(source) * 2).slice().buffer),
-};
+export const floats = arrayOf<Float32Array>(Float32Array);
+export const words = arrayOf<Uint16Array>(Uint16Array);
 
 export function list<T>(item: Codec<T>): Codec<T[]> {
   return {
