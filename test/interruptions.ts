@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Successor } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
-import { commandIdOf, type Message } from '#core/net/codec';
+import { commandOf, type Message } from '#core/net/codec';
 import { doings } from '#core/net/Doings';
 import { sampleFor } from '#demo/play/sampleFor';
 import { engine } from '#engine/Engine';
@@ -39,7 +39,7 @@ export class Interruptions {
     this.game = game;
     const { told, opening } = this;
     game.server.change = (message) => {
-      told.set(commandIdOf(message.protoId(), message.childProtoId()), message);
+      told.set(commandOf(message), message);
       return message;
     };
     let heard = 0;

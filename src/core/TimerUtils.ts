@@ -45,9 +45,8 @@ export class TimerUtils {
     TimerUtils.init();
     const { lastTimer } = TimerUtils;
     const latest = Math.max(minDelay, maxDelay);
-    const handler = repeat
-      ? lastTimer.loop(latest, caller, method, args, coverBefore)
-      : lastTimer.once(latest, caller, method, args, coverBefore);
+    const call = [latest, caller, method, args, coverBefore] as const;
+    const handler = repeat ? lastTimer.loop(...call) : lastTimer.once(...call);
     handler.beforDelayMs = latest - minDelay;
     TimerUtils.waiting.add(handler);
     return handler;

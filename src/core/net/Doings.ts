@@ -1,7 +1,7 @@
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { screenInFront } from '../leading.ts';
-import { commandIdOf, type Message } from './codec.ts';
+import { commandOf, type Message } from './codec.ts';
 import { answerClass } from './messageRegistry.ts';
 import { newsOfSpendings } from './Spendings.ts';
 
@@ -42,7 +42,7 @@ class Doings {
   /** The player does something that the server has to answer. */
   begin(request: Message): void {
     const now = engine.clock.now();
-    const command = commandIdOf(request.protoId(), request.childProtoId());
+    const command = commandOf(request);
     const patience = answerClass(command) ? patienceMs.own : patienceMs.any;
     this.underWay = this.underWay.filter(({ until }) => until >= now);
     this.underWay.push({ command, press: engine.pointer.releases, sentAt: now, until: now + patience });

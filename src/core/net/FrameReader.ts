@@ -5,7 +5,10 @@ import { commandIdOf } from './codec.ts';
 /** Length (4 bytes), frame word (2), module (1), method (2). The length counts what follows it. */
 const HEADER_SIZE = 9;
 const LENGTH_SIZE = 4;
-const COMPRESSED = 0x8000;
+/** What the length counts of the header itself. */
+export const COUNTED_HEADER_SIZE = HEADER_SIZE - LENGTH_SIZE;
+/** A bit of the frame word. */
+export const COMPRESSED = 0x8000;
 
 /** Far above the longest fight record, packed or not. */
 const MAX_SIZE = 16 * 1024 * 1024;
@@ -55,7 +58,7 @@ export class FrameReader {
     if (stream.bytesAvailable < HEADER_SIZE) return null;
     const start = stream.pos;
     const size = stream.readInt32();
-    if (size < HEADER_SIZE - LENGTH_SIZE || size > MAX_SIZE) {
+    if (size < COUNTED_HEADER_SIZE || size > MAX_SIZE) {
       throw new LostStreamError(`lost the place in the stream: a frame of ${size} bytes`);
     }
     if (stream.bytesAvailable < size) {

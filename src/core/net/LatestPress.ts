@@ -1,5 +1,5 @@
 import { engine } from '#engine/Engine';
-import { commandIdOf, type Message } from './codec.ts';
+import { commandOf, type Message } from './codec.ts';
 import { answerClass } from './messageRegistry.ts';
 
 /** Whoever hears nothing for so long may ask again. */
@@ -20,7 +20,7 @@ export class LatestPress {
   /** Whether the request may go out. */
   begin(request: Message): boolean {
     const { isReleasing, releases: press } = engine.pointer;
-    const command = commandIdOf(request.protoId(), request.childProtoId());
+    const command = commandOf(request);
     // Of the others nobody tells when they are done, or they go out several in a row.
     if (!isReleasing || !answerClass(command) || request.isStep()) return true;
     const key = `${command} ${JSON.stringify(request)}`;

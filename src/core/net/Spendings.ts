@@ -1,5 +1,5 @@
 import { engine } from '#engine/Engine';
-import { commandIdOf, type Message } from './codec.ts';
+import { commandOf, type Message } from './codec.ts';
 import { LatestPress } from './LatestPress.ts';
 import { answerClass } from './messageRegistry.ts';
 
@@ -69,8 +69,6 @@ export class Spendings {
     this.latestPress.forget();
   }
 }
-
-const commandOf = (request: Message): number => commandIdOf(request.protoId(), request.childProtoId());
 
 /** Some have no answer of their own. */
 function isAnswer(command: number, request: Message): boolean {

@@ -1,5 +1,5 @@
 import { engine } from '#engine/Engine';
-import { commandIdOf, type Message } from './codec.ts';
+import { commandOf, type Message } from './codec.ts';
 import { answerClass } from './messageRegistry.ts';
 import { newsOfSpendings } from './Spendings.ts';
 
@@ -17,7 +17,7 @@ export class Unanswered {
   private readonly answered = new WeakSet<Message>();
 
   begin(question: Message): void {
-    const command = commandIdOf(question.protoId(), question.childProtoId());
+    const command = commandOf(question);
     if (!answerClass(command) || this.answered.has(question)) return;
     const words = JSON.stringify([command, question]);
     this.waiting = [...this.waiting, { question, command, words, sentAt: engine.clock.now() }];

@@ -183,6 +183,10 @@ export function commandIdOf(module: number, method: number): number {
   return module * 0x10000 + method;
 }
 
+export function commandOf(message: Message): number {
+  return commandIdOf(message.protoId(), message.childProtoId());
+}
+
 export interface RecordClass<S extends Shape> extends Kind<CCMessage> {
   new (values?: Partial<FieldsOf<S>>): CCMessage & FieldsOf<S>;
 }
