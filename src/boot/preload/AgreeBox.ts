@@ -34,7 +34,7 @@ export class AgreeBox extends Box {
     this.account = account;
     this.size(480, 44);
     // Some channels show the agreements on their own page.
-    const isShownElsewhere = [1, true].includes(SdkManager.instance.callSdkFunc('notShowUserAgree') as number);
+    const isShownElsewhere = SdkManager.instance.saysYes('notShowUserAgree');
     this.visible = !isShownElsewhere;
     this.check = add(this, new CheckBox('login/btnSelect.png'), { stateNum: 3, selected: isShownElsewhere });
     this.on(EventType.CLICK, this, this.onTap);

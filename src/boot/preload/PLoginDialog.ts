@@ -122,7 +122,7 @@ export class PLoginDialog extends PBaseDialog {
   }
 
   private createAgeNotice(): void {
-    if ([1, true].includes(SdkManager.instance.callSdkFunc('notShowAgeTip') as number)) return;
+    if (SdkManager.instance.saysYes('notShowAgeTip')) return;
     const notice = add(this, new Image('login/img_age_notice.png'), { left: 12, centerY: -478 });
     notice.on(EventType.CLICK, this, () => this.agreeBox.open(AgreementKind.AgeTips));
   }

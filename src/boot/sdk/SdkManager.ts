@@ -76,6 +76,12 @@ export class SdkManager {
     return this.adapter.callSdkFunc(funcName);
   }
 
+  /** Whether the channel says yes; some write 1 for it. */
+  saysYes(funcName: ESdkSupportFunc): boolean {
+    const answer = this.callSdkFunc(funcName);
+    return answer === true || answer === 1;
+  }
+
   finishPhpStat(): void {
     this.adapter.finishPhpStat();
   }
