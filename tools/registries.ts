@@ -1,11 +1,12 @@
 /**
- * Writes the lists of what lies in the folders of the features: controllers, messages, events, pages of the timed activities, and
- * features and pictures of the demo world.
- * So a new feature brings files of its own and changes none that it shares with others.
+ * Writes the lists of what lies in the folders of the features: controllers, messages, events, pages of the timed
+ * activities, and features and pictures of the demo world. So a new feature brings files of its own and changes none that
+ * it shares with others.
  */
-import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 import { root } from './root.ts';
+import { writeIfChanged } from './writeIfChanged.ts';
 
 const features = 'src/com/modules';
 const demoFeatures = 'demo/world';
@@ -90,9 +91,6 @@ function filesOf(folder: string, pattern: RegExp): string[] {
     .sort();
 }
 
-/** Untouched files keep their time, so that the dev server reloads only what is new. */
 function write(file: string, list: string): void {
-  const place = path.join(root, file);
-  const text = `// Made from the folders below by tools/registries.ts.\n${list}\n`;
-  if (!existsSync(place) || readFileSync(place, 'utf8') !== text) writeFileSync(place, text);
+  writeIfChanged(path.join(root, file), `// Made from the folders below by tools/registries.ts.\n${list}\n`);
 }

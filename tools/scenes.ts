@@ -10,6 +10,7 @@ import { classesOfPacks } from '../src/com/ui/res/classesOfPacks.ts';
 import { writeRegistries } from './registries.ts';
 import { giveRooms, sizeOfRoot } from './rooms.ts';
 import { root } from './root.ts';
+import { writeIfChanged } from './writeIfChanged.ts';
 
 const sceneFolder = path.join(root, 'src/com/ui/res');
 const palette = path.join(root, 'src/core/util/palette.ts');
@@ -91,11 +92,6 @@ function writeClasses(scenes: Scene[]): void {
   for (const old of filesEndingWith('UI.ts')) {
     if (!written.has(old)) rmSync(path.join(sceneFolder, old));
   }
-}
-
-/** Untouched files keep their time, so that the dev server reloads only what is new. */
-function writeIfChanged(file: string, text: string): void {
-  if (!existsSync(file) || readFileSync(file, 'utf8') !== text) writeFileSync(file, text);
 }
 
 /** The typed class of a scene. What it embeds of the code is added to `embedded`. */
