@@ -9,6 +9,7 @@ import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { m_icon_list_toc, m_icon_switch_toc } from '#modules/start/icons/iconMessages';
 import { IconSwitch } from '#modules/start/icons/MenuDataCenter';
 import type { SampleOf } from '../play/withItems.ts';
+import { rowsOf } from '../world/rows.ts';
 import { findsAllAtOnce } from '../world/stages.ts';
 import { now, thisWeek, today } from '../world/time.ts';
 import { type ActivityRule, activities, activityTab } from './activities.ts';
@@ -119,6 +120,11 @@ export class FeatureBuilder implements Feature {
   table<C extends Columns>(table: Table<object, C>, rows: readonly CellsOf<C>[]): this {
     this.rows.push({ table: table as unknown as Table<object, Columns>, rows });
     return this;
+  }
+
+  /** The same for rows that only say what isn't empty. */
+  sparseTable<C extends Columns>(table: Table<object, C>, rows: readonly Partial<CellsOf<C>>[]): this {
+    return this.table(table, rowsOf(table, rows));
   }
 
   /** A system that opens at some level. Its icon is a picture of the feature: see `systemIcon`. */

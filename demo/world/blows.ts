@@ -4,7 +4,6 @@ import { feats } from '../content/feats.ts';
 import { horde, type Person, people } from '../content/people.ts';
 import { feature } from '../server/World.ts';
 import { Career, careerOf, nationOf } from './fighters.ts';
-import { rowsOf } from './rows.ts';
 
 /** How blows and great skills look and sound, and what they leave on those whom they reach. */
 
@@ -307,72 +306,63 @@ const skills: Partial<tables.cfg_client_p6_skill>[] = [
 ];
 
 export const blows = feature()
-  .table(
+  .sparseTable(
     tables.cfg_client_p6_effect,
-    rowsOf(
-      tables.cfg_client_p6_effect,
-      effects.map((effect) => ({ ...effect, name: nameOf(effect) })),
-    ),
+    effects.map((effect) => ({ ...effect, name: nameOf(effect) })),
   )
-  .table(tables.cfg_client_p6_skill, rowsOf(tables.cfg_client_p6_skill, skills))
-  .table(
+  .sparseTable(tables.cfg_client_p6_skill, skills)
+  .sparseTable(
     tables.cfg_skill,
-    rowsOf(
-      tables.cfg_skill,
-      plainSkills.map(({ skill_id }) => ({ skill_id, name: '普通攻击', icon: String(skill_id % 100), type: 1 })),
-    ),
+    plainSkills.map(({ skill_id }) => ({ skill_id, name: '普通攻击', icon: String(skill_id % 100), type: 1 })),
   )
-  .table(
-    tables.cfg_buff_type,
-    rowsOf(tables.cfg_buff_type, [
-      {
-        type_id: Buff.Shield,
-        name: '护盾',
-        icon: 'shield',
-        desc: '受到的伤害降低，幅度视技能而定',
-        effect: 301,
-        word: 'word_defence_up',
-        gain_type: 1,
-      },
-      {
-        type_id: Buff.Courage,
-        name: '士气',
-        icon: 'courage',
-        desc: '攻击提升，幅度视技能而定',
-        effect: 303,
-        effect_order: 1,
-        scale_size: 1.15,
-        word: 'word_attack_up',
-        gain_type: 1,
-      },
-      {
-        type_id: Buff.Burn,
-        name: '灼烧',
-        icon: 'burn',
-        desc: '每回合损失【5%】生命',
-        effect: 302,
-        word: 'word_burn',
-        // Fire melts ice.
-        del_buff_types: String(Buff.Frost),
-      },
-      { type_id: Buff.Frost, name: '冰冻', icon: 'freeze', desc: '每回合损失【5%】生命', word: 'word_freeze' },
-      { type_id: Buff.Shock, name: '麻痹', icon: 'shock', desc: '每回合损失【5%】生命', word: 'word_shock' },
-      {
-        type_id: Buff.Weakness,
-        name: '虚弱',
-        icon: 'weakness',
-        desc: '攻击降低【15%】，普通攻击后层数减1',
-        word: 'word_attack_down',
-        duration_type: BuffDataVo.BUFF_DURATION_TYPE_3,
-      },
-      {
-        type_id: Buff.Vigour,
-        name: '血勇',
-        icon: 'vigour',
-        desc: '生命上限提升【10%】',
-        word: 'word_vigour_up',
-        gain_type: 1,
-      },
-      { type_id: counterMark, name: '克制', icon: 'slash', word: 'word_prevail' },
-    ]),
-  );
+  .sparseTable(tables.cfg_buff_type, [
+    {
+      type_id: Buff.Shield,
+      name: '护盾',
+      icon: 'shield',
+      desc: '受到的伤害降低，幅度视技能而定',
+      effect: 301,
+      word: 'word_defence_up',
+      gain_type: 1,
+    },
+    {
+      type_id: Buff.Courage,
+      name: '士气',
+      icon: 'courage',
+      desc: '攻击提升，幅度视技能而定',
+      effect: 303,
+      effect_order: 1,
+      scale_size: 1.15,
+      word: 'word_attack_up',
+      gain_type: 1,
+    },
+    {
+      type_id: Buff.Burn,
+      name: '灼烧',
+      icon: 'burn',
+      desc: '每回合损失【5%】生命',
+      effect: 302,
+      word: 'word_burn',
+      // Fire melts ice.
+      del_buff_types: String(Buff.Frost),
+    },
+    { type_id: Buff.Frost, name: '冰冻', icon: 'freeze', desc: '每回合损失【5%】生命', word: 'word_freeze' },
+    { type_id: Buff.Shock, name: '麻痹', icon: 'shock', desc: '每回合损失【5%】生命', word: 'word_shock' },
+    {
+      type_id: Buff.Weakness,
+      name: '虚弱',
+      icon: 'weakness',
+      desc: '攻击降低【15%】，普通攻击后层数减1',
+      word: 'word_attack_down',
+      duration_type: BuffDataVo.BUFF_DURATION_TYPE_3,
+    },
+    {
+      type_id: Buff.Vigour,
+      name: '血勇',
+      icon: 'vigour',
+      desc: '生命上限提升【10%】',
+      word: 'word_vigour_up',
+      gain_type: 1,
+    },
+    { type_id: counterMark, name: '克制', icon: 'slash', word: 'word_prevail' },
+  ]);

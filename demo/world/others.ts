@@ -2,7 +2,6 @@ import * as tables from '#core/config/allTables';
 import { p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { people } from '../content/people.ts';
 import { feature } from '../server/World.ts';
-import { rowsOf } from './rows.ts';
 import { homeServer, serverBefore } from './servers.ts';
 
 /** Worn by some, beside the names that power has earned them. */
@@ -88,14 +87,8 @@ const headKind = 1;
 
 /** The heads that players wear: those of heroes. */
 export const neighbours = feature()
-  .table(
+  .sparseTable(
     tables.cfg_role_profile,
-    rowsOf(
-      tables.cfg_role_profile,
-      people.map(({ id, name }) => ({ fashion_id: id, type: headKind, need_hero_id: id, title_name: name })),
-    ),
+    people.map(({ id, name }) => ({ fashion_id: id, type: headKind, need_hero_id: id, title_name: name })),
   )
-  .table(
-    tables.cfg_title,
-    rowsOf(tables.cfg_title, [{ id: royalTitle, level: 1, icon: 'title_1', get_path: '军团占领洛阳后获得' }]),
-  );
+  .sparseTable(tables.cfg_title, [{ id: royalTitle, level: 1, icon: 'title_1', get_path: '军团占领洛阳后获得' }]);

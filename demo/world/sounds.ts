@@ -1,7 +1,6 @@
 import { cfg_music, cfg_musicUI } from '#core/config/allTables';
 import { MusicUtil } from '#ui/MusicUtil';
 import { feature } from '../server/World.ts';
-import { rowsOf } from './rows.ts';
 
 /** Of titles without a sound of their own, and of what was strengthened: files that are called as their ids. */
 const numbered = [
@@ -77,5 +76,5 @@ const placeMusic = Object.entries(places).flatMap(([music_name, dialogs]) =>
 
 /** What can be heard when the player touches, gets or raises something. */
 export const sounds = feature()
-  .table(cfg_music, rowsOf(cfg_music, [...numbered, ...named]))
-  .table(cfg_musicUI, rowsOf(cfg_musicUI, [...placeMusic, ...newsSounds]));
+  .sparseTable(cfg_music, [...numbered, ...named])
+  .sparseTable(cfg_musicUI, [...placeMusic, ...newsSounds]);

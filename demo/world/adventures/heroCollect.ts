@@ -25,7 +25,7 @@ import { monster } from '../monsters.ts';
 import { linkTo, places } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { missionRewards } from '../rewards/missions.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { begunTasks, countDeeds, type Deed, type Task, TaskList } from '../tasks.ts';
@@ -285,18 +285,15 @@ export const heroCollect = countDeeds(feature(), advance)
     tables.cfg_monster,
     bosses.map(({ day: _, gains: __, ...boss }) => boss),
   )
-  .table(
+  .sparseTable(
     tables.cfg_hero_collect2,
-    rowsOf(
-      tables.cfg_hero_collect2,
-      [elite, legend].flatMap((tab_type) =>
-        heroes.map((types, index) => ({
-          id: 10 * tab_type + index + 1,
-          nation: index + 1,
-          tab_type,
-          heroes: types.join('|'),
-        })),
-      ),
+    [elite, legend].flatMap((tab_type) =>
+      heroes.map((types, index) => ({
+        id: 10 * tab_type + index + 1,
+        nation: index + 1,
+        tab_type,
+        heroes: types.join('|'),
+      })),
     ),
   )
   .table(
@@ -310,26 +307,23 @@ export const heroCollect = countDeeds(feature(), advance)
       days: day,
     })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_hero_collect_boss,
-    rowsOf(
-      tables.cfg_hero_collect_boss,
-      bosses.map(({ day, gains }) => ({
-        days: day,
-        ...numbered('rewards_', gains.map(cellOf)),
-        ...numbered('attr_', [
-          `${attack}|${300 * day}`,
-          `${hp}|${4000 * day}`,
-          `${physicalDefence}|${100 * day}`,
-          `${magicDefence}|${100 * day}`,
-        ]),
-        event_name_1: terms[0].name,
-        event_name_2: terms[1].name,
-        sys_id_1: `${places[terms[0].deed]}|0`,
-        sys_id_2: `${places[terms[1].deed]}|0`,
-        ...numbered('debuff_attr_', [`${attack}|1`, `${physicalDefence}|1`]),
-      })),
-    ),
+    bosses.map(({ day, gains }) => ({
+      days: day,
+      ...numbered('rewards_', gains.map(cellOf)),
+      ...numbered('attr_', [
+        `${attack}|${300 * day}`,
+        `${hp}|${4000 * day}`,
+        `${physicalDefence}|${100 * day}`,
+        `${magicDefence}|${100 * day}`,
+      ]),
+      event_name_1: terms[0].name,
+      event_name_2: terms[1].name,
+      sys_id_1: `${places[terms[0].deed]}|0`,
+      sys_id_2: `${places[terms[1].deed]}|0`,
+      ...numbered('debuff_attr_', [`${attack}|1`, `${physicalDefence}|1`]),
+    })),
   )
   .table(
     tables.cfg_hero_collect_halo_mission,

@@ -24,7 +24,6 @@ import { chipOf } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { missionRewards } from '../rewards/missions.ts';
-import { rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 
@@ -245,21 +244,18 @@ export const heroRollCall = countDeeds(feature(), advance)
       banner: `banner_${plan.hero_id}`,
     })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_hero_rollcall_task,
-    rowsOf(
-      tables.cfg_hero_rollcall_task,
-      tasks.map(({ id: task, plan_id, stage, desc, max_progress, deed }) => ({
-        id: task,
-        plan_id,
-        stage,
-        desc,
-        ext_num: max_progress,
-        ...(deed === 'grow' ? { ext_type: heroOfPlan(plan_id), hero_skip_link: heroOfPlan(plan_id) } : {}),
-        skip_link: linkTo(deed),
-        skip_close: 1,
-      })),
-    ),
+    tasks.map(({ id: task, plan_id, stage, desc, max_progress, deed }) => ({
+      id: task,
+      plan_id,
+      stage,
+      desc,
+      ext_num: max_progress,
+      ...(deed === 'grow' ? { ext_type: heroOfPlan(plan_id), hero_skip_link: heroOfPlan(plan_id) } : {}),
+      skip_link: linkTo(deed),
+      skip_close: 1,
+    })),
   )
   .table(
     tables.cfg_hero_rollcall_task_model,

@@ -40,7 +40,6 @@ import { wayToActivity } from '../items/itemTypes.ts';
 import { armourOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { rowsOf } from '../rows.ts';
 import { combatantOf } from '../sides.ts';
 import { decideDefeat, guardsOf, sweep } from './mazeFights.ts';
 import { createFloor, floorGift, floors, gainsOf, strengthOf } from './mazeFloors.ts';
@@ -182,10 +181,9 @@ const offered = [PaymentVO.KEY_WELFARE_MONTH, 10 * PaymentVO.KEY_WELFARE_MONTH +
 /** The maze: one way among many, on which wounds stay. */
 export const maze = feature()
   .system(id.MAZE, { name: '平定中原', about: '步步为营，探索中原迷城。', tab: 5, level: 12 })
-  .table(
-    tables.cfg_sys_openlv,
-    rowsOf(tables.cfg_sys_openlv, [{ eventId: id.MAZE, childId: 100, systemName: '平定中原', openLevel: sweepLevel }]),
-  )
+  .sparseTable(tables.cfg_sys_openlv, [
+    { eventId: id.MAZE, childId: 100, systemName: '平定中原', openLevel: sweepLevel },
+  ])
   .trial(id.MAZE, '步步为营，平定中原', ITEM_HERO_STAGE_SMALL, COST_GOLD)
   .help(
     48,
@@ -195,10 +193,7 @@ export const maze = feature()
     '击败守将后可选择一件战利品，直到重置前一直有效。',
     '击败首领并领取奖励后，可进入下一层。',
   )
-  .table(
-    tables.cfg_huoqutujing_,
-    rowsOf(tables.cfg_huoqutujing_, [way(wayToActivity.maze, '平定中原', '沿途的商人与守将处可得', id.MAZE)]),
-  )
+  .sparseTable(tables.cfg_huoqutujing_, [way(wayToActivity.maze, '平定中原', '沿途的商人与守将处可得', id.MAZE)])
   .table(tables.cfg_pvp_map, [{ mapId: MAP_ID, match_type: matchType, scenename: 'bamboo', name: '平定中原' }])
   .table(tables.cfg_misc_config, [{ key: 'pdzy_gift', value: `1_${offered.join('_')}`, comment: '' }])
   .table(tables.cfg_panel_dialog, [

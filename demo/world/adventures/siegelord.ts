@@ -8,7 +8,7 @@ import { siegeCityTypes, siegeRows } from '../../art/games/siegeLands.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, refund, reward, rewardCells } from '../costs.ts';
 import { refusal } from '../refusal.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 
 const { PLAYER, ENEMY, NEUTRAL } = SiegelordOwner;
 
@@ -107,13 +107,10 @@ export const siegelord = feature()
     { key: 'loss_speed', value: '10|1' },
   ])
   // Who leads the troops of the player and of the enemy.
-  .table(
-    tables.cfg_hero_base,
-    rowsOf(tables.cfg_hero_base, [
-      { type_id: 313101, skin: '215201' },
-      { type_id: 113102, skin: '110201' },
-    ]),
-  )
+  .sparseTable(tables.cfg_hero_base, [
+    { type_id: 313101, skin: '215201' },
+    { type_id: 113102, skin: '110201' },
+  ])
   .answer(m_siegelord_fetch_tos, ({ id: level, op_type }, player) => {
     return op_type === 0 ? takeGift(player, level) : pass(player, level);
   })

@@ -5,7 +5,7 @@ import { feature } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
 import { vintageWine } from '../items/itemTypes.ts';
 import { boss as bossLike, monster } from '../monsters.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 
 const { COST_GOLD, COST_SILVER, EQUIP_WAKEFUL, ITEM_HERO_STAGE_BIG } = ItemConst;
 
@@ -72,37 +72,34 @@ export const powerLimits = [0, 150_000, 300_000, 450_000, 700_000];
 /** What there is to know of them. */
 export const teamBosses = feature()
   .table(tables.cfg_monster, [...guards, ...leaders])
-  .table(
+  .sparseTable(
     tables.cfg_team_boss,
-    rowsOf(
-      tables.cfg_team_boss,
-      bosses.flatMap((boss) => {
-        const { boss_id, name, title, desc, kind, hero } = boss;
-        const common = { boss_id, name, title, desc, boss_icon: String(hero.id), scenename: lair, pass: boss_id };
-        const first = numbered('fst_reward_', firstPassOf(boss).map(cellOf));
-        const shown = [...gainsOf(boss), teamBonus].map(([typeId]) => typeId).join('|');
-        const skills = { normal_skill: hero.id * 10 + 1, anger_skill: hero.id * 10 + 2 };
-        return [
-          {
-            ...common,
-            ...first,
-            ...firstOnServer(boss),
-            ...skills,
-            type: 2,
-            kind,
-            need_powers: powerLimits.join('|'),
-            display_reward: shown,
-          },
-          {
-            ...common,
-            ...first,
-            type: 1,
-            recommend_powers: [1, 2, 3].map((step) => 45_000 * step * boss_id).join('|'),
-            ...numbered('monster_lineup_', lineUps),
-          },
-        ];
-      }),
-    ),
+    bosses.flatMap((boss) => {
+      const { boss_id, name, title, desc, kind, hero } = boss;
+      const common = { boss_id, name, title, desc, boss_icon: String(hero.id), scenename: lair, pass: boss_id };
+      const first = numbered('fst_reward_', firstPassOf(boss).map(cellOf));
+      const shown = [...gainsOf(boss), teamBonus].map(([typeId]) => typeId).join('|');
+      const skills = { normal_skill: hero.id * 10 + 1, anger_skill: hero.id * 10 + 2 };
+      return [
+        {
+          ...common,
+          ...first,
+          ...firstOnServer(boss),
+          ...skills,
+          type: 2,
+          kind,
+          need_powers: powerLimits.join('|'),
+          display_reward: shown,
+        },
+        {
+          ...common,
+          ...first,
+          type: 1,
+          recommend_powers: [1, 2, 3].map((step) => 45_000 * step * boss_id).join('|'),
+          ...numbered('monster_lineup_', lineUps),
+        },
+      ];
+    }),
   )
   .table(
     tables.cfg_team_boss_reward,

@@ -28,7 +28,6 @@ import { rosterOf } from '../heroes/heroes.ts';
 import { chestOfHeroes, vintageWine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { mostTravelScore } from '../role.ts';
-import { rowsOf } from '../rows.ts';
 import { counters, shelves } from '../shop/packs.ts';
 import { purchase } from '../shop/payment.ts';
 import { hasPlayedToday } from '../stages.ts';
@@ -297,12 +296,9 @@ export const travel = feature()
       quick_cost_gold,
     })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_payment_shop_item,
-    rowsOf(
-      tables.cfg_payment_shop_item,
-      privileges.map(({ id: item_id, name, desc }) => ({ item_id, item_name: name, desc })),
-    ),
+    privileges.map(({ id: item_id, name, desc }) => ({ item_id, item_name: name, desc })),
   )
   .answer(m_travel_info_tos, (_, player) => info(player))
   .answer(m_travel_accept_tos, (request, player) => dispatch(player, request))

@@ -30,7 +30,7 @@ import { cellOf, type Price, refund, reward, stacksOf, summed } from '../costs.t
 import { attack, attackIncrease, hpIncrease } from '../items/attributes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { attractPedlar } from '../shop/failedShop.ts';
 import { withBonus } from '../shop/foreverPrivilege.ts';
 import { type FightMode, leaveRecord, ownSide, sideLedBy } from '../sides.ts';
@@ -377,7 +377,7 @@ export const trial = feature()
     '每通过一层，可用星星换取一项全队属性加成，本次挑战内有效。',
     '失败不消耗次数，可调整阵容后再战。',
   )
-  .table(tables.cfg_climb_tower, rowsOf(tables.cfg_climb_tower, passes.map(passRow)))
+  .sparseTable(tables.cfg_climb_tower, passes.map(passRow))
   .table(
     tables.cfg_climb_tower_floor,
     Array.from({ length: floors }, (_, index) => floorRow(index + 1)),

@@ -16,7 +16,7 @@ import { attack, hp } from '../items/attributes.ts';
 import { boss, monster } from '../monsters.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { levelsTo, numbered, rowsOf } from '../rows.ts';
+import { levelsTo, numbered } from '../rows.ts';
 import { type FightMode, ownSide, sideLedBy } from '../sides.ts';
 import { adviceOn } from '../start/helpingHands.ts';
 import { climbOf } from './trial.ts';
@@ -108,7 +108,7 @@ const lastDay = 60;
 /** Bosses for players of some VIP level. */
 export const vipBoss = feature()
   // The idle screen has an entry of its own for the first.
-  .table(tables.cfg_activity_icon, rowsOf(tables.cfg_activity_icon, [{ id: id.VIP_BOSS_7 }]))
+  .sparseTable(tables.cfg_activity_icon, [{ id: id.VIP_BOSS_7 }])
   .system(id.VIP_BOSS_10, { name: '尊享首领', vipLevel: kinds[1]!.vip_level, isPart: true })
   .icon(id.VIP_BOSS_10, { at: id.GENG_DUO, order: 70 })
   .table(

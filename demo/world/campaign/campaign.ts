@@ -17,7 +17,7 @@ import { cardOf } from '../items/itemTypes.ts';
 import { learn } from '../levels.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { fightTalks } from '../start/chapterTalks.ts';
 import { showInheritance, showSecondTraining, showSmithy } from '../start/helpingHands.ts';
 import { bossOf, rescue, strongholds } from './chapterOne.ts';
@@ -138,7 +138,7 @@ export function ledSince(player: Player, pass: number, level: number): Message[]
 /** The campaign: its passes, and how the player wins them. */
 export const campaign = feature()
   .system(id.FIGHT_ROUND, { name: '征战', isPart: true })
-  .table(tables.cfg_main_battle, rowsOf(tables.cfg_main_battle, passes))
+  .sparseTable(tables.cfg_main_battle, passes)
   .table(
     tables.cfg_monster,
     [...new Set(guards.flat())].map(({ id, name }) => ({

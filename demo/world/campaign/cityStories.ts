@@ -1,7 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { personNamed } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
-import { rowsOf } from '../rows.ts';
 
 /** What is said when a city of the campaign comes into sight, and who marches there: from which city, and which hero. */
 interface CityStory {
@@ -112,41 +111,35 @@ const challenges = stories.map((story) => ({ story, text: '城门已近在眼前
 
 /** The story of the campaign, city by city. */
 export const cityStories = feature()
-  .table(
+  .sparseTable(
     tables.cfg_chapter_dialog,
-    rowsOf(
-      tables.cfg_chapter_dialog,
-      stories.flatMap((story) => [
-        {
-          script_id: scriptOf(story, Moment.CityOpens),
-          condition_type: Moment.CityOpens,
-          condition_param: story.city,
-          skip: 1,
-          run_hero: story.allies.map(([from, hero]) => `{${from},${idOf(hero)}}`).join('|'),
-          isEff: 1,
-        },
-        {
-          script_id: scriptOf(story, Moment.FightBegins),
-          condition_type: Moment.FightBegins,
-          condition_param: story.city,
-          skip: 1,
-        },
-      ]),
-    ),
-  )
-  .table(
-    tables.cfg_chapter_script,
-    rowsOf(tables.cfg_chapter_script, [
-      ...stories.flatMap((story) =>
-        story.lines.map(([npc_name, dialog], index) => ({
-          ...{ script_id: scriptOf(story, Moment.CityOpens), step: index + 1, npc_name, dialog },
-          ...{ model: String(idOf(npc_name)), position: String(1 + (index % 2)) },
-        })),
-      ),
-      ...challenges.map(({ story, text }) => ({
-        ...{ script_id: scriptOf(story, Moment.FightBegins), step: 1, npc_name: '我', dialog: text },
-        // Whoever speaks as the player looks like his role; any model shows him.
-        ...{ model: '1', position: '1' },
-      })),
+    stories.flatMap((story) => [
+      {
+        script_id: scriptOf(story, Moment.CityOpens),
+        condition_type: Moment.CityOpens,
+        condition_param: story.city,
+        skip: 1,
+        run_hero: story.allies.map(([from, hero]) => `{${from},${idOf(hero)}}`).join('|'),
+        isEff: 1,
+      },
+      {
+        script_id: scriptOf(story, Moment.FightBegins),
+        condition_type: Moment.FightBegins,
+        condition_param: story.city,
+        skip: 1,
+      },
     ]),
-  );
+  )
+  .sparseTable(tables.cfg_chapter_script, [
+    ...stories.flatMap((story) =>
+      story.lines.map(([npc_name, dialog], index) => ({
+        ...{ script_id: scriptOf(story, Moment.CityOpens), step: index + 1, npc_name, dialog },
+        ...{ model: String(idOf(npc_name)), position: String(1 + (index % 2)) },
+      })),
+    ),
+    ...challenges.map(({ story, text }) => ({
+      ...{ script_id: scriptOf(story, Moment.FightBegins), step: 1, npc_name: '我', dialog: text },
+      // Whoever speaks as the player looks like his role; any model shows him.
+      ...{ model: '1', position: '1' },
+    })),
+  ]);

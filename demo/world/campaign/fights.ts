@@ -48,7 +48,6 @@ import { lineUpsOf, mainLineUp } from '../heroes/heroes.ts';
 import { duels } from '../people/profile.ts';
 import { refusal, reportOn } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { rowsOf } from '../rows.ts';
 import { type FightMode, leaveRecord, otherSide, ownSide, statsOf } from '../sides.ts';
 import { warDuels } from '../wars/duels.ts';
 import { replayOf } from '../wars/pastDuels.ts';
@@ -319,7 +318,7 @@ function enter(player: Player, request: m_fight_start_pass_tos): Message[] | m_c
 
 /** Fights of every mode. */
 export const fights = feature()
-  .table(tables.cfg_huoqutujing_, rowsOf(tables.cfg_huoqutujing_, waysToGrow))
+  .sparseTable(tables.cfg_huoqutujing_, waysToGrow)
   .table(tables.cfg_fail_tips, advice)
   .enter(skipsUsed)
   .answer(m_fight_start_tos, (request, player) => {

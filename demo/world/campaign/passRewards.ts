@@ -20,7 +20,7 @@ import { seekingToken } from '../heroes/lottery.ts';
 import { chestOfHeroes, chestOfThree, chipOf, itemOf } from '../items/itemTypes.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 import { showFirstChoice } from '../start/helpingHands.ts';
 import { chapterOf, lastPass } from './chapters.ts';
@@ -143,8 +143,8 @@ export const passRewards = feature()
       ...numbered('reward_', rewardFor(pass_id).map(cellOf)),
     })),
   )
-  .table(tables.cfg_main_battle_mission, rowsOf(tables.cfg_main_battle_mission, missions))
-  .table(tables.cfg_main_battle_chapter, rowsOf(tables.cfg_main_battle_chapter, chapterRewards))
+  .sparseTable(tables.cfg_main_battle_mission, missions)
+  .sparseTable(tables.cfg_main_battle_chapter, chapterRewards)
   .answer(m_main_battle_fetch_pass_tos, ({ pass: id, is_show_reward }, player) => {
     const { claimed } = rewardsOf(player);
     const rewarded = id * rewardEvery;

@@ -7,7 +7,6 @@ import { m_payment_buy_toc, m_payment_shop_info_toc, m_tequan_info_toc } from '#
 import { type Answers, feature, type Player } from '../../server/World.ts';
 import { way } from '../items/bag.ts';
 import { refusal } from '../refusal.ts';
-import { rowsOf } from '../rows.ts';
 import { counters, shelves } from '../shop/packs.ts';
 import { purchase } from '../shop/payment.ts';
 import { day, now } from '../time.ts';
@@ -74,18 +73,12 @@ export const quickFights = feature()
       goods_id: key,
     })),
   )
-  .table(
-    tables.cfg_item,
-    rowsOf(tables.cfg_item, [
-      {
-        ...{ type_id: card, name: '全民快速战斗特权', icon: 'token_11', color: 4, get_path: String(wayToPrivileges) },
-        desc: '每日可多进行一次快速战斗，立即获得两小时的挂机奖励，主公升级更快。',
-      },
-    ]),
-  )
-  .table(
-    tables.cfg_huoqutujing_,
-    rowsOf(tables.cfg_huoqutujing_, [way(wayToPrivileges, '快速战斗', '购买快速战斗特权', id.QUICK_FIGHT)]),
-  )
+  .sparseTable(tables.cfg_item, [
+    {
+      ...{ type_id: card, name: '全民快速战斗特权', icon: 'token_11', color: 4, get_path: String(wayToPrivileges) },
+      desc: '每日可多进行一次快速战斗，立即获得两小时的挂机奖励，主公升级更快。',
+    },
+  ])
+  .sparseTable(tables.cfg_huoqutujing_, [way(wayToPrivileges, '快速战斗', '购买快速战斗特权', id.QUICK_FIGHT)])
   .happens(10, endPrivileges)
   .enter((player) => endPrivileges(player) ?? told(player));

@@ -8,7 +8,7 @@ import { type Dice, random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, refund, reward } from '../costs.ts';
 import { refusal } from '../refusal.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 
 const levelCount = 60;
 const levelsPerChapter = 15;
@@ -156,26 +156,20 @@ export const towerBattle = feature()
     tables.cfg_tower_battle_reward,
     gifts.map(([num, gift], index) => ({ id: index + 1, num, rewards_1: cellOf(gift) })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_hero_base,
-    rowsOf(
-      tables.cfg_hero_base,
-      creatures.map(({ type_id, skin_id }) => ({ type_id, skin: String(skin_id) })),
-    ),
+    creatures.map(({ type_id, skin_id }) => ({ type_id, skin: String(skin_id) })),
   )
   .table(
     tables.cfg_client_p6_skin,
     creatures.map(({ kind, skin_id }) => ({ skin_id, skin_url: `creature${kind}`, size: 1, width: 90, height: 100 })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_ani_atlas_map_t8,
-    rowsOf(
-      tables.cfg_ani_atlas_map_t8,
-      creatures.map(({ kind }) => {
-        const name = `creature${kind}`;
-        return { ani_name: name, res_type: 3, url_num: ESkeletonType.MODEL_ACTION, res_name: name };
-      }),
-    ),
+    creatures.map(({ kind }) => {
+      const name = `creature${kind}`;
+      return { ani_name: name, res_type: 3, url_num: ESkeletonType.MODEL_ACTION, res_name: name };
+    }),
   )
   .answer(m_tower_battle_fetch_tos, ({ op_type, cfg_id }, player) => {
     return op_type === 0 ? pass(player, cfg_id) : takeGift(player, cfg_id);

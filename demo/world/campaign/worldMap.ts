@@ -5,7 +5,6 @@ import { china } from '../../content/worldMap/china.ts';
 import { MapPlan } from '../../content/worldMap/plan.ts';
 import { mapLife, tableRows } from '../../content/worldMap/tableRows.ts';
 import { feature } from '../../server/World.ts';
-import { rowsOf } from '../rows.ts';
 
 export const chinaPlan = new MapPlan(china);
 const { map, cities } = tableRows(chinaPlan, 'china');
@@ -23,27 +22,21 @@ export const worldMap = feature()
     tables.cfg_tiled_map,
     [GameConst.MATCH_MAP_WORLD, GameConst.MATCH_MAP_GUAJI].map((type) => ({ type, ...map })),
   )
-  .table(
-    tables.cfg_tiled_effect,
-    rowsOf(tables.cfg_tiled_effect, [
-      { id: mapLife.smoke, type: frames, effect_name: 'city_smoke', xoff: 30, yoff: up(100), scale: 100 },
-      { id: mapLife.birds, type: frames, effect_name: 'birds', scale: 70 },
-      { id: mapLife.farBirds, type: frames, effect_name: 'birds', scale: 45 },
-      { id: mapLife.shade, type: drifting, effect_name: 'shade1', scale: 100 },
-      { id: mapLife.largeShade, type: drifting, effect_name: 'shade2', scale: 150 },
-      { id: mapLife.carps, type: skeleton, effect_name: 'papofish', scale: 50 },
-    ]),
-  )
-  .table(
+  .sparseTable(tables.cfg_tiled_effect, [
+    { id: mapLife.smoke, type: frames, effect_name: 'city_smoke', xoff: 30, yoff: up(100), scale: 100 },
+    { id: mapLife.birds, type: frames, effect_name: 'birds', scale: 70 },
+    { id: mapLife.farBirds, type: frames, effect_name: 'birds', scale: 45 },
+    { id: mapLife.shade, type: drifting, effect_name: 'shade1', scale: 100 },
+    { id: mapLife.largeShade, type: drifting, effect_name: 'shade2', scale: 150 },
+    { id: mapLife.carps, type: skeleton, effect_name: 'papofish', scale: 50 },
+  ])
+  .sparseTable(
     tables.cfg_world_city,
-    rowsOf(
-      tables.cfg_world_city,
-      cities.map(({ tiledxy: _, ...city }) => ({
-        ...city,
-        group: city.id - 1,
-        boss_type: bossesOf(city.id),
-        is_finger: city.id <= 2 ? 1 : 0,
-        autoOpen: 1,
-      })),
-    ),
+    cities.map(({ tiledxy: _, ...city }) => ({
+      ...city,
+      group: city.id - 1,
+      boss_type: bossesOf(city.id),
+      is_finger: city.id <= 2 ? 1 : 0,
+      autoOpen: 1,
+    })),
   );

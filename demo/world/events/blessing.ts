@@ -13,7 +13,6 @@ import { type Answers, feature, type Player, perDay } from '../../server/World.t
 import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, starSand, vintageWine, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { rowsOf } from '../rows.ts';
 import { today } from '../time.ts';
 
 const group = 1;
@@ -115,20 +114,16 @@ function operate(player: Player, { type, index }: m_blessing_activity_op_tos): A
 /** Gifts for each day, some of which can be rolled again. */
 export const blessing = feature()
   .activity(ActBigType.LIMIT_TIME, ActSubType.BLESSING, { order: 5, days: 5, beginsAfter: 60, info: stateOf })
-  .table(
-    tables.cfg_time_activity_blessing,
-    rowsOf(tables.cfg_time_activity_blessing, [{ reward_id: group, refresh_limlt: refreshes, cost_1: cellOf(price) }]),
-  )
-  .table(
+  .sparseTable(tables.cfg_time_activity_blessing, [
+    { reward_id: group, refresh_limlt: refreshes, cost_1: cellOf(price) },
+  ])
+  .sparseTable(
     tables.cfg_time_activity_blessing_refresh,
-    rowsOf(
-      tables.cfg_time_activity_blessing_refresh,
-      Array.from({ length: refreshes }, (_, index) => ({
-        reward_id: group,
-        count: index + 1,
-        cost_1: cellOf(refreshPrice(index + 1)),
-      })),
-    ),
+    Array.from({ length: refreshes }, (_, index) => ({
+      reward_id: group,
+      count: index + 1,
+      cost_1: cellOf(refreshPrice(index + 1)),
+    })),
   )
   .table(
     tables.cfg_time_activity_blessing_reward,

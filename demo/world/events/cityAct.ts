@@ -34,7 +34,7 @@ import {
 } from '../items/itemTypes.ts';
 import { perCast } from '../legion/familyCast.ts';
 import { refusal } from '../refusal.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { now, today } from '../time.ts';
 import { type ActivityGoods, activityShopInfo, activityShops, openFor } from './activityShop.ts';
@@ -276,26 +276,20 @@ export const cityAct = feature()
   .activity(bigType, MARK, { days, info: (player) => activityShopInfo(player, bigType, MARK) })
   .activity(bigType, GAME, { days, info: gameFor })
   .activity(bigType, SHOP, { days })
-  .table(
-    tables.cfg_item,
-    rowsOf(tables.cfg_item, [
-      {
-        type_id: score,
-        name: '趣闻币',
-        icon: 'token_17',
-        color: 3,
-        desc: '巡城所得，可在趣闻宝库换取珍宝。',
-        get_path: String(wayToActivity.cityTour),
-      },
-    ]),
-  )
-  .table(
-    tables.cfg_huoqutujing_,
-    rowsOf(tables.cfg_huoqutujing_, [
-      // Who asks for them stands there already.
-      { ...wayIntoEvent(wayToActivity.cityTour, '巡城趣事', '巡城时可获得', id.CITY_ACT), linkType: 0 },
-    ]),
-  )
+  .sparseTable(tables.cfg_item, [
+    {
+      type_id: score,
+      name: '趣闻币',
+      icon: 'token_17',
+      color: 3,
+      desc: '巡城所得，可在趣闻宝库换取珍宝。',
+      get_path: String(wayToActivity.cityTour),
+    },
+  ])
+  .sparseTable(tables.cfg_huoqutujing_, [
+    // Who asks for them stands there already.
+    { ...wayIntoEvent(wayToActivity.cityTour, '巡城趣事', '巡城时可获得', id.CITY_ACT), linkType: 0 },
+  ])
   .table(
     tables.cfg_city_act_game,
     questions.map(({ id: npc_id, hero, name, question, answers, replies }) => ({

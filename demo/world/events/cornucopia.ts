@@ -28,7 +28,7 @@ import {
   wine,
 } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { now, today } from '../time.ts';
@@ -193,12 +193,9 @@ const isWaiting = (player: Player) => {
 export const cornucopia = feature()
   .icon(id.CORNUCOPIA, { at: id.GENG_DUO, order: 82, until: (player) => endOf(player, { days }) })
   .activity(ActBigType.CORNUCOPIA, ActSubType.CORNUCOPIA, { days, info: infoFor, isWaiting })
-  .table(
-    tables.cfg_item,
-    rowsOf(tables.cfg_item, [
-      { type_id: score, name: '聚宝积分', icon: 'token_19', color: 4, desc: '聚宝所得，可购买聚宝礼包。' },
-    ]),
-  )
+  .sparseTable(tables.cfg_item, [
+    { type_id: score, name: '聚宝积分', icon: 'token_19', color: 4, desc: '聚宝所得，可购买聚宝礼包。' },
+  ])
   .table(
     tables.cfg_option_act_item,
     groups.map(({ show_type, items }, index) => ({

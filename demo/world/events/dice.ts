@@ -28,7 +28,6 @@ import { type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
 import { way } from '../items/bag.ts';
 import { cardOf, chestOfHeroes, equipment, itemOf, mounts, wayToActivity } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { rowsOf } from '../rows.ts';
 import { type FightMode, statsOf } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
 
@@ -305,33 +304,24 @@ export const dice = feature()
     info: (player) => info(player),
     isWaiting: (player) => diceOf(player).left[DiceKind.Normal]! > 0,
   })
-  .table(tables.cfg_item, rowsOf(tables.cfg_item, spoilItems))
-  .table(
-    tables.cfg_huoqutujing_,
-    rowsOf(tables.cfg_huoqutujing_, [
-      {
-        ...way(wayToActivity.dice, '掷骰游城', '游城时可获得', id.LIMIT_TIME_ACT),
-        link: `${id.LIMIT_TIME_ACT}|${ActSubType.DICE}`,
-      },
-    ]),
-  )
-  .table(
+  .sparseTable(tables.cfg_item, spoilItems)
+  .sparseTable(tables.cfg_huoqutujing_, [
+    {
+      ...way(wayToActivity.dice, '掷骰游城', '游城时可获得', id.LIMIT_TIME_ACT),
+      link: `${id.LIMIT_TIME_ACT}|${ActSubType.DICE}`,
+    },
+  ])
+  .sparseTable(
     tables.cfg_ride_star,
-    rowsOf(
-      tables.cfg_ride_star,
-      mounts.map(({ type_id, icon }) => ({ type_id: onBoard(type_id), icon })),
-    ),
+    mounts.map(({ type_id, icon }) => ({ type_id: onBoard(type_id), icon })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_ride_upgrade,
-    rowsOf(
-      tables.cfg_ride_upgrade,
-      mounts.map(({ type_id }, index) => ({ type_id: onBoard(type_id), level: 1, show: `steed_${index + 1}` })),
-    ),
+    mounts.map(({ type_id }, index) => ({ type_id: onBoard(type_id), level: 1, show: `steed_${index + 1}` })),
   )
-  .table(tables.cfg_time_activity_dice_npc, rowsOf(tables.cfg_time_activity_dice_npc, guards))
+  .sparseTable(tables.cfg_time_activity_dice_npc, guards)
   // Who walks around the board.
-  .table(tables.cfg_hero_skin, rowsOf(tables.cfg_hero_skin, [{ skin_id: 900002, skin: '330401' }]))
+  .sparseTable(tables.cfg_hero_skin, [{ skin_id: 900002, skin: '330401' }])
   .table(tables.errorCode, [
     { codeId: ErrorConst.DICE_NO_MOUNT, codeReason: '请先装备坐骑' },
     { codeId: ErrorConst.DICE_NOTHING_FOUND, codeReason: '此处空空如也，继续前行吧' },

@@ -13,7 +13,6 @@ import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { armySupplies, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { isAtTheBeginning } from '../role.ts';
-import { rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { day, now } from '../time.ts';
 
@@ -93,17 +92,14 @@ const isShown = (player: Player) => !isAtTheBeginning(player) && visitsOf(player
 /** A gift for each of the first eight days. */
 export const eightDays = feature()
   .icon(id.EIGHT_DAYS, { at: 'topLeft', order: 35, until: (player) => (isShown(player) ? now() + day : 0) })
-  .table(
+  .sparseTable(
     tables.cfg_eight_login,
-    rowsOf(
-      tables.cfg_eight_login,
-      gifts.map((goods, index) => ({
-        id: index + 1,
-        day: index + 1,
-        show_goods: cellOf(goods[0]!),
-        ...rewardCells(goods),
-      })),
-    ),
+    gifts.map((goods, index) => ({
+      id: index + 1,
+      day: index + 1,
+      show_goods: cellOf(goods[0]!),
+      ...rewardCells(goods),
+    })),
   )
   .answer(m_eight_login_fetch_tos, ({ reward_id }, player) => take(player, reward_id))
   .newDay(stateOf)

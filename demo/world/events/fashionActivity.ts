@@ -23,7 +23,6 @@ import { profileOf } from '../people/looks.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { rowsOf } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 import { now } from '../time.ts';
 import { fashions, gainOfWeapons, men, prizesFor, wayToFashions, women, wonFashions } from './fashions.ts';
@@ -125,74 +124,59 @@ function advance(player: Player, deed: Deed, times: number): Answers {
 export const fashionActivity = countDeeds(feature(), advance)
   .system(id.FASHION_ACTIVITY, { name: '时装盛典', isPart: true })
   .icon(id.FASHION_ACTIVITY, { at: id.GENG_DUO, order: 28, until: (player) => endOf(player, { days: 2 * days }) })
-  .table(
+  .sparseTable(
     tables.cfg_role_profile,
-    rowsOf(
-      tables.cfg_role_profile,
-      fashions.map(({ look, name, figure }) => ({
-        fashion_id: look,
-        type: LookType.TYPE_BODY_SHOW,
-        title_name: name,
-        need_hero_fashion: figure,
-        desc: '时装活动获得',
-      })),
-    ),
+    fashions.map(({ look, name, figure }) => ({
+      fashion_id: look,
+      type: LookType.TYPE_BODY_SHOW,
+      title_name: name,
+      need_hero_fashion: figure,
+      desc: '时装活动获得',
+    })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_fashion,
-    rowsOf(
-      tables.cfg_fashion,
-      fashions.map(({ id: fashion, look, name, sex, figure, gains }) => ({
-        id: fashion,
-        fashion_id: look,
-        name,
-        sex,
-        is_show: 1,
-        skeleton_id: figure,
-        desc: `${name}，华美非凡，见者无不称羡。`,
-        path_id: mensFashionBox,
-        shenbinshow: gains.length > 0 ? gainOfWeapons : '',
-        ...attributeCells(gains),
-      })),
-    ),
+    fashions.map(({ id: fashion, look, name, sex, figure, gains }) => ({
+      id: fashion,
+      fashion_id: look,
+      name,
+      sex,
+      is_show: 1,
+      skeleton_id: figure,
+      desc: `${name}，华美非凡，见者无不称羡。`,
+      path_id: mensFashionBox,
+      shenbinshow: gains.length > 0 ? gainOfWeapons : '',
+      ...attributeCells(gains),
+    })),
   )
-  .table(
-    tables.cfg_huoqutujing_,
-    rowsOf(tables.cfg_huoqutujing_, [way(wayToFashions, '时装盛典', '积分达标可领取', id.FASHION_ACTIVITY)]),
-  )
-  .table(
+  .sparseTable(tables.cfg_huoqutujing_, [way(wayToFashions, '时装盛典', '积分达标可领取', id.FASHION_ACTIVITY)])
+  .sparseTable(
     tables.cfg_fashion_activity_type,
-    rowsOf(
-      tables.cfg_fashion_activity_type,
-      stages.map(({ score, gain, gainOfWomen = gain, late }) => ({
-        big_type: bigType,
-        score,
-        duration: days,
-        fashionid: `${prizesFor(men)[0]!.id}|${prizesFor(women)[0]!.id}`,
-        m_reward_1: cellOf(gain),
-        w_reward_1: cellOf(gainOfWomen),
-        m_out_time_reward_1: cellOf(late),
-        w_out_time_reward_1: cellOf(late),
-      })),
-    ),
+    stages.map(({ score, gain, gainOfWomen = gain, late }) => ({
+      big_type: bigType,
+      score,
+      duration: days,
+      fashionid: `${prizesFor(men)[0]!.id}|${prizesFor(women)[0]!.id}`,
+      m_reward_1: cellOf(gain),
+      w_reward_1: cellOf(gainOfWomen),
+      m_out_time_reward_1: cellOf(late),
+      w_out_time_reward_1: cellOf(late),
+    })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_fashion_activity,
-    rowsOf(
-      tables.cfg_fashion_activity,
-      missions.map(({ id: mission, tab, name, max_progress, deed, rewards }, index) => ({
-        id: mission,
-        big_type: bigType,
-        type: tab,
-        type_name: tabNames[tab - 1]!,
-        group: missions.findIndex((one) => one.tab === tab && one.deed === deed) + 1 || index,
-        score: points,
-        max_progress,
-        event_name: name,
-        link: linkTo(deed),
-        ...rewardCells(rewards),
-      })),
-    ),
+    missions.map(({ id: mission, tab, name, max_progress, deed, rewards }, index) => ({
+      id: mission,
+      big_type: bigType,
+      type: tab,
+      type_name: tabNames[tab - 1]!,
+      group: missions.findIndex((one) => one.tab === tab && one.deed === deed) + 1 || index,
+      score: points,
+      max_progress,
+      event_name: name,
+      link: linkTo(deed),
+      ...rewardCells(rewards),
+    })),
   )
   .answer(m_fashion_activity_info_tos, (_, player) => new m_fashion_activity_info_toc({ list: [infoFor(player)] }))
   .answer(m_fashion_activity_fetch_tos, ({ op_type, id: wanted }, player) =>

@@ -27,7 +27,6 @@ import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { missionRewards } from '../rewards/missions.ts';
 import { roleOf } from '../role.ts';
-import { rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 import { now } from '../time.ts';
@@ -215,10 +214,7 @@ export const gathering = countDeeds(feature(), advance)
   .system(id.BRAND, { name: '集字有礼', isPart: true })
   .icon(id.BRAND, { at: id.GENG_DUO, order: 26, until: (player) => endOf(player, { days }) })
   .activity(GATHER, ACT_GATHER, { days, info: infoFor })
-  .table(
-    tables.cfg_huoqutujing_,
-    rowsOf(tables.cfg_huoqutujing_, [way(wayToCards, '集字有礼', '完成集字任务可获得', id.BRAND)]),
-  )
+  .sparseTable(tables.cfg_huoqutujing_, [way(wayToCards, '集字有礼', '完成集字任务可获得', id.BRAND)])
   .table(
     tables.cfg_gather_activity_exchange,
     sets.map(({ cards, times }, index) => ({ id: index + 1, brand: cards.join('|'), can_exchange_num: times })),

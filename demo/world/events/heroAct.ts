@@ -37,7 +37,7 @@ import {
 import { rankedEvents } from '../rankedEvents.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered, placeBands, rowsOf } from '../rows.ts';
+import { numbered, placeBands } from '../rows.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
 import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
 import { midnight, now, today } from '../time.ts';
@@ -346,50 +346,41 @@ export const heroAct = feature()
     `连续${latest - 1}次未得珍稀武将，下一次必得。`,
     '未满的次数会一直保留。',
   )
-  .table(
+  .sparseTable(
     tables.cfg_item,
-    rowsOf(
-      tables.cfg_item,
-      [
-        {
-          type_id: token,
-          name: '聚贤令',
-          icon: 'token_16',
-          desc: '在名将招募中使用。',
-          get_path: `${wayToActivity.heroActShop}|${wayTo.campaign}`,
-        },
-        {
-          ...{ type_id: heroTreasury.currency, name: '招贤印', icon: 'jade_5', desc: '可在珍宝阁兑换奖励。' },
-          get_path: String(wayToActivity.heroAct),
-        },
-      ].map((one) => ({ ...one, color: 5, big_type: 1, bag_page_id: 2, trans_attr: '0', params_list: '0' })),
-    ),
+    [
+      {
+        type_id: token,
+        name: '聚贤令',
+        icon: 'token_16',
+        desc: '在名将招募中使用。',
+        get_path: `${wayToActivity.heroActShop}|${wayTo.campaign}`,
+      },
+      {
+        ...{ type_id: heroTreasury.currency, name: '招贤印', icon: 'jade_5', desc: '可在珍宝阁兑换奖励。' },
+        get_path: String(wayToActivity.heroAct),
+      },
+    ].map((one) => ({ ...one, color: 5, big_type: 1, bag_page_id: 2, trans_attr: '0', params_list: '0' })),
   )
-  .table(
-    tables.cfg_huoqutujing_,
-    rowsOf(tables.cfg_huoqutujing_, [
-      wayIntoEvent(wayToActivity.heroAct, '名将招募', '每次招募可获得', id.HERO_ACT),
-      wayIntoEvent(wayToActivity.heroActShop, '活动商店', '超值礼包中可获得', id.HERO_ACT),
-    ]),
-  )
-  .table(
+  .sparseTable(tables.cfg_huoqutujing_, [
+    wayIntoEvent(wayToActivity.heroAct, '名将招募', '每次招募可获得', id.HERO_ACT),
+    wayIntoEvent(wayToActivity.heroActShop, '活动商店', '超值礼包中可获得', id.HERO_ACT),
+  ])
+  .sparseTable(
     tables.cfg_hero_act_lottery,
-    rowsOf(
-      tables.cfg_hero_act_lottery,
-      draws.flatMap(({ id: rewards_id, rareHeroes }) =>
-        rareHeroes.map(({ hero, nation }, index) => ({
-          rewards_id,
-          key: index + 1,
-          nation,
-          rare_reward: `${hero}|1|${rareRate}`,
-          ...numbered(
-            'reward_',
-            pool.map((cell) => cell.join('|')),
-          ),
-          pos_x: 200,
-          pos_y: 590,
-        })),
-      ),
+    draws.flatMap(({ id: rewards_id, rareHeroes }) =>
+      rareHeroes.map(({ hero, nation }, index) => ({
+        rewards_id,
+        key: index + 1,
+        nation,
+        rare_reward: `${hero}|1|${rareRate}`,
+        ...numbered(
+          'reward_',
+          pool.map((cell) => cell.join('|')),
+        ),
+        pos_x: 200,
+        pos_y: 590,
+      })),
     ),
   )
   .table(
@@ -413,18 +404,15 @@ export const heroAct = feature()
       card_4: 'card_4',
     })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_hero_act_rank,
-    rowsOf(
-      tables.cfg_hero_act_rank,
-      [RankKeys.RANK_KEY_HERO_ACT_HURT, RankKeys.RANK_KEY_HERO_ACT_LOTTERY].flatMap((rank_key) =>
-        draws.flatMap(({ id: rewards_id }) =>
-          places.map(([min_rank, max_rank, gold]) => ({
-            ...{ rewards_id, rank_key, min_rank, max_rank },
-            rank_score: 100,
-            ...rewardCells(placeGains(gold)),
-          })),
-        ),
+    [RankKeys.RANK_KEY_HERO_ACT_HURT, RankKeys.RANK_KEY_HERO_ACT_LOTTERY].flatMap((rank_key) =>
+      draws.flatMap(({ id: rewards_id }) =>
+        places.map(([min_rank, max_rank, gold]) => ({
+          ...{ rewards_id, rank_key, min_rank, max_rank },
+          rank_score: 100,
+          ...rewardCells(placeGains(gold)),
+        })),
       ),
     ),
   )
@@ -432,12 +420,9 @@ export const heroAct = feature()
     tables.cfg_hero_act_hero_lineup,
     souls.map(({ suit, name, skill_id }) => ({ group: 2, skill_id, skill_name: name, hero_soul_suit: suit })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_skill,
-    rowsOf(
-      tables.cfg_skill,
-      souls.map(({ skill_id, name, desc }) => ({ skill_id, name, icon: String(skill_id), color: 5, skill_desc: desc })),
-    ),
+    souls.map(({ skill_id, name, desc }) => ({ skill_id, name, icon: String(skill_id), color: 5, skill_desc: desc })),
   )
   .table(tables.cfg_payment_shop_item, packRows(packs, 'box_4'))
   .table(tables.cfg_hero_act_ad, [

@@ -28,7 +28,6 @@ import {
 } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
-import { rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
 import { type ActivityGoods, activityShops, openFor } from './activityShop.ts';
@@ -196,19 +195,13 @@ export const hunt = countDeeds(feature(), advance)
       link: linkTo(deed),
     })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_shop,
-    rowsOf(
-      tables.cfg_shop,
-      Object.entries(huntShops).map(([tab, shop_id]) => ({ shop_id, use_currency: currencyOf(Number(tab)) })),
-    ),
+    Object.entries(huntShops).map(([tab, shop_id]) => ({ shop_id, use_currency: currencyOf(Number(tab)) })),
   )
-  .table(
-    tables.cfg_item,
-    rowsOf(tables.cfg_item, [
-      { type_id: score, name: '寻宝积分', icon: 'token_20', color: 4, desc: '开启寻宝宝箱所得，可在秘宝商店兑换。' },
-    ]),
-  )
+  .sparseTable(tables.cfg_item, [
+    { type_id: score, name: '寻宝积分', icon: 'token_20', color: 4, desc: '开启寻宝宝箱所得，可在秘宝商店兑换。' },
+  ])
   .answer(m_hunt_activity_fetch_tos, ({ type, id: wanted }, player) => {
     if (type === HUNT_TAB_10203) return openBoxes(player, wanted);
     return type === HUNT_TAB_10202 ? takeMission(player, wanted) : refusal('商品不存在');

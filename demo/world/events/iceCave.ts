@@ -21,7 +21,6 @@ import { cellOf, type Price, pay, reward, rewardCells, shortage } from '../costs
 import { way } from '../items/bag.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wayToActivity, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 
 const size = 5;
@@ -151,39 +150,30 @@ function buy(player: Player, id: number): Answers {
 /** A wall of ice with a gift behind it. */
 export const iceCave = feature()
   .activity(ActBigType.LIMIT_TIME, ActSubType.ICE_CAVE_TREASURE, { order: 3, days: 5 })
-  .table(
-    tables.cfg_huoqutujing_,
-    rowsOf(tables.cfg_huoqutujing_, [
-      {
-        ...way(wayToActivity.iceCave, '冰窟寻宝', '寻宝页中可购买', id.LIMIT_TIME_ACT),
-        link: `${id.LIMIT_TIME_ACT}|${ActSubType.ICE_CAVE_TREASURE}`,
-      },
-    ]),
-  )
+  .sparseTable(tables.cfg_huoqutujing_, [
+    {
+      ...way(wayToActivity.iceCave, '冰窟寻宝', '寻宝页中可购买', id.LIMIT_TIME_ACT),
+      link: `${id.LIMIT_TIME_ACT}|${ActSubType.ICE_CAVE_TREASURE}`,
+    },
+  ])
   .table(tables.cfg_ice_cave_treasure, [{ id: 1, row: size }])
-  .table(
+  .sparseTable(
     tables.cfg_ice_cave_treasure_gear,
-    rowsOf(
-      tables.cfg_ice_cave_treasure_gear,
-      gears.map(({ least, gains }, index) => ({
-        gear: index + 1,
-        min_num: least,
-        ...rewardCells(gains),
-      })),
-    ),
+    gears.map(({ least, gains }, index) => ({
+      gear: index + 1,
+      min_num: least,
+      ...rewardCells(gains),
+    })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_ice_cave_treasure_gift,
-    rowsOf(
-      tables.cfg_ice_cave_treasure_gift,
-      packs.map(({ id: item_id, name: item_name, hammers }, index) => ({
-        item_id,
-        item_name,
-        desc: `内含${hammers}把破冰锤`,
-        iocn: `hammer_${index + 2}`,
-        reward_1: cellOf([hammer, hammers]),
-      })),
-    ),
+    packs.map(({ id: item_id, name: item_name, hammers }, index) => ({
+      item_id,
+      item_name,
+      desc: `内含${hammers}把破冰锤`,
+      iocn: `hammer_${index + 2}`,
+      reward_1: cellOf([hammer, hammers]),
+    })),
   )
   .answer(m_ice_cave_treasure_info_tos, (_, player) => [
     wallOf(player),

@@ -28,7 +28,6 @@ import { bagOf } from '../items/items.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
-import { rowsOf } from '../rows.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
@@ -306,24 +305,18 @@ export const prepare = countDeeds(feature(), advance)
   .activity(PREPARE, PREPARE_LOTTERY, { order: 4, days, info: lottery })
   .activity(PREPARE, ActSubType.PREPARE_GIFT, { order: 5, days })
   .table(tables.cfg_payment_shop_item, packRows(packs, 'box_5'))
-  .table(
+  .sparseTable(
     tables.cfg_arms_act_mission,
-    rowsOf(
-      tables.cfg_arms_act_mission,
-      missions.map(({ deed, rewards, ...row }) => ({
-        ...row,
-        link: linkTo(deed),
-        ...rewardCells(rewards),
-      })),
-    ),
+    missions.map(({ deed, rewards, ...row }) => ({
+      ...row,
+      link: linkTo(deed),
+      ...rewardCells(rewards),
+    })),
   )
-  .table(tables.cfg_arms_act_sacrifice, rowsOf(tables.cfg_arms_act_sacrifice, stageRows(1)))
-  .table(
+  .sparseTable(tables.cfg_arms_act_sacrifice, stageRows(1))
+  .sparseTable(
     tables.cfg_arms_act_sacrifice_global,
-    rowsOf(
-      tables.cfg_arms_act_sacrifice_global,
-      stageRows(globalFactor).map((row) => ({ ...row, level: row.id })),
-    ),
+    stageRows(globalFactor).map((row) => ({ ...row, level: row.id })),
   )
   .answer(m_armament_activity_fetch_tos, (request, player) => fetch(player, request))
   .answer(m_armament_activity_sacrifice_op_tos, (request, player) => sacrifice(player, request))

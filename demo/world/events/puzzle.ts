@@ -16,7 +16,6 @@ import { cellOf, type Price, pay, reward, rewardCells, shortage } from '../costs
 import { way } from '../items/bag.ts';
 import { chestOfHeroes, chestOfNations, puzzleItem, wayToActivity } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { rowsOf } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
 import { endOf } from './timeActivity.ts';
 
@@ -93,15 +92,12 @@ export const puzzle = countDeeds(feature(), advance)
     info: (player) => [info(player), missionList(player)],
     isWaiting: (player) => stateOf(player).missions.records.some(({ status }) => status === MissionStatus.Ready),
   })
-  .table(
-    tables.cfg_huoqutujing_,
-    rowsOf(tables.cfg_huoqutujing_, [
-      {
-        ...way(wayToActivity.puzzle, '拼图寻宝', '完成拼图任务可获得', id.LIMIT_TIME_ACT),
-        link: `${id.LIMIT_TIME_ACT}|${ActSubType.PUZZLE}`,
-      },
-    ]),
-  )
+  .sparseTable(tables.cfg_huoqutujing_, [
+    {
+      ...way(wayToActivity.puzzle, '拼图寻宝', '完成拼图任务可获得', id.LIMIT_TIME_ACT),
+      link: `${id.LIMIT_TIME_ACT}|${ActSubType.PUZZLE}`,
+    },
+  ])
   .table(
     tables.cfg_time_activity_puzzle,
     Array.from({ length: pieces }, (_, index) => {
@@ -113,16 +109,13 @@ export const puzzle = countDeeds(feature(), advance)
     tables.cfg_time_activity_puzzle_reward,
     rounds.map((gain, index) => ({ rewards_id: group, round: index + 1, reward_1: cellOf(gain) })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_time_activity_puzzle_mission,
-    rowsOf(
-      tables.cfg_time_activity_puzzle_mission,
-      missions.map(({ id: mission, system, rewards }) => ({
-        id: mission,
-        skip_link: String(system),
-        ...rewardCells(rewards),
-      })),
-    ),
+    missions.map(({ id: mission, system, rewards }) => ({
+      id: mission,
+      skip_link: String(system),
+      ...rewardCells(rewards),
+    })),
   )
   .answer(m_puzzle_activity_light_up_tos, ({ id: piece }, player) => light(player, piece))
   .answer(m_puzzle_activity_mission_fetch_tos, ({ id: mission }, player) => take(player, mission));

@@ -35,7 +35,7 @@ import { wayIntoEvent } from '../items/bag.ts';
 import { chestOfHeroes, firecracker, wayToActivity, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { rewardStatus } from '../tasks.ts';
@@ -398,25 +398,19 @@ const nian = '11067';
 
 /** The seven days of the spring festival. */
 export const springShop = feature()
-  .table(
-    tables.cfg_ani_atlas_map_t8,
-    rowsOf(tables.cfg_ani_atlas_map_t8, [
-      { ani_name: nian, res_name: nian, res_type: T8AnimationResType.Sorvan, url_num: ESkeletonType.MODEL_ACTION },
-    ]),
-  )
+  .sparseTable(tables.cfg_ani_atlas_map_t8, [
+    { ani_name: nian, res_name: nian, res_type: T8AnimationResType.Sorvan, url_num: ESkeletonType.MODEL_ACTION },
+  ])
   .system(id.SPRING_SHOP, { name: '新春庆典', isPart: true })
   .icon(id.SPRING_SHOP, { at: id.GENG_DUO, order: 12, until: (player) => timeOf(player).close_time })
-  .table(
+  .sparseTable(
     tables.cfg_spring_activity_question,
-    rowsOf(
-      tables.cfg_spring_activity_question,
-      questions.map(([question, right_id, ...options], index) => ({
-        id: index + 1,
-        question,
-        right_id,
-        ...numbered('choice_desc_', options),
-      })),
-    ),
+    questions.map(([question, right_id, ...options], index) => ({
+      id: index + 1,
+      question,
+      right_id,
+      ...numbered('choice_desc_', options),
+    })),
   )
   .table(
     tables.cfg_activity_mission,
@@ -432,19 +426,16 @@ export const springShop = feature()
       })),
     ),
   )
-  .table(
-    tables.cfg_huoqutujing_,
-    rowsOf(tables.cfg_huoqutujing_, [
-      {
-        ...wayIntoEvent(wayToActivity.springMarket, '新春集市', '集市中可购买', id.SPRING_SHOP),
-        link: `${id.SPRING_SHOP}|${market}`,
-      },
-      {
-        ...wayIntoEvent(wayToActivity.springMonster, '挑战年兽', '每次挑战可获得', id.SPRING_SHOP),
-        link: `${id.SPRING_SHOP}|${monster}`,
-      },
-    ]),
-  )
+  .sparseTable(tables.cfg_huoqutujing_, [
+    {
+      ...wayIntoEvent(wayToActivity.springMarket, '新春集市', '集市中可购买', id.SPRING_SHOP),
+      link: `${id.SPRING_SHOP}|${market}`,
+    },
+    {
+      ...wayIntoEvent(wayToActivity.springMonster, '挑战年兽', '每次挑战可获得', id.SPRING_SHOP),
+      link: `${id.SPRING_SHOP}|${monster}`,
+    },
+  ])
   .table(tables.cfg_pvp_map, [
     { mapId: 2_040_001, match_type: GameConst.MATCH_TYPE_MONSTER_NIAN, scenename: 'camp', name: '年兽' },
   ])

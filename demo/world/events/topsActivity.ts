@@ -20,7 +20,7 @@ import { leadersOf } from '../people/rank.ts';
 import { linkTo } from '../places.ts';
 import { rankedEvents } from '../rankedEvents.ts';
 import { refusal } from '../refusal.ts';
-import { placeBands, rowsOf } from '../rows.ts';
+import { placeBands } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 import { day, now } from '../time.ts';
@@ -181,18 +181,15 @@ export const topsActivity = countDeeds(feature(), advance)
     tables.cfg_tops_activity,
     races.map((rank_key, index) => ({ act_type: index + 1, rank_key })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_tops_activity_rewards,
-    rowsOf(
-      tables.cfg_tops_activity_rewards,
-      races.flatMap((_, index) =>
-        bands.map(([from_rank, end_rank, gold]) => ({
-          act_type: index + 1,
-          from_rank,
-          end_rank,
-          ...rewardCells(gainsOf(gold)),
-        })),
-      ),
+    races.flatMap((_, index) =>
+      bands.map(([from_rank, end_rank, gold]) => ({
+        act_type: index + 1,
+        from_rank,
+        end_rank,
+        ...rewardCells(gainsOf(gold)),
+      })),
     ),
   )
   .table(

@@ -11,7 +11,6 @@ import { type Price, reward } from '../costs.ts';
 import { chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
-import { rowsOf } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
 import { activityRequests, activityShops, openFor } from './activityShop.ts';
 import { endOf } from './timeActivity.ts';
@@ -114,16 +113,13 @@ export const yearFestivals = countDeeds(feature(), advance)
   .activity(newYear.bigType, newYear.shop, { order: 2, days })
   .activity(winter.bigType, winter.missions, { order: 1, days, info: (player) => listOf(player, winter) })
   .activity(winter.bigType, winter.shop, { order: 2, days })
-  .table(
+  .sparseTable(
     tables.cfg_activity_mission,
-    rowsOf(
-      tables.cfg_activity_mission,
-      festivals.flatMap((festival) =>
-        missionsOf(festival).map(({ deed, rewards: _, ...row }) => ({
-          type: festival.missions,
-          ...row,
-          link: linkTo(deed),
-        })),
-      ),
+    festivals.flatMap((festival) =>
+      missionsOf(festival).map(({ deed, rewards: _, ...row }) => ({
+        type: festival.missions,
+        ...row,
+        link: linkTo(deed),
+      })),
     ),
   );

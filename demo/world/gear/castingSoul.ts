@@ -15,7 +15,7 @@ import { soulIron } from '../heroes/heroMaterials.ts';
 import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { stageOf } from '../stages.ts';
 import { serverDayOf } from '../start/serverDays.ts';
 
@@ -135,27 +135,21 @@ export const castingSoul = feature()
       ...numbered('line_pos_', lines),
     })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_skill,
-    rowsOf(
-      tables.cfg_skill,
-      souls.map(({ skill_id, name, effect }) => ({
-        skill_id,
-        name,
-        color: 5,
-        icon: signOfSkill(name),
-        type: ESkillType.passive_skill,
-        skill_desc: effect,
-      })),
-    ),
+    souls.map(({ skill_id, name, effect }) => ({
+      skill_id,
+      name,
+      color: 5,
+      icon: signOfSkill(name),
+      type: ESkillType.passive_skill,
+      skill_desc: effect,
+    })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_skill_level,
-    rowsOf(
-      tables.cfg_skill_level,
-      souls.flatMap(({ skill_id, effect }) =>
-        stages.map((level) => ({ skill_id, level, skill_desc: `${effect}${3 * level}%`, power: 300 * level })),
-      ),
+    souls.flatMap(({ skill_id, effect }) =>
+      stages.map((level) => ({ skill_id, level, skill_desc: `${effect}${3 * level}%`, power: 300 * level })),
     ),
   )
   .enter((player) => new m_casting_soul_info_toc({ infos: castBy(player) }))

@@ -24,7 +24,7 @@ import { cellOf, type Price, pay, refund, shortage } from '../costs.ts';
 import { attack, attackIncrease, hp, physicalDefence } from '../items/attributes.ts';
 import { bagOf, save } from '../items/items.ts';
 import { refusal } from '../refusal.ts';
-import { levelsTo, numbered, rowsOf } from '../rows.ts';
+import { levelsTo, numbered } from '../rows.ts';
 import { stageOf } from '../stages.ts';
 import { chipOfWeapon, chipsPerWeapon, weaponOf, weaponStones } from './lordItems.ts';
 
@@ -258,36 +258,30 @@ export const divineWeapons = feature()
     '投入进阶石可提升神兵阶级，每阶都会激活新的天赋。',
     '神兵达到指定星级后，可激活连携属性。',
   )
-  .table(
+  .sparseTable(
     tables.cfg_item,
-    rowsOf(
-      tables.cfg_item,
-      known.map(({ name, color }, index) => ({
-        type_id: weaponOf(index + 1),
-        name,
-        icon: `divine_${index + 1}`,
-        kind: ItemConst.ITEM_KING_SWEAPON,
-        color,
-        prop_value: chipsPerWeapon,
-        big_type: ItemConst.TYPE_GOD_EQUIP,
-        trans_attr: '0',
-        params_list: '0',
-      })),
-    ),
+    known.map(({ name, color }, index) => ({
+      type_id: weaponOf(index + 1),
+      name,
+      icon: `divine_${index + 1}`,
+      kind: ItemConst.ITEM_KING_SWEAPON,
+      color,
+      prop_value: chipsPerWeapon,
+      big_type: ItemConst.TYPE_GOD_EQUIP,
+      trans_attr: '0',
+      params_list: '0',
+    })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_sweapon,
-    rowsOf(
-      tables.cfg_sweapon,
-      numbers.map((number) => ({
-        type_id: weaponOf(number),
-        is_open: 1,
-        show_img: number === known.length ? 1 : 0,
-        skin: `divine_${number}`,
-        min_round: weaponEvery,
-        cd_rounds: weaponEvery,
-      })),
-    ),
+    numbers.map((number) => ({
+      type_id: weaponOf(number),
+      is_open: 1,
+      show_img: number === known.length ? 1 : 0,
+      skin: `divine_${number}`,
+      min_round: weaponEvery,
+      cd_rounds: weaponEvery,
+    })),
   )
   .table(
     tables.cfg_sweapon_star,
@@ -327,72 +321,60 @@ export const divineWeapons = feature()
     })),
   )
   .table(tables.cfg_sweapon_open, [{ slot: 1, min_open: 1, min_level: 20 }])
-  .table(
+  .sparseTable(
     tables.cfg_skill,
-    rowsOf(
-      tables.cfg_skill,
-      known.map(({ skill, words }, index) => ({
-        skill_id: skillOf(weaponOf(index + 1)),
-        name: skill,
-        icon: `divine_${index + 1}`,
-        type: ESkillType.sweapon_skill,
-        min_round: weaponEvery,
-        cd_rounds: weaponEvery,
-        skill_desc: words(180),
-      })),
-    ),
+    known.map(({ skill, words }, index) => ({
+      skill_id: skillOf(weaponOf(index + 1)),
+      name: skill,
+      icon: `divine_${index + 1}`,
+      type: ESkillType.sweapon_skill,
+      min_round: weaponEvery,
+      cd_rounds: weaponEvery,
+      skill_desc: words(180),
+    })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_skill_level,
-    rowsOf(
-      tables.cfg_skill_level,
-      known.flatMap(({ words }, index) =>
-        numbersFrom(1, lastStar).map((level) => ({
-          skill_id: skillOf(weaponOf(index + 1)),
-          level,
-          skill_desc: words(150 + 30 * level),
-        })),
-      ),
-    ),
-  )
-  .table(
-    tables.cfg_client_p6_skill,
-    rowsOf(
-      tables.cfg_client_p6_skill,
-      numbers.map((number) => ({
-        skill_id: skillOf(weaponOf(number)),
-        action: 'attack',
-        effect_id: String(400 + number),
-        fulleffname: `divine_${number}`,
-        shock: '500,2,10,6,0.9,1',
+    known.flatMap(({ words }, index) =>
+      numbersFrom(1, lastStar).map((level) => ({
+        skill_id: skillOf(weaponOf(index + 1)),
+        level,
+        skill_desc: words(150 + 30 * level),
       })),
     ),
   )
-  .table(
+  .sparseTable(
+    tables.cfg_client_p6_skill,
+    numbers.map((number) => ({
+      skill_id: skillOf(weaponOf(number)),
+      action: 'attack',
+      effect_id: String(400 + number),
+      fulleffname: `divine_${number}`,
+      shock: '500,2,10,6,0.9,1',
+    })),
+  )
+  .sparseTable(
     tables.cfg_client_p6_effect,
-    rowsOf(
-      tables.cfg_client_p6_effect,
-      known.flatMap(({ sound, form }, index) => [
-        {
-          effect_id: 401 + index,
-          effect: `divine_blow_${index + 1}`,
-          sound,
-          play_pos: place.enemies,
-          delay: 100,
-          time_out: 900,
-          hit_effect_id: hitsFromAfar[form] ?? 431 + index,
-        },
-        {
-          effect_id: 431 + index,
-          effect: `divine_fall_${index + 1}`,
-          sound: 'critical',
-          play_pos: place.target,
-          offsetY: -70,
-          delay_harm: '{150,100}',
-          time_out: 800,
-        },
-      ]),
-    ),
+    known.flatMap(({ sound, form }, index) => [
+      {
+        effect_id: 401 + index,
+        effect: `divine_blow_${index + 1}`,
+        sound,
+        play_pos: place.enemies,
+        delay: 100,
+        time_out: 900,
+        hit_effect_id: hitsFromAfar[form] ?? 431 + index,
+      },
+      {
+        effect_id: 431 + index,
+        effect: `divine_fall_${index + 1}`,
+        sound: 'critical',
+        play_pos: place.target,
+        offsetY: -70,
+        delay_harm: '{150,100}',
+        time_out: 800,
+      },
+    ]),
   )
   .habit(...bonds.map(({ id }) => new m_sweapon_operate_tos({ op_type: SweaponOperate.LianXie, param_id: id })))
   .answer(m_sweapon_info_tos, (_, player) => infoOf(player))

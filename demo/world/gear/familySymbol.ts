@@ -31,7 +31,7 @@ import { bagOf, changed, gain } from '../items/items.ts';
 import { gemOf, gemStages, gems, itemOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { levelsTo, numbered, rowsOf } from '../rows.ts';
+import { levelsTo, numbered } from '../rows.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 
 const { SYMBOL_BREED, SYMBOL_BREED_STAR, SYMBOL_STAGE, KIND_SYMBOL_GEM, KIND_SYMBOL_GEM4, COST_SILVER } = ItemConst;
@@ -344,64 +344,52 @@ export const familySymbol = feature()
     '每件兵器可镶嵌四颗宝石，特殊宝石同类仅可镶嵌一颗。',
     '洗炼所得属性可择优替换。',
   )
-  .table(tables.cfg_bingfu, rowsOf(tables.cfg_bingfu, weapons))
-  .table(
+  .sparseTable(tables.cfg_bingfu, weapons)
+  .sparseTable(
     tables.cfg_bingfu_stage,
-    rowsOf(
-      tables.cfg_bingfu_stage,
-      weapons.flatMap(({ kind_id }) =>
-        levelsTo(highestStage).map((stage) => ({
-          kind_id,
-          stage,
-          level_limit: levelForStage(stage),
-          ...(stage > 0 && attributesTimes(stage * stage)),
-          up_cost_1: cellOf(stagePrice(stage)),
-          shift_cost_1: cellOf(shiftPrice),
-        })),
-      ),
+    weapons.flatMap(({ kind_id }) =>
+      levelsTo(highestStage).map((stage) => ({
+        kind_id,
+        stage,
+        level_limit: levelForStage(stage),
+        ...(stage > 0 && attributesTimes(stage * stage)),
+        up_cost_1: cellOf(stagePrice(stage)),
+        shift_cost_1: cellOf(shiftPrice),
+      })),
     ),
   )
-  .table(
+  .sparseTable(
     tables.cfg_bingfu_breed,
-    rowsOf(
-      tables.cfg_bingfu_breed,
-      levelsTo(highestStar).flatMap((star) => [
-        { type: BreedType.Charge, star, cost_1: cellOf(chargePrice), role_lv_limit: '0' },
-        {
-          type: BreedType.Star,
-          star,
-          ...attributesTimes(capOf(star, 1)),
-          cost_1: cellOf(starPrice(star)),
-          role_lv_limit: String(levelForStar(star)),
-        },
-      ]),
-    ),
+    levelsTo(highestStar).flatMap((star) => [
+      { type: BreedType.Charge, star, cost_1: cellOf(chargePrice), role_lv_limit: '0' },
+      {
+        type: BreedType.Star,
+        star,
+        ...attributesTimes(capOf(star, 1)),
+        cost_1: cellOf(starPrice(star)),
+        role_lv_limit: String(levelForStar(star)),
+      },
+    ]),
   )
-  .table(
+  .sparseTable(
     tables.cfg_bingfu_talent,
-    rowsOf(
-      tables.cfg_bingfu_talent,
-      weapons.flatMap(({ kind_id }, place) =>
-        levelsTo(highestStar)
-          .slice(1)
-          .map((star) => {
-            const { code, value } = growing[(place + star) % growing.length]!;
-            return { kind_id, id: star, star, attr_1: `${code}|${value * star}` };
-          }),
-      ),
+    weapons.flatMap(({ kind_id }, place) =>
+      levelsTo(highestStar)
+        .slice(1)
+        .map((star) => {
+          const { code, value } = growing[(place + star) % growing.length]!;
+          return { kind_id, id: star, star, attr_1: `${code}|${value * star}` };
+        }),
     ),
   )
   .table(tables.cfg_bingfu_shift, shiftRows)
-  .table(
+  .sparseTable(
     tables.cfg_bingfu_compose,
-    rowsOf(
-      tables.cfg_bingfu_compose,
-      gemRecipes.map(({ type_id, target, materials }) => ({
-        item_id: type_id,
-        target_item_id: target[0],
-        ...numbered('item_list_', materials.map(cellOf)),
-      })),
-    ),
+    gemRecipes.map(({ type_id, target, materials }) => ({
+      item_id: type_id,
+      target_item_id: target[0],
+      ...numbered('item_list_', materials.map(cellOf)),
+    })),
   )
   .table(
     tables.cfg_bingfu_gem_suit,
@@ -426,24 +414,21 @@ export const familySymbol = feature()
   .answer(m_bingfu_operate_tos, (request, player) => operate(player, request))
   .answer(m_bingfu_compose_tos, (request, player) => compose(player, request))
   .answer(m_bingfu_shift_tos, (request, player) => shift(player, request))
-  .table(
+  .sparseTable(
     tables.cfg_item,
-    rowsOf(
-      tables.cfg_item,
-      made.map(([type_id, color]) => ({
-        type_id,
-        color,
-        name: weapons[0]!.name,
-        icon: 'glaive_1',
-        kind: ItemConst.KIND_SYMBOL,
-        nation: 1,
-        sell_price: 100 * color,
-        sell_price_type: COST_SILVER,
-        ...attributeCells([[attack, 200 * color]], 'ft_attr_'),
-        trans_attr: '0',
-        params_list: '0',
-      })),
-    ),
+    made.map(([type_id, color]) => ({
+      type_id,
+      color,
+      name: weapons[0]!.name,
+      icon: 'glaive_1',
+      kind: ItemConst.KIND_SYMBOL,
+      nation: 1,
+      sell_price: 100 * color,
+      sell_price_type: COST_SILVER,
+      ...attributeCells([[attack, 200 * color]], 'ft_attr_'),
+      trans_attr: '0',
+      params_list: '0',
+    })),
   )
   .table(tables.cfg_bingfu_make, [
     {

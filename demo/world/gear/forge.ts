@@ -33,7 +33,7 @@ import {
 } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { levelsTo, numbered, rowsOf } from '../rows.ts';
+import { levelsTo, numbered } from '../rows.ts';
 import { forgedAtOnce } from '../tasks.ts';
 import { pieceOf, wornBy } from './equip.ts';
 
@@ -384,23 +384,20 @@ export const forge = feature()
       })),
     ),
   )
-  .table(
+  .sparseTable(
     tables.cfg_equip_star,
-    rowsOf(
-      tables.cfg_equip_star,
-      rowsFor(piecesFrom(lowestQuality.star), last.star, (piece, star) => ({
-        type_id: piece.type_id,
-        star,
-        level_limit: lordLevelForStar(star),
-        ...(star < last.star
-          ? { cost_exp: starExp(star), ...numbered('cost_', breakThroughPrice(star).map(cellOf)) }
-          : {}),
-        attr_1: grown(piece, star, 0.2),
-        exp_attr_1: grown(piece, 1, 0.2),
-        desc_1: talentOf(star),
-        desc_2: star === last.star ? '首回合必定先手' : '',
-      })),
-    ),
+    rowsFor(piecesFrom(lowestQuality.star), last.star, (piece, star) => ({
+      type_id: piece.type_id,
+      star,
+      level_limit: lordLevelForStar(star),
+      ...(star < last.star
+        ? { cost_exp: starExp(star), ...numbered('cost_', breakThroughPrice(star).map(cellOf)) }
+        : {}),
+      attr_1: grown(piece, star, 0.2),
+      exp_attr_1: grown(piece, 1, 0.2),
+      desc_1: talentOf(star),
+      desc_2: star === last.star ? '首回合必定先手' : '',
+    })),
   )
   .table(
     tables.cfg_equip_star_ext,
@@ -431,12 +428,9 @@ export const forge = feature()
         ...numbered('costs_', ['0', ...awakeningPrice.map(cellOf)]),
       })),
   )
-  .table(
-    tables.cfg_pay_vip_privilege_function_type,
-    rowsOf(tables.cfg_pay_vip_privilege_function_type, [
-      { type: 301, primary_tequan: '强化时更易出现暴击', open_vip_level: 10, condition: 'forge_strenge' },
-    ]),
-  )
+  .sparseTable(tables.cfg_pay_vip_privilege_function_type, [
+    { type: 301, primary_tequan: '强化时更易出现暴击', open_vip_level: 10, condition: 'forge_strenge' },
+  ])
   .answer(m_equip_reinforce_tos, (request, player) => forgeOne(player, request))
   .answer(m_equip_auto_reinforce_tos, (request, player) => forgeAll(player, request))
   .answer(m_equip_star_op_tos, (request, player) => raiseStar(player, request))

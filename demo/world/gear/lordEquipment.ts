@@ -32,7 +32,7 @@ import { bagOf, save } from '../items/items.ts';
 import { itemOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { levelsTo, numbered, rowsOf } from '../rows.ts';
+import { levelsTo, numbered } from '../rows.ts';
 import { stageOf } from '../stages.ts';
 import {
   kitLore,
@@ -387,19 +387,16 @@ export const lordEquipment = feature()
         .join('|'),
     })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_role_equip_skill,
-    rowsOf(
-      tables.cfg_role_equip_skill,
-      skills.flatMap(({ id, kind, name, code }) =>
-        numbersFrom(1, lastSkillLevel).map((level) => ({
-          skill_id: id,
-          level,
-          name,
-          attr_1: cellOf(skillGain(code, level)),
-          cost_1: cellOf(lorePrice(kind, level)),
-        })),
-      ),
+    skills.flatMap(({ id, kind, name, code }) =>
+      numbersFrom(1, lastSkillLevel).map((level) => ({
+        skill_id: id,
+        level,
+        name,
+        attr_1: cellOf(skillGain(code, level)),
+        cost_1: cellOf(lorePrice(kind, level)),
+      })),
     ),
   )
   .answer(m_role_equip_info_tos, (_, player) => equipmentInfo(player))

@@ -29,7 +29,7 @@ import { bagOf } from '../items/items.ts';
 import { chipOf, commonChip } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { serverDayOf } from '../start/serverDays.ts';
 import {
   firstStarOf,
@@ -266,12 +266,9 @@ export const heroGrowth = feature()
     `低星碎片须多枚抵1枚${commonStar}星碎片：${lowerStars.map((star) => `${star}星${chipsPerChip(star)}枚`).join('，')}。`,
     '碎片可通过酒馆、商店与各类活动获得。',
   )
-  .table(
+  .sparseTable(
     tables.cfg_hero_level,
-    rowsOf(
-      tables.cfg_hero_level,
-      numbersFrom(1, lastLevelOf(lastStar)).map((level) => ({ level, ...costs(levelPrice(level)) })),
-    ),
+    numbersFrom(1, lastLevelOf(lastStar)).map((level) => ({ level, ...costs(levelPrice(level)) })),
   )
   .table(
     tables.cfg_hero_level_attr,
@@ -309,21 +306,18 @@ export const heroGrowth = feature()
       need_hero_num: companions.count,
     },
   ])
-  .table(
+  .sparseTable(
     tables.cfg_hero_stage,
-    rowsOf(
-      tables.cfg_hero_stage,
-      careers.flatMap((career) =>
-        numbersFrom(0, lastStage).map((stage) => ({
-          career,
-          stage,
-          hero_lv_limit: levelFor(stage),
-          role_lv_limit: lordLevelFor(stage),
-          open_day: serverDayFor(stage),
-          ...costs(stagePrice(stage)),
-          ...attributesOf(career, growthPerStage * stage),
-        })),
-      ),
+    careers.flatMap((career) =>
+      numbersFrom(0, lastStage).map((stage) => ({
+        career,
+        stage,
+        hero_lv_limit: levelFor(stage),
+        role_lv_limit: lordLevelFor(stage),
+        open_day: serverDayFor(stage),
+        ...costs(stagePrice(stage)),
+        ...attributesOf(career, growthPerStage * stage),
+      })),
     ),
   )
   .table(
@@ -337,29 +331,23 @@ export const heroGrowth = feature()
       })),
     ),
   )
-  .table(
+  .sparseTable(
     tables.cfg_hero_star,
-    rowsOf(
-      tables.cfg_hero_star,
-      people.flatMap((person) =>
-        numbersFrom(firstStarOf(person), lastStar).map((star) => ({
-          type_id: person.id,
-          star,
-          ...costs(awakeningPrice(star)),
-          ...numbered('cost_chip_', starPrice(person.id, star).map(cellOf)),
-          comm_hero_chip: commonPrice(star) > 0 ? cellOf([commonChip, commonPrice(star)]) : '',
-        })),
-      ),
+    people.flatMap((person) =>
+      numbersFrom(firstStarOf(person), lastStar).map((star) => ({
+        type_id: person.id,
+        star,
+        ...costs(awakeningPrice(star)),
+        ...numbered('cost_chip_', starPrice(person.id, star).map(cellOf)),
+        comm_hero_chip: commonPrice(star) > 0 ? cellOf([commonChip, commonPrice(star)]) : '',
+      })),
     ),
   )
   .table(
     tables.cfg_hero_chip_star,
     lowerStars.map((star) => ({ star, target_star: commonStar, need_num: chipsPerChip(star) })),
   )
-  .table(
-    tables.cfg_item,
-    rowsOf(tables.cfg_item, [{ type_id: 12000122, name: '随机金将碎片', icon: 'chip_any', color: golden }]),
-  )
+  .sparseTable(tables.cfg_item, [{ type_id: 12000122, name: '随机金将碎片', icon: 'chip_any', color: golden }])
   .table(tables.cfg_misc_config, [
     { key: 'hero_immolate_trans_limit', value: `${red}|7`, comment: '献祭武将的品质与星级' },
     { key: 'inherit_level_limit', value: String(leastLevelToGive), comment: '继承武将的最低等级' },

@@ -20,7 +20,6 @@ import { payWithChips } from '../costs.ts';
 import { attack, attributeCells, type Gain, hp } from '../items/attributes.ts';
 import { wayInto } from '../items/items.ts';
 import { refusal } from '../refusal.ts';
-import { rowsOf } from '../rows.ts';
 import { rosterOf } from './heroes.ts';
 
 /** The first fashion is for chips, the other for sale. */
@@ -92,23 +91,20 @@ function unlock(player: Player, { skin_id, goods_list }: m_hero_skin_active_tos)
 
 /** What heroes can wear. */
 export const heroSkin = feature()
-  .table(tables.cfg_hero_skin, rowsOf(tables.cfg_hero_skin, skins))
-  .table(
+  .sparseTable(tables.cfg_hero_skin, skins)
+  .sparseTable(
     tables.cfg_item,
-    rowsOf(
-      tables.cfg_item,
-      skins.map(({ skin_id, skin_name, color, desc, cost_chip }) => ({
-        type_id: skin_id,
-        name: skin_name,
-        icon: String(skin_id),
-        kind: ItemConst.ITEM_KIND_HERO_SKIN,
-        color,
-        desc,
-        trans_attr: '0',
-        params_list: '0',
-        get_path: cost_chip > 0 ? '0' : String(wayInto(ShopVO.HERO_SKIN_SHOP)),
-      })),
-    ),
+    skins.map(({ skin_id, skin_name, color, desc, cost_chip }) => ({
+      type_id: skin_id,
+      name: skin_name,
+      icon: String(skin_id),
+      kind: ItemConst.ITEM_KIND_HERO_SKIN,
+      color,
+      desc,
+      trans_attr: '0',
+      params_list: '0',
+      get_path: cost_chip > 0 ? '0' : String(wayInto(ShopVO.HERO_SKIN_SHOP)),
+    })),
   )
   .answer(m_hero_skin_info_tos, ({ hero_type_id }, player) => skinsOf(player, hero_type_id))
   .answer(m_hero_skin_load_tos, (request, player) => wear(player, request))

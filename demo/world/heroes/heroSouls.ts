@@ -18,7 +18,7 @@ import { attack, hp } from '../items/attributes.ts';
 import { commonChip } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { rosterOf } from './heroes.ts';
 import { soulJade, soulStone } from './heroMaterials.ts';
 
@@ -192,72 +192,57 @@ const soulAt = (slot: number) => HeroSoulDataCenter.instance.getMyHeroSoulVoBySl
 
 /** War souls: they stand beside their hero, grow with him and bring skills that can be exchanged. */
 export const heroSouls = feature()
-  .table(
+  .sparseTable(
     tables.cfg_hero_soul2,
-    rowsOf(
-      tables.cfg_hero_soul2,
-      souls.flatMap(({ slot, name, unlock_lv }) =>
-        careers.map((career) => ({
-          slot,
-          career,
-          name,
-          unlock_lv,
-          icon: String(slot),
-          unlock_cost_1: slot > 2 ? cellOf(jadeFor(slot)) : '',
-          unlock_chip_cost_1: `${chipStar}|${chipsFor(slot)}`,
-          ...numbered('refresh_cost_', washingPrices.map(cellOf)),
-        })),
-      ),
+    souls.flatMap(({ slot, name, unlock_lv }) =>
+      careers.map((career) => ({
+        slot,
+        career,
+        name,
+        unlock_lv,
+        icon: String(slot),
+        unlock_cost_1: slot > 2 ? cellOf(jadeFor(slot)) : '',
+        unlock_chip_cost_1: `${chipStar}|${chipsFor(slot)}`,
+        ...numbered('refresh_cost_', washingPrices.map(cellOf)),
+      })),
     ),
   )
-  .table(
+  .sparseTable(
     tables.cfg_hero_soul2_level,
-    rowsOf(
-      tables.cfg_hero_soul2_level,
-      souls.flatMap(({ slot }) =>
-        numbersFrom(1, lastLevel).map((level) => ({
-          slot,
-          level,
-          cost_1: cellOf(levelPrice(level)),
-          ...numbered('attr_', [`${attack}|${40 * level * slot}`, `${hp}|${500 * level * slot}`]),
-        })),
-      ),
+    souls.flatMap(({ slot }) =>
+      numbersFrom(1, lastLevel).map((level) => ({
+        slot,
+        level,
+        cost_1: cellOf(levelPrice(level)),
+        ...numbered('attr_', [`${attack}|${40 * level * slot}`, `${hp}|${500 * level * slot}`]),
+      })),
     ),
   )
-  .table(
+  .sparseTable(
     tables.cfg_hero_soul2_star,
-    rowsOf(
-      tables.cfg_hero_soul2_star,
-      souls.flatMap(({ slot }) =>
-        numbersFrom(1, lastStar).map((star) => ({ slot, star, cost_1: cellOf(starPrice(star)) })),
-      ),
+    souls.flatMap(({ slot }) =>
+      numbersFrom(1, lastStar).map((star) => ({ slot, star, cost_1: cellOf(starPrice(star)) })),
     ),
   )
   .table(
     tables.cfg_hero_soul2_refresh,
     skills.map(({ skill_id, career }) => ({ skill_id, career })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_skill,
-    rowsOf(
-      tables.cfg_skill,
-      skills.map(({ skill_id, name, color, effect }) => ({
-        skill_id,
-        name,
-        icon: signOfSkill(name),
-        color,
-        type: ESkillType.hero_soul_skill,
-        skill_desc: effect(1),
-      })),
-    ),
+    skills.map(({ skill_id, name, color, effect }) => ({
+      skill_id,
+      name,
+      icon: signOfSkill(name),
+      color,
+      type: ESkillType.hero_soul_skill,
+      skill_desc: effect(1),
+    })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_skill_level,
-    rowsOf(
-      tables.cfg_skill_level,
-      skills.flatMap(({ skill_id, effect }) =>
-        numbersFrom(1, lastStar).map((level) => ({ skill_id, level, skill_desc: effect(level), power: 200 * level })),
-      ),
+    skills.flatMap(({ skill_id, effect }) =>
+      numbersFrom(1, lastStar).map((level) => ({ skill_id, level, skill_desc: effect(level), power: 200 * level })),
     ),
   )
   .answer(m_hero_soul2_op_tos, (request, player) => work(player, request))

@@ -15,7 +15,6 @@ import { attackOf, strokeSoundOf } from '../blows.ts';
 import { Career, careerOf, nationOf, rivalry, rivals, soldierOf } from '../fighters.ts';
 import type { Gain } from '../items/attributes.ts';
 import { cardOf, chipOf } from '../items/itemTypes.ts';
-import { rowsOf } from '../rows.ts';
 import { callsOf } from '../sounds.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 import { lastStar, learntBy, passiveShare, skillLevelRows, skillRows, skillsOf } from './heroSkills.ts';
@@ -253,27 +252,21 @@ const skillOf = (player: Player, skill_level = 0) => {
 export const heroes = feature()
   .system(id.MENU_TAB_2, { name: '武将' })
   .icon(id.ALL_HERO, { at: 'bottom', order: 40 })
-  .table(
-    tables.cfg_hero_base,
-    rowsOf(tables.cfg_hero_base, [
-      ...people.map((person) => ({
-        ...{ ...typeRow(person), is_team: 1, is_hero: 1, is_wish: Number(person.quality >= leastWishedQuality) },
-        sound1: callsOf(person.id),
-        sound2: strokeSoundOf(person),
-        is_show_nation_eff: Number(person.quality === mostFamous),
-      })),
-      ...horde.map(typeRow),
-    ]),
-  )
-  .table(
+  .sparseTable(tables.cfg_hero_base, [
+    ...people.map((person) => ({
+      ...{ ...typeRow(person), is_team: 1, is_hero: 1, is_wish: Number(person.quality >= leastWishedQuality) },
+      sound1: callsOf(person.id),
+      sound2: strokeSoundOf(person),
+      is_show_nation_eff: Number(person.quality === mostFamous),
+    })),
+    ...horde.map(typeRow),
+  ])
+  .sparseTable(
     tables.cfg_hero_card_facade,
-    rowsOf(
-      tables.cfg_hero_card_facade,
-      people.flatMap(({ id: hero_id, quality }) => [
-        { hero_id, star: firstStarAwake, card_frame: `hero_${quality}_awake` },
-        { hero_id, stage: stageBeforeSun, hero_info: `hero_info_${quality}_awake` },
-      ]),
-    ),
+    people.flatMap(({ id: hero_id, quality }) => [
+      { hero_id, star: firstStarAwake, card_frame: `hero_${quality}_awake` },
+      { hero_id, stage: stageBeforeSun, hero_info: `hero_info_${quality}_awake` },
+    ]),
   )
   .table(tables.cfg_skill, skillRows)
   .table(tables.cfg_skill_level, skillLevelRows)

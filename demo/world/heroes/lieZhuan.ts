@@ -21,7 +21,7 @@ import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence } 
 import { bagOf } from '../items/items.ts';
 import { chipOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { stageOf } from '../stages.ts';
 import { rosterOf } from './heroes.ts';
 import { annals } from './heroMaterials.ts';
@@ -171,71 +171,59 @@ const firstGroup = () => LieZhuanDataCenter.instance.groups[0]!;
 /** Biographies: what is written of heroes makes all of them stronger. */
 export const lieZhuan = feature()
   .system(id.LIE_ZHUAN, { name: '武将列传', about: '重温名将生平，赢取嘉奖。', tab: 1, level: 35 })
-  .table(
+  .sparseTable(
     tables.cfg_hero_book,
-    rowsOf(
-      tables.cfg_hero_book,
-      groups.map(({ group_id, types }) => ({
-        group_id,
-        bg: `book_${group_id}`,
-        ...numbered(
-          'hero_id_',
-          numbersFrom(0, 5).map((place) => String(types[place] ?? 0)),
-        ),
+    groups.map(({ group_id, types }) => ({
+      group_id,
+      bg: `book_${group_id}`,
+      ...numbered(
+        'hero_id_',
+        numbersFrom(0, 5).map((place) => String(types[place] ?? 0)),
+      ),
+    })),
+  )
+  .sparseTable(
+    tables.cfg_hero_book_level,
+    qualities.flatMap((color) =>
+      numbersFrom(1, lastLevel).map((level) => ({
+        color,
+        level,
+        cost_num: chipsFor(level),
+        ...attributeCells(levelGains(color, level)),
       })),
     ),
   )
-  .table(
-    tables.cfg_hero_book_level,
-    rowsOf(
-      tables.cfg_hero_book_level,
-      qualities.flatMap((color) =>
-        numbersFrom(1, lastLevel).map((level) => ({
-          color,
-          level,
-          cost_num: chipsFor(level),
-          ...attributeCells(levelGains(color, level)),
+  .sparseTable(
+    tables.cfg_hero_book_skill,
+    groups.flatMap(({ group_id, types, skills }) =>
+      skills.flatMap((skill) =>
+        numbersFrom(1, lastStar).map((star) => ({
+          id: skill.id,
+          star,
+          group_id,
+          name: skill.name,
+          skill_icon: pictureOf(skill, group_id),
+          skill_id: textOf(skill.id, star),
+          need_process: progressFor(types.length, star),
+          cost_item: cellOf(starPrice(star)),
+          attr_type: 1,
+          ...attributeCells(starGains(skill, star)),
         })),
       ),
     ),
   )
-  .table(
-    tables.cfg_hero_book_skill,
-    rowsOf(
-      tables.cfg_hero_book_skill,
-      groups.flatMap(({ group_id, types, skills }) =>
-        skills.flatMap((skill) =>
-          numbersFrom(1, lastStar).map((star) => ({
-            id: skill.id,
-            star,
-            group_id,
-            name: skill.name,
-            skill_icon: pictureOf(skill, group_id),
-            skill_id: textOf(skill.id, star),
-            need_process: progressFor(types.length, star),
-            cost_item: cellOf(starPrice(star)),
-            attr_type: 1,
-            ...attributeCells(starGains(skill, star)),
-          })),
-        ),
-      ),
-    ),
-  )
-  .table(
+  .sparseTable(
     tables.cfg_skill,
-    rowsOf(
-      tables.cfg_skill,
-      groups.flatMap(({ group_id, skills }) =>
-        skills.flatMap((skill) =>
-          numbersFrom(1, lastStar).map((star) => ({
-            skill_id: textOf(skill.id, star),
-            name: skill.name,
-            icon: pictureOf(skill, group_id),
-            color: 5,
-            type: ESkillType.passive_skill,
-            skill_desc: `全体武将${nameOfAttribute(skill.code)}提升${starGains(skill, star)[0]![1]}。`,
-          })),
-        ),
+    groups.flatMap(({ group_id, skills }) =>
+      skills.flatMap((skill) =>
+        numbersFrom(1, lastStar).map((star) => ({
+          skill_id: textOf(skill.id, star),
+          name: skill.name,
+          icon: pictureOf(skill, group_id),
+          color: 5,
+          type: ESkillType.passive_skill,
+          skill_desc: `全体武将${nameOfAttribute(skill.code)}提升${starGains(skill, star)[0]![1]}。`,
+        })),
       ),
     ),
   )

@@ -28,7 +28,7 @@ import { Career, careerOf } from '../fighters.ts';
 import { bagOf, gain, save, wayInto } from '../items/items.ts';
 import { anyHeroChip, chipOf, wayTo, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { serverDayOf } from '../start/serverDays.ts';
 import { midnight, now, today } from '../time.ts';
@@ -386,21 +386,18 @@ const heldBack = [
 /** The tavern: all ways to recruit heroes. */
 export const lottery = feature()
   .system(id.LOTTERY_NORMAL, { name: '酒馆', tab: 1 })
-  .table(
+  .sparseTable(
     tables.cfg_item,
-    rowsOf(
-      tables.cfg_item,
-      tokens.map((token, index) => ({
-        ...token,
-        big_type: 1,
-        bag_page_id: 2,
-        trans_attr: '0',
-        params_list: '0',
-        desc: '在酒馆中招募武将时使用。',
-        // The tavern has a page for each of them.
-        link: `${id.LOTTERY_NORMAL}|${index + 1}`,
-      })),
-    ),
+    tokens.map((token, index) => ({
+      ...token,
+      big_type: 1,
+      bag_page_id: 2,
+      trans_attr: '0',
+      params_list: '0',
+      desc: '在酒馆中招募武将时使用。',
+      // The tavern has a page for each of them.
+      link: `${id.LOTTERY_NORMAL}|${index + 1}`,
+    })),
   )
   .table(
     tables.cfg_lottery_ext,

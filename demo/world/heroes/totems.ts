@@ -15,7 +15,7 @@ import { cellOf, type Price, pay, shortage } from '../costs.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import { bagOf } from '../items/items.ts';
 import { refusal } from '../refusal.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { stageOf } from '../stages.ts';
 import { totemFragment } from './heroMaterials.ts';
 
@@ -83,27 +83,24 @@ function upgrade(player: Player, { totem_id, up_type }: m_totem_upgrade_tos): An
 /** Totems: what they give, all heroes have. */
 export const totemWorld = feature()
   .system(id.TUTENG, { name: '兽灵', about: '唤醒兽灵，守护武将。', tab: 1, level: 30 })
-  .table(
+  .sparseTable(
     tables.cfg_totem_level,
-    rowsOf(
-      tables.cfg_totem_level,
-      totems.flatMap(({ totem_id, name, skin, attributes }) =>
-        numbersFrom(0, lastLevel).map((level) => ({
-          totem_id,
-          level,
-          name,
-          skin,
-          need_level: Math.max(0, 5 * level - 20),
-          cost_1: cellOf(fragmentPrice(totem_id, level)),
-          cost_2: cellOf(silverPrice(level)),
-          ...(level > 0
-            ? numbered(
-                'attr_',
-                attributes.map((code) => `${code}|${(weights.get(code) ?? 25) * level}`),
-              )
-            : {}),
-        })),
-      ),
+    totems.flatMap(({ totem_id, name, skin, attributes }) =>
+      numbersFrom(0, lastLevel).map((level) => ({
+        totem_id,
+        level,
+        name,
+        skin,
+        need_level: Math.max(0, 5 * level - 20),
+        cost_1: cellOf(fragmentPrice(totem_id, level)),
+        cost_2: cellOf(silverPrice(level)),
+        ...(level > 0
+          ? numbered(
+              'attr_',
+              attributes.map((code) => `${code}|${(weights.get(code) ?? 25) * level}`),
+            )
+          : {}),
+      })),
     ),
   )
   .answer(m_totem_upgrade_tos, (request, player) => upgrade(player, request))

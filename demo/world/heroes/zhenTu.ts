@@ -334,21 +334,18 @@ export const zhenTu = feature()
       })),
     ]).map((row) => ({ ...row, color: 5, type: ESkillType.passive_skill })),
   )
-  .table(
-    tables.cfg_skill_level,
-    rowsOf(tables.cfg_skill_level, [
-      ...skills.flatMap((skill) =>
-        numbersFrom(1, lastSkillLevel).map((level) => ({
-          skill_id: skill.skill_id,
-          level,
-          skill_desc: effectOf(skill, level),
-          power: 400 * level,
-        })),
-      ),
-      // The words of the skill itself do for its only level.
-      ...entries.filter(bringsSkill).map((entry) => ({ skill_id: entrySkill(entry), level: 1, power: 300 })),
-    ]),
-  )
+  .sparseTable(tables.cfg_skill_level, [
+    ...skills.flatMap((skill) =>
+      numbersFrom(1, lastSkillLevel).map((level) => ({
+        skill_id: skill.skill_id,
+        level,
+        skill_desc: effectOf(skill, level),
+        power: 400 * level,
+      })),
+    ),
+    // The words of the skill itself do for its only level.
+    ...entries.filter(bringsSkill).map((entry) => ({ skill_id: entrySkill(entry), level: 1, power: 300 })),
+  ])
   .answer(m_zhentu_info_tos, (_, player) => infoOf(player))
   .answer(m_zhentu_upgrade_tos, (request, player) => upgrade(player, request))
   .opensWith(ModuleCommand.OPEN_ZHEN_TU_UPDATE_DIALOG, (player) => new ZhenTuVo(chartInfo(player, 1)))

@@ -4,7 +4,7 @@ import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { type Attribute, advanced, base, increases, nations, quickness } from '../../content/attributes.ts';
 import { feature } from '../../server/World.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 
 /** Groups of the attribute table, and where a fight record holds an attribute. */
 const group = { base: 1, advanced: 2, nation: 3 };
@@ -77,17 +77,14 @@ const causes = [
 ];
 
 export const attributes = feature()
-  .table(
-    fightAttr,
-    rowsOf(fightAttr, [
-      ...rows(base, { show_type: group.base }),
-      ...rows(increases, { show_type: group.advanced, valType: percent }),
-      ...rows(advanced, { show_type: group.advanced, valType: percent }),
-      ...rows(quickness, { show_type: group.advanced, get_type: extraList }),
-      ...rows(nations, { show_type: group.nation, valType: percent, get_type: nationList }),
-    ]),
-  )
-  .table(cfg_fly_font_type, rowsOf(cfg_fly_font_type, causes))
+  .sparseTable(fightAttr, [
+    ...rows(base, { show_type: group.base }),
+    ...rows(increases, { show_type: group.advanced, valType: percent }),
+    ...rows(advanced, { show_type: group.advanced, valType: percent }),
+    ...rows(quickness, { show_type: group.advanced, get_type: extraList }),
+    ...rows(nations, { show_type: group.nation, valType: percent, get_type: nationList }),
+  ])
+  .sparseTable(cfg_fly_font_type, causes)
   .opensWith(ModuleCommand.OPEN_COMMON_ATTR_TIPS_DIALOG, () => ({
     attrVos: [new FightAttrVO(attack, '攻击', 0, 1200)],
   }));

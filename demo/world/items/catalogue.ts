@@ -7,7 +7,7 @@ import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
 import { people } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
 import { comingHeroes } from '../heroes/heroes.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { market, shops } from '../shop/shopStock.ts';
 import { commanderItems } from '../wars/warItems.ts';
 import { attack } from './attributes.ts';
@@ -95,39 +95,33 @@ function waysTo({ type_id }: Item): string {
 
 /** All items: what is told of them, what they become, and those in the player's bag. */
 export const items = feature()
-  .table(
+  .sparseTable(
     tables.cfg_item,
-    rowsOf(
-      tables.cfg_item,
-      allItems.map((item) => ({
-        trans_attr: '0',
-        params_list: '0',
-        sort: 10 - (item.color ?? 0),
-        desc: descriptionOf(item),
-        get_path: waysTo(item),
-        ...item,
-      })),
-    ),
+    allItems.map((item) => ({
+      trans_attr: '0',
+      params_list: '0',
+      sort: 10 - (item.color ?? 0),
+      desc: descriptionOf(item),
+      get_path: waysTo(item),
+      ...item,
+    })),
   )
-  .table(
-    tables.cfg_huoqutujing_,
-    rowsOf(tables.cfg_huoqutujing_, [
-      way(wayTo.campaign, '征战', '通关关卡可获得', id.MENU_TAB_4),
-      way(wayOfTime, '挂机奖励', '武将征战在外，时时可得', id.MENU_TAB_4),
-      { ...way(wayTo.arena, '竞技场', '挑战与每日排名可获得', id.ARENA_TYPE), link: String(id.ARENA_COMMON) },
-      way(wayTo.tavern, '酒馆', '招募武将时可获得', id.LOTTERY_NORMAL),
-      way(wayTo.dailyCopies, '日常副本', '每日挑战可获得', id.DAILY_COPY),
-      way(wayTo.teamBosses, '组队讨伐', '与盟友讨伐强敌可获得', id.CROSS_TEAM),
-      way(wayTo.stable, '马厩', '寻访良驹可获得', id.RIDE_STABLE),
-      way(wayTo.mountBook, '坐骑图鉴', '激活图鉴可获得', id.RIDE_TUJIAN),
-      way(wayTo.warAbroad, '官渡之战', '军备商店有售，旧军备可分解', id.CSGD_WAR),
-      way(wayTo.war, '国战', '攻城守城可获得', id.WAR),
-      {
-        ...way(wayTo.dailyBoxes, '每日百抽', '每天三个时段可领取', id.WELFARE),
-        link: `${id.WELFARE}|${WelfareConst.BAI_CHOU}`,
-      },
-    ]),
-  )
+  .sparseTable(tables.cfg_huoqutujing_, [
+    way(wayTo.campaign, '征战', '通关关卡可获得', id.MENU_TAB_4),
+    way(wayOfTime, '挂机奖励', '武将征战在外，时时可得', id.MENU_TAB_4),
+    { ...way(wayTo.arena, '竞技场', '挑战与每日排名可获得', id.ARENA_TYPE), link: String(id.ARENA_COMMON) },
+    way(wayTo.tavern, '酒馆', '招募武将时可获得', id.LOTTERY_NORMAL),
+    way(wayTo.dailyCopies, '日常副本', '每日挑战可获得', id.DAILY_COPY),
+    way(wayTo.teamBosses, '组队讨伐', '与盟友讨伐强敌可获得', id.CROSS_TEAM),
+    way(wayTo.stable, '马厩', '寻访良驹可获得', id.RIDE_STABLE),
+    way(wayTo.mountBook, '坐骑图鉴', '激活图鉴可获得', id.RIDE_TUJIAN),
+    way(wayTo.warAbroad, '官渡之战', '军备商店有售，旧军备可分解', id.CSGD_WAR),
+    way(wayTo.war, '国战', '攻城守城可获得', id.WAR),
+    {
+      ...way(wayTo.dailyBoxes, '每日百抽', '每天三个时段可领取', id.WELFARE),
+      link: `${id.WELFARE}|${WelfareConst.BAI_CHOU}`,
+    },
+  ])
   .table(
     tables.cfg_bag_page,
     ['全部', '装备', '道具', '战魂', '阵图'].map((page_name, index) => ({

@@ -52,7 +52,6 @@ import { recruit } from '../people/chat.ts';
 import { sendOrder } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { rowsOf } from '../rows.ts';
 import { day, hour, now } from '../time.ts';
 import {
   Happening,
@@ -365,12 +364,9 @@ export const family = feature()
     tables.cfg_family_etc,
     Object.entries(settings).map(([key, value]) => ({ key, value: String(value) })),
   )
-  .table(
-    tables.cfg_game_desc,
-    rowsOf(tables.cfg_game_desc, [
-      { id: 78, desc: '参与军团任务、捐献物资、赠送礼物、参加国战，都能获得活跃。每周一零点重新计算本周活跃。' },
-    ]),
-  )
+  .sparseTable(tables.cfg_game_desc, [
+    { id: 78, desc: '参与军团任务、捐献物资、赠送礼物、参加国战，都能获得活跃。每周一零点重新计算本周活跃。' },
+  ])
   .answer(m_family_list_tos, (_, player) => legionList(player))
   .answer(m_family_create_tos, (request, player) => found(player, request))
   .answer(m_family_join_tos, ({ family_id }, player) => join(player, family_id))

@@ -11,7 +11,7 @@ import {
 import { type Answers, feature, type Player, perWeek } from '../../server/World.ts';
 import { type Price, reward, rewardCells } from '../costs.ts';
 import { refusal } from '../refusal.ts';
-import { placeBands, rowsOf } from '../rows.ts';
+import { placeBands } from '../rows.ts';
 import { findsAllAtOnce } from '../stages.ts';
 import { endOfWeek, now } from '../time.ts';
 import { hasFounded, legionFor } from './legions.ts';
@@ -77,39 +77,30 @@ export const familyActivity = feature()
   .table(tables.cfg_family_activity_mission, [
     { type: treasure, act_name: '寻宝之星', desc_id: rules, link: String(id.TREASURE) },
   ])
-  .table(
+  .sparseTable(
     tables.cfg_family_activity_reward,
-    rowsOf(
-      tables.cfg_family_activity_reward,
-      gears.map((score) => ({
-        type: treasure,
-        score,
-        gear_reward: 1,
-        ...rewardCells(gainsOf(score)),
-      })),
-    ),
+    gears.map((score) => ({
+      type: treasure,
+      score,
+      gear_reward: 1,
+      ...rewardCells(gainsOf(score)),
+    })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_family_activity_reward_gear,
-    rowsOf(
-      tables.cfg_family_activity_reward_gear,
-      Array.from({ length: oldest }, (_, index) => {
-        const [silver, amount] = extraOf(index + 1);
-        return { day: index + 1, ...rewardCells(places.map((_, more) => [silver, amount * (more + 1)])) };
-      }),
-    ),
+    Array.from({ length: oldest }, (_, index) => {
+      const [silver, amount] = extraOf(index + 1);
+      return { day: index + 1, ...rewardCells(places.map((_, more) => [silver, amount * (more + 1)])) };
+    }),
   )
-  .table(
+  .sparseTable(
     tables.cfg_family_activity_single_reward,
-    rowsOf(
-      tables.cfg_family_activity_single_reward,
-      places.map(([start_rank, end_rank, gold], index) => ({
-        start_rank,
-        end_rank,
-        gear_reward: places.length - index,
-        ...rewardCells(gainsOf(gold * 10)),
-      })),
-    ),
+    places.map(([start_rank, end_rank, gold], index) => ({
+      start_rank,
+      end_rank,
+      gear_reward: places.length - index,
+      ...rewardCells(gainsOf(gold * 10)),
+    })),
   )
   .answer(m_family_activity_info_tos, (_, player) => overview(player))
   .answer(m_family_activity_fetch_tos, ({ score }, player) => fetch(player, score))

@@ -25,7 +25,7 @@ import { wayInto } from '../items/items.ts';
 import { armySupplies, castingStone } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { legionRankings } from './legionRankings.ts';
 import { hasFounded, type Legion, legionFor } from './legions.ts';
@@ -271,42 +271,36 @@ export const familyCast = feature()
     '锤停之处决定铸造效果。',
     '20点后铸像显灵，每位成员可开启一个宝箱。',
   )
-  .table(
-    tables.cfg_item,
-    rowsOf(tables.cfg_item, [
-      {
-        type_id: castingStone,
-        name: '铸造石',
-        icon: 'gem_4',
-        color: 4,
-        big_type: 1,
-        bag_page_id: 2,
-        trans_attr: '0',
-        params_list: '0',
-        desc: '为军团铸像时使用。',
-        get_path: String(wayInto(ShopVO.FAMILY_SHOP)),
-      },
-    ]),
-  )
+  .sparseTable(tables.cfg_item, [
+    {
+      type_id: castingStone,
+      name: '铸造石',
+      icon: 'gem_4',
+      color: 4,
+      big_type: 1,
+      bag_page_id: 2,
+      trans_attr: '0',
+      params_list: '0',
+      desc: '为军团铸像时使用。',
+      get_path: String(wayInto(ShopVO.FAMILY_SHOP)),
+    },
+  ])
   .table(
     tables.cfg_family_cast_level,
     parts.map((level) => ({ level, exp: 500 * level })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_family_cast_pos,
-    rowsOf(
-      tables.cfg_family_cast_pos,
-      levels.map((level) => ({
-        level,
-        need_exp: needOf(level),
-        add_family_exp: 100 * (level + 1),
-        ...rewardCells(perLevel(level)),
-        cost_item: castingStone,
-        max_num: stonesPerDay,
-        ...numbered('single_reward_', perCast.map(cellOf)),
-        family_exp: 10,
-      })),
-    ),
+    levels.map((level) => ({
+      level,
+      need_exp: needOf(level),
+      add_family_exp: 100 * (level + 1),
+      ...rewardCells(perLevel(level)),
+      cost_item: castingStone,
+      max_num: stonesPerDay,
+      ...numbered('single_reward_', perCast.map(cellOf)),
+      family_exp: 10,
+    })),
   )
   .table(
     tables.cfg_family_cast_dial,

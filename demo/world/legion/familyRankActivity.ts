@@ -12,7 +12,7 @@ import { type Answers, feature, type Player, perWeek } from '../../server/World.
 import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
-import { placeBands, rowsOf } from '../rows.ts';
+import { placeBands } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
 import { endOfWeek } from '../time.ts';
 import { legionFor } from './legions.ts';
@@ -80,34 +80,28 @@ function advance(player: Player, deed: Deed, times: number): Answers {
 /** The race of the legions: members do missions for the place of theirs. */
 export const familyRankActivity = countDeeds(feature(), advance)
   .help(121, '军团冲榜', '活动期间完成任务可为军团增加积分。', '活动结束时按军团积分排名发放奖励。')
-  .table(
+  .sparseTable(
     tables.cfg_family_buildup_act_missions,
-    rowsOf(
-      tables.cfg_family_buildup_act_missions,
-      missions.map(({ deed, rewards, ...row }) => ({
-        ...row,
-        link: linkTo(deed),
-        ...rewardCells(rewards),
-      })),
-    ),
+    missions.map(({ deed, rewards, ...row }) => ({
+      ...row,
+      link: linkTo(deed),
+      ...rewardCells(rewards),
+    })),
   )
   .table(
     tables.cfg_family_buildup_act_missions_tab,
     tabs.map((mission_name, index) => ({ id: index + 1, mission_name })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_family_buildup_act_rewards,
-    rowsOf(
-      tables.cfg_family_buildup_act_rewards,
-      places.map(([from_rank, end_rank, gold]) => ({
-        type: 10601,
-        from_rank,
-        end_rank,
-        ower_reward_1: cellOf([COST_GOLD, gold * 2]),
-        ower2_reward_1: cellOf([COST_GOLD, gold]),
-        ...rewardCells(gainsOf(gold)),
-      })),
-    ),
+    places.map(([from_rank, end_rank, gold]) => ({
+      type: 10601,
+      from_rank,
+      end_rank,
+      ower_reward_1: cellOf([COST_GOLD, gold * 2]),
+      ower2_reward_1: cellOf([COST_GOLD, gold]),
+      ...rewardCells(gainsOf(gold)),
+    })),
   )
   .table(
     tables.cfg_family_buildup_act_shop,

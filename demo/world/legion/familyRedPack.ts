@@ -24,7 +24,6 @@ import { cellOf, type Price, pay, refund, reward, rewardCells, shortage, stacksO
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
 import { now } from '../time.ts';
@@ -322,21 +321,18 @@ export const familyRedPack = feature()
     tables.cfg_family_hongbao_blessing,
     blessings.map((content, index) => ({ id: index + 1, content })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_family_hongbao_reward,
-    rowsOf(
-      tables.cfg_family_hongbao_reward,
-      kinds.flatMap((kind, index) =>
-        [
-          [1, 59],
-          [60, 999],
-        ].map(([min_level, max_level]) => ({
-          type: index + 1,
-          min_level,
-          max_level,
-          ...rewardCells(gainsOf(kind, min_level!)),
-        })),
-      ),
+    kinds.flatMap((kind, index) =>
+      [
+        [1, 59],
+        [60, 999],
+      ].map(([min_level, max_level]) => ({
+        type: index + 1,
+        min_level,
+        max_level,
+        ...rewardCells(gainsOf(kind, min_level!)),
+      })),
     ),
   )
   .answer(m_family_hongbao_buy_tos, asMember(send))

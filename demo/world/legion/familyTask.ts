@@ -22,7 +22,7 @@ import { cellOf, type Price, pay, refund, reward, rewardCells, shortage, stacksO
 import { wine } from '../items/itemTypes.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
 import { Happening, hasFounded, legionFor } from './legions.ts';
 
@@ -195,31 +195,25 @@ const asMember =
 
 /** Donations and gifts, with boxes for what the members reach together. */
 export const familyTask = feature()
-  .table(
+  .sparseTable(
     tables.cfg_family_task,
-    rowsOf(
-      tables.cfg_family_task,
-      Object.entries(tasks).map(([type, { most, score, exp, contrib, rewards }]) => ({
-        type_id: Number(type),
-        max_progress: most,
-        score,
-        reward_exp: exp,
-        reward_contrib: contrib,
-        ...numbered('other_reward_', rewards.map(cellOf)),
-        ...(Number(type) === gift ? numbered('present_gift_', present.map(cellOf)) : {}),
-      })),
-    ),
+    Object.entries(tasks).map(([type, { most, score, exp, contrib, rewards }]) => ({
+      type_id: Number(type),
+      max_progress: most,
+      score,
+      reward_exp: exp,
+      reward_contrib: contrib,
+      ...numbered('other_reward_', rewards.map(cellOf)),
+      ...(Number(type) === gift ? numbered('present_gift_', present.map(cellOf)) : {}),
+    })),
   )
   .table(
     tables.cfg_family_task_cost,
     prices.map((row) => ({ type_id: donation, ...row })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_family_task_gift,
-    rowsOf(
-      tables.cfg_family_task_gift,
-      boxes.map(([score, rewards]) => ({ score, ...rewardCells(rewards) })),
-    ),
+    boxes.map(([score, rewards]) => ({ score, ...rewardCells(rewards) })),
   )
   .answer(
     m_family_task_info_tos,

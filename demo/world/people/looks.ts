@@ -17,7 +17,6 @@ import { rosterOf } from '../heroes/heroes.ts';
 import { appearanceOf, famous } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { plainLooks, roleOf } from '../role.ts';
-import { rowsOf } from '../rows.ts';
 import { yuanOf } from '../shop/payment.ts';
 
 const { TYPE_HEAD, TYPE_HEAD_FRAME, TYPE_BODY_SHOW, TYPE_CHAT_SKIN_SHOW } = LookType;
@@ -134,20 +133,14 @@ function changeLook(player: Player, { change_type, new_val }: m_profile_change_t
 
 /** How players appear: as themselves, and in the looks of their own heroes. */
 export const looks = feature()
-  .table(
-    tables.cfg_role_profile,
-    rowsOf(tables.cfg_role_profile, [...baseLooks, ...frames, ...bubbles, ...appearances]),
-  )
+  .sparseTable(tables.cfg_role_profile, [...baseLooks, ...frames, ...bubbles, ...appearances])
   .table(tables.cfg_random_pvp_head_frame, [{ id: trophy.fashion_id, icon: 'star_1', icon_num: 3 }])
-  .table(
+  .sparseTable(
     tables.cfg_hero_base,
-    rowsOf(
-      tables.cfg_hero_base,
-      lords.map((type_id) => {
-        const name = String(type_id);
-        return { type_id, icon: name, skin: name, skin_2d: name, skin_half: name, skin_half_scale: 100 };
-      }),
-    ),
+    lords.map((type_id) => {
+      const name = String(type_id);
+      return { type_id, icon: name, skin: name, skin_2d: name, skin_half: name, skin_half_scale: 100 };
+    }),
   )
   .afterwards(tellOfNews)
   .answer(m_profile_info_tos, (_, player) => profileOf(player))

@@ -27,7 +27,7 @@ import { everybody, famous } from '../others.ts';
 import { placeRows, rankedEvents } from '../rankedEvents.ts';
 import { refusal } from '../refusal.ts';
 import { ownLegion, roleOf } from '../role.ts';
-import { placeBands, rowsOf } from '../rows.ts';
+import { placeBands } from '../rows.ts';
 import { homeServer } from '../servers.ts';
 import { findsAllAtOnce } from '../stages.ts';
 import { heroesOf } from './profile.ts';
@@ -310,18 +310,15 @@ export const rank = feature()
     '奖励通过邮件发放，名次越高，奖励越丰厚。',
     '榜单暂无数据时，率先上榜者即为榜首。',
   )
-  .table(
+  .sparseTable(
     tables.cfg_rank_desc,
-    rowsOf(
-      tables.cfg_rank_desc,
-      Object.entries(rankings).map(([key, { value, desc, isLive = false }]) => ({
-        rank_key: Number(key),
-        rank_simple: value,
-        is_refresh: Number(isLive),
-        sort_num: halls.indexOf(Number(key)) + 1,
-        desc,
-      })),
-    ),
+    Object.entries(rankings).map(([key, { value, desc, isLive = false }]) => ({
+      rank_key: Number(key),
+      rank_simple: value,
+      is_refresh: Number(isLive),
+      sort_num: halls.indexOf(Number(key)) + 1,
+      desc,
+    })),
   )
   .table(
     tables.cfg_rank_rewards,

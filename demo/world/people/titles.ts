@@ -23,7 +23,6 @@ import {
 } from '../items/attributes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { rowsOf } from '../rows.ts';
 import { hasTakenAll, isLastGift } from '../shop/offersTogether.ts';
 import { day, now } from '../time.ts';
 
@@ -81,12 +80,9 @@ function wearTitle(player: Player, { title_id }: m_title_load_tos) {
 
 /** Titles that players have won, and may wear. */
 export const titles = feature()
-  .table(
+  .sparseTable(
     tables.cfg_title,
-    rowsOf(
-      tables.cfg_title,
-      badges.map(({ gains, ...row }) => ({ ...row, ...attributeCells(gains) })),
-    ),
+    badges.map(({ gains, ...row }) => ({ ...row, ...attributeCells(gains) })),
   )
   .answer(m_title_list_tos, (_, player) => new m_title_list_toc({ title_list: ownTitles(player) }))
   .answer(m_title_load_tos, (request, player) => wearTitle(player, request))

@@ -15,7 +15,6 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { gain } from '../items/items.ts';
 import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 
 const [waiting, taken] = [1, 2];
@@ -60,16 +59,13 @@ export const group = feature()
       qr_code: 'group',
     })),
   )
-  .table(
-    tables.cfg_ani_atlas_map_t8,
-    rowsOf(tables.cfg_ani_atlas_map_t8, [
-      {
-        ani_name: hostess,
-        res_name: hostess,
-        res_type: T8AnimationResType.Sorvan,
-        url_num: ESkeletonType.MODEL_LIHUI,
-      },
-    ]),
-  )
+  .sparseTable(tables.cfg_ani_atlas_map_t8, [
+    {
+      ani_name: hostess,
+      res_name: hostess,
+      res_type: T8AnimationResType.Sorvan,
+      url_num: ESkeletonType.MODEL_LIHUI,
+    },
+  ])
   .answer(m_daily_ad_code_info_tos, (_, player) => (hasPlayedToday(player) ? undefined : stateOf(player)))
   .answer(m_daily_ad_code_fetch_tos, ({ code: typed }, player) => fetch(player, typed));

@@ -25,7 +25,6 @@ import { type Price, reward, rewardCells } from '../costs.ts';
 import { armySupplies, chestOfHeroes } from '../items/itemTypes.ts';
 import { linkTo, places } from '../places.ts';
 import { refusal } from '../refusal.ts';
-import { rowsOf } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed, type Task, type TaskList } from '../tasks.ts';
 
 const { MISSION_TYPE_DAILY, MISSION_TYPE_ACHIEVE, MISSION_TYPE_VIP } = MissionConst;
@@ -237,21 +236,18 @@ const missionRow = ({ id: missionId, name, deed, max_progress, score, rewards }:
 export const missions = countDeeds(feature(), advance)
   .icon(id.DAIL_MISSION, { at: 'idleLeft', order: 10 })
   .help(37, '每日任务', '完成任务可获得活跃度。', '活跃度达到一定值后可开启宝箱。', '任务与活跃度每日零点重置。')
-  .table(
-    tables.cfg_item,
-    rowsOf(tables.cfg_item, [
-      {
-        type_id: GameConst.ITEM_TYPE_DAILY_MISSION_SCORE,
-        name: '活跃度',
-        icon: 'flag_2',
-        color: 4,
-        trans_attr: '0',
-        params_list: '0',
-        desc: '完成每日任务获得，积满后可开启宝箱。',
-      },
-    ]),
-  )
-  .table(tables.cfg_daily_mission, rowsOf(tables.cfg_daily_mission, daily.map(missionRow)))
+  .sparseTable(tables.cfg_item, [
+    {
+      type_id: GameConst.ITEM_TYPE_DAILY_MISSION_SCORE,
+      name: '活跃度',
+      icon: 'flag_2',
+      color: 4,
+      trans_attr: '0',
+      params_list: '0',
+      desc: '完成每日任务获得，积满后可开启宝箱。',
+    },
+  ])
+  .sparseTable(tables.cfg_daily_mission, daily.map(missionRow))
   .table(
     tables.cfg_daily_mission_gift,
     boxes.map(({ score, text = '', rewards }, index) => ({
@@ -261,12 +257,9 @@ export const missions = countDeeds(feature(), advance)
       ...rewardCells(rewards),
     })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_vip_daily_mission,
-    rowsOf(
-      tables.cfg_vip_daily_mission,
-      forVips.map((task) => ({ ...missionRow(task), level: task.level ?? 0 })),
-    ),
+    forVips.map((task) => ({ ...missionRow(task), level: task.level ?? 0 })),
   )
   .table(
     tables.cfg_vip_daily_mission_gift,

@@ -11,7 +11,6 @@ import { feature, perDay, perPlayer } from '../../server/World.ts';
 import { type Price, reward, rewardCells } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { rowsOf } from '../rows.ts';
 
 const { TYPE_BLUE_PRIVILEGE: blue, TYPE_QQGAME_PRIVILEGE: hall } = QQConst;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
@@ -73,12 +72,9 @@ function isOwed({ gift_type, option }: (typeof gifts)[number], level: number): b
 
 /** Privileges of the QQ platforms. Only clients that run there ask for them. */
 export const qqGame = feature()
-  .table(
+  .sparseTable(
     tables.cfg_qq_vip,
-    rowsOf(
-      tables.cfg_qq_vip,
-      gifts.map(({ size, ...gift }) => ({ ...gift, ...rewardCells(gainsOf(size)) })),
-    ),
+    gifts.map(({ size, ...gift }) => ({ ...gift, ...rewardCells(gainsOf(size)) })),
   )
   .answer(
     m_qqvip_info_tos,

@@ -11,7 +11,6 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
 import { armySupplies, chestOfHeroes } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { rowsOf } from '../rows.ts';
 
 const codes = new Map<string, Price[]>([
   [
@@ -36,12 +35,9 @@ function exchange(player: Player, code: string): Message | Message[] {
 export const welfare = feature()
   .system(id.WELFARE, { name: '福利', level: 2, isPart: true })
   .icon(id.WELFARE, { at: 'topLeft', order: 10, level: 2 })
-  .table(
-    tables.cfg_fuli_cycle_gift,
-    rowsOf(tables.cfg_fuli_cycle_gift, [
-      { item_id: 1, iocn: 'box_5', item_name: '精炼石{0}个', reward_1: cellOf([ItemConst.COST_JIAN_LIAN_SHI_1, 500]) },
-    ]),
-  )
+  .sparseTable(tables.cfg_fuli_cycle_gift, [
+    { item_id: 1, iocn: 'box_5', item_name: '精炼石{0}个', reward_1: cellOf([ItemConst.COST_JIAN_LIAN_SHI_1, 500]) },
+  ])
   .answer(m_welfare_activate_code_tos, ({ code }, player) => exchange(player, code))
   .opensWith(ModuleCommand.OPEN_WELFARE_GIFT_BUY_TIP_DIALOG, () => ({
     shop_id: PaymentVO.KEY_WELFARE_WEEK,

@@ -20,7 +20,7 @@ import { type Answers, feature, type Player, perDay, perPlayer } from '../../ser
 import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { rewardStatus } from '../tasks.ts';
 
@@ -127,36 +127,24 @@ const rewardsAt = (index: number) => ({
 export const wxShare = feature()
   .help(138, '邀请好友', '每日邀请好友可领取奖励，次日重置。', '好友达到指定等级后可领取奖励，每档可领取多次。')
   .icon(id.WX_SHARE_SECOND, { at: id.GENG_DUO, order: 90 })
-  .table(
+  .sparseTable(
     tables.cfg_share_daily_reward,
-    rowsOf(
-      tables.cfg_share_daily_reward,
-      times.map((needed, index) => ({ ...rewardsAt(index), times: needed })),
-    ),
+    times.map((needed, index) => ({ ...rewardsAt(index), times: needed })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_share_level_reward,
-    rowsOf(
-      tables.cfg_share_level_reward,
-      levels.map((level_limit, index) => ({ ...rewardsAt(index), level_limit, max_times: most })),
-    ),
+    levels.map((level_limit, index) => ({ ...rewardsAt(index), level_limit, max_times: most })),
   )
-  .table(
-    tables.cfg_share_cycle_reward,
-    rowsOf(tables.cfg_share_cycle_reward, [
-      {
-        id: 1,
-        level_limit: 30,
-        icon: COST_GOLD,
-        reward_1: cellOf(singleGains[0]!),
-        ...numbered('fix_reward_', singleGains.map(cellOf)),
-      },
-    ]),
-  )
-  .table(
-    tables.cfg_sdk_concern_reward,
-    rowsOf(tables.cfg_sdk_concern_reward, [{ platform_name: GlobalConfig.PlatName, ...rewardCells(gainsOf(4)) }]),
-  )
+  .sparseTable(tables.cfg_share_cycle_reward, [
+    {
+      id: 1,
+      level_limit: 30,
+      icon: COST_GOLD,
+      reward_1: cellOf(singleGains[0]!),
+      ...numbered('fix_reward_', singleGains.map(cellOf)),
+    },
+  ])
+  .sparseTable(tables.cfg_sdk_concern_reward, [{ platform_name: GlobalConfig.PlatName, ...rewardCells(gainsOf(4)) }])
   .answer(m_share_single_info_tos, (_, player) => singleInfo(player))
   .answer(m_share_single_fetch_tos, ({ type }, player) => fetchSingle(player, type))
   .answer(m_sys_concern_info_tos, (_, player) => rewardFollower(player))

@@ -17,7 +17,6 @@ import { campaignOf } from '../campaign/progress.ts';
 import { type Price, reward, rewardCells } from '../costs.ts';
 import { chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { rowsOf } from '../rows.ts';
 import { findsAllAtOnce, hasPlayedToday, stageOf } from '../stages.ts';
 import { dateOf, hour, midnight, now } from '../time.ts';
 import { purchase } from './payment.ts';
@@ -123,22 +122,19 @@ function offerToVictor(player: Player): Answers {
 
 /** Packs that are offered for some time after something was achieved. */
 export const achievementPacks = feature()
-  .table(
+  .sparseTable(
     tables.cfg_mission_shop,
-    rowsOf(
-      tables.cfg_mission_shop,
-      achievements.map(({ desc, price, rebate, gifts, after = 0 }, index) => ({
-        id: index + 1,
-        event_desc: desc,
-        // The first one is for newcomers.
-        big_type: index === 0 ? 1 : 2,
-        sort_sn: index,
-        manual_show_system_id: after,
-        price,
-        rebate,
-        ...rewardCells(gifts),
-      })),
-    ),
+    achievements.map(({ desc, price, rebate, gifts, after = 0 }, index) => ({
+      id: index + 1,
+      event_desc: desc,
+      // The first one is for newcomers.
+      big_type: index === 0 ? 1 : 2,
+      sort_sn: index,
+      manual_show_system_id: after,
+      price,
+      rebate,
+      ...rewardCells(gifts),
+    })),
   )
   .table(tables.cfg_mission_shop_client, [
     { big_type: 1, icon: 'packs_1' },

@@ -14,7 +14,6 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { type Price, reward, rewardCells } from '../costs.ts';
 import { cardOf, chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { rowsOf } from '../rows.ts';
 import { today } from '../time.ts';
 import { shownItem } from './packSeries.ts';
 import { purchase } from './payment.ts';
@@ -87,19 +86,16 @@ function takeChoice(player: Player): Answers {
 /** Gifts on three days for paying an amount of one's own choice. */
 export const choicePay = feature()
   .icon(id.FIRE_FOLD, { at: id.NEW_BUY, order: 40, shines: true })
-  .table(
+  .sparseTable(
     tables.cfg_choice_pay,
-    rowsOf(
-      tables.cfg_choice_pay,
-      choiceDays.map(({ gifts, value, power }, index) => ({
-        day: index + 1,
-        show_high: '1',
-        price_value: value,
-        power: `power${power}`,
-        ...shownItem(gifts),
-        ...rewardCells(gifts),
-      })),
-    ),
+    choiceDays.map(({ gifts, value, power }, index) => ({
+      day: index + 1,
+      show_high: '1',
+      price_value: value,
+      power: `power${power}`,
+      ...shownItem(gifts),
+      ...rewardCells(gifts),
+    })),
   )
   .table(
     tables.cfg_choice_pay_shop,

@@ -26,7 +26,6 @@ import { type Price, refund, reward } from '../costs.ts';
 import { cardOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleAgeOf } from '../role.ts';
-import { rowsOf } from '../rows.ts';
 import { purchase } from './payment.ts';
 
 const type = ForeverPrivilegeVo;
@@ -240,23 +239,20 @@ function openChest(player: Player, rewardsId: number): Message | Message[] {
 /** Privileges that are bought once and for all. Until then they put aside what they would have brought. */
 export const foreverPrivilege = feature()
   .icon(id.FOREVER_PRIVILEGE, { at: id.NEW_BUY, order: 70 })
-  .table(
+  .sparseTable(
     tables.cfg_forever_privilege,
-    rowsOf(
-      tables.cfg_forever_privilege,
-      kinds.map(({ type, name, desc, bonus, step }) => ({
-        privilege_id: type,
-        name,
-        desc,
-        desc2: `${desc}|激活前的返还会为您存下，激活后即可领取`,
-        show_max_reserve: bonus[0] === ItemConst.COST_SILVER ? bonus[1] / 5000 : bonus[1],
-        goods_id: bonus[0],
-        // Once it is bought, it pays at once.
-        is_save: 1,
-        value: 10_000 * bonusShare,
-        sort_id: step > 0 ? type : 0,
-      })),
-    ),
+    kinds.map(({ type, name, desc, bonus, step }) => ({
+      privilege_id: type,
+      name,
+      desc,
+      desc2: `${desc}|激活前的返还会为您存下，激活后即可领取`,
+      show_max_reserve: bonus[0] === ItemConst.COST_SILVER ? bonus[1] / 5000 : bonus[1],
+      goods_id: bonus[0],
+      // Once it is bought, it pays at once.
+      is_save: 1,
+      value: 10_000 * bonusShare,
+      sort_id: step > 0 ? type : 0,
+    })),
   )
   .table(
     tables.cfg_forever_privilege_rewards,

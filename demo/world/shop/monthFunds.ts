@@ -13,7 +13,6 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
 import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { rowsOf } from '../rows.ts';
 import { serverDayOf } from '../start/serverDays.ts';
 import { now } from '../time.ts';
 import { counters } from './packs.ts';
@@ -115,21 +114,18 @@ export const monthFunds = feature()
       duration,
     })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_month_fund,
-    rowsOf(
-      tables.cfg_month_fund,
-      funds.flatMap((fund) =>
-        Array.from({ length: duration }, (_, index) => ({
-          fund_type: fund.type,
-          turn: 1,
-          day: index + 1,
-          tag: paysGold(index + 1) ? bigPrize : 0,
-          show_reward: cellOf(giftOf(fund, index + 1)),
-          show_reward_name: `第${index + 1}天`,
-          reward_1: cellOf(giftOf(fund, index + 1)),
-        })),
-      ),
+    funds.flatMap((fund) =>
+      Array.from({ length: duration }, (_, index) => ({
+        fund_type: fund.type,
+        turn: 1,
+        day: index + 1,
+        tag: paysGold(index + 1) ? bigPrize : 0,
+        show_reward: cellOf(giftOf(fund, index + 1)),
+        show_reward_name: `第${index + 1}天`,
+        reward_1: cellOf(giftOf(fund, index + 1)),
+      })),
     ),
   )
   .table(

@@ -9,7 +9,6 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { type Price, reward, rewardCells } from '../costs.ts';
 import { cardOf, chestOfHeroes, chipOf, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { rowsOf } from '../rows.ts';
 import { day, now } from '../time.ts';
 import { purchase } from './payment.ts';
 
@@ -84,20 +83,17 @@ export const packSeries = feature()
     order: 20,
     until: (player) => (hasAll(player) ? 0 : now() + day),
   })
-  .table(
+  .sparseTable(
     tables.cfg_continue_pay,
-    rowsOf(
-      tables.cfg_continue_pay,
-      series.map(({ price, gifts }, index) => ({
-        id: index + 1,
-        bg: `bg_${index + 1}`,
-        price,
-        show_high: '1',
-        ...shownItem(gifts),
-        is_maze_show: Number(index > 0),
-        ...rewardCells(gifts),
-      })),
-    ),
+    series.map(({ price, gifts }, index) => ({
+      id: index + 1,
+      bg: `bg_${index + 1}`,
+      price,
+      show_high: '1',
+      ...shownItem(gifts),
+      is_maze_show: Number(index > 0),
+      ...rewardCells(gifts),
+    })),
   )
   .answer(m_continue_pay_buy_tos, (request, player) => buyNext(player, request.id))
   .enter(seriesInfo);

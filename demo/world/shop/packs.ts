@@ -341,23 +341,17 @@ export const packs = feature()
     order: 20,
     until: (player) => (roleOf(player).attr.level < 12 ? 0 : newServerEnd(player).end),
   })
-  .table(
+  .sparseTable(
     tables.cfg_payment_shop_item,
-    rowsOf(
-      tables.cfg_payment_shop_item,
-      newServerPacks.map(({ name }, index) => ({ item_id: index + 1, iocn: `box_${index + 4}`, item_name: name })),
-    ),
+    newServerPacks.map(({ name }, index) => ({ item_id: index + 1, iocn: `box_${index + 4}`, item_name: name })),
   )
   .table(
     tables.cfg_daily_gift,
     dailyPacks.map(({ name }, index) => ({ item_id: index + 1, item_name: name })),
   )
-  .table(
-    tables.cfg_huoqutujing_,
-    rowsOf(tables.cfg_huoqutujing_, [
-      { id: 146, eventId: id.PAYMENT, linkType: 1, link: `${id.PAYMENT}|${KEY_SVIP_SHOP}`, systemName: 'VIP特权' },
-    ]),
-  )
+  .sparseTable(tables.cfg_huoqutujing_, [
+    { id: 146, eventId: id.PAYMENT, linkType: 1, link: `${id.PAYMENT}|${KEY_SVIP_SHOP}`, systemName: 'VIP特权' },
+  ])
   .table(tables.cfg_misc_config, [{ key: 'payment_tips_go', value: '100|146|101', comment: '' }])
   .answer(m_payment_buy_tos, (request, player) => sell(player, request))
   .answer(m_payment_shop_info_tos, ({ biz_type }, player) => {

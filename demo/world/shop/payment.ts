@@ -23,7 +23,7 @@ import { chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { raiseVipTo, vipBringers } from '../levels.ts';
 import { refusal } from '../refusal.ts';
 import { change, roleOf } from '../role.ts';
-import { levelsTo, numbered, rowsOf } from '../rows.ts';
+import { levelsTo, numbered } from '../rows.ts';
 import { findsAllAtOnce } from '../stages.ts';
 
 // ---- VIP levels ----
@@ -200,21 +200,18 @@ function buyVipGift(player: Player, giftId: number): Message | Message[] {
 /** What is sold for money, and what the VIP level brings. Nothing costs anything here. */
 export const payment = feature()
   .icon(id.NEW_BUY, { at: 'topLeft', order: 40, level: 12 })
-  .table(tables.cfg_pay_vip, rowsOf(tables.cfg_pay_vip, levels))
-  .table(
+  .sparseTable(tables.cfg_pay_vip, levels)
+  .sparseTable(
     tables.cfg_pay_vip_privilege_function_type,
-    rowsOf(
-      tables.cfg_pay_vip_privilege_function_type,
-      privileges.map((privilege) => ({
-        type: privilege.type,
-        type_id: functionOf(privilege),
-        primary_tequan: privilege.text.replace('{0}', "<font color='#97480f'>{0}</font>"),
-        open_vip_level: privilege.from,
-        tips_type: privilege.mark ?? 0,
-        // What has no amount doesn't grow: it is told where it is new.
-        display: Number(!privilege.amount),
-      })),
-    ),
+    privileges.map((privilege) => ({
+      type: privilege.type,
+      type_id: functionOf(privilege),
+      primary_tequan: privilege.text.replace('{0}', "<font color='#97480f'>{0}</font>"),
+      open_vip_level: privilege.from,
+      tips_type: privilege.mark ?? 0,
+      // What has no amount doesn't grow: it is told where it is new.
+      display: Number(!privilege.amount),
+    })),
   )
   .table(
     tables.cfg_pay_vip_privilege,

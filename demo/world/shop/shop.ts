@@ -26,7 +26,6 @@ import { itemOf } from '../items/itemTypes.ts';
 import { placeOf } from '../people/rank.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { serverDayOf } from '../start/serverDays.ts';
 import { now, today } from '../time.ts';
@@ -184,24 +183,21 @@ export const shop = feature()
       level ? openingOf(id.OTHER_SHOP, { name, level, isPart: true, page }) : [],
     ),
   )
-  .table(
+  .sparseTable(
     tables.cfg_shop,
-    rowsOf(
-      tables.cfg_shop,
-      shops.map(({ id, name, floor = 0, group = id, currency, secondCurrency = 0, level, desc = '' }, order) => ({
-        shop_id: id,
-        shop_name: name,
-        // Shops that stand together have the sign of the first.
-        tab_pic: `shop_${id}`,
-        floor,
-        group,
-        order,
-        use_currency: currency,
-        use_currency_2: secondCurrency,
-        sys_child_id: level ? id : 0,
-        desc,
-      })),
-    ),
+    shops.map(({ id, name, floor = 0, group = id, currency, secondCurrency = 0, level, desc = '' }, order) => ({
+      shop_id: id,
+      shop_name: name,
+      // Shops that stand together have the sign of the first.
+      tab_pic: `shop_${id}`,
+      floor,
+      group,
+      order,
+      use_currency: currency,
+      use_currency_2: secondCurrency,
+      sys_child_id: level ? id : 0,
+      desc,
+    })),
   )
   .table(
     tables.cfg_shop_reset_times,
@@ -210,16 +206,13 @@ export const shop = feature()
   .table(tables.cfg_shop_item_tips, [
     { shop_id: ShopVO.HERO_SHOP, goods_id: 2, level_limit: 10, open_days_limit: 1, desc: '集齐碎片，即可招募名将！' },
   ])
-  .table(
+  .sparseTable(
     tables.cfg_huoqutujing_,
-    rowsOf(
-      tables.cfg_huoqutujing_,
-      shops.map((shop) => {
-        const panel = panelOf(shop);
-        const about = `花费${itemOf(shop.currency)?.name ?? ''}购买`;
-        return { ...way(wayInto(shop.id), shop.name, about, panel), link: `${panel}|${shop.id}` };
-      }),
-    ),
+    shops.map((shop) => {
+      const panel = panelOf(shop);
+      const about = `花费${itemOf(shop.currency)?.name ?? ''}购买`;
+      return { ...way(wayInto(shop.id), shop.name, about, panel), link: `${panel}|${shop.id}` };
+    }),
   )
   .answer(m_shop_info_tos, ({ shop_id }, player) => visit(player, shop_id))
   .answer(m_shop_buy_tos, (request, player) => buy(player, request))

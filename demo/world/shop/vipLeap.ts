@@ -8,7 +8,6 @@ import { chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { raiseVipTo } from '../levels.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { rowsOf } from '../rows.ts';
 import { purchase } from './payment.ts';
 
 const { COST_GOLD: gold, ITEM_HERO_EXP_CARD: books, COST_JIAN_LIAN_SHI_1: stones } = ItemConst;
@@ -45,18 +44,15 @@ function buyLeap(player: Player): Answers {
 /** A pack that lifts the player by several VIP levels. */
 export const vipLeap = feature()
   .icon(id.PAYMENT_VIP, { at: id.NEW_BUY, order: 60, byServer: true })
-  .table(
-    tables.cfg_svip_pay_gift,
-    rowsOf(tables.cfg_svip_pay_gift, [
-      {
-        id: leap.id,
-        price: leap.price,
-        vip: firstLeap,
-        promote_vip: firstLeap + leap.levels,
-        ...rewardCells(leapGifts),
-      },
-    ]),
-  )
+  .sparseTable(tables.cfg_svip_pay_gift, [
+    {
+      id: leap.id,
+      price: leap.price,
+      vip: firstLeap,
+      promote_vip: firstLeap + leap.levels,
+      ...rewardCells(leapGifts),
+    },
+  ])
   .answer(m_svip_pay_buy_tos, (_, player) => buyLeap(player))
   .afterwards(followLevel)
   .enter(leapInfo);

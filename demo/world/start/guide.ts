@@ -471,16 +471,13 @@ function afterItem(player: Player): Answers {
 /** The new-player guide. */
 export const guide = feature()
   .table(tables.cfg_guide_helper, steps)
-  .table(tables.cfg_hero_base, rowsOf(tables.cfg_hero_base, extras))
-  .table(
-    tables.cfg_guide_uiname,
-    rowsOf(tables.cfg_guide_uiname, [
-      // With a single hero there isn't much to sort.
-      { ui_name: 'EquipDialog', id: 201001, hero_num_limit: 2 },
-      { ui_name: 'TowerBattleDialog', id: 110001 },
-      { ui_name: 'WarWorldSceneDialog', id: 109001, min_level: teamLevels[0] },
-    ]),
-  )
+  .sparseTable(tables.cfg_hero_base, extras)
+  .sparseTable(tables.cfg_guide_uiname, [
+    // With a single hero there isn't much to sort.
+    { ui_name: 'EquipDialog', id: 201001, hero_num_limit: 2 },
+    { ui_name: 'TowerBattleDialog', id: 110001 },
+    { ui_name: 'WarWorldSceneDialog', id: 109001, min_level: teamLevels[0] },
+  ])
   .table(tables.cfg_guide_mission, [
     { id: 120001, min_level: 1, max_level: 30 },
     { id: training, min_level: 1, max_level: lastLevelOfTraining },

@@ -1,7 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { feature } from '../../server/World.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 
 const topic = (
   type: number,
@@ -58,5 +58,5 @@ const articles = [
 
 /** The game's own guidebook. */
 export const help = feature()
-  .table(tables.cfg_game_helper, rowsOf(tables.cfg_game_helper, articles))
+  .sparseTable(tables.cfg_game_helper, articles)
   .opensWith(ModuleCommand.OPEN_HELP_DIALOG, () => 44);

@@ -18,7 +18,6 @@ import { feature, perPlayer } from '../../server/World.ts';
 import { others } from '../others.ts';
 import { showGreeting } from '../people/letter.ts';
 import { roleOf } from '../role.ts';
-import { rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { now } from '../time.ts';
 import { choseRole } from './entrance.ts';
@@ -54,7 +53,7 @@ const tips = [
 
 export const login = feature()
   .newDay(() => new m_change_day_toc())
-  .table(ConfigManager.cfg_ani_atlas_map_t8, rowsOf(ConfigManager.cfg_ani_atlas_map_t8, figures))
+  .sparseTable(ConfigManager.cfg_ani_atlas_map_t8, figures)
   .table(
     ConfigManager.cfg_load_tips,
     tips.map((key) => ({ key, times: 3 })),

@@ -3,7 +3,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { PlotVo } from '#modules/start/plot/PlotVo';
 import { feature } from '../../server/World.ts';
-import { rowsOf } from '../rows.ts';
 import { afterPasses, type Line, pictureOf } from './chapterTalks.ts';
 
 const Side = { Left: '1', Right: '2' } as const;
@@ -46,38 +45,29 @@ const warCouncil = [
 
 /** Story dialogues. */
 export const plot = feature()
-  .table(
-    tables.cfg_chapter_dialog,
-    rowsOf(tables.cfg_chapter_dialog, [
-      afterNextPass,
-      ...afterwards.map(({ script_id, pass }) => ({
-        ...{ script_id, condition_type: afterPass, condition_param: pass, skip: 1 },
-      })),
-    ]),
-  )
-  .table(
+  .sparseTable(tables.cfg_chapter_dialog, [
+    afterNextPass,
+    ...afterwards.map(({ script_id, pass }) => ({
+      ...{ script_id, condition_type: afterPass, condition_param: pass, skip: 1 },
+    })),
+  ])
+  .sparseTable(
     tables.cfg_chapter_script,
-    rowsOf(
-      tables.cfg_chapter_script,
-      [{ script_id: 1, lines: scene }, ...afterwards].flatMap(({ script_id, lines }) =>
-        lines.map((line, index) => ({ script_id, step: index + 1, ...line })),
-      ),
+    [{ script_id: 1, lines: scene }, ...afterwards].flatMap(({ script_id, lines }) =>
+      lines.map((line, index) => ({ script_id, step: index + 1, ...line })),
     ),
   )
-  .table(
+  .sparseTable(
     tables.cfg_plot_dialogue,
-    rowsOf(
-      tables.cfg_plot_dialogue,
-      warCouncil.map((line, index) => ({
-        plot_id: 1,
-        sys_id: PanelEventConstants.CSGD_WAR,
-        step: index + 1,
-        timing: '1',
-        type: 3,
-        skip: 1,
-        ...line,
-      })),
-    ),
+    warCouncil.map((line, index) => ({
+      plot_id: 1,
+      sys_id: PanelEventConstants.CSGD_WAR,
+      step: index + 1,
+      timing: '1',
+      type: 3,
+      skip: 1,
+      ...line,
+    })),
   )
   .opensWith(ModuleCommand.OPEN_PLOT_DIALOGUE_DIALOG, () => new PlotVo(1, PanelEventConstants.CSGD_WAR, 1))
   .opensWith(ModuleCommand.OPEN_SCRIPT_DIALOG, () => 1);

@@ -12,7 +12,6 @@ import {
 } from '#modules/start/setting/settingMessages';
 import { feature, perPlayer } from '../../server/World.ts';
 import { lastPass } from '../campaign/chapters.ts';
-import { rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 
 /** Who comes back has looked at automatic pushing: no bubble tells him of it, wherever it may end. */
@@ -35,12 +34,9 @@ export const settings = feature()
   .table(tables.cfg_game_desc, [
     { id: 74, desc: '主公在征战途中若有疑问，可先查阅常见问题；若仍未解决，请告诉我们您的意见。' },
   ])
-  .table(
+  .sparseTable(
     tables.cfg_game_question,
-    rowsOf(
-      tables.cfg_game_question,
-      questions.map(([question, answer], index) => ({ id: index + 1, question, answer })),
-    ),
+    questions.map(([question, answer], index) => ({ id: index + 1, question, answer })),
   )
   .answer(m_role_setting_tos, ({ key, val }, player) => {
     settingsOf(player).set(key, String(val));

@@ -13,7 +13,6 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { type Price, reward, rewardCells, stacksOf } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { missionRewards } from '../rewards/missions.ts';
-import { rowsOf } from '../rows.ts';
 import { starGoals } from './abroad.ts';
 import { contestsOf } from './Contest.ts';
 import type { Front } from './Front.ts';
@@ -172,12 +171,9 @@ export const warConquest = feature()
     tables.cfg_csfjj_war_bless,
     blessings.map(({ bless: _, ...blessing }, index) => ({ id: index + 1, big_type: 1, ...blessing })),
   )
-  .table(
+  .sparseTable(
     tables.cfg_csfjj_war_star,
-    rowsOf(
-      tables.cfg_csfjj_war_star,
-      starGoals.map(({ desc, gains }, index) => ({ id: index + 1, desc, ...rewardCells(gains) })),
-    ),
+    starGoals.map(({ desc, gains }, index) => ({ id: index + 1, desc, ...rewardCells(gains) })),
   )
   .opensWith(ModuleCommand.OPEN_CSGD_WAR_BLESS_ACTIVE_DIALOG, () => cfg_csfjj_war_blessCache.get(1))
   .enter((player) => conquestOf(player).present)

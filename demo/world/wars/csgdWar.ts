@@ -8,7 +8,7 @@ import * as cross from '#modules/wars/csgdWar/csgdWarMessages';
 import { WarTypeVO } from '#modules/wars/wars/WarTypeVO';
 import { feature } from '../../server/World.ts';
 import { rewardCells } from '../costs.ts';
-import { levelsTo, rowsOf } from '../rows.ts';
+import { levelsTo } from '../rows.ts';
 import { contestsOf, dailyGift } from './Contest.ts';
 import {
   legionShare,
@@ -62,12 +62,9 @@ export const csgdWar = feature()
   .system(id.CSGD_WAR, { name: '官渡之战', about: '袁曹对垒，决战官渡。', level: levelAbroad })
   .system(id.CROSSREALM_WAR, { name: '六国争霸', about: '跨服会战，六国争雄。', level: levelAbroad })
   .system(id.CSGD_FLY_WAR, { name: '飞将崛起', about: '跨服会战，飞将当先。', level: levelAbroad })
-  .table(
+  .sparseTable(
     tables.cfg_sys_openlv,
-    rowsOf(
-      tables.cfg_sys_openlv,
-      [id.CSGD_WAR, id.CROSSREALM_WAR, id.CSGD_FLY_WAR].map((eventId) => ({ eventId, childId: poster, openLevel: 60 })),
-    ),
+    [id.CSGD_WAR, id.CROSSREALM_WAR, id.CSGD_FLY_WAR].map((eventId) => ({ eventId, childId: poster, openLevel: 60 })),
   )
   .table(
     tables.cfg_wars_time,
@@ -84,43 +81,34 @@ export const csgdWar = feature()
       ),
     ),
   )
-  .table(
+  .sparseTable(
     tables.cfg_wars_city_rewards,
-    rowsOf(
-      tables.cfg_wars_city_rewards,
-      [...warDays.keys()].flatMap((map_type) =>
-        levelsTo(12)
-          .slice(1)
-          .map((type) => ({ map_type, type, score: type, ...rewardCells(yieldAbroad(type, 1)) })),
-      ),
+    [...warDays.keys()].flatMap((map_type) =>
+      levelsTo(12)
+        .slice(1)
+        .map((type) => ({ map_type, type, score: type, ...rewardCells(yieldAbroad(type, 1)) })),
     ),
   )
-  .table(
-    tables.cfg_wars_misc_config,
-    rowsOf(tables.cfg_wars_misc_config, [
-      ...Object.entries(settings).map(([key, value]) => ({ key, value })),
-      { key: 'helper_reward', ...rewardCells(dailyGift) },
-    ]),
-  )
-  .table(
-    tables.cfg_item,
-    rowsOf(tables.cfg_item, [
-      {
-        type_id: COST_WAR_BUFF_COIN,
-        name: '军魂令',
-        icon: 'token_12',
-        color: 4,
-        desc: '跨服战中所得，可提升强力BUFF。',
-      },
-      {
-        type_id: ItemConst.JIANG_JUN_YIN,
-        name: '将军印',
-        icon: 'token_13',
-        color: 5,
-        desc: '跨服战中立功所得，可在皇宫商店兑换珍宝。',
-      },
-    ]),
-  )
+  .sparseTable(tables.cfg_wars_misc_config, [
+    ...Object.entries(settings).map(([key, value]) => ({ key, value })),
+    { key: 'helper_reward', ...rewardCells(dailyGift) },
+  ])
+  .sparseTable(tables.cfg_item, [
+    {
+      type_id: COST_WAR_BUFF_COIN,
+      name: '军魂令',
+      icon: 'token_12',
+      color: 4,
+      desc: '跨服战中所得，可提升强力BUFF。',
+    },
+    {
+      type_id: ItemConst.JIANG_JUN_YIN,
+      name: '将军印',
+      icon: 'token_13',
+      color: 5,
+      desc: '跨服战中立功所得，可在皇宫商店兑换珍宝。',
+    },
+  ])
   .table(tables.cfg_game_desc, [
     { id: 153, desc: '成员可将部队派往军团大营，由军团长、副军团长统一调遣。<br/>大营中的部队可随时撤回。' },
   ])

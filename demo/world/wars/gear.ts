@@ -10,7 +10,7 @@ import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attri
 import { bagOf, changed, gone } from '../items/items.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { type Arsenal, arsenalOf, totemGains } from './Arsenal.ts';
 import type { War } from './War.ts';
 import { commanderKinds, commanderPiece, lastGrade, warIron, warSeal } from './warItems.ts';
@@ -197,7 +197,7 @@ export const warGear = feature()
       })),
     ),
   )
-  .table(tables.cfg_csm_war_equip_attr, rowsOf(tables.cfg_csm_war_equip_attr, attributes))
+  .sparseTable(tables.cfg_csm_war_equip_attr, attributes)
   .table(
     tables.cfg_wars_misc_config,
     Object.entries(settings).map(([key, value]) => ({ key, value })),

@@ -14,7 +14,6 @@ import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { reward } from '../costs.ts';
 import { refusal } from '../refusal.ts';
-import { rowsOf } from '../rows.ts';
 import { openedAt } from '../start/serverDays.ts';
 import { dateOf, day, hour, midnight, now } from '../time.ts';
 import { cityWarDay, familyScoreGoals, firstKingWar, kingMatch, rounds, scoreGains, scoreGoals } from './settings.ts';
@@ -222,12 +221,9 @@ export class KingMatch {
 export const kingMatchOf = perPlayer((player) => new KingMatch(player));
 
 export const kingWar = feature()
-  .table(
-    tables.cfg_ani_atlas_map_t8,
-    rowsOf(tables.cfg_ani_atlas_map_t8, [
-      { ani_name: herald, res_name: herald, res_type: T8AnimationResType.Sorvan, url_num: ESkeletonType.MODEL_LIHUI },
-    ]),
-  )
+  .sparseTable(tables.cfg_ani_atlas_map_t8, [
+    { ani_name: herald, res_name: herald, res_type: T8AnimationResType.Sorvan, url_num: ESkeletonType.MODEL_LIHUI },
+  ])
   .enter((player) => [kingMatchOf(player).goOn() ?? kingMatchOf(player).status].flat())
   .happens(1, (player) => kingMatchOf(player).goOn())
   .answer(m_king_match_info_tos, (_, player) => kingMatchOf(player).info(player))

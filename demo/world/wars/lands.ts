@@ -10,7 +10,6 @@ import { type City, MapPlan } from '../../content/worldMap/plan.ts';
 import { modelOf, tableRows } from '../../content/worldMap/tableRows.ts';
 import { feature } from '../../server/World.ts';
 import { chinaPlan } from '../campaign/worldMap.ts';
-import { rowsOf } from '../rows.ts';
 import { fivefoldPrice } from './settings.ts';
 
 const {
@@ -138,12 +137,9 @@ export const warLands = feature()
     tables.cfg_tiled_map,
     lands.map(({ map }) => map),
   )
-  .table(
+  .sparseTable(
     tables.cfg_wars_city,
-    rowsOf(
-      tables.cfg_wars_city,
-      lands.flatMap(({ cities }) => cities),
-    ),
+    lands.flatMap(({ cities }) => cities),
   )
   .table(
     tables.cfg_wars_city_type,

@@ -11,7 +11,7 @@ import { cellOf, type Price, rewardCells } from '../costs.ts';
 import { revivalPill, spoilsToken, starSand, wine } from '../items/itemTypes.ts';
 import { worldLevel } from '../levels.ts';
 import { placeRows } from '../rankedEvents.ts';
-import { levelsTo, numbered, type PlaceBand, placeBands, rowsOf } from '../rows.ts';
+import { levelsTo, numbered, type PlaceBand, placeBands } from '../rows.ts';
 
 /** What the wars' tables say, and what the server itself goes by. */
 
@@ -347,13 +347,10 @@ export const warSettings = feature()
     },
     { key: 'war_reset_data_weekend', desc: '', value: '1' },
   ])
-  .table(
-    tables.cfg_wars_misc_config,
-    rowsOf(tables.cfg_wars_misc_config, [
-      { key: 'war_auto_rule_open', value: pairs(teamLevels) },
-      { key: 'hero_revive_cost', value: cellOf([revivalPill, 1]) },
-    ]),
-  )
+  .sparseTable(tables.cfg_wars_misc_config, [
+    { key: 'war_auto_rule_open', value: pairs(teamLevels) },
+    { key: 'hero_revive_cost', value: cellOf([revivalPill, 1]) },
+  ])
   .table(tables.cfg_war_forage_cost, appetite)
   .table(
     tables.cfg_war_city_rewards,
