@@ -20,8 +20,6 @@ export class ActivityShopItem extends OtherShopItem {
     this.costIcon.visible = !isMoney && goods.showPrice > 0;
     this.priceTxt.text = this.price;
     this.markButton(this.buyBtn, goods.isFree);
-    // A bright button would call for a tap that brings nothing.
-    if (goods.isSellOut) this.buyBtn.gray = true;
     this.goodsItem.OnClickCallback = isMoney ? Handler.create(this, this.openPack, null, false) : undefined;
     this.showPicture(isMoney ? packPicture(goods) : '');
   }

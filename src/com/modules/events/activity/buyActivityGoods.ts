@@ -12,7 +12,7 @@ export function buyActivityGoods(goods: ShopItemDataVO): void {
   if (goods.isSellOut) TipsUtil.showTips('已经达到购买上限');
   else if (vip_limit > roleState.vipLevel) {
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, vip_limit);
-  } else if (!goods.isTrueMoney() && goods.costItemNum < price) TipsUtil.onShowItemNotHavePanel(costItemId, true);
+  } else if (!goods.isPayable) TipsUtil.onShowItemNotHavePanel(costItemId, true);
   else if (goods.isTrueMoney() || price === 0 || info.max_buy_num === 1) send(goods.purchaseOf(1));
   else DispatchManager.dispatchEvent(ModuleCommand.REQUEST_BUY_SHOP_GOOD, goods);
 }

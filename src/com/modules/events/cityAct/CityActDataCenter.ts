@@ -71,13 +71,24 @@ export class CityActDataCenter {
     this.refreshRed();
   }
 
+  // ---- patrols ----
+
+  /** What a patrol costs there. */
+  staminaFor(address: number): number {
+    return ConfigManager.cfg_city_act_game_typeCache.get(address)?.cost ?? 0;
+  }
+
+  canPatrol(address: number): boolean {
+    return this.data.cur_score >= this.staminaFor(address);
+  }
+
   // ---- red points ----
 
   refreshRed(): void {
     const { MARK, GAME } = CityActDataCenter;
     const { CITY_ACT } = PanelEventConstants;
-    const places = [...ConfigManager.cfg_city_act_game_typeCache.values()];
-    const patrols = places.filter(({ cost }) => cost <= this.data.cur_score).length;
+    const places = [...ConfigManager.cfg_city_act_game_typeCache.keys()];
+    const patrols = places.filter((address) => this.canPatrol(address)).length;
     const free = this.merchants.map((shopId) => {
       const count = this.freeGoodsOf(shopId);
       RedPointMgr.ins.SetRedData(MARK, shopId, count);

@@ -3,12 +3,14 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { roleState } from '#core/roleState';
+import { textColor } from '#core/util/palette';
 import { StringUtil } from '#core/util/StringUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { showPayable } from '#modules/items/goods/showPayable';
 import { OtherShopItemUI } from '#res/shop/OtherShopItemUI';
 import { CommonQiPaoTipsView } from '#ui/CommonQiPaoTipsView';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -36,6 +38,7 @@ const order = { usual: 1, withTip: 10, tip: 1000 };
 const tipSize = { height: 52, character: 20, edges: 36, widest: 400 };
 /** Then the goods behind it can be read. */
 const tipMs = 3000;
+const priceColors = [textColor.labelYellow, textColor.bad] as const;
 /** In the mystery shop, goods from this discount down are marked as special. */
 const specialDiscount = 4;
 
@@ -102,7 +105,9 @@ export class OtherShopItem extends OtherShopItemUI {
     this.limitTxt.visible = text !== '';
     this.buyBtn.visible = !isComing;
     this.buyBtn.disabled = isLocked;
-    this.buyBtn.gray = isLocked || shopItem.isBtnGray;
+    // A bright button would call for a tap that brings nothing.
+    this.buyBtn.gray = this.priceBox.gray = isLocked || shopItem.isBtnGray;
+    showPayable(this.priceTxt, this.buyBtn, shopItem.isSellOut || shopItem.isPayable, priceColors);
     this.showChips();
   }
 
@@ -135,7 +140,7 @@ export class OtherShopItem extends OtherShopItemUI {
     const { shop_id, goods_id, costItemId } = shopItem;
     if (shopItem.isSellOut) {
       TipsUtil.showTips(this.isMoreWithVip ? '提升VIP等级可增加购买次数' : '已经达到购买上限');
-    } else if (shopItem.costItemNum < shopItem.getTotalPrice(1)) {
+    } else if (!shopItem.isPayable) {
       if (!tipsHooks.offerPrivilege(costItemId, shop_id)) TipsUtil.ShowPathTypeIdToTips(costItemId, true);
     } else if (shopItem.info.max_buy_num === 1) {
       ShopDataCenter.instance.m_shop_buy_tos(shop_id, goods_id, 1);

@@ -156,6 +156,11 @@ export class ShopItemDataVO {
     return GameValues.gold(price, this.info.price_type);
   }
 
+  /** The player has enough for the next one. How much money he has is his own business. */
+  get isPayable(): boolean {
+    return this.isTrueMoney() || this.costItemNum >= this.getTotalPrice(1);
+  }
+
   // ---- limits ----
 
   get isSellOut(): boolean {
@@ -168,9 +173,10 @@ export class ShopItemDataVO {
     return this.showPrice === 0 && !this.isSellOut && this.vip_limit <= roleState.vipLevel;
   }
 
-  /** The button says that the player can't have it (any more). Only the shop for ranks shows it so. */
+  /** The button says that the player can't have it (any more): also in the shop for ranks, whose goods are never locked. */
   get isBtnGray(): boolean {
-    return this.shop_id === ShopIds.ARENA_REWARD_SHOP && (this.isSellOut || this.shop_other_param > this.other_limit);
+    const isBeyondRank = this.shop_id === ShopIds.ARENA_REWARD_SHOP && this.shop_other_param > this.other_limit;
+    return isBeyondRank || this.isSellOut;
   }
 
   /** How long the limit lasts. Most shops have one period for everything. */

@@ -8,6 +8,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { p_shop_item } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
+import { textColor } from '#core/util/palette';
 import { refund } from '#demo/world/costs';
 import { bagOf } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
@@ -114,6 +115,20 @@ test('nobody chooses more than he can pay for; the button for the most stops at 
   game.stage.wait(100);
   countBox.count = 250;
   expect(countBox.count).toBe(affordable());
+});
+
+test('what a purchase leaves too little money for turns grey, with a red price', () => {
+  const game = demo.enter();
+  // Two pieces cost 160 and 96.
+  roleOf(game.player).attr.hero_soul = 200;
+  game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id: ShopVO.HERO_SHOP, floor: 1 });
+  const look = () => {
+    const { buyBtn, priceTxt } = cellOf(game, '张辽碎片');
+    return [buyBtn.gray, priceTxt.color === textColor.bad];
+  };
+  expect(look()).toEqual([false, false]);
+  game.tap(cellOf(game, '曹操碎片').buyBtn);
+  expect(look()).toEqual([true, true]);
 });
 
 test('who lacks the money is told where it comes from', () => {

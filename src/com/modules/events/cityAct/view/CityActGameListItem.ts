@@ -32,5 +32,6 @@ export class CityActGameListItem extends CityActGameListItemUI {
     this.rewards.array = row ? GoodsVO.parseRewards(row, 'show_reward_') : [];
     const isAffordable = RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.CITY_ACT, CityActDataCenter.GAME);
     this.markButton(this.gobtn, isAffordable);
+    this.gobtn.greyFor(this, !CityActDataCenter.instance.canPatrol(data.address_id));
   }
 }

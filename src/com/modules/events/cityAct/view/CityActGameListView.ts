@@ -1,4 +1,3 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
@@ -84,9 +83,13 @@ export class CityActGameListView extends CityActGameListViewUI {
   // ---- the places ----
 
   protected override Refresh(): void {
-    const { data } = CityActDataCenter.instance;
+    const { instance: city } = CityActDataCenter;
+    const { data } = city;
+    const canPatrol = data.address_status.some(({ address_id }) => city.canPatrol(address_id));
     this.getnum.text = `${data.score}/${data.score_limit}`;
     this.havenum.text = String(data.cur_score);
+    this.havenum.color = canPatrol ? textColor.onPaperStrong : textColor.bad;
+    this.labMore.color = data.score < data.score_limit ? textColor.good : textColor.onPaperQuiet;
     this.secure.text = String(data.secure_score);
     this.orderBar.show(data.orderGifts, '', () => {});
     this.places.array = [...data.address_status].sort((a, b) => a.address_id - b.address_id);
@@ -127,10 +130,9 @@ export class CityActGameListView extends CityActGameListViewUI {
   }
 
   private showCost(): void {
-    const { cur_score } = CityActDataCenter.instance.data;
-    const cost = costOf(this.address);
-    const isEnough = cur_score >= cost;
-    this.needtxt.text = `${cur_score}/${cost}`;
+    const { instance: city } = CityActDataCenter;
+    const isEnough = city.canPatrol(this.address);
+    this.needtxt.text = `${city.data.cur_score}/${city.staminaFor(this.address)}`;
     showPayable(this.needtxt, this.gamebtn, isEnough, [textColor.goodOnNight, textColor.badOnNight]);
     this.markButton(this.gamebtn, isEnough);
   }
@@ -141,7 +143,7 @@ export class CityActGameListView extends CityActGameListViewUI {
 
   private patrol(): void {
     if (!this.street || this.isWalking) return;
-    if (CityActDataCenter.instance.data.cur_score < costOf(this.address)) {
+    if (!CityActDataCenter.instance.canPatrol(this.address)) {
       TipsUtil.showTips('耐力不足，无法巡逻');
       return;
     }
@@ -192,8 +194,6 @@ export class CityActGameListView extends CityActGameListViewUI {
     }
   }
 }
-
-const costOf = (address: number) => ConfigManager.cfg_city_act_game_typeCache.get(address)?.cost ?? 0;
 
 function light(way: Box, isLit: boolean): void {
   for (const dot of way.children) if (dot instanceof Image) dot.skin = `cityAct/game_1_${isLit ? 2 : 1}.png`;

@@ -51,7 +51,7 @@ export class HeroSkinTipDialog extends HeroSkinTipDialogUI {
     const { offer } = this;
     if (!offer) return;
     if (offer.isSellOut) TipsUtil.showTips('已经达到购买上限');
-    else if (offer.costItemNum < offer.getTotalPrice(1)) {
+    else if (!offer.isPayable) {
       TipsUtil.ShowPathTypeIdToTips(offer.costItemId, true);
     } else if (offer.info.max_buy_num === 1) {
       ShopDataCenter.instance.m_shop_buy_tos(ShopVO.HERO_SKIN_SHOP, offer.goods_id, 1);

@@ -1,6 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { textColor } from '#core/util/palette';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { showPayable } from '#modules/items/goods/showPayable';
 import { ShopRewardItemUI } from '#res/shop/ShopRewardItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
@@ -33,5 +35,6 @@ export class ShopRewardItem extends ShopRewardItemUI {
     const { text, isLocked = false } = termsOf(goods, ColorUtil.FONT_RED);
     this.limitTxt.innerHTML = text;
     this.buyBtn.disabled = isLocked || goods.isSellOut;
+    showPayable(this.priceTxt, this.buyBtn, goods.isPayable, [textColor.number, textColor.bad]);
   }
 }
