@@ -47,6 +47,6 @@ export const Yield = (place: ReturnType<typeof sinksInHub>) => (
     <Label name="gongXunTxt" style="strong" left={178} centerY={0} />
     <Image name="icon2" size={40} left={290} centerY={0} />
     <Label name="silverTxt" style="strong" left={338} centerY={0} />
-    <TextButton name="detailsBtn" tone="yellow" right={18} centerY={0} />
+    <TextButton name="detailsBtn" right={18} centerY={0} />
   </RowBox>
 );

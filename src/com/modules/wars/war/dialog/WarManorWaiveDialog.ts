@@ -29,6 +29,8 @@ export class WarManorWaiveDialog extends WarManorWaiveDialogUI {
   override onOpen(warType: number | None): void {
     this.warType = given(warType) ?? GameConst.MATCH_TYPE_WAR;
     this.cities.parameter = this.warType;
+    const { isCrossServer, showName } = this.war.type;
+    if (isCrossServer) this.titleTxt.text = showName;
     this.Refresh();
   }
 
