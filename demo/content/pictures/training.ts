@@ -1,5 +1,5 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { gilded } from '#demo/art/banners';
+import { framed, gilded } from '#demo/art/banners';
 import * as thing from '#demo/art/effects/things';
 import { nationScene } from '#demo/art/homelands';
 import { landscape } from '#demo/art/landscapes';
@@ -9,6 +9,7 @@ import { picture } from '#demo/art/svg';
 import { effects, pictures } from '../catalogue.ts';
 import { caption, flagOf, icon, size, snowflake, systemIcon } from '../shared.ts';
 
+const card = { width: 326, height: 428 };
 const nationNames = ['', '魏', '蜀', '吴', '群'];
 
 export default [
@@ -16,7 +17,8 @@ export default [
 
   pictures('training', {
     'n_t_{1-4}': (nation) => caption(`${nationNames[nation]}之试炼`),
-    'n_{1-4}': (nation) => nationScene({ nation, width: 320, height: 428 }),
+    // Cut to the corners of its frame, which keeps its gold while the picture is grey.
+    'n_{1-4}': (nation) => framed(nationScene({ nation, ...card })),
     open: () => stamp({ text: '今日开启' }),
     frame: () => picture(96, 96, gilded(96, 96)),
   }),

@@ -62,7 +62,7 @@ export const TrainingNationDialog = (
 
 export const TrainingNationItem = (
   <View {...card}>
-    <Image name="nationpic" left={3} right={3} top={3} bottom={3} />
+    <Image name="nationpic" {...fill} />
     <Image skin="training/frame.png" sizeGrid={grids.panel} {...fill} />
     <Image name="typepic" centerX={0} top={18} />
     <Image name="stand" skin="training/open.png" centerX={0} top={96} />
