@@ -55,9 +55,9 @@ export const ForeverPrivilegeGridItem = (
     <Reserve name="reserve" left={18} centerY={0} />
     <Label name="nameTxt" style="heading" left={146} top={18} />
     <RichText name="descTxt" style="body" left={146} top={60} width={300} height={84} leading={6} />
-    <ListArea name="rewardBox" horizontal right={22} top={16} width={172} height={78} />
+    <ListArea name="rewardBox" horizontal right={22} top={8} width={172} height={78} />
     <PayButton name="btnBuy" size="small" right={38} bottom={10} mouseEnabled={false} />
-    <Image name="activeImg" skin="foreverPrivilege/active.png" right={44} bottom={6} />
+    <Image name="activeImg" skin="foreverPrivilege/active.png" right={44} bottom={4} />
   </View>
 );
 
