@@ -19,9 +19,9 @@ const Task = embedded('VipBossTask', task);
 export const VipBossDialog = (
   <Popup title="尊享首领" height={960}>
     <Image skin="res/ui/vipBoss/ground.jpg" left={22} right={22} top={90} height={360} />
-    {/* Horns and plumes may rise above the ground, capes end with it. */}
-    <Box name="stageBox" width={596} height={440} left={22} top={10} mouseEnabled={false}>
-      <Box name="showImg" size={1} left={298} top={440} />
+    {/* Horns and plumes may rise above the ground, up to the title; capes end with it. */}
+    <Box name="stageBox" width={596} height={372} left={22} top={78} mouseEnabled={false}>
+      <Box name="showImg" size={1} left={298} top={396} />
     </Box>
     <Image name="imgVip" left={40} top={106} />
     <Label name="daysTxt" style="picture" right={40} top={110} />
