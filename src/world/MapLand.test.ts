@@ -5,7 +5,13 @@ import { MapLand } from './MapLand.ts';
 import type { CityRow, MapRules } from './mapRules.ts';
 
 const cityOf = (id: number, miwu: string, cityshow = ''): CityRow => ({
-  ...{ id, name: '', type: 1, model: '', neighbour: '', miwu, cityshow },
+  id,
+  name: '',
+  type: 1,
+  model: '',
+  neighbour: '',
+  miwu,
+  cityshow,
 });
 
 /** Two cities in three columns each; the walls of the second one stand on its middle tile. */

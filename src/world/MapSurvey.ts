@@ -31,8 +31,15 @@ type Footprints = Readonly<Record<number, Footprint>>;
 const campaign: Footprints = { 1: small, 2: tall, 4: large };
 const national: Footprints = { [GUANAI]: small, [XIAN]: tall, [KING]: large };
 const betweenServers: Footprints = {
-  ...{ [XIAN]: small, [GUANAI]: small, [DIAN]: small, [CUN]: small, [COLLECT]: single, [MONSTER]: single },
-  ...{ [JUN]: tall, [ZHOU]: tall, [KING]: [-1, 2, -1, 2] },
+  [XIAN]: small,
+  [GUANAI]: small,
+  [DIAN]: small,
+  [CUN]: small,
+  [COLLECT]: single,
+  [MONSTER]: single,
+  [JUN]: tall,
+  [ZHOU]: tall,
+  [KING]: [-1, 2, -1, 2],
 };
 const footprints: Readonly<Record<number, Footprints>> = {
   [GameConst.MATCH_MAP_WORLD]: campaign,

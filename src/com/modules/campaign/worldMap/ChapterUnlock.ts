@@ -141,7 +141,11 @@ export class ChapterUnlock {
     const onArrive = () => this.onArrive();
     const { curChapter: cityId } = campaign();
     this.map.heroWalkMoveTo(roleState.myRoleID, road, {
-      ...{ cityId, msPerTile, onArrive, stopsAtGate: true, isFollowed: true },
+      cityId,
+      msPerTile,
+      onArrive,
+      stopsAtGate: true,
+      isFollowed: true,
     });
   }
 

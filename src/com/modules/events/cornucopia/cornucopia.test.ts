@@ -25,7 +25,11 @@ function openCauldron() {
     const { status, act_end_time, op_end_time: gat_end_time, is_close_day: is_end_day, shop_list } = bowl();
     game.server.push(
       new m_option_activity_info_toc({
-        ...{ status, act_end_time, gat_end_time, is_end_day, shop_list: [...shop_list] },
+        status,
+        act_end_time,
+        gat_end_time,
+        is_end_day,
+        shop_list: [...shop_list],
         ...change,
       }),
     );

@@ -58,7 +58,9 @@ export class RideController extends BaseController {
     this.addEventListener(command.OPEN_RIDE_SKILL_DETAIL_DIALOG, this, (place: RideSkillItemVo) => {
       const { rideSkillId: skill_id, isShowButton } = place;
       this.openDialog(late.RideSkillDetailTipDialog, {
-        ...{ skill_id, heroInfo: null, isShowButton },
+        skill_id,
+        heroInfo: null,
+        isShowButton,
         // The player's own skills rise while their tip is open.
         get skill_level() {
           return place.level;

@@ -28,7 +28,10 @@ export function gateStandings(): RankedLine[] {
   });
   standings.sort((one, other) => other.held - one.held);
   return standings.map(({ name, owner_name, held }, index) => ({
-    ...{ place: index + 1, until: index + 1, name, band: null },
+    place: index + 1,
+    until: index + 1,
+    name,
+    band: null,
     note: `团长：${owner_name}`,
     value: `${held}座`,
   }));

@@ -55,7 +55,10 @@ export const byVictories = (rows: readonly RankItemVO[]): RankItemVO[] =>
 
 export const linesByVictory = (rows: readonly RankItemVO[]): RankedLine[] =>
   byVictories(rows).map(({ family_id, entity_name: name, secnd_name, winNum, allSorce, familyPower }, index) => ({
-    ...{ place: index + 1, until: index + 1, name, band: null },
+    place: index + 1,
+    until: index + 1,
+    name,
+    band: null,
     note: `团长：${secnd_name}${membersOf(family_id)}\n总战力：${StringUtil.powerFormat(familyPower)}　总积分：${allSorce}`,
     value: `${winNum}胜`,
   }));

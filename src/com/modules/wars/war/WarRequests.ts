@@ -69,8 +69,12 @@ export class WarRequests extends WarCodes {
   ): boolean {
     return send(
       new m_wars_team_op_tos({
-        ...{ war_type: warType, op_type: opType, team_id: teamId, hero_list: [...heroes] },
-        ...{ ex_team_id: exTeamId, ex_hero_list: [...exHeroes] },
+        war_type: warType,
+        op_type: opType,
+        team_id: teamId,
+        hero_list: [...heroes],
+        ex_team_id: exTeamId,
+        ex_hero_list: [...exHeroes],
       }),
     );
   }

@@ -229,8 +229,15 @@ test('armies march over the map until they arrive', async () => {
   const now = roleState.serverTimeSeconds;
   const tiles = [0, 1, 2, 3, 4].map((step) => GameValues.GetTilePro(60 + step, 60));
   const walk = new p_war_walk({
-    ...{ role_id: 50, team_id: 1, hero_type_id: 220_101, to_city: chengdu, role_name: '张三' },
-    ...{ from_tile: tiles[0], tile_path: tiles, start_time: now - 1, end_time: now + 9 },
+    role_id: 50,
+    team_id: 1,
+    hero_type_id: 220_101,
+    to_city: chengdu,
+    role_name: '张三',
+    from_tile: tiles[0],
+    tile_path: tiles,
+    start_time: now - 1,
+    end_time: now + 9,
   });
   game.server.push(new m_wars_walk_list_toc({ war_type, list: [walk] }));
   const army = () => TiledMapVo.now!.getHero(GameValues.GetTiledMapRoleTeamId(50, 1));

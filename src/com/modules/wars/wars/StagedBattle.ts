@@ -157,9 +157,16 @@ export class StagedBattle {
 
   private march(side: number, path_id: number, [hero, name]: Actor, end_pos: number): p_war_march {
     return new p_war_march({
-      ...{ troop_id: ++this.lastId, path_id, side, actor_type: 1, family_id: nobodysLegion, hp_rate: 100 },
+      troop_id: ++this.lastId,
+      path_id,
+      side,
+      actor_type: 1,
+      family_id: nobodysLegion,
+      hp_rate: 100,
       ...(name ? { actor_name: name } : { actor_name: roleState.myRoleName, actor_id: roleState.myRoleID }),
-      ...{ actor_level: 1, cur_pos: edges[side as 1 | 2], end_pos },
+      actor_level: 1,
+      cur_pos: edges[side as 1 | 2],
+      end_pos,
       fighter_list: [new p_hero_sm({ type_id: hero, hero_type_id: hero, power: 1 })],
     });
   }
@@ -204,7 +211,10 @@ export class StagedBattle {
       });
     };
     return new p_war_fight({
-      ...{ path_id, round_cnt: rounds, fight_result: winner, win_cnt: victor.win_cnt + 1 },
+      path_id,
+      round_cnt: rounds,
+      fight_result: winner,
+      win_cnt: victor.win_cnt + 1,
       finish_time: roleState.serverTimeSeconds + secondsPerRound * rounds,
       lf_hurt: hurt(attacker),
       rt_hurt: hurt(defender),

@@ -50,7 +50,8 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
   openOn({ dialog, host, isLocked, onReady }: Screen): void {
     const { mapType } = this;
     fillWithMap(dialog, this, {
-      ...{ host, isLocked },
+      host,
+      isLocked,
       onReady: () => {
         this.hideEmptyCamps();
         this.layer('heroes').timer.loop(platesMs, this, this.gatherPlates);
@@ -112,7 +113,9 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
     }
     figure.addInfo(end_time, role_name, city.cityName, hero_type_id);
     this.heroWalkMoveTo(HeroId, left, {
-      ...{ cityId: to_city, showsWay: true, onArrive: () => this.removeHero(HeroId) },
+      cityId: to_city,
+      showsWay: true,
+      onArrive: () => this.removeHero(HeroId),
       msPerTile: ((end_time - start_time) / tile_path.length) * msPerSecond,
     });
   }

@@ -146,7 +146,9 @@ export class WarScreen {
     // Whether others lead them, and what they eat.
     send(new m_wars_role_auto_info_tos({ war_type: type.teamsOf }));
     this.map.openOn({
-      ...{ dialog, host: dialog.container, isLocked: this.options.isLocked },
+      dialog,
+      host: dialog.container,
+      isLocked: this.options.isLocked,
       onReady: () => {
         this.begin();
         this.options.onReady?.();

@@ -63,13 +63,24 @@ const [left, right] = [1, 2];
 
 const march = (troop_id: number, side: number, place: number, path_id = 2) =>
   new p_war_march({
-    ...{ troop_id, side, path_id, cur_pos: place, end_pos: place },
-    ...{ actor_type: 1, actor_name: `军${troop_id}`, hp_rate: 100, skin_id: 1 },
+    troop_id,
+    side,
+    path_id,
+    cur_pos: place,
+    end_pos: place,
+    actor_type: 1,
+    actor_name: `军${troop_id}`,
+    hp_rate: 100,
+    skin_id: 1,
   });
 
 const duel = (winner: number, [one, other]: readonly [number, number]) =>
   new p_war_fight({
-    ...{ path_id: 2, fight_result: winner, round_cnt: 2, win_cnt: 3, finish_time: roleState.serverTimeSeconds + 2 },
+    path_id: 2,
+    fight_result: winner,
+    round_cnt: 2,
+    win_cnt: 3,
+    finish_time: roleState.serverTimeSeconds + 2,
     lf_hurt: new p_war_hurt({ troop_id: one, hp_hurt: -900, old_hp_rate: 100, new_hp_rate: 40 }),
     rt_hurt: new p_war_hurt({ troop_id: other, hp_hurt: -900, old_hp_rate: 100, new_hp_rate: 0 }),
   });

@@ -32,8 +32,16 @@ interface Trial {
 /** What the wars ask of the king war, and of those who fight for an absent player. */
 export const warsHooks = {
   kingWar: owedBy<KingWar>('kingWar', {
-    ...{ status: 0, round: 0, time: 0, is_fighting: false, lose_door_list: [], king_family: null },
-    ...{ isAnnounced: false, nextTime: 0, endTime: 0, hasReward: false },
+    status: 0,
+    round: 0,
+    time: 0,
+    is_fighting: false,
+    lose_door_list: [],
+    king_family: null,
+    isAnnounced: false,
+    nextTime: 0,
+    endTime: 0,
+    hasReward: false,
   }),
   trial: owedBy<Trial>('familyTrialWar', { cities: new Map(), missingLevel: () => 0 }),
   /** The server sends the player's teams into a war by itself. */

@@ -43,8 +43,15 @@ function placeOn(ground: Sprite, { skin, x, y, way }: (typeof walks)[number], me
   place.pos(x, y);
   const { size, color, stroke, strokeWidth } = textStyles.picture;
   const name = Object.assign(new Label(member.role_name), {
-    ...{ fontSize: size - 2, bold: true, color, stroke: strokeWidth, strokeColor: stroke },
-    ...{ width: nameWidth, align: 'center', x: -nameWidth / 2, y: -overHead },
+    fontSize: size - 2,
+    bold: true,
+    color,
+    stroke: strokeWidth,
+    strokeColor: stroke,
+    width: nameWidth,
+    align: 'center',
+    x: -nameWidth / 2,
+    y: -overHead,
     visible: false,
   });
   const figure = GameUtil.createAndShowSkeleton(skin, ESkeletonType.MODEL_ACTION, place);

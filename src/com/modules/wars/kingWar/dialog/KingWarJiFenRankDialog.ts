@@ -25,18 +25,24 @@ export class KingWarJiFenRankDialog extends KingWarRanks {
   protected override get pages(): RankPage[] {
     return [
       {
-        ...{ name: '排行榜', rankKey: legions, sums: ofLegion },
+        name: '排行榜',
+        rankKey: legions,
+        sums: ofLegion,
         lines: (ranks) => linesByScore(ranks?.item_list ?? []),
       },
       {
-        ...{ name: '个 人', rankKey: players, lines: (ranks) => linesByBand(players, ranks?.item_list ?? []) },
+        name: '个 人',
+        rankKey: players,
+        lines: (ranks) => linesByBand(players, ranks?.item_list ?? []),
         sums: ({ self_ranking, self_progress }) => [
           ['我的排名', placeText(self_ranking)],
           ['积分', self_progress],
         ],
       },
       {
-        ...{ name: '军 团', rankKey: legions, sums: ofLegion },
+        name: '军 团',
+        rankKey: legions,
+        sums: ofLegion,
         lines: (ranks) => linesByBand(legions, ranks?.item_list ?? []),
       },
     ];

@@ -19,18 +19,24 @@ export class KingWarRankDialog extends KingWarRanks {
   protected override get pages(): RankPage[] {
     return [
       {
-        ...{ name: '军 团', rankKey: legions, lines: (ranks) => linesByBand(legions, ranks?.item_list ?? []) },
+        name: '军 团',
+        rankKey: legions,
+        lines: (ranks) => linesByBand(legions, ranks?.item_list ?? []),
         sums: ({ self_ranking }) => [['我的军团排名', placeText(self_ranking)]],
       },
       {
-        ...{ name: '个 人', rankKey: players, lines: (ranks) => linesByBand(players, ranks?.item_list ?? []) },
+        name: '个 人',
+        rankKey: players,
+        lines: (ranks) => linesByBand(players, ranks?.item_list ?? []),
         sums: ({ self_ranking, self_progress }) => [
           ['我的排名', placeText(self_ranking)],
           ['积分', self_progress],
         ],
       },
       {
-        ...{ name: '总 榜', rankKey: legions, lines: (ranks) => linesByVictory(ranks?.item_list ?? []) },
+        name: '总 榜',
+        rankKey: legions,
+        lines: (ranks) => linesByVictory(ranks?.item_list ?? []),
         sums({ item_list }) {
           const inOrder = byVictories(item_list);
           const own = inOrder.findIndex(({ family_id }) => family_id === DataCenter.myFamilyId) + 1;

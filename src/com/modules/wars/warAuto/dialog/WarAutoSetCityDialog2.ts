@@ -107,8 +107,11 @@ export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
     const { city_list, garrison_city_list } = this.settings;
     const cities = kind === attack ? city_list : garrison_city_list;
     this.dispatchEvent(ModuleCommand.OPEN_WAR_CITY_SELECT_DIALOG, {
-      ...{ war_type: this.warType, city_item_type: kind, target_city_item_index: place },
-      ...{ city_id: cities[place] ?? 0, city_list: cities },
+      war_type: this.warType,
+      city_item_type: kind,
+      target_city_item_index: place,
+      city_id: cities[place] ?? 0,
+      city_list: cities,
     });
   }
 
