@@ -103,7 +103,10 @@ export class WarRequests extends WarCodes {
   readonly m_wars_pub_notice_tos_req = request(m_wars_pub_notice_tos, 'war_type', 'city_id', 'title', 'content');
   readonly m_wars_conscription_op_tos_req = request(
     m_wars_conscription_op_tos,
-    ...(['war_type', 'op_type', 'is_auto', 'is_authorize'] as const),
+    'war_type',
+    'op_type',
+    'is_auto',
+    'is_authorize',
   );
 
   // ---- the national war ----

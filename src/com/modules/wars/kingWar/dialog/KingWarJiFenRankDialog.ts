@@ -3,12 +3,11 @@ import { RankKeys } from '#core/constants/RankKeys';
 import type { None } from '#core/EventData';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
-import { HtmlUtil } from '#core/util/HtmlUtil';
 import type { RankVO } from '#modules/people/rank/RankVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { KingWarData } from '../KingWarData.ts';
 import { linesByBand, linesByScore } from '../rankedLines.ts';
-import { KingWarRanks, placeText, type RankPage } from './KingWarRanks.ts';
+import { green, KingWarRanks, placeText, type RankPage } from './KingWarRanks.ts';
 
 const { RANK_KEY_FAMILY_KING_MATCH_SCORE: legions, RANK_KEY_KING_MATCH_PRE_SCORE: players } = RankKeys;
 /** A row of the game's texts. */
@@ -28,12 +27,12 @@ export class KingWarJiFenRankDialog extends KingWarRanks {
         name: '排行榜',
         rankKey: legions,
         sums: ofLegion,
-        lines: (ranks) => linesByScore(ranks?.item_list ?? []),
+        lines: linesByScore,
       },
       {
         name: '个 人',
         rankKey: players,
-        lines: (ranks) => linesByBand(players, ranks?.item_list ?? []),
+        lines: (rows) => linesByBand(players, rows),
         sums: ({ self_ranking, self_progress }) => [
           ['我的排名', placeText(self_ranking)],
           ['积分', self_progress],
@@ -43,7 +42,7 @@ export class KingWarJiFenRankDialog extends KingWarRanks {
         name: '军 团',
         rankKey: legions,
         sums: ofLegion,
-        lines: (ranks) => linesByBand(legions, ranks?.item_list ?? []),
+        lines: (rows) => linesByBand(legions, rows),
       },
     ];
   }
@@ -63,7 +62,7 @@ export class KingWarJiFenRankDialog extends KingWarRanks {
     const now = roleState.serverTimeSeconds;
     const isComing = now < noticeEnd;
     const left = isComing ? noticeEnd - now : start_time > 0 ? durationTime - now : 0;
-    const time = HtmlUtil.font(DateUtil.GetDHMS(Math.max(0, left)), '#90f47f');
+    const time = green(DateUtil.GetDHMS(Math.max(0, left)));
     const { desc = '' } = ConfigManager.cfg_game_descCache.get(rules) ?? {};
     return `${isComing ? '预赛开始倒计时' : '预赛结束倒计时'}：${time}<br/>${desc}`;
   }

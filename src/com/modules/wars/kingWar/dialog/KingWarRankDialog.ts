@@ -1,18 +1,15 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { RankKeys } from '#core/constants/RankKeys';
 import { DateUtil } from '#core/util/DateUtil';
-import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { KingWarData } from '../KingWarData.ts';
 import { byVictories, linesByBand, linesByVictory } from '../rankedLines.ts';
 import { awaitedRound, countdownText, isPreparing } from '../rounds.ts';
-import { KingWarRanks, placeText, type RankPage } from './KingWarRanks.ts';
+import { green, KingWarRanks, placeText, type RankPage } from './KingWarRanks.ts';
 
 const { RANK_KEY_FAMILY_KING_MATCH_FINALS: legions, RANK_KEY_KING_MATCH_FINAL_SCORE: players } = RankKeys;
-
-const green = (text: string) => HtmlUtil.font(text, '#90f47f');
 
 /** Who leads in the finals. */
 export class KingWarRankDialog extends KingWarRanks {
@@ -21,13 +18,13 @@ export class KingWarRankDialog extends KingWarRanks {
       {
         name: '军 团',
         rankKey: legions,
-        lines: (ranks) => linesByBand(legions, ranks?.item_list ?? []),
+        lines: (rows) => linesByBand(legions, rows),
         sums: ({ self_ranking }) => [['我的军团排名', placeText(self_ranking)]],
       },
       {
         name: '个 人',
         rankKey: players,
-        lines: (ranks) => linesByBand(players, ranks?.item_list ?? []),
+        lines: (rows) => linesByBand(players, rows),
         sums: ({ self_ranking, self_progress }) => [
           ['我的排名', placeText(self_ranking)],
           ['积分', self_progress],
@@ -36,7 +33,7 @@ export class KingWarRankDialog extends KingWarRanks {
       {
         name: '总 榜',
         rankKey: legions,
-        lines: (ranks) => linesByVictory(ranks?.item_list ?? []),
+        lines: linesByVictory,
         sums({ item_list }) {
           const inOrder = byVictories(item_list);
           const own = inOrder.findIndex(({ family_id }) => family_id === DataCenter.myFamilyId) + 1;

@@ -1,6 +1,7 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
+import type { RankItemVO } from '#modules/people/rank/RankItemVO';
 import type { RankVO } from '#modules/people/rank/RankVO';
 import { KingWarRankDialogUI } from '#res/kingWar/KingWarRankDialogUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
@@ -15,11 +16,14 @@ const unranked = '未上榜';
 export interface RankPage {
   readonly name: string;
   readonly rankKey: number;
-  lines(ranks: RankVO | undefined): RankedLine[];
+  lines(rows: readonly RankItemVO[]): RankedLine[];
   sums(ranks: RankVO): readonly (readonly [label: string, value: string | number])[];
 }
 
 export const placeText = (place: number) => (place > 0 ? String(place) : unranked);
+
+/** What the lists say beside their rows stands on the screen's ground. */
+export const green = (text: string) => HtmlUtil.font(text, '#90f47f');
 
 /** The lists of the war for the throne. What has come once is shown again without asking. */
 export abstract class KingWarRanks extends KingWarRankDialogUI {
@@ -60,10 +64,10 @@ export abstract class KingWarRanks extends KingWarRankDialogUI {
     const { page } = this;
     if (!page) return;
     const ranks = RankDataCenter.instance.getRankVoByID(page.rankKey);
-    this.lines.array = page.lines(ranks);
+    this.lines.array = page.lines(ranks?.item_list ?? []);
     this.emptyView.visible = ranks !== undefined && this.lines.length === 0;
     const [first, second] = (ranks ? page.sums(ranks) : []).map(
-      ([label, value]) => `${label}：${HtmlUtil.font(HtmlUtil.escape(String(value)), '#90f47f')}`,
+      ([label, value]) => `${label}：${green(HtmlUtil.escape(String(value)))}`,
     );
     this.rankHtml.innerHTML = first ?? '';
     this.scoreHtml.innerHTML = second ?? '';
