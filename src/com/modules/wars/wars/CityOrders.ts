@@ -27,14 +27,13 @@ const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR } = GameConst;
 const { TYPE_ATTACK, TYPE_DEFEND, TYPE_GIVE_UP, TYPE_NOT_NOTICE } = WarCodes;
 const { TYPE_CITY_WAR } = WarDataCenter;
 const unlimited = { held: 0, most: 1, kind: '' };
-const onlyLeaders = '只有军团长、副军团长可以放弃城池';
 
 const legion = () => FamilyDataCenter.instance;
 
-/** Answers whether there is a reason against something, and tells it. */
-function refuses(reason: string): boolean {
-  if (reason) TipsUtil.showTips(reason);
-  return reason !== '';
+/** Answers whether something is possible, and tells the player why it isn't. */
+function allows(isPossible: boolean, reasonAgainst: string): boolean {
+  if (!isPossible) TipsUtil.showTips(reasonAgainst);
+  return isPossible;
 }
 
 /** What the player can tell his legion or his teams to do with a city. Whatever isn't possible says why. */
@@ -54,7 +53,8 @@ export class CityOrders {
       this.openTroops(TYPE_ATTACK);
       return;
     }
-    if (!this.isFoughtNow() || refuses(this.reasonAgainstAttack())) return;
+    const reason = this.reasonAgainstAttack();
+    if (!this.isFoughtNow() || !allows(reason === '', reason)) return;
     if (this.war.teams.list.length === 0) askForFirstTeam(this.city.war_type);
     else this.askAboutCap(() => this.openTroops(TYPE_ATTACK));
   }
@@ -71,8 +71,7 @@ export class CityOrders {
   }
 
   defend(): void {
-    if (refuses(this.city.isOurs ? '' : '无法驻守') || !this.isFoughtNow()) return;
-    this.openTroops(TYPE_DEFEND);
+    if (allows(this.city.isOurs, '无法驻守') && this.isFoughtNow()) this.openTroops(TYPE_DEFEND);
   }
 
   private openTroops(type: number): void {
@@ -94,9 +93,9 @@ export class CityOrders {
   deploy(): void {
     const { city_id, status, isMyFamily, war_type } = this.city;
     if (!this.isOpen(Part.Rally)) return;
-    if (refuses(this.war.isNeighborCity(city_id) ? '' : '不相邻的城池无法调兵')) return;
-    if (refuses(status === WarCodes.CITY_STATUS_AVOID_WAR ? '城池免战中，无法出兵' : '')) return;
-    if (refuses(legion().isSecOwner ? '' : '只有军团长、副军团长可进行调兵')) return;
+    if (!allows(this.war.isNeighborCity(city_id), '不相邻的城池无法调兵')) return;
+    if (!allows(status !== WarCodes.CITY_STATUS_AVOID_WAR, '城池免战中，无法出兵')) return;
+    if (!allows(legion().isSecOwner, '只有军团长、副军团长可进行调兵')) return;
     const op_type = isMyFamily ? TYPE_DEFEND : TYPE_ATTACK;
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_DIAO_BING_DIALOG, { city_id, op_type, war_type });
   }
@@ -104,8 +103,8 @@ export class CityOrders {
   rally(): void {
     const { city_id, war_type, isMyFamily } = this.city;
     if (!this.isOpen(Part.Rally) || !this.isFoughtNow()) return;
-    if (refuses(legion().isSecOwner ? '' : '只有军团长、副军团长可进行调兵')) return;
-    if (refuses(this.war.isNeighborCity(city_id) ? '' : '不相邻的城池无法城战')) return;
+    if (!allows(legion().isSecOwner, '只有军团长、副军团长可进行调兵')) return;
+    if (!allows(this.war.isNeighborCity(city_id), '不相邻的城池无法城战')) return;
     const order = { city_id, op_type: isMyFamily ? TYPE_DEFEND : TYPE_ATTACK, war_type };
     this.askAboutCap(() => DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_ASSEMBLE_DIALOG, order));
   }
@@ -113,7 +112,7 @@ export class CityOrders {
   attackTogether(): void {
     const { city_id: cityid, war_type, status } = this.city;
     if (!this.isOpen(Part.GeneralAttack)) return;
-    if (refuses(status === WarCodes.CITY_STATUS_AVOID_WAR ? '城池免战中，无法出兵' : '')) return;
+    if (!allows(status !== WarCodes.CITY_STATUS_AVOID_WAR, '城池免战中，无法出兵')) return;
     if (DataCenter.myFamilyId <= 0) {
       TipsUtil.showDialog(null, '你没有军团，无法集结！', '提示', null, { btnType: TipsUtil.TYPE_OK });
     } else if (!isTruce(war_type)) {
@@ -134,12 +133,12 @@ export class CityOrders {
   }
 
   private mayFocus(): boolean {
-    return this.isOpen(Part.Focus) && !refuses(legion().isSecOwner ? '' : '只有军团长、副军团长可进行集火');
+    return this.isOpen(Part.Focus) && allows(legion().isSecOwner, '只有军团长、副军团长可进行集火');
   }
 
   giveUp(): void {
     const { city_id, war_type, cfgCity } = this.city;
-    const isLeader = () => !refuses(legion().isSecOwner ? '' : onlyLeaders);
+    const isLeader = () => allows(legion().isSecOwner, '只有军团长、副军团长可以放弃城池');
     const isOpen = this.war.type.isCrossServer || this.isOpen(TYPE_CITY_WAR);
     if (!isOpen || isTruce(war_type) || !isLeader()) return;
     TipsUtil.showDialog(null, `是否要放弃${cfgCity?.name}`, '', () => {
@@ -155,7 +154,7 @@ export class CityOrders {
     if (isStaged) GuideConst.setWarType();
     else if (!this.war.type.isCrossServer) {
       if (!this.isOpen(Part.Battlefield)) return false;
-      if (refuses(status === WarCodes.CITY_STATUS_AVOID_WAR ? `${statusName}...` : '')) return false;
+      if (!allows(status !== WarCodes.CITY_STATUS_AVOID_WAR, `${statusName}...`)) return false;
     }
     if (isTruce(war_type)) return false;
     this.showBattlefield(isStaged);
@@ -175,8 +174,8 @@ export class CityOrders {
   private isFoughtNow(): boolean {
     const { war_type } = this.city;
     if (isTruce(war_type)) return false;
-    const isClosed = war_type === MATCH_TYPE_KING_WAR && !warsHooks.kingWar.is_fighting;
-    return !refuses(isClosed ? '请在争夺战开启期间再来' : '');
+    const isItsHour = war_type !== MATCH_TYPE_KING_WAR || warsHooks.kingWar.is_fighting;
+    return allows(isItsHour, '请在争夺战开启期间再来');
   }
 
   /** More cities than its level allows don't stay with a legion. */
