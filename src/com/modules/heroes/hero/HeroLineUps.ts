@@ -184,13 +184,12 @@ export abstract class HeroLineUps extends HeroRules {
   // ---- names and screens ----
 
   getLineUpTypeName(type: number): string {
-    const named = namedTypes.find(({ first, last = first }) => first <= type && type <= last);
-    return named?.name ?? ConfigManager.cfg_match_typeCache.get(type)?.match_name ?? '';
+    return namedType(type)?.name ?? ConfigManager.cfg_match_typeCache.get(type)?.match_name ?? '';
   }
 
   /** The event that opens the screen in which a line-up is edited, and what it is raised with. */
   getLineUpTypePanelEvent(type: number): Opening {
-    const known = namedTypes.find(({ first, last = first }) => first <= type && type <= last)?.opens;
+    const known = namedType(type)?.opens;
     if (known) return known;
     const trialTeam = type - HeroLineUps.LINE_UP_FAMILY_TRIAL_WAR_AUTO;
     if (trialTeam >= 0 && type < HeroLineUps.LINE_UP_WAR_ATK) {
@@ -249,3 +248,6 @@ const namedTypes: readonly NamedTypes[] = [
     opens: opening(ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, GameConst.MATCH_TYPE_TRAINING),
   },
 ];
+
+const namedType = (type: number): NamedTypes | undefined =>
+  namedTypes.find(({ first, last = first }) => first <= type && type <= last);
