@@ -34,8 +34,8 @@ const areaOf = ({ width, height }: typeof field) => ({ x: (field.width - width) 
 const List = { All: 1 } as const;
 const duelStepMs = 200;
 const chatterMs = 10_000;
-/** Scripted armies: nobody has to know more of them. */
-const nobodysLegion = 1;
+/** That of scripted armies: nobody has to know more of them. */
+export const nobodysLegion = 1;
 const Bubble = { Streak: 1, Chatter: 2 } as const;
 const perTenThousand = 10_000;
 const swords = { x: 15, y: -60 };

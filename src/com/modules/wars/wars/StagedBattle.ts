@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { p_hero_sm } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
-import type { CountryWarMap } from './CountryWarMap.ts';
+import { type CountryWarMap, nobodysLegion } from './CountryWarMap.ts';
 import type { ArmyItem } from './view/ArmyItem.ts';
 import { WarCodes } from './WarCodes.ts';
 import { m_wars_march_list_toc, p_war_fight, p_war_hurt, p_war_march, p_war_pos } from './warsMessages.ts';
@@ -12,8 +12,6 @@ const lanes = [1, 2, 3] as const;
 const middleLane = 2;
 const edges = { [SIDE_ATTACK]: 0, [SIDE_DEFEND]: 5 };
 const More = 3;
-/** Nobody has to know more of these armies. */
-const nobodysLegion = 1;
 
 const ms = { start: 1000, group: 1250, look: 200, pause: 1500, next: 1250 };
 const secondsPerRound = 0.7;

@@ -124,12 +124,10 @@ export class WarFightDialog extends WarFightDialogUI {
   }
 
   override onOpen({ city_id: cityId }: Place): void {
-    const { container, relativeWidth, relativeHeight, offsetX } = this;
     this.cityId = cityId;
-    container.pos(offsetX, 0).size(relativeWidth, relativeHeight);
-    this.field = new CountryWarMap(container);
-    this.field.resize(relativeWidth, relativeHeight);
-    new MapTouch(this.field, container, () => this.isStaged);
+    this.field = new CountryWarMap(this.container);
+    this.fit();
+    new MapTouch(this.field, this.container, () => this.isStaged);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.fit);
     this.showCity();
     if (this.isStaged) this.stage();
@@ -151,9 +149,8 @@ export class WarFightDialog extends WarFightDialogUI {
   }
 
   private fit(): void {
-    const { container, relativeWidth, relativeHeight, offsetX } = this;
-    container.pos(offsetX, 0).size(relativeWidth, relativeHeight);
-    this.field.resize(relativeWidth, relativeHeight);
+    this.container.x = this.offsetX;
+    this.field.resize(this.relativeWidth, this.relativeHeight);
   }
 
   private stage(): void {
