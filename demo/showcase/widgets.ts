@@ -136,7 +136,7 @@ class RewardsPage extends BaseView {
     const offers = [
       { callType: CallType.Button, itemTypeId: wine, itemNum: 5, btnName: '获 取' },
       { callType: CallType.Button, itemTypeId: 12000105, itemNum: 1, btnName: '', desc: '征战获得' },
-    ].map((offer) => Object.assign(new GoodsPathButtonItemVo(), offer));
+    ].map((offer) => new GoodsPathButtonItemVo(offer));
     list(this, GoodsPathButtonItem, [0, 420, 640, 160], 24).array = offers;
 
     const stars = list(this, HeroStarBigItem, [0, 600, 400, 40], 4);

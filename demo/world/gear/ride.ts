@@ -352,5 +352,5 @@ export const ride = feature()
   .answer(m_ride_upgrade_tos, (request, player) => train(player, request))
   .opensWith(ModuleCommand.OPEN_RIDE_SKILL_DETAIL_DIALOG, () => {
     const rideSkillId = skills[0]!.skill_id;
-    return Object.assign(new RideSkillItemVo(), { rideSkillId, isShowButton: true });
+    return new RideSkillItemVo({ rideSkillId, isShowButton: true });
   });

@@ -34,7 +34,7 @@ const late = lateDialogs(() => import('./dialogs.ts'));
 
 rewardHooks.createRideSkill = (rideSkillId) => {
   const cell = new RideSkillItem();
-  cell.setVo(Object.assign(new RideSkillItemVo(), { rideSkillId, isShowSkillName: true }));
+  cell.setVo(new RideSkillItemVo({ rideSkillId, isShowSkillName: true }));
   cell.anchor(0.5);
   cell.visible = false;
   return cell;

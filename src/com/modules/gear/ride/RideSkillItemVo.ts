@@ -15,6 +15,10 @@ export class RideSkillItemVo {
   isShowButton = false;
   private ownLevel = 0;
 
+  constructor(values: Partial<RideSkillItemVo>) {
+    Object.assign(this, values);
+  }
+
   /** Of a skill that isn't the player's. */
   setLevel(level: number): void {
     this.ownLevel = level;
@@ -37,5 +41,5 @@ export class RideSkillItemVo {
 export function skillOfMount({ ride_slots }: GoodsVO, slotIndex: number): RideSkillItemVo {
   const rideSkillId = ride_slots[slotIndex - 1]?.skill_id ?? 0;
   const isLock = slotIndex !== 1;
-  return Object.assign(new RideSkillItemVo(), { rideSkillId, slotIndex, isLock, isShowSkillName: true });
+  return new RideSkillItemVo({ rideSkillId, slotIndex, isLock, isShowSkillName: true });
 }

@@ -264,11 +264,8 @@ export class HeroDataCenter extends HeroRoster {
   getSkillFull(heroTypeId: number): SkillItemVo {
     const highest = (skillId: number) =>
       SkillDataCenter.ins.GetCfgSkillLevel2Arr(skillId).filter((row) => row.is_close === 0).length;
-    const vo = new SkillItemVo();
-    vo.skill_id_level_map = new Map(
-      SkillDataCenter.ins.getHeroActiveSkills(heroTypeId).map((skillId) => [skillId, highest(skillId)]),
-    );
-    return vo;
+    const skills = SkillDataCenter.ins.getHeroActiveSkills(heroTypeId);
+    return new SkillItemVo({ skill_id_level_map: new Map(skills.map((skillId) => [skillId, highest(skillId)])) });
   }
 }
 

@@ -117,7 +117,7 @@ export class HeroSoulController extends BaseController {
   }
 
   private explain({ skillId: skill_id, skillLevel: skill_level }: HeroSoulSkillVO): void {
-    this.openDialog(HeroSoulSkillDetailTipDialog, Object.assign(new SkillItemVo(), { skill_id, skill_level }));
+    this.openDialog(HeroSoulSkillDetailTipDialog, new SkillItemVo({ skill_id, skill_level }));
   }
 
   private showAttributes({ hero_id }: { readonly hero_id: number }): void {

@@ -76,5 +76,5 @@ export function pityOfSoul(lotteryType: number): string {
 /** Where to get what the draws cost. */
 export function offerOf(lotteryType: number): GoodsPathButtonItemVo {
   const itemTypeId = LotteryDataCenter.instance.costItemOf(lotteryType);
-  return Object.assign(new GoodsPathButtonItemVo(), { callType: CallType.QuickShop, itemTypeId });
+  return new GoodsPathButtonItemVo({ callType: CallType.QuickShop, itemTypeId });
 }

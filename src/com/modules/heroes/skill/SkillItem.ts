@@ -122,10 +122,8 @@ export class SkillItem extends SkillItemUI {
   private onSkillClick(event: StageEvent): void {
     event.stopPropagation();
     if (!this.cfg) return;
-    const vo = new SkillItemVo();
-    vo.skill_id = this.cfg.skill_id;
-    vo.skill_level = this.skillLevel;
-    vo.heroInfo = this.vo?.heroInfo ?? null;
+    const { skill_id } = this.cfg;
+    const vo = new SkillItemVo({ skill_id, skill_level: this.skillLevel, heroInfo: this.vo?.heroInfo ?? null });
     if (this.isOnlyShowSimpleDesc) TipsUtil.showSkillDetailOnlySimpleDescDialog(vo);
     else if (this.isOnlyShowSimpleLevelDesc) TipsUtil.showSkillDetailOnlySimpleLevelDescDialog(vo);
     else TipsUtil.showSkillDetailDialog(vo);

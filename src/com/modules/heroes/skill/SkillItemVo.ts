@@ -7,4 +7,8 @@ export class SkillItemVo {
   heroInfo: p_hero | null = null;
   /** For lists of skills: the level of each. */
   skill_id_level_map?: ReadonlyMap<number, number>;
+
+  constructor(values: Partial<SkillItemVo> = {}) {
+    Object.assign(this, values);
+  }
 }

@@ -17,7 +17,7 @@ afterEach(forgetRole);
 
 test('of the offers for a missing item, the first for money that is left shows', () => {
   const offers = new GoodsPathButtonItem();
-  offers.setVo(Object.assign(new GoodsPathButtonItemVo(), { itemTypeId: 7 }));
+  offers.setVo(new GoodsPathButtonItemVo({ itemTypeId: 7 }));
   const answer = (item_id: number, ...shop: Partial<p_quick_shop>[]) => {
     const shop_items = shop.map((offer) => new p_quick_shop({ cost_type: ItemConst.COST_RMB, max_num: 1, ...offer }));
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_QUICK_SHOP, new m_quick_shop_info_toc({ item_id, shop_items }));
@@ -27,9 +27,7 @@ test('of the offers for a missing item, the first for money that is left shows',
   expect(answer(8, { cost_val: 6 })).toBe(false);
   expect(answer(7, { cost_type: 1001, cost_val: 9 }, { cost_val: 30 })).toBe('30元');
   // What the caller offers stays as it is, whoever asks the shop for the same item.
-  offers.setVo(
-    Object.assign(new GoodsPathButtonItemVo(), { callType: CallType.Button, itemTypeId: 7, btnName: '12元' }),
-  );
+  offers.setVo(new GoodsPathButtonItemVo({ callType: CallType.Button, itemTypeId: 7, btnName: '12元' }));
   expect([answer(7), answer(7, { cost_val: 30 }), offers.btnBuy.label]).toEqual(['', '', '12元']);
   offers.destroy();
 });

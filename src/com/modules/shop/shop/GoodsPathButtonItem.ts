@@ -25,6 +25,10 @@ export class GoodsPathButtonItemVo {
   /** In the place of the button. */
   desc = '';
   clickCallback: Handler | null = null;
+
+  constructor(values: Partial<GoodsPathButtonItemVo>) {
+    Object.assign(this, values);
+  }
 }
 
 /** Items that hold ten of what the shop counts. */

@@ -28,7 +28,7 @@ export class ForgeRefineView extends ForgeRefineViewUI {
   protected override initUI(): void {
     this.bar = new ExperienceBar(this.progressBar);
     this.xiaohaoExpend1.isNotShowTips = true;
-    this.shop.setVo(Object.assign(new GoodsPathButtonItemVo(), { itemTypeId: refiningStone }));
+    this.shop.setVo(new GoodsPathButtonItemVo({ itemTypeId: refiningStone }));
   }
 
   protected override addClick(): void {

@@ -33,7 +33,7 @@ export class RideSkillListDialog extends RideSkillListDialogUI {
 
   protected override Refresh(): void {
     const books = RideSkillDataCenter.instance.getAllMyRideSkillBook();
-    this.books.array = books.map((rideSkillId) => Object.assign(new RideSkillItemVo(), { rideSkillId }));
+    this.books.array = books.map((rideSkillId) => new RideSkillItemVo({ rideSkillId }));
     this.emptyView.visible = books.length === 0;
   }
 }

@@ -22,8 +22,6 @@ export class RideSkillSuccessDialog extends RideSkillSuccDialogUI {
     const cells = UIList.SetUIList(this, this.boxList, RideSkillItem);
     cells.SetRepeat(6, 1);
     cells.isBoxCenter = true;
-    cells.array = skills.map(({ key }) =>
-      Object.assign(new RideSkillItemVo(), { rideSkillId: key, isShowSkillName: true }),
-    );
+    cells.array = skills.map(({ key }) => new RideSkillItemVo({ rideSkillId: key, isShowSkillName: true }));
   }
 }

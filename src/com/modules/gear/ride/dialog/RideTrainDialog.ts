@@ -32,7 +32,7 @@ export class RideTrainDialog extends RideTrainDialogUI {
     this.bar = UIProgressBar.SetUIProgressBar(this, this.timeBar);
     this.silverExpend1.isNotShowTips = this.silverExpend2.isNotShowTips = true;
     this.boxInfo.visible = this.gift.visible = false;
-    this.grain.setVo(Object.assign(new GoodsPathButtonItemVo(), { itemTypeId: ItemConst.COST_RIDE_GRAIN }));
+    this.grain.setVo(new GoodsPathButtonItemVo({ itemTypeId: ItemConst.COST_RIDE_GRAIN }));
   }
 
   protected override addClick(): void {
@@ -101,7 +101,7 @@ export class RideTrainDialog extends RideTrainDialogUI {
   private offer(item: PaymentItemVO, itemTypeId: number, itemNum: number): void {
     const buy = () => openScreen(ModuleCommand.OPEN_WELFARE_GIFT_BUY_TIP_DIALOG, { shop_id, item });
     this.gift.setVo(
-      Object.assign(new GoodsPathButtonItemVo(), {
+      new GoodsPathButtonItemVo({
         callType: CallType.Button,
         itemTypeId,
         itemNum,

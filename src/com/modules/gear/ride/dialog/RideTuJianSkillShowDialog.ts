@@ -10,7 +10,7 @@ export class RideTuJianSkillShowDialog extends RideSuitSkillDescDialogUI {
     const rideSkillId = ConfigManager.cfg_ride_tujian_levelSingleCache.get(rowId)?.skill_id ?? 0;
     const levels = [...(ConfigManager.cfg_skill_levelCache.get(rideSkillId) ?? [])].sort((a, b) => a.level - b.level);
     const skill = new RideSkillItem();
-    skill.setVo(Object.assign(new RideSkillItemVo(), { rideSkillId }));
+    skill.setVo(new RideSkillItemVo({ rideSkillId }));
     this.skillItemUI.addChild(skill);
     this.txtSuitName.text = ConfigManager.cfg_skillCache.get(rideSkillId)?.name ?? '';
     this.txtDesc.innerHTML =

@@ -344,7 +344,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
       // Over his shoulder: the chest and what he holds stay free.
       this.dailyGift.scale(0.85).pos(126, 4);
     }
-    const offer = Object.assign(new GoodsPathButtonItemVo(), {
+    const offer = new GoodsPathButtonItemVo({
       callType: CallType.Button,
       itemTypeId: ItemConst.ITEM_HERO_EXP_CARD,
       btnName: `${price}元`,

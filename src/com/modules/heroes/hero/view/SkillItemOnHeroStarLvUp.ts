@@ -20,7 +20,7 @@ export class SkillItemOnHeroStarLvUp extends SkillItemOnHeroStarLvUpUI {
 
   UpdateItem({ data: skillId, parameter }: UIListItemData<number, SkillItemVo>): void {
     const level = parameter.skill_id_level_map?.get(skillId) ?? 0;
-    this.vo = Object.assign(new SkillItemVo(), parameter, { skill_id: skillId, skill_level: level });
+    this.vo = new SkillItemVo({ ...parameter, skill_id: skillId, skill_level: level });
     this.skillIcon.skin = `${UrlConfig.SKILL_RES_URL}${ConfigManager.cfg_skillCache.get(skillId)?.icon}.png`;
     const isMax = SkillDataCenter.ins.checkIsSkillMaxLevel(skillId, level);
     this.lock.visible = level === 0;

@@ -45,5 +45,5 @@ export function showStep(page: SoulPage, shown: ShownSoul, { value, unit, isMax,
   page.btn.visible = page.offerBox.visible = isOpen;
   const isPriced = page.expendItem.setCell(isOpen ? cost : '');
   if (!isPriced) return;
-  page.offer.setVo(Object.assign(new GoodsPathButtonItemVo(), { itemTypeId: page.expendItem.typeId }));
+  page.offer.setVo(new GoodsPathButtonItemVo({ itemTypeId: page.expendItem.typeId }));
 }
