@@ -6,7 +6,7 @@ import type { p_hero } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
-import { engine } from '#engine/Engine';
+import { Tween } from '#engine/core/Tween';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -105,7 +105,7 @@ export class HeroEquipItem extends HeroEquipItemUI {
 
   Clean(): void {
     for (const sign of [this.updateImg, this.addImg]) {
-      engine.tweens.clearAll(sign);
+      Tween.clearAll(sign);
       sign.visible = false;
     }
     this.updateImg.y = arrowY;

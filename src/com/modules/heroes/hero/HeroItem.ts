@@ -4,7 +4,7 @@ import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
-import { engine } from '#engine/Engine';
+import { Tween } from '#engine/core/Tween';
 import { HeroStarLevelItem } from '#modules/items/stars/HeroStarLevelItem';
 import { HeroItemUI } from '#res/hero/HeroItemUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
@@ -237,7 +237,7 @@ export class HeroItem extends HeroItemUI {
   }
 
   protected stopCall(): void {
-    engine.tweens.clearAll(this.updteBtn);
+    Tween.clearAll(this.updteBtn);
     this.updteBtn.alpha = 1;
     this.updteBtn.visible = false;
     if (this.callEffect) this.callEffect.visible = false;

@@ -3,7 +3,6 @@ import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { Tween } from '#engine/core/Tween';
-import { engine } from '#engine/Engine';
 import { HeroFightSoulEquipItemUI } from '#res/heroInfo/HeroFightSoulEquipItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -77,7 +76,7 @@ export class HeroFightSoulEquipItem extends HeroFightSoulEquipItemUI {
   }
 
   Clean(): void {
-    engine.tweens.clearAll(this.updateImg);
+    Tween.clearAll(this.updateImg);
     this.updateImg.y = arrowY;
     this.updateImg.visible = false;
   }

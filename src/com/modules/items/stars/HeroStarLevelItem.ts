@@ -2,7 +2,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { PoolUtil } from '#core/util/PoolUtil';
 import { starsLit, starTier } from '#core/util/starTiers';
 import { TweenUtil } from '#core/util/TweenUtil';
-import { engine } from '#engine/Engine';
+import { Tween } from '#engine/core/Tween';
 import { HeroInfoStarItem2UI } from '#res/heroInfo/HeroInfoStarItem2UI';
 import type { UIListItemData } from '#ui/UIListItemData';
 
@@ -18,7 +18,7 @@ export class HeroStarLevelItem extends HeroInfoStarItem2UI {
     const { level = 1, effect = 0 } = parameter ?? {};
     this.soure.skin = `${UrlConfig.COMMON_PATH}bag_star${starTier(level)}.png`;
     this.soure.gray = !data;
-    engine.tweens.clearAll(this.soure);
+    Tween.clearAll(this.soure);
     this.soure.alpha = 1;
     if (effect > 0 && index === effect - 1) TweenUtil.onLight(this.soure);
   }

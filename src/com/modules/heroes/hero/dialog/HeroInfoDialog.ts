@@ -9,7 +9,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { EventType } from '#engine/core/EventType';
 import { Handler } from '#engine/core/Handler';
-import { engine } from '#engine/Engine';
+import { Tween } from '#engine/core/Tween';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { CallType, GoodsPathButtonItem, GoodsPathButtonItemVo } from '#modules/shop/shop/GoodsPathButtonItem';
@@ -303,7 +303,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     if (isShown) button.skin = `heroInfo/update_${icon}.png`;
     if (isShown === button.visible) return;
     button.visible = isShown;
-    engine.tweens.clearAll(button);
+    Tween.clearAll(button);
     button.y = Number(button.top);
     if (isShown) TweenUtil.onUpDown(button, 10, 800);
   }

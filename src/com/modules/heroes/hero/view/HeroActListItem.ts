@@ -1,5 +1,5 @@
 import { TweenUtil } from '#core/util/TweenUtil';
-import { engine } from '#engine/Engine';
+import { Tween } from '#engine/core/Tween';
 import { HeroSkinDataCenter } from '../../heroSkin/HeroSkinDataCenter.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroCall, type HeroCardData, type HeroCardLook, type HeroItem } from '../HeroItem.ts';
@@ -58,7 +58,7 @@ export class HeroActListItem extends HeroItemBig {
   }
 
   override Clean(): void {
-    engine.tweens.clearAll(this.starBox);
+    Tween.clearAll(this.starBox);
     this.timer.clearAll(this.starBox);
     this.starBox.alpha = 1;
     super.Clean();
