@@ -24,8 +24,8 @@ export class CampaignProgress {
   set main_battle_info(info: m_main_battle_info_toc | null) {
     this._main_battle_info = info;
     info?.pass_status.sort(byState);
-    const isReady = info?.pass_status.some(({ val }) => val === MissionStatus.Ready);
-    RedPointMgr.ins.SetRedData(PanelEventConstants.PASS_REWARD, 0, isReady ? 1 : 0);
+    const isReady = info?.pass_status.some(({ val }) => val === MissionStatus.Ready) ?? false;
+    RedPointMgr.ins.SetRedData(PanelEventConstants.PASS_REWARD, 0, Number(isReady));
   }
 
   // ---- passes ----

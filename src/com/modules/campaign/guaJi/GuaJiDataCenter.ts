@@ -263,7 +263,7 @@ export class GuaJiDataCenter extends CampaignProgress {
 
   checkAutoPassRedPoint(): boolean {
     const isWaiting = this.auto_pass_status === AutoPass.Ended;
-    RedPointMgr.ins.SetRedData(PanelEventConstants.GUAJI_AUTO_PASS, 0, isWaiting ? 1 : 0);
+    RedPointMgr.ins.SetRedData(PanelEventConstants.GUAJI_AUTO_PASS, 0, Number(isWaiting));
     return isWaiting;
   }
 

@@ -173,14 +173,14 @@ export class MasterEquipDataCenter {
   }
 
   private setRed(tab: number, isRed: boolean): void {
-    RedPointMgr.ins.SetRedData(MASTER_EQUIP, tab, isRed ? 1 : 0);
+    RedPointMgr.ins.SetRedData(MASTER_EQUIP, tab, Number(isRed));
     // Several tabs may change at once.
     engine.later.add(this, this.updateMainRoleIconRedPoint);
   }
 
   private updateMainRoleIconRedPoint(): void {
     const isRed = RedPointMgr.ins.IsCheckRedPoint(MASTER_EQUIP);
-    RedPointMgr.ins.SetRedData(MAIN_ROLE, MasterDataCenter.TAB_EQUIP, isRed ? 1 : 0);
+    RedPointMgr.ins.SetRedData(MAIN_ROLE, MasterDataCenter.TAB_EQUIP, Number(isRed));
   }
 
   // ---- requests ----
