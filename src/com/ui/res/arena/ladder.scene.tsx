@@ -21,6 +21,7 @@ import {
   VBox,
   View,
 } from '../kit.tsx';
+import { FieldScreen, Opponents } from '../lineUp/beforeFight.tsx';
 
 const ground = { width: 720, height: 1280 };
 /** The ladder: opponents on a tall ground that scrolls, and before it what the player has and can do. */
@@ -103,20 +104,13 @@ const Vs = embedded('LineUpVsView');
 
 /** Who is to be challenged: both line-ups face to face. */
 export const ArenaLineupDialog = (
-  <Screen>
-    <Image name="ground" skin="res/ui/lineup/field.jpg" y={-160} />
-    <TopInsAuto name="topIns" title="挑 战" top={0} />
-    <NightPanel left={14} width={318} height={92} top={112} />
-    <NightPanel right={14} width={318} height={92} top={112} />
-    <Label name="myName" style="heading" color="#9fd0ff" width={290} left={28} top={124} />
-    <Label name="myPower" style="night" left={28} top={162} />
-    <Label name="otherName" style="heading" color="badOnNight" align="right" width={290} right={28} top={124} />
-    <Label name="otherPower" style="night" right={28} top={162} />
+  <FieldScreen title="挑 战">
+    <Opponents />
     <Image skin="arena/vs.png" centerX={0} top={116} />
     <Vs name="lineUps" top={240} />
     <TextButton name="infobtn" label="对手信息" left={110} bottom={aboveTabs + 30} />
     <TextButton name="fightBtn" tone="yellow" size="large" label="挑 战" right={110} bottom={aboveTabs + 23}>
       <Sprite name="fightEffect" x={46} y={36} mouseEnabled={false} />
     </TextButton>
-  </Screen>
+  </FieldScreen>
 );

@@ -1,11 +1,10 @@
+import { WantedHero } from '../hero/WantedHero.tsx';
 import {
   Box,
   Dialog,
   EmptyTips,
-  grids,
   HBox,
   HelpButton,
-  HeroHead,
   Image,
   Label,
   ListArea,
@@ -57,11 +56,7 @@ export const BuddyItem = (
 /** A hero of a fate, grey while the player hasn't got him. */
 export const BuddyShowItem = (
   <View width={112} height={146}>
-    <HeroHead name="head" centerX={0} top={0} />
-    <Image name="missingImg" skin="common/img_13.png" sizeGrid={grids.veil} width={84} height={26} centerX={0} top={64}>
-      <Label style="picture" fontSize={18} text="未获得" centerX={0} centerY={0} />
-    </Image>
-    <Label name="nameTxt" fontSize={18} weight={700} centerX={0} top={98} />
+    <WantedHero />
     <Label name="sourcetxt" style="note" centerX={0} top={122} />
   </View>
 );

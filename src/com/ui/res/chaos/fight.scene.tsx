@@ -2,24 +2,20 @@ import {
   aboveTabs,
   Box,
   Dialog,
-  Image,
   Label,
   NightPanel,
   PaperPanel,
   Popup,
   RichText,
-  Screen,
   Sprite,
   TextButton,
-  TopInsAuto,
   TopInsTips,
 } from '../kit.tsx';
+import { FieldScreen } from '../lineUp/beforeFight.tsx';
 
 /** Before a fight: who goes into it, and where he stands. */
 export const ChaosFightDialog = (
-  <Screen>
-    <Image name="ground" skin="res/ui/lineup/field.jpg" y={-160} />
-    <TopInsAuto name="topIns" title="挑 战" top={0} />
+  <FieldScreen title="挑 战">
     <NightPanel left={14} right={14} height={118} top={96} />
     <Label name="passtxt" style="name" color="gold" left={34} top={136} />
     <RichText name="roleTxt" left={160} top={108} width={530} />
@@ -32,7 +28,7 @@ export const ChaosFightDialog = (
     <TextButton name="fight_btn" tone="yellow" size="large" label="挑 战" right={64} bottom={aboveTabs + 14}>
       <Sprite name="fightEffect" x={46} y={36} mouseEnabled={false} />
     </TextButton>
-  </Screen>
+  </FieldScreen>
 );
 
 /** What was won for clearing a chapter or a level first. */

@@ -1,10 +1,10 @@
+import { WantedHero } from '../hero/WantedHero.tsx';
 import {
   Box,
   Cost,
   embedded,
   fill,
   GoodsCell,
-  grids,
   HBox,
   HeroHead,
   Image,
@@ -75,11 +75,7 @@ export const LieZhuanUpdateDialog = (
 /** A hero of the group, with the chips that the player has of those for the next level. */
 export const LieZhuanRoleListItem = (
   <View width={112} height={168}>
-    <HeroHead name="head" centerX={0} top={0} />
-    <Image name="missingImg" skin="common/img_13.png" sizeGrid={grids.veil} width={84} height={26} centerX={0} top={64}>
-      <Label style="picture" fontSize={18} text="未获得" centerX={0} centerY={0} />
-    </Image>
-    <Label name="nameTxt" fontSize={18} weight={700} centerX={0} top={98} />
+    <WantedHero />
     <Label name="levelTxt" style="note" centerX={0} top={122} />
     <Label name="costTxt" style="note" centerX={0} top={144} />
   </View>

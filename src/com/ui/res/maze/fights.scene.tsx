@@ -10,24 +10,16 @@ import {
   PaperPanel,
   ProgressBar,
   RichText,
-  Screen,
   Sprite,
   TextButton,
-  TopInsAuto,
   View,
 } from '../kit.tsx';
+import { FieldScreen, Opponents } from '../lineUp/beforeFight.tsx';
 
 /** The guards of a node and the player's heroes, with what is left of their health. */
 export const MazeFightDialog = (
-  <Screen>
-    <Image name="ground" skin="res/ui/lineup/field.jpg" y={-160} />
-    <TopInsAuto name="topIns" title="" top={0} />
-    <NightPanel left={14} width={318} height={92} top={112} />
-    <NightPanel right={14} width={318} height={92} top={112} />
-    <Label name="myName" style="heading" color="#9fd0ff" width={290} left={28} top={124} />
-    <Label name="myPower" style="night" left={28} top={162} />
-    <Label name="otherName" style="heading" color="badOnNight" align="right" width={290} right={28} top={124} />
-    <Label name="otherPower" style="night" right={28} top={162} />
+  <FieldScreen title="">
+    <Opponents />
     <Box name="fieldBox" width={720} height={510} top={240} mouseThrough />
     <PaperPanel left={14} right={14} height={260} bottom={aboveTabs} />
     <Label style="heading" text="胜利奖励" left={44} bottom={aboveTabs + 206} />
@@ -36,7 +28,7 @@ export const MazeFightDialog = (
     <TextButton name="btnFight" tone="yellow" label="挑 战" right={110} bottom={aboveTabs + 18}>
       <Sprite name="fightEffect" x={32} y={29} mouseEnabled={false} />
     </TextButton>
-  </Screen>
+  </FieldScreen>
 );
 
 /** Everybody who can fight in the maze, and the potion that revives them. */
