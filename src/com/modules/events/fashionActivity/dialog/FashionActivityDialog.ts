@@ -79,11 +79,8 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
   protected override Refresh(): void {
     const { all } = FashionActivityDataCenter.instance;
     if (all.length === 0) return;
-    if (this.activity < 0)
-      this.activity = Math.max(
-        0,
-        all.findIndex(({ isRed }) => isRed),
-      );
+    const waiting = all.findIndex(({ isRed }) => isRed);
+    if (this.activity < 0) this.activity = Math.max(0, waiting);
     this.typebox.visible = all.length > 1;
     this.activities.array = all.map(({ fashion, isRed }, index) =>
       UITab.GetItemData(index, fashion?.name ?? '', isRed),
@@ -95,7 +92,12 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
   private showActivity(): void {
     const { chosen } = this;
     if (!chosen) return;
-    const { data, gifts, tabs, isTooLate, fashion } = chosen;
+    this.showHead(chosen);
+    this.showGifts(chosen);
+    this.showTabs(chosen);
+  }
+
+  private showHead({ data, isTooLate, fashion }: FashionActivityBigTypeVo): void {
     if (fashion) this.posterImg.skin = `${UrlConfig.FASHION_ACTIVITY_UI_URL}big_${fashion.id}.png`;
     this.timeLeft.show(data.end_time, '时装限时：');
     const left = data.end_time - roleState.serverTimeSeconds;
@@ -105,17 +107,24 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
     if (left >= 0) this.timer.once((left + 1) * 1000, this, this.ApplyRefresh);
     this.bartxt.text = `活跃点数：${data.score}`;
     this.lateTxt.text = isTooLate ? '时限已过，奖励已替换' : '';
+  }
+
+  private showGifts(activity: FashionActivityBigTypeVo): void {
+    const { data, gifts, stages, isFashionReady } = activity;
     const take = (stage: number) => {
-      const goal = chosen.stages[stage - 1]?.score ?? 0;
+      const goal = stages[stage - 1]?.score ?? 0;
       FashionActivityDataCenter.instance.m_fashion_activity_fetch_tos(data.big_type, FashionFetch.Stage, goal);
     };
-    this.gifts.show(gifts, '', take, (stage) => chosen.lookOf(stage));
+    this.gifts.show(gifts, '', take, (stage) => activity.lookOf(stage));
     const { children } = this.gifts.giftBox;
     for (const gift of children) {
       // The last one is the fashion. Other activities have more gifts, or fewer.
-      const light = this.SetLight('fashion_special', gift, gift === children.at(-1) && chosen.isFashionReady);
+      const light = this.SetLight('fashion_special', gift, gift === children.at(-1) && isFashionReady);
       if (light) gift.setChildIndex(light, 0);
     }
+  }
+
+  private showTabs({ tabs }: FashionActivityBigTypeVo): void {
     const ready = tabs.findIndex(({ missions }) => missions.some(isReady));
     if (this.tab < 0) this.tab = Math.max(0, ready);
     // Another activity may have fewer tabs.
