@@ -66,7 +66,7 @@ export class FightController extends BaseController {
   }
 
   private enterFormalFight(
-    mapId: m_fight_start_toc,
+    record: m_fight_start_toc,
     index1 = 0,
     index2 = 0,
     lasttime = 0,
@@ -76,7 +76,7 @@ export class FightController extends BaseController {
   ): void {
     this.dispatchEvent(ModuleCommand.START_FIGHT);
     this.dispatchEvent(ModuleCommand.CLOSE_GUA_JI_DIALOG);
-    LayerManager.runMap(false, { mapId, index1, index2, lasttime, turnindex, destroytype, review });
+    LayerManager.runMap(false, { mapId: record, index1, index2, lasttime, turnindex, destroytype, review });
   }
 
   private onSpeed({ speed }: m_fight_set_speed_toc): void {
