@@ -40,12 +40,7 @@ export class FightDuoPingView extends FightDuoPingViewUI {
     this.visible = true;
     const side = user.camp === Camp.Left ? 1 : -1;
     const isLiving = this.showPortrait(skill, user.data?.skin_id ?? 0);
-    this.boby.scaleX = side;
-    const owner = side > 0 ? '_own' : '';
-    this.banner.skin = `fight/splash_bg${owner}.png`;
-    this.foot.skin = `fight/splash_foot${owner}.png`;
-    this.skillImg.skin = `${UrlConfig.BASE_RES_URL}skill_joint/${skill.skill_id}.png`;
-    this.skillImg.visible = false;
+    this.showBanner(skill.skill_id, side);
 
     const [step, leave] = [time.real(stepMs), time.real(leaveMs)];
     const hold = time.real(isLiving ? holdMs.skeleton : holdMs.picture);
@@ -67,6 +62,15 @@ export class FightDuoPingView extends FightDuoPingViewUI {
       this.stop();
       onEnd();
     });
+  }
+
+  private showBanner(skillId: number, side: number): void {
+    const owner = side > 0 ? '_own' : '';
+    this.boby.scaleX = side;
+    this.banner.skin = `fight/splash_bg${owner}.png`;
+    this.foot.skin = `fight/splash_foot${owner}.png`;
+    this.skillImg.skin = `${UrlConfig.BASE_RES_URL}skill_joint/${skillId}.png`;
+    this.skillImg.visible = false;
   }
 
   /** Answers whether it is a living one. Who wears a skin shows himself in it. */

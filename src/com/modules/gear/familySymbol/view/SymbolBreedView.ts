@@ -51,10 +51,16 @@ export class SymbolBreedView extends SymbolBreedViewUI {
   protected override Refresh(): void {
     const { selectInfoVo: weapon } = symbols();
     if (!weapon) return;
-    const { star, breedStatus } = weapon;
-    this.startxt1.text = `${star}星`;
     this.caps.parameter = weapon;
-    this.caps.array = weapon.capsAt(star);
+    this.caps.array = weapon.capsAt(weapon.star);
+    this.showTalents(weapon);
+    this.showButtons(weapon);
+    this.showPrices(weapon);
+  }
+
+  private showTalents(weapon: SymbolInfoVo): void {
+    const { star } = weapon;
+    this.startxt1.text = `${star}星`;
     const hasNext = weapon.breedRow(BreedType.Star, star + 1) !== undefined;
     this.txtTalent.text = `${star}星天赋：${weapon.talentsAt(star).map(lineFor).join('　') || '尚未开启'}`;
     const next = weapon
@@ -62,22 +68,30 @@ export class SymbolBreedView extends SymbolBreedViewUI {
       .map(lineFor)
       .join('　');
     this.txtNextTalent.text = hasNext && next ? `下一星：${next}` : '';
+  }
+
+  private showButtons(weapon: SymbolInfoVo): void {
+    const { breedStatus } = weapon;
     const isCharging = breedStatus === BreedStatus.Charging;
     this.btn1.visible = this.btn10.visible = isCharging;
     this.btnStar.visible = breedStatus === BreedStatus.ReadyForStar;
     this.imgMax.visible = breedStatus === BreedStatus.Complete;
     this.btn10.label = `充能${StringUtil.numberToCN(timesFor(weapon))}次`;
+    const isRed = symbols().checkBreedRedPoint(weapon);
+    this.SetRedPoint(this.btn10, isRed, this.btn10.width - 20, 0);
+    this.SetRedPoint(this.btnStar, isRed, this.btnStar.width - 20, 0);
+  }
+
+  private showPrices(weapon: SymbolInfoVo): void {
+    const isCharging = weapon.breedStatus === BreedStatus.Charging;
     const row = weapon.breedRow(isCharging ? BreedType.Charge : BreedType.Star);
-    const price = breedStatus === BreedStatus.Complete || !row ? '' : cellsOf(row, 'cost_')[0];
+    const price = weapon.breedStatus === BreedStatus.Complete || !row ? '' : cellsOf(row, 'cost_')[0];
     this.cost.setCell(price);
     // Each of the two buttons has its price above it.
     this.cost.centerX = isCharging ? -this.cost10.centerX! : 0;
     const each = isCharging ? goodsCell(price ?? '') : undefined;
     this.cost10.visible = each !== undefined;
     if (each) this.cost10.setData(each.typeId, each.num * timesFor(weapon));
-    const isRed = symbols().checkBreedRedPoint(weapon);
-    this.SetRedPoint(this.btn10, isRed, this.btn10.width - 20, 0);
-    this.SetRedPoint(this.btnStar, isRed, this.btnStar.width - 20, 0);
   }
 }
 

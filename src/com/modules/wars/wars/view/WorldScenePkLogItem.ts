@@ -56,10 +56,18 @@ export class WorldScenePkLogItem extends WorldScenePkLogItemUI {
 
   setSingleData(duel: Duel, canShare = true): void {
     const { log, warType } = duel;
-    const { left_profile: left, right_profile: right } = log;
     this.duel = duel;
     this.timeTxt.text = DateUtil.GetYMDHNS(log.log_time * 1000, DateUtil.TYPE_YMD_TYPE_1);
     this.cityTxt.text = WorldSceneDataCenter.instance.getCityNameByWarType(warType, log.city_id);
+    this.showSides(log);
+    this.showResult(log);
+    this.shareBox.visible = false;
+    this.shareBtn.visible = canShare;
+    this.shareBtn.gray = !isAmongPlayers(log);
+    if (!canShare) this.playBtn.centerX = 0;
+  }
+
+  private showSides({ left_profile: left, right_profile: right }: p_wars_pk_log): void {
     for (const [side, profile] of [
       ['left', left],
       ['right', right],
@@ -70,18 +78,17 @@ export class WorldScenePkLogItem extends WorldScenePkLogItemUI {
       this[`${side}Power`].text = StringUtil.powerFormat(profile.power);
       this[`${side}Family`].text = `军团：${profile.family_name || '无'}`;
     }
-    // Who had no part in it sees it from the left.
+  }
+
+  /** Who had no part in it sees it from the left. */
+  private showResult({ right_profile: right, win_result }: p_wars_pk_log): void {
     const isOnRight = right.role_id === roleState.myRoleID;
-    const isWon = leftWon.includes(log.win_result) !== isOnRight;
+    const isWon = leftWon.includes(win_result) !== isOnRight;
     const { icon, rivalIcon } = this;
     icon.skin = sealOf(isWon);
     rivalIcon.skin = sealOf(!isWon);
     icon.centerX = isOnRight ? besideMiddle : -besideMiddle;
     rivalIcon.centerX = -icon.centerX;
-    this.shareBox.visible = false;
-    this.shareBtn.visible = canShare;
-    this.shareBtn.gray = !isAmongPlayers(log);
-    if (!canShare) this.playBtn.centerX = 0;
   }
 
   private openInfo(profile?: p_role_profile): void {
