@@ -50,7 +50,7 @@ export class SceneElementMgr {
   /** The numbers of the fight that is shown, where there is one. */
   state: FightState | null = null;
   private readonly roles = new Map<number, RoleBase>();
-  private shake_: Course | null = null;
+  private shaking: Course | null = null;
   /** Of the usual pace, for so many ms more. */
   private slowness = { ms: 0, pace: 1 };
   /** Told of everybody who falls. */
@@ -110,7 +110,7 @@ export class SceneElementMgr {
     for (const role of this.roles.values()) role.updateFrame(seconds);
     if (this.isRunStop) return;
     this.effectMgr.updateFrame(seconds);
-    if (this.shake_?.next(seconds).done) this.shake_ = null;
+    if (this.shaking?.next(seconds).done) this.shaking = null;
   }
 
   /**
@@ -130,7 +130,7 @@ export class SceneElementMgr {
   /** Shakes the ground as the cell of a skill's row says, after a moment in which nobody moves. */
   shake(cell: string): void {
     const { mapLayer, time } = this;
-    this.shake_ = shock(cell, (x, y) => mapLayer.pivot(x, y));
+    this.shaking = shock(cell, (x, y) => mapLayer.pivot(x, y));
     this.slowDown(time.real(Number.parseFloat(cell) * stop.share), stop.pace);
   }
 
@@ -219,7 +219,7 @@ export class SceneElementMgr {
     this.effectMgr.clear();
     this.hurtMgr.removeAll();
     this.mapLayer.pivot(0, 0);
-    this.shake_ = null;
+    this.shaking = null;
     this.slowDown(0, 1);
   }
 

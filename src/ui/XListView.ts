@@ -31,7 +31,6 @@ export class XListView extends SoftPanel {
   /** How many of the entries have their places, and how far down these reach. */
   private placed = 0;
   private end = 0;
-  private _minIndex = -1;
   private _maxIndex = -1;
 
   /** The select method gets an entry's data, position and parameter, and its helper. */
@@ -117,12 +116,11 @@ export class XListView extends SoftPanel {
     const { _itemHelperList: helpers, placed } = this;
     // The one placed last is about to come into view.
     for (let i = 0; i < placed - 1; i++) if (!this.isSeen(helpers[i]!)) this.release(helpers[i]!);
-    this._minIndex = this._maxIndex = -1;
+    this._maxIndex = -1;
     for (let i = 0; i < placed; i++) {
       const helper = helpers[i]!;
       if (!this.isSeen(helper)) continue;
       if (!helper.itemView) this.bind(helper);
-      if (this._minIndex < 0) this._minIndex = helper.index;
       this._maxIndex = helper.index;
     }
   }
