@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { composeOf } from '#modules/items/bag/composeOf';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ZhenTuComposeDialogUI } from '#res/zhentu/ZhenTuComposeDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
 
 /** Makes better items of the charts out of simple ones. */
 export class ZhenTuComposeDialog extends ZhenTuComposeDialogUI {
@@ -34,11 +34,6 @@ export class ZhenTuComposeDialog extends ZhenTuComposeDialogUI {
   }
 
   private compose(): void {
-    if (this.most <= 0) {
-      TipsUtil.showTips('合成材料不足');
-      return;
-    }
-    GoodsManager.instance.m_item_compose_tos_req(this.source.oid, this.countBox.count);
-    this.close();
+    if (composeOf(this.source, this.countBox.count, this.most)) this.close();
   }
 }

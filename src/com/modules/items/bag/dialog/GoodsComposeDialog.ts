@@ -2,9 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { GoodsCompareDialogUI } from '#res/bag/GoodsCompareDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
+import { composeOf } from '../composeOf.ts';
 import { GoodsChangeManager } from '../GoodsChangeManager.ts';
 import { GoodsManager } from '../GoodsManager.ts';
 
@@ -56,11 +56,6 @@ export class GoodsComposeDialog extends GoodsCompareDialogUI {
   }
 
   private compose(): void {
-    if (this.most <= 0) {
-      TipsUtil.showTips('合成材料不足');
-      return;
-    }
-    GoodsManager.instance.m_item_compose_tos_req(this.pieces.oid, this.countBox.count);
-    this.close();
+    if (composeOf(this.pieces, this.countBox.count, this.most)) this.close();
   }
 }
