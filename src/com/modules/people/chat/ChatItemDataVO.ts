@@ -44,7 +44,7 @@ export class ChatItemDataVO {
     let text = HtmlUtil.escape(msg);
     for (const [index, { type_id }] of goods_list.entries()) {
       const item = ConfigManager.cfg_itemCache.get(type_id);
-      const name = HtmlUtil.font(`[${item?.name ?? '物品'}]`, ColorUtil.GetQualityToColor(item?.color));
+      const name = ColorUtil.GetColorHtml(`[${item?.name ?? '物品'}]`, ColorUtil.GetQualityToColor(item?.color));
       text = text.replace('[goods]', () => HtmlUtil.link(name, `chat_goods:index=${index}`));
     }
     text = withEmotes(text);

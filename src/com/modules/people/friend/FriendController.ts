@@ -101,7 +101,7 @@ export class FriendController extends BaseController {
     FriendDataCenter.instance.welcome(role_name);
     // It would run across the fighters.
     if (hooks.fights.isInFight) return;
-    const name = HtmlUtil.font(HtmlUtil.escape(role_name), ColorUtil.TOTAL_GREEN);
+    const name = ColorUtil.GetColorHtml(HtmlUtil.escape(role_name), ColorUtil.TOTAL_GREEN);
     TipsUtil.showTips2(StringUtil.Format('您的好友{0}上线了', name));
   }
 }

@@ -1,5 +1,6 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import { setting } from '#core/host/BootShell';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 
 /** What somebody has subscribed to on the QQ platforms. */
@@ -118,11 +119,11 @@ export const QQConst = {
   getGameTips(): string {
     const { openid, game_name, company_name, bbs_url, qq_number } = hostParameters();
     const known = (text = '') => HtmlUtil.escape(text);
-    const forum = HtmlUtil.font(
+    const forum = ColorUtil.GetColorHtml(
       HtmlUtil.link('论坛', `bbs|${encodeURI(bbs_url ?? '').replaceAll("'", '%27')}`),
       supportColour,
     );
-    const number = HtmlUtil.font(`QQ${known(qq_number)}`, supportColour);
+    const number = ColorUtil.GetColorHtml(`QQ${known(qq_number)}`, supportColour);
     return (
       `您的OpenID:${known(openid)} 【${known(game_name)}】应用由【${known(company_name)}】提供，` +
       `若您在使用中遇到问题，请联系【${forum}】或【${number}】`

@@ -1,3 +1,4 @@
+import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { EventType } from '#engine/core/EventType';
 import { CommonRewardList } from '#modules/items/common/CommonRewardList';
@@ -16,7 +17,7 @@ export class FamilyRewardTipsDialog extends FamilyRewardTipsDialogUI {
   }
 
   override onOpen({ target_name, items }: m_family_task_do_toc): void {
-    const name = HtmlUtil.font(HtmlUtil.escape(target_name), cinnabar);
+    const name = ColorUtil.GetColorHtml(HtmlUtil.escape(target_name), cinnabar);
     UIHTMLDiv.SetUIHTMLDiv(this.descTxt, 20, paleRose, 13, 'center');
     this.descTxt.innerHTML = `你赠送 ${name} 一份礼物，对方回赠你一份礼物`;
     const rewards = this.addChild(new CommonRewardList());

@@ -11,7 +11,7 @@ export class FamilyGiftLogItem extends FamilyLogItemUI {
   }
 
   UpdateItem({ data: name }: UIListItemData<string>): void {
-    const sender = HtmlUtil.font(`【${HtmlUtil.escape(name)}】`, ColorUtil.FONT_GREEN);
+    const sender = ColorUtil.GetColorHtml(`【${HtmlUtil.escape(name)}】`, ColorUtil.FONT_GREEN);
     this.htmlDesc.innerHTML = `${DateUtil.GetYMD()} 军团的${sender}给您赠送了一份礼物`;
   }
 }

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
-import { HtmlUtil } from '#core/util/HtmlUtil';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { fetchMission, isReady, MissionStatus } from '#modules/start/mission/missions';
@@ -31,9 +31,9 @@ export class CsgdMissionItem extends CsgdMissionItemUI {
     const { status, cur_progress } = mission;
     this.mission = mission;
     this.war = parameter;
-    const done = status === MissionStatus.Taken ? HtmlUtil.font('(已完成)', goodOnNight) : '';
-    this.descTxt.innerHTML = (isReady(mission) ? HtmlUtil.font(desc, goodOnNight) : desc) + done;
-    const progress = HtmlUtil.font(cur_progress, cur_progress >= max_progress ? goodOnNight : badOnNight);
+    const done = status === MissionStatus.Taken ? ColorUtil.GetColorHtml('(已完成)', goodOnNight) : '';
+    this.descTxt.innerHTML = (isReady(mission) ? ColorUtil.GetColorHtml(desc, goodOnNight) : desc) + done;
+    const progress = ColorUtil.GetColorHtml(cur_progress, cur_progress >= max_progress ? goodOnNight : badOnNight);
     this.progressTxt.innerHTML = `${progress}/${max_progress}`;
     this.readyImg.visible = isReady(mission);
   }

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { UrlConfig } from '#core/UrlConfig';
-import { HtmlUtil } from '#core/util/HtmlUtil';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
@@ -44,7 +44,7 @@ export class FamilyTrialWarLookDialog extends FamilyTrialWarLookDialogUI {
   private showGuards({ city_info: { city_id, defence_num } }: m_wars_city_info_toc): void {
     if (city_id !== this.cityId) return;
     const level = ConfigManager.cfg_fmlwar_fbCache.get(city_id)?.npc_level ?? 0;
-    const hint = HtmlUtil.font('（每5分钟恢复1支）', textColor.good);
+    const hint = ColorUtil.GetColorHtml('（每5分钟恢复1支）', textColor.good);
     this.html.innerHTML = `城防部队：${defence_num}${hint}<br/>城池等级：${level}`;
   }
 }

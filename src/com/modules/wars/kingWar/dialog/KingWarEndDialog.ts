@@ -1,5 +1,6 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
@@ -7,7 +8,7 @@ import { KingWarEndDialogUI } from '#res/kingWar/KingWarEndDialogUI';
 import { KingWarData } from '../KingWarData.ts';
 
 const { KING_WAR_END_TIPS } = PanelEventConstants;
-const gold = (text: string) => HtmlUtil.font(HtmlUtil.escape(text), textColor.yellow);
+const gold = (text: string) => ColorUtil.GetColorHtml(HtmlUtil.escape(text), textColor.yellow);
 
 /** The new emperor; before the war is over, the winner of its last round. */
 export class KingWarEndDialog extends KingWarEndDialogUI {

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
-import { HtmlUtil } from '#core/util/HtmlUtil';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { KingWarNoticeDialogUI } from '#res/kingWar/KingWarNoticeDialogUI';
@@ -47,6 +47,6 @@ export abstract class KingWarNotice extends KingWarNoticeDialogUI {
 
   private showTime(): void {
     const [what, time] = this.countDown();
-    this.timeHtml.innerHTML = time ? `${what}：${HtmlUtil.font(time, textColor.goodOnNight)}` : what;
+    this.timeHtml.innerHTML = time ? `${what}：${ColorUtil.GetColorHtml(time, textColor.goodOnNight)}` : what;
   }
 }

@@ -1,4 +1,5 @@
 import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import type { RankItemVO } from '#modules/people/rank/RankItemVO';
@@ -23,7 +24,7 @@ export interface RankPage {
 export const placeText = (place: number) => (place > 0 ? String(place) : unranked);
 
 /** What the lists say beside their rows stands on the screen's ground. */
-export const green = (text: string) => HtmlUtil.font(text, '#90f47f');
+export const green = (text: string) => ColorUtil.GetColorHtml(text, '#90f47f');
 
 /** The lists of the war for the throne. What has come once is shown again without asking. */
 export abstract class KingWarRanks extends KingWarRankDialogUI {

@@ -5,6 +5,7 @@ import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
 import type { Button } from '#engine/ui/Button';
@@ -19,7 +20,7 @@ import { awaitedRound, countdownText, isPreparing, totalRounds } from '../rounds
 const { ROUND_START, END } = KingWarState;
 /** Below the notice. */
 const firework = { x: 268, y: 300 };
-const gold = (text: string) => HtmlUtil.font(HtmlUtil.escape(text), textColor.marked);
+const gold = (text: string) => ColorUtil.GetColorHtml(HtmlUtil.escape(text), textColor.marked);
 
 /** The gates of the capital, for which the strongest legions fight in rounds. Whoever holds it in the end is emperor. */
 export class KingWarSceneDialog extends KingWarSceneDialogUI {

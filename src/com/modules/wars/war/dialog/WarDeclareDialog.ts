@@ -55,7 +55,7 @@ export class WarDeclareDialog extends WarDeclareDialogUI {
     this.declareBtn.disabled = this.zhenBingBtn.disabled = !this.isNear;
     this.tipsHtml.innerHTML = this.isNear
       ? ''
-      : HtmlUtil.font('该城池与军团占据城池不相邻，无法集结！', ColorUtil.FONT_RED);
+      : ColorUtil.GetColorHtml('该城池与军团占据城池不相邻，无法集结！', ColorUtil.FONT_RED);
     this.askRecord();
   }
 

@@ -33,12 +33,12 @@ export class WarLockDialog extends WarLockDialogUI {
     const city = WarState.of(MATCH_TYPE_WAR).city(this.cityId);
     if (city_id !== this.cityId || !city) return;
     const isFighting = city.status === WarCodes.CITY_STATUS_WAR;
-    const status = HtmlUtil.font(city.statusName, isFighting ? ColorUtil.FONT_RED : ColorUtil.FONT_GREEN);
+    const status = ColorUtil.GetColorHtml(city.statusName, isFighting ? ColorUtil.FONT_RED : ColorUtil.FONT_GREEN);
     this.html.innerHTML = [
       `城池归属：${HtmlUtil.escape(city.ownerName) || '无'}`,
       `城池状态：${status}`,
       `城防部队：${defence_num}`,
-      HtmlUtil.font('（每5分钟恢复1支）', ColorUtil.FONT_GREEN),
+      ColorUtil.GetColorHtml('（每5分钟恢复1支）', ColorUtil.FONT_GREEN),
       `城池等级：${level}`,
     ].join('<br/>');
   }

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { WideLayout } from '#core/GameDialog';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
@@ -41,7 +42,7 @@ const hint = { x: -12, y: 75 };
 const peace = '此城暂无战事';
 /** Until the first armies of a staged battle meet. */
 const stagedSeconds = 4;
-const green = (text: string | number) => HtmlUtil.font(text, textColor.goodOnNight);
+const green = (text: string | number) => ColorUtil.GetColorHtml(text, textColor.goodOnNight);
 
 const war = () => WarDataCenter.instance;
 

@@ -3,6 +3,7 @@ import { goodsCells } from '#core/config/cells';
 import { getCfgKingMatchScore, getWarCityRewards } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import type { p_war_city } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
 import { WarCityInfoViewUI } from '#res/worldScene/WarCityInfoViewUI';
@@ -13,7 +14,7 @@ const { WARS_CITY_TYPE_BORN, WARS_CITY_TYPE_COLLECT, MATCH_TYPE_KING_WAR } = Gam
 /** The row that tells what cities of a kind count in the war of the throne. */
 const scoreKey = 12;
 const margin = 14;
-const gold = (value: string | number) => HtmlUtil.font(value, textColor.marked);
+const gold = (value: string | number) => ColorUtil.GetColorHtml(value, textColor.marked);
 
 /** Beside a city on the map: what it is, whose it is and what it brings. */
 export class WarCityInfoView extends WarCityInfoViewUI {

@@ -1,6 +1,7 @@
 import type { p_war_city } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
@@ -30,7 +31,7 @@ export class WorldCityWarInfoView extends WorldCityWarInfoViewUI {
     const { families, type } = WarState.of(city.war_type);
     const name = families.get(attack_family)?.family_name ?? robot_name;
     this.city = city;
-    this.attacker = HtmlUtil.font(HtmlUtil.escape(name), textColor.badOnNight);
+    this.attacker = ColorUtil.GetColorHtml(HtmlUtil.escape(name), textColor.badOnNight);
     this.call = callFor(city, attack_family);
     this.visible = status !== CITY_STATUS_AVOID_WAR;
     this.atkNumTxt.text = `进攻 ${attack_num}`;
@@ -73,8 +74,8 @@ function callFor(city: WarCityVO, attackingLegion: number): string {
 function lineOf(status: number, attacker: string, call: string, left: number): string {
   const isComing = status === CITY_STATUS_AUTO_WAR || status === CITY_STATUS_XUAN_WAR;
   if (isComing && left > 0)
-    return `${attacker} 大军将在 ${HtmlUtil.font(DateUtil.GetHMS(left), textColor.onNightStrong)} 到达`;
+    return `${attacker} 大军将在 ${ColorUtil.GetColorHtml(DateUtil.GetHMS(left), textColor.onNightStrong)} 到达`;
   if (status === CITY_STATUS_AUTO_WAR) return `${attacker}大军正在进攻...`;
   if (status !== CITY_STATUS_WAR) return '';
-  return left > 0 ? `剩余攻打时间： ${HtmlUtil.font(DateUtil.GetHMS(left), textColor.goodOnNight)}` : call;
+  return left > 0 ? `剩余攻打时间： ${ColorUtil.GetColorHtml(DateUtil.GetHMS(left), textColor.goodOnNight)}` : call;
 }
