@@ -1,3 +1,4 @@
+import { numbersFrom } from '#core/config/cells';
 import { UrlConfig } from '#core/UrlConfig';
 import { Handler } from '#engine/core/Handler';
 import { LoadType, loader } from '#engine/io/Loader';
@@ -57,7 +58,7 @@ export class MapTile {
   isBlockBetweenTiles(fromX: number, fromY: number, toX: number, toY: number): boolean {
     const [dx, dy] = [toX - fromX, toY - fromY];
     const steps = Math.max(Math.abs(dx), Math.abs(dy));
-    const between = Array.from({ length: Math.max(0, steps - 1) }, (_, index) => index + 1);
+    const between = numbersFrom(1, steps - 1);
     return between.some((step) => this.isBlockTile(fromX + (dx * step) / steps, fromY + (dy * step) / steps));
   }
 

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numbersFrom } from '#core/config/cells';
 import type { EventName } from '#core/EventData';
 import { p_hero, p_hero_profile } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
@@ -108,7 +109,7 @@ export class HeroHeadItem extends HeroHeadItemUI {
     this.starList.visible = true;
     this.stars ??= this.createStars();
     this.stars.parameter = { level };
-    this.stars.array = Array.from({ length: HeroDataCenter.getAwakenLevel(level) }, (_, index) => index + 1);
+    this.stars.array = numbersFrom(1, HeroDataCenter.getAwakenLevel(level));
   }
 
   private showBest(typeId: number): void {

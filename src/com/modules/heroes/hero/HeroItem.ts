@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numbersFrom } from '#core/config/cells';
 import { p_hero, p_hero_profile, p_maze_hero } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -206,7 +207,7 @@ export class HeroItem extends HeroItemUI {
 
   setStarLv(level = 0, glowing = 0): void {
     this.stars.parameter = { level, effect: glowing > 0 ? HeroDataCenter.getAwakenLevel(level) : 0 };
-    this.stars.array = Array.from({ length: HeroDataCenter.getAwakenLevel(level) }, (_, index) => index + 1);
+    this.stars.array = numbersFrom(1, HeroDataCenter.getAwakenLevel(level));
   }
 
   set headGray(value: boolean) {

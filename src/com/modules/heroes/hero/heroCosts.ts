@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { type GoodsCell, goodsCell, goodsCells } from '#core/config/cells';
+import { type GoodsCell, goodsCell, goodsCells, numbersFrom } from '#core/config/cells';
 import type { p_hero } from '#core/net/sharedRecords';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroSoulDataCenter } from '../heroSoul/HeroSoulDataCenter.ts';
@@ -45,10 +45,9 @@ function soulCosts({ hero_id }: p_hero): GoodsCell[] {
 function costsOfSoul({ slotIndex, slotInfo }: HeroSoulEquipVO): GoodsCell[] {
   if (!slotInfo) return [];
   const { unlock_costs, level, star } = slotInfo;
-  const below = (last: number) => Array.from({ length: Math.max(0, last - 1) }, (_, index) => index + 1);
   const rows = [
-    ...below(level).map((step) => ConfigManager.get_cfg_hero_soul2_level(slotIndex, step)),
-    ...below(star).map((step) => ConfigManager.get_cfg_hero_soul2_star(slotIndex, step)),
+    ...numbersFrom(1, level - 1).map((step) => ConfigManager.get_cfg_hero_soul2_level(slotIndex, step)),
+    ...numbersFrom(1, star - 1).map((step) => ConfigManager.get_cfg_hero_soul2_star(slotIndex, step)),
   ];
   return [
     ...unlock_costs.map(({ type_id, num }) => ({ typeId: type_id, num })),

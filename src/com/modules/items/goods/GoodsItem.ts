@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { goodsCell } from '#core/config/cells';
+import { goodsCell, numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_goods } from '#core/net/sharedRecords';
@@ -253,7 +253,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     }
     this.imgBigStar.visible = false;
     this.stars ??= this.createStars();
-    this.stars.array = Array.from({ length: level }, (_, index) => index + 1);
+    this.stars.array = numbersFrom(1, level);
   }
 
   private createStars(): UIList<StarListItem> {

@@ -1,3 +1,4 @@
+import { numbersFrom } from '#core/config/cells';
 import { UrlConfig } from '#core/UrlConfig';
 import { PoolUtil } from '#core/util/PoolUtil';
 import { starsLit, starTier } from '#core/util/starTiers';
@@ -29,6 +30,6 @@ export class HeroStarLevelItem extends HeroInfoStarItem2UI {
 }
 
 /** What a row lists that shows only the lit stars. */
-export const litStars = (star: number) => Array.from({ length: starsLit(star) }, (_, index) => index + 1);
+export const litStars = (star: number) => numbersFrom(1, starsLit(star));
 
 PoolUtil.setPreloadObjNum('HeroStarLevelItem', HeroStarLevelItem, 30);

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -72,7 +73,7 @@ export class EquipLoadItem extends EquipLoadItemUI {
   }
 
   setStarLv(level: number): void {
-    this.stars.array = Array.from({ length: level }, (_, index) => index + 1);
+    this.stars.array = numbersFrom(1, level);
   }
 
   private showWearer(heroId: number): void {

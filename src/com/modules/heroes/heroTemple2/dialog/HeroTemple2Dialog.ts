@@ -1,3 +1,4 @@
+import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { UrlConfig } from '#core/UrlConfig';
 import { HeroTemple2DialogUI } from '#res/heroTemple2/HeroTemple2DialogUI';
@@ -40,7 +41,7 @@ export class HeroTemple2Dialog extends HeroTemple2DialogUI {
   protected override Refresh(): void {
     const { instance: temple } = HeroTemple2DataCenter;
     this.mains.array = temple.rows;
-    this.columns.array = Array.from({ length: temple.maxShareNumPerRow }, (_, index) => index + 1);
+    this.columns.array = numbersFrom(1, temple.maxShareNumPerRow);
   }
 
   private get cells(): HeroTemple2ShareItem[] {
