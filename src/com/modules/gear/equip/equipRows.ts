@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
-import { StringUtil } from '#core/util/StringUtil';
 import type { Image } from '#engine/ui/Image';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
@@ -18,7 +17,7 @@ interface EquipRow {
 export function showPiece({ bg, goodsItem }: EquipRow, piece: GoodsVO, color = piece.color): void {
   goodsItem.isShowEquipInfo = true;
   goodsItem.SetGoodsVoData(piece);
-  bg.skin = StringUtil.Format('common/item_bg_color_{0}.png', color);
+  bg.skin = `common/item_bg_color_${color}.png`;
 }
 
 /** In markup: "龙鳞剑 +3". */

@@ -3,7 +3,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
-import { StringUtil } from '#core/util/StringUtil';
 import { SocketCommand } from '#modules/SocketCommand';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FriendDialog } from './dialog/FriendDialog.ts';
@@ -102,6 +101,6 @@ export class FriendController extends BaseController {
     // It would run across the fighters.
     if (hooks.fights.isInFight) return;
     const name = ColorUtil.GetColorHtml(HtmlUtil.escape(role_name), ColorUtil.TOTAL_GREEN);
-    TipsUtil.showTips2(StringUtil.Format('您的好友{0}上线了', name));
+    TipsUtil.showTips2(`您的好友${name}上线了`);
   }
 }

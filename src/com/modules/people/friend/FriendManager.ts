@@ -1,6 +1,5 @@
 import { perRole } from '#core/perRole';
 import { HtmlUtil } from '#core/util/HtmlUtil';
-import { StringUtil } from '#core/util/StringUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FriendDataCenter } from './FriendDataCenter.ts';
 
@@ -19,12 +18,12 @@ export class FriendManager {
   }
 
   requestDelFriend(roleId: number, name: string): void {
-    const question = StringUtil.Format('是否与{0}断交，你们的友情是否真的走到了尽头？', HtmlUtil.escape(name));
+    const question = `是否与${HtmlUtil.escape(name)}断交，你们的友情是否真的走到了尽头？`;
     TipsUtil.showDialog(this, question, '提示', () => FriendDataCenter.instance.do_friend_delete(roleId));
   }
 
   requestDelBlackFriend(roleId: number, name: string): void {
-    const question = StringUtil.Format('是否将{0}移除黑名单', HtmlUtil.escape(name));
+    const question = `是否将${HtmlUtil.escape(name)}移除黑名单`;
     TipsUtil.showDialog(this, question, '提示', () => FriendDataCenter.instance.do_friend_del_black(roleId));
   }
 

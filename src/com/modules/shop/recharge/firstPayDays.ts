@@ -1,12 +1,12 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
-import { StringUtil } from '#core/util/StringUtil';
+import { numbersFrom } from '#core/config/cells';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FirstPay, FirstPayState } from './FirstPay.ts';
 import type { p_first_pay_info } from './rechargeMessages.ts';
 import type { FirstPayDay } from './view/FirstRechargeRewardItem.ts';
 
 const lastDay = 7;
-const allDays = Array.from({ length: lastDay }, (_, index) => index + 1);
+const allDays = numbersFrom(1, lastDay);
 const giftsOn = (tier: ConfigManager.cfg_first_pay, day: number) => GoodsVO.parseRewards(tier, `day${day}_reward_`);
 
 /** The hero among the gifts of a tier; 0 for none. */
@@ -18,7 +18,7 @@ export const heroOf = (tier: ConfigManager.cfg_first_pay): number =>
  * begin and end with something special, and one card stands for the days between.
  */
 export function firstPayDays(tier: ConfigManager.cfg_first_pay, task: p_first_pay_info): FirstPayDay[] {
-  const dayOf = (day: number, title = StringUtil.Format('第{0}天免费领取', day)): FirstPayDay => ({
+  const dayOf = (day: number, title = `第${day}天免费领取`): FirstPayDay => ({
     title,
     goods: giftsOn(tier, day),
     isTaken: day <= task.fetch_num,

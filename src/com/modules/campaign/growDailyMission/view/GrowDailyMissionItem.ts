@@ -113,7 +113,7 @@ export class GrowDailyMissionItem extends GrowDailyMissionItemUI {
       return;
     }
     const price = ColorUtil.GetColorHtml(`${this.price}元宝`, ColorUtil.FONT_RED);
-    const question = StringUtil.Format('是否花费{0}购买挑战次数', price);
+    const question = `是否花费${price}购买挑战次数`;
     const todayTipKey = 'GrowDailyMissionItem_buy';
     TipsUtil.showDialog(this, question, '提示', () => this.enter(level), { todayTipKey });
   }

@@ -38,7 +38,7 @@ export class WeekBoxItem extends TimeActWeekBoxItemUI {
     this.txtName.text = `周末宝箱${DateUtil.cnDayText[place + 1]}`;
     const words = ConfigManager.cfg_activity_descCache.get(subType)?.title_format || '{1}/{2}';
     this.txtGoal.text = max_progress > 0 ? StringUtil.Format(words, max_progress, cur_progress, max_progress) : '';
-    this.btnBox.skin = StringUtil.Format('timeActivity/week_box_{0}.png', isTaken ? 'open' : 'shut');
+    this.btnBox.skin = `timeActivity/week_box_${isTaken ? 'open' : 'shut'}.png`;
     this.btn.visible = !isTaken;
     this.btn.gray = status !== MissionStatus.Ready;
     this.btn.label = status === MissionStatus.Ready ? '领 取' : '未达成';

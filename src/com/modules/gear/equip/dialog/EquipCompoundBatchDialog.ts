@@ -1,6 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { StringUtil } from '#core/util/StringUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipCompoundBatchDialogUI } from '#res/equip/EquipCompoundBatchDialogUI';
@@ -21,7 +20,7 @@ export class EquipCompoundBatchDialog extends EquipCompoundBatchDialogUI {
     this.goodsItem.SetGoodsVoData(chip);
     this.nameTxt.text = chip.name;
     this.nameTxt.color = ColorUtil.GetQualityToColor(chip.color);
-    this.maxTxt.text = StringUtil.Format('可合成：{0}', this.max);
+    this.maxTxt.text = `可合成：${this.max}`;
     this.countBox.setRange(this.max, this.max);
   }
 

@@ -1,6 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
@@ -55,7 +54,7 @@ export class EquipReturnDialog extends EquipReturnDialogUI {
       return;
     }
     const returns = ColorUtil.GetColorHtml(goodsList.map(describe).join('，'), ColorUtil.FONT_RED);
-    TipsUtil.showDialog(this, StringUtil.Format('分解可获得{0}，是否继续分解？', returns), '确认分解', this.send);
+    TipsUtil.showDialog(this, `分解可获得${returns}，是否继续分解？`, '确认分解', this.send);
   }
 
   private send(): void {

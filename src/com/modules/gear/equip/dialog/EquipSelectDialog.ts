@@ -1,6 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { StringUtil } from '#core/util/StringUtil';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipSelectDialogUI } from '#res/equip/EquipSelectDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -66,7 +65,7 @@ export class EquipSelectDialog extends EquipSelectDialogUI {
   }
 
   private showCount(): void {
-    this.selectNumTxt.text = StringUtil.Format('已选择数量：{0}', EquipDataCenter.instance.selectGoodsVO.size);
+    this.selectNumTxt.text = `已选择数量：${EquipDataCenter.instance.selectGoodsVO.size}`;
     this.selectBtn.gray = EquipDataCenter.instance.selectGoodsVO.size === 0;
   }
 

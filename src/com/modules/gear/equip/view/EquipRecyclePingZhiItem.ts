@@ -1,5 +1,4 @@
 import { ColorUtil } from '#core/util/ColorUtil';
-import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
 import { EquipRecyclePingZhiItemUI } from '#res/equip/EquipRecyclePingZhiItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -35,7 +34,7 @@ export class EquipRecyclePingZhiItem extends EquipRecyclePingZhiItemUI {
     const { color, type } = this.quality;
     const { pieces, verb } = qualitySelection(type);
     const isThere = pieces === null || pieces().some((piece) => piece.color === color);
-    if (!isThere) TipsUtil.showTips(StringUtil.Format('没有可{1}的{0}品质装备', ColorUtil.COLOR_NAMES[color]!, verb));
+    if (!isThere) TipsUtil.showTips(`没有可${verb}的${ColorUtil.COLOR_NAMES[color]}品质装备`);
     return isThere;
   }
 }

@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipSelectItemUI } from '#res/equip/EquipSelectItemUI';
@@ -36,7 +35,7 @@ export class EquipSelectItem extends EquipSelectItemUI {
     this.look = parameter ?? {};
     showPiece(this, data);
     this.titleTxt.text = data.name;
-    this.jingLiTxt.text = StringUtil.Format('精炼：{0}阶', data.refine);
+    this.jingLiTxt.text = `精炼：${data.refine}阶`;
     this.jingLiTxt.visible = !this.look.isCrossrealmEquip && !data.isEquipDebris;
     this.titleTxt.top = this.jingLiTxt.visible ? nameAboveLine : nameAlone;
     this.updateTick();

@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { StringUtil } from '#core/util/StringUtil';
 import type { Image } from '#engine/ui/Image';
 import type { RichText } from '#engine/ui/RichText';
 import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
@@ -38,7 +37,7 @@ export class ForgeCarveTipsDialog extends ForgeCarveTipsDialogUI {
 
   private showCarving(level: number, name: RichText, icon: Image, attributes: RichText): void {
     name.innerHTML = carvingName(level);
-    icon.skin = StringUtil.Format('forge/carve_{0}.png', level);
+    icon.skin = `forge/carve_${level}.png`;
     attributes.innerHTML = carvingAttributes(this.piece, level)
       .map(({ line }) => line)
       .join('<br/>');

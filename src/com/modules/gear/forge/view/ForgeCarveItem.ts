@@ -1,4 +1,3 @@
-import { StringUtil } from '#core/util/StringUtil';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForgeCarveItemUI } from '#res/forge/ForgeCarveItemUI';
 import { carvingAttributes, carvingName } from '../carvings.ts';
@@ -7,7 +6,7 @@ import { carvingAttributes, carvingName } from '../carvings.ts';
 export class ForgeCarveItem extends ForgeCarveItemUI {
   setData(piece: GoodsVO, level: number): void {
     this.nameTxt.innerHTML = carvingName(level);
-    this.icon.skin = StringUtil.Format('forge/carve_{0}.png', level);
+    this.icon.skin = `forge/carve_${level}.png`;
     this.attrTxt.innerHTML = carvingAttributes(piece, level)
       .map(({ line }) => line)
       .join('<br/>');

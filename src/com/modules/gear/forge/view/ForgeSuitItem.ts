@@ -1,4 +1,3 @@
-import { StringUtil } from '#core/util/StringUtil';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForgeSuitEquipItemUI } from '#res/forge/ForgeSuitEquipItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -22,7 +21,7 @@ export class ForgeSuitItem extends ForgeSuitEquipItemUI {
 
   UpdateItem({ data: piece, parameter: { type, level } }: UIListItemData<GoodsVO, MasterMeasure>): void {
     const { instance } = ForgeDataCenter;
-    this.colorBg.skin = StringUtil.Format('forge/equip_color_{0}.png', piece.color);
+    this.colorBg.skin = `forge/equip_color_${piece.color}.png`;
     this.icon.skin = piece.skin;
     UIUtil.showName(this.nameTxt, piece);
     const isForgeable = instance.getEquipMaxForgeLevel(type, piece.typeId) > 0;
