@@ -1,4 +1,5 @@
 import { UrlConfig } from '#core/UrlConfig';
+import { ArrayUtil } from '#core/util/ArrayUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { Image } from '#engine/ui/Image';
@@ -23,8 +24,6 @@ const edge = 60;
 const usualEnemy = 415101;
 const face = { charge: 1, surprise: 2 };
 
-const pick = <Value>(values: readonly Value[]): Value => values[Math.floor(Math.random() * values.length)]!;
-
 interface Member {
   readonly walker: Walker;
   /** Who he is, and how he looks. */
@@ -41,7 +40,7 @@ export class MarchingTeam extends GuajiMapLayer {
 
   constructor(map: IdleMap) {
     super(map);
-    this.leader = this.addWalker(null, pick(map.ways.points));
+    this.leader = this.addWalker(null, ArrayUtil.anyOf(map.ways.points)!);
     this.nextPlace = this.drawPlace();
     this.leader.turn(facingTo(this.leader, map.ways.route(this.leader, this.nextPlace)[0]!));
     this.regroup();
@@ -162,7 +161,7 @@ export class MarchingTeam extends GuajiMapLayer {
       return length > nearest && length < farthest && angleTo(leader, leader.facing, place) <= sight;
     };
     const ahead = map.ways.points.filter(isAhead);
-    return pick(ahead.length > 0 ? ahead : map.ways.points);
+    return ArrayUtil.anyOf(ahead.length > 0 ? ahead : map.ways.points)!;
   }
 
   protected placeEnemy(): void {

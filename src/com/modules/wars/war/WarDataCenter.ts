@@ -7,6 +7,7 @@ import { GameValues } from '#core/GameValues';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
+import { ArrayUtil } from '#core/util/ArrayUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { Point } from '#engine/geom/Point';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -103,7 +104,7 @@ export class WarDataCenter extends WarLegion {
       ({ cfgCity, status, isMyFamily }) => !isMyFamily && status === 0 && cfgCity?.type === GameConst.WARS_CITY_TYPE_DU,
     );
     const beside = capitals.find(({ city_id }) => war.isNeighborCity(city_id));
-    return (beside ?? capitals[Math.floor(Math.random() * capitals.length)])?.city_id ?? 0;
+    return (beside ?? ArrayUtil.anyOf(capitals))?.city_id ?? 0;
   }
 
   // ---- the player's teams ----

@@ -4,6 +4,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
+import { ArrayUtil } from '#core/util/ArrayUtil';
 import { EventType } from '#engine/core/EventType';
 import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
@@ -278,8 +279,7 @@ export class CountryWarMap extends Camera {
   private chat(): void {
     const armies = [...this.armies.values()];
     const lines = ConfigManager.cfg_war_bubbleCache.get(Bubble.Chatter) ?? [];
-    const pick = <Value>(values: readonly Value[]) => values[Math.floor(Math.random() * values.length)];
-    const line = pick(lines);
-    if (line) pick(armies)?.say(line.dialog);
+    const line = ArrayUtil.anyOf(lines);
+    if (line) ArrayUtil.anyOf(armies)?.say(line.dialog);
   }
 }

@@ -4,6 +4,7 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { isCovered } from '#core/leading';
+import { ArrayUtil } from '#core/util/ArrayUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { isResultOpen } from '#modules/campaign/fight/resultButtons';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -119,7 +120,7 @@ export class MazeItem extends MazeItemUI {
     const { lastPos } = MazeDataCenter;
     const lines = ConfigManager.modelDialog(PanelEventConstants.MAZE);
     const isNear = maze().model_pos >= lastPos - 2 && maze().model_pos < lastPos;
-    const line = isWaiting && isNear ? lines[Math.floor(Math.random() * lines.length)] : undefined;
+    const line = isWaiting && isNear ? ArrayUtil.anyOf(lines) : undefined;
     // Over his head.
     if (line) MainOpenTipsView.addTip(this.boby, line.desc, 0, -this.width / 2 - 10, this.height - 55);
     else MainOpenTipsView.removeTip(this.boby);

@@ -1,5 +1,6 @@
 import { p_fight_actor } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ArrayUtil } from '#core/util/ArrayUtil';
 
 const { cfg_hero_baseCache: heroes, cfg_monsterCache: monsters } = ConfigManager;
 
@@ -44,7 +45,7 @@ export function findFighter(text: string): Fighter | undefined {
 
 export function anyHero(): string {
   const known = [...heroes.values()].filter(({ is_hero }) => is_hero === 1);
-  const chosen = known[Math.floor(Math.random() * known.length)];
+  const chosen = ArrayUtil.anyOf(known);
   return chosen ? labelOf(fighterIn(chosen, false)) : '';
 }
 

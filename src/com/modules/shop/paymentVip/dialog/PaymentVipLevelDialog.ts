@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { bracedGoods } from '#core/config/cells';
+import { bracedGoods, numbersFrom } from '#core/config/cells';
 import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
@@ -47,7 +47,7 @@ export class PaymentVipLevelDialog extends PaymentVipLevelDialogUI {
     this.rewards.array = others;
     this.btnBuy.label = `${pack.price}元`;
     this.levelTxt.text = `立即升至VIP${pack.promote_vip}`;
-    const levels = Array.from({ length: pack.promote_vip - pack.vip }, (_, index) => pack.vip + 1 + index);
+    const levels = numbersFrom(pack.vip + 1, pack.promote_vip);
     this.tabs.array = levels.map((level) => UITab.GetItemData(level, `VIP${level}`));
     // Whoever reads about a level goes on with it when the pack comes anew.
     this.tabs.selectedIndex = Math.min(Math.max(0, this.tabs.selectedIndex), levels.length - 1);

@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
+import { ArrayUtil } from '#core/util/ArrayUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
@@ -104,7 +105,7 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
   private offerHelp(): void {
     const war = WarDataCenter.instance;
     const targets = this.entries.filter(({ side }) => side === TYPE_DEFEND);
-    const target = targets[Math.floor(Math.random() * targets.length)];
+    const target = ArrayUtil.anyOf(targets);
     const team = war.my_teams.find(({ status }) => status === WAR_TEAM_STATUS_IDLE);
     if (!target) TipsUtil.showTips('没有可参与的城战');
     else if (war.my_teams.length === 0) askForFirstTeam(GameConst.MATCH_TYPE_WAR);
