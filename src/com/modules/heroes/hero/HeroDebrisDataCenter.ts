@@ -4,6 +4,8 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { p_hero } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 
@@ -38,6 +40,15 @@ export class HeroDebrisDataCenter {
   /** The common chip of a star. */
   getCommonDebrisCfgItemByStar(star: number): ConfigManager.cfg_item | undefined {
     return ConfigManager.cfg_itemKindCache.get(COST_DEBRIS_STAR)?.findLast((item) => item.star === star);
+  }
+
+  /** Stands for chips of a nation and a quality, whichever heroes' they are; nation 0 for all. */
+  anyChipsOf(nation: number, color: number, count: number): GoodsVO {
+    const common = ConfigManager.cfg_itemKindCache.get(COST_DEBRIS_STAR)?.find((item) => item.color === color);
+    const name = `${nation > 0 ? StringUtil.getNationTxt(nation) : ''}${ColorUtil.COLOR_NAMES[color]?.replace('色', '') ?? ''}将碎片`;
+    const chips = GoodsVO.GetVoByTypeId(anyHeroChip, count);
+    chips.item = { ...chips.item, name, color, nation, icon: common?.icon ?? chips.item.icon };
+    return chips;
   }
 
   /** The hero whose chip it is. */

@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ChipSelectDialog } from '../../hero/ChipSelectDialog.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
-import { anyHeroChip, HeroDebrisDataCenter } from '../../hero/HeroDebrisDataCenter.ts';
+import { HeroDebrisDataCenter } from '../../hero/HeroDebrisDataCenter.ts';
 
 /** Lets the player choose which hero chips to give for a skin. */
 export class HeroSkinDebrisSelectDialog extends ChipSelectDialog {
@@ -15,9 +15,10 @@ export class HeroSkinDebrisSelectDialog extends ChipSelectDialog {
       this.close();
       return;
     }
-    this.desc.text = '武将碎片消耗后不可找回';
+    const need = HeroDebrisDataCenter.instance.anyChipsOf(skin.nation, skin.color, skin.cost_chip);
+    this.desc.text = `${need.name}消耗后不可找回`;
     this.showNation(skin.nation);
-    this.ask(GoodsVO.GetVoByTypeId(anyHeroChip, skin.cost_chip));
+    this.ask(need);
   }
 
   private get skin(): ConfigManager.cfg_hero_skin | undefined {

@@ -1,11 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
-import { ColorUtil } from '#core/util/ColorUtil';
-import { StringUtil } from '#core/util/StringUtil';
 import { HeroSkinItemUI } from '#res/heroSkin/HeroSkinItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { HeroDebrisDataCenter } from '../../hero/HeroDebrisDataCenter.ts';
 import { HeroSkinDataCenter } from '../HeroSkinDataCenter.ts';
 
 export interface Look {
@@ -42,5 +41,6 @@ export class HeroSkinItem extends HeroSkinItemUI {
   }
 }
 
-const priceOf = ({ nation, color, cost_chip }: ConfigManager.cfg_hero_skin) =>
-  `${nation > 0 ? StringUtil.getNationTxt(nation) : ''}${ColorUtil.COLOR_NAMES[color]?.replace('色', '') ?? ''}将碎片：${cost_chip}`;
+function priceOf({ nation, color, cost_chip }: ConfigManager.cfg_hero_skin): string {
+  return `${HeroDebrisDataCenter.instance.anyChipsOf(nation, color, cost_chip).name}：${cost_chip}`;
+}
