@@ -1,3 +1,4 @@
+import { BaseLook } from '#core/constants/BaseLook';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { roleState } from '#core/roleState';
 import { textStyles } from '#core/util/palette';
@@ -5,21 +6,25 @@ import { EventType } from '#engine/core/EventType';
 import { Sprite } from '#engine/display/Sprite';
 import { Label } from '#engine/ui/Label';
 import { stroll } from '#ui/animation/stroll';
+import { figureOf } from '#ui/figureOf';
 import { GameUtil } from '#ui/GameUtil';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { FamilyMemberItemVO } from '../FamilyMemberItemVO.ts';
 
-/** Where members walk up and down, from back to front, and as whom: their names pass below the plaques of buildings. */
+/** Where members walk up and down, from back to front: their names pass below the plaques of buildings. */
 const walks = [
-  { skin: 'legion1', x: 62, y: 514, way: 88 },
-  { skin: 'legion2', x: 158, y: 812, way: 90 },
-  { skin: 'legion3', x: 478, y: 812, way: 88 },
-  { skin: 'legion4', x: 350, y: 950, way: 104 },
-  { skin: 'legion5', x: 374, y: 1074, way: 78 },
+  { x: 62, y: 514, way: 88 },
+  { x: 158, y: 812, way: 90 },
+  { x: 478, y: 812, way: 88 },
+  { x: 350, y: 950, way: 104 },
+  { x: 374, y: 1074, way: 78 },
 ];
 
 const nameWidth = 160;
 const overHead = 112;
+
+/** Of a member's looks, the legion only knows the head: that of the lady, or of the hero as whom he appears. */
+const figureWith = (head: number) => figureOf(head === BaseLook.HEAD_WOMAN ? BaseLook.BODY_SHOW_WOMAN : head);
 
 /** Those who are online are about in the grounds of their legion. Who was there already walks on. */
 export function letMembersStroll(ground: Sprite): void {
@@ -37,7 +42,7 @@ export function letMembersStroll(ground: Sprite): void {
   }
 }
 
-function placeOn(ground: Sprite, { skin, x, y, way }: (typeof walks)[number], member: FamilyMemberItemVO): Sprite {
+function placeOn(ground: Sprite, { x, y, way }: (typeof walks)[number], member: FamilyMemberItemVO): Sprite {
   const place = ground.addChild(new Sprite());
   place.name = `${member.role_id}`;
   place.pos(x, y);
@@ -54,7 +59,7 @@ function placeOn(ground: Sprite, { skin, x, y, way }: (typeof walks)[number], me
     y: -overHead,
     visible: false,
   });
-  const figure = GameUtil.createAndShowSkeleton(skin, ESkeletonType.MODEL_ACTION, place);
+  const figure = GameUtil.createAndShowSkeleton(`legion${figureWith(member.head)}`, ESkeletonType.MODEL_ACTION, place);
   // Plumes must not cover it.
   place.addChild(name);
   // No name without its man.
