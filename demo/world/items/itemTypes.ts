@@ -260,7 +260,7 @@ export const boxes: Item[] = [
     light: 60,
     desc: [byCareer.slice(0, 3), byCareer.slice(3)].map((careers) => careers.join(' ')).join('<br/>'),
   }),
-  box(chestOfNations, '四国名将箱', 'box_12', 6, ItemConst.COST_SELECT_BOX, { sub_type: 1 }),
+  box(chestOfNations, '四国名将箱', 'box_12', 6, ItemConst.COST_SELECT_BOX, { light: 60, sub_type: 1 }),
   box(chestOfThree, '名将三选箱', 'box_7', 5, ItemConst.COST_SELECT_BOX, {
     light: 60,
     // The first of all: a guide points at it.
@@ -275,7 +275,7 @@ export const [mensFashionBox, womensFashionBox] = [40030004, 40030005] as const;
 
 const fashionBoxes = [mensFashionBox, womensFashionBox].map((type_id) =>
   box(type_id, '灵辉时装自选礼盒', 'box_10', 6, ItemConst.COST_SELECT_BOX, {
-    ...{ desc: '内有魏蜀吴群四国灵辉时装，可任选一件。', get_path: String(wayToFashions) },
+    ...{ light: 60, desc: '内有魏蜀吴群四国灵辉时装，可任选一件。', get_path: String(wayToFashions) },
   }),
 );
 

@@ -19,7 +19,7 @@ import {
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, pay, reward, rewardCells, shortage } from '../costs.ts';
-import { chestOfHeroes, wine } from '../items/itemTypes.ts';
+import { chestOfHeroes, itemOf, wine } from '../items/itemTypes.ts';
 import { raiseVipTo, vipBringers } from '../levels.ts';
 import { refusal } from '../refusal.ts';
 import { change, roleOf } from '../role.ts';
@@ -41,6 +41,12 @@ const giftOf = (level: number): Price[] => [
   [ItemConst.COST_SILVER, 50_000 * (level + 1)],
 ];
 
+/** What is precious shines here as it does elsewhere, in the light of its quality. */
+function lightsOf([typeId]: Price): string {
+  const { light = 0, color = 0 } = itemOf(typeId) ?? {};
+  return light > 0 ? `item_${color}|` : '';
+}
+
 /** Rows of `cfg_payment_shop_link`: offers that lead to the next level. */
 const links = [1, 2, 3];
 
@@ -56,8 +62,7 @@ const levels = levelsTo(highestLevel).map((level) => ({
   cost_price: level <= 1 ? 0 : 88 * (level + 1),
   svip_show_goods: `{${chestOfHeroes},${level}}|{${wine},${10 * level}}|{1001,${100 * level}}`,
   ...rewardCells(giftOf(level)),
-  // The chest shines from the first paid level on.
-  ...numbered('reward_eff_', [level < 7 ? '' : 'item_5|']),
+  ...numbered('reward_eff_', giftOf(level).map(lightsOf)),
 }));
 
 type Amount = (level: number) => number;
