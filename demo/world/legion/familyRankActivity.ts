@@ -15,18 +15,19 @@ import { refusal } from '../refusal.ts';
 import { placeBands } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
 import { endOfWeek } from '../time.ts';
-import { legionFor } from './legions.ts';
+import { type Legion, legionFor } from './legions.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, TREASURE_COMMON } = ItemConst;
 
 const tabs = ['军团建设', '招贤纳士'];
+/** All scores together fill seven marks evenly. */
 const todo: readonly (readonly [type: number, deed: Deed, event_name: string, max_progress: number, scores: number])[] =
   [
     [1, 'donate', '军团捐献3次', 3, 20],
     [1, 'login', '登录游戏', 1, 10],
     [1, 'donate', '军团捐献5次', 5, 40],
-    [2, 'hunt', '寻宝10次', 10, 30],
-    [2, 'recruit', '招募武将5次', 5, 20],
+    [2, 'hunt', '寻宝10次', 10, 40],
+    [2, 'recruit', '招募武将5次', 5, 30],
   ];
 const gainsOf = (scores: number): Price[] => [
   [COST_GOLD, scores],
@@ -44,6 +45,8 @@ const scored = [
   [ITEM_HERO_EXP_CARD, 1],
 ] as const;
 
+const powerPerPoint = 7_000;
+
 /** There is one each week. */
 const stateOf = perWeek((player) => begunTasks(player, missions, { login: 1, donate: 1, hunt: 4, recruit: 5 }));
 
@@ -51,6 +54,12 @@ function scoreOf(player: Player): number {
   const list = stateOf(player);
   const done = missions.filter((mission) => list.statusOf(mission) !== MissionStatus.Running);
   return done.reduce((sum, { scores }) => sum + scores, 0);
+}
+
+/** What the members have done together: those of strong legions do more. */
+export function raceOf(player: Player, { info }: Legion): { points: number; texts: string[] } {
+  const isOwn = info === legionFor(player)?.info;
+  return { points: Math.round(info.power / powerPerPoint) + (isOwn ? scoreOf(player) : 0), texts: [] };
 }
 
 const overview = (player: Player) =>

@@ -143,10 +143,8 @@ function sumsOfMembers(rows: readonly p_rank_row[]): (legion: Legion) => number 
 }
 
 /** Legions stand for the power of their members, or for what these have done. */
-function legionRows(player: Player, { powerPerPoint = 1, sumOf, more, legion: known }: Ranking) {
-  const pointsOf = sumOf
-    ? sumsOfMembers(playersBy(sumOf, player))
-    : ({ info }: Legion) => Math.round(info.power / powerPerPoint);
+function legionRows(player: Player, { sumOf, more, legion: known }: Ranking) {
+  const pointsOf = sumOf ? sumsOfMembers(playersBy(sumOf, player)) : ({ info }: Legion) => info.power;
   return serverOf(player).legions.map((legion) => {
     const { info, maxMembers } = legion;
     const owner = info.members.find(({ role_id }) => role_id === info.owner_role_id) ?? strangerOf(info);

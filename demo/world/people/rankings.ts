@@ -16,6 +16,7 @@ import { sacrificesOf } from '../events/prepare.ts';
 import { chartValue } from '../heroes/zhenTu.ts';
 import { activityScoreOf } from '../legion/familyActivity.ts';
 import { statueOf } from '../legion/familyCast.ts';
+import { raceOf } from '../legion/familyRankActivity.ts';
 import type { Legion } from '../legion/legions.ts';
 import { roleOf } from '../role.ts';
 import { type Contest, contestsOf, leaderRows } from '../wars/Contest.ts';
@@ -35,8 +36,6 @@ export interface Ranking {
   other?: (profile: p_role_profile) => number;
   /** Without it the player isn't ranked, nor with nothing. */
   own?: (player: Player) => number;
-  /** Strong legions have more points. */
-  powerPerPoint?: number;
   /** The list of players whose values a legion’s members have together. */
   sumOf?: number;
   /** What a legion has reached, and the texts that its row tells besides. */
@@ -109,7 +108,12 @@ export const rankings: Readonly<Record<number, Ranking>> = {
     desc: '按战力最高的武将排名，点击武将头像可查看详情。',
   },
   [RankKeys.RANK_KEY_FAMILY_POWER]: { value: '战力', desc: '按军团成员的总战力排名。' },
-  [RankKeys.RANK_KEY_FAMILY_RANK_ACTIVITY]: { value: '积分', desc: '按军团成员完成的任务排名。', powerPerPoint: 7_000 },
+  [RankKeys.RANK_KEY_FAMILY_RANK_ACTIVITY]: {
+    value: '军团积分',
+    desc: '按军团成员完成的任务排名。',
+    legion: raceOf,
+    isLive: true,
+  },
   [RankKeys.RANK_KEY_ARENA]: {
     value: '战力',
     desc: '每日 21 点按排名结算，奖励由邮件发放。',
