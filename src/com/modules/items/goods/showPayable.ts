@@ -1,4 +1,5 @@
 import { ColorUtil } from '#core/util/ColorUtil';
+import { textColor } from '#core/util/palette';
 import type { Button } from '#engine/ui/Button';
 import type { Label } from '#engine/ui/Label';
 
@@ -6,6 +7,8 @@ import type { Label } from '#engine/ui/Label';
 type PriceColors = readonly [ready: string, lacking: string];
 
 const onButtons: PriceColors = [ColorUtil.WHITE, ColorUtil.FONT_RED_ITEM];
+/** For prices that lie over a golden button, which is grey while they are lacking. */
+export const overGold: PriceColors = [textColor.labelYellow, textColor.bad];
 
 /**
  * Marks a price and the button where it is paid, as `CommonXiaoHaoItem` does with its own: what the player can't pay is

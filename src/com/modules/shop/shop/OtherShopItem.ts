@@ -3,14 +3,13 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { roleState } from '#core/roleState';
-import { textColor } from '#core/util/palette';
 import { StringUtil } from '#core/util/StringUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { showPayable } from '#modules/items/goods/showPayable';
+import { overGold, showPayable } from '#modules/items/goods/showPayable';
 import { OtherShopItemUI } from '#res/shop/OtherShopItemUI';
 import { CommonQiPaoTipsView } from '#ui/CommonQiPaoTipsView';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -38,7 +37,6 @@ const order = { usual: 1, withTip: 10, tip: 1000 };
 const tipSize = { height: 52, character: 20, edges: 36, widest: 400 };
 /** Then the goods behind it can be read. */
 const tipMs = 3000;
-const priceColors = [textColor.labelYellow, textColor.bad] as const;
 /** In the mystery shop, goods from this discount down are marked as special. */
 const specialDiscount = 4;
 
@@ -107,7 +105,7 @@ export class OtherShopItem extends OtherShopItemUI {
     this.buyBtn.disabled = isLocked;
     // A bright button would call for a tap that brings nothing.
     this.buyBtn.gray = this.priceBox.gray = isLocked || shopItem.isBtnGray;
-    showPayable(this.priceTxt, this.buyBtn, shopItem.isSellOut || shopItem.isPayable, priceColors);
+    showPayable(this.priceTxt, this.buyBtn, shopItem.isSellOut || shopItem.isPayable, overGold);
     this.showChips();
   }
 

@@ -1,7 +1,9 @@
 import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { overGold, showPayable } from '#modules/items/goods/showPayable';
 import { FailedShopItemUI } from '#res/failedShop/FailedShopItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
@@ -32,8 +34,12 @@ export class FailedShopItem extends FailedShopItemUI {
     UIUtil.showName(this.nameTxt, vo);
     this.limitTxt.text = `限购：${buy_num}/${max_num}`;
     this.costIcon.skin = UrlConfig.getGoodsIconByTypeId(price_type);
-    this.priceTxt.text = MoneyTransformUtil.MoneyFormat(GameValues.gold(price, price_type));
-    this.buyBtn.gray = buy_num >= max_num;
+    const cost = GameValues.gold(price, price_type);
+    const isSoldOut = buy_num >= max_num;
+    this.priceTxt.text = MoneyTransformUtil.MoneyFormat(cost);
+    this.buyBtn.gray = this.priceBox.gray = isSoldOut;
+    const isEnough = GoodsManager.instance.GetGoodsNumByTypeId(price_type) >= cost;
+    showPayable(this.priceTxt, this.buyBtn, isSoldOut || isEnough, overGold);
     this.discountView.visible = discount !== fullPrice;
     this.discountView.setZhekou(discount / 10);
   }
