@@ -13,6 +13,7 @@ import {
   RichText,
   RowGround,
   TextButton,
+  VBox,
   View,
 } from '../kit.tsx';
 
@@ -34,14 +35,17 @@ export const WarCityTipItem = (
     <RowGround />
     <FramedHead name="headImg" size={84} left={14} centerY={0} />
     <Image name="myStatusIcon" left={6} top={4} visible={false} />
-    <HBox left={110} top={2} gap={8} align="center">
-      <Box name="flagBox" size={46}>
-        <Image name="flagIcon" size={46} />
-        <Label name="flagTxt" style="picture" fontSize={16} centerX={0} centerY={-2} />
+    <HBox left={100} top={12} gap={2}>
+      {/* Wide enough for the two characters of hordes. */}
+      <Box name="flagBox" size={58}>
+        <Image name="flagIcon" size={58} />
+        <Label name="flagTxt" style="picture" fontSize={16} centerX={4} centerY={-11} />
       </Box>
-      <Label name="titleTxt" style="heading" />
+      <VBox gap={6}>
+        <Label name="titleTxt" style="heading" />
+        <RichText name="html" style="body" fontSize={18} width={290} leading={4} />
+      </VBox>
     </HBox>
-    <RichText name="html" style="body" fontSize={18} x={114} y={48} width={290} leading={4} />
     <GoodsCell name="goods" scale={0.7} right={146} top={22} visible={false} />
     <TextButton name="lineupBtn" size="small" right={14} centerY={0} />
   </View>
