@@ -393,28 +393,20 @@ export class Battle {
   private hurt(one: Fighter, enemy: Fighter, force: number): p_fight_hurt {
     const hurt = { dest_actor_sn: enemy.number, dest_val: enemy.left };
     const chance = this.dice.next() ** this.fortuneOf(one);
-    const isRival = rivals[nationOf(one.person)] === nationOf(enemy.person);
-    if (chance < luck.dodge && !isRival) return new p_fight_hurt({ ...hurt, hurt_type: dodge });
+    if (chance < luck.dodge && !areRivals(one, enemy)) return new p_fight_hurt({ ...hurt, hurt_type: dodge });
     const isBlocked = chance < luck.dodge + luck.block;
     const isCritical = chance > 1 - luck.critical;
     const fortune = isBlocked ? luck.blocked : isCritical ? luck.doubled : 1;
-    const [own, other] = [careerOf(one.person), careerOf(enemy.person)];
-    const isStronger = prey[own] === other;
-    const career = isStronger ? 1 + advantage : prey[other] === own ? 1 - advantage : 1;
-    const skill = career * (isRival ? 1 + rivalry : 1) * (this.isRouted(enemy) ? rout : 1);
-    const shareOf = (fighter: Fighter, buff: number) => fighter.buffs.get(buff)?.share ?? 0;
-    const spirit = (1 + shareOf(one, Buff.Courage)) * (1 - shareOf(one, Buff.Weakness));
-    const { phy_defence = 0, mgc_defence = 0 } = enemy;
-    const defence = own === Career.Strategist ? mgc_defence : phy_defence;
+    const edge = edgeOver(one, enemy) * (this.isRouted(enemy) ? rout : 1);
+    const whole = (one.attack * force * fortune * edge * spiritOf(one) * this.spread) / (1 + defenceOf(enemy, one));
     const shield = shareOf(enemy, Buff.Shield);
-    const whole = (one.attack * force * fortune * skill * spirit * this.spread) / (1 + defence);
     const amount = Math.round(whole * (1 - shield));
     enemy.left = Math.max(0, enemy.left - amount);
     one.hurt += amount;
-    const params = [isBlocked ? mark.block : 0, isCritical ? mark.critical : 0, isStronger ? counterMark : 0];
+    const params = [isBlocked && mark.block, isCritical && mark.critical, preysOn(one, enemy) && counterMark];
     return new p_fight_hurt({
       ...{ ...hurt, hurt_type: 1, hurt_val: -amount, dest_val: enemy.left },
-      params: params.filter((one) => one > 0),
+      params: params.filter((one) => one !== false),
       extras: shield > 0 ? [new p_fight_kv({ key: kept, val1: Math.round(whole * shield), val2: -amount })] : [],
     });
   }
@@ -510,7 +502,7 @@ export class Battle {
     const skill_hurts = wounded.map((one) => {
       const amount = Math.round(Math.min(one.left, most, one.hp * woundShare));
       one.left -= amount;
-      return new p_fight_hurt({ hurt_type: 1, dest_actor_sn: one.number, hurt_val: -amount, dest_val: one.left });
+      return this.loss(one, amount);
     });
     return [...(skill_hurts.length > 0 ? [new p_rnd_event({ skill_hurts })] : []), ...this.enrage()];
   }
@@ -579,6 +571,21 @@ const isOnLeft = ({ number }: Fighter) => number < 100;
 /** 0 is the front. */
 const rowOf = ({ number }: Fighter) => Math.floor(((number % 100) - 1) / 3);
 const columnOf = ({ number }: Fighter) => ((number % 100) - 1) % 3;
+
+/** How strong a buff is that he has; 0 without it. */
+const shareOf = ({ buffs }: Fighter, buff: number) => buffs.get(buff)?.share ?? 0;
+const spiritOf = (one: Fighter) => (1 + shareOf(one, Buff.Courage)) * (1 - shareOf(one, Buff.Weakness));
+const defenceOf = ({ phy_defence = 0, mgc_defence = 0 }: Fighter, striker: Fighter) =>
+  careerOf(striker.person) === Career.Strategist ? mgc_defence : phy_defence;
+
+const preysOn = (one: Fighter, other: Fighter) => prey[careerOf(one.person)] === careerOf(other.person);
+const areRivals = (one: Fighter, other: Fighter) => rivals[nationOf(one.person)] === nationOf(other.person);
+
+/** How much harder he strikes the other for what the two are. */
+function edgeOver(one: Fighter, other: Fighter): number {
+  const ofCareer = preysOn(one, other) ? 1 + advantage : preysOn(other, one) ? 1 - advantage : 1;
+  return ofCareer * (areRivals(one, other) ? 1 + rivalry : 1);
+}
 
 const mercyOf = ({ person }: Fighter, { left, hp }: Fighter, skill_id: number) =>
   skill_id === greatSkillOf(person) && twistOf(person) === 'merciless' && left < hp / 2 ? 1 + mercilessShare : 1;
