@@ -9,6 +9,7 @@ import { word } from '#demo/art/lettering';
 import { halfBody } from '#demo/art/people/portraits';
 import { rect } from '#demo/art/shapes';
 import { picture, place, type Shapes, type Svg, sizeOf } from '#demo/art/svg';
+import { fail, failUnknown } from '../../tools/fail.ts';
 import { catalogue, draw, effectOf } from './draw.ts';
 import { pngOf } from './image.ts';
 import { people, personOf } from './people.ts';
@@ -47,10 +48,13 @@ function exhibits(wanted: string): Exhibit[] {
   if (wanted === 'people')
     return people.map(({ id, name }) => ({ name: `${id} ${name}`, svg: halfBody(personOf(id)) }));
   if (/\.(png|jpg)$/.test(wanted)) return [drawn(wanted)];
-  return catalogue.namesIn(wanted).map((name) => drawn(`${wanted}/${name}`));
+  const names = catalogue.namesIn(wanted);
+  if (names.length === 0) failUnknown('folder of pictures', wanted, catalogue.folderNames);
+  return names.map((name) => drawn(`${wanted}/${name}`));
 }
 
 const middleOf = <Item>(list: readonly Item[]): Item => list[Math.floor(list.length * 0.45)];
 
 const [file, ...wanted] = process.argv.slice(2);
-if (file) writeFileSync(file, pngOf(contactSheet(wanted.flatMap(exhibits))));
+if (!file || wanted.length === 0) fail('Name the file to write, and what it shall show: out.png family res/ui/family');
+writeFileSync(file, pngOf(contactSheet(wanted.flatMap(exhibits))));

@@ -102,7 +102,7 @@ interface TableRows {
   readonly rows: readonly object[];
 }
 
-/** Gathers what a feature brings. Its file ends in `export const mail = new FeatureBuilder()...`. */
+/** Gathers what a feature brings. Its file ends in `export const mail = feature()…`. */
 export class FeatureBuilder implements Feature {
   readonly rows: TableRows[] = [];
   readonly answers = new Map<unknown, Answering<never>>();
