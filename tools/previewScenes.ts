@@ -3,7 +3,7 @@
  *
  *     npm run scene base/EmptyTips        one scene, as a PNG
  *     npm run scene base                  a sheet of all scenes of a namespace
- *     npm run scene base/Alert 1560       on a screen of another height
+ *     npm run scene bag/Bag 1560          on a screen of another height
  */
 import { readFileSync } from 'node:fs';
 import type { ScenePack } from '#engine/scene/description';
