@@ -80,7 +80,7 @@ class Doings {
     this.during(true, tell);
   }
 
-  /** Runs later what a message has begun, or what has waited for its turn and comes by itself no longer. */
+  /** While it runs, a message is being told or not, and nobody has asked for what it does or somebody has. */
   private during(isHearing: boolean, run: () => void, isUnasked = false): void {
     const outer = [this.isHearing, this.isUnasked] as const;
     [this.isHearing, this.isUnasked] = [isHearing, isUnasked];
