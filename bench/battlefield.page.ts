@@ -7,6 +7,7 @@ import { people } from '#demo/content/people';
 import { live } from '#engine/core/live';
 import { m_wars_march_list_toc, p_war_fight, p_war_hurt, p_war_march } from '#modules/wars/wars/warsMessages';
 import { warsEvent } from '#modules/wars/wars/warsNews';
+import { leftSince } from './leftBehind.ts';
 
 const war_type = GameConst.MATCH_TYPE_WAR;
 const [lanes, places] = [3, 6];
@@ -61,7 +62,5 @@ export async function visitMap(times: number, stayMs: number): Promise<Record<st
   for (let time = 0; time < 2; time++) await visit();
   const before = { ...live };
   for (let time = 0; time < times; time++) await visit();
-  return Object.fromEntries(
-    Object.entries(live).map(([name, count]) => [name, count - before[name as keyof typeof live]]),
-  );
+  return leftSince(before, live);
 }

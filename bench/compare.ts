@@ -46,12 +46,13 @@ function* roundsOf(count: number): Generator<number> {
   for (let round = isShort ? 0 : -count / 5; round < end; round++) yield round;
 }
 
-function timeOf(run: () => void): number {
+/** Milliseconds that it takes once. */
+export function timeOf(run: () => void): number {
   const start = performance.now();
   run();
   return performance.now() - start;
 }
 
-function middleOf(times: number[]): number {
-  return times.sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
+export function middleOf(times: readonly number[]): number {
+  return [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
 }

@@ -3,14 +3,14 @@
  * get: 50 MB of mostly short texts, in all tables.
  */
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ConfigParseManager } from '#core/config/ConfigParseManager';
+import { ConfigParseManager, isTable } from '#core/config/ConfigParseManager';
 import { encodePack, encodeTable } from '#core/config/encodePack';
 import type { Column, NumberedColumn, Table } from '#core/config/table';
 import { Clock } from '#engine/core/Clock';
 import { engine } from '#engine/Engine';
 import { ByteBuffer } from '#engine/io/ByteBuffer';
 import { inflate } from '#engine/io/zlib';
-import { judge } from './compare.ts';
+import { judge, middleOf, timeOf } from './compare.ts';
 
 const ROWS_PER_TABLE = 2900;
 const RUNS = 6;
@@ -48,17 +48,7 @@ function makeRow(table: Table, row: number): Record<string, string | number> {
   return Object.fromEntries(cells);
 }
 
-function milliseconds(run: () => void): number {
-  const start = performance.now();
-  run();
-  return performance.now() - start;
-}
-
-const median = (values: number[]) => [...values].sort((a, b) => a - b)[values.length >> 1]!;
-
-const tables = (Object.values(ConfigManager) as unknown[]).filter(
-  (value): value is Table => typeof value === 'function' && 'listeners' in value,
-);
+const tables = (Object.values(ConfigManager) as unknown[]).filter(isTable);
 const rows = tables.map((table) => Array.from({ length: ROWS_PER_TABLE }, (_, row) => makeRow(table, row)));
 const json = JSON.stringify(rows);
 const pack = inflate(encodePack(tables.map((table, index) => encodeTable(table, rows[index] as never))));
@@ -70,14 +60,14 @@ const slices: number[] = [];
 console.log = () => {};
 
 for (let run = 0; run < RUNS; run++) {
-  parseTimes.push(milliseconds(() => JSON.parse(json)));
+  parseTimes.push(timeOf(() => JSON.parse(json)));
 
   engine.reset(new Clock());
   ConfigParseManager.instance.parseCCConfigFile(new ByteBuffer(pack));
   ConfigParseManager.instance.parseDataCC(BUDGET_MS, ROWS_PER_STEP);
   let total = 0;
   while (!ConfigManager.success) {
-    const spent = milliseconds(() => engine.update());
+    const spent = timeOf(() => engine.update());
     // Waiting for the next tick costs nothing worth counting.
     if (spent < 0.1) continue;
     total += spent;
@@ -91,6 +81,6 @@ const ratio = Math.min(...readTimes) / Math.min(...parseTimes);
 console.info(`${(pack.length / 1e6).toFixed(0)} MB in ${tables.length} tables`);
 console.info(`reading / JSON.parse: ${ratio.toFixed(2)} (at most ${limit})`);
 console.info(
-  `slices of ${BUDGET_MS} ms: longest ${Math.max(...slices).toFixed(1)} ms, median ${median(slices).toFixed(1)} ms`,
+  `slices of ${BUDGET_MS} ms: longest ${Math.max(...slices).toFixed(1)} ms, median ${middleOf(slices).toFixed(1)} ms`,
 );
 judge(ratio > limit);

@@ -2,6 +2,7 @@
 import { callInPage, closeBrowser, openPage } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
 import type { DialogFigures } from './dialogs.page.ts';
+import { told } from './leftBehind.ts';
 
 const times = 200;
 
@@ -12,6 +13,5 @@ await closeBrowser();
 await site.close();
 
 console.info(`a dialog of 60 nodes is made, drawn and closed in ${ms.toFixed(1)} ms`);
-const leftBehind = Object.entries(left).map(([name, count]) => `${name} ${count}`);
-console.info(`left behind after ${times} times: ${leftBehind.join(', ')} (0 each)`);
+console.info(`left behind after ${times} times: ${told(left)} (0 each)`);
 if (Object.values(left).some((count) => count !== 0)) process.exitCode = 1;

@@ -12,6 +12,7 @@ import { addDialogs } from '#engine/ui/DialogManager';
 import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { measure } from './compare.ts';
+import { leftSince } from './leftBehind.ts';
 
 const rows = 15;
 
@@ -65,9 +66,7 @@ export async function openDialogs(times: number): Promise<DialogFigures> {
   openAndClose();
   const before = { ...live, textures: textures.count };
   const ms = measure(openAndClose, times);
-  const after: Record<string, number> = { ...live, textures: textures.count };
-  const left = Object.entries(before).map(([name, count]) => [name, after[name]! - count]);
-  return { ms, left: Object.fromEntries(left) };
+  return { ms, left: leftSince(before, { ...live, textures: textures.count }) };
 }
 
 function countTextures(gl: WebGL2RenderingContext): { count: number } {

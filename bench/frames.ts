@@ -1,5 +1,15 @@
 import type { Page } from 'playwright-core';
-import { callInPage } from '#test/browser/chromium';
+import { callInPage, openPage } from '#test/browser/chromium';
+
+/** Small, as this machine may have to draw without a graphics card. */
+export const smallWindow = { width: 180, height: 320 };
+
+/** Somebody's game in the demo world, from its sources. */
+export async function openSmallGame(site: string, query: string): Promise<Page> {
+  const page = await openPage(`${site}demo/play/?${query}`, smallWindow);
+  await page.waitForFunction(() => 'isPlaying' in globalThis, null, { timeout: 120_000 });
+  return page;
+}
 
 export interface FrameFigures {
   /** Script time of a frame: only while the page has a processor, whatever else the machine does. */

@@ -3,15 +3,14 @@ import { serveGame } from '#demo/server/serveGame';
 import { closeBrowser } from '#test/browser/chromium';
 import { GamePage } from '#test/browser/GamePage';
 import { isShort, judge } from './compare.ts';
-import { measureFrames } from './frames.ts';
+import { measureFrames, smallWindow } from './frames.ts';
 
 const limitMs = 2;
 const settleMs = isShort ? 0 : 15_000;
 const seconds = isShort ? 1 : 10;
 
 const site = await serveGame(0);
-// Small, as this machine may have to draw without a graphics card.
-const game = await GamePage.open(site.url, { width: 180, height: 320 });
+const game = await GamePage.open(site.url, smallWindow);
 await game.logIn('resting');
 await game.page.waitForTimeout(settleMs);
 const { ms, perSecond } = await measureFrames(game.page, seconds, () =>

@@ -1,7 +1,9 @@
 /** A map of 200 × 200 tiles under the player's finger, the ways on it, and what stays behind when it is closed. */
-import { callInPage, closeBrowser, openPage } from '#test/browser/chromium';
+import { callInPage, closeBrowser } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
 import { isShort, judge } from './compare.ts';
+import { openSmallGame } from './frames.ts';
+import { told } from './leftBehind.ts';
 import type { MapFigures } from './map.page.ts';
 
 const limits = { frameMs: 4, pathMs: 5 };
@@ -9,15 +11,13 @@ const openings = isShort ? 20 : 50;
 const functions = '/bench/map.page.ts';
 
 const site = await startSite();
-// Small, as this machine may have to draw without a graphics card.
-const page = await openPage(`${site.url}demo/play/?as=traveller`, { width: 180, height: 320 });
-await page.waitForFunction(() => 'isPlaying' in globalThis, null, { timeout: 120_000 });
+const page = await openSmallGame(site.url, 'as=traveller');
 const { frameMs, pathMs, tiles } = await callInPage<MapFigures>(page, functions, 'dragMap');
 // People come and go in the city below. What the map itself leaves behind is there after each round.
 const rounds: Record<string, number>[] = [];
 for (let round = 0; round < 3; round++) rounds.push(await callInPage(page, functions, 'reopenMap', openings));
 const least = (name: string) => Math.min(...rounds.map((left) => left[name]!));
-const left = Object.keys(rounds[0]!).map((name): [string, number] => [name, least(name)]);
+const left = Object.fromEntries(Object.keys(rounds[0]!).map((name) => [name, least(name)]));
 await closeBrowser();
 await site.close();
 
@@ -25,7 +25,6 @@ console.info(
   `${tiles} tiles with 30 marching armies, dragged: ${frameMs.toFixed(2)} ms a frame (at most ${limits.frameMs})`,
 );
 console.info(`the longest way between two cities: ${pathMs.toFixed(2)} ms (at most ${limits.pathMs})`);
-const leftBehind = left.map(([name, count]) => `${name} ${count}`);
-console.info(`left behind by each of ${openings} openings: ${leftBehind.join(', ')} (0 each)`);
+console.info(`left behind by each of ${openings} openings: ${told(left)} (0 each)`);
 judge(frameMs > limits.frameMs || pathMs > limits.pathMs);
-if (left.some(([, count]) => count > 0)) process.exitCode = 1;
+if (Object.values(left).some((count) => count > 0)) process.exitCode = 1;

@@ -5,6 +5,7 @@ import { engine } from '#engine/Engine';
 import { loader } from '#engine/io/Loader';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { measure } from './compare.ts';
+import { leftSince } from './leftBehind.ts';
 
 const armies = 30;
 const soldier = 150_101;
@@ -106,10 +107,5 @@ export async function reopenMap(times: number): Promise<Record<string, number>> 
   const before = { ...live };
   for (let time = 0; time < times; time++) await openAndClose();
   await cityAtRest();
-  return Object.fromEntries(
-    Object.entries(before).map(([name, count]) => [
-      name,
-      Math.round((live[name as keyof typeof live] - count) / times),
-    ]),
-  );
+  return leftSince(before, live, times);
 }

@@ -2,15 +2,15 @@
 import { callInPage, closeBrowser, openPage } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
 import { isShort, judge } from './compare.ts';
-import { measureFrames } from './frames.ts';
+import { measureFrames, smallWindow } from './frames.ts';
+import { told } from './leftBehind.ts';
 
 const limitMs = 2;
 const openings = isShort ? 5 : 50;
 const seconds = isShort ? 1 : 5;
 
 const site = await startSite();
-// Small, as this machine may have to draw without a graphics card.
-const page = await openPage(`${site.url}test/browser/blank.html`, { width: 180, height: 320 });
+const page = await openPage(`${site.url}test/browser/blank.html`, smallWindow);
 const call = <Result>(name: string, ...args: unknown[]) =>
   callInPage<Result>(page, '/bench/shows.page.ts', name, ...args);
 const measure = async () => (await measureFrames(page, seconds)).ms;
@@ -28,8 +28,7 @@ await site.close();
 const [first, shown, last] = [before, during, after].map((ms) => ms.toFixed(2));
 console.info(`a frame with a model and an effect takes ${shown} ms of script (at most ${limitMs})`);
 console.info(`without them ${first} ms before, and ${last} ms after`);
-const list = Object.entries(left).map(([name, count]) => `${name} ${count}`);
-console.info(`left behind after ${openings} shows: ${list.join(', ')} (0 each)`);
+console.info(`left behind after ${openings} shows: ${told(left)} (0 each)`);
 judge(during > limitMs);
 judge(
   Object.values(left).some((count) => count > 0),

@@ -6,6 +6,7 @@ import { startBrowserStage } from '#engine/platform/browserStage';
 import { host } from '#engine/platform/host';
 import { loadShows } from '#ui/loadShows';
 import type { Show3D } from '#ui/model3d/Show3D';
+import { leftSince } from './leftBehind.ts';
 
 const general = 'res/3d/models/Conventional/general.lh';
 
@@ -56,8 +57,5 @@ export async function reopen(times: number): Promise<Record<string, number>> {
     await open();
     await close();
   }
-  const after = count();
-  return Object.fromEntries(
-    Object.entries(after).map(([name, left]) => [name, left - before[name as keyof typeof after]]),
-  );
+  return leftSince(before, count());
 }

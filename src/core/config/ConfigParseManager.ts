@@ -19,7 +19,7 @@ interface Entry {
   readonly end: number;
 }
 
-function isTable(value: unknown): value is Table {
+export function isTable(value: unknown): value is Table {
   return typeof value === 'function' && 'listeners' in value;
 }
 
