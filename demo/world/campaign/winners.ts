@@ -8,7 +8,8 @@ import {
 } from '#modules/heroes/lineUp/lineUpMessages';
 import { type Person, people, personNamed } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
-import { firstStarOf, strengthen } from '../heroes/heroes.ts';
+import { firstStarOf } from '../fighters.ts';
+import { strengthen } from '../heroes/heroes.ts';
 import { others } from '../others.ts';
 import { guardLevelOf } from './garrisons.ts';
 

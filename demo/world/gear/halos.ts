@@ -40,7 +40,7 @@ const wholeLineUp = 6;
 const token = 12000106;
 const priceOf = (level: number) => level;
 const chipPriceOf = (level: number) => (level > 1 ? 10 * level : 0);
-const chipStar = 5;
+const chipStar = 3;
 
 const levels = types.flatMap((type) =>
   [1, 2, 3, 4, 5].flatMap((level) =>
@@ -122,7 +122,7 @@ export const halos = feature()
     levelsOf(player).set(type, level + 1);
     return [...pay(player, [price])!, ...chips, new m_nation_halo_upgrade_toc()];
   })
-  .opensWith(ModuleCommand.OPEN_HERO_HALO_UP_DEBRIS_DIALOG, () => ({ nation: 1, star: 5, num: 20 }))
+  .opensWith(ModuleCommand.OPEN_HERO_HALO_UP_DEBRIS_DIALOG, () => ({ nation: 1, star: chipStar, num: 20 }))
   .opensWith(ModuleCommand.OPEN_MASTER_HALO_DIALOG, (player) => [
     rosterOf(player)
       .slice(0, 6)

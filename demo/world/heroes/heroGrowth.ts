@@ -22,6 +22,7 @@ import {
 import { people } from '../../content/people.ts';
 import { feature, type Player } from '../../server/World.ts';
 import { cellOf, holds, type Price, pay, payWithChips, refund, reward, shortage, summed } from '../costs.ts';
+import { firstStarOf } from '../fighters.ts';
 import { undress } from '../gear/equip.ts';
 import { attack, attackIncrease, heroCauses, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import type { Item } from '../items/item.ts';
@@ -32,7 +33,6 @@ import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
 import { serverDayOf } from '../start/serverDays.ts';
 import {
-  firstStarOf,
   growthOf,
   growthPerStage,
   lineUpOf,
@@ -74,7 +74,7 @@ const awakeningPrice = (star: number): Price[] =>
 const priceOfStar = (heroType: number, star: number) => [...starPrice(heroType, star), ...awakeningPrice(star)];
 
 /** High stars also ask for chips that the player chooses; so many of a lower star stand for one. */
-const commonStar = 5;
+const commonStar = 3;
 const commonPrice = (star: number) => Math.max(0, 10 * (star - 5));
 const chipsPerChip = (star: number) => 2 ** (commonStar - star);
 const lowerStars = numbersFrom(2, commonStar - 1).reverse();

@@ -26,7 +26,7 @@ const careers = [1, 2, 3, 4, 5, 6];
 const lastLevel = 20;
 const lastStar = 5;
 /** Chips of this star unlock places. Heroes who begin anew get common ones back. */
-const chipStar = 5;
+const chipStar = 3;
 
 const souls = [
   { name: '青龙战魂', unlock_lv: 30 },

@@ -12,15 +12,13 @@ import { keyOfAttribute, nations, quickness } from '../../content/attributes.ts'
 import { horde, type Person, people } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { attackOf, strokeSoundOf } from '../blows.ts';
-import { Career, careerOf, nationOf, rivalry, rivals, soldierOf } from '../fighters.ts';
+import { Career, careerOf, firstStarOf, nationOf, rivalry, rivals, soldierOf } from '../fighters.ts';
 import type { Gain } from '../items/attributes.ts';
 import { cardOf, chipOf } from '../items/itemTypes.ts';
 import { callsOf } from '../sounds.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 import { lastStar, learntBy, passiveShare, skillLevelRows, skillRows, skillsOf } from './heroSkills.ts';
 
-/** Rarity is the star with which a hero comes: N 1, R 2, SR 3, SSR 4. */
-export const firstStarOf = ({ quality }: Person) => Math.max(1, quality - 2);
 export const personOf = (typeId: number) => people.find(({ id }) => id === typeId)!;
 
 /** What a career is good at: attack, health, two kinds of defence. */

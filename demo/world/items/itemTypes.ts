@@ -5,7 +5,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { people, personNamed } from '../../content/people.ts';
 import { cardAt, characters, wayToCards } from '../characters.ts';
 import { fashions, wayToFashions } from '../events/fashions.ts';
-import { careerOf } from '../fighters.ts';
+import { careerOf, firstStarOf } from '../fighters.ts';
 import { divineMaterials, lordEquipment, lordMaterials } from '../gear/lordItems.ts';
 import { heroMaterials } from '../heroes/heroMaterials.ts';
 import { levelsTo, numbered } from '../rows.ts';
@@ -375,6 +375,7 @@ const piecesPerHero = 50;
 /** The item that a hero is composed from. */
 export const chipOf = (heroType: number) => 30_000_000 + heroType;
 
+/** They have the star with which their hero comes. */
 export const chips: Item[] = people.map(({ id, name, quality }) => ({
   type_id: chipOf(id),
   name: `${name}碎片`,
@@ -382,7 +383,7 @@ export const chips: Item[] = people.map(({ id, name, quality }) => ({
   kind: ItemConst.ITEM_KIND_HERO_CHIP,
   color: quality,
   nation: Math.floor(id / 100_000),
-  star: quality,
+  star: firstStarOf({ quality }),
   sell_price: 2 * quality,
   sell_price_type: ItemConst.COST_HERO_HUN,
   ping_fen: 10 * quality,
@@ -450,13 +451,13 @@ export const recipes = [
 /** Stands for a piece of whichever hero it is. */
 export const anyHeroChip = 30111001;
 
-/** That of the fifth star, which stands for any hero's. */
+/** Stands for that of any hero who comes with three stars. */
 export const commonChip = 12090005;
 
 export const commonChips: Item[] = [4, 5, 6].map((color) =>
   prop(12090000 + color, `万能${'橙红金'[color - 4]}将碎片`, `piece_${color}`, color, {
     kind: ItemConst.COST_DEBRIS_STAR,
-    star: color,
+    star: firstStarOf({ quality: color }),
   }),
 );
 

@@ -270,13 +270,13 @@ test('whoever has gone elsewhere before a big stage is celebrated sees it when h
 
 test('a star is paid with chips of the player’s choice, and the hero steps forward', () => {
   const game = openInfo(1, HeroDataCenter.TAB_STAR);
-  const simple = chips.find(({ star }) => star === 3)!;
+  const simple = chips.find(({ star }) => star === 2)!;
   game.server.push(...refund(game.player, [[simple.type_id, 110]]));
   game.stage.wait(400);
   game.tapOn('升 星');
   reads(game, '选择碎片', '0/20');
   game.tapOn(simple.name);
-  reads(game, '20/20', '将消耗3星碎片×80，不可找回');
+  reads(game, '20/20', '将消耗2星碎片×40，不可找回');
   game.tapOn(simple.name);
   game.tapOn('万能红将碎片');
   reads(game, '20/20');
