@@ -263,6 +263,7 @@ export const heroGrowth = feature()
     '武将碎片',
     '集齐碎片即可合成对应武将。',
     '多余的碎片可用于升星。',
+    '碎片的星级，即武将初得时的星级。',
     `低星碎片须多枚抵1枚${commonStar}星碎片：${lowerStars.map((star) => `${star}星${chipsPerChip(star)}枚`).join('，')}。`,
     '碎片可通过酒馆、商店与各类活动获得。',
   )
