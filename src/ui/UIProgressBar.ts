@@ -74,6 +74,11 @@ export class UIProgressBar {
     this.fill(this.maxValue > 0 ? current / this.maxValue : 0);
   }
 
+  /** How near somebody is to a goal: what he has beyond it isn't told, unlike that of a stock. */
+  SetProgress(done: number, goal: number): void {
+    this.SetValue(Math.min(done, goal), goal);
+  }
+
   /** The filled share, 0 to 1. */
   get value(): number {
     return this.share;

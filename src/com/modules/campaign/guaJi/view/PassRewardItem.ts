@@ -33,7 +33,7 @@ export class PassRewardItem extends PassRewardItemUI {
     const row = ConfigManager.cfg_main_battle_fetchCache.get(data.key);
     if (!row) return;
     this.txtTitle.text = `通关${row.pass_id}关`;
-    this.bar.SetValue(GuaJiDataCenter.instance.curPass, row.pass_id);
+    this.bar.SetProgress(GuaJiDataCenter.instance.curPass, row.pass_id);
     this.goods.array = GoodsVO.parseRewards(row);
   }
 

@@ -50,7 +50,7 @@ export class TowerBattleDialog extends TowerBattleDialogUI {
     const { passedLevels, cur_chapter } = TowerBattleDataCenter.instance;
     const last = this.gifts.at(-1)?.row.num ?? 1;
     this.labGameLevel.text = `通关关卡：${passedLevels}/${last}`;
-    this.progress.SetValue(Math.min(passedLevels, last), last);
+    this.progress.SetProgress(passedLevels, last);
     for (const gift of this.gifts) {
       gift.x = Math.floor((gift.row.num / last) * this.expBar.width - gift.width / 2);
       gift.show();

@@ -145,7 +145,7 @@ export class TreasureDialog extends TreasureDialogUI {
     const tiers = [...ConfigManager.getHuntTypeGift(this.kind)].sort((a, b) => a.lucky_score - b.lucky_score);
     const highest = tiers.at(-1)?.lucky_score ?? 0;
     const score = this.info?.lucky_score ?? 0;
-    this.luck.SetValue(Math.min(score, highest), highest);
+    this.luck.SetProgress(score, highest);
     this.valAllTxt.text = String(score);
     for (const [index, tier] of tiers.entries()) {
       this.markers[index] ??= this.barBox.addChild(new TreasureBarItem());

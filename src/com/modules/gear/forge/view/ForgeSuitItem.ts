@@ -27,6 +27,6 @@ export class ForgeSuitItem extends ForgeSuitEquipItemUI {
     const isForgeable = instance.getEquipMaxForgeLevel(type, piece.typeId) > 0;
     this.progressBar.visible = isForgeable;
     this.showtips.visible = !isForgeable;
-    this.bar.SetValue(instance.levelOf(type, piece), level);
+    this.bar.SetProgress(instance.levelOf(type, piece), level);
   }
 }

@@ -99,7 +99,7 @@ export class MasterWeaponSkillView2 extends MasterWeaponSkillView2UI {
     if (!next) return;
     const count = GoodsManager.instance.GetGoodsNumByTypeId(next.chip_id);
     const { TOTAL_GREEN, FONT_RED_ITEM } = ColorUtil;
-    this.chips.SetValue(Math.min(count, next.chip_num), next.chip_num);
+    this.chips.SetProgress(count, next.chip_num);
     const color = count >= next.chip_num ? TOTAL_GREEN : FONT_RED_ITEM;
     this.valTxt.innerHTML = `${ColorUtil.GetColorHtml(count, color)}/${next.chip_num}`;
     this.starBtn.label = sweaponVo ? '升 星' : '激 活';

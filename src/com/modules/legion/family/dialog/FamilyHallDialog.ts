@@ -85,7 +85,7 @@ export class FamilyHallDialog extends FamilyHallPanelUI {
   }
 
   private showExperience(value: number, limit: number): void {
-    this.experience.SetValue(Math.min(value, limit), limit);
+    this.experience.SetProgress(value, limit);
     if (limit < endless) return;
     this.experience.SetValue(limit, limit);
     this.experience.SetValueTxt('max');

@@ -51,7 +51,7 @@ export class FamilyTaskDialog extends FamilyTaskPanelUI {
   protected override Refresh(): void {
     const sum = FamilyTaskDataCenter.instance.getSumScore();
     this.scoreTxt.text = String(sum);
-    this.score.SetValue(Math.min(sum, this.highest), this.highest);
+    this.score.SetProgress(sum, this.highest);
     fillFromBelow(this.gaugeBox, sum / this.highest);
     for (const box of this.boxItems) box.refresh();
     this.tasks.array = [...ConfigManager.cfg_family_taskCache.values()];

@@ -35,7 +35,7 @@ export class CsgdWarScoreItem extends CsgdWarScoreItemUI {
     this.row = row;
     this.warType = parameter;
     this.titleTxt.text = `${isOwn ? '个人' : '军团'}总积分达到${row.score}`;
-    this.progress.SetValue(Math.min(this.score, row.score), row.score);
+    this.progress.SetProgress(this.score, row.score);
     this.goods.array = GoodsVO.parseRewards(row);
     const isClaimed = wars().isClaimed(row.type, row.id, parameter);
     const isReached = this.score >= row.score;

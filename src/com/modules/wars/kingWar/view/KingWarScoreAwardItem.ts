@@ -39,7 +39,7 @@ export class KingWarScoreAwardItem extends KingWarScoreAwardItemUI {
     this.award = award;
     this.titleTxt.text = desc;
     this.goods.array = goodsVos;
-    this.progress.SetValue(Math.min(score, maxScore), maxScore);
+    this.progress.SetProgress(score, maxScore);
     this.scoreBar.visible = this.btn.visible = isOpen;
     this.imgFetched.visible = !isPreview && !isOpen;
     emphasize(this.btn, canFetch);

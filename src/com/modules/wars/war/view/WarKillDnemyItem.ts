@@ -46,7 +46,7 @@ export class WarKillDnemyItem extends WarKillDnemyItemUI {
     this.goal = goal;
     this.txtTitle.text = `城战中击杀${row.kill_num}个敌人`;
     this.goods.array = GoodsVO.parseRewards(row);
-    this.progress.SetValue(Math.min(kills, row.kill_num), row.kill_num);
+    this.progress.SetProgress(kills, row.kill_num);
     this.missionProgress.visible = isReached || state === KillGoalState.Open;
     this.btn.visible = this.missionProgress.visible;
     this.btn.label = isReached ? '领取' : '前往';
