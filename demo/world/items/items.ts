@@ -94,6 +94,11 @@ const savedPills = 60;
 /** Simpler pieces are melted down sooner or later. */
 const purple = 4;
 
+/** Only such pieces get stars in the smithy: some are on their way to the next one. */
+const firstStarred = 5;
+const starsOf = (color: number, index: number) =>
+  color < firstStarred ? {} : { star: color - 2, other_vals: index % 3 === 0 ? [new p_kv({ key: 1, val: 60 })] : [] };
+
 /** Puts what features need for growth into the bag of somebody who comes back. */
 export function save(player: Player, typeId: number, num: number): void {
   const saved = savedOf(player, num);
@@ -109,9 +114,8 @@ export const bagOf = perPlayer((player) => {
   if (findsAllAtOnce(player)) for (const { type_id } of equipment.slice(0, 6)) bag.add(type_id);
   equipment.slice(8).forEach(({ type_id, color }, index) => {
     if (color < purple && !findsAllAtOnce(player)) return;
-    const starred = index % 3 === 0 ? [new p_kv({ key: 1, val: 60 })] : [];
     const strength = findsAllAtOnce(player) ? color * 8 - index : fullStrength;
-    bag.add(type_id, 1, { strength, refine: index % 4, star: color - 2, other_vals: starred });
+    bag.add(type_id, 1, { strength, refine: index % 4, ...starsOf(color, index) });
   });
   for (const { type_id } of [...souls, ...(findsAllAtOnce(player) ? mounts.slice(1) : [])]) bag.add(type_id);
   const stock = (typeId: number, num: number) => {

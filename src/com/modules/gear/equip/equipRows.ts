@@ -26,10 +26,16 @@ export function nameAndRefine({ name, refine }: GoodsVO): string {
   return name + HtmlUtil.Space(1) + refineText;
 }
 
-/** Its own and what the smithy has added, one line for each kind of attribute: a piece gives the same on every screen. */
+/** What the smithy adds beside strength and refining. */
+const furtherForgings = [ForgeLevels.TYPE_CARVE, ForgeLevels.TYPE_STAR, ForgeLevels.TYPE_ENCHANT];
+
+/** Its own and all that the smithy has added, one line for each kind of attribute: a piece gives the same on every screen. */
 export function gainsOfPiece(piece: GoodsVO): string[] {
-  const carved = piece.getEquipStengthAttr(ForgeLevels.TYPE_CARVE);
-  return FightAttrMgr.instance.GetSumFightAttr([...piece.GetSumAttr(), ...carved]).map(({ line }) => line);
+  const added = furtherForgings.flatMap((type) => piece.getEquipStengthAttr(type));
+  return FightAttrMgr.instance
+    .GetSumFightAttr([...piece.GetSumAttr(), ...added])
+    .filter(({ val }) => val > 0)
+    .map(({ line }) => line);
 }
 
 /** So many lines have room below a piece's name. */
