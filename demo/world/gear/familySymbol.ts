@@ -398,7 +398,8 @@ export const familySymbol = feature()
         kind_id,
         gem_stage,
         num: 4,
-        desc: `4颗${gem_stage}阶宝石：全体攻击+${gem_stage * 200}`,
+        // No attribute: those of a weapon are all added up elsewhere.
+        desc: `4颗${gem_stage}阶宝石：全体武将首次出手伤害+${gem_stage * 2}%`,
       })),
     ),
   )
