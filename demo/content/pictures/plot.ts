@@ -17,7 +17,7 @@ export default [
     'bg.jpg': () => hulaoAtDusk(),
     'luoyang.jpg': () => luoyangAtNight(),
     // Shown half as large again
-    'training.jpg': () => yard({ seed: 'father and son', kind: 'tent', width: 480, height: 1173 }),
+    'training.jpg': () => yard({ seed: 'father and son', width: 480, height: 1173 }),
   }),
   pictures('res/web_ui/plot', {
     // Beside the story, and darker than it.
