@@ -47,7 +47,8 @@ export class HeroActBoxDialog extends HeroActBoxDialogUI {
     if (!boxInfo) return;
     const { end_time, score, need_score, box_list, show_gains } = boxInfo;
     countDown(this, this.txtTime, end_time);
-    this.htmlScore.innerHTML = `剩余积分：${ColorUtil.GetColorHtml(score, ColorUtil.ORANGE)}/${need_score}`;
+    const orange = ColorUtil.qualityOnPicture(ColorUtil.QUALITY_ORANGE);
+    this.htmlScore.innerHTML = `剩余积分：${ColorUtil.GetColorHtml(score, orange)}/${need_score}`;
     this.cards.array = box_list;
     this.offers.array = GoodsVO.GetPItemToVos(show_gains);
   }

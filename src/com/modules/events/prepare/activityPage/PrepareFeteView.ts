@@ -40,8 +40,8 @@ export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
   protected override addClick(): void {
     this.addOnClick(this, this.boxQiu, () => this.dispatchEvent(ModuleCommand.OPEN_PREPARE_FETE_GLOBAL_DIALOG));
     this.addOnClick(this, this.btnReward, () => this.dispatchEvent(ModuleCommand.OPEN_PREPARE_SELF_REWARD_DIALOG));
-    this.addOnClick(this, this.btnLow, () => this.askToOffer(low));
-    this.addOnClick(this, this.btnSenior, () => this.askToOffer(senior));
+    this.addOnClick(this, this.btnLow, () => this.askToOffer(low, this.btnLow));
+    this.addOnClick(this, this.btnSenior, () => this.askToOffer(senior, this.btnSenior));
   }
 
   override onOpen(): void {
@@ -100,15 +100,15 @@ export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
     const { free_times = 0 } = PrepareDataCenter.instance.getFeteInfo(kind) ?? {};
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(wines[kind]!);
     text.text = free_times > 0 ? `免费祭祀：${free_times}次` : `拥有 x${owned}`;
-    this.markButton(button, free_times > 0 || owned > 0);
+    const canOffer = free_times > 0 || owned > 0;
+    this.markButton(button, canOffer);
+    button.gray = !canOffer;
   }
 
-  private askToOffer(kind: number): void {
-    const { free_times = 0 } = PrepareDataCenter.instance.getFeteInfo(kind) ?? {};
-    const wine = wines[kind]!;
-    const canOffer = free_times > 0 || GoodsManager.instance.GetGoodsNumByTypeId(wine) > 0;
-    if (canOffer) this.dispatchEvent(ModuleCommand.OPEN_PREPARE_FETE_USE_DIALOG, kind);
-    else TipsUtil.ShowPathTypeIdToTips(wine, true);
+  /** A grey button leads to the wine. */
+  private askToOffer(kind: number, { gray }: Button): void {
+    if (gray) TipsUtil.ShowPathTypeIdToTips(wines[kind]!, true);
+    else this.dispatchEvent(ModuleCommand.OPEN_PREPARE_FETE_USE_DIALOG, kind);
   }
 
   private showRanks(): void {

@@ -59,7 +59,7 @@ export class PrepareLotteryView extends PreparePage(PrepareLotteryViewUI) {
     this.pool.array = GoodsVO.GetPItemToVos(show_rewards);
     this.rare.array = rare_rewards.flatMap(({ rewards }) => GoodsVO.GetPItemToVos(rewards.slice(0, 1)));
     const times = ColorUtil.GetColorHtml(String(remind_times), ColorUtil.FONT_GREEN);
-    this.htmlDesc.innerHTML = `${times}抽必出以下稀有物品之一`;
+    this.htmlDesc.innerHTML = `${times}抽内必得以下稀有物品中所选的一件`;
     this.showChosen(rare_rewards.find(({ id }) => id === chose_id)?.rewards[0]);
     const tickets = GoodsManager.instance.GetGoodsNumByTypeId(cost.type_id);
     this.txtOwned.text = `拥有${GoodsVO.GetVoByTypeId(cost.type_id).name}：${tickets}`;
