@@ -5,12 +5,13 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { Sprite } from '#engine/display/Sprite';
 import { Box } from '#engine/ui/Box';
-import type { Component } from '#engine/ui/Component';
+import type { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { HScrollBar, VScrollBar } from '#engine/ui/ScrollBar';
+import { tipsHooks } from './tipsHooks.ts';
 
 /** Item icons have an empty edge, over which the price may stand. */
 const iconOverlap = 4;
@@ -112,9 +113,12 @@ export class UIUtil {
     return box;
   }
 
-  /** Writes a price on a buy button: icon and amount together in its middle, money and free offers without an icon. */
+  /**
+   * Writes a price on a buy button: icon and amount together in its middle, money and free offers without an icon. While the
+   * player has too little for it, the button is grey.
+   */
   static setPayButtonUiByPriceType(
-    btnBuy: Component,
+    btnBuy: Button,
     imgCost: Image,
     labCost: Label,
     price_type: number,
@@ -125,7 +129,7 @@ export class UIUtil {
 
   /** The same for amounts that are as players see them already, as those of shops are. */
   static setPayButtonUiByShownPrice(
-    btnBuy: Component,
+    btnBuy: Button,
     imgCost: Image,
     labCost: Label,
     price_type: number,
@@ -133,6 +137,7 @@ export class UIUtil {
   ): void {
     const isPlain = price === 0 || price_type === ItemConst.COST_RMB;
     imgCost.visible = !isPlain;
+    btnBuy.greyFor(labCost, !isPlain && tipsHooks.items.GetGoodsNumByTypeId(price_type) < price);
     if (isPlain) {
       labCost.text = price === 0 ? '免 费' : `${price}元`;
       labCost.x = (btnBuy.width - labCost.width) / 2;

@@ -1,14 +1,18 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameValues } from '#core/GameValues';
+import { pay } from '#demo/world/costs';
+import { roleOf } from '#demo/world/role';
 import { m_system_setting_toc } from '#modules/start/sys/sysMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { HeroActListItem } from '../hero/view/HeroActListItem.ts';
 import { HeroSkinDialog } from './dialog/HeroSkinDialog.ts';
+import { HeroSkinTipDialog } from './dialog/HeroSkinTipDialog.ts';
 import { HeroSkinDataCenter } from './HeroSkinDataCenter.ts';
 import { HeroSkinItem } from './view/HeroSkinItem.ts';
 
@@ -77,6 +81,17 @@ test('what is not for chips leads to the shop that sells it', () => {
   game.raise(ModuleCommand.OPEN_HERO_SKIN_SHOP_TIP_DIALOG, { goods: { typeId } });
   game.tapOn('680');
   expect(HeroSkinDataCenter.instance.getSkinData(hero().type_id).isHave(typeId)).toBe(true);
+});
+
+test('the price of a skin is grey while the player has too little gold for it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_SKIN_SHOP_TIP_DIALOG, { goods: { typeId: 2_000_000 + hero().type_id } });
+  const { btn } = game.findAll(HeroSkinTipDialog)[0]!;
+  expect(btn.gray).toBe(false);
+  const { gold } = roleOf(game.player).attr;
+  game.server.push(...pay(game.player, [[ItemConst.COST_GOLD, gold - 600]])!);
+  game.stage.wait(100);
+  expect(btn.gray).toBe(true);
 });
 
 test('a skin costs what its shop says, also where the server shows gold by a factor', () => {
