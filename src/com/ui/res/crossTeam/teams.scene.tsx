@@ -163,7 +163,7 @@ export const TeamItem = (
     <RoleHead name="head3" left={220} top={90} scale={0.84} />
     <Label style="note" text="战力限制:" right={118} top={54} />
     <Label name="powerTxt" style="strong" width={90} right={20} top={51} />
-    <TextButton name="btnjoin" tone="yellow" label="加 入" right={22} bottom={30} width={160} />
+    <TextButton name="btnjoin" label="加 入" right={22} bottom={30} width={160} />
   </View>
 );
 
