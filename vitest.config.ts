@@ -1,6 +1,7 @@
 import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
 import { BaseSequencer, type TestSpecification } from 'vitest/node';
+import { clientForTests } from './tools/clientForTests.ts';
 import { writeRegistries } from './tools/registries.ts';
 
 // Features may have come since the last run.
@@ -27,7 +28,7 @@ const freshGlobs: Plugin = {
 };
 
 export default defineConfig({
-  plugins: [freshGlobs],
+  plugins: [await clientForTests(), freshGlobs],
   test: {
     include: ['{src,demo,test,tools}/**/*.test.{ts,tsx}'],
     setupFiles: 'test/setup.ts',

@@ -3,3 +3,6 @@ import { fileURLToPath } from 'node:url';
 
 /** The folder of the repository. */
 export const root = path.join(path.dirname(fileURLToPath(import.meta.url)), '..');
+
+/** The client as tests run it. */
+export const clientScript = path.join(root, '.cache/tests/client.cjs');

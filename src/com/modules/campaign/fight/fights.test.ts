@@ -8,6 +8,7 @@ import { p_fight_actor, p_fight_kv, p_fight_wpn } from '#battle/recordMessages';
 import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_main_battle } from '#core/config/tables/campaign';
+import type { cfg_chapter_dialog } from '#core/config/tables/guides';
 import type { cfg_sweapon } from '#core/config/tables/lord';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
@@ -369,7 +370,10 @@ test('a story waits until the fight is over that has taken the place of its vict
   const { game } = startFight(GameConst.MATCH_TYPE_MAIN_BATTLE, 7);
   game.stage.wait(5 * second);
   game.tapOn('跳 过');
-  vi.spyOn(ConfigManager, 'getCfgChapterDialog').mockReturnValue({ script_id: 5 } as never);
+  vi.spyOn(ConfigManager.cfg_chapter_dialog_cache, 'values').mockImplementation(() => {
+    const story = { script_id: 5, condition_type: 2, condition_param: GuaJiDataCenter.instance.curPass };
+    return [story as cfg_chapter_dialog].values();
+  });
   const told = vi.spyOn(DispatchManager, 'dispatchEvent');
   const isTold = () => told.mock.calls.some(([event]) => event === ModuleCommand.OPEN_SCRIPT_DIALOG);
   game.server.push(fightOf([round([])]));

@@ -159,7 +159,7 @@ test('a link may name a screen within a hub, a page, or the item that the player
 test("a link to a page of a tab's own screen leads there, however long that loads", () => {
   const { PAYMENT, FAMILY } = PanelEventConstants;
   const rule = { ...ConfigManager.getSysOpenLvConfig(FAMILY)!, tabIndex: MainIconConst.TAB_RECHARGE };
-  const rules = vi.spyOn(ConfigManager, 'getSysOpenLvConfig').mockReturnValue(rule);
+  const rules = vi.spyOn(ConfigManager.cfg_sys_openlvCache, 'get').mockReturnValue(new Map([[0, rule]]));
   onTestFinished(() => rules.mockRestore());
   vi.mocked(BaseDialog.toLoadRes).mockImplementation((_files, onLoaded) => {
     engine.timer.frameOnce(4, onLoaded, onLoaded.run);

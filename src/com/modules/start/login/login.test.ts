@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { ConfigManager } from '#core/config/ConfigManager';
+import { setTablesLoaded } from '#core/config/tablesLoaded';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
@@ -44,7 +44,7 @@ let heard: string[];
 beforeEach(() => {
   heard = [];
   vi.spyOn(ResManager, 'loadResEnterGameNeed').mockImplementation((complete) => complete?.run());
-  vi.spyOn(ConfigManager, 'success', 'get').mockReturnValue(true);
+  setTablesLoaded(true);
   vi.spyOn(hooks.platform, 'reportRole').mockImplementation((isNew) => heard.push(isNew ? 'new role' : 'role'));
   Object.assign(DataCenter, { loginaccount: 'lord', loginserverid: 12 });
 });

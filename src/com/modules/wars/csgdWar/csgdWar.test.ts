@@ -296,7 +296,8 @@ test.for([
   vi.spyOn(DateUtil, 'getNowDate').mockImplementation(() => new Date(now));
   vi.spyOn(DateUtil, 'getWeek').mockReturnValue(now.getDay() || 7);
   const openDays = DataCenter.originalOpenedDay + untilOpen;
-  vi.spyOn(ConfigManager, 'getSysOpenLvConfig').mockReturnValue({ openDays } as ConfigManager.cfg_sys_openlv);
+  const rule = { openDays } as ConfigManager.cfg_sys_openlv;
+  vi.spyOn(ConfigManager.cfg_sys_openlvCache, 'get').mockReturnValue(new Map([[0, rule]]));
   expect(comingPeriod(new WarTypeVO(guandu)).first.getDate()).toBe(first);
   vi.restoreAllMocks();
 });

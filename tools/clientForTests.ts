@@ -1,0 +1,74 @@
+import { mkdirSync, readdirSync, renameSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import type { Plugin, Rolldown } from 'vite';
+import { clientScript, root } from './root.ts';
+import { runBuild } from './runBuild.ts';
+
+const storeys = ['engine', 'core', 'ui', 'world', 'battle', 'com'];
+
+/** What draws with PixiJS can't even load without a browser. */
+const needsBrowser = /^src\/engine\/(render\/|platform\/browserStage)/;
+
+/**
+ * Gives tests the client below the boot shell as one script, made anew for each run. Were its thousands of files loaded one
+ * by one, each worker would wait long for them, and the client would run slower: every use of an import would go through a
+ * function of its own.
+ * Tests can mock what classes and objects have, the caches of tables for example, but not the functions that a file exports.
+ */
+export async function clientForTests(): Promise<Plugin> {
+  const files = storeys.flatMap((storey) => sourcesIn(`src/${storey}`)).filter((file) => !needsBrowser.test(file));
+  await build(files);
+  const names = new Map(files.map((file) => [path.join(root, file), file]));
+  return {
+    name: 'client-for-tests',
+    enforce: 'pre',
+    load(id) {
+      const file = names.get(path.normalize(id));
+      // What `export *` becomes, which would need a file to export from.
+      return file && `import { client } from '#test/client';\n__vite_ssr_exportAll__(await client['${file}']());`;
+    },
+  };
+}
+
+/** Without tests and their fixtures. */
+function sourcesIn(folder: string): string[] {
+  const all = readdirSync(path.join(root, folder), { recursive: true, encoding: 'utf8' });
+  return all.map((file) => `${folder}/${file.replaceAll(path.sep, '/')}`).filter((file) => /\/\w+\.ts$/.test(file));
+}
+
+async function build(files: readonly string[]): Promise<void> {
+  const list = files.map((file) => `'${file}': () => import('/${file}'),`);
+  const entry = { id: /^(?!#).*\/listOfTheClient$/ };
+  const result = await runBuild('listOfTheClient', {
+    ssr: true,
+    target: 'esnext',
+    sourcemap: true,
+    write: false,
+    outDir: path.dirname(clientScript),
+    rolldownOptions: {
+      plugins: [
+        {
+          name: 'list-of-the-client',
+          resolveId: { filter: entry, handler: (id) => id },
+          load: { filter: entry, handler: () => `export const client = {\n${list.join('\n')}\n};` },
+          // Tests may change it.
+          transform: {
+            filter: { code: /import\.meta\.env/ },
+            handler: (code) => ({ code: code.replaceAll('import.meta.env', 'process.env'), map: null }),
+          },
+        },
+      ],
+      output: { format: 'cjs', codeSplitting: false, entryFileNames: path.basename(clientScript) },
+    },
+  });
+  const [{ code, map }] = (result as Rolldown.RolldownOutput).output;
+  mkdirSync(path.dirname(clientScript), { recursive: true });
+  write(`${clientScript}.map`, JSON.stringify(map));
+  write(clientScript, code);
+}
+
+/** Another run may be reading the file. */
+function write(file: string, text: string): void {
+  writeFileSync(`${file}.${process.pid}`, text);
+  renameSync(`${file}.${process.pid}`, file);
+}
