@@ -31,7 +31,7 @@ import { GameSoundManager } from './GameSoundManager.ts';
 import { MenuEventVO } from './MenuEventVO.ts';
 import { MusicUtil } from './MusicUtil.ts';
 import { PopUpWindows } from './PopUpWindows.ts';
-import { isPlayerFree } from './playerFree.ts';
+import { isPlayerAtEase, isPlayerFree } from './playerFree.ts';
 import { askAnew, openAsking } from './questions.ts';
 import { Screen } from './Screen.ts';
 import { screenHooks } from './screenHooks.ts';
@@ -270,7 +270,7 @@ export class BaseDialog extends Screen(Dialog) {
     const isOrdinary = !this.parent && !this._hold_ && this.zOrder >= 0;
     if (!isOrdinary) return false;
     const isAwaited = this.isLookup || PopUpWindows.isResult(this);
-    const isWelcome = isPlayerFree() && (isAwaited || this.ownFiles.length === 0);
+    const isWelcome = isAwaited ? isPlayerFree() : this.ownFiles.length === 0 && isPlayerAtEase();
     return (this.isLookup && doings.isPassedOver) || (doings.comesByItself && !isWelcome);
   }
 

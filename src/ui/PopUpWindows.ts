@@ -11,7 +11,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import type { Dialog } from '#engine/ui/Dialog';
 import { FlyTexts } from './flyText/FlyTexts.ts';
-import { isPlayerFree } from './playerFree.ts';
+import { isPlayerAtEase, isPlayerFree } from './playerFree.ts';
 import { tipsHooks } from './tipsHooks.ts';
 
 interface PopUpWindowVo {
@@ -101,9 +101,11 @@ export class PopUpWindows extends FlyTexts {
     if (PopUpWindows.isShowing || isResultOpen()) return;
     const { queue } = waiting();
     queue.sort((one, other) => one.zOrder - other.zOrder);
-    const next = queue.find(({ isPatient }) => !isPatient || isPlayerFree());
+    const next = queue.find(({ isPatient }) => !isPatient || isPlayerAtEase());
     if (next) PopUpWindows.show(next);
     else openNextDialog();
+    // Nothing else tells when his finger rests.
+    if (engine.pointer.isInUse) PopUpWindows.lookLater();
   }
 
   private static show(window: PopUpWindowVo): void {
@@ -185,6 +187,10 @@ export class PopUpWindows extends FlyTexts {
   static onDialogsChange(): void {
     PopUpWindows.showfirstEecharge();
     if (waiting().results.length > 0 && !isResultOpen()) PopUpWindows.showPopUpWindows();
+    PopUpWindows.lookLater();
+  }
+
+  private static lookLater(): void {
     if (hasPatient()) engine.timer.once(restMs, PopUpWindows, PopUpWindows.showPopUpWindows);
   }
 
@@ -279,9 +285,10 @@ const hasPatient = () => waiting().dialogs.length > 0 || waiting().queue.some(({
 
 /** The others come when it has closed. */
 function openNextDialog(isMeant: (one: WaitingDialog) => boolean = () => true): void {
-  const [isFree, front] = [isPlayerFree(), screenInFront()];
+  const front = screenInFront();
   const alive = waiting().dialogs.filter(({ dialog }) => !dialog.destroyed);
-  const mayCome = ({ place }: WaitingDialog) => isFree || (place !== null && place === front);
+  const mayCome = ({ place, isResult }: WaitingDialog) =>
+    (isResult ? isPlayerFree() : isPlayerAtEase()) || (place !== null && place === front);
   const next = alive.find((one) => one.isReady() && isMeant(one) && mayCome(one));
   waiting().dialogs = alive.filter((one) => one !== next);
   if (!next) return;

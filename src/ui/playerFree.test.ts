@@ -5,6 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { doings } from '#core/net/Doings';
 import type { Handler } from '#engine/core/Handler';
+import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { m_hero_skin_active_toc } from '#modules/heroes/heroSkin/heroSkinMessages';
@@ -41,6 +42,21 @@ test('what the server tells by itself comes when the player is free, once; what 
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
   game.answer(newSkin());
   expect(names()).toEqual(['BagDialog', 'HeroSkinActiviteDialog']);
+});
+
+test('what comes by itself meets no tap: it waits until the finger rests', () => {
+  const game = demo.enter();
+  game.openCity();
+  game.server.push(newSkin());
+  for (let taps = 0; taps < 5; taps++) {
+    engine.pointer.down(20, 600, 0, true);
+    game.stage.wait(100);
+    engine.pointer.up(20, 600);
+    game.stage.wait(600);
+  }
+  expect(names()).toEqual(['CityDialog']);
+  game.stage.wait(1500);
+  expect(names()).toEqual(['CityDialog', 'HeroSkinActiviteDialog']);
 });
 
 test('whoever opens by himself what waits for him sees it at once, and not again', () => {

@@ -5,7 +5,7 @@ import type { Stage } from '../display/Stage.ts';
 import { engine } from '../Engine.ts';
 import { textEditing } from '../text/textEditor.ts';
 import { nodeAt } from './hitTest.ts';
-import { TapSeries } from './TapSeries.ts';
+import { restMs, TapSeries } from './TapSeries.ts';
 
 /** So long after the end of what was tapped on, and so near, taps are still meant for it. A mouse doesn't stray. */
 const lateTaps = { ms: 500, reach: { finger: 120, mouse: 30 } };
@@ -20,7 +20,7 @@ export class Pointer {
   /** When the player last touched, moved or rolled it, in engine time. */
   usedAt = 0;
   /** When he last let go of something, which may have led him elsewhere. */
-  releasedAt = 0;
+  releasedAt = Number.NEGATIVE_INFINITY;
   /** How often he has. */
   releases = 0;
   /** Whether a release is being told: what happens now, the player has asked for. */
@@ -149,6 +149,11 @@ export class Pointer {
   /** Whether what happens now may cost the player something: not if it isn't what he has seen before he began to tap. */
   maySpend(kind: number, what: string): boolean {
     return !this.isReleasing || this.isIdle || this.series.maySpend(kind, what);
+  }
+
+  /** Whether a finger is down, or was a moment ago, wherever: the player may be about to tap again. */
+  get isInUse(): boolean {
+    return this.pressed.size > 0 || engine.clock.now() - this.releasedAt < restMs;
   }
 
   /** Whether the player taps on without a rest. */
