@@ -21,6 +21,7 @@ import { FightStatDialog } from './dialog/FightStatDialog.ts';
 import { FightStatisticsDialog } from './dialog/FightStatisticsDialog.ts';
 import { fightHooks } from './fightHooks.ts';
 import type { m_fight_finish_times_toc, m_fight_finish_toc, m_fight_set_speed_toc } from './fightMessages.ts';
+import { preloadResult } from './preloadResult.ts';
 
 /** Fights of every mode, from their records to the player's way back. */
 export class FightController extends BaseController {
@@ -63,6 +64,7 @@ export class FightController extends BaseController {
     const successor = LayerManager.runningFight(match_type) ? Successor.SameFight : Successor.OtherFight;
     // The screen on which he has waited for it makes room first.
     doings.atOnce(() => this.enterFormalFight(record, 0, 0, 0, 0, false, successor));
+    if (replay_type === 0) preloadResult(match_type);
   }
 
   private enterFormalFight(

@@ -20,6 +20,7 @@ import { send } from '#core/net/send';
 import { p_item } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
 import { SystemAccess } from '#core/SystemAccess';
+import { UrlConfig } from '#core/UrlConfig';
 import { blows } from '#demo/world/blows';
 import { fights } from '#demo/world/campaign/fights';
 import { campaignOf } from '#demo/world/campaign/progress';
@@ -32,6 +33,7 @@ import type { Handler } from '#engine/core/Handler';
 import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
+import { loader } from '#engine/io/Loader';
 import { Clip } from '#engine/ui/Clip';
 import { dialogs } from '#engine/ui/dialogs';
 import { SkillItem } from '#modules/heroes/skill/SkillItem';
@@ -46,6 +48,7 @@ import { m_role_setting_tos } from '#modules/start/setting/settingMessages';
 import { useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
+import { filesOfHero } from '#ui/animation/filesOfFigure';
 import { BaseDialog } from '#ui/BaseDialog';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
@@ -70,6 +73,7 @@ import {
   m_fight_replay_tos,
   m_vip_boss_fight_result_toc,
 } from './fightMessages.ts';
+import { bestFighterOf } from './statistics.ts';
 import { FightBuffItem } from './view/FightBuffItem.ts';
 import { FightSBItem } from './view/FightSBItem.ts';
 
@@ -146,6 +150,18 @@ function letFightsEnd({ stage }: ReturnType<typeof enter>['game']): void {
 }
 
 const result = '点击空白处关闭';
+
+test('what a victory shows has been loaded before the fight ends', async () => {
+  for (const channel of ['warn', 'error'] as const) vi.spyOn(console, channel).mockImplementation(() => {});
+  const load = vi.spyOn(loader, 'load');
+  const { game, ends } = startFight();
+  await arrive(game.stage);
+  game.stage.wait(second);
+  expect(ends()).toEqual([]);
+  const best = filesOfHero(bestFighterOf(GameConst.MATCH_TYPE_CONTEST)!.heroType);
+  expect(load.mock.calls.map(([files]) => files)).toContainEqual([UrlConfig.FIGHT_SUCC_RES, ...best]);
+  vi.restoreAllMocks();
+});
 
 test('a fight is played to its end; the server hears of it, and the result is shown', () => {
   const { game, ends, round } = startFight();
