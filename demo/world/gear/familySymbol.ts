@@ -28,7 +28,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { cellOf, type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
 import { attack, attributeCells, hp, magicDefence, physicalDefence } from '../items/attributes.ts';
 import { bagOf, changed, gain } from '../items/items.ts';
-import { gemOf, gemStages, gems, itemOf } from '../items/itemTypes.ts';
+import { gemOf, gemStages, gems, gemsForBetter, itemOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { levelsTo, numbered } from '../rows.ts';
@@ -76,7 +76,6 @@ const mostShifts = 9;
 
 /** Up to this stage a gem becomes better with three of its kind, and then with one of the first stage. */
 const lastWithOwn = 3;
-const gemsForBetter = 4;
 const recipeOf = (kind: number, stage: number): Price[] =>
   stage <= lastWithOwn
     ? [[gemOf(kind, stage), gemsForBetter]]

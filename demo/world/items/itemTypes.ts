@@ -203,6 +203,8 @@ const gemKinds = [
   { name: '紫电', icon: 'gem_8', attribute: speed, value: 12 },
 ];
 export const gemStages = 5;
+/** So many of a stage make one of the next, as long as it takes no more than its own kind. */
+export const gemsForBetter = 4;
 /** Gems of a kind have numbers one after the other. */
 export const gemOf = (kind: number, stage: number) => 50_110_000 + kind * 100 + stage - 1;
 

@@ -23,6 +23,7 @@ import { comingHeroes } from '../heroes/heroes.ts';
 import { materialsForSale } from '../heroes/heroMaterials.ts';
 import { skinsForSale } from '../heroes/heroSkin.ts';
 import { rareTokens, seekingToken } from '../heroes/lottery.ts';
+import type { Item } from '../items/item.ts';
 import {
   armySupplies,
   carvingStone,
@@ -37,6 +38,7 @@ import {
   equipment,
   fragmentOf,
   gems,
+  gemsForBetter,
   loyalMount,
   supplies as materials,
   mounts,
@@ -101,6 +103,12 @@ const heroChips = people
       max_buy_num: index % 3 === 0 ? 1 : 4,
     }),
   );
+
+/** Better ones cost as much as those that they can be made of. */
+const gemForSale = ({ type_id, stage = 1 }: Item): Goods => ({
+  item_id: type_id,
+  price: 30 * gemsForBetter ** (stage - 1),
+});
 
 const materialsForGold = materials.map((goods) => ({ ...goods, price: goods.price / 10 }));
 const forSouls = (goods: Goods): Goods => ({ ...goods, price_type: souls });
@@ -285,7 +293,7 @@ export const shops: readonly Shop[] = [
     currency: gold,
     desc: '兵器、灵石与战魂，凡养成所需，应有尽有。',
     stock: () => [
-      ...gems.filter(({ stage }) => stage === 1).map(({ type_id }) => ({ item_id: type_id, price: 30 })),
+      ...gems.filter(({ stage }) => stage === 1).map(gemForSale),
       ...[...weaponMaterials, ...materialsForSale].map(({ type_id, color = 3 }) => ({
         item_id: type_id,
         item_num: 5,
@@ -360,9 +368,12 @@ export const shops: readonly Shop[] = [
         .slice(0, 3)
         .map((weapon) => ({ item_id: chipOfWeapon(weapon), item_num: 5, price: 60, max_buy_num: 4 })),
       ...weaponStones.map(({ type_id, color }) => ({ item_id: type_id, item_num: 5, price: 10 * color })),
-      ...nineOf([101, 103, 201, 203, 301, 303, 401, 403], round)
+      ...nineOf(
+        gems.filter(({ stage }) => stage === 2 || stage === 4),
+        round,
+      )
         .slice(0, 3)
-        .map((gem) => ({ item_id: 50110000 + gem, price: 30 + (gem % 100) * 20, max_buy_num: 3 })),
+        .map((gem) => ({ ...gemForSale(gem), max_buy_num: 3 })),
     ],
   },
   {
