@@ -141,10 +141,19 @@ test.each([138, 140, 141, 143, 145, 146, 148])('pass %i between them lets every 
   }
 });
 
+/** With three stars, in the trial. */
+const hardest = { mode: climbs, choices: [3], rounds: 7 };
+
 test.each([
-  { name: '袁绍', mode: vipBossFights, target: 1_130_001, choices: [1], rounds: 15 },
-  { name: 'the last of the second floor', mode: climbs, target: 6, choices: [3], rounds: 7 },
-])('$name falls to riders only', ({ mode, target, choices, rounds }) => {
+  {
+    ...{ name: '袁绍', mode: vipBossFights, target: 1_130_001, choices: [1], rounds: 15 },
+    wins: withRider,
+    loses: usual,
+  },
+  { ...{ name: 'the last of the second floor', ...hardest, target: 6 }, wins: withRider, loses: usual },
+  // Whoever has just let somebody ride there gives the place back to a shield.
+  { ...{ name: 'the last of the third floor', ...hardest, target: 9 }, wins: usual, loses: withRider },
+])('$name falls to $wins, not to $loses', ({ mode, target, choices, rounds, wins, loses }) => {
   const chance = () => {
     const own = mode.own?.(player, choices, []) ?? ownSide(player, GameConst.MATCH_TYPE_VIP_BOSS);
     const foes = mode.foes(player, target, choices);
@@ -153,8 +162,8 @@ test.each([
       return battle.isWon && battle.rounds.length <= rounds;
     });
   };
-  field(usual);
+  field(loses);
   expect(chance()).toBeLessThan(45);
-  field(withRider);
+  field(wins);
   expect(chance()).toBeGreaterThan(65);
 });

@@ -22,7 +22,7 @@ const battalions = {
   blades: {
     people: '孙尚香 * 黄忠 张飞 太史慈 董卓',
     might: { life: 2.95, attack: 3.4 },
-    share: { hp: 1.4, attack: 0.93 },
+    share: { hp: 1.68, attack: 0.93 },
   },
   /** They leap over the front row, where a shield has to wait for them. */
   riders: {
