@@ -29,10 +29,15 @@ export function endOf(player: Player, { days = 7, endsAfter }: Pick<Activity, 'd
   return visitOf(player).since + (endsAfter ?? days * day);
 }
 
+/** The hub's icon comes at this level. Whoever looks in before, for the gifts of his first days, finds nothing else that calls. */
+const hubLevel = 8;
+
 function openFor(player: Player): Activity[] {
   const { since } = visitOf(player);
+  const isBeginner = roleOf(player).attr.level < hubLevel;
   return activities.filter((activity) => {
-    const { beginsAfter = 0, isOn } = activity;
+    const { bigType, beginsAfter = 0, isOn } = activity;
+    if (isBeginner && bigType === ActBigType.LIMIT_TIME) return false;
     return since + beginsAfter <= now() && now() < endOf(player, activity) && isOn?.() !== false;
   });
 }
@@ -94,8 +99,6 @@ function endOfRaces(player: Player): number {
   return Math.max(...races.map((race) => endOf(player, race)));
 }
 
-/** The hub's icon comes at this level. */
-const hubLevel = 8;
 /** Festivals and races wait until beginners have found their way: so many things would call at once. */
 const moreLevel = 17;
 

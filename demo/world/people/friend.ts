@@ -181,7 +181,8 @@ function liveOn(player: Player): Answers {
 
 /** Friends, their gifts, and strangers who may become friends. */
 export const friend = feature()
-  .icon(id.FRIEND, { at: 'bottom', order: 30 })
+  // Beginners have enough to look at, and find their way to friends by a letter.
+  .icon(id.FRIEND, { at: 'bottom', order: 30, level: 10 })
   .answer(m_friend_list_tos, (_, player) => lists(player))
   .answer(m_friend_refresh_tos, (_, player) => {
     const circle = circleOf(player);

@@ -58,8 +58,8 @@ const levels = levelsTo(highestLevel).map((level) => ({
   rmb: yuanOf[level]!,
   recommends: links.join('|'),
   show_price: 888 * (level + 1),
-  // The first one is a welcome.
-  cost_price: level <= 1 ? 0 : 88 * (level + 1),
+  // That of the first level is a present. Before it nothing calls beginners to where things are sold.
+  cost_price: level === 1 ? 0 : 88 * (level + 1),
   svip_show_goods: `{${chestOfHeroes},${level}}|{${wine},${10 * level}}|{1001,${100 * level}}`,
   ...rewardCells(giftOf(level)),
   ...numbered('reward_eff_', giftOf(level).map(lightsOf)),
