@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { composeOf } from '#modules/items/bag/composeOf';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -29,7 +30,8 @@ export class ZhenTuComposeDialog extends ZhenTuComposeDialogUI {
     this.goBtn.gray = this.most === 0;
     this.oldItem.SetItemData(source.typeId);
     this.newItem.SetItemData(recipe.target_item_id);
-    this.costTxt.innerHTML = `${owned}/${recipe.need_num}`;
+    const color = this.most > 0 ? ColorUtil.FONT_GREEN_2 : ColorUtil.FONT_RED;
+    this.costTxt.innerHTML = `${ColorUtil.GetColorHtml(owned, color)}/${recipe.need_num}`;
     this.countBox.setRange(this.most, this.countBox.count);
   }
 
