@@ -17,14 +17,14 @@ import {
 
 /** The player on the left, the other one on the right. */
 const Rivals = () => (
-  <NightBox left={22} right={22} top={104} height={150}>
-    <RoleHead name="myHead" left={24} top={28} />
-    <Label name="myNameTxt" style="picture" left={136} top={40} />
-    <Label name="myPowerTxt" style="picture" fontSize={24} color="yellow" left={136} top={80} />
+  <NightBox left={22} right={22} top={100} height={124}>
+    <RoleHead name="myHead" left={24} top={15} />
+    <Label name="myNameTxt" style="picture" left={136} top={27} />
+    <Label name="myPowerTxt" style="picture" fontSize={24} color="yellow" left={136} top={67} />
     <Label style="title" text="VS" centerX={0} centerY={0} />
-    <RoleHead name="otherHead" right={24} top={28} />
-    <Label name="otherNameTxt" style="picture" right={136} top={40} />
-    <Label name="otherPowerTxt" style="picture" fontSize={24} color="yellow" right={136} top={80} />
+    <RoleHead name="otherHead" right={24} top={15} />
+    <Label name="otherNameTxt" style="picture" right={136} top={27} />
+    <Label name="otherPowerTxt" style="picture" fontSize={24} color="yellow" right={136} top={67} />
   </NightBox>
 );
 
@@ -32,7 +32,7 @@ const Rivals = () => (
 export const PowerCompareDialog = (
   <Page title="战力对比">
     <Rivals />
-    <ListArea name="listBox" left={22} right={22} top={270} bottom={126} />
+    <ListArea name="listBox" left={22} right={22} top={236} bottom={126} />
   </Page>
 );
 
@@ -50,10 +50,10 @@ export const PowerCompareItem = (
 export const PowerCompareSingleDialog = (
   <Page title="战力对比">
     <Rivals />
-    <ListArea name="listBox" left={22} right={22} top={270} bottom={210} />
+    <ListArea name="listBox" left={22} right={22} top={236} bottom={210} />
     {/* Collections: their entries, and what they give together. */}
-    <ListArea name="entryBox" left={22} right={22} top={270} height={552} />
-    <ListArea name="valueBox" left={22} right={22} top={830} bottom={210} />
+    <ListArea name="entryBox" left={22} right={22} top={236} height={552} />
+    <ListArea name="valueBox" left={22} right={22} top={796} bottom={210} />
     <TextButton name="btnGo" tone="yellow" size="large" label="前往提升" centerX={0} bottom={126} />
   </Page>
 );
