@@ -327,7 +327,7 @@ export const heroGrowth = feature()
       numbersFrom(1, lastStage / stepsOfStage).map((level) => ({
         stage_talent_id: career,
         level,
-        desc_1: `进阶至${level}阶，攻击提升${ColorUtil.GetColorHtml(`${level * 3}%`, ColorUtil.FONT_ORANGE)}`,
+        desc_1: `攻击提升${ColorUtil.GetColorHtml(`${level * 3}%`, ColorUtil.FONT_ORANGE)}`,
         attr_1: `${attackIncrease}|${level * 300}`,
       })),
     ),
