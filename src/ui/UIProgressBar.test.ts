@@ -35,6 +35,12 @@ test.each([
   expect([bar.width, label.text, box.getChildByName('effect')!.x]).toEqual([width, text, 5 + width]);
 });
 
+test('what lies beyond a goal is not told', () => {
+  const progress = UIProgressBar.SetUIProgressBar(null, box);
+  progress.SetProgress(60, 50);
+  expect(label.text).toBe('50/50');
+});
+
 test('a masked bar keeps its picture and shows a part of it', () => {
   const progress = UIProgressBar.SetUIProgressBar(null, box, '{0}', false, true, true);
   progress.SetValue(1, 4);

@@ -19,6 +19,7 @@ import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
 import { EquipLoadDialog } from './dialog/EquipLoadDialog.ts';
 import { EquipDataCenter } from './EquipDataCenter.ts';
 import { m_equip_auto_reinforce_toc, m_equip_load_tos } from './equipMessages.ts';
+import { gainsOfPiece } from './equipRows.ts';
 import { EquipListItem } from './view/EquipListItem.ts';
 import { EquipLoadItem } from './view/EquipLoadItem.ts';
 
@@ -169,4 +170,14 @@ test('a piece gives the same where it is listed and where it is chosen, with its
   game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id: 1, equip_type: kind });
   const offered = game.findAll(EquipLoadItem).map(({ descTxt }) => descTxt.text);
   expect([sword.carve > 0, offered.filter((text) => text.includes(gains)).length]).toEqual([true, 1]);
+});
+
+test('each star of a piece counts in what it gives', () => {
+  demo.enter();
+  const sword = HeroEquipManager.instance.getHeroEquipbyKind(1, ItemConst.ITEM_KIND_WEAPON)!;
+  const gains = [3, 4, 5].map((star) => {
+    sword.goods.star = star;
+    return String(gainsOfPiece(sword));
+  });
+  expect(new Set(gains).size).toBe(3);
 });

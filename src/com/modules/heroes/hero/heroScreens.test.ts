@@ -268,6 +268,14 @@ test('whoever has gone elsewhere before a big stage is celebrated sees it when h
   expect(game.findAll(HeroStageUpdateDialog)).toHaveLength(1);
 });
 
+test('a chip shows as many stars as the card of its hero', () => {
+  demo.enter();
+  const types = HeroDataCenter.baseCfgHeroArr;
+  const starOfChip = ({ hero_chip_id }: ConfigManager.cfg_hero_base) =>
+    ConfigManager.cfg_itemCache.get(hero_chip_id)?.star;
+  expect(types.map(starOfChip)).toEqual(types.map(({ init_star }) => init_star));
+});
+
 test('a star is paid with chips of the player’s choice, and the hero steps forward', () => {
   const game = openInfo(1, HeroDataCenter.TAB_STAR);
   const simple = chips.find(({ star }) => star === 2)!;
