@@ -202,7 +202,7 @@ export const rankings: Readonly<Record<number, Ranking>> = {
     own: powerOf,
     withHeroes: true,
   },
-  [RankKeys.RANK_KEY_ACTIVITY_WAR_FAMILY]: { value: '战力', desc: '活动结束时按军团战力排名发放奖励。' },
+  [RankKeys.RANK_KEY_ACTIVITY_WAR_FAMILY]: { value: '军团战力', desc: '活动结束时按军团战力排名发放奖励。' },
   [RankKeys.RANK_KEY_LIMIT_SACRIFICE]: { value: '贡献', desc: '按祭祀贡献排名。', best: 600, own: sacrificesOf },
   [RankKeys.RANK_KEY_LIMIT_TAX]: { value: '征收', desc: '按活动期间征收次数排名。', best: 60, own: taxesOf },
   [RankKeys.RANK_KEY_LIMIT_FIGHT]: {
