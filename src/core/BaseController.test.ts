@@ -1,13 +1,16 @@
 import { setImmediate } from 'node:timers/promises';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { EventType } from '#engine/core/EventType';
+import { Sprite } from '#engine/display/Sprite';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
-import { startStage } from '#test/harness';
+import { startStage, type TestStage } from '#test/harness';
 import { BaseController } from './BaseController.ts';
 import { DispatchManager } from './DispatchManager.ts';
 import { hooks } from './hooks.ts';
 import { LayerManager } from './LayerManager.ts';
 import { lateDialogs } from './lateDialogs.ts';
+import { doings } from './net/Doings.ts';
 
 /** A dialog that writes down what is done with it. */
 class NoteDialog extends Dialog {
@@ -177,12 +180,13 @@ test('whoever has waited in vain for a dialog may ask for it anew', () => {
 });
 
 describe('a dialog whose script comes late', () => {
+  let stage: TestStage;
   const tips = vi.fn();
   const nextPopUp = vi.fn();
   const script = { arrives: (_: { BagDialog: typeof BagDialog }) => {}, fails: (_: Error) => {} };
 
   beforeEach(() => {
-    startStage();
+    stage = startStage();
     LayerManager.init();
     tips.mockClear();
     nextPopUp.mockClear();
@@ -223,6 +227,25 @@ describe('a dialog whose script comes late', () => {
     script.arrives({ BagDialog });
     await setImmediate();
     expect(opened()).toEqual([]);
+  });
+
+  test.each([
+    ['leaves in peace whoever has turned to another page meanwhile', ['button', 'tab'], 0],
+    ['opens for whoever has come back to ask once more', ['button', 'tab', 'button'], 1],
+  ] as const)('%s', async (_, taps, count) => {
+    const places = { button: new Sprite(), tab: new Sprite() };
+    places.button.on(EventType.CLICK, null, () => DispatchManager.dispatchEvent('OPEN_BAG'));
+    places.tab.on(EventType.CLICK, null, () => doings.turn());
+    stage.stage.addChild(places.button).size(50, 50);
+    stage.stage.addChild(places.tab).size(50, 50).pos(100, 0);
+    for (const place of taps) {
+      stage.tap(places[place]);
+      // By then nothing keeps him from tapping any more.
+      stage.wait(10_000);
+    }
+    script.arrives({ BagDialog });
+    await setImmediate();
+    expect(opened()).toHaveLength(count);
   });
 
   test('opens with what was asked for after it had been closed', async () => {

@@ -52,6 +52,8 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
   private opening: (() => void) | null = null;
   /** The player has asked for what opens. */
   private isAwaited = false;
+  /** The number of the latest press that has asked for it. */
+  private press = 0;
 
   constructor(name: string, script: LateScript) {
     this.name = name;
@@ -69,10 +71,11 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
 
   /**
    * Opens it when it is there, with what was asked for first. Until then the player waits, or learns that it failed: what
-   * comes by itself does so in silence.
+   * comes by itself does so in silence. Whoever has turned to something else meanwhile isn't torn away from that.
    */
   async openLater(openNow: () => void): Promise<void> {
     const isAwaited = !doings.comesByItself;
+    if (isAwaited) this.press = engine.pointer.releases;
     // Also for whoever taps once more when the wait has ended too soon.
     if (isAwaited) hooks.connection.waiting.Show(true);
     if (this.opening && (this.isAwaited || !isAwaited)) return;
@@ -82,8 +85,9 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
     const isThere = await this.script.arrive();
     if (isAwaited) hooks.connection.waiting.Close();
     // It may have been given up, and asked for anew with something else.
-    const isWanted = this.opening === open;
-    if (isWanted) this.opening = null;
+    const isMeant = this.opening === open;
+    if (isMeant) this.opening = null;
+    const isWanted = isMeant && !(isAwaited && doings.hasTurnedSince(this.press));
     if (isWanted && isThere) {
       open();
       return;

@@ -125,11 +125,16 @@ class Doings {
     if (engine.pointer.isReleasing) this.turnedAt = engine.pointer.releases;
   }
 
+  /** Whether he has turned to something else since that press. */
+  hasTurnedSince(press: number): boolean {
+    return press < this.turnedAt;
+  }
+
   /** Whether an answer is being told that the player no longer waits for: he has turned to something else since he asked. */
   get isPassedOver(): boolean {
     if (!this.isHearing) return false;
     const { asked } = this;
-    return asked.length > 0 && asked.every(({ press }) => press < this.turnedAt);
+    return asked.length > 0 && asked.every(({ press }) => this.hasTurnedSince(press));
   }
 
   /** Whether the player has asked for what is being told. */
