@@ -56,3 +56,6 @@ export let roleState = nobody();
 export function provideRoleState(state: RoleState = nobody()): void {
   roleState = state;
 }
+
+/** How long it is until a moment of the server's time; 0 once that has come. */
+export const secondsUntil = (moment: number): number => Math.max(0, moment - roleState.serverTimeSeconds);

@@ -1,4 +1,4 @@
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import type { BaseView } from './BaseView.ts';
 
@@ -34,7 +34,7 @@ export class TimeLeft {
   }
 
   private write(): void {
-    const left = this.end - roleState.serverTimeSeconds;
+    const left = secondsUntil(this.end);
     if (left > 0) this.label.text = this.caption + DateUtil.AutoChooseShowDHMS(left, this.lastDay);
     else {
       this.label.text = this.end > 0 ? this.over : '';

@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -37,7 +37,7 @@ export class TiledHeroInfo extends TiledHeroInfoUI {
   }
 
   private refreshTime(): void {
-    const left = Math.max(0, this.endTime - roleState.serverTimeSeconds);
+    const left = secondsUntil(this.endTime);
     const time = left < hour ? DateUtil.GetMS(left) : DateUtil.GetHMS(left);
     this.infotxt.innerHTML =
       ColorUtil.GetColorHtml(time, ColorUtil.FONT_WHITE2) +

@@ -1,4 +1,4 @@
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import type { Sprite } from '#engine/display/Sprite';
 import { dialogs } from '#engine/ui/dialogs';
@@ -17,7 +17,7 @@ export function countDown(
   caption = '剩余时间：',
   lastDay = DateUtil.TYPE_HMS_DEFAULT,
 ): void {
-  const left = () => endTime - roleState.serverTimeSeconds;
+  const left = () => secondsUntil(endTime);
   const show = () => {
     label.text = left() > 0 ? caption + DateUtil.AutoChooseShowDHMS(left(), lastDay) : '已结束';
   };

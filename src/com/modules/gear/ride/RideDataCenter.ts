@@ -6,7 +6,7 @@ import { request, send } from '#core/net/send';
 import type { p_goods, p_hero } from '#core/net/sharedRecords';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -240,7 +240,7 @@ export class RideDataCenter extends RideTuJian {
     if (!stableinfo || !SystemAccess.isOpen(RIDE_STABLE)) return;
     RedPointMgr.ins.SetRedData(RIDE_STABLE, 1, Number(this.canRaiseStable));
     RedPointMgr.ins.SetRedData(RIDE_STABLE, 2, Number(this.canGoOnTraining));
-    const secondsLeft = stableinfo.finish_time - roleState.serverTimeSeconds;
+    const secondsLeft = secondsUntil(stableinfo.finish_time);
     if (secondsLeft > 0) engine.timer.once(secondsLeft * 1000, this, this.stableRedUpdate);
     else engine.timer.clear(this, this.stableRedUpdate);
   }

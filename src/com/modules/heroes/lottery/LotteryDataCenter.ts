@@ -7,7 +7,7 @@ import { request } from '#core/net/send';
 import { sendSurely } from '#core/net/sendSurely';
 import { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
@@ -113,7 +113,7 @@ export class LotteryDataCenter extends DrawKinds {
   secondsToFreeDraw(lotteryType: number): number {
     const info = this.freeDraws.get(lotteryType);
     if (!info?.max_times || this.freeDrawsLeft(lotteryType) > 0) return 0;
-    return Math.max(0, info.next_reset_free_time - roleState.serverTimeSeconds);
+    return secondsUntil(info.next_reset_free_time);
   }
 
   /** The next draw that must bring something rare. */
@@ -206,7 +206,7 @@ export class LotteryDataCenter extends DrawKinds {
   private awaitFreeDraw(): void {
     const waits = [...this.freeDraws.values()]
       .filter(({ lottery_type }) => this.freeDrawsLeft(lottery_type) > 0)
-      .map(({ last_free_time, cfg_count }) => last_free_time + cfg_count - roleState.serverTimeSeconds)
+      .map(({ last_free_time, cfg_count }) => secondsUntil(last_free_time + cfg_count))
       .filter((seconds) => seconds > 0);
     if (waits.length > 0) engine.timer.once(Math.min(...waits) * 1000, this, this.checkAll);
   }

@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import type { p_family_hongbao_fetch } from './familyRedPackMessages.ts';
 
 /** A packet that somebody has sent to the legion, as the player stands to it. */
@@ -39,7 +39,7 @@ export class FamilyRedPackFetchVo {
   }
 
   get timeLeft(): number {
-    return Math.max(0, this.time - roleState.serverTimeSeconds);
+    return secondsUntil(this.time);
   }
 
   get bless(): string {

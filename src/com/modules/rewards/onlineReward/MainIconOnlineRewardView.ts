@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { Handler } from '#engine/core/Handler';
 import type { Sprite } from '#engine/display/Sprite';
@@ -40,7 +40,7 @@ export class MainIconOnlineRewardView extends MainIconOnlineRewardViewUI {
 
   private showTime(): void {
     const { instance: rewards } = OnlineRewardDataCenter;
-    const left = Math.max(0, rewards.next_time - roleState.serverTimeSeconds);
+    const left = secondsUntil(rewards.next_time);
     this.txtOnlineRewardTime.text = rewards.isOnLineRewardRedPoint() ? '可领取' : DateUtil.GetHMS(left);
   }
 }

@@ -2,7 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import {
   m_tax_forage_fetch_tos,
@@ -39,7 +39,7 @@ export class TaxDataCenter {
     this.isActive = is_activity;
     this.refreshTime = refresh_time;
     // The top bar calls for it also while no dialog counts the seconds.
-    const secondsLeft = refresh_time - roleState.serverTimeSeconds;
+    const secondsLeft = secondsUntil(refresh_time);
     if (secondsLeft > 0) engine.timer.once((secondsLeft + 1) * 1000, this, this.m_tax_silver_info_tos);
   }
 

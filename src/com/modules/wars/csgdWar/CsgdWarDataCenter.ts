@@ -10,7 +10,7 @@ import { hooks } from '#core/hooks';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil } from '#core/util/DateUtil';
 import { rankHooks } from '#modules/people/rank/rankHooks';
@@ -335,5 +335,5 @@ function untilHour({ war_start_time }: WarTypeVO, end: string): number {
   const now = DateUtil.getNowDate().getHours();
   if (now < start) return -1;
   if (now >= (hour || 24)) return -2;
-  return DateUtil.getDateStartTime() + (hour || 24) * 3600 + minute * 60 - roleState.serverTimeSeconds;
+  return secondsUntil(DateUtil.getDateStartTime() + (hour || 24) * 3600 + minute * 60);
 }

@@ -5,7 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_war_family_info } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil } from '#core/util/DateUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -120,7 +120,7 @@ export class KingWarData {
     const [start, rewards] = [setting('start_time'), setting('rewards_time')];
     if (hour < Number.parseInt(start, 10)) return -1;
     if (hour >= Number.parseInt(rewards, 10)) return -2;
-    return DateUtil.GetTodaySecondsTime(rewards) - roleState.serverTimeSeconds;
+    return secondsUntil(DateUtil.GetTodaySecondsTime(rewards));
   }
 
   /** Somebody has won the throne. */

@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { KingWarState } from './KingWarState.ts';
 
@@ -19,7 +19,7 @@ export function countdownText(
 ): string {
   if (status === END) return '已结束';
   const end = countdownEnds[status];
-  const left = time - roleState.serverTimeSeconds;
+  const left = secondsUntil(time);
   if (!end) return '';
   return left > 0 ? `${mark(DateUtil.GetHMS(left))}后${end}` : `即将${end}`;
 }

@@ -1,4 +1,4 @@
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import type { ArmyItem, Loss } from './view/ArmyItem.ts';
 import type { p_war_fight, p_war_hurt } from './warsMessages.ts';
 
@@ -29,7 +29,7 @@ export class LaneDuel {
     if (nowMs < this.nextMs || this.isStillToMeet) return false;
     fight.cur_round++;
     const roundsLeft = Math.max(1, fight.round_cnt - fight.cur_round);
-    const secondsLeft = Math.max(0, fight.finish_time - roleState.serverTimeSeconds);
+    const secondsLeft = secondsUntil(fight.finish_time);
     const roundMs = (msPerSecond * secondsLeft) / roundsLeft;
     this.nextMs = nowMs + roundMs;
     this.exchangeBlows(roundMs);

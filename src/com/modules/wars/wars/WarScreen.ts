@@ -5,7 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { send } from '#core/net/send';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
@@ -266,7 +266,7 @@ export class WarScreen {
     const hosting = WarAutoDataCenter.of(this.warType);
     const isHosted = hosting.is_server_auto;
     lbAutoTime.visible = isHosted;
-    const left = hosting.getAutoEndTime() - roleState.serverTimeSeconds;
+    const left = secondsUntil(hosting.getAutoEndTime());
     if (isHosted) lbAutoTime.text = left > 0 ? DateUtil.GetHMS(left) : '托管中';
     runDots(lbAutoTime, isHosted);
     hintAtHosting(topGuanBtn, this.warType);

@@ -1,7 +1,7 @@
 import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero, p_kv } from '#core/net/sharedRecords';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -127,7 +127,7 @@ function mostStamina(): number {
 
 /** How long a team has to rest yet; empty for one that doesn't. */
 export function restOf({ status, rest_end_time }: p_war_my_team): string {
-  const left = rest_end_time - roleState.serverTimeSeconds;
+  const left = secondsUntil(rest_end_time);
   if (status !== WarCodes.WAR_TEAM_STATUS_REST || left <= 0) return '';
   return left < hour ? DateUtil.GetMS(left) : DateUtil.GetHMS(left);
 }

@@ -1,7 +1,7 @@
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
@@ -56,7 +56,7 @@ export class ChaosChapterDialog extends ChaosChapterDialogUI {
 
   private countDown(): void {
     const { chaosCopyInfo: info } = ChaosDataCenter.instance;
-    if (info) this.timertxt.text = DateUtil.GetHMS(Math.max(0, info.end_time - roleState.serverTimeSeconds));
+    if (info) this.timertxt.text = DateUtil.GetHMS(secondsUntil(info.end_time));
   }
 
   protected override onClosed(type?: string): void {

@@ -6,7 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LayerManager } from '#core/LayerManager';
 import { doings } from '#core/net/Doings';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
@@ -266,7 +266,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
   private tryFight(): void {
     if (LayerManager.rebackFight(matchType)) return;
     const { cd_end_time: end, team_role_list: members } = this.team;
-    const left = end - roleState.serverTimeSeconds;
+    const left = secondsUntil(end);
     const isBusy = members.some(({ fight_status }) => fight_status === fighting);
     if (end > 0 && left > 0) {
       TipsUtil.showTips(`队伍征战战斗中，不能开始战斗（${Math.ceil(left)}秒）`);

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -157,7 +157,7 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
     this.timeBox.visible = stage > 0;
     if (stage === 0) return;
     const lastDay = HeroRollCallDataCenter.instance.lastDayOf(this.planId, stage);
-    const left = DateUtil.getEndTimeByOpenServerDay(lastDay) - roleState.serverTimeSeconds;
+    const left = secondsUntil(DateUtil.getEndTimeByOpenServerDay(lastDay));
     this.txtTime.text = `时装剩余：${left < day ? DateUtil.GetHMS(left) : DateUtil.GetDHM(left)}`;
   }
 }

@@ -2,7 +2,7 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { doings } from '#core/net/Doings';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
@@ -130,7 +130,7 @@ export class MazeDialog extends MazeDialogUI {
 
   private countDown(): void {
     const { end_time } = MazeDataCenter.instance;
-    const left = Math.max(0, end_time - roleState.serverTimeSeconds);
+    const left = secondsUntil(end_time);
     this.timeTxt.text = `重置倒计时：${DateUtil.GetHMS(left)}`;
   }
 

@@ -7,7 +7,7 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -196,13 +196,12 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     this.wasOpen = isOpen;
     const { world_boss_info: info } = bosses();
     if (!info) return;
-    const now = roleState.serverTimeSeconds;
     if (isOpen) {
-      this.txtEndTime.innerHTML = `剩余时间：${green(DateUtil.GetDHMS(info.end_time - now))}`;
+      this.txtEndTime.innerHTML = `剩余时间：${green(DateUtil.GetDHMS(secondsUntil(info.end_time)))}`;
       return;
     }
     const start = DateUtil.GetNextTimestamp(MiscConst.world_boss_start_time.replaceAll('|', ':'));
-    this.txtEndTime.innerHTML = `距活动开启还剩 ${green(DateUtil.GetHMS(start - now))}`;
+    this.txtEndTime.innerHTML = `距活动开启还剩 ${green(DateUtil.GetHMS(secondsUntil(start)))}`;
   }
 
   // ---- attacks ----

@@ -1,6 +1,6 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { textColor } from '#core/util/palette';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -79,7 +79,7 @@ export class TravelMissionItem extends TravelMissionItemUI {
   }
 
   private get secondsLeft(): number {
-    return Math.max(0, Math.ceil((this.mission.doingInfo?.finish_time ?? 0) - roleState.serverTimeSeconds));
+    return Math.ceil(secondsUntil(this.mission.doingInfo?.finish_time ?? 0));
   }
 
   private showTime(): void {

@@ -9,7 +9,7 @@ import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { isCovered } from '#core/leading';
 import { doings } from '#core/net/Doings';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -264,7 +264,7 @@ export class TrialDialog extends TrialDialogUI {
 
   private countDown(): void {
     const end = FailedShopDataCenter.instance.isShowShopIcon(TYPE_SHOP_TOWER);
-    this.failedTime.text = DateUtil.GetHMS(Math.max(0, end - roleState.serverTimeSeconds));
+    this.failedTime.text = DateUtil.GetHMS(secondsUntil(end));
     if (end > 0) return;
     this.timer.clear(this, this.countDown);
     this.failedShopBtn.visible = false;

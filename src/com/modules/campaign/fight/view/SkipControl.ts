@@ -2,7 +2,7 @@ import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -74,7 +74,7 @@ export class SkipControl {
     const { record } = this.screen;
     const isTeam = record.match_type === GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM;
     const end = isTeam ? record.start_time + teamSeconds : (FightKeeper.jumpTimeMap.get(this.matchType) ?? 0);
-    return Math.max(0, end - roleState.serverTimeSeconds);
+    return secondsUntil(end);
   }
 
   private tick(): void {

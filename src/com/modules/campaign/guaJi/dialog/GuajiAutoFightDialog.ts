@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { screenInFront } from '#core/leading';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
@@ -84,7 +84,7 @@ export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
     this.labTitle.text = titleAt(reached);
     this.labTime1.visible = this.labTime2.visible = start > 0;
     const endTime = start + MiscConst.main_auto_pass_loop_interval * (end - curPass);
-    this.labTime2.text = DateUtil.GetHMS(Math.max(0, endTime - roleState.serverTimeSeconds));
+    this.labTime2.text = DateUtil.GetHMS(secondsUntil(endTime));
     if (reached >= end) this.clearTimer(this, this.showProgress);
   }
 }

@@ -1,4 +1,4 @@
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -46,7 +46,7 @@ export class GuaJiQuickFightItem extends GuaJiQuickFightItemUI {
     this.lbDay.text = `${Math.floor(row.add_time / secondsOfDay)}天`;
     this.htmlFree.innerHTML = `免费次数${gold(`+${row.add_free_times}`)}`;
     this.htmlExt.innerHTML = `购买次数${gold(`+${row.add_buy_times}`)}`;
-    this.lbRemainDay.text = end ? `剩余${DateUtil.GetDhOrHM(end - roleState.serverTimeSeconds)}` : '';
+    this.lbRemainDay.text = end ? `剩余${DateUtil.GetDhOrHM(secondsUntil(end))}` : '';
     this.spLock.visible = !isForSale(this.offer);
     this.btnBuy.visible = !end && !this.spLock.visible;
     this.showPrice(row.shop_id, row.goods_id);

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -133,7 +133,7 @@ export class ArenaTypeItem extends ArenaTypeItemUI {
 function untilMatch(): string {
   const { isOpenMatch, cfgMatch } = MatchDataCenter.instance;
   if (isOpenMatch) return '比赛正在进行中...';
-  const seconds = cfgMatch ? DateUtil.GetTodaySecondsTime(cfgMatch.start_time) - roleState.serverTimeSeconds : 0;
+  const seconds = cfgMatch ? secondsUntil(DateUtil.GetTodaySecondsTime(cfgMatch.start_time)) : 0;
   return seconds > 0 ? `开始倒计时：${green(DateUtil.GetHMS(seconds))}` : '比赛已经结束！';
 }
 
@@ -141,7 +141,7 @@ function untilMatch(): string {
 function untilSeasonEnd(): string {
   const { instance: duels } = RandomPvPDataCenter;
   if (!duels.isKnown) return '';
-  const seconds = duels.getInfoVo().season_end_time - roleState.serverTimeSeconds;
+  const seconds = secondsUntil(duels.getInfoVo().season_end_time);
   const left = green(DateUtil.AutoChooseShowDHMS(seconds));
   return `结算倒计时：${seconds > 0 ? left : ColorUtil.GetColorHtml('已结束', ColorUtil.FONT_RED)}`;
 }

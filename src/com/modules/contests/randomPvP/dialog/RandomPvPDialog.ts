@@ -3,7 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -98,7 +98,7 @@ export class RandomPvPDialog extends RandomPvPDialogUI {
 
   private showCountdown(): void {
     const { instance: duels } = RandomPvPDataCenter;
-    const seconds = duels.getInfoVo().season_end_time - roleState.serverTimeSeconds;
+    const seconds = secondsUntil(duels.getInfoVo().season_end_time);
     const left = DateUtil.AutoChooseShowDHMS(seconds);
     const text = seconds > 0 ? left : ColorUtil.GetColorHtml('已结束', ColorUtil.FONT_RED);
     this.htmlEndTime.innerHTML = duels.isKnown ? `结算倒计时：${text}` : '';

@@ -1,7 +1,7 @@
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -21,7 +21,7 @@ const hour = 3600;
 const gap = 8;
 const toastGreen = '#12a004';
 
-const clockTo = (end: number) => DateUtil.GetHMS(Math.max(0, end - roleState.serverTimeSeconds));
+const clockTo = (end: number) => DateUtil.GetHMS(secondsUntil(end));
 
 /** The cauldron gathers treasures for the player; below are packs to fill and to buy. */
 export class CornucopiaDialog extends CornucopiaDialogUI {
@@ -69,7 +69,7 @@ export class CornucopiaDialog extends CornucopiaDialogUI {
 
   private tick(): void {
     const { act_end_time, status, isWaiting } = CornucopiaDataCenter.instance;
-    const left = act_end_time - roleState.serverTimeSeconds;
+    const left = secondsUntil(act_end_time);
     this.txtActTime.text = left > 0 ? `活动时间：${DateUtil.GetDHMS(left)}` : '活动结束';
     this.SetRedPoint(this.btnBox, isWaiting, this.btnBox.width - 56, 30);
     if (status === Gathering.Running) this.showTip();
@@ -118,7 +118,7 @@ export class CornucopiaDialog extends CornucopiaDialogUI {
   /** The nearer the end, the brighter it shines. */
   private showTip(): void {
     const { op_end_time } = CornucopiaDataCenter.instance;
-    const left = op_end_time - roleState.serverTimeSeconds;
+    const left = secondsUntil(op_end_time);
     const clock = ColorUtil.GetColorHtml(clockTo(op_end_time), ColorUtil.FONT_GREEN);
     this.htmlDesc.innerHTML = `聚宝中<br/>${clock}后<br/>可领取奖励`;
     if (left > 2 * hour) this.showLight('jubao1');

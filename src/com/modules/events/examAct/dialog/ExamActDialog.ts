@@ -2,7 +2,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { RankContentView } from '#modules/people/rank/RankContentView';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
@@ -85,7 +85,7 @@ export class ExamActDialog extends ExamActDialogUI {
   }
 
   private checkEnd(): void {
-    if (this.endTime - roleState.serverTimeSeconds > 1) return;
+    if (secondsUntil(this.endTime) > 1) return;
     TipsUtil.showTips('活动已结束');
     this.dispatchEvent(ModuleCommand.ACTIVITY_EXAM_FINISH);
   }

@@ -2,7 +2,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { PanelLink } from '#core/EventData';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { SpringShopDialogUI } from '#res/springShop/SpringShopDialogUI';
@@ -99,12 +99,10 @@ export class SpringShopDialog extends SpringShopDialogUI {
     const { endTime, isClosing } = SpringShopDataCenter.instance;
     // The server hasn't told of it yet.
     if (endTime === 0) return;
-    const now = roleState.serverTimeSeconds;
-    const left = Math.max(0, endTime - now);
-    const time = DateUtil.AutoChooseShowDHMS(left, DateUtil.TYPE_HMS_UNITS);
+    const time = DateUtil.AutoChooseShowDHMS(secondsUntil(endTime), DateUtil.TYPE_HMS_UNITS);
     this.timeTxt.text = `${isClosing ? '活动关闭时间' : '活动剩余时间'}：${time}`;
     this.refreshTxt.visible = this.isDaily && !isClosing;
-    const untilMidnight = DateUtil.GetTodaySecondsTime('24:00:00') - now;
+    const untilMidnight = secondsUntil(DateUtil.GetTodaySecondsTime('24:00:00'));
     this.refreshTxt.text = `奖励刷新时间：${DateUtil.GetDHMS(untilMidnight)}`;
   }
 }

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { RaceReward } from '#modules/people/rank/RaceReward';
 import { RaceRow } from '#modules/people/rank/RaceRow';
@@ -85,7 +85,7 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
   protected override Refresh(): void {
     super.Refresh();
     // From then on the time counts until the page closes.
-    const secondsLeft = this.endTime - roleState.serverTimeSeconds;
+    const secondsLeft = secondsUntil(this.endTime);
     if (!this.isOver && secondsLeft > 0) this.timer.once(1000 * secondsLeft, this, this.onOpen);
     this.showRanks();
   }

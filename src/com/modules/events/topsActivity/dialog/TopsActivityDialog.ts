@@ -3,7 +3,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
@@ -140,7 +140,7 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
   }
 
   private countDown(): void {
-    const left = this.endTime - roleState.serverTimeSeconds;
+    const left = secondsUntil(this.endTime);
     this.timeTxt.text = left > 0 ? DateUtil.GetHMS(left) : '';
   }
 

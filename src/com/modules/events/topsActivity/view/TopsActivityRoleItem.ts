@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -87,7 +87,7 @@ export class TopsActivityRoleItem extends TopsActivityRoleItemUI {
   private countDown(): void {
     if (!this.card) return;
     const opening = this.card.index + firstDay;
-    const left = DateUtil.getEndTimeByOpenServerDay(opening - 1) - roleState.serverTimeSeconds;
+    const left = secondsUntil(DateUtil.getEndTimeByOpenServerDay(opening - 1));
     if (left > day) this.openTxt.text = `第${StringUtil.numberToCN(opening)}天开放`;
     else if (left > 0) this.openTxt.text = `${DateUtil.GetHMS(left)}后开放`;
     else this.openTxt.text = this.lock.visible ? '即将开启' : '';

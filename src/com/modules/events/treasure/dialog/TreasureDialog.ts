@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -189,7 +189,7 @@ export class TreasureDialog extends TreasureDialogUI {
   private showRefresh(): void {
     const { info } = this;
     if (!info) return;
-    const left = Math.max(0, Math.ceil(info.next_free_time - roleState.serverTimeSeconds));
+    const left = Math.ceil(secondsUntil(info.next_free_time));
     this.goldIcon.visible = left > 0;
     this.refreshBtn.label = left > 0 ? `${GameValues.gold(info.cost_gold)}刷新` : '免费刷新';
     this.refreshBtn.labelPadding = left > 0 ? '0,0,0,32' : '0,0,0,0';

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCells } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { preloadHeroPage } from '#modules/heroes/hero/heroLands';
@@ -138,7 +138,7 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
   /** Some boxes can't be opened before a day of the server. */
   private showUnlock(): void {
     const { open_day_limit: openDay } = this.box.item;
-    const seconds = openDay > 0 ? DateUtil.getEndTimeByOpenServerDay(openDay - 1) - roleState.serverTimeSeconds : 0;
+    const seconds = openDay > 0 ? secondsUntil(DateUtil.getEndTimeByOpenServerDay(openDay - 1)) : 0;
     const isLocked = seconds > 0;
     this.useBtn.gray = isLocked || !this.chosen;
     this.unlockTxt.text = isLocked ? `剩余时间：${DateUtil.AutoChooseShowDHMS(seconds)}` : '';

@@ -1,4 +1,4 @@
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
@@ -48,7 +48,7 @@ export class GoodsPathBuyItem extends GoodsPathBuyItemUI {
   private showLimit(): void {
     if (!this.offer) return;
     const { buy_num, max_num } = this.offer;
-    const untilMidnight = DateUtil.GetTodaySecondsTime('24:00:00') - roleState.serverTimeSeconds;
+    const untilMidnight = secondsUntil(DateUtil.GetTodaySecondsTime('24:00:00'));
     this.limitTxt.text = this.isSoldOut
       ? `重置时间：${DateUtil.GetDHMS(untilMidnight)}`
       : `每日限购：${buy_num}/${max_num}`;

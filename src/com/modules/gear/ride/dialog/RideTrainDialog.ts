@@ -1,7 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { Handler } from '#engine/core/Handler';
@@ -75,7 +75,7 @@ export class RideTrainDialog extends RideTrainDialogUI {
     if (!stableinfo) return;
     const { finish_time, rise_cost_time, raise_num } = stableinfo;
     const length = rise_cost_time * raise_num;
-    const left = Math.max(0, finish_time - roleState.serverTimeSeconds);
+    const left = secondsUntil(finish_time);
     this.bar.SetValue(length - left, length);
     this.bar.SetValueTxt(isTrainingOver ? '' : DateUtil.GetHMS(left));
     // The button changes its meaning.

@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import { RideTrainSpeedDialogUI } from '#res/ride/RideTrainSpeedDialogUI';
@@ -52,7 +52,7 @@ export class RideTrainSpeedDialog extends RideTrainSpeedDialogUI {
 
   private showTime(): void {
     const { finish_time = 0 } = RideDataCenter.instance.stableinfo ?? {};
-    const left = finish_time - roleState.serverTimeSeconds;
+    const left = secondsUntil(finish_time);
     this.traintime.text = finish_time > 0 ? `剩余时间：${DateUtil.AutoChooseShowDHMS(left) || '已结束'}` : '';
     this.btnOk.disabled = left <= 0;
     if (left <= 0) this.clearTimer(this, this.showTime);

@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { HeroSkinActiviteDialogUI } from '#res/heroSkin/HeroSkinActiviteDialogUI';
@@ -37,7 +37,7 @@ export class HeroSkinActiviteDialog extends HeroSkinActiviteDialogUI {
   }
 
   private countDown(): void {
-    const left = this.endTime - roleState.serverTimeSeconds;
+    const left = secondsUntil(this.endTime);
     this.cdTime.text = left > 0 ? `剩余时间：${DateUtil.GetDHMS(left)}` : '';
   }
 }

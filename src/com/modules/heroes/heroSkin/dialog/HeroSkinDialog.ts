@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
@@ -136,7 +136,7 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
   }
 
   private countDown(): void {
-    const left = this.looks.endTime(this.chosen?.skin_id ?? 0) - roleState.serverTimeSeconds;
+    const left = secondsUntil(this.looks.endTime(this.chosen?.skin_id ?? 0));
     this.cdTime.text = DateUtil.AutoChooseShowDHMS(left);
   }
 

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
@@ -163,4 +163,4 @@ function wishableHeroes(nation: number): Hero[] {
     .sort((a, b) => a.init_star - b.init_star);
 }
 
-const timeTo = (heroType: number) => DateUtil.GetDHMS(getUnLockHeroTime(heroType) - roleState.serverTimeSeconds);
+const timeTo = (heroType: number) => DateUtil.GetDHMS(secondsUntil(getUnLockHeroTime(heroType)));

@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { LotteryHeroLockItemUI } from '#res/lottery/LotteryHeroLockItemUI';
@@ -41,7 +41,7 @@ export class LotteryHeroLockItem extends LotteryHeroLockItemUI {
     const { owned, arrived, arrival } = this.words;
     const isHeldBack = getTodayLimitHeroIds().includes(this.heroType);
     if (isHeldBack && HeroDataCenter.instance.getHeroByTypeId(this.heroType)) return owned;
-    const seconds = getUnLockHeroTime(this.heroType) - roleState.serverTimeSeconds;
+    const seconds = secondsUntil(getUnLockHeroTime(this.heroType));
     if (!isHeldBack || seconds <= 0) return ColorUtil.GetColorHtml(arrived, ColorUtil.FONT_GREEN);
     const name = ConfigManager.cfg_hero_baseCache.get(this.heroType)?.name ?? '';
     const time = ColorUtil.GetColorHtml(DateUtil.AutoChooseShowDHMS(seconds), ColorUtil.FONT_GREEN);

@@ -2,7 +2,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -181,7 +181,7 @@ export class XingTuDialog extends XingTuDialogUI {
   // ---- reset ----
 
   private get waitingForReset(): number {
-    return Math.max(0, XingTuDataCenter.instance.reset_cd - roleState.serverTimeSeconds);
+    return secondsUntil(XingTuDataCenter.instance.reset_cd);
   }
 
   private askForReset(): void {

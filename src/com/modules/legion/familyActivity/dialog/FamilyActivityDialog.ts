@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
@@ -128,7 +128,7 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
 
   private showTime(): void {
     const { is_open, start_time, end_time } = FamilyActivityDataCenter.instance.activity_info!;
-    const left = Math.max(0, (is_open ? end_time : start_time) - roleState.serverTimeSeconds);
+    const left = secondsUntil(is_open ? end_time : start_time);
     this.txtTime.text = `活动${is_open ? '结束' : '开始'}倒计时：${DateUtil.GetHMS(left)}`;
   }
 }

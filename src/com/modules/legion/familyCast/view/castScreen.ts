@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
@@ -55,6 +55,6 @@ export function addWays(screen: CastScreen): void {
 
 /** A part of the day with the time that it still has. */
 export function phaseText(name: string, end: number): string {
-  const left = end - roleState.serverTimeSeconds;
+  const left = secondsUntil(end);
   return left > 0 ? `${name}（${DateUtil.GetHMS(left)}）` : name;
 }

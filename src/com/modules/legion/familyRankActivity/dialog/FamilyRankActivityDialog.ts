@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -66,7 +66,7 @@ export class FamilyRankActivityDialog extends FamilyRankActivityDialogUI {
   }
 
   private countDown(): void {
-    const left = (FamilyRankActivityDataCenter.instance.info?.end_time ?? 0) - roleState.serverTimeSeconds;
+    const left = secondsUntil(FamilyRankActivityDataCenter.instance.info?.end_time ?? 0);
     const time = DateUtil.AutoChooseShowDHMS(left);
     this.timeTxt.innerHTML =
       left > 0 ? `活动剩余时间：${ColorUtil.GetColorHtml(time, ColorUtil.FONT_GREEN)}` : '已结束';

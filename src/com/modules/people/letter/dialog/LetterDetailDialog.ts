@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { doings } from '#core/net/Doings';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { EventType } from '#engine/core/EventType';
@@ -95,7 +95,7 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
     this.subjectTxt.text = letter.title;
     this.contentTxt.innerHTML = HtmlUtil.Space(indent) + markupOf(letter);
     this.timeTxt.text = DateUtil.GetYMDHNS(sentAt, DateUtil.TYPE_YMD_TYPE_1);
-    this.validTxt.text = validity(letter.out_time - roleState.serverTimeSeconds);
+    this.validTxt.text = validity(secondsUntil(letter.out_time));
     this.senderTxt.text = senderOf(letter);
     this.showGoods(letter);
     this.btnGet.label = this.canTakeGoods ? '领 取' : '删 除';
@@ -125,7 +125,7 @@ const markupOf = ({ sender_role_id, content }: p_letter_info) =>
   sender_role_id > 0 ? HtmlUtil.escape(content) : HtmlUtil.replacBr(content);
 
 function validity(seconds: number): string {
-  if (seconds <= 0) return '已过期';
+  if (seconds === 0) return '已过期';
   const days = Math.floor(seconds / 86_400);
   const hours = Math.floor((seconds % 86_400) / 3600);
   return `有效期${(days > 0 ? `${days}天` : '') + (hours > 0 ? `${hours}时` : '') || '1小时'}`;

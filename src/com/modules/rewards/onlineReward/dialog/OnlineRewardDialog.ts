@@ -1,4 +1,4 @@
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { OnlineRewardPanelUI } from '#res/onlineReward/OnlineRewardPanelUI';
 import { UIList } from '#ui/UIList';
@@ -26,7 +26,7 @@ export class OnlineRewardDialog extends OnlineRewardPanelUI {
   }
 
   private showTime(): void {
-    const left = Math.max(0, OnlineRewardDataCenter.instance.next_time - roleState.serverTimeSeconds);
+    const left = secondsUntil(OnlineRewardDataCenter.instance.next_time);
     this.txtTime.text = DateUtil.GetHMS(left);
     this.txtWait.visible = this.txtTime.visible = left > 0;
     const isReady = OnlineRewardDataCenter.instance.isOnLineRewardRedPoint();

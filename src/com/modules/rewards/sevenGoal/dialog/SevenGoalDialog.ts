@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -95,7 +95,7 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
   private showTime(): void {
     const { info, isOver, iconEndTime } = SevenGoalDataCenter.instance;
     if (!info) return;
-    const left = Math.max(0, iconEndTime - roleState.serverTimeSeconds);
+    const left = secondsUntil(iconEndTime);
     const time = left <= lastSeconds ? DateUtil.GetDHMS(left) : DateUtil.GetDHM(left);
     const heading = isOver ? '关闭时间' : '剩余时间';
     this.leaveTimeTxt.innerHTML = `${heading}：<br>${ColorUtil.GetColorHtml(time, ColorUtil.TOTAL_GREEN)}`;

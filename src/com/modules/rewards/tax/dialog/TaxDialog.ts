@@ -1,7 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TeHuiShopConst } from '#core/constants/TeHuiShopConst';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { TaxPanelUI } from '#res/tax/TaxPanelUI';
@@ -83,7 +83,7 @@ export class TaxDialog extends TaxPanelUI {
   }
 
   private showTime(): void {
-    const left = TaxDataCenter.instance.refreshTime - roleState.serverTimeSeconds;
+    const left = secondsUntil(TaxDataCenter.instance.refreshTime);
     this.lblNextReady.text = left > 0 ? DateUtil.GetHMS(left) : '';
     this.labRefresh.visible = left > 0;
   }

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
 import type { p_payment_shop_item } from '#core/net/sharedRecords';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
@@ -121,10 +121,10 @@ export class BannerShopDialog extends BannerShopDialogUI {
   }
 
   private showTime(): void {
-    const left = (BannerShopDataCenter.instance.info?.end_time ?? 0) - roleState.serverTimeSeconds;
+    const left = secondsUntil(BannerShopDataCenter.instance.info?.end_time ?? 0);
     const hours = Math.max(1, Math.floor(left / 3600));
-    this.timeTxt.text = `欲购从速，本将军只停留${hours}个小时　${DateUtil.GetHMS(Math.max(0, left))}`;
-    if (left <= 0) this.close();
+    this.timeTxt.text = `欲购从速，本将军只停留${hours}个小时　${DateUtil.GetHMS(left)}`;
+    if (left === 0) this.close();
   }
 
   protected override onClose(): void {

@@ -1,6 +1,6 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
@@ -49,7 +49,7 @@ export class MissionShopPageItem extends MissionShopPageItemUI {
 
   private showTime(): void {
     const end = MissionShopDataCenter.instance.getEndTimeById(this.pack.id);
-    const left = end - roleState.serverTimeSeconds;
+    const left = secondsUntil(end);
     this.timeTxt.text = end > 0 && left > 0 ? `${DateUtil.AutoChooseShowDHMS(left)}后消失` : '';
     if (end === 0 || left > 0) return;
     this.timer.clear(this, this.showTime);

@@ -1,4 +1,4 @@
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { NewServerDialogUI } from '#res/payment/NewServerDialogUI';
 import { TimeLeft } from '#ui/TimeLeft';
@@ -38,7 +38,7 @@ export class NewServerDialog extends NewServerDialogUI {
     this.packs.array = PaymentDataCenter.instance.getPaymentVoByID(KEY_NEWSERVER_SHOP)?.list ?? [];
     this.timeLeft.show(end);
     // Whoever still looks at the packs then can't buy them any more.
-    const left = end - roleState.serverTimeSeconds;
+    const left = secondsUntil(end);
     if (left > 0) this.timer.once(left * 1000, this, this.Refresh);
   }
 }

@@ -1,6 +1,6 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { host } from '#engine/platform/host';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EveryDayGiftViewUI } from '#res/payment/EveryDayGiftViewUI';
@@ -57,7 +57,7 @@ export class EveryDayGiftView extends EveryDayGiftViewUI {
 
   private showBundle({ end_time, isFetch, autoPrice, auto_buy_days }: PaymentVO): void {
     const isRunning = end_time !== 0;
-    const isLastDay = end_time - roleState.serverTimeSeconds <= day;
+    const isLastDay = secondsUntil(end_time) <= day;
     if (!isRunning) this.btnAll.label = `${autoPrice}元买${auto_buy_days}天`;
     else if (isFetch) this.btnAll.label = isLastDay ? '已领取' : '明日可领取';
     else this.btnAll.label = '领取';

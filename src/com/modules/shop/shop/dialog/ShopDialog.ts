@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -69,7 +69,7 @@ export class ShopDialog extends ShopPanelUI {
     const { shop } = this.front;
     if (!shop) return;
     const { next_free_time, max_reset_times, cur_reset_times } = shop;
-    const wait = Math.max(0, next_free_time - roleState.serverTimeSeconds);
+    const wait = secondsUntil(next_free_time);
     const left = max_reset_times - cur_reset_times;
     this.countdownTxt.innerHTML = `免费刷新：${DateUtil.GetHMS(wait)}<br/>刷新次数：${left}/${max_reset_times}`;
   }

@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -118,7 +118,7 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
 
   private showTime(): void {
     const { status } = wars().of(this.war.warType);
-    const untilEnd = (status?.end_time ?? 0) - roleState.serverTimeSeconds;
+    const untilEnd = secondsUntil(status?.end_time ?? 0);
     const untilTruce = wars().restTimeOf(this.war);
     const left = untilTruce > 0 ? Math.min(untilEnd, untilTruce) : untilEnd;
     this.timeBox.visible = left > 0;

@@ -1,5 +1,5 @@
 import type { PanelLink } from '#core/EventData';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -70,9 +70,9 @@ export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
 
   private showTimes(): void {
     const { war, kind } = this;
-    const now = roleState.serverTimeSeconds;
     const isOwn = kind === CSGD_WAR_SCORE_SOLO;
-    const left = (isOwn ? DateUtil.getDateStartTime() + day : (wars().of(war.warType).status?.end_time ?? 0)) - now;
+    const end = isOwn ? DateUtil.getDateStartTime() + day : (wars().of(war.warType).status?.end_time ?? 0);
+    const left = secondsUntil(end);
     const what = isOwn ? '奖励24:00重置' : `本轮${war.showName}结束后重置`;
     this.resulttxt.innerHTML = left > 0 ? `${what}，倒计时：${green(DateUtil.AutoChooseShowDHMS(left))}` : what;
     this.htmlScoreTips.innerHTML = isOwn ? '' : this.shareText;

@@ -1,4 +1,4 @@
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { RankContentView } from '#modules/people/rank/RankContentView';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
@@ -41,7 +41,7 @@ export class CsgdWarRankView extends RankContentView {
     const { refreshTime } = wars();
     if (refreshTime === -1) return lead;
     const { status, isStart } = wars().of(war.warType);
-    const untilEnd = (status?.end_time ?? 0) - roleState.serverTimeSeconds;
+    const untilEnd = secondsUntil(status?.end_time ?? 0);
     const seconds = isOfLegion ? untilEnd : isStart ? refreshTime : 0;
     const left = seconds > 0 ? DateUtil.AutoChooseShowDHMS(seconds) : '已结算';
     return `${lead}，倒计时：${left}`;

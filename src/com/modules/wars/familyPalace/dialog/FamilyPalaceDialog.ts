@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
@@ -105,7 +105,7 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
   /** Until the war for the throne begins, or its present part ends. */
   private countDown(): void {
     const isOpen = SystemAccess.isOpen(KING_WAR_YUGAO);
-    const left = isOpen ? kingWar().nextTime - roleState.serverTimeSeconds : 0;
+    const left = isOpen ? secondsUntil(kingWar().nextTime) : 0;
     this.timePlateTxt.text = this.noticePlateTxt.text = DateUtil.AutoChooseShowDHMS(left);
     this.timePlate.visible = this.noticePlate.visible = left > 0;
     // Afterwards there is nothing left to see of it.

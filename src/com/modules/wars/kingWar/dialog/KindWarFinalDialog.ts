@@ -1,5 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { KingWarData } from '../KingWarData.ts';
 import { KingWarNotice } from './KingWarNotice.ts';
@@ -16,7 +16,7 @@ export class KindWarFinalDialog extends KingWarNotice {
 
   protected override countDown() {
     const { start_time, durationTime } = KingWarData.instance;
-    const left = start_time > 0 ? durationTime - roleState.serverTimeSeconds : 0;
+    const left = start_time > 0 ? secondsUntil(durationTime) : 0;
     return ['决赛开始倒计时', DateUtil.GetHMS(left)] as const;
   }
 

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { RankKeys } from '#core/constants/RankKeys';
 import type { None } from '#core/EventData';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import type { RankVO } from '#modules/people/rank/RankVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -59,10 +59,9 @@ export class KingWarJiFenRankDialog extends KingWarRanks {
 
   protected override timeText(): string {
     const { noticeEnd, start_time, durationTime } = KingWarData.instance;
-    const now = roleState.serverTimeSeconds;
-    const isComing = now < noticeEnd;
-    const left = isComing ? noticeEnd - now : start_time > 0 ? durationTime - now : 0;
-    const time = green(DateUtil.GetDHMS(Math.max(0, left)));
+    const isComing = secondsUntil(noticeEnd) > 0;
+    const end = isComing ? noticeEnd : start_time > 0 ? durationTime : 0;
+    const time = green(DateUtil.GetDHMS(secondsUntil(end)));
     const { desc = '' } = ConfigManager.cfg_game_descCache.get(rules) ?? {};
     return `${isComing ? '预赛开始倒计时' : '预赛结束倒计时'}：${time}<br/>${desc}`;
   }

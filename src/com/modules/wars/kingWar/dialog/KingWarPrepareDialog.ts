@@ -1,5 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { KingWarData } from '../KingWarData.ts';
 import { KingWarNotice } from './KingWarNotice.ts';
@@ -18,7 +18,7 @@ export class KingWarPrepareDialog extends KingWarNotice {
     const { start_time, durationTime } = KingWarData.instance;
     const isRunning = start_time > 0;
     const end = isRunning ? durationTime : DateUtil.getEndTimeByOpenServerDay(KingWarData.first_open_days - 1);
-    const left = end - roleState.serverTimeSeconds;
+    const left = secondsUntil(end);
     if (left <= 0) return ['预赛已经结束', ''] as const;
     return [isRunning ? '预赛结束倒计时' : '预赛开始倒计时', DateUtil.AutoChooseShowDHMS(left)] as const;
   }

@@ -1,5 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { KingWarData } from '../KingWarData.ts';
 import { KingWarNotice } from './KingWarNotice.ts';
@@ -17,7 +17,7 @@ export class KingWarTipsDialog extends KingWarNotice {
   }
 
   protected override countDown() {
-    const left = KingWarData.instance.noticeEnd - roleState.serverTimeSeconds;
+    const left = secondsUntil(KingWarData.instance.noticeEnd);
     return ['预赛开始倒计时', left > day ? DateUtil.GetDHMS(left) : DateUtil.GetHMS(left)] as const;
   }
 

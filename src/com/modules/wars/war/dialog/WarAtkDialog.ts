@@ -1,6 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -113,7 +113,7 @@ export class WarAtkDialog extends WarAtkDialogUI {
   }
 
   private showCountdown(): void {
-    const left = this.attackTime - roleState.serverTimeSeconds;
+    const left = secondsUntil(this.attackTime);
     const time = ColorUtil.GetColorHtml(DateUtil.GetHMS(left), ColorUtil.FONT_GREEN);
     this.tips1.innerHTML =
       this.attackTime === 0 ? '军团长手动发起总攻' : left > 0 ? `总攻倒计时：${time}` : '已发动总攻';

@@ -1,7 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { send } from '#core/net/send';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { WarDiaoBingDialogUI } from '#res/war/WarDiaoBingDialogUI';
@@ -85,7 +85,7 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
   }
 
   private get coolDown(): number {
-    return this.callableAt - roleState.serverTimeSeconds;
+    return secondsUntil(this.callableAt);
   }
 
   private showCoolDown(): void {

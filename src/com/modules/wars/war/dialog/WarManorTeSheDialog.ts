@@ -1,7 +1,7 @@
 import { goodsCell } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -71,7 +71,7 @@ export class WarManorTeSheDialog extends WarManorTeSheDialogUI {
     }
     const { refreshHour, grantHour, end } = this.times;
     const what = refreshHour < grantHour ? '发放' : '刷新';
-    const left = DateUtil.GetHMS(end - roleState.serverTimeSeconds);
+    const left = DateUtil.GetHMS(secondsUntil(end));
     this.timeHtml.innerHTML = `每天 ${red(refreshHour)} 点刷新，<br/>${what}倒计时：${green(left)}`;
     this.descHtml.innerHTML = `抢占城池可获得特产，<br/>本轮特产 ${green(grantHour)} 点发放`;
   }

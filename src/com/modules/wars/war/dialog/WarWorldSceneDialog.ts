@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
@@ -172,7 +172,7 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
 
   private showKingNotice(): void {
     const { isAnnounced, nextTime } = warsHooks.kingWar;
-    const left = isAnnounced ? nextTime - roleState.serverTimeSeconds : 0;
+    const left = isAnnounced ? secondsUntil(nextTime) : 0;
     this.kingNotice.visible = left > 0;
     if (left > 0) this.endTimeTxt.text = `争夺战 ${DateUtil.AutoChooseShowDHMS(left)}`;
   }

@@ -1,7 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_kv3 } from '#core/net/sharedRecords';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { WarXuanZhanItemUI } from '#res/war/WarXuanZhanItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -41,7 +41,7 @@ export abstract class RallySlot extends WarXuanZhanItemUI {
   // ---- what comes next ----
 
   private get secondsLeft(): number {
-    return Math.max(0, (this.rally?.val ?? 0) - roleState.serverTimeSeconds);
+    return secondsUntil(this.rally?.val ?? 0);
   }
 
   private showPhase(): void {

@@ -1,5 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { WarAssembleItemUI } from '#res/war/WarAssembleItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -42,7 +42,7 @@ export class WarAssembleItem extends WarAssembleItemUI {
 
   private refreshTime(): void {
     const { auto_attack_time = 0 } = this.rally ?? {};
-    const left = auto_attack_time - roleState.serverTimeSeconds;
+    const left = secondsUntil(auto_attack_time);
     this.showtime.text = auto_attack_time === 0 ? '等待发起' : left > 0 ? DateUtil.GetHMS(left) : '已发动';
   }
 }

@@ -1,7 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -85,7 +85,7 @@ export class WarCityTipItem extends WarCityTipItemUI {
 }
 
 function textOf(fight: p_war_fight_help, city: string): string {
-  const left = fight.time - roleState.serverTimeSeconds;
+  const left = secondsUntil(fight.time);
   const green = (text: string) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN_2);
   const now = isOver(fight) ? '免战中...' : '交战中...';
   const what = left > 0 ? `将于${green(DateUtil.GetHMS(left))}后进攻${green(city)}` : now;

@@ -5,7 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { send } from '#core/net/send';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
@@ -110,7 +110,7 @@ export class WarManorIns extends WarManorInsUI {
       return;
     }
     const { openDays = 0 } = ConfigManager.getSysOpenLvConfig(WAR, TYPE_CITY_WAR) ?? {};
-    const left = DateUtil.getEndTimeByOpenServerDay(openDays - 1) - roleState.serverTimeSeconds;
+    const left = secondsUntil(DateUtil.getEndTimeByOpenServerDay(openDays - 1));
     this.openTxt.text = HtmlUtil.filterHtml(SystemAccess.getSysOpenDesc(WAR, { childId: TYPE_CITY_WAR }));
     this.timeTxt.text = left > 0 ? DateUtil.GetDHMS(left) : '';
   }

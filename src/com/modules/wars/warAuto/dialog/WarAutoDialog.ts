@@ -1,7 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
@@ -93,10 +93,10 @@ export class WarAutoDialog extends WarAutoDialogUI {
   }
 
   private showState(): void {
-    const left = this.hosting.getAutoEndTime() - roleState.serverTimeSeconds;
+    const left = secondsUntil(this.hosting.getAutoEndTime());
     const { is_server_auto: isHosted } = this.hosting;
     this.stateTxt.text = isHosted
-      ? `部队正在托管中，剩余 ${DateUtil.GetHMS(Math.max(0, left))}`
+      ? `部队正在托管中，剩余 ${DateUtil.GetHMS(left)}`
       : '“守”只守所在城池，不援邻城；战报随信件送达';
     runDots(this.stateTxt, isHosted);
   }

@@ -1,5 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { textColor } from '#core/util/palette';
 import { StringUtil } from '#core/util/StringUtil';
@@ -117,7 +117,7 @@ export class WarAutoLineUpDialog extends LineUpDialog {
   private showState(): void {
     if (!this.stateTxt) return;
     const { teams } = this.war;
-    const left = teams.lineup_cd_time - roleState.serverTimeSeconds;
+    const left = secondsUntil(teams.lineup_cd_time);
     const isKnown = Boolean(teams.typeToTeamId.get(this.lineUpType));
     const stamina = `体力 ${teams.staminaOf({ hero_list: this.draft.fielded })}`;
     this.stateTxt.text = isKnown && left > 0 ? `${stamina}\n冷却 ${DateUtil.GetMS(left)}` : stamina;

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { newsOfSpendings } from '#core/net/Spendings';
-import { roleState } from '#core/roleState';
+import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import type { ComboBox } from '#engine/ui/ComboBox';
@@ -138,7 +138,7 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
   /** Teams in different cities can't exchange heroes all the time. */
   private showPause(): void {
     const [left, right] = this.shown.map((teamId) => this.teams.find(teamId));
-    const pause = this.teams.lineup_cd_time - roleState.serverTimeSeconds;
+    const pause = secondsUntil(this.teams.lineup_cd_time);
     const isPaused = left && right && left.city_id !== right.city_id && pause > 0;
     this.hintTxt.text = isPaused ? `布阵冷却 ${DateUtil.GetMS(pause)}` : hint;
   }
