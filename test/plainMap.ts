@@ -6,7 +6,11 @@ export function plainMap(): TiledFile {
   const size = 200;
   const cities = [...ConfigManager.cfg_world_cityCache.values()];
   return {
-    ...{ width: size, height: size, tilewidth: 100, tileheight: 50, tilesets: [] },
+    width: size,
+    height: size,
+    tilewidth: 100,
+    tileheight: 50,
+    tilesets: [],
     layers: [
       { name: 'road', visible: false, data: new Array(size * size).fill(1) },
       {

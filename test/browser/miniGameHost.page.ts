@@ -82,8 +82,12 @@ function createApi({ screen, width, height, pixelRatio }: Start): MiniGameApi {
   const members: Partial<MiniGameApi> & Record<string, unknown> = {
     env: { USER_DATA_PATH: 'user' },
     getSystemInfoSync: () => ({
-      ...{ platform: 'android', model: 'Phone', system: 'Android 14' },
-      ...{ windowWidth: width, windowHeight: height, pixelRatio },
+      platform: 'android',
+      model: 'Phone',
+      system: 'Android 14',
+      windowWidth: width,
+      windowHeight: height,
+      pixelRatio,
     }),
     createCanvas() {
       const made = isScreenGiven ? new OffscreenCanvas(1, 1) : screen;

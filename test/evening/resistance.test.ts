@@ -146,13 +146,17 @@ const hardest = { mode: climbs, choices: [3], rounds: 7 };
 
 test.each([
   {
-    ...{ name: '袁绍', mode: vipBossFights, target: 1_130_001, choices: [1], rounds: 15 },
+    name: '袁绍',
+    mode: vipBossFights,
+    target: 1_130_001,
+    choices: [1],
+    rounds: 15,
     wins: withRider,
     loses: usual,
   },
-  { ...{ name: 'the last of the second floor', ...hardest, target: 6 }, wins: withRider, loses: usual },
+  { name: 'the last of the second floor', ...hardest, target: 6, wins: withRider, loses: usual },
   // Whoever has just let somebody ride there gives the place back to a shield.
-  { ...{ name: 'the last of the third floor', ...hardest, target: 9 }, wins: usual, loses: withRider },
+  { name: 'the last of the third floor', ...hardest, target: 9, wins: usual, loses: withRider },
 ])('$name falls to $wins, not to $loses', ({ mode, target, choices, rounds, wins, loses }) => {
   const chance = () => {
     const own = mode.own?.(player, choices, []) ?? ownSide(player, GameConst.MATCH_TYPE_VIP_BOSS);

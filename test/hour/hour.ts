@@ -167,19 +167,17 @@ export const play = (style: Style, lastPass = chapterEnd): Hour =>
       const isWon = newcomer.attack(lineUp);
       const blows = rounds.reduce((sum, { steps }) => sum + steps.length, 0);
       fights.push({
-        ...{
-          pass,
-          isWon,
-          rounds: rounds.length,
-          blows,
-          level,
-          heroes: levels,
-          did: did.join(', '),
-          chance,
-          alone,
-          untold,
-          best: bestOf(battle),
-        },
+        pass,
+        isWon,
+        rounds: rounds.length,
+        blows,
+        level,
+        heroes: levels,
+        did: did.join(', '),
+        chance,
+        alone,
+        untold,
+        best: bestOf(battle),
       });
       defeats = isWon ? 0 : defeats + 1;
       wait(minutesPerFight);

@@ -39,8 +39,13 @@ export class AgreeBox extends Box {
     this.check = add(this, new CheckBox('login/btnSelect.png'), { stateNum: 3, selected: isShownElsewhere });
     this.on(EventType.CLICK, this, this.onTap);
     const text = addHtml(this, {
-      ...{ x: 48, y: 8 - aroundLinks, width: 430, padding: `${aroundLinks},0,${aroundLinks},0` },
-      ...{ fontSize: 20, color: '#ffffff', stroke: 2 },
+      x: 48,
+      y: 8 - aroundLinks,
+      width: 430,
+      padding: `${aroundLinks},0,${aroundLinks},0`,
+      fontSize: 20,
+      color: '#ffffff',
+      stroke: 2,
     });
     text.strokeColor = textColor.stroke;
     text.innerHTML = words;

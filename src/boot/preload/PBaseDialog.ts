@@ -23,8 +23,16 @@ export abstract class PBaseDialog extends Dialog {
 
   private addDebugTitle(): void {
     add(this, new Label(this.name), {
-      ...{ name: 'dialogName', color: '#00FF7F', bold: true, fontSize: 22, width: 720, align: 'center' },
-      ...{ stroke: 3, strokeColor: '#000000', zOrder: 1000, y: this.height >= 1100 ? 150 : -30 },
+      name: 'dialogName',
+      color: '#00FF7F',
+      bold: true,
+      fontSize: 22,
+      width: 720,
+      align: 'center',
+      stroke: 3,
+      strokeColor: '#000000',
+      zOrder: 1000,
+      y: this.height >= 1100 ? 150 : -30,
     });
   }
 }

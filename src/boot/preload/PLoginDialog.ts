@@ -100,8 +100,14 @@ export class PLoginDialog extends PBaseDialog {
     this.agreeBox = add(this.body, new AgreeBox(account), { x: 26, y: 4 });
     this.accountField = add(this.body, new Field(), { y: 57 });
     this.account = add(this.accountField, new TextInput(), {
-      ...{ width: 506, height: 56, prompt: '请输入账号', promptColor: '#c4c5c6', align: 'center' },
-      ...{ fontSize: 24, bold: true, color: '#ffffff' },
+      width: 506,
+      height: 56,
+      prompt: '请输入账号',
+      promptColor: '#c4c5c6',
+      align: 'center',
+      fontSize: 24,
+      bold: true,
+      color: '#ffffff',
     });
     for (const type of [EventType.CLICK, EventType.BLUR]) {
       this.account.on(type, this, () => this.agreeBox.accountTyped());
@@ -131,7 +137,10 @@ export class PLoginDialog extends PBaseDialog {
   private createHistoryButtons(): void {
     (LoginDataCenter.getLoginHistory() ?? []).forEach(({ account }, index) => {
       const button = add(this, new Button(PUrlConfig.resUI('login', 'testBtn.png'), account), {
-        ...{ x: this.width - 130, y: 200 + 60 * index, labelSize: 20, labelColors: '#ffffff' },
+        x: this.width - 130,
+        y: 200 + 60 * index,
+        labelSize: 20,
+        labelColors: '#ffffff',
       });
       button.on(EventType.CLICK, this, () => {
         this.account.text = account;

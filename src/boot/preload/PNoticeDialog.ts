@@ -64,8 +64,12 @@ export class PNoticeDialog extends PBaseDialog {
 
   private addTab(title: string, index: number): Button {
     const tab = add(this.tabBar, new Button('common2/tab_blue.png', title), {
-      ...{ x: 8 + 135 * index, stateNum: 3, width: 130, height: 60 },
-      ...{ labelSize: 24, labelColors: '#cee8f3,#cee8f3,#50361d' },
+      x: 8 + 135 * index,
+      stateNum: 3,
+      width: 130,
+      height: 60,
+      labelSize: 24,
+      labelColors: '#cee8f3,#cee8f3,#50361d',
     });
     tab.on(EventType.CLICK, this, () => this.onTab1(index));
     return tab;

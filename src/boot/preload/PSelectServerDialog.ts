@@ -110,7 +110,12 @@ export class PSelectServerDialog extends PBaseDialog {
 
 function rowButton(parent: Box, width: number, label: string): Button {
   return add(parent, new Button('login/select_btn.png', label), {
-    ...{ width, height: rowHeight - 5, stateNum: 3, sizeGrid: '16,16,16,16' },
-    ...{ labelSize: 20, labelBold: true, labelColors: `#ffffea,#ffffea,${textColor.tabOn}` },
+    width,
+    height: rowHeight - 5,
+    stateNum: 3,
+    sizeGrid: '16,16,16,16',
+    labelSize: 20,
+    labelBold: true,
+    labelColors: `#ffffea,#ffffea,${textColor.tabOn}`,
   });
 }

@@ -23,7 +23,12 @@ export class PTopDialog extends Box {
     const frame = add(this, new Image('common2/top_panel_bg_notitle_2.png'), { left: 4, right: 4, top: 8, bottom: 15 });
     frame.sizeGrid = '100,70,60,70';
     this.title = add(this, new Label(title), {
-      ...{ fontSize: 34, weight: 800, color: textColor.gold, letterSpacing: 6, centerX: 0, top: 30 },
+      fontSize: 34,
+      weight: 800,
+      color: textColor.gold,
+      letterSpacing: 6,
+      centerX: 0,
+      top: 30,
     });
     this.closeBtn = add(this, new Button('common2/btn_close.png'), { name: Dialog.CLOSE, right: 18, top: 14 });
     engine.stage.on(EventType.KEY_DOWN, this, this.onKey);

@@ -16,8 +16,17 @@ export function add<Control extends Sprite>(parent: Sprite, control: Control, va
 export function addButton(parent: Sprite, skin: string, label: string, x: number, y: number): Button {
   const button = new Button(skin, label);
   return add(parent, button, {
-    ...{ x, y, anchorX: 0.5, anchorY: 0.5, width: 150, height: 60, stateNum: 3, sizeGrid: '20,30,20,30' },
-    ...{ labelSize: 24, labelBold: true, labelColors: skin.includes('lang') ? textColor.labelBlue : textColor.tabOn },
+    x,
+    y,
+    anchorX: 0.5,
+    anchorY: 0.5,
+    width: 150,
+    height: 60,
+    stateNum: 3,
+    sizeGrid: '20,30,20,30',
+    labelSize: 24,
+    labelBold: true,
+    labelColors: skin.includes('lang') ? textColor.labelBlue : textColor.tabOn,
   });
 }
 

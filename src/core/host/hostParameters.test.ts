@@ -106,8 +106,12 @@ test.each<[string, Partial<HostFacts>, Partial<BootShell>, string[]]>([
 
 test('an app for Android tells of itself; an exception for an answer counts as none', () => {
   const answers = {
-    ...{ notchInfo: '{"is":true}', getUUID: 'u1', isDebug: 'false', ChildVersion: '3' },
-    ...{ cdnurl: 'https://cdn/', issimu: 'true' },
+    notchInfo: '{"is":true}',
+    getUUID: 'u1',
+    isDebug: 'false',
+    ChildVersion: '3',
+    cdnurl: 'https://cdn/',
+    issimu: 'true',
   };
   enter({ isPC: false, isAndroid: true, native: app('android', answers) });
   ParamSyn(fakeBootShell({ getCdnUrl: () => 'https://page/', getPlatName: () => 'abc' }));

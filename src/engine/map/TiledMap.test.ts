@@ -15,7 +15,12 @@ const size = 40;
 const grid = { width: size, height: size, tilewidth: 100, tileheight: 50 };
 
 const tileset = (firstgid: number, image: string, width: number, height: number, columns = 1) => ({
-  ...{ firstgid, image, columns, tilecount: columns, tilewidth: width, tileheight: height },
+  firstgid,
+  image,
+  columns,
+  tilecount: columns,
+  tilewidth: width,
+  tileheight: height,
 });
 
 /** Tufts on every fifth tile, trees along the middle, and two cities. */

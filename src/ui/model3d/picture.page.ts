@@ -92,8 +92,12 @@ export async function lookAround(): Promise<Record<string, string[]>> {
   const middle = { '37,70': white, '43,70': red, '57,70': blue, '63,70': white, '50,55': white };
   after('it lies above its parent and below what comes later', () => {}, { ...middle, '43,77': green });
   after('it moves and grows with its parent', () => parent.pos(-50, -40).scale(2), {
-    ...{ '28,90': white, '32,90': red, '68,90': blue, '72,90': white, '50,78': green },
-    ...{ '32,84': red },
+    '28,90': white,
+    '32,90': red,
+    '68,90': blue,
+    '72,90': white,
+    '50,78': green,
+    '32,84': red,
   });
   after('it is hidden with its parent', () => Object.assign(parent, { visible: false }), { '32,90': '#000000' });
   Object.assign(parent, { visible: true }).pos(0, 0).scale(1);

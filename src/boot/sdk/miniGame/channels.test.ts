@@ -7,8 +7,16 @@ import { ESdkSubmitType } from '../sdkNames.ts';
 import type { MidasPayment } from './weChat.ts';
 
 const order = {
-  ...{ cp_order_id: 'A-1', ml_bill_no: 'B-1', pay_money: 6, exchange_gol: 10, goods_name: '元宝' },
-  ...{ server_id: 12, server_name: '12服', role_id: 7, role_name: '子龙', role_level: 9 },
+  cp_order_id: 'A-1',
+  ml_bill_no: 'B-1',
+  pay_money: 6,
+  exchange_gol: 10,
+  goods_name: '元宝',
+  server_id: 12,
+  server_name: '12服',
+  role_id: 7,
+  role_name: '子龙',
+  role_level: 9,
 } as PayInfo;
 
 /** Lets the answers of web servers and of the host arrive. */
