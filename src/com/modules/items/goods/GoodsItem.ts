@@ -1,24 +1,15 @@
-import { ConfigManager } from '#core/config/ConfigManager';
-import { goodsCell, numbersFrom } from '#core/config/cells';
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
-import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_goods } from '#core/net/sharedRecords';
-import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { PoolUtil } from '#core/util/PoolUtil';
 import type { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
-import type { Sprite } from '#engine/display/Sprite';
 import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
-import { GoodsClaimedUI } from '#res/base/GoodsClaimedUI';
-import { GoodsGemStackUI } from '#res/base/GoodsGemStackUI';
-import { GoodsMiddleShowUI } from '#res/base/GoodsMiddleShowUI';
-import { GoodsMinLevelUI } from '#res/base/GoodsMinLevelUI';
 import { GoodsSmallItemUI } from '#res/base/GoodsSmallItemUI';
-import { GoodsTimeMarkUI } from '#res/base/GoodsTimeMarkUI';
 import { circleIn } from '#ui/circleIn';
 import type { Named } from '#ui/nameAtRest';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -26,13 +17,13 @@ import type { UIButton } from '#ui/UIButton';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { StarListItem } from '../stars/StarListItem.ts';
-import { GoodsEquipInfo } from './GoodsEquipInfo.ts';
+import { type CellTitle, GoodsMarks } from './GoodsMarks.ts';
 import { GoodsVO } from './GoodsVO.ts';
-import { GoodsZhentuView } from './GoodsZhentuView.ts';
+import type { GoodsZhentuView } from './GoodsZhentuView.ts';
 import { goodsHooks } from './goodsHooks.ts';
 
 /** How a list wants its item cells; every cell gets it as its parameter. */
-export interface GoodsCellLook {
+export interface GoodsCellLook extends CellTitle {
   /** Whether a tap does anything. */
   isClick?: boolean;
   /** Whether the chosen cell has a frame. */
@@ -40,13 +31,8 @@ export interface GoodsCellLook {
   isShowBtn?: boolean;
   /** Whether the tip leads to where the item comes from. */
   isPathBtn?: boolean;
-  /** A picture over the cells of all items, or of one type. */
-  titleUrl?: string;
-  titleShowId?: number;
 }
 
-/** Items that last for some hours. */
-const hourKinds: readonly number[] = [1107, 1108, 1130];
 /** How far the frame of a soul is turned in each place, by the last digit of its kind. */
 const soulTurns: Readonly<Record<number, number>> = { 2: 90, 3: 270, 4: 180 };
 /** Longer names get dots. They stand on two lines unless they are to be shorter. */
@@ -77,8 +63,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
   private _isHideHeroSoulBg!: boolean;
   private look!: GoodsCellLook;
   private tap!: UIButton;
-  /** What only some items have, made when the first of them comes. */
-  private marks!: Map<string, Sprite>;
+  private marks!: GoodsMarks;
   private selectFrame?: Image;
   private _nameTxt?: Label;
   private stars?: UIList<StarListItem>;
@@ -100,7 +85,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     this._isHideHeroSoulBg = false;
     this.isStarRight = false;
     this.look = {};
-    this.marks = new Map();
+    this.marks = new GoodsMarks(this.box);
   }
 
   // ---- which item ----
@@ -147,7 +132,8 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     this.setBigTypeShow(vo);
     this.ShowColorEffect();
     this.ShowItemEffect();
-    this.setMarks(vo);
+    this.marks.showOf(vo, this.look, this.minLevelOf(vo));
+    this.setRoundShape(vo);
     this.showSelection();
     if (this.look.isClick === false) this.clickEnable = false;
   }
@@ -160,7 +146,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     this.bg.visible = true;
     for (const part of [this.icon, this.colorBg, this.heroSoulFrame, this.debris, this.nationImg]) part.visible = false;
     this.imgBigStar.visible = this.starList.visible = false;
-    for (const mark of this.marks.values()) mark.visible = false;
+    this.marks.hideAll();
     if (this._nameTxt) this._nameTxt.text = '';
     this.gray = false;
     this.showSelection();
@@ -180,7 +166,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
   /** Formation charts stand in the place of the icon. */
   private get chart(): GoodsZhentuView | null {
     if (!this._goodsVo?.isZhenTu) return null;
-    return this.mark('chart', () => new GoodsZhentuView(), this.box.getChildIndex(this.icon));
+    return this.marks.showChart(this.box.getChildIndex(this.icon));
   }
 
   SetColor(color: number): void {
@@ -265,113 +251,37 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
 
   // ---- marks ----
 
-  /** A mark that only some items have. It lasts with the cell; `Clean` hides it. */
-  private mark<Mark extends Sprite>(name: string, create: () => Mark, place = this.box.numChildren): Mark {
-    let mark = this.marks.get(name) as Mark | undefined;
-    if (!mark) {
-      mark = this.box.addChildAt(create(), place);
-      this.marks.set(name, mark);
-    }
-    mark.visible = true;
-    return mark;
-  }
-
-  /** Does nothing for a mark that no item has needed so far. */
-  private setMarkVisible(name: string, visible: boolean): void {
-    const mark = this.marks.get(name);
-    if (mark) mark.visible = visible;
-  }
-
-  private markImage(name: string, skin: string): Image {
-    const image = this.mark(name, () => new Image());
-    image.skin = skin;
-    return image;
-  }
-
-  private setMarks(vo: GoodsVO): void {
-    const { light } = vo.item;
-    if (light > 100 && light < 200) this.markImage('rare', `${UrlConfig.COMMON_PATH}ji_ping_${light}.png`);
-    if (vo.cornerMark) this.markImage('corner', `${UrlConfig.COMMON_PATH}${vo.cornerMark}.png`);
-    this.setTimeTxt(vo);
-    this.setMinLevel();
-    this.setRoundShape(vo);
-    this.setReward(vo.isShowReward);
-    this.setGemStack(vo);
-    this.checkPrivilege(vo);
-    if (vo.kind === ItemConst.ITEM_KIND_HONGBAO) this.showContent(vo);
+  /** Cells that lead to the smithy don't say which level equipment needs. */
+  private minLevelOf({ item, isRoleEquip, IsEquip }: GoodsVO): number {
+    const isUntold = item.min_level === 0 || isRoleEquip || (IsEquip && this.isShowForgeBtn);
+    return isUntold ? 0 : item.min_level;
   }
 
   /** What the smithy has made of the item. */
   ShowEquipInfo(): void {
-    if (this._goodsVo) this.mark('equip', () => new GoodsEquipInfo()).setData(this._goodsVo);
+    if (this._goodsVo) this.marks.showForged(this._goodsVo);
   }
 
   /** Covers a reward that was claimed. */
   setReward(show = false): void {
-    if (show) this.mark('claimed', () => new GoodsClaimedUI());
-    else this.setMarkVisible('claimed', false);
-  }
-
-  private setTimeTxt({ kind, item }: GoodsVO): void {
-    const { open_day_limit: openDay, prop_value: hours } = item;
-    if (openDay > 0) {
-      if (roleState.serverOpenedDay < openDay) this.showTime('未解锁', ColorUtil.FONT_RED_ITEM);
-    } else if (hourKinds.includes(kind)) {
-      this.showTime(`${hours}小时`, ColorUtil.FONT_WHITE);
-    }
-  }
-
-  private showTime(text: string, color: string): void {
-    const { timeTxt } = this.mark('time', () => new GoodsTimeMarkUI());
-    timeTxt.text = text;
-    timeTxt.color = color;
-  }
-
-  private setMinLevel(): void {
-    const { item, isRoleEquip, IsEquip } = this._goodsVo!;
-    if (item.min_level === 0 || isRoleEquip || (IsEquip && this.isShowForgeBtn)) return;
-    this.mark('minLevel', () => new GoodsMinLevelUI()).numTxt.value = item.min_level;
+    this.marks.showClaimed(show);
   }
 
   /** A mark of the caller's own; without one, none shows. */
   setCornerMarkSkin(skin: string): void {
-    if (skin) this.markImage('corner', skin);
-    else this.setMarkVisible('corner', false);
+    this.marks.showCorner(skin);
   }
 
   equipVisible(visible: boolean): void {
-    this.setMarkVisible('equip', visible);
+    this.marks.setVisible('forged', visible);
   }
 
   setGemStackVisible(visible: boolean): void {
-    this.setMarkVisible('gems', visible);
+    this.marks.setVisible('gems', visible);
   }
 
   setMinLevelVisible(visible: boolean): void {
-    this.setMarkVisible('minLevel', visible);
-  }
-
-  /** Gems and the lord's equipment say how many small ones they are worth. */
-  private setGemStack({ isStone, isRoleEquip, prop_value, item }: GoodsVO): void {
-    const stack = isStone ? prop_value : isRoleEquip ? Number.parseInt(item.params_list, 10) : 0;
-    if (stack > 0) this.mark('gems', () => new GoodsGemStackUI()).numTxt.text = `+${stack}`;
-  }
-
-  /** A privilege that gives more of the item. */
-  private checkPrivilege({ typeId }: GoodsVO): void {
-    const { titleUrl = '', titleShowId = 0 } = this.look;
-    const isForItem = titleShowId === 0 || titleShowId === typeId;
-    if (titleUrl.length > 3 && isForItem && GlobalConfig.showRecharge) this.markImage('title', titleUrl);
-  }
-
-  /** A red packet tells what it holds. */
-  private showContent({ typeId }: GoodsVO): void {
-    const content = goodsCell(ConfigManager.cfg_family_hongbaoItemCache.get(typeId)?.total_rewards ?? '');
-    const { icon, numTxt } = this.mark('content', () => new GoodsMiddleShowUI());
-    if (!content) return;
-    const reward = GoodsVO.GetVoByTypeId(content.typeId, content.num);
-    icon.skin = reward.skin;
-    numTxt.text = MoneyTransformUtil.MoneyFormat(reward.showUINum);
+    this.marks.setVisible('minLevel', visible);
   }
 
   // ---- round items ----
