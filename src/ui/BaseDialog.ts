@@ -38,10 +38,6 @@ import { screenHooks } from './screenHooks.ts';
 import { UIButton } from './UIButton.ts';
 import { UIUtil } from './UIUtil.ts';
 
-/** With less than that it would look like a bar. */
-const lowestPopUp = 260;
-/** Nobody should have to scroll for so little. */
-const littleMore = 40;
 /** So long a new window waits for its large pictures. */
 const picturesMs = 250;
 /** To the loader. */
@@ -86,10 +82,6 @@ export class BaseDialog extends Screen(Dialog) {
   private readonly dialogHeight = new DialogHeight(this);
   /** Whether tabs lead to parts of what it shows at first, or to other things. Neither must move under the finger. */
   pageKind: 'parts' | 'others' | null = null;
-  /** Of a pop-up that is as high as its entries need: as it was drawn. */
-  private drawnHeight?: number;
-  /** To the first entries that have come. */
-  private isFitted = false;
   /** Something has changed while the dialog was off the screen. */
   private isStale = false;
   isWaiting = false;
@@ -146,21 +138,12 @@ export class BaseDialog extends Screen(Dialog) {
 
   /** It stands in the middle of the screen, as high as it was drawn or as its entries need. */
   get isPopUp(): boolean {
-    return this.bottom === null && (this.drawnHeight ?? this.height) < GlobalConfig.DesignDeviceH;
+    return this.bottom === null && this.dialogHeight.designed < GlobalConfig.DesignDeviceH;
   }
 
-  /**
-   * Entries have come that leave so much of the height free. A pop-up is as high as they need, but hardly higher than it was
-   * drawn. After the first of them it only grows: nothing moves about under the finger.
-   */
+  /** Entries have come that leave so much of the height free: a pop-up is as high as they need. */
   fitEntries(spareHeight: number, count = 1): void {
-    if (this.pageKind === 'others' || (this.isFitted && spareHeight >= 0)) return;
-    this.isFitted ||= count > 0;
-    this.drawnHeight ??= this.height;
-    const needed = Math.max(lowestPopUp, this.height - spareHeight);
-    const height = needed > this.drawnHeight + littleMore ? this.drawnHeight : needed;
-    // It has had room as it was drawn: it never has to scroll.
-    if (height !== this.height) this.dialogHeight.fit(height, Number.POSITIVE_INFINITY);
+    if (this.pageKind !== 'others') this.dialogHeight.fitEntries(spareHeight, count);
   }
 
   private onScreenSize(): void {
@@ -231,33 +214,35 @@ export class BaseDialog extends Screen(Dialog) {
     // Others have come since it got its place.
     if (this.parent || hasWaited) this.zOrder = this.ownOrder;
     doings.enter(this);
-    const needed = this.ownFiles;
-    if (needed.length === 0) {
-      this.afterRes(closeOther, param, isMode);
-      return;
-    }
-    // What floats by without a wait must not keep the player from tapping either.
-    if (isLoadingProgress) dialogs.lock(this);
-    if (isLoadingProgress && this.isShowLoading) DialogLoadingProgress.instance.Show(true);
+    const openNow = () => this.afterRes(closeOther, param, isMode);
+    if (this.ownFiles.length === 0) openNow();
+    else this.openLoaded(openNow, isLoadingProgress);
+  }
+
+  /** Keeps the player from tapping while it loads, unless it floats by without a wait. */
+  private openLoaded(openNow: () => void, isAwaited: boolean): void {
+    if (isAwaited) dialogs.lock(this);
+    if (isAwaited && this.isShowLoading) DialogLoadingProgress.instance.Show(true);
     // No wait blocks for good: the lock ends when the overlay would.
     this.timer.once(DialogLoadingProgress.TIMEOUT, this, this.unlockLayer);
-    const openNow = () => {
-      try {
-        this.afterRes(closeOther, param, isMode);
-      } finally {
-        // Also when the dialog fails: the player has to get on.
-        this.unlockLayer();
-        // Asked anew: a dialog that has more to load keeps the overlay, and ends it itself.
-        if (isLoadingProgress && this.isShowLoading) DialogLoadingProgress.instance.Close();
-      }
-    };
     const onLoaded = () => {
       this.timer.clear(this, this.unlockLayer);
-      dialogs.openInTurn(this, openNow);
+      dialogs.openInTurn(this, () => this.endLoading(openNow, isAwaited));
     };
-    BaseDialog.toLoadRes(needed, Handler.create(this, onLoaded));
+    BaseDialog.toLoadRes(this.ownFiles, Handler.create(this, onLoaded));
     // Not asked for only when the dialog is built: it waits for the large ones then.
     if (!this.isViewBuilt) loader.load(missingPictures((this.constructor as typeof BaseDialog).scene));
+  }
+
+  private endLoading(openNow: () => void, isAwaited: boolean): void {
+    try {
+      openNow();
+    } finally {
+      // Also when the dialog fails: the player has to get on.
+      this.unlockLayer();
+      // Asked anew: a dialog that has more to load keeps the overlay, and ends it itself.
+      if (isAwaited && this.isShowLoading) DialogLoadingProgress.instance.Close();
+    }
   }
 
   /** The ground with the rest: without it, words and buttons would lie over the screen below, or on black. */

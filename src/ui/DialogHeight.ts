@@ -4,10 +4,14 @@ import { dialogs } from '#engine/ui/dialogs';
 import { VScrollBar } from '#engine/ui/ScrollBar';
 
 const roomAboveAndBelow = 130;
+/** With less than that a pop-up would look like a bar. */
+const lowestPopUp = 260;
+/** Nobody should have to scroll for so little. */
+const littleMore = 40;
 
 /**
  * How high a dialog is. One that fills the screen reaches down to the stage's lower edge; one that is taller scrolls as a
- * whole, under the player's finger.
+ * whole, under the player's finger. Pop-ups are as high as their entries need.
  */
 export class DialogHeight {
   private readonly dialog: Dialog;
@@ -16,6 +20,10 @@ export class DialogHeight {
   /** How far it stands below the place where its middle is the screen's. */
   private lowered = 0;
   private bar: VScrollBar | null = null;
+  /** Of a pop-up that is as high as its entries need: as it was drawn. */
+  private drawn: number | null = null;
+  /** To the first entries that have come. */
+  private isFitted = false;
 
   constructor(dialog: Dialog) {
     this.dialog = dialog;
@@ -56,6 +64,26 @@ export class DialogHeight {
     if (this.bar) this.move();
     else if (!dialog.isFresh && dialog.top === null && dialog.bottom === null)
       this.lowerTo(Math.min(this.lowered + growth / 2, spaceBelow(height)));
+  }
+
+  /** As high as it was drawn, whatever its entries need. */
+  get designed(): number {
+    return this.drawn ?? this.dialog.height;
+  }
+
+  /**
+   * Entries have come that leave so much of the height free. A pop-up is as high as they need, but hardly higher than it was
+   * drawn. After the first of them it only grows: nothing moves about under the finger.
+   */
+  fitEntries(spareHeight: number, count: number): void {
+    if (this.isFitted && spareHeight >= 0) return;
+    this.isFitted ||= count > 0;
+    const { height } = this.dialog;
+    this.drawn ??= height;
+    const needed = Math.max(lowestPopUp, height - spareHeight);
+    const wanted = needed > this.drawn + littleMore ? this.drawn : needed;
+    // It has had room as it was drawn: it never has to scroll.
+    if (wanted !== height) this.fit(wanted, Number.POSITIVE_INFINITY);
   }
 
   private createBar(): VScrollBar {
