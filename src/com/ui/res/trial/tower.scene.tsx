@@ -67,7 +67,7 @@ export const TrialDialog = (
         <Label name="tipsTxt" style="note" />
       </HBox>
       <HBox centerX={0} bottom={20} height={50} gap={8}>
-        <TextButton name="lineUpBtn" size="small" tone="yellow" label="布 阵" />
+        <TextButton name="lineUpBtn" size="small" label="布 阵" />
         <TextButton name="resetBtn" size="small" label="重 置" />
         <TextButton name="sweepBtn" size="small" label="扫荡本层" visible={false} />
         <TextButton name="allSweepBtn" size="small" label="三星扫荡" visible={false} />
