@@ -106,8 +106,8 @@ export const LimitTimeRankView = (
     <NightPanel left={22} right={22} top={496} height={130} />
     <Label name="rankLbl" style="night" left={44} top={518} />
     <Label name="rankValLbl" style="night" left={44} top={562} />
-    <Label name="showLabel" style="night" align="center" left={300} right={40} top={548} />
-    <ListArea name="rewardBox" horizontal left={300} right={40} top={518} height={86} />
+    <Label name="showLabel" style="night" align="center" left={270} right={40} top={548} />
+    <ListArea name="rewardBox" horizontal left={270} right={40} top={518} height={86} />
     <ListArea name="listBox" left={22} right={22} top={636} bottom={212} />
     <HelpButton name="helpBtn2" right={30} top={220} />
     <TextButton name="btnReward" label="排名奖励" centerX={-110} bottom={134} />
