@@ -85,9 +85,13 @@ export class MainUITopLayer extends mianui_topUI {
     this.imgItem2.skin = UrlConfig.getGoodsIconByTypeId(this.type_id_2);
     this.item1Txt.text = amountOf(this.type_id_1);
     this.item2Txt.text = amountOf(this.type_id_2);
+    this.showWaysToMore();
+    GlobalConfig.updateRechargeStatus(vipLevel);
+  }
+
+  private showWaysToMore(): void {
     this.btnItem1Add.visible = hasMore(this.type_id_1);
     this.btnItem2Add.visible = hasMore(this.type_id_2);
-    GlobalConfig.updateRechargeStatus(vipLevel);
   }
 
   private updateName(): void {
@@ -113,6 +117,8 @@ export class MainUITopLayer extends mianui_topUI {
 
   /** The dialog on top wants to show what it deals in. */
   private showItems({ type_id_1, type_id_2 }: ShownItems): void {
+    // Where more comes from may be open by now.
+    this.showWaysToMore();
     const isSame = type_id_1 === this.type_id_1 && type_id_2 === this.type_id_2;
     if (!type_id_1 || !type_id_2 || isSame) return;
     this.type_id_1 = type_id_1;

@@ -1,7 +1,9 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import type { Button } from '#engine/ui/Button';
 import { dialogs } from '#engine/ui/dialogs';
+import type { Image } from '#engine/ui/Image';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { getMore, hasMore } from '#modules/rewards/tax/getMore';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
@@ -36,10 +38,13 @@ export class Purse extends PurseUI {
     this.imgItem2.skin = UrlConfig.getGoodsIconByTypeId(second);
     this.item1Txt.text = amountOf(first);
     this.item2Txt.text = amountOf(second);
-    this.btnItem1.mouseEnabled = this.add1.visible = hasMore(first);
-    this.btnItem2.mouseEnabled = this.add2.visible = hasMore(second);
-    this.SetRedPoint(this.btnItem1, TaxDataCenter.instance.checkRed(first), 126, -4, 0.6);
-    this.SetRedPoint(this.btnItem2, TaxDataCenter.instance.checkRed(second), 126, -4, 0.6);
+    this.showWayToMore(first, this.btnItem1, this.add1);
+    this.showWayToMore(second, this.btnItem2, this.add2);
+  }
+
+  private showWayToMore(typeId: number, button: Button, sign: Image): void {
+    button.mouseEnabled = sign.visible = hasMore(typeId);
+    this.SetRedPoint(button, sign.visible && TaxDataCenter.instance.checkRed(typeId), 126, -4, 0.6);
   }
 }
 

@@ -7,11 +7,22 @@ import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
+import { UIUtil } from '#ui/UIUtil';
 
 const { ITEM_TYPE_SILVER, ITEM_TYPE_GOLD, ITEM_TYPE_FORAGE } = GameConst;
 
-/** Gold comes of payments, which not everybody may see. */
-export const hasMore = (typeId: number) => typeId !== ITEM_TYPE_GOLD || GlobalConfig.showRecharge;
+/** The windows where items are collected. */
+const sources: Readonly<Record<number, string>> = {
+  [ITEM_TYPE_SILVER]: 'TaxDialog',
+  [ITEM_TYPE_FORAGE]: 'TaxForageDialog',
+};
+
+/** Gold comes of payments, which not everybody may see. Whoever is where an item comes from isn't led there once more. */
+export function hasMore(typeId: number): boolean {
+  if (typeId === ITEM_TYPE_GOLD) return GlobalConfig.showRecharge;
+  const source = sources[typeId];
+  return !source || !UIUtil.checkIsDialogOpened(source);
+}
 
 /** Leads from an amount that the player has to where he gets more. The guide has a scene of its own, which nobody leaves so. */
 export function getMore(typeId: number): void {

@@ -8,6 +8,7 @@ import { p_item } from '#core/net/sharedRecords';
 import { roleOf } from '#demo/world/role';
 import { m_activity_info_tos } from '#modules/events/activity/activityMessages';
 import { m_time_activity_info_toc, p_time_activity_info } from '#modules/events/timeActivity/timeActivityMessages';
+import { Purse } from '#modules/home/mainui/Purse';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { TaxDataCenter } from './TaxDataCenter.ts';
@@ -52,6 +53,18 @@ test('the hint beside forage tells what recharging brings now, and is gone where
   game.raise(ModuleCommand.OPEN_TAX_FORAGE_DIALOG);
   showsRecharge.mockRestore();
   expect(hint()).toBeUndefined();
+});
+
+test('whoever collects silver isn’t led there once more', () => {
+  const game = demo.enter();
+  game.openCity();
+  game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG);
+  game.stage.wait(100);
+  const signs = () => game.findAll(Purse).map(({ add1, add2 }) => [add1.visible, add2.visible]);
+  expect(signs()).toEqual([[true, true]]);
+  game.raise(ModuleCommand.OPEN_TAX_DIALOG);
+  game.stage.wait(100);
+  expect(signs().at(-1)).toEqual([false, true]);
 });
 
 test('only the free way counts as waiting', () => {
