@@ -40,7 +40,7 @@ export const DailyPayDialog = (
     <NightPanel left={30} right={30} top={394} height={120} />
     <ListArea name="rewardBox" horizontal left={44} right={44} top={406} height={100} />
     <TextButton name="btnFetch" tone="yellow" size="large" label="领 取" centerX={0} bottom={32} />
-    <TextButton name="btnGo" size="large" label="前往充值" centerX={0} bottom={32} />
+    <TextButton name="btnGo" tone="yellow" size="large" label="前往充值" centerX={0} bottom={32} />
   </Popup>
 );
 
