@@ -11,6 +11,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { HScrollBar, VScrollBar } from '#engine/ui/ScrollBar';
+import { overGold, showPayable } from './showPayable.ts';
 import { tipsHooks } from './tipsHooks.ts';
 
 /** Item icons have an empty edge, over which the price may stand. */
@@ -115,7 +116,7 @@ export class UIUtil {
 
   /**
    * Writes a price on a buy button: icon and amount together in its middle, money and free offers without an icon. While the
-   * player has too little for it, the button is grey.
+   * player has too little for it, the amount is red and the button grey.
    */
   static setPayButtonUiByPriceType(
     btnBuy: Button,
@@ -137,7 +138,8 @@ export class UIUtil {
   ): void {
     const isPlain = price === 0 || price_type === ItemConst.COST_RMB;
     imgCost.visible = !isPlain;
-    btnBuy.greyFor(labCost, !isPlain && tipsHooks.items.GetGoodsNumByTypeId(price_type) < price);
+    const isPayable = isPlain || tipsHooks.items.GetGoodsNumByTypeId(price_type) >= price;
+    showPayable(labCost, btnBuy, isPayable, overGold);
     if (isPlain) {
       labCost.text = price === 0 ? '免 费' : `${price}元`;
       labCost.x = (btnBuy.width - labCost.width) / 2;

@@ -58,6 +58,7 @@ export class Sprite extends EventDispatcher {
   private _mask: Sprite | null = null;
   private _filters: readonly Filter[] | null = null;
   private _gray = false;
+  private _keepsColor = false;
   private _scrollRect: Rectangle | null = null;
   private _blendMode: BlendMode = 'normal';
   private _cacheAs: 'none' | 'bitmap' = 'none';
@@ -266,6 +267,17 @@ export class Sprite extends EventDispatcher {
     if (value === this._gray) return;
     this._gray = value;
     this.$change(Change.Effects);
+  }
+
+  /** Stays as it is in something grey. What lies in the node itself doesn't. */
+  get keepsColor(): boolean {
+    return this._keepsColor;
+  }
+
+  set keepsColor(value: boolean) {
+    if (value === this._keepsColor) return;
+    this._keepsColor = value;
+    this.$change(Change.Content);
   }
 
   get filters(): readonly Filter[] | null {

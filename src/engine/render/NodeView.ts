@@ -41,6 +41,10 @@ export class NodeView extends PieceView implements TextOwner {
     return this.parentRenderGroup !== null && this.globalDisplayStatus === 7;
   }
 
+  override get isGray(): boolean {
+    return super.isGray && !this.node.keepsColor;
+  }
+
   follow(changes: number): void {
     // Effects come first: they decide what the others have to do.
     if (changes & Change.Effects) this.followEffects();

@@ -196,6 +196,7 @@ const scenes: Record<string, Scene> = {
     draw(stage) {
       const gray = box(stage, 0, 0, 20, 20, red);
       box(gray, 20, 0, 20, 20, white);
+      box(gray, 0, 80, 20, 20, red).keepsColor = true;
       gray.gray = true;
       const dark = box(stage, 0, 25, 20, 20, red);
       dark.filters = [darkFilter];
@@ -207,6 +208,7 @@ const scenes: Record<string, Scene> = {
     seen: {
       '10,10': '#4f4f4f',
       '30,10': white,
+      '10,90': red,
       '10,35': '#660000',
       '30,35': '#666666',
       '60,10': '#00ffff',

@@ -4,8 +4,8 @@ import { gain } from '#demo/world/items/items';
 import { Button } from '#engine/ui/Button';
 import { Label } from '#engine/ui/Label';
 import { useDemoWorld } from '#test/demoGame';
+import { showPayable } from '#ui/showPayable';
 import { CommonXiaoHaoItem, showPrices } from './CommonXiaoHaoItem.ts';
-import { showPayable } from './showPayable.ts';
 
 const { COST_SILVER, EQUIP_WAKEFUL } = ItemConst;
 const demo = useDemoWorld();

@@ -9,9 +9,9 @@ import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { overGold, showPayable } from '#modules/items/goods/showPayable';
 import { OtherShopItemUI } from '#res/shop/OtherShopItemUI';
 import { CommonQiPaoTipsView } from '#ui/CommonQiPaoTipsView';
+import { overGold, showPayable } from '#ui/showPayable';
 import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
 import type { UIList } from '#ui/UIList';
@@ -104,7 +104,7 @@ export class OtherShopItem extends OtherShopItemUI {
     this.buyBtn.visible = !isComing;
     this.buyBtn.disabled = isLocked;
     // A bright button would call for a tap that brings nothing.
-    this.buyBtn.gray = this.priceBox.gray = isLocked || shopItem.isBtnGray;
+    this.buyBtn.gray = isLocked || shopItem.isBtnGray;
     showPayable(this.priceTxt, this.buyBtn, shopItem.isSellOut || shopItem.isPayable, overGold);
     this.showChips();
   }

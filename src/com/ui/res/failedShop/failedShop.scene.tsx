@@ -1,6 +1,5 @@
 import {
   Amount,
-  Box,
   fill,
   GoodsCell,
   grids,
@@ -49,10 +48,8 @@ export const FailedShopItem = (
     <Label name="nameTxt" style="heading" left={128} top={24} />
     <Label name="limitTxt" left={128} top={70} />
     <Discount name="discountView" right={20} top={16} />
-    <TextButton name="buyBtn" tone="yellow" size="small" width={150} right={20} bottom={18} />
-    {/* Over the button, not in it: while that is grey, a price that is lacking stays red. */}
-    <Box name="priceBox" width={150} height={50} right={20} bottom={18} mouseEnabled={false}>
-      <Amount icon="costIcon" amount="priceTxt" size={32} centerX={0} centerY={0} gap={2} />
-    </Box>
+    <TextButton name="buyBtn" tone="yellow" size="small" width={150} right={20} bottom={18}>
+      <Amount icon="costIcon" amount="priceTxt" size={32} centerX={0} centerY={0} gap={2} mouseEnabled={false} />
+    </TextButton>
   </View>
 );

@@ -40,13 +40,13 @@ export const OtherShopItem = (
         <RichText name="limitTxt" style="note" width={204} align="center" />
       </VBox>
     </Box>
-    <TextButton name="buyBtn" tone="yellow" size="small" width={172} height={48} centerX={0} bottom={8} />
-    {/* Over the button, not in it: while that is grey, a price that is lacking stays red. */}
-    <HBox name="priceBox" centerX={0} bottom={8} height={48} gap={2} align="center" mouseEnabled={false}>
-      <Image name="costIcon" size={32} />
-      <Image name="costDebris" skin="common/debris.png" size={22} />
-      <Label name="priceTxt" style="strong" />
-    </HBox>
+    <TextButton name="buyBtn" tone="yellow" size="small" width={172} height={48} centerX={0} bottom={8}>
+      <HBox centerX={0} height={48} gap={2} align="center" mouseEnabled={false}>
+        <Image name="costIcon" size={32} />
+        <Image name="costDebris" skin="common/debris.png" size={22} />
+        <Label name="priceTxt" style="strong" />
+      </HBox>
+    </TextButton>
     <Image name="soldMask" skin="common/frame_mask.png" sizeGrid={grids.night} {...fill} alpha={0.55} visible={false} />
     <Image name="soldStamp" skin="shop/sold_out.png" anchor={0.5} x={104} y={50} visible={false} />
   </View>

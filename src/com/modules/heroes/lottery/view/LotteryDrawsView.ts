@@ -3,8 +3,8 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import type { Button } from '#engine/ui/Button';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { showPayable } from '#modules/items/goods/showPayable';
 import { LotteryDrawsViewUI } from '#res/lottery/LotteryDrawsViewUI';
+import { showPayable } from '#ui/showPayable';
 import { TipsUtil } from '#ui/TipsUtil';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 

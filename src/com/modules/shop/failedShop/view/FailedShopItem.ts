@@ -3,8 +3,8 @@ import { UrlConfig } from '#core/UrlConfig';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { overGold, showPayable } from '#modules/items/goods/showPayable';
 import { FailedShopItemUI } from '#res/failedShop/FailedShopItemUI';
+import { overGold, showPayable } from '#ui/showPayable';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
 import { FailedShopDataCenter } from '../FailedShopDataCenter.ts';
@@ -37,7 +37,7 @@ export class FailedShopItem extends FailedShopItemUI {
     const cost = GameValues.gold(price, price_type);
     const isSoldOut = buy_num >= max_num;
     this.priceTxt.text = MoneyTransformUtil.MoneyFormat(cost);
-    this.buyBtn.gray = this.priceBox.gray = isSoldOut;
+    this.buyBtn.gray = isSoldOut;
     const isEnough = GoodsManager.instance.GetGoodsNumByTypeId(price_type) >= cost;
     showPayable(this.priceTxt, this.buyBtn, isSoldOut || isEnough, overGold);
     this.discountView.visible = discount !== fullPrice;

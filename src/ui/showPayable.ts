@@ -11,10 +11,11 @@ const onButtons: PriceColors = [ColorUtil.WHITE, ColorUtil.FONT_RED_ITEM];
 export const overGold: PriceColors = [textColor.labelYellow, textColor.bad];
 
 /**
- * Marks a price and the button where it is paid, as `CommonXiaoHaoItem` does with its own: what the player can't pay is
- * red, and the button grey.
+ * Marks a price and the button where it is paid: what the player can't pay is red, and the button grey. The price may lie
+ * in the button.
  */
 export function showPayable(price: Label, button: Button, isPayable: boolean, colors = onButtons): void {
   price.color = colors[isPayable ? 0 : 1];
+  price.keepsColor = !isPayable;
   button.greyFor(price, !isPayable);
 }
