@@ -20,7 +20,8 @@ export class FireFoldBuyTips extends FireFoldTipsUI {
     const amounts = [...ConfigManager.cfg_choice_pay_shopCache.values()];
     this.chosen = chosen;
     this.recommended = amounts.find(({ recommend }) => recommend === 1) ?? chosen;
-    this.descTxt.innerHTML = `${marked('五倍特惠')}购买机会${marked('仅有一次')}，充值金额越大返利越多，是否进行购买？`;
+    const chance = `${marked('五倍特惠')}购买机会${marked('仅有一次')}，`;
+    this.descTxt.innerHTML = `${chance}<br/>充值金额越大返利越多，是否进行购买？`;
     this.btnOk.label = `充值${chosen.price}元`;
     this.btnRecommended.label = `充值${this.recommended.price}元`;
   }
