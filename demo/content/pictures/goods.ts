@@ -41,8 +41,11 @@ function signsFrom(first: string, characters: string): Record<string, string> {
 const coats = famousCoats.map(({ light, main, dark }, index) => [`horse_${index + 1}`, [light, main, dark]] as const);
 /** Medicines stand side by side in shops: each has a colour of its own. */
 const medicines = { 2: 3, 5: 1, 6: 4, 8: 5, 9: 0, 12: 2, 13: 6 };
+/** Of wood, fire, earth, metal and water, each in the colour that it has always had. */
+const elements: readonly Tint[] = [tintOf(1), tintOf(5), ['#d9b07a', '#9a6534', '#4f3016'], tintOf(6), tintOf(2)];
 const tints = new Map<string, Tint>([
   ...coats,
+  ...elements.map((tint, index) => [`jade_${index + 41}`, tint] as const),
   ...Object.entries(medicines).map(([number, quality]) => [`bottle_${number}`, tintOf(quality)] as const),
   ...[4, 1, 2].map((quality, index) => [`jar_${index + 1}`, tintOf(quality)] as const),
   // Not like the bag that opens the player's own.
