@@ -36,7 +36,8 @@ export default [
     row_on: () => listRow({ state: 'first' }),
   }),
   pictures('res/ui/hero_act', {
-    'bg.jpg': () => stage('heroDraw', { actors: [] }),
+    // Small things lie over its sky: no star may peep out between them.
+    'bg.jpg': () => stage('heroDraw', { actors: [], behind: [] }),
     // Nothing covers it: the clouds lie at the hero's feet.
     'stage_{*}.jpg': () => stage('heroDraw', { actors: [], scenery: 1100 }),
     'title{*}': () => caption('名将降临', 'gold', 90),
