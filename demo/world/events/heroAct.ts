@@ -432,7 +432,8 @@ export const heroAct = feature()
       open_day: 1,
       end_day: 999,
       open_day2: 30,
-      end_day2: 35,
+      // It ends when this day begins.
+      end_day2: 36,
       act_title_img: 'title_1',
       desc: '名将降临，任君挑选！<br/>招募名将、挑战强敌，<br/>更有翻牌好礼相送。',
       button_soure: 'button_3',
