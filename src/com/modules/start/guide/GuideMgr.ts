@@ -14,6 +14,7 @@ import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import type { Point } from '#engine/geom/Point';
+import { CheckBox } from '#engine/ui/CheckBox';
 import { dialogs } from '#engine/ui/dialogs';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuideConst } from './GuideConst.ts';
@@ -259,7 +260,9 @@ export class GuideMgr {
   showHandIn(panel: GuidedPanel, step: cfg_guide_helper, target: Sprite, text: string): void {
     panel.guideTar = target;
     this.panels.set(target, panel);
-    this.showHand(step, target, text);
+    // At the box of a tick, not at the words beside it.
+    const offsetX = target instanceof CheckBox ? (target.height - target.width) / 2 : 0;
+    this.showHand(step, target, text, offsetX);
   }
 
   /** Points at a node. Answers the new tip; none where the guide is hidden or points at the node already. */
