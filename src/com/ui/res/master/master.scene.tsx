@@ -15,8 +15,9 @@ export const MasterInfoView2 = (
   <View width={676} height={1076} top={0} bottom={0}>
     <Sprite name="roleIcon" centerX={0} bottom={474} />
     <NightBox width={340} height={52} centerX={0} bottom={504}>
-      <Image skin="common/img_power.png" size={36} left={36} centerY={0} />
-      <Label name="txtPower" style="picture" fontSize={28} weight={800} color="gold" centerX={16} centerY={0} />
+      <Image skin="common/img_power.png" size={36} left={32} centerY={0} />
+      <Label style="picture" text="战力" left={72} centerY={0} />
+      <Label name="txtPower" style="picture" fontSize={28} weight={800} color="gold" centerX={36} centerY={0} />
     </NightBox>
     <PaperPanel left={0} right={0} bottom={0} height={490} mouseEnabled />
     <HelpButton page={118} right={10} top={6} />
