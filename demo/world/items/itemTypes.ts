@@ -262,7 +262,11 @@ export const boxes: Item[] = [
     light: 60,
     desc: [byCareer.slice(0, 3), byCareer.slice(3)].map((careers) => careers.join(' ')).join('<br/>'),
   }),
-  box(chestOfNations, '四国名将箱', 'box_12', 6, ItemConst.COST_SELECT_BOX, { light: 60, sub_type: 1 }),
+  box(chestOfNations, '四国名将箱', 'box_12', 6, ItemConst.COST_SELECT_BOX, {
+    ...{ light: 60, sub_type: 1 },
+    // Nothing else in the bag is worth as much.
+    effect: 'item_6',
+  }),
   box(chestOfThree, '名将三选箱', 'box_7', 5, ItemConst.COST_SELECT_BOX, {
     light: 60,
     // The first of all: a guide points at it.
@@ -319,8 +323,6 @@ export const mounts: readonly Item[] = ['赤兔', '的卢', '绝影'].map((name,
   color: 6 - index,
   big_type: TYPE_EQUIP,
   bag_page_id: page.equip,
-  // Only the first of all horses shines.
-  effect: index === 0 ? 'item_6' : '',
 }));
 
 /** It carries its master, and nobody else. */

@@ -122,8 +122,8 @@ export const RideTuJianStarDialog = (
 
 export const RideTuJianStarHeadItem = (
   <View width={104} height={104}>
-    <ChosenFrame name="imgSelect" size={104} visible={false} />
     <GoodsCell name="goodsItem" left={4} top={4} />
+    <ChosenFrame name="imgSelect" size={104} visible={false} />
   </View>
 );
 
@@ -175,7 +175,7 @@ export const RideTuJianStarAttrDialog = (
   </Popup>
 );
 
-/** What a pair's skill does, star by star. */
+/** What a pair's skill does, level by level. */
 export const RideSuitSkillDescDialog = (
   <Popup title="羁绊技能" height={560}>
     <Box name="skillItemUI" left={50} top={104} width={120} height={120} />
