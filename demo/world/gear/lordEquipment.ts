@@ -411,7 +411,8 @@ export const lordEquipment = feature()
   .answer(m_role_equip_up_skill_tos, (request, player) => learn(player, request))
   .enter((player) => equipmentInfo(player))
   .opensWith(ModuleCommand.OPEN_GOODS_CONTRAST_DIALOG, () => ({
-    vo1: { item: lordPiece(mirror, 1) },
+    // The one that is worn: those in the bag are a pile.
+    vo1: { item: lordPiece(mirror, 1), num: 1 },
     vo2: { item: lordPiece(mirror, 2) },
   }))
   .opensWith(ModuleCommand.OPEN_ROLE_EQUIP_COMPOSE_DIALOG, () => ({ vo: { item: lordPiece(mirror, 2) } }))
