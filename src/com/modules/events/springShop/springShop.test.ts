@@ -33,10 +33,10 @@ function festivalOn(page: string) {
   return game;
 }
 
-test('days stand in their order, and signed ones last', () => {
+test('days stand in their order: missed ones, today, signed ones, and what comes later', () => {
   const all_sign_rewards = [1, 2, 3, 4].map((key) => new p_kv_reward({ key }));
   const days = daysOf(new m_spring_act_info_toc({ today_id: 3, signed_days: [1], all_sign_rewards }));
-  expect(days.map(({ sign_id }) => sign_id)).toEqual([2, 3, 4, 1]);
+  expect(days.map(({ sign_id }) => sign_id)).toEqual([2, 3, 1, 4]);
 });
 
 test.each([
