@@ -127,7 +127,7 @@ export const MasterEquipBagDialog = (
   <Popup title="装备包裹" width={700} height={872}>
     <Box name="boxTab" left={24} top={92} width={652} height={54} />
     <ListArea name="boxGoods" left={34} right={34} top={164} bottom={130} />
-    <Label name="emptyTxt" style="strong" text="主公,还没有主公装备哦~" centerX={0} bottom={128} visible={false} />
+    <Label name="emptyTxt" style="strong" centerX={0} bottom={128} visible={false} />
     <TextButton name="btn" tone="yellow" size="large" label="一键合成" centerX={0} bottom={32} />
   </Popup>
 );

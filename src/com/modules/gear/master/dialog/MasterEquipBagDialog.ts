@@ -38,9 +38,11 @@ export class MasterEquipBagDialog extends MasterEquipBagDialogUI {
   }
 
   protected override Refresh(): void {
-    const pieces = GoodsManager.instance.getBagRoleEquipList(this.kinds.selectData.childId);
+    const { childId: kind, name } = this.kinds.selectData;
+    const pieces = GoodsManager.instance.getBagRoleEquipList(kind);
     this.pieces.array = pieces.sort(ItemConst.SortEquip);
     this.emptyTxt.visible = pieces.length === 0;
+    this.emptyTxt.text = `主公,还没有${kind === all ? '主公装备' : name.replace(' ', '')}哦~`;
     const canCompose = MasterEquipManager.instance.composePlan !== null;
     this.btn.gray = !canCompose;
     this.SetRedPoint(this.btn, canCompose);
