@@ -21,8 +21,8 @@ export const FightSuccTopIns = (
     <Image name="bg1" sizeGrid={grids.band} {...fill} bottom={-41} />
     <Image name="titleImg" skin="fightsucc/title.png" centerX={0} y={84} />
     <Box name="boxMvpHero" width={520} height={180} centerX={0} y={216}>
-      <Image skin="fightsucc/a_succ_name_bg.png" x={180} y={56} width={330} height={110} />
-      <Box name="boxMvpHeroSk" size={1} x={100} y={176} scale={0.4} />
+      <Image skin="fightsucc/a_succ_name_bg.png" x={0} y={56} width={520} height={110} />
+      <Box name="boxMvpHeroSk" size={1} x={100} y={166} scale={0.4} />
       <Image skin="fightStat/mvp.png" x={200} y={36} scale={1.4} />
       <Label name="lbMvpHeroName" style="name" color="gold" x={200} y={76} />
       <Label name="lbHurt" style="strong" color="onNightStrong" x={200} y={120} />
