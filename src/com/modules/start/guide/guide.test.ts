@@ -16,6 +16,7 @@ import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { storage } from '#engine/io/Storage';
+import { CheckBox } from '#engine/ui/CheckBox';
 import { dialogs } from '#engine/ui/dialogs';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { type FakeServer, startWithFakeServer } from '#test/fakeServer';
@@ -243,6 +244,16 @@ test('where a list has filled its cards anew, one hand points at the one that is
   DispatchManager.dispatchEvent(ModuleCommand.GUIDE_CHECK);
   play.wait(700);
   expect([...GuideMgr.ins.guideTipList.keys()]).toEqual([meant]);
+});
+
+test('a hand points at the box of a tick, not at the words beside it', () => {
+  const tick = camp.addChild(new CheckBox());
+  tick.name = 'tick';
+  tick.size(180, 40).pos(100, 700);
+  fillGuides({ 1: [hand('tick')] });
+  startGuide(1);
+  const { body } = dialogs.children.find((child) => child instanceof GuideTipIns)!;
+  expect([body.x, body.y]).toEqual([120, 720]);
 });
 
 test.each([-500, 1100])('words go along with a hand that points beside the middle of a wide window (%i)', (x) => {
