@@ -36,12 +36,17 @@ const redPiece = equipment.find(({ color }) => color === red)!.type_id;
 const fullyForged = { strength: 60, refine: 20, carve: 4, star: 5 };
 
 /** Nothing is strengthened above the role's level, and young roles have something left to do for the smith. */
-function forgedFor(player: Player, isFirstWeapon: boolean): Partial<p_goods> {
+function forgedFor(player: Player, heroId: number, place: number): Partial<p_goods> {
   const { level } = stageOf(player);
   const isWhole = findsAllAtOnce(player);
-  if (isFirstWeapon && level >= fullyForged.strength) return isWhole ? fullyForged : { ...fullyForged, refine: 19 };
+  const isForged = level >= fullyForged.strength;
+  if (heroId === 1 && place === 0 && isForged) return isWhole ? fullyForged : { ...fullyForged, refine: 19 };
   const strength = Math.min(20, Math.floor(level / 2));
-  return { strength: isWhole || level < fullyForged.strength ? strength : fullyForged.strength };
+  return {
+    strength: isWhole || !isForged ? strength : fullyForged.strength,
+    // His boots make a suit with the weapon.
+    carve: heroId === 1 && place === 3 && isForged ? 1 : 0,
+  };
 }
 
 /**
@@ -53,8 +58,7 @@ const wornOf = perPlayer((player) => {
   const sets = [1, 2, 3].map((heroId) => {
     const pieces = equipment.filter(({ color }) => color === red + 1 - heroId);
     const worn = pieces.slice(0, hasPlayedToday(player) ? pieces.length : 5 - heroId).map(({ type_id }, place) => {
-      const forged = forgedFor(player, place === 0 && heroId === 1);
-      const { id } = bagOf(player).add(type_id, 1, forged);
+      const { id } = bagOf(player).add(type_id, 1, forgedFor(player, heroId, place));
       return bagOf(player).take(id)!;
     });
     return [heroId, worn] as const;

@@ -148,15 +148,15 @@ test('a link to a kind of forging begins with a piece that knows it', () => {
   expect(game.texts).not.toContain('只有橙色以上品质装备才可刻印');
 });
 
-test('two carved pieces are a suit, which is presented after the carving', () => {
+test('a carved piece makes more of the suit, which is presented after the carving', () => {
   const game = demo.enter();
   openForge(game, TYPE_CARVE);
   game.tapOn('刻 印');
   expect(game.texts).toContain('100');
   dialogs.topDialog()!.close();
   game.stage.wait(500);
-  // With the weapon, which is carved to the fourth level.
-  expect(game.texts).toContain('装备刻印套装激活 1 条');
+  // Weapon and boots were a suit of two before.
+  expect(game.texts).toContain('装备刻印套装激活 2 条');
 });
 
 test('material fills a star, and a break-through brings the next one', () => {
