@@ -37,7 +37,16 @@ export const LineUpHeroItem = (
 export const LineUpHeroSelectItem = (
   <View {...card}>
     <HeroCard name="heroItem" />
-    <Image name="imgGrayMask" skin="common/img_13.png" alpha={0.65} left={5} right={5} top={5} bottom={5} visible={false} />
+    <Image
+      name="imgGrayMask"
+      skin="common/img_13.png"
+      alpha={0.65}
+      left={5}
+      right={5}
+      top={5}
+      bottom={5}
+      visible={false}
+    />
     <Image name="stateImg" right={0} top={36} visible={false} />
     <NightBox name="noteBox" left={8} right={8} centerY={0} height={64} visible={false}>
       <RichText name="noteTxt" style="night" width={136} wordWrap align="center" centerX={0} centerY={0} />
