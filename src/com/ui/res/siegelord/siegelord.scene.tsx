@@ -8,6 +8,7 @@ import {
   Label,
   ListArea,
   MiniGameResult,
+  NightBox,
   NightPanel,
   Page,
   Panel,
@@ -66,7 +67,9 @@ export const SiegelordSceneDialog = (
       <NightPanel width={220} height={56} centerX={0} top={8} />
       <Label name="levelLabel" style="heading" color="onNightStrong" centerX={0} top={20} />
     </Box>
-    <Label name="hintLabel" style="picture" text="从己方城池拖向目标，即可派出全部兵力" centerX={0} bottom={40} />
+    <NightBox name="hintBox" width={460} height={56} centerX={0} bottom={28} mouseEnabled={false}>
+      <Label style="strong" color="onNightStrong" text="从己方城池拖向目标，即可派出全部兵力" centerX={0} centerY={0} />
+    </NightBox>
   </Screen>
 );
 

@@ -1,6 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { StringUtil } from '#core/util/StringUtil';
-import { TweenUtil } from '#core/util/TweenUtil';
 import { engine } from '#engine/Engine';
 import { SiegelordSceneDialogUI } from '#res/siegelord/SiegelordSceneDialogUI';
 import type { AlertDialog } from '#ui/AlertDialog';
@@ -13,7 +12,6 @@ import { SiegelordHeroItem } from '../view/SiegelordHeroItem.ts';
 
 /** After a longer frame, as when nobody has seen the page, the game goes on from where it was. */
 const longestFrameMs = 100;
-const blinkMs = 1000;
 
 /** One level of the siege game: the player drags from his cities to others, and the enemy answers. */
 export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
@@ -34,7 +32,6 @@ export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
 
   protected override initUI(): void {
     this.levelLabel.text = `第${StringUtil.numberToCN(this.level)}关`;
-    TweenUtil.onLight(this.hintLabel, blinkMs);
     this.cities = this.game.cities.map((city) => this.container.addChild(new SiegelordCityItem(city)));
     this.drag = new MarchDrag(this.container, this.cities, (from, to) => this.march(from, to));
     this.timer.frameLoop(1, this, this.tick);
@@ -57,7 +54,7 @@ export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
   }
 
   private march(from: SiegelordCityCfgVo, to: SiegelordCityCfgVo): void {
-    this.hintLabel.visible = false;
+    this.hintBox.visible = false;
     this.game.playerMove(from, to);
     this.Refresh();
   }
