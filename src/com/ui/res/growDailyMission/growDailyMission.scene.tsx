@@ -62,5 +62,15 @@ export const GrowDailyMissionItem = (
     <TextButton name="btn" tone="yellow" width={170} height={62} right={16} centerY={0} />
     <Spent name="imgGold" word="spentTxt" size={30} right={118} />
     <Label name="txtNeedLevel" style="night" fontSize={18} width={170} align="center" right={16} y={108} />
+    <Label
+      name="waitsTxt"
+      style="night"
+      fontSize={18}
+      text="需通关上一关"
+      width={170}
+      align="center"
+      right={16}
+      y={108}
+    />
   </View>
 );

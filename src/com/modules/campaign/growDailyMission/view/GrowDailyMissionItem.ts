@@ -58,7 +58,8 @@ export class GrowDailyMissionItem extends GrowDailyMissionItemUI {
   private showLock(lock: string): void {
     this.txtNeedLevel.text = lock;
     this.btn.disabled = lock !== '';
-    // Greyed, but not disabled: a tap tells why.
+    this.waitsTxt.visible = !lock && this.isBehindOther;
+    // Greyed, but not disabled: a tap is answered.
     if (!lock) this.btn.gray = this.isBehindOther;
     if (lock) this.showButton('未开启');
     else this.showEntry();
