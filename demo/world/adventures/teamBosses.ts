@@ -59,7 +59,7 @@ export const teamBonus: Price = [vintageWine, 2];
 /** Where they are fought. */
 export const lair = 'lair';
 
-const guards = ['华雄', '张角', '袁绍', '董卓', '于吉', '貂蝉'].map((name, index) =>
+const guards = ['华雄', '张角', '于吉', '董卓', '袁绍', '貂蝉'].map((name, index) =>
   monster(1_085_001 + index, name, 60),
 );
 const leaders = bosses.map(({ boss_id, name, hero }) => ({ ...bossLike(1_085_100 + boss_id, hero.name, 60), name }));

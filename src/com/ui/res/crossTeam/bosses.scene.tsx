@@ -210,17 +210,18 @@ export const CrossTeamUnlock = (
 );
 
 export const CrossLookBoss = (
-  <Popup title="查看信息" height={560}>
+  <Popup title="查看信息" height={616}>
     <Label text="目标BOSS：" left={60} top={106} />
     <Label name="nameTxt" style="strong" left={170} top={105} maxWidth={162} />
     <Label text="推荐战力：" left={340} top={106} />
     <Label name="powerTxt" style="strong" left={444} top={105} />
-    <PaperPanel left={40} right={40} top={150} height={264} />
+    <SectionTitle text="守护者" centerX={0} top={148} />
+    <PaperPanel left={40} right={40} top={206} height={264} />
     {[1, 2, 3, 4, 5, 6].map((place) => (
       <HeroHead
         name={`hero${place}`}
         left={150 + ((place - 1) % 3) * 120}
-        top={170 + Math.floor((place - 1) / 3) * 118}
+        top={226 + Math.floor((place - 1) / 3) * 118}
       />
     ))}
     <TextButton name="btnbz" tone="yellow" label="布 阵" centerX={0} bottom={44} />

@@ -86,7 +86,7 @@ export const TeamMemberView = (
       <Image name="zhu" skin="crossteam/assist.png" right={6} top={12} />
       <RoleHead name="head" left={14} top={54} scale={0.8} />
       <Box name="title" width={110} height={30} left={100} top={58} mouseEnabled={false} />
-      <Box name="model" size={1} left={110} bottom={199} mouseEnabled={false} />
+      <Box name="model" size={1} left={104} bottom={199} mouseEnabled={false} />
       <Image name="offline" skin="crossteam/offline.png" centerX={0} bottom={310} />
       <Label name="vigortip" style="picture" color="badOnNight" text="挑战次数不足" centerX={0} top={144} />
       <Label name="rolenamelabel" style="strong" color="onNightStrong" maxWidth={204} centerX={0} bottom={146} />
