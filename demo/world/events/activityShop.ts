@@ -132,7 +132,8 @@ export const activityShop = feature()
   .answer(m_activity_shop_info_tos, ({ big_type, type }, player) => activityShopInfo(player, big_type, type))
   .answer(m_activity_shop_buy_tos, (request, player) => buyActivityGoods(player, request))
   .opensWith(ModuleCommand.OPEN_ACTIVITY_SHOP_BUY_DIALOG, (player) => {
-    const { shopId, shopType } = activityShops[0]!;
-    return new ShopItemDataVO(shopId, shopType, 0, stockOf(player, activityShops[0]!)[1]!);
+    const isPack = ({ price_type }: { price_type: number }) => price_type === ItemConst.COST_RMB;
+    const shop = activityShops.find(({ goods }) => goods.some(isPack))!;
+    return new ShopItemDataVO(shop.shopId, shop.shopType, 0, stockOf(player, shop).find(isPack)!);
   })
   .answer(m_activity_fetch_tos, (request, player) => activityRequests.get(request.big_type)?.(player, request));

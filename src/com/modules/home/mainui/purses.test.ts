@@ -19,7 +19,6 @@ const demo = useDemoWorld();
 
 /** What is paid there is silver or gold, or their controllers open them by methods of their own. */
 const others = [
-  ModuleCommand.OPEN_ACTIVITY_SHOP_BUY_DIALOG,
   ModuleCommand.OPEN_BRAND_DIALOG,
   ModuleCommand.OPEN_FAILED_SHOP_DIALOG,
   ModuleCommand.OPEN_HERO_SKIN_SHOP_TIP_DIALOG,

@@ -15,10 +15,6 @@ export class ActivityShopBuyDialog extends WelfareGiftBuyTipDialogUI {
   /** Until then, answers are to what the player has bought before. */
   private isOrdered = false;
 
-  protected override initData(): void {
-    this.isPaidHere = true;
-  }
-
   protected override addClick(): void {
     this.addOnClick(this, this.btnBuy, () => {
       this.isOrdered = true;
