@@ -1,4 +1,4 @@
-import { Box, ClaimedStamp, Image, Label, ProgressBar, View } from '../kit.tsx';
+import { Box, Image, Label, ProgressBar, View } from '../kit.tsx';
 
 /** Gifts on the way to a score. */
 export const ScoreGiftBar = (
@@ -14,8 +14,8 @@ export const ScoreGiftItem = (
     <Box name="lightBox" size={66} x={7} mouseEnabled={false} />
     <Image name="giftImg" size={66} x={40} y={33} anchor={0.5} />
     <Label name="numTxt" style="picture" fontSize={18} right={4} top={44} />
-    {/* What was taken stays in sight below it. */}
-    <ClaimedStamp name="doneImg" width={64} centerX={0} top={-10} mouseEnabled={false} />
+    {/* A stamp would hide what was taken. */}
+    <Image name="doneImg" skin="common/tick.png" size={36} right={2} top={-6} mouseEnabled={false} />
     <Label name="scoreTxt" style="strong" centerX={0} top={66} />
   </View>
 );
