@@ -38,7 +38,7 @@ export abstract class ActivityGoodsPage extends ActivityPage(LimitTimeActivityVi
     super.Refresh();
     const goods = ActivityShopDataCenter.instance.getShopItemDataVoList(this.bigType, this.subType, this.shopId);
     this.goods.array = goods;
-    this.htmlDesc.innerHTML = `限量兑换，售完即止${ownedFor(goods)}`;
+    this.htmlDesc.innerHTML = `限量兑换${ownedFor(goods)}`;
   }
 }
 

@@ -62,10 +62,10 @@ test('boxes bring the score that the second shop takes, which tells how much the
   game.stage.wait(4000);
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG, { child_id: ActSubType.HUNT_TAB_10204 });
-  expect(game.texts).toContain('限量兑换，售完即止，现有360');
+  expect(game.texts).toContain('限量兑换，现有360');
   game.tapOn('80');
   game.tapOn('购 买');
-  expect(game.texts).toContain('限量兑换，售完即止，现有280');
+  expect(game.texts).toContain('限量兑换，现有280');
 });
 
 test('a festival counts its own missions only, and the server does until they have come', () => {
