@@ -51,7 +51,7 @@ export const MazeMerchantItem = (
     <PaperPanel {...fill} />
     <GoodsCell name="item" x={20} y={14} />
     <Image name="imgKuang" size={60} x={-4} y={-4} />
-    <Image name="imgShow" skin="common/img_tag_right.png" size={60} x={80} y={-4} />
+    <Image name="imgShow" skin="common/img_tag_right.png" size={60} right={0} y={-4} />
     <Button
       name="buyBtn"
       skin="common/btnYellow.png"

@@ -61,7 +61,7 @@ export const RandomPvPGradeShowItem = (
     <Image name="itemBg" width={588} height={140} />
     <Image name="icGrade" size={116} left={16} centerY={0} />
     <Image name="gradeName" left={146} centerY={0} />
-    <RichText name="htmlDesc" style="picture" width={240} right={20} centerY={0} leading={6} height={116} />
+    <RichText name="htmlDesc" style="picture" width={240} right={20} centerY={0} leading={6} />
   </View>
 );
 

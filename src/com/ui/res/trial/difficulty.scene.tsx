@@ -67,9 +67,9 @@ export const TrialDifficalItem = (
       <GoodsCell name="reward1" scale={0.83} />
       <GoodsCell name="reward2" scale={0.83} />
     </HBox>
-    <HBox name="privilegeBox" centerX={0} top={250} height={24} gap={3} align="center">
-      <Image name="jiantou" width={16} height={20} anchorY={0.5} />
-      <Image name="rewardImg3" size={24} />
+    <HBox name="privilegeBox" centerX={0} top={250} height={24} gap={2} align="center">
+      <Image name="jiantou" width={13} height={16} anchorY={0.5} />
+      <Image name="rewardImg3" size={20} />
       <Label name="rewardImgTxt3" style="note" />
       <Label name="privilegetxt" style="note" fontSize={16} />
     </HBox>
