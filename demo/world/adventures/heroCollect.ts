@@ -54,7 +54,7 @@ interface DayTask extends Task {
 }
 
 const deeds: readonly (readonly [deed: Deed, desc: string, times: number])[] = [
-  ['fight', '挑战战斗', 2],
+  ['fight', '参加战斗', 2],
   ['recruit', '酒馆招募武将', 2],
   ['train', '提升武将等级', 1],
   ['forge', '强化或精炼装备', 2],

@@ -134,5 +134,5 @@ export const vipBoss = feature()
   )
   .answer(m_vip_boss_info_tos, ({ type }, player) => (kinds[type - 1] ? info(player, type) : refusal('该首领不存在')))
   .enter((player) => kinds.map(({ type }) => info(player, type)))
-  .opensWith(ModuleCommand.OPEN_VIP_BOSS_DIALOG, () => 1)
+  .opensWith(ModuleCommand.OPEN_VIP_BOSS_DIALOG, () => 2)
   .opensWith(ModuleCommand.OPEN_VIP_BOSS_FIGHT_TIP_DIALOG, () => 2);
