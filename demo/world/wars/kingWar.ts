@@ -82,7 +82,8 @@ export class KingMatch {
   private readonly phases: readonly Phase[];
   private current: Phase;
   private emperor: number;
-  private winner = 0;
+  /** Of the last round; before the first one, of the war before. */
+  private winner: number;
 
   constructor(player: Player) {
     this.warrior = warriorOf(player);
@@ -90,6 +91,7 @@ export class KingMatch {
     this.current = this.phases[0]!;
     // The last war's winner reigns until somebody else has won. Before the first one, nobody does.
     this.emperor = this.current.status === None ? 0 : ([...this.warrior.nation.war.legions.keys()][0] ?? 0);
+    this.winner = this.emperor;
     this.tally.begin(this.warrior.nation.war);
     if (this.current.isPeace) this.warrior.nation.rest();
   }

@@ -35,7 +35,7 @@ import {
   m_csm_war_kill_info_tos,
   m_csm_war_status_tos,
 } from './csgdWarMessages.ts';
-import { announcedAhead, announcedPeriod } from './warPeriod.ts';
+import { announcedAhead, announcedPeriod, secondsAhead } from './warPeriod.ts';
 
 const factorKey = 'csgdTokenNum';
 const typeOf = (warType: number) => WarState.of(warType).type;
@@ -162,13 +162,14 @@ export class CsgdWarDataCenter {
     return untilHour(this.typeVo, this.typeVo.war_end_time);
   }
 
-  /** Seconds until today's truce: -1 before the war's hours, -2 once it has come. */
+  /** Seconds until today's truce: -1 before the war's hours and on days without it, -2 once it has come. */
   get restTime(): number {
     return this.restTimeOf(this.typeVo);
   }
 
   restTimeOf(war: WarTypeVO): number {
-    return untilHour(war, war.war_truce_time);
+    const isAhead = secondsAhead(war) > 0 && !this.getIsStart(war.warType);
+    return isAhead ? -1 : untilHour(war, war.war_truce_time);
   }
 
   // ---- scores, and what they bring ----

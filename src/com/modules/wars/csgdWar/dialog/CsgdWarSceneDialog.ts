@@ -117,11 +117,11 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
   }
 
   private showTime(): void {
-    const { status } = wars().of(this.war.warType);
+    const { status, isStart } = wars().of(this.war.warType);
     const untilEnd = secondsUntil(status?.end_time ?? 0);
     const untilTruce = wars().restTimeOf(this.war);
     const left = untilTruce > 0 ? Math.min(untilEnd, untilTruce) : untilEnd;
-    this.timeBox.visible = left > 0;
+    this.timeBox.visible = isStart && left > 0;
     this.timeTxt.text = `第(${status?.round}/${this.war.duration})轮　${DateUtil.AutoChooseShowDHMS(left)}后结束`;
   }
 

@@ -18,6 +18,7 @@ export class KingWarTipsDialog extends KingWarNotice {
 
   protected override countDown() {
     const left = secondsUntil(KingWarData.instance.noticeEnd);
+    if (left <= 0) return ['预赛已经开始', ''] as const;
     return ['预赛开始倒计时', left > day ? DateUtil.GetDHMS(left) : DateUtil.GetHMS(left)] as const;
   }
 
