@@ -15,11 +15,12 @@ import { m_war_city_wield_toc, m_war_city_wield_tos } from '#modules/wars/war/wa
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { type Price, pay, reward, shortage } from '../costs.ts';
 import { legionFor, serverOf } from '../legion/legions.ts';
+import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { kingMatchOf } from './kingWar.ts';
-import { emperorOffice, fivefoldPrice } from './settings.ts';
-import { ratesOf } from './spoils.ts';
+import { emperorOffice, fivefoldPrice, plainOffice, salaryAtCourt } from './settings.ts';
+import { paydays, ratesOf } from './spoils.ts';
 
 const [appoints, worships] = [1, 3];
 const blessing: readonly Price[] = [
@@ -73,6 +74,15 @@ function appoint(player: Player, career: number, role: number): Answers {
   return [];
 }
 
+const isPayday = paydays();
+
+/** Each member of the emperor's legion has a salary, also without an office. */
+function paySalary(player: Player): Answers {
+  if (!isPayday(player) || !reigning(player)?.member(player.id)) return undefined;
+  const [office = plainOffice] = [...courtOf(player).offices].find(([, holder]) => holder === player.id) ?? [];
+  return sendGoods(player, '宫中俸禄', '今日的宫中俸禄已送到，请主公笑纳。', salaryAtCourt(office));
+}
+
 function worship(player: Player): Answers {
   const day = dayOf(player);
   if (!reigning(player)) return refusal('皇帝虚以待位');
@@ -106,6 +116,7 @@ export const familyPalace = feature()
     if (!Array.isArray(done)) return done;
     return [new m_king_family_operate_toc({ type, career_id, role_id, update_info: court(player) }), ...done];
   })
+  .happens(5, paySalary)
   .enter((player) => new m_war_city_wield_toc({ is_use: dayOf(player).hasSacrificed }))
   .answer(m_war_city_wield_tos, (request, player) => sacrifice(player, request))
   .opensWith(ModuleCommand.OPEN_FAMILY_PALACE_WORSHIP_DIALOG, (player) => kingMatchOf(player).emperorFamily)

@@ -251,18 +251,19 @@ const offices = [
 ].flatMap((half, index) => half.map((name, place) => ({ name, type: index + 1, level: place === 0 ? 2 : 3 })));
 export const emperorOffice = 1001;
 export const plainOffice = 9999;
+/** Of an office at court, each day. */
+const courtSalary = (level: number): Price[] => [
+  [COST_GOLD, 20 * (5 - level)],
+  [COST_SILVER, 30_000 * (5 - level)],
+];
 /** The emperor himself, and the offices that he gives to his own. */
 const careers = [
   { career_id: emperorOffice, name: '大司马', type: 0, level: 1 },
   ...offices.map((office, index) => ({ career_id: 1002 + index, ...office })),
   { career_id: plainOffice, name: '禁军', type: 0, level: 4 },
-].map((row) => ({
-  ...row,
-  ...numbered('salary_rewards_', [
-    `${COST_GOLD}|${20 * (5 - row.level)}`,
-    `${COST_SILVER}|${30_000 * (5 - row.level)}`,
-  ]),
-}));
+].map((row) => ({ ...row, ...numbered('salary_rewards_', courtSalary(row.level).map(cellOf)) }));
+export const salaryAtCourt = (office: number): Price[] =>
+  courtSalary(careers.find(({ career_id }) => career_id === office)!.level);
 
 // ---- rankings ----
 

@@ -250,7 +250,9 @@ function dueEach(periodOf: () => number): (player: Player) => boolean {
 
 const isDayOver = dueEach(today);
 const isWeekOver = dueEach(thisWeek);
-const isPayday = dueEach(() => timesStruck([salaryHour]));
+/** When the legion pays its officers; the emperor pays his at the same hour. */
+export const paydays = () => dueEach(() => timesStruck([salaryHour]));
+const isPayday = paydays();
 
 function payPlace(player: Player, list: string, place: number): Answers {
   const gains = gainsOfPlace(place);

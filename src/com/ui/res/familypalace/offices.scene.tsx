@@ -25,7 +25,8 @@ export const FamilyPalaceMoneyDialog = (
     <PaperPanel left={20} right={20} bottom={122} height={146} />
     <Label style="body" text="宫中官职" left={50} bottom={212} />
     <Label name="myTitleTxt" style="heading" left={50} bottom={166} maxWidth={162} />
-    <Box name="goodsBox" left={220} right={50} bottom={142} height={108} />
+    <Box name="goodsBox" left={220} right={150} bottom={142} height={108} />
+    <Label style="note" text="每日发放" right={50} bottom={186} />
   </Page>
 );
 
