@@ -6,7 +6,6 @@ import type { TiledCityVo } from './TiledCityVo.ts';
 
 const pictureScale = 0.26;
 const swordsScale = 0.5;
-const closedAlpha = 0.55;
 /** Whose colour enemies have: a side. */
 const others = 1;
 const { QUALITY_RED, QUALITY_GREEN, QUALITY_PURPLE, QUALITY_ORANGE, QUALITY_GOLD, QUALITY_BLUE } = ColorUtil;
@@ -38,7 +37,7 @@ export class WorldSmallMapCityItem extends WorldSmallCityItemUI {
   update(): void {
     const { side, isOpen, isHidden, news, cityName } = this.city;
     this.visible = !isHidden;
-    this.imgCity.alpha = isOpen ? 1 : closedAlpha;
+    this.imgCity.gray = !isOpen;
     this.txtName.color = colorOf(news?.isHostile ? others : side);
     this.txtName.text = news?.name || cityName;
     this.boxFlag.visible = side > 0;

@@ -23,8 +23,8 @@ export const WorldSmallMapDialog = (
     <TopInsAuto name="topIns" title="天下地图" top={0} />
     <PaperPanel left={10} right={10} top={104} bottom={128} />
     <Box name="view" left={30} right={30} top={124} bottom={148} />
-    <Image name="leftArrow" skin="common/img_left.png" size={44} left={34} centerY={0} />
-    <Image name="rightArrow" skin="common/img_right.png" size={44} right={34} centerY={0} />
+    <Image name="leftArrow" skin="common/img_left.png" size={44} left={8} centerY={0} />
+    <Image name="rightArrow" skin="common/img_right.png" size={44} right={8} centerY={0} />
     <Box name="legionBox" left={30} right={30} bottom={148} height={96} mouseEnabled={false} visible={false}>
       <NightPanel {...fill} alpha={0.9} />
       <ListArea name="legionList" left={16} right={4} top={10} bottom={6} />
