@@ -131,7 +131,7 @@ const equipmentOf = (quality: number, stars: number): Goods[] =>
         price: 90 * quality,
         show_price: 120 * quality,
         max_buy_num: 10,
-        other_limit: stars,
+        other_limit: stars + 10 * index,
       },
     ]);
 
@@ -228,7 +228,7 @@ export const shops: readonly Shop[] = [
     floor: 1,
     type: SHOP_TYPE_DAILY,
     currency: silver,
-    desc: '军团同袍共享的补给，每日一换。',
+    desc: '军团同袍共享补给，每日一换。',
     stock: () => [
       ...materials.map((goods) => ({ ...goods, price: goods.price * 50 })),
       { item_id: castingStone, item_num: 5, price: 15_000, max_buy_num: 6 },
@@ -271,7 +271,7 @@ export const shops: readonly Shop[] = [
   equipmentShop(ShopVO.GOLD_EQUIP_ONE_SHOP, '赤金神装', equipmentOf(4, 0)),
   equipmentShop(ShopVO.GOLD_EQUIP_TWO_SHOP, '龙鳞神装', equipmentOf(5, 30)),
   equipmentShop(ShopVO.GOLD_EQUIP_THREE_SHOP, '天命神装', equipmentOf(6, 50)),
-  equipmentShop(ShopVO.GOLD_EQUIP_FOUR_SHOP, '觉醒神装', awakeningFrom(65)),
+  equipmentShop(ShopVO.GOLD_EQUIP_FOUR_SHOP, '神装觉醒', awakeningFrom(65)),
   {
     id: ShopVO.JUN_XIANG_SHOP,
     name: '主公商店',
@@ -362,7 +362,7 @@ export const shops: readonly Shop[] = [
     ...market,
     id: ShopVO.SHEN_BING_SHOP,
     name: '神兵商店',
-    desc: '碎片、精金与宝石，皆是神兵所需。',
+    desc: '碎片、精金、宝石，神兵所需皆在此处。',
     stock: (round) => [
       ...nineOf([1, 2, 3, 4, 5, 6], round)
         .slice(0, 3)

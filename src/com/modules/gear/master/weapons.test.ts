@@ -59,7 +59,7 @@ test('chips win a weapon, and then its stars, until they run out', () => {
   game.tapOn('升 星');
   expect(game.texts).toContain('获得途径');
   game.tapOn('前 往');
-  expect(game.texts).toContain('碎片、精金与宝石，皆是神兵所需。');
+  expect(game.texts).toContain('碎片、精金、宝石，神兵所需皆在此处。');
 });
 
 test("a weapon's tips tell what its next star takes", () => {

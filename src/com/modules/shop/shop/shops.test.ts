@@ -55,7 +55,7 @@ test('what there is only one of is bought with a tap, and then sold out', () => 
 });
 
 test('a hint lies over the goods for a moment, and once only', () => {
-  const hint = '集齐碎片，即可招募名将！';
+  const hint = '集齐可招募';
   const game = openShop(ShopVO.HERO_SHOP);
   expect(game.texts).toContain(hint);
   game.stage.wait(3100);
@@ -151,7 +151,7 @@ test('what is still locked says why', () => {
 test('equipment that the player has earned comes first, sold out pieces last', () => {
   const game = openShop(ShopVO.GOLD_EQUIP_THREE_SHOP);
   const goods = ShopDataCenter.instance.getShopVoByShopID(ShopVO.GOLD_EQUIP_THREE_SHOP)!.item_list;
-  expect(goods.map(({ other_limit }) => other_limit)).toEqual([50, 50, 60, 50, 50, 50, 70, 80]);
+  expect(goods.map(({ other_limit }) => other_limit)).toEqual([50, 50, 60, 60, 70, 70, 80, 80]);
   game.tap(cellOf(game, '天命剑').buyBtn);
   expect(goods.at(-1)!.isSellOut).toBe(true);
 });

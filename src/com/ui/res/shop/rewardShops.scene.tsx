@@ -1,4 +1,5 @@
 import {
+  Box,
   GoodsCell,
   HBox,
   Image,
@@ -35,7 +36,10 @@ export const ShopRewardItem = (
       <HBox name="usualBox" gap={2} align="center">
         <Label style="note" text="原价" />
         <Image name="usualIcon" size={26} />
-        <Label name="usualTxt" style="note" />
+        <Box width={48} height={26}>
+          <Label name="usualTxt" style="note" centerX={0} centerY={0} />
+          <Image skin="common/strike.png" sizeGrid="0,4,0,4" left={0} right={0} height={3} centerY={0} />
+        </Box>
       </HBox>
       <Image name="costIcon" size={34} />
       <Label name="priceTxt" style="strong" color="number" />
