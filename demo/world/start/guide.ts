@@ -390,9 +390,9 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ],
   ...Object.fromEntries(otherTrainings.map((steps, index) => [firstTraining + 1 + index, steps])),
   [front]: [
-    yueYingSays('主公，前线来报：我军正在攻城！地图上标有“{0}”字的城池，皆可发兵夺取。', '攻'),
-    // Without a figure the words find room beside the icon: in the middle they would lie over the cities.
-    { ...hint('WarWorldSceneDialog', 'cityWarInfoBtn', '点击【{0}】，亲自领兵助阵！', '战况'), pic: '' },
+    // Only on the map: whoever has left it meanwhile would hear of what he doesn't see. Without a figure the words find room
+    // beside the icon: in the middle they would lie over the cities.
+    { ...hint('WarWorldSceneDialog', 'cityWarInfoBtn', '我军正在攻城！点击【{0}】，亲自领兵助阵！', '战况'), pic: '' },
   ],
   // When the tower is opened for the first time: its first level waits behind the words
   110001: [
