@@ -37,7 +37,7 @@ export const CsgdWarScoreItem = (
   <View width={636} height={152}>
     <RowGround />
     <Label name="titleTxt" style="strong" x={20} y={16} />
-    <ProgressBar name="bar" width={240} x={372} y={18} />
+    <ProgressBar name="bar" width={240} height={28} x={372} y={14} />
     <Box name="goodsBox" width={440} height={84} x={20} y={54} />
     <TextButton name="btn" tone="yellow" size="small" right={18} top={70} />
   </View>

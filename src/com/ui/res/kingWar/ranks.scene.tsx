@@ -68,7 +68,7 @@ export const KingWarScoreAwardItem = (
     <RowGround />
     <Label name="titleTxt" style="heading" left={20} top={14} />
     <Box name="goodsBox" left={18} top={54} width={370} height={84} />
-    <ProgressBar name="scoreBar" width={156} right={22} top={22} />
+    <ProgressBar name="scoreBar" width={156} height={28} right={22} top={18} />
     <TextButton name="btn" size="small" right={38} top={74} />
     <ClaimedStamp name="imgFetched" right={46} top={50} />
   </View>

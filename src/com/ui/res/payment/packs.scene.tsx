@@ -100,12 +100,12 @@ export const PaymentShopLinkItem = (
 
 /** An offer beside the ways to grow stronger. */
 export const PaymentTipsDialog = (
-  <Popup title="助力变强" height={880}>
+  <Popup title="助力变强" height={940}>
     <NightPanel left={30} right={30} top={96} height={250} />
     <GoldAmount text="总价值" amount="valueTxt" fontSize={26} left={54} top={116} />
     <ListArea name="rewardBox" left={54} right={54} top={160} height={100} horizontal />
-    <ListArea name="linkBox" left={40} right={40} top={366} bottom={48} />
-    {/* Above the ways: the hand that points at it reaches down to them. */}
+    {/* The hand that points at the button above has room before the ways. */}
+    <ListArea name="linkBox" left={40} right={40} top={426} bottom={48} />
     <TextButton name="btnBuy" tone="yellow" centerX={0} top={270} />
   </Popup>
 );

@@ -20,7 +20,7 @@ export const WarManorInfoDialog = (
     <PopupList name="list" bottom={174} />
     <EmptyTips name="emptyTips" centerY={-39} />
     <HBox name="sumBox" centerX={0} bottom={124} height={40} gap={28} align="center">
-      <Label style="body" text="累计收益" />
+      <Label name="sumTxt" style="body" />
       <Amount icon="icon1" amount="gongXunTxt" size={36} gap={8} />
       <Amount icon="icon2" amount="silverTxt" size={36} gap={8} />
     </HBox>

@@ -90,13 +90,13 @@ export const CsgdWarEquipAllAttrDialog = (
 /** What strengthens the legion's armies, and what weakens them. */
 export const CsgdWarBuffDialog = (
   <Popup title="强力BUFF" width={680} height={960}>
-    <NightPanel left={26} right={26} top={96} height={176} />
-    <Label name="levelTxt" style="name" color="yellow" centerX={0} top={112} />
-    <HBox centerX={0} top={160} gap={40}>
-      <Box name="totemBox1" width={260} height={96} />
-      <Box name="totemBox2" width={260} height={96} />
+    <NightPanel left={26} right={26} top={96} height={188} />
+    <Label name="levelTxt" style="name" color="yellow" centerX={0} top={110} />
+    <HBox centerX={0} top={156} gap={16}>
+      <Box name="totemBox1" width={290} height={112} />
+      <Box name="totemBox2" width={290} height={112} />
     </HBox>
-    <ListArea name="buffBox" left={50} right={50} top={292} bottom={350} />
+    <ListArea name="buffBox" left={50} right={50} top={300} bottom={350} />
     <Label name="emptyTxt" style="body" text="提升军团增益，三军将士同受其益" centerX={0} top={400} visible={false} />
     <PaperPanel left={26} right={26} bottom={210} height={124} />
     <Panel left={60} right={60} bottom={228} height={88}>
@@ -109,11 +109,11 @@ export const CsgdWarBuffDialog = (
 
 /** A totem: it burns, or tells what it takes. */
 export const CsgdWarBuffTotemItem = (
-  <View width={260} height={96}>
+  <View width={290} height={112}>
     <RowGround />
-    <Image name="fireImg" skin="res/goods/incense_5.png" size={72} left={10} centerY={0} />
-    <Label name="gainTxt" style="strong" left={92} top={12} />
-    <Label name="conditionTxt" style="note" left={92} top={50} />
-    <TextButton name="activateBtn" size="small" label="激 活" width={84} height={44} right={8} bottom={4} />
+    <Image name="fireImg" skin="res/goods/incense_5.png" size={76} left={14} centerY={0} />
+    <Label name="gainTxt" style="strong" left={104} top={16} />
+    <Label name="conditionTxt" style="note" left={104} top={64} />
+    <TextButton name="activateBtn" size="small" label="激 活" width={84} height={44} right={16} bottom={14} />
   </View>
 );

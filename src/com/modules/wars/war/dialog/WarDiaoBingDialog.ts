@@ -80,7 +80,7 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
     this.showCoolDown();
     this.chosen.clear();
     this.armies.array = [...team_list].sort((one, other) => other.power - one.power);
-    this.tips.visible = team_list.length === 0;
+    this.tips.visible = this.allSelectBtn.gray = team_list.length === 0;
     this.showChosen();
   }
 

@@ -37,9 +37,12 @@ export class WarManorInfoDialog extends WarManorInfoDialogUI {
   }
 
   protected override Refresh(): void {
-    const taken = this.war.familyCities.filter(({ capture_time }) => capture_time > 0);
+    const { familyCities } = this.war;
+    const taken = familyCities.filter(({ capture_time }) => capture_time > 0);
+    const hasLeft = familyCities.some(({ capture_time, acc_hour }) => capture_time === 0 && acc_hour > 0);
     this.cities.array = [...taken].sort((one, other) => other.acc_hour - one.acc_hour);
     this.emptyTips.visible = taken.length === 0;
+    this.sumTxt.text = hasLeft ? '累计收益（含失守城池）' : '累计收益';
     this.sumBox.visible = showGrown(this, this.war.type.warType);
     this.allLingQueBtn.gray = !this.sumBox.visible;
     this.fangQiBtn.gray = !this.isOwner;
