@@ -361,4 +361,4 @@ export const packs = feature()
   .answer(m_daily_gift_fetch_tos, (_, player) => takeDaily(player))
   .newDay((player) => [dailyGifts(player), ...sendFreeGift(player)])
   .enter((player) => [dailyGifts(player), ...freeGift(player), ...sendFreeGift(player)])
-  .opensWith(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, () => 10);
+  .opensWith(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, () => 9);
