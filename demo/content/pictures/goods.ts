@@ -14,7 +14,7 @@ const signs: Readonly<Record<string, string>> = {
   ...signsFrom('jade_2', '炼'),
   ...signsFrom('jade_5', '将刻'),
   ...signsFrom('jade_8', '灵铁'),
-  ...signsFrom('jade_11', '天地玄黄铸'),
+  ...signsFrom('jade_11', '黄玄地天铸'),
   ...signsFrom('jade_31', '淬钢魂战'),
   ...signsFrom('jade_41', '木火土金水'),
   ...signsFrom('jade_51', '虎武龙雀麟'),

@@ -333,7 +333,7 @@ export const loyalMount: Item = {
 
 export const souls: Item[] = [1, 2, 3, 4].map((place) => ({
   type_id: 20210000 + place,
-  name: `${'天地玄黄'[place - 1]}字战魂`,
+  name: `${'黄玄地天'[place - 1]}字战魂`,
   icon: `jade_${place + 10}`,
   kind: 2020 + place,
   color: 2 + place,
