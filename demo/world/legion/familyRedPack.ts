@@ -3,6 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import { p_kv3, p_role_profile } from '#core/net/sharedRecords';
+import { FamilyRedPackDataCenter } from '#modules/legion/familyRedPack/FamilyRedPackDataCenter';
 import {
   m_family_hongbao_buy_tos,
   m_family_hongbao_fetch_toc,
@@ -356,5 +357,8 @@ export const familyRedPack = feature()
   .happens(3, grabAmongOthers)
   .happens(120, sendAmongOthers)
   .happens(secondsForBonus, grant)
-  .opensWith(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_DIALOG, () => 2)
+  // The newest: the others may have run out.
+  .opensWith(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_DIALOG, () =>
+    Math.max(2, ...(FamilyRedPackDataCenter.instance.fetchList?.keys() ?? [])),
+  )
   .opensWith(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_LIST_DIALOG, () => 1);

@@ -158,7 +158,10 @@ export const FamilyRedPackOpenPanel = (
     <GoldAmount text="内含" amount="goldTxt" centerX={0} top={352} />
     <Button name="btnOpen" skin="familyRedPack/open.png" size={150} centerX={0} top={410} />
     <Label name="shareTxt" style="picture" centerX={0} top={640} />
-    <Label name="timeTxt" style="picture" centerX={0} top={676} />
+    <HBox centerX={0} top={676} gap={8}>
+      <Label style="picture" text="有效时间" />
+      <Label name="timeTxt" style="picture" />
+    </HBox>
     <CloseHint centerX={0} top={880} />
   </Dialog>
 );
