@@ -1,6 +1,8 @@
 import { camp } from '#demo/art/landscapes';
 import { stamp } from '#demo/art/marks';
 import { pictures } from '../catalogue.ts';
+import { deeds } from '../posters/deeds.ts';
+import { posters } from '../posters/posters.ts';
 
 export default [
   pictures('familyTask', {
@@ -8,4 +10,5 @@ export default [
     all_sent: () => stamp({ text: '今日已赠完', tone: 'green', width: 260 }),
   }),
   pictures('res/ui/familyTask', { 'camp.png': () => camp() }),
+  posters({ legionTasks: { ...deeds.legions, text: '众志成城', note: '各尽其力 共兴军团' } }),
 ];

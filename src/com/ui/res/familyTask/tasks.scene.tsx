@@ -19,7 +19,7 @@ import {
 
 /** What members do for their legion, and the boxes that wait along their common score. */
 export const FamilyTaskPanel = (
-  <Page title="军团任务" poster="legions">
+  <Page title="军团任务" poster="legionTasks">
     <Image skin="res/ui/familyTask/camp.png" left={0} bottom={84} />
     <PaperPanel left={22} right={22} top={388} height={176} />
     <Label style="strong" text="任务进度" left={52} top={406} />
