@@ -1,6 +1,7 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import * as emotes from '#demo/art/emotes';
 import { itemIcon } from '#demo/art/items';
+import { plumBlossom } from '#demo/art/marks';
 import { divider, listRow, namePlate, speech } from '#demo/art/panels';
 import { pictures } from '../catalogue.ts';
 import { systemIcon } from '../shared.ts';
@@ -21,7 +22,7 @@ export default [
     night: () => speech(),
     plum: () => speech({ tone: 'plum' }),
     green: () => speech({ tone: 'green' }),
-    flag: () => itemIcon({ kind: 'flag', seed: 3, size: 40 }),
+    blossom: () => plumBlossom(),
     jade: () => itemIcon({ kind: 'jade', seed: 5, size: 34 }),
     '{*}': () => speech(),
   }),

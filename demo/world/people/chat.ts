@@ -40,7 +40,7 @@ const skins = [
 ];
 const none = '';
 const ornaments = [
-  { id: 1, skin: 'flag', left: '-24', right: none, top: none, bottom: '-10' },
+  { id: 1, skin: 'blossom', left: '-14', right: none, top: none, bottom: '-10' },
   { id: 2, skin: 'jade', left: '-12', right: none, top: '-12', bottom: none },
 ];
 
