@@ -87,4 +87,5 @@ export const attributes = feature()
   .sparseTable(cfg_fly_font_type, causes)
   .opensWith(ModuleCommand.OPEN_COMMON_ATTR_TIPS_DIALOG, () => ({
     attrVos: [new FightAttrVO(attack, '攻击', 0, 1200)],
+    txtName: '战魂属性',
   }));

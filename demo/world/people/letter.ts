@@ -114,8 +114,8 @@ const drafts: readonly Draft[] = [
   { page: TAB_WAR, title: '城池失守', content: '陈留昨夜失守，请主公早作打算。', hoursAgo: 26, state: STATE_OPENED },
   {
     page: TAB_JUN_LING,
-    title: '今晚八点集结',
-    content: '各位兄弟，今晚八点在襄阳城下集结，切勿迟到！',
+    title: '明晚八点集结',
+    content: '各位兄弟，明晚八点在襄阳城下集结，切勿迟到！',
     hoursAgo: 8,
     sender: [others[0]!, FamilyDataCenter.FAMILY_TITLE_OWNER],
   },

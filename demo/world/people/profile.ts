@@ -105,7 +105,7 @@ export const profile = feature()
   .opensWith(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, () => ({
     old_level: 68,
     new_level: 69,
-    old_vip: 7,
+    old_vip: 8,
     new_vip: 8,
     goodsList: levelGiftsAt(2).map(([item, num]) => ({ item, num })),
   }))

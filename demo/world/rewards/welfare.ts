@@ -36,7 +36,7 @@ export const welfare = feature()
   .system(id.WELFARE, { name: '福利', level: 2, isPart: true })
   .icon(id.WELFARE, { at: 'topLeft', order: 10, level: 2 })
   .sparseTable(tables.cfg_fuli_cycle_gift, [
-    { item_id: 1, iocn: 'box_5', item_name: '精炼石{0}个', reward_1: cellOf([ItemConst.COST_JIAN_LIAN_SHI_1, 500]) },
+    { item_id: 1, iocn: 'box_5', item_name: '强军礼包', reward_1: cellOf([ItemConst.COST_JIAN_LIAN_SHI_1, 500]) },
   ])
   .answer(m_welfare_activate_code_tos, ({ code }, player) => exchange(player, code))
   .opensWith(ModuleCommand.OPEN_WELFARE_GIFT_BUY_TIP_DIALOG, () => ({
