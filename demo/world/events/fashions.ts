@@ -15,14 +15,14 @@ const prizeGains: readonly Gain[] = [
 /** Which of them is told among those of divine weapons: the third. */
 export const gainOfWeapons = '3';
 
-/** What players can wear: each with the figure that shows it, whose nation it is of. */
+/** What players can wear: each with the hero's fine dress that shows it, whose nation it is of. */
 export const fashions = [
-  { name: '飞将战袍', sex: men, figure: 430101, isGift: false },
-  { name: '霓裳羽衣', sex: women, figure: 450201, isGift: false },
-  { name: '儒风长衫', sex: anybody, figure: 240401, isGift: true },
-  { name: '江东锦衣', sex: anybody, figure: 340201, isGift: false },
-  { name: '虎豹玄甲', sex: anybody, figure: 130301, isGift: false },
-  { name: '常山银铠', sex: anybody, figure: 230301, isGift: false },
+  { name: '飞将战袍', sex: men, figure: 1_430_101, isGift: false },
+  { name: '霓裳羽衣', sex: women, figure: 2_450_201, isGift: false },
+  { name: '儒风长衫', sex: anybody, figure: 2_240_401, isGift: true },
+  { name: '江东锦衣', sex: anybody, figure: 1_340_201, isGift: false },
+  { name: '虎豹战甲', sex: anybody, figure: 1_130_301, isGift: false },
+  { name: '常山银铠', sex: anybody, figure: 2_230_301, isGift: false },
 ].map((fashion, index) => ({
   ...fashion,
   id: index + 1,
