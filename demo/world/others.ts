@@ -2,6 +2,7 @@ import * as tables from '#core/config/allTables';
 import { p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { people } from '../content/people.ts';
 import { feature } from '../server/World.ts';
+import { attack, attributeCells, hp } from './items/attributes.ts';
 import { homeServer, serverBefore } from './servers.ts';
 
 /** Worn by some, beside the names that power has earned them. */
@@ -91,4 +92,15 @@ export const neighbours = feature()
     tables.cfg_role_profile,
     people.map(({ id, name }) => ({ fashion_id: id, type: headKind, need_hero_id: id, title_name: name })),
   )
-  .sparseTable(tables.cfg_title, [{ id: royalTitle, level: 1, icon: 'title_1', get_path: '军团占领洛阳后获得' }]);
+  .sparseTable(tables.cfg_title, [
+    {
+      id: royalTitle,
+      level: 1,
+      icon: 'title_1',
+      get_path: '军团占领洛阳后获得',
+      ...attributeCells([
+        [attack, 3000],
+        [hp, 20_000],
+      ]),
+    },
+  ]);

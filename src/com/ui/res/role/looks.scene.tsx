@@ -128,7 +128,7 @@ export const RoleTitleItem = (
       weight={700}
       color="good"
       wordWrap
-      width={400}
+      width={376}
       height={48}
       valign="middle"
       leading={2}
