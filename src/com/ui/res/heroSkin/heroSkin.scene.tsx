@@ -29,8 +29,8 @@ export const HeroSkinDialog = (
     <RichText name="desctxt" style="night" width={620} align="center" centerX={0} bottom={384} />
     <Label name="cdTime" style="picture" right={40} bottom={480} />
     <Box name="taskbox" left={0} right={0} bottom={126} height={224} />
-    <Button name="skinLeftBtn" skin="common/btn_left.png" left={4} bottom={208} />
-    <Button name="skinRightBtn" skin="common/btn_right.png" right={4} bottom={208} />
+    <Button name="skinLeftBtn" skin="common/btn_left.png" left={120} bottom={48} />
+    <Button name="skinRightBtn" skin="common/btn_right.png" right={120} bottom={48} />
     <TextButton name="changebtn" tone="yellow" size="large" label="更 换" centerX={0} bottom={36} visible={false} />
     <TextButton name="goBtn" tone="yellow" size="large" label="解 锁" centerX={0} bottom={36} visible={false} />
   </Page>

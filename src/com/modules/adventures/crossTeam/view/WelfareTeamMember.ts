@@ -8,13 +8,16 @@ import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { p_troop_profile } from '../crossTeamMessages.ts';
 
+/** Plumes stay below the title. */
+const modelScale = 0.88;
+
 /** One of those who beat a boss first, as he goes about. A tap tells more of him. */
 export class WelfareTeamMember extends WelfareTeamMemberUI {
   private member!: p_troop_profile | null;
   private figure!: T8AnimationGrp;
 
   protected override initUI(): void {
-    this.figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_ACTION, this.modelBox);
+    this.figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_ACTION, this.modelBox, 0, 0, modelScale);
   }
 
   protected override addClick(): void {
