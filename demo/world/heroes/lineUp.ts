@@ -117,6 +117,7 @@ function rivalOfNewcomer(player: Player, sent: readonly number[], present: reado
 }
 
 export const lineUp = feature()
+  .opensWith(ModuleCommand.OPEN_LINE_UP_HERO_LIST_DIALOG, () => ({ type: HeroDataCenter.LINE_UP_FIGHT, position: 1 }))
   .opensWith(ModuleCommand.OPEN_LINE_UP_BUFF_DIALOG, (player) => [
     rosterOf(player)
       .slice(0, 6)
