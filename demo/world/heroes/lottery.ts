@@ -422,7 +422,8 @@ export const lottery = feature()
           .map((times) => ({
             lottery_type: type,
             times,
-            show_desc: `必得武将，num次内必得${best}`,
+            // Above the draws of war souls, the chips of heroes are shown.
+            show_desc: type === souls ? `${within}必得完整武将` : `必得武将，num次内必得${best}`,
             show_desc2: `${oftenWhen}必得武将`,
           })),
         { lottery_type: type, times: rare, show_desc: `num次内必得${best}`, show_desc2: `${rareWhen}必得稀有武将` },
