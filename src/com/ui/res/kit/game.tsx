@@ -2,6 +2,7 @@
 import type { TextStyleName } from '#core/util/palette';
 import { Box, embedded, HBox, Image } from '#scene/markup';
 import { TextButton } from './buttons.tsx';
+import { NightBox } from './grounds.tsx';
 import { grids } from './measures.ts';
 import { Label } from './texts.tsx';
 
@@ -171,6 +172,13 @@ export const FightButtons = ({ y }: { y: number }) => (
     <TextButton name="tongji" label="统 计" x={160} y={y} />
     <TextButton name="huifang" label="回 放" right={160} y={y} />
   </>
+);
+
+/** How a mini-game is played, until the player has made his first move. */
+export const MiniGameHint = ({ text }: { text: string }) => (
+  <NightBox name="hintBox" width={480} height={56} centerX={0} bottom={28} mouseEnabled={false}>
+    <Label style="strong" color="onNightStrong" text={text} centerX={0} centerY={0} />
+  </NightBox>
 );
 
 /** How a mini-game has ended. */

@@ -7,8 +7,8 @@ import {
   Image,
   Label,
   ListArea,
+  MiniGameHint,
   MiniGameResult,
-  NightBox,
   NightPanel,
   Page,
   Panel,
@@ -67,9 +67,7 @@ export const SiegelordSceneDialog = (
       <NightPanel width={220} height={56} centerX={0} top={8} />
       <Label name="levelLabel" style="heading" color="onNightStrong" centerX={0} top={20} />
     </Box>
-    <NightBox name="hintBox" width={460} height={56} centerX={0} bottom={28} mouseEnabled={false}>
-      <Label style="strong" color="onNightStrong" text="从己方城池拖向目标，即可派出全部兵力" centerX={0} centerY={0} />
-    </NightBox>
+    <MiniGameHint text="从己方城池拖向目标，即可派出全部兵力" />
   </Screen>
 );
 

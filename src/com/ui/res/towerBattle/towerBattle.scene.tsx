@@ -8,6 +8,7 @@ import {
   Image,
   Label,
   ListArea,
+  MiniGameHint,
   MiniGameResult,
   NightBox,
   NightPanel,
@@ -88,7 +89,7 @@ export const TowerBattleGameDialog = (
       <Label name="levelLabel" style="heading" color="onNightStrong" centerX={0} top={20} />
       <TextButton name="restBtn" size="small" label="重 置" right={14} top={12} />
     </Box>
-    <Label name="hintLabel" style="picture" text="拖动武将进入房间，先挑数字比自己小的对手" centerX={0} bottom={40} />
+    <MiniGameHint text="拖动武将进入房间，先挑数字比自己小的对手" />
   </Screen>
 );
 

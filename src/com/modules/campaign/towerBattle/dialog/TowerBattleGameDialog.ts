@@ -1,7 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
-import { TweenUtil } from '#core/util/TweenUtil';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
@@ -23,7 +22,6 @@ const groundBelowMiddle = 456;
 const fightMs = 1500;
 const scrollMs = 500;
 const flightMs = 1000;
-const blinkMs = 1000;
 /** A finger that has moved less than this taps, and leads nobody anywhere. */
 const leastDrag = 10;
 /** Whoever holds the piece near a side of the screen moves on to that side. */
@@ -52,7 +50,6 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
 
   protected override initUI(): void {
     this.levelLabel.text = `第${StringUtil.numberToCN(this.level)}关`;
-    TweenUtil.onLight(this.hintLabel, blinkMs);
     this.start();
   }
 
@@ -171,7 +168,7 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
     const losesFloor = floor ? this.game.moveTo(floor) : false;
     this.letGo();
     if (!floor || floor.figures.length === 0) return;
-    this.hintLabel.visible = false;
+    this.hintBox.visible = false;
     this.isBusy = true;
     this.timer.once(losesFloor ? takeOutMs : 1, this, this.fight);
   }
