@@ -32,10 +32,11 @@ const highestLevel = 15;
 /** The last levels cost so many yuan; the first ones come with the role's level. */
 export const yuanOf = [0, 0, 0, 0, 0, 0, 0, 100, 300, 800, 1500, 3000, 5000, 10_000, 20_000, 50_000];
 
+/** The missions for VIPs show their gifts in the same lights: there, too, the third one is a chest of heroes. */
 const giftOf = (level: number): Price[] => [
-  [chestOfHeroes, 1 + Math.floor(level / 5)],
   [ItemConst.ITEM_HERO_EXP_CARD, 20 * (level + 1)],
   [ItemConst.ITEM_HERO_STAGE_SMALL, 50 * (level + 1)],
+  [chestOfHeroes, 1 + Math.floor(level / 5)],
   [ItemConst.COST_JIAN_LIAN_SHI_1, 100 * (level + 1)],
   [wine, 10 * (level + 1)],
   [ItemConst.COST_SILVER, 50_000 * (level + 1)],
