@@ -356,6 +356,14 @@ export const family = feature()
     announced: legionsOpenAt,
   })
   .system(id.FAMILY, { name: '军团', tab: 6, level: legionsOpenAt, isPart: true })
+  // Missions lead to this one by itself.
+  .system(id.FAMILY, {
+    name: '军团',
+    tab: 6,
+    level: legionsOpenAt,
+    isPart: true,
+    page: FamilyDataCenter.SUB_ID_FAMILY_MISSION,
+  })
   .system(id.FAMILY_TRANSFER, { name: '转团', day: 20, isPart: true })
   .system(id.FAMILY_NOT_JOIN, { name: '军团', tab: 6, level: legionsOpenAt, isPart: true })
   .table(tables.cfg_family, legionLevels)

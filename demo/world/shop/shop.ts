@@ -171,17 +171,32 @@ function panelOf(shop: Shop): number {
   return shop.id === ShopVO.GOODS_SHOP ? id.PAYMENT : id.OTHER_SHOP;
 }
 
+/** The levels of these places; others are open from the beginning. */
+const opensAt: Readonly<Record<number, number>> = { [id.JI_SHI_SHOP]: 20, [id.OTHER_SHOP]: 7 };
+
 /** The shops that sell for the game's own currencies. */
 export const shop = feature()
-  .system(id.JI_SHI_SHOP, { name: '神秘商人', about: '奇货可居，过时不候。', tab: 1, level: 20, announced: 1 })
-  .system(id.OTHER_SHOP, { name: '商店', about: '军需百货，应有尽有。', tab: 1, level: 7, announced: 11 })
-  // Links lead to this one by itself.
-  .system(id.OTHER_SHOP, { name: '商店', level: 7, isPart: true, page: ShopVO.HERO_SHOP })
+  .system(id.JI_SHI_SHOP, {
+    name: '神秘商人',
+    about: '奇货可居，过时不候。',
+    tab: 1,
+    level: opensAt[id.JI_SHI_SHOP],
+    announced: 1,
+  })
+  .system(id.OTHER_SHOP, {
+    name: '商店',
+    about: '军需百货，应有尽有。',
+    tab: 1,
+    level: opensAt[id.OTHER_SHOP],
+    announced: 11,
+  })
+  // Links lead to each by itself: none may open before the place where it stands.
   .table(
     tables.cfg_sys_openlv,
-    shops.flatMap(({ id: page, name, level }) =>
-      level ? openingOf(id.OTHER_SHOP, { name, level, isPart: true, page }) : [],
-    ),
+    shops.flatMap((one) => {
+      const panel = panelOf(one);
+      return openingOf(panel, { name: one.name, level: one.level ?? opensAt[panel], isPart: true, page: one.id });
+    }),
   )
   .sparseTable(
     tables.cfg_shop,
