@@ -33,7 +33,7 @@ interface ShopListParameter {
 
 /** The cell lies above its neighbours while its tip reaches over them. */
 const order = { usual: 1, withTip: 10, tip: 1000 };
-/** One line, low enough to leave the goods' name free; longer words take a second one. */
+/** One line, low enough to leave the goods and their name free; longer words take a second one. */
 const tipSize = { height: 52, character: 20, edges: 36, widest: 400 };
 /** Then the goods behind it can be read. */
 const tipMs = 3000;
@@ -190,7 +190,7 @@ export class OtherShopItem extends OtherShopItemUI {
 
   private createTip(): CommonQiPaoTipsView {
     const tip = this.addChild(new CommonQiPaoTipsView());
-    tip.pos(this.width / 2, this.nameTxt.y);
+    tip.pos(this.width / 2, this.buyBtn.y);
     tip.zOrder = order.tip;
     tip.startTween();
     return tip;
