@@ -17,6 +17,15 @@ const tassel = (y: number, color: string): Shapes =>
   brush(`-2 ${y}, -13 ${y + 8}, -12 ${y + 22}`, 6, color, [0.1, 0.5]) +
   brush(`2 ${y}, 12 ${y + 9}, 11 ${y + 21}`, 6, color, [0.1, 0.5]);
 
+const spear = (tasselColor: string): Shapes =>
+  shaft(-14) +
+  tassel(-6, tasselColor) +
+  shape('M0-64Q12-42 7-14H-7Q-12-42 0-64Z', steel(), edge) +
+  line('M0-54V-18', '#5d7180', 2);
+
+/** Below the head of a spear. */
+const collar = (): Shapes => shape('M-11-14H11L8-3H-8Z', brass(), edge);
+
 const drawings = {
   sword: ([light, main]: Tint) =>
     shape('M-9 18V-40L0-58L9-40V18Z', steel(), edge) +
@@ -35,15 +44,13 @@ const drawings = {
     shape('M12-46Q28-34 22-10Q18 0 8-2Q17-18 12-46Z', '#ffffff', 'opacity=".7"') +
     line('M-4-14Q-11-32-3-48', '#5d7180', 2) +
     shape('M-11-10H11L8 2H-8Z', brass(), edge),
+  spear: () => spear('#c9382a') + collar(),
   halberd: () =>
-    shaft(-14) +
-    tassel(-6, '#e0a338') +
-    shape('M0-64Q12-42 7-14H-7Q-12-42 0-64Z', steel(), edge) +
-    line('M0-54V-18', '#5d7180', 2) +
+    spear('#e0a338') +
     shape('M13-48Q36-40 33-14Q31-2 17 4Q25-12 20-24Q17-34 13-36Z', steel(), edge) +
     line('M6-36H15M6-14H20', palette.ink, 7) +
     line('M6-36H15M6-14H20', '#f0c45a', 3) +
-    shape('M-11-14H11L8-3H-8Z', brass(), edge),
+    collar(),
   hammer: ([, main, dark]: Tint) =>
     shaft(-20) +
     rect(-28, -54, 56, 36, vertical('#dfe6ea', ['#93a2ad', 0.5], '#56656f'), edge) +

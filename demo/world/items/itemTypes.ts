@@ -354,7 +354,7 @@ const chart = (name: string, index: number, color: number, icon = `scroll_${inde
 
 export const charts: Item[] = ['锋矢阵', '八卦阵'].map((name, index) => chart(name, index, 4 + index));
 
-const soulIcons = ['halberd', 'bow', 'armour', 'horse'];
+const soulIcons = ['spear', 'bow', 'armour', 'horse'];
 
 /** Simple souls of soldiers, and the better ones that they make. */
 export const soldierSouls: readonly Item[] = [
