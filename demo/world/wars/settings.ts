@@ -260,7 +260,7 @@ const courtSalary = (level: number): Price[] => [
 const careers = [
   { career_id: emperorOffice, name: '大司马', type: 0, level: 1 },
   ...offices.map((office, index) => ({ career_id: 1002 + index, ...office })),
-  { career_id: plainOffice, name: '禁军', type: 0, level: 4 },
+  { career_id: plainOffice, name: '无官职', type: 0, level: 4 },
 ].map((row) => ({ ...row, ...numbered('salary_rewards_', courtSalary(row.level).map(cellOf)) }));
 export const salaryAtCourt = (office: number): Price[] =>
   courtSalary(careers.find(({ career_id }) => career_id === office)!.level);
