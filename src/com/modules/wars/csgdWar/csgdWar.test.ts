@@ -333,6 +333,17 @@ test.for([
   vi.restoreAllMocks();
 });
 
+test('before the days of a war, nothing counts down to its truce', () => {
+  const game = demo.enter();
+  const now = at(24, 12);
+  vi.spyOn(DateUtil, 'getNowDate').mockImplementation(() => new Date(now));
+  vi.spyOn(DateUtil, 'getWeek').mockReturnValue(now.getDay());
+  game.raise(ModuleCommand.OPEN_CSGD_WAR_TIME_TIPS_DIALOG);
+  expect(game.texts).toContain('活动开始时间：每日01:00');
+  game.closeDialogs();
+  vi.restoreAllMocks();
+});
+
 test('who may not enter is told why', () => {
   const game = enterLobby();
   const refuses = (text: string) => {

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { legionFor } from '#demo/world/legion/legions';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { OtherShopDialog } from '#modules/shop/shop/dialog/OtherShopDialog';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { useDemoWorld } from '#test/demoGame';
@@ -40,6 +41,14 @@ test('the emperor is worshipped once a day', () => {
   expect(palace().isWorShipRed()).toBe(false);
   expect(game.texts).toContain('已膜拜');
   game.closeDialogs();
+});
+
+test('each day brings the members of the emperor’s legion their salary', () => {
+  const game = demo.enter();
+  game.liveOn();
+  game.nextDay();
+  const letters = [...LetterDataCenter.instance.lettersMap.values()].flat();
+  expect(letters.map(({ title }) => title)).toContain('宫中俸禄');
 });
 
 test('the palace calls those who find it in their legion, as soon as they have one', () => {
