@@ -157,9 +157,9 @@ export class CsgdWarDataCenter {
 
   // ---- the time of day ----
 
-  /** Seconds until today's places bring their rewards: -1 before the war's hours, -2 once they have. */
+  /** Seconds until today's places bring their rewards: -1 before the war's hours and on days without it, -2 once they have. */
   get refreshTime(): number {
-    return untilHour(this.typeVo, this.typeVo.war_end_time);
+    return this.untilToday(this.typeVo, this.typeVo.war_end_time);
   }
 
   /** Seconds until today's truce: -1 before the war's hours and on days without it, -2 once it has come. */
@@ -168,8 +168,12 @@ export class CsgdWarDataCenter {
   }
 
   restTimeOf(war: WarTypeVO): number {
+    return this.untilToday(war, war.war_truce_time);
+  }
+
+  private untilToday(war: WarTypeVO, end: string): number {
     const isAhead = secondsAhead(war) > 0 && !this.getIsStart(war.warType);
-    return isAhead ? -1 : untilHour(war, war.war_truce_time);
+    return isAhead ? -1 : untilHour(war, end);
   }
 
   // ---- scores, and what they bring ----
