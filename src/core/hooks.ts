@@ -98,6 +98,8 @@ export interface HigherParts {
     /** The tab of the main screen that the player chose, and the one whose screen has opened; 0 before the first. */
     selectedTab(): number;
     openTab(): number;
+    /** Whether the bar of the main screen lies where the screen in front has its title. */
+    coversTitle(): boolean;
   };
   /** The platform that the player came from. */
   platform: {
@@ -148,6 +150,7 @@ export const hooks: HigherParts = {
     isIconOpen: owedBy('icons', () => true),
     selectedTab: owedBy('mainui', () => 0),
     openTab: owedBy('mainui', () => 0),
+    coversTitle: owedBy('mainui', () => false),
   },
   platform: owedBy('SdkBridge', {
     finishPhpStat() {},

@@ -97,6 +97,7 @@ export class MainUIManager extends BaseController {
     MenuEventVO.init();
     hooks.menu.selectedTab = () => this.selectTabIndex;
     hooks.menu.openTab = () => this.getCurTabIndex();
+    hooks.menu.coversTitle = () => this.coversTitle;
     battleHooks.keepScreens = (areKept) => {
       this.closeAllDialog = !areKept;
     };

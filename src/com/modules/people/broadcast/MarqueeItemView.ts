@@ -10,10 +10,11 @@ import { MarqueeItemViewUI } from '#res/broadcast/MarqueeItemViewUI';
 /** Milliseconds for a pixel of the way. */
 const loopSpeed = 15;
 const startDelay = 1000;
-const calmMs = 500;
 const wideWidth = 720;
-/** On the lower edge of title bars, right of their plaques, and above the first row of any page. */
-const place = { x: 504, y: 67 };
+/** On the lower edge of the main screen's bar, and above the first row of any page. */
+const place = { x: 300, y: 67 };
+/** So far the plaques of titles reach into it. */
+const plaqueWidth = 204;
 /** The long one of wide windows ends above the first row of any page. */
 const wideY = 70;
 /** Pages have sides. */
@@ -53,32 +54,52 @@ export class MarqueeItemView extends MarqueeItemViewUI {
       const left = (DeviceW - DesignDeviceW * uiScale) / 2;
       this.pos(left + place.x * uiScale, place.y * uiScale + excursion_y);
     }
-    this.window.scrollRect = new Rectangle(0, 0, this.window.width, this.window.height);
+    this.cutOff(this.plaque);
     this.timer.frameLoop(1, this, this.giveWay);
+  }
+
+  private get plaque(): number {
+    return GlobalConfig.isYeGame || hooks.menu.coversTitle() ? 0 : plaqueWidth;
+  }
+
+  /** The bar begins further right; the text runs on as if it were hidden by what lies there. */
+  private cutOff(left: number): void {
+    const { frame, window } = this;
+    frame.left = left;
+    window.scrollRect = new Rectangle(left, 0, window.width, window.height);
   }
 
   /** Lets a text run past, and tells when it is gone. */
   play(markup: string, onEnd: () => void): void {
     const { text, window } = this;
     text.innerHTML = ColorUtil.lighten(inOneLine(markup));
-    text.pos(window.width, (window.height - text.contextHeight) / 2);
+    text.pos(window.scrollRect!.right, (window.height - text.contextHeight) / 2);
     this.onEnd = onEnd;
-    this.run();
-    this.giveWay();
+    this.pause();
+  }
+
+  /** An empty bar would look like a fault. */
+  private pause(): void {
+    this.visible = false;
+    Tween.clearAll(this.text);
+    this.timer.once(startDelay, this, this.run);
   }
 
   private run(): void {
-    const { text, onEnd: onComplete } = this;
-    const end = -text.contextWidth;
+    const { text, window, onEnd: onComplete } = this;
+    const end = window.scrollRect!.x - text.contextWidth;
     this.visible = true;
-    Tween.to(text, { x: end }, loopSpeed * (text.x - end), { delay: startDelay, onComplete });
+    Tween.to(text, { x: end }, loopSpeed * Math.max(0, text.x - end), { onComplete });
   }
 
-  /** The text waits where it is, and for a moment longer: one result often follows another. */
+  /** To a title, and to what has the player's eyes for itself: the text waits where it is, and for a moment longer. */
   private giveWay(): void {
-    if (!isPlayerAbsorbed()) return;
-    this.visible = false;
-    Tween.clearAll(this.text);
-    this.timer.once(calmMs, this, this.run);
+    const { plaque } = this;
+    if (plaque !== this.frame.left) {
+      this.cutOff(plaque);
+      Tween.clearAll(this.text);
+      if (this.visible) this.run();
+    }
+    if (isPlayerAbsorbed()) this.pause();
   }
 }

@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import { hooks } from '#core/hooks';
 import { forget } from '#core/perRole';
+import { Point } from '#engine/geom/Point';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ChatDataCenter } from '../chat/ChatDataCenter.ts';
@@ -31,6 +33,7 @@ test.each([
 ])('an announcement of type %i', (type, lines, isMarquee) => {
   const game = enter();
   game.server.push(new m_broadcast_normal_toc({ type, content: '国战开始' }));
+  game.stage.wait(1100);
   expect([counts(), running(game) === '国战开始']).toEqual([lines, isMarquee]);
   game.stage.wait(10_000);
 });
@@ -41,12 +44,13 @@ test('announcements run one after another, the important ones first, and then th
   for (const [index, priority] of [0, 5, 9, 5].entries()) messages[index]!.priority = priority;
   const [first, a, b, c] = messages;
   for (const message of [first!, c!, a!, b!]) MarqueeUtil.addMarQuee(message);
-  const order = [running(game)];
+  const order: string[] = [];
   for (let tenths = 0; tenths < 600; tenths++) {
     game.stage.wait(100);
-    if (running(game) !== order.at(-1)) order.push(running(game));
+    const text = running(game);
+    if (text && text !== order.at(-1)) order.push(text);
   }
-  expect(order).toEqual(['先', '乙', '甲', '丙', undefined]);
+  expect([order, MarqueeUtil.isPlaying]).toEqual([['先', '乙', '甲', '丙'], false]);
 });
 
 test('an announcement waits while a hero is celebrated, and runs on from where it was', () => {
@@ -60,15 +64,35 @@ test('an announcement waits while a hero is celebrated, and runs on from where i
   game.stage.wait(20_000);
   expect([running(game), bar!.text.x]).toEqual([undefined, place]);
   game.closeDialogs();
-  game.stage.wait(1000);
-  expect([running(game), bar!.text.x]).toEqual(['国战开始', place]);
+  game.stage.wait(990);
+  expect(bar!.text.x).toBe(place);
+  game.stage.wait(100);
+  expect(running(game)).toBe('国战开始');
   game.stage.wait(10_000);
   expect(MarqueeUtil.isPlaying).toBe(false);
+});
+
+test('beside the title of a page only the end of the bar is left, where the text runs on', () => {
+  const game = enter();
+  const barOverTitle = vi.spyOn(hooks.menu, 'coversTitle').mockReturnValue(true);
+  const seen = ({ text, window }: MarqueeItemView) => [window.width, text.localToGlobal(new Point(0, 0)).x];
+  MarqueeUtil.addMarQuee(new BcMessageVO('国战开始', '国战开始', SYSTEM));
+  game.stage.wait(2000);
+  const bar = game.findAll(MarqueeItemView)[0]!;
+  const [width, x] = seen(bar) as [number, number];
+  barOverTitle.mockReturnValue(false);
+  game.stage.frame();
+  const [narrow, later] = seen(bar) as [number, number];
+  expect(narrow).toBeLessThan(width / 1.8);
+  expect(Math.abs(x - later)).toBeLessThan(3);
+  barOverTitle.mockRestore();
+  game.stage.wait(12_000);
 });
 
 test('an announcement of several lines runs past in one', () => {
   const game = enter();
   game.server.push(new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_MARQUEE, content: '国战开始<br>速来\n参战' }));
+  game.stage.wait(1100);
   const { text, window } = game.findAll(MarqueeItemView)[0]!;
   expect([running(game), text.contextHeight <= window.height]).toEqual(['国战开始　速来　参战', true]);
   game.stage.wait(12_000);
