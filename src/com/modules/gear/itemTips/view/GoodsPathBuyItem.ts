@@ -50,7 +50,7 @@ export class GoodsPathBuyItem extends GoodsPathBuyItemUI {
     const { buy_num, max_num } = this.offer;
     const untilMidnight = secondsUntil(DateUtil.GetTodaySecondsTime('24:00:00'));
     this.limitTxt.text = this.isSoldOut
-      ? `重置时间：${DateUtil.GetDHMS(untilMidnight)}`
+      ? `重置时间：${DateUtil.GetHMS(untilMidnight)}`
       : `每日限购：${buy_num}/${max_num}`;
     this.limitTxt.color = this.isSoldOut ? ColorUtil.FONT_GREEN : ColorUtil.FONT_NORAML;
   }
