@@ -65,6 +65,8 @@ export class CityDialog extends maincityUI {
   private life!: CityLife;
   private places!: readonly CityBuilding[];
   private pressedAt = new Point();
+  /** A guide has moved the map to a building. */
+  private isLedAway = false;
 
   private preview = new OpeningPreview();
   private previewView: MenuOpenPreviewView | null = null;
@@ -142,6 +144,7 @@ export class CityDialog extends maincityUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.GUIDE_OPEN_DIALOG, this, this.checkGuide);
+    this.addEventListener(ModuleCommand.GUIDE_END_ID, this, this.forgetGuide);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.resize);
     this.addEventListener(ModuleCommand.SHOW_SUB_ICON_VIEW, this, this.showSubIcon);
     this.addEventListener(ModuleCommand.SET_ICON_LIST, this, this.updateSubIcons);
@@ -164,8 +167,13 @@ export class CityDialog extends maincityUI {
     super.onFront(param);
   }
 
-  private enter(): void {
+  private showEntrance(): void {
+    this.isLedAway = false;
     this.scroll.jumpTo(entranceX, this.entranceY);
+  }
+
+  private enter(): void {
+    this.showEntrance();
     this.drawAnew();
     this.dispatchEvent(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
     // Whoever is on the way to another place has left the city, too.
@@ -389,8 +397,14 @@ export class CityDialog extends maincityUI {
     if (!this.guideTar || step?.ui_name !== this.name || !this.l1.contains(this.guideTar)) return;
     if (!this.guideTar.mouseEnabled) console.error(this.guideTar.name, '指引对象鼠标事件异常');
     const building = this.places.find((place) => place.contains(this.guideTar));
-    if (building)
-      this.scroll.jumpTo(building.x + (building.width - this.width) / 2, building.y - this.height / 2 + 100);
+    if (!building) return;
+    this.scroll.jumpTo(building.x + (building.width - this.width) / 2, building.y - this.height / 2 + 100);
+    this.isLedAway = true;
+  }
+
+  /** Whoever comes back from the building finds the city as he knows it. */
+  private forgetGuide(): void {
+    if (this.isLedAway) this.showEntrance();
   }
 }
 

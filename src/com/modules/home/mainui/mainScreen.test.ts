@@ -299,6 +299,20 @@ test('a tap on a building opens its system, a drag moves the map', () => {
   city().guideTar = null;
 });
 
+test('a guide takes the map to its building, and back when it ends', () => {
+  const game = enter();
+  const { l1, tiejiang } = city();
+  const entrance = [l1.x, l1.y];
+  const step = { ui_name: city().name, btn_name: '' } as ReturnType<GuideMgr['getCurCfg']>;
+  vi.spyOn(GuideMgr.ins, 'getCurCfg').mockReturnValue(step);
+  city().guideTar = tiejiang;
+  city().checkGuide();
+  expect([l1.x, l1.y]).not.toEqual(entrance);
+  city().guideTar = null;
+  game.raise(ModuleCommand.GUIDE_END_ID, 1);
+  expect([l1.x, l1.y]).toEqual(entrance);
+});
+
 test('whoever has chosen a floor of the shop finds the signs beside it free when he comes back', () => {
   const game = enter(99);
   const sign = city().zahuo;
