@@ -1,3 +1,4 @@
+import type { Sprite } from '#engine/display/Sprite';
 import { HBox } from '#engine/ui/HBox';
 import { Image } from '#engine/ui/Image';
 import { VBox } from '#engine/ui/VBox';
@@ -50,9 +51,10 @@ export class HurtLine extends VBox {
     return this.numbers.size > 0;
   }
 
-  /** Below the numbers. */
-  get wordsHeight(): number {
-    return this.words.height;
+  /** What stands below the first number: what a shield has kept off, and words. */
+  get heightBelow(): number {
+    const [first] = this.children as Sprite[];
+    return this.height - first!.height * first!.scaleY;
   }
 
   /** Critical damage is damage, too, and lends its colour to the whole. */

@@ -14,7 +14,7 @@ import { type HitPart, shareOf } from '../skill/hitTimes.ts';
 import { NumberFont, Word } from './fonts.ts';
 import { type Floating, HurtLine } from './HurtLine.ts';
 
-/** How far over a fighter's feet his numbers end: on his chest, so that they reach his name only as they fade. */
+/** How far over a fighter's feet his first number ends: on his chest, so that it reaches his name only as it fades. */
 const startY = 98;
 /** Words alone begin above his name. */
 const wordsY = 186;
@@ -122,7 +122,7 @@ export class HurtManager {
     const outwards = role.camp === Camp.Left ? -1 : 1;
     Tween.clearAll(line);
     line.alpha = 1;
-    this.place(line, role.x, role.y - (line.hasNumber ? startY - line.wordsHeight : wordsY));
+    this.place(line, role.x, role.y - (line.hasNumber ? startY - line.heightBelow : wordsY));
     // Its letters may still be on their way, and the ground may shake.
     const onUpdate = () => this.place(line, line.x, line.y);
     Tween.to(line, { scaleX: large, scaleY: large }, pop, { ease: ease.strongIn, onUpdate });
@@ -182,9 +182,9 @@ function hitPointNumbers({ hurt_val, params, extras }: p_fight_hurt, part: Part)
     { font, value: part(shielded ? extra.val2 : hurt_val), word: words.findLast((word) => word !== '') ?? '' },
   ];
   if (extra) {
-    // In a font of its own: it isn't part of the damage.
+    // Below it and in a font of its own: it isn't part of the damage.
     const word = shielded ? Word.Shield : Word.Offset;
-    numbers.unshift({ font: NumberFont.Shield, value: part(extra.val1), word });
+    numbers.push({ font: NumberFont.Shield, value: part(extra.val1), word });
   }
   return numbers.filter(({ value }) => value !== 0);
 }

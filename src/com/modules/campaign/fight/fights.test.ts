@@ -691,7 +691,7 @@ test('what a fighter wards off is told beside his damage, not taken from it', ()
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round([[1, [skill(1, [blow])]]])])]);
   const numbers = () => game.findAll(HurtLine).flatMap((line) => clipsOf(line).map(({ value }) => value));
   for (let passed = 0; passed < 100 && numbers().length === 0; passed++) game.stage.wait(100);
-  expect(numbers()).toEqual(['+300', -200]);
+  expect(numbers()).toEqual([-200, '+300']);
 });
 
 test('a replay that the player has left calls him back neither with its end nor when he asks for another', () => {
