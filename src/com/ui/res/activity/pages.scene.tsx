@@ -77,6 +77,7 @@ export const EightDaysItem = (
   </View>
 );
 
+/** Its picture is that of an item in the bag: others are drawn only when somebody asks for them, and come late. */
 const Benefit = ({ top, item, text }: { top: number; item: string; text: string }) => (
   <RowBox left={40} right={40} top={top} height={96}>
     <Image skin={`res/goods/${item}.png`} size={72} left={24} centerY={0} />
@@ -88,10 +89,10 @@ const Benefit = ({ top, item, text }: { top: number; item: string; text: string 
 export const FirstEnterDialog = (
   <EventView event="vipGift">
     <PaperPanel left={22} right={22} top={500} height={428} />
-    <Benefit top={518} item="packet_6" text="每日可领VIP专属礼包" />
-    <Benefit top={618} item="coin_5" text="征税、征粮次数增加" />
-    <Benefit top={718} item="drum_4" text="更多快速战斗，挂机收益翻番" />
-    <Benefit top={818} item="box_6" text="专属特惠礼包限时开放" />
+    <Benefit top={518} item="packet_2" text="每日可领VIP专属礼包" />
+    <Benefit top={618} item="coin_1" text="征税、征粮次数增加" />
+    <Benefit top={718} item="drum_2" text="更多快速战斗，挂机收益翻番" />
+    <Benefit top={818} item="box_9" text="专属特惠礼包限时开放" />
     <TextButton name="btn" tone="yellow" size="large" label="前往领取" centerX={0} top={990} />
   </EventView>
 );
