@@ -30,6 +30,10 @@ export const emblems = {
     shape('M16 34Q28 28 34 14H62Q68 28 80 34L76 39H20Z', vertical(...roofs), edge) +
     line('M34 13H62', '#f0c45a', 5) +
     shape('M10 80H86V90H10Z', '#efe0bb', edge),
+  letter: () =>
+    shape('M6 22H90V78H6Z', vertical('#fff8e6', '#e3c890'), edge) +
+    shape('M6 22L48 54L90 22Z', '#f2dfb4', edge) +
+    circle(48, 54, 11, '#c9382a', edge),
   speech: () =>
     shape('M14 16H82Q90 16 90 24V60Q90 68 82 68H50L30 88V68H14Q6 68 6 60V24Q6 16 14 16Z', '#fff6df', edge) +
     [28, 48, 68].map((x) => circle(x, 42, 6.5, '#3f88bf', outline(2))).join(''),

@@ -4,7 +4,7 @@ import { pictures } from '../catalogue.ts';
 import { systemIcon } from '../shared.ts';
 
 export default [
-  systemIcon(id.LETTER, 'ticket', '邮件'),
+  systemIcon(id.LETTER, 'letter', '邮件'),
   pictures('letter', {
     gift_fetched: () => festive.giftBox({ open: true }),
     gift_normal: () => festive.giftBox(),
