@@ -84,12 +84,12 @@ export const GuaJiDropOutItem = (
   </View>
 );
 
-/** What a minute brings from a new pass on. */
+/** What a minute brings from a new pass on. It stands between the icons at both sides. */
 export const GuajiUpDialog = (
-  <Dialog width={720} height={350} centerX={0} bottom={300}>
+  <Dialog width={500} height={350} centerX={0} bottom={300}>
     <Image skin="res/ui/common/reward_bg2.png" sizeGrid={grids.band} {...fill} />
     <Label name="txtTitle" style="title" centerX={0} y={164} />
-    <Label name="txtCurr" style="strong" color="onNightStrong" leading={8} align="right" right={370} y={208} />
-    <Label name="txtNext" style="strong" color="gold" leading={8} x={366} y={208} />
+    <Label name="txtCurr" style="strong" color="onNightStrong" leading={8} align="right" right={260} y={208} />
+    <Label name="txtNext" style="strong" color="gold" leading={8} x={256} y={208} />
   </Dialog>
 );

@@ -48,7 +48,10 @@ export class GuajiUpDialog extends GuajiUpDialogUI {
     this.timer.loop(lookMs, this, this.countDown);
   }
 
-  /** Words often follow a victory. They would cover it: it waits for their end, but not until after the next victory. */
+  /**
+   * Words often follow a victory. They would cover it: it waits for their end, but not until after the next victory. What
+   * has been seen of it before isn't shown again.
+   */
   private countDown(): void {
     const isOld = this.won !== GuaJiDataCenter.instance.curPass;
     if (isOld || hooks.fights.isInFight || hooks.menu.openTab() !== MainIconConst.TAB_GUAJI) {
@@ -56,7 +59,7 @@ export class GuajiUpDialog extends GuajiUpDialogUI {
       return;
     }
     this.visible = isPlayerFree() && !GuideMgr.ins.isGuideing;
-    this.leftMs = this.visible ? this.leftMs - lookMs : shownMs;
+    if (this.visible) this.leftMs -= lookMs;
     if (this.leftMs > 0) return;
     this.timer.clear(this, this.countDown);
     Tween.to(this, { alpha: 0.001 }, fadeMs, { onComplete: () => this.close() });
