@@ -1,6 +1,7 @@
 import { guarded, reasonOf } from '../core/faults.ts';
 import type { Handler } from '../core/Handler.ts';
 import { engine } from '../Engine.ts';
+import type { Resource } from '../resource/Resource.ts';
 import { type ContentType, contentType, typeByEnding } from './contentTypes.ts';
 
 /** Kinds of file that the loader reads by itself; others are added with `registerContentType`. */
@@ -54,6 +55,8 @@ interface Request {
   /** One place for each file; null until it has come. */
   readonly contents: unknown[];
   left: number;
+  /** What has come must not be swept away while the rest is on its way. */
+  readonly held: Resource[];
   readonly complete: Handler | null;
   readonly progress: Handler | null;
   /** The completion has run. */
@@ -96,19 +99,21 @@ export class Loader {
     const isList = typeof url !== 'string';
     const items = isList ? url : [url];
     const contents = items.map(() => null);
-    const request: Request = { isList, contents, left: items.length, complete, progress, done: false };
+    const request: Request = { isList, contents, left: items.length, held: [], complete, progress, done: false };
     // Called again and again, whatever it was made for.
     if (progress) progress.once = false;
     items.forEach((item, index) => {
       const { url, type: ownType = null } = typeof item === 'string' ? { url: item } : item;
+      const typeName = ownType ?? type ?? typeByEnding(url);
       const arrived = (content: unknown) => {
         request.contents[index] = content;
         request.left--;
+        this.hold(request, content, typeName);
         this.tellLater(request);
       };
       const cached = ignoreCache ? null : this.getRes(url);
       if (cached !== null) arrived(cached);
-      else this.join({ url, typeName: ownType ?? type ?? typeByEnding(url), priority, cache, group }, arrived);
+      else this.join({ url, typeName, priority, cache, group }, arrived);
     });
     if (items.length === 0) this.tellLater(request);
   }
@@ -233,9 +238,19 @@ export class Loader {
     this.clearRes(url);
     const entry = { content, typeName, type, group, used: false };
     this.cache.set(url, entry);
-    type.kept?.(content, () => {
+    type.kept?.(content);
+    const resource = type.resource?.(content);
+    if (!resource) return;
+    resource.uncache = () => {
       if (this.cache.get(url) === entry) this.clearRes(url);
-    });
+    };
+  }
+
+  private hold({ held }: Request, content: unknown, typeName: string): void {
+    const resource = content === null ? null : contentType(typeName).resource?.(content);
+    if (!resource) return;
+    resource.addReference();
+    held.push(resource);
   }
 
   /** At the end of the frame, in the order of arrival: never within the call that asked. */
@@ -248,10 +263,11 @@ export class Loader {
     const { contents, left, complete, progress, isList } = request;
     request.done = left === 0;
     if (progress) guarded(() => progress.runWith(request.done ? 1 : 1 - left / contents.length));
-    if (!request.done || !complete) return;
+    if (!request.done) return;
     const answer = isList ? contents.every((content) => content !== null) : contents[0];
     // In a list of its own: a list as content would be spread into arguments.
-    guarded(() => complete.runWith([answer]));
+    if (complete) guarded(() => complete.runWith([answer]));
+    for (const resource of request.held) resource.removeReference();
   }
 }
 

@@ -1,6 +1,7 @@
 import { host } from '../platform/host.ts';
 import { Atlas, type AtlasDescription, atlases } from '../resource/atlases.ts';
 import { Bitmap } from '../resource/Bitmap.ts';
+import type { Resource } from '../resource/Resource.ts';
 import { Texture } from '../resource/Texture.ts';
 import { urls } from './urls.ts';
 import { XmlDocument } from './XmlDocument.ts';
@@ -8,8 +9,10 @@ import { XmlDocument } from './XmlDocument.ts';
 /** How one kind of file is read, and what its being in the loader's cache means. */
 export interface ContentType<Content = unknown> {
   read(url: string): Promise<Content>;
-  /** The content joined the cache. `drop` takes it out again, for content that can end on its own. */
-  kept?(content: Content, drop: () => void): void;
+  /** What of it a sweep may end, and the content with it. */
+  resource?(content: Content): Resource;
+  /** The content joined the cache. */
+  kept?(content: Content): void;
   dropped?(content: Content): void;
 }
 
@@ -98,9 +101,7 @@ registerContentType<Texture>(
       texture.url = url;
       return texture;
     },
-    kept({ bitmap }, drop) {
-      bitmap.uncache = drop;
-    },
+    resource: ({ bitmap }) => bitmap,
   },
   ['png', 'jpg', 'jpeg', 'webp', 'gif'],
 );
@@ -109,8 +110,8 @@ registerContentType<Atlas>(
   'atlas',
   {
     read: readAtlas,
-    kept(atlas, drop) {
-      atlas.bitmap.uncache = drop;
+    resource: ({ bitmap }) => bitmap,
+    kept(atlas) {
       atlases.add(atlas);
     },
     dropped(atlas) {

@@ -4,6 +4,7 @@ import { startStage, type TestStage } from '#test/harness';
 import type { MeshCommand, TextureCommand } from '../display/Graphics.ts';
 import { Sprite } from '../display/Sprite.ts';
 import { loader } from '../io/Loader.ts';
+import { sweepResources } from '../resource/sweep.ts';
 import { loadTiledFile } from './loadTiledFile.ts';
 import type { PlaceLayer } from './PlaceLayer.ts';
 import type { TiledFile } from './TiledFile.ts';
@@ -115,6 +116,21 @@ test('tiles and objects stand where the map file says, under any zoom', async ()
   const middle = map.land.localToGlobal(map.grid.centreOf(20, 20));
   expect(middle).toMatchObject({ x: 360, y: 640 });
   expect(map.seen).toMatchObject({ x: 1280, y: -255, width: 1440, height: 2560 });
+});
+
+test('pictures that are there already stay while the others of a map are on their way', async () => {
+  (await open()).destroy();
+  sweepResources();
+  loader.clearRes('maps/plain/ground.png');
+  let missing = true;
+  TileSheets.load(file.tilesets, url, (sheets) => {
+    missing = sheets.pictureOf(3) === null;
+    sheets.release();
+  });
+  stage.frame(31_000);
+  sweepResources();
+  await arrive(stage);
+  expect(missing).toBe(false);
 });
 
 test('the pictures of a map stay as long as it does', async () => {

@@ -132,13 +132,4 @@ async function read(url: string): Promise<ModelFile> {
   return file;
 }
 
-registerContentType<ModelFile>(
-  'model',
-  {
-    read,
-    kept(file, drop) {
-      file.uncache = drop;
-    },
-  },
-  ['lh'],
-);
+registerContentType<ModelFile>('model', { read, resource: (file) => file }, ['lh']);
