@@ -12,6 +12,7 @@ import type { UITab } from '#ui/UITab';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { isOfNation } from '../hero/HeroRoster.ts';
 import { nationTabs } from '../hero/nationTabs.ts';
+import { LineUpBuffUtil } from './LineUpBuffUtil.ts';
 import { type LineUpDraft, placeCount } from './LineUpDraft.ts';
 import { checkSkillOrEquip, isReady } from './readiness.ts';
 import { templeOrder } from './templeOrder.ts';
@@ -176,11 +177,19 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     else field();
   }
 
-  /** Whoever loses heroes by it learns that nothing is lost yet. */
+  /** Whoever loses heroes by it, and perhaps what they gave together, learns that nothing is lost yet. */
   private fieldAnew(heroIds: readonly number[]): void {
-    const isAnyLost = this.draft.fielded.some((heroId) => !heroIds.includes(heroId));
+    const { fielded } = this.draft;
+    const isAnyLost = fielded.some((heroId) => !heroIds.includes(heroId));
+    const price = this.bonusOf(heroIds) < this.bonusOf(fielded) ? '阵营加成降低，' : '';
     this.draft.set(heroIds);
-    if (isAnyLost) TipsUtil.showTips('已换上战力最高的武将，离开时不保存即可还原');
+    if (isAnyLost) TipsUtil.showTips(`已换上战力最高的武将，${price}离开时不保存即可还原`);
+  }
+
+  /** What heroes of one nation give together: the higher, the more. */
+  private bonusOf(heroIds: readonly number[]): number {
+    const heroes = this.heroesOf(0).filter(({ hero_id }) => heroIds.includes(hero_id));
+    return LineUpBuffUtil.getLineUpBuffID(heroes.map(({ type_id }) => type_id));
   }
 
   protected chooseHeroes(): p_hero[] {
