@@ -203,8 +203,11 @@ export class WarFightDialog extends WarFightDialogUI {
     const city = warCityRow(this.warType, this.cityId)?.name;
     this.leftNameTxt.text = nameOf(camp.attack_family) ?? (camp.attack_family_name || '进攻部队');
     this.rightNameTxt.text = nameOf(camp.defend_family) ?? `${city}守备军`;
-    // The player's legion is green, as on the map. Whoever only looks on sides with the city.
-    const isAttacking = camp.attack_family > 0 && camp.attack_family === DataCenter.myFamilyId;
+    // The player's legion is green, as on the map. Whoever only looks on sides with the city, unless nobody else attacks it.
+    const { myFamilyId } = DataCenter;
+    const hasAttackers = camp.attack_family > 0 || camp.attack_family_name !== '';
+    const isOwnCity = myFamilyId > 0 && camp.defend_family === myFamilyId;
+    const isAttacking = hasAttackers ? myFamilyId > 0 && camp.attack_family === myFamilyId : !isOwnCity;
     const { goodOnNight: good, badOnNight: bad } = textColor;
     this.leftNameTxt.color = isAttacking ? good : bad;
     this.rightNameTxt.color = isAttacking ? bad : good;
