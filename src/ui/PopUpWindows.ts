@@ -211,6 +211,11 @@ export class PopUpWindows extends FlyTexts {
     return waiting().queue.some(({ isShow }) => isShow);
   }
 
+  /** Whether one that comes by itself is shown, or about to be. */
+  static get isUnaskedOneComing(): boolean {
+    return hasPatient() || waiting().putOff.size > 0;
+  }
+
   /** Whether such a pop-up is about to come. One that waits until the player is free has nobody waiting for it. */
   static HasPopUpWindow(eventName: EventName): boolean {
     return waiting().queue.some((one) => isOf(one, eventName) && !one.isPatient);

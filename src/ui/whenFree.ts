@@ -12,6 +12,8 @@ import { PopUpWindows } from './PopUpWindows.ts';
 const lookMs = 1000;
 /** Whoever touches nothing for so long is about to do nothing else. */
 const restMs = 4000;
+/** Between two interruptions. */
+const peaceMs = 180_000;
 
 /** The player looks at something else than the main screen and its tabs, such as a war's map: hints and posters would disturb. */
 export function isElsewhere(): boolean {
@@ -27,28 +29,39 @@ export function whenFree(caller: object, offer: () => void): void {
   engine.timer.once(lookMs, caller, lookAgain, [caller, offer]);
 }
 
-/** The same for what interrupts: it comes once the player has come to rest in the city, so that it meets no tap. */
+/**
+ * The same for what interrupts: it comes once the player has come to rest in the city, so that it meets no tap, and
+ * long after the last one.
+ */
 export function whenAtRest(caller: object, offer: () => void): void {
   whenFree(caller, () => {
-    if (isAtRest()) doings.unasked(() => offer.call(caller));
-    else whenAtRest(caller, offer);
+    if (!isAtRest()) {
+      whenAtRest(caller, offer);
+      return;
+    }
+    doings.unasked(() => offer.call(caller));
+    // It may have had nothing to show.
+    if (PopUpWindows.isUnaskedOneComing) keepPeace(peaceMs);
   });
 }
 
-class Reach {
+class Peace {
   until = 0;
 }
 
-/** Something lies in the city that is soon gone: whoever reaches for it isn't interrupted, nor right after. */
-export function letReach(): void {
-  perRole(Reach).until = engine.clock.now() + restMs;
+function keepPeace(ms: number): void {
+  const peace = perRole(Peace);
+  peace.until = Math.max(peace.until, engine.clock.now() + ms);
 }
+
+/** Something lies in the city that is soon gone: whoever reaches for it isn't interrupted, nor right after. */
+export const letReach = (): void => keepPeace(restMs);
 
 function isAtRest(): boolean {
   const tab = hooks.menu.openTab();
   const isInCity = !tab || tab === MainIconConst.TAB_CITY;
   const now = engine.clock.now();
-  return isInCity && now - engine.pointer.usedAt >= restMs && now >= perRole(Reach).until;
+  return isInCity && now - engine.pointer.usedAt >= restMs && now >= perRole(Peace).until;
 }
 
 export const forgetOffer = (caller: object): void => engine.timer.clear(caller, lookAgain);

@@ -11,12 +11,17 @@ import { adsToShow, type LevelStep, muteKey } from './adsToShow.ts';
 
 const { AdDialog } = lateDialogs(() => import('./dialogs.ts'));
 
-/** Shows what is new after the first entry and when the role has risen. Other offers are asked for at the same time. */
+/** Shows what is new after the first entry and when the role has risen. Other offers come after it, each in its time. */
 export class AdController extends BaseController {
   /** How far the role has risen since posters were shown last. */
   private step: LevelStep | null = null;
   /** What waits for whoever comes into the game: a letter to him is read first. */
-  private readonly entry = {};
+  private readonly entry = [
+    () => this.offer(null),
+    () => this.dispatchEvent(ModuleCommand.CHECK_HERO_ACT_TIPS_AD),
+    () => this.dispatchEvent(ModuleCommand.CHECK_BANNER_SHOP_TIPS_AD),
+    () => this.dispatchEvent(ModuleCommand.CHECK_GUAJI_REWARD_FULL),
+  ];
 
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
@@ -25,12 +30,7 @@ export class AdController extends BaseController {
       else PopUpWindows.removePopUpWindowVO(command.OPEN_AD_DIALOG);
     });
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
-      whenAtRest(this.entry, () => {
-        this.offer(null);
-        this.dispatchEvent(command.CHECK_HERO_ACT_TIPS_AD);
-        this.dispatchEvent(command.CHECK_BANNER_SHOP_TIPS_AD);
-        this.dispatchEvent(command.CHECK_GUAJI_REWARD_FULL);
-      });
+      for (const offer of this.entry) whenAtRest(offer, offer);
     });
     this.addEventListener(command.LEVEL_UP, this, this.onLevelUp);
   }
@@ -38,7 +38,7 @@ export class AdController extends BaseController {
   override reset(): void {
     this.step = null;
     forgetOffer(this);
-    forgetOffer(this.entry);
+    for (const offer of this.entry) forgetOffer(offer);
   }
 
   private onLevelUp(step: LevelStep | null = null): void {

@@ -9,6 +9,8 @@ import { dialogs } from '#engine/ui/dialogs';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
+import { PopUpWindows } from '#ui/PopUpWindows';
+import { whenAtRest } from '#ui/whenFree';
 import { AdDialog } from './dialog/AdDialog.ts';
 
 const demo = useDemoWorld();
@@ -74,4 +76,23 @@ test('a tap beside a poster turns to the next one, and closes the last', () => {
   expect(game.findAll(AdDialog)).toHaveLength(1);
   dialogs.clickOutside();
   expect(game.findAll(AdDialog)).toEqual([]);
+});
+
+test('of several offers each comes long after the last', () => {
+  const game = demo.enter();
+  game.openCity();
+  const shown: number[] = [];
+  for (const one of [1, 2]) {
+    whenAtRest({}, () => {
+      shown.push(one);
+      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_AD_DIALOG, null);
+    });
+  }
+  game.stage.wait(6000);
+  expect([shown, game.findAll(AdDialog).length]).toEqual([[1], 1]);
+  game.closeDialogs();
+  game.stage.wait(60_000);
+  expect(shown).toEqual([1]);
+  game.stage.wait(180_000);
+  expect(shown).toEqual([1, 2]);
 });
