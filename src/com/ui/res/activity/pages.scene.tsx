@@ -99,7 +99,7 @@ export const FirstEnterDialog = (
 
 /** What shall be the rare gift of a draw. */
 export const GoodsChoiceDialog = (
-  <Popup title="选 择" height={480}>
+  <Popup title="选 择" height={480} closable={false}>
     <ListArea name="listBox" left={34} right={34} top={100} bottom={166} />
     <Label name="descTxt" centerX={0} bottom={126} />
     <TextButton name="btnCancel" label="取 消" left={110} bottom={40} />

@@ -2,7 +2,7 @@ import { Box, CountPicker, GoodsCell, Image, Label, Popup, RichText, RowGround, 
 
 /** Makes whole items out of pieces. */
 export const GoodsCompareDialog = (
-  <Popup title="物品合成" height={580}>
+  <Popup title="物品合成" height={580} closable={false}>
     <RowGround left={26} right={26} top={98} bottom={276} />
     <Box left={60} right={60} top={124} height={160}>
       <GoodsCell name="debrisItem" left={40} top={0} />

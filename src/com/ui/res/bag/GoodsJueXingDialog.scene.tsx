@@ -20,7 +20,7 @@ const Named = ({
 
 /** Turns a piece into its awakened form. */
 export const GoodsJueXingDialog = (
-  <Popup title="装备觉醒" height={560}>
+  <Popup title="装备觉醒" height={560} closable={false}>
     <RowGround left={26} right={26} top={98} bottom={140} />
     <Named item="oldItem" label="oldTxt" left={50} top={130} />
     <Image skin="common/arrow.png" centerX={0} top={162} />

@@ -113,7 +113,7 @@ export const BrandSwapItem = (
 );
 
 export const BrandReqDealDialog = (
-  <Popup title="换 字" height={610}>
+  <Popup title="换 字" height={610} closable={false}>
     <Label style="heading" text="想要的字" centerX={0} top={100} />
     <Box name="brandList" left={40} right={40} top={140} height={108} />
     <Label style="heading" text="给予的字" centerX={0} top={280} />

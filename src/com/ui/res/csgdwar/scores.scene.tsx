@@ -116,7 +116,7 @@ export const CsgdWarAtkItem = (
 
 /** By how much rewards are multiplied. */
 export const CsgdWarRewardDoubleDialog = (
-  <Popup title="奖励倍数" height={310}>
+  <Popup title="奖励倍数" height={310} closable={false}>
     <HBox centerX={0} top={120} gap={60} align="center">
       <Choice name="cb1" label="1倍" />
       <Choice name="cb2" label="3倍" />

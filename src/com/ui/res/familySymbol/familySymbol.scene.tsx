@@ -246,7 +246,7 @@ export const SymbolGemSettingItem = (
 );
 
 export const SymbolComposeDialog = (
-  <Popup title="宝石合成" height={440}>
+  <Popup title="宝石合成" height={440} closable={false}>
     {[1, 2, 3].map((slot, index) => (
       <Box size={150} left={56 + index * 190} top={110}>
         <GoodsCell name={`goodItem${slot}`} centerX={0} />

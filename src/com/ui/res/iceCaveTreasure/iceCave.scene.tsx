@@ -72,7 +72,7 @@ export const IceCaveHammerGiftItem = (
 );
 
 export const IceCaveGiftInfoDialog = (
-  <Popup title="提 示" height={480}>
+  <Popup title="提 示" height={480} closable={false}>
     <Label name="descTxt" style="strong" align="center" leading={10} centerX={0} top={112} />
     <Box name="goodsBox" left={40} right={40} top={220} height={100} />
     <TextButton name="cancelbtn" label="取 消" centerX={-120} bottom={40} />

@@ -61,7 +61,7 @@ export const LetterDetailPanel = (
 
 /** What the leaders of a legion send to all its members. */
 export const LetterlSendPanel = (
-  <Popup title="军团军令" height={560}>
+  <Popup title="军团军令" height={560} closable={false}>
     <Field name="titleInput" prompt="请输入军令标题" maxChars={20} place={{ left: 36, right: 36, top: 104 }} />
     <Field name="contentInput" prompt="请输入军令内容" lines place={{ left: 36, right: 36, top: 176, height: 262 }} />
     <TextButton name="btnCancel" label="取 消" left={96} bottom={32} />

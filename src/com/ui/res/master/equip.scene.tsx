@@ -143,7 +143,7 @@ const Sign = ({ name, skin }: { name: string; skin: string }) => (
 
 /** A piece becomes the next better one. */
 export const MasterEquipComposeDialog = (
-  <Popup title="装备合成" height={520}>
+  <Popup title="装备合成" height={520} closable={false}>
     <Label name="txtTip" style="strong" text="是否消耗以下装备合成目标装备" centerX={0} top={104} />
     <HBox name="composeBox" centerX={0} top={158} gap={6}>
       <ComposeCell name="cost1" />

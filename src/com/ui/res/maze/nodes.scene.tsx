@@ -23,7 +23,7 @@ const scene = { width: 580, height: 230 };
 
 /** Somebody who heals, or herbs. */
 export const MazeCureDialog = (
-  <Popup title="医 者" height={560}>
+  <Popup title="医 者" height={560} closable={false}>
     <Image skin="res/ui/maze/cure.jpg" {...scene} left={30} top={92} />
     <Sprite name="boxCure" x={320} y={306} />
     <Image name="imgCure" size={120} centerX={0} top={160} />

@@ -145,7 +145,7 @@ export const PrepareRankItem = (
 
 /** How much is offered, and what comes of it. */
 export const PrepareFeteUseDialog = (
-  <Popup title="普通祭祀" height={470}>
+  <Popup title="普通祭祀" height={470} closable={false}>
     <PaperPanel left={30} right={30} top={96} height={210} />
     <Box left={80} top={116} width={200} height={170}>
       <Label name="txtCost" style="strong" centerX={0} top={0} />

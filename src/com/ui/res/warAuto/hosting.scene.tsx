@@ -87,7 +87,7 @@ export const WarAutoCitySelectItem = (
 
 /** The player picks the city for such a place. */
 export const WarCitySelectDialog = (
-  <Popup title="选择城池" height={760}>
+  <Popup title="选择城池" height={760} closable={false}>
     <ListArea name="listBox" left={26} right={26} top={98} bottom={136} />
     <EmptyTips name="emptyTxt" text="暂无可选择的城池" centerY={-19} />
     <TextButton name="btnCancel" label="取 消" left={100} bottom={48} />

@@ -39,7 +39,7 @@ export class MazeMerchantDialog extends MazeMerchantDialogUI {
     this.node = node;
     const isAhead = node.status === 0;
     this.btnCannel.visible = this.btnSure.visible = isAhead;
-    this.fangQiBtn.visible = !isAhead;
+    this.fangQiBtn.visible = this.closeBtn.visible = !isAhead;
     this.offers.parameter = node;
     this.offers.array = node.info.shop_list;
   }

@@ -62,6 +62,7 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
     };
     this.answer = answers[type] ?? 0;
     forms[type]!.call(this);
+    this.closeBtn.visible = !this.btnCancel.visible;
   }
 
   private askForName(): void {
