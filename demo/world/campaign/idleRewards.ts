@@ -83,9 +83,8 @@ const quickFightPrice = 50;
 /** Those that privileges add bring 250% more than the others. */
 const privilegedShare = 3.5;
 
-const idleSinceOf = perPlayer((player) => ({
-  since: now() - (player.isNewcomer ? 10 * minute : 5 * hour + 20 * minute),
-}));
+/** Whoever comes back finds his chest full. */
+const idleSinceOf = perPlayer((player) => ({ since: now() - (player.isNewcomer ? 10 * minute : longestIdle) }));
 
 const quickFightsToday = perDay(() => ({ free: 0, sold: 0 }));
 

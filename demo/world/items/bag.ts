@@ -29,7 +29,6 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
-import { hasPlayedToday } from '../stages.ts';
 import { serverDayOf } from '../start/serverDays.ts';
 import { bagOf, changed, gain } from './items.ts';
 import {
@@ -172,7 +171,7 @@ const tokens = ItemConst.ITEM_YUANG_WU_LING_ID;
 const [huntingOrder, defenceOrder] = [ItemConst.JINGLI, ItemConst.WORLD_BOSS_BUY];
 const { COST_GOLD, COST_RMB } = ItemConst;
 
-const offersOf = perDay((player, isFirst) =>
+const offersOf = perDay(() =>
   [
     { gift_item_id: castingStone, gift_name: '军团之礼', gain_num: 5, max_num: 1, cost_type: COST_GOLD, cost_val: 0 },
     {
@@ -201,8 +200,7 @@ const offersOf = perDay((player, isFirst) =>
     { gift_item_id: defenceOrder, gift_name: '御敌令', gain_num: 1, max_num: 3, cost_type: COST_GOLD, cost_val: 80 },
     { gift_item_id: soulJade, gift_name: '一箱战魂玉', gain_num: 500, max_num: 2, cost_type: COST_RMB, cost_val: 12 },
   ].map((offer, index) => {
-    const isTaken = offer.cost_val === 0 && isFirst && hasPlayedToday(player);
-    return new p_quick_shop({ ...offer, gift_id: index + 1, buy_num: isTaken ? offer.max_num : 0 });
+    return new p_quick_shop({ ...offer, gift_id: index + 1, buy_num: 0 });
   }),
 );
 

@@ -26,7 +26,7 @@ import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { purchase } from '../shop/payment.ts';
-import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
+import { findsAllAtOnce } from '../stages.ts';
 import { now } from '../time.ts';
 import { legionFor } from './legions.ts';
 
@@ -137,7 +137,7 @@ const stateOf = perPlayer((player) => ({
 }));
 
 const dayOf = perDay((player, isFirst) => ({
-  grabs: !isFirst || player.isNewcomer ? 0 : hasPlayedToday(player) ? mostGrabs - 1 : 2,
+  grabs: isFirst && !player.isNewcomer ? 2 : 0,
   earned: isFirst && !player.isNewcomer ? 96 : 0,
   sent: kinds.map(() => 0),
   hasCelebrated: false,

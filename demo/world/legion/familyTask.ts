@@ -73,7 +73,6 @@ const stateOf = perDay((player, isFirst) => ({
   }),
   [gift]: new p_family_task({
     type_id: gift,
-    ...(isFirst && hasPlayedToday(player) ? { progress: tasks[gift]!.most, status: STATUS_DONE } : {}),
     remain_fetch_times: isFirst && findsAllAtOnce(player) ? 2 : 0,
     give_list: others.slice(1, isFirst && !player.isNewcomer ? 3 : 1).map(({ role_name }) => role_name),
   }),

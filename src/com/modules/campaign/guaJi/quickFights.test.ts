@@ -27,8 +27,8 @@ test('what the box and a quick fight bring at the same time is shown one after t
   game.stage.wait(500);
   GuaJiDataCenter.instance.m_hanging_quick_tos();
   game.stage.wait(500);
-  expect(game.texts).toContain('05:20:00');
-  game.tapOn('05:20:00');
+  expect(game.texts).toContain('12:00:00');
+  game.tapOn('12:00:00');
   game.stage.wait(500);
   expect(game.texts).toContain('02:00:00');
   game.closeDialogs();

@@ -81,14 +81,14 @@ function openIdleScreen() {
 
 test('the box pays what the heroes have earned, but nothing for less than a minute', () => {
   const { game, screen } = openIdleScreen();
-  expect(game.texts).toEqual(expect.arrayContaining(['05时20分', '156/m']));
+  expect(game.texts).toEqual(expect.arrayContaining(['12时00分', '156/m']));
   const silver = DataCenter.getValueByFieldName('silver');
   game.tap(screen.effBox);
   game.stage.wait(2000);
-  expect(game.texts).toEqual(expect.arrayContaining(['05:20:00', '武将经验']));
-  expect(DataCenter.getValueByFieldName('silver')).toBe(silver + 320 * 780);
+  expect(game.texts).toEqual(expect.arrayContaining(['12:00:00', '武将经验']));
+  expect(DataCenter.getValueByFieldName('silver')).toBe(silver + 720 * 780);
 
-  game.tapOn('05:20:00');
+  game.tapOn('12:00:00');
   game.tap(screen.effBox);
   game.stage.wait(2000);
   expect(game.server.requests.filter((one) => one instanceof m_hanging_reward_tos)).toHaveLength(1);
