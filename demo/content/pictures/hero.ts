@@ -49,7 +49,7 @@ export default [
     mist: () => mistBank(720, 520, '#f3ead2'),
     'color_{1-6}': (quality) => caption(qualityWords[quality - 1], 'gold', 80),
     'nation_{1-4}': (nation) => caption(nationNames[nation], 'gold', 80),
-    'team_desc_{1-6}': (career) => titleWords({ text: roles[career - 1], tone: 'white', height: 40, face: 'plain' }),
+    'team_desc_{1-6}': (career) => titleWords({ text: roles[career - 1], tone: 'white', height: 28, face: 'plain' }),
     'star_{1-6}': (tier) => star({ size: 240, tone: tier > 1 ? 'red' : 'gold' }),
     'update_color_{1-6}': (quality) => sign.rarity({ text: qualityWords[quality - 1], quality, height: 96 }),
     '{*}': (name) => caption(nameOf(name), 'gold', 120),
