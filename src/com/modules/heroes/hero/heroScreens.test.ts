@@ -14,6 +14,7 @@ import { bagOf, changed } from '#demo/world/items/items';
 import { chipOf, chips, loyalMount, mounts } from '#demo/world/items/itemTypes';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
+import { dialogs } from '#engine/ui/dialogs';
 import { EquipNotUploadDialog } from '#modules/gear/equip/dialog/EquipNotUploadDialog';
 import { m_equip_info_update_toc, m_equip_unload_tos } from '#modules/gear/equip/equipMessages';
 import { EquipLoadItem } from '#modules/gear/equip/view/EquipLoadItem';
@@ -307,6 +308,20 @@ test('a star is paid with chips of the player’s choice, and the hero steps for
   game.stage.wait(400);
   expect(game.findAll(HeroShowDialog)).toHaveLength(0);
   reads(game, '8星', '9星', '0/30');
+});
+
+test('the page tells a new star when the ceremony for it is there', () => {
+  const game = openInfo(1, HeroDataCenter.TAB_STAR);
+  game.stage.wait(400);
+  const { star } = HeroDataCenter.instance.getHero(1)!;
+  const loading = vi.spyOn(dialogs, 'isComing').mockImplementation((name) => name === 'HeroShowDialog');
+  game.server.push(new m_hero_upgrade_toc({ hero_id: 1, up_type: 3, new_level: star + 1 }));
+  game.stage.wait(1000);
+  reads(game, `${star}星`);
+  loading.mockRestore();
+  game.stage.wait(400);
+  reads(game, `${star + 2}星`);
+  game.closeDialogs();
 });
 
 test('chips that reach the bag lead to the next star, which is paid once', () => {

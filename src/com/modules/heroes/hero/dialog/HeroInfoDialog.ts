@@ -10,6 +10,7 @@ import { TweenUtil } from '#core/util/TweenUtil';
 import { EventType } from '#engine/core/EventType';
 import { Handler } from '#engine/core/Handler';
 import { Tween } from '#engine/core/Tween';
+import { dialogs } from '#engine/ui/dialogs';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { CallType, GoodsPathButtonItem, GoodsPathButtonItemVo } from '#modules/shop/shop/GoodsPathButtonItem';
@@ -195,8 +196,10 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     if (!this.timer.getHandler(this, this.readInfo)) this.timer.once(refreshDelay, this, this.readInfo);
   }
 
+  /** What a ceremony is about to reveal isn't told before it is there. */
   private readInfo(): void {
-    drawReading(this, () => this.RefreshInfo());
+    if (dialogs.isComing('HeroShowDialog')) this.refreshSoon();
+    else drawReading(this, () => this.RefreshInfo());
   }
 
   RefreshInfo(): void {
