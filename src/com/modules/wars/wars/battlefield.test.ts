@@ -354,6 +354,8 @@ test('whoever is somewhere else when a siege ends stays there, and reads of it',
   game.server.push(fallen);
   expect(game.findAll(WarEndDialog)).toEqual([]);
   const { name } = warCityRow(city.war_type, city.city_id)!;
+  // The announcement sets out after a moment.
+  game.stage.wait(1100);
   expect(game.texts).toContainEqual(expect.stringContaining(`${name}之战结束，我军攻城成功`));
 
   HtmlLinkHandler.linkHandler(`event:war_city:${city.war_type}:${city.city_id}`);
