@@ -12,7 +12,7 @@ import type { ControllerClass } from '#core/ModuleController';
 import type { Message } from '#core/net/codec';
 import { m_login_auth_toc, m_login_auth_tos, p_role_simp } from '#core/net/connectionMessages';
 import { doings } from '#core/net/Doings';
-import { forgetRole } from '#core/perRole';
+import { forget, forgetRole } from '#core/perRole';
 import { provideRoleState } from '#core/roleState';
 import { readTables } from '#demo/server/readTables';
 import { type Answers, type Feature, type Player, World } from '#demo/server/World';
@@ -40,6 +40,7 @@ import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 import { BaseDialog } from '#ui/BaseDialog';
 import { BaseView } from '#ui/BaseView';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { Peace } from '#ui/whenFree';
 import { arrive } from './fakeContent.ts';
 import { type ChangeMessage, type FakeServer, startWithFakeServer } from './fakeServer.ts';
 import { startStage, type TestStage } from './harness.ts';
@@ -193,6 +194,8 @@ export class DemoGame {
     // Toasts and effects come to their ends, and what has waited until the player is free comes up.
     do {
       this.closeDialogs();
+      // Offers needn't keep their distance any more.
+      forget(Peace);
       this.stage.wait(5000);
     } while (dialogs.topDialog((dialog) => dialog instanceof BaseDialog));
     // A comrade's red packet takes its time.

@@ -45,7 +45,8 @@ export function whenAtRest(caller: object, offer: () => void): void {
   });
 }
 
-class Peace {
+/** Until when the player is left in peace. */
+export class Peace {
   until = 0;
 }
 

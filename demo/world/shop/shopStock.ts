@@ -135,17 +135,17 @@ const equipmentOf = (quality: number, stars: number): Goods[] =>
       },
     ]);
 
-/** What equipment awakens with. */
+/** What equipment awakens with, for less than the arena's shops ask. */
 const awakeningFrom = (stars: number): Goods[] =>
   [
-    { item_id: ItemConst.EQUIP_WAKEFUL, item_num: 5, price: 900 },
-    { item_id: enchantingStone, item_num: 5, price: 600 },
-    { item_id: enchantingEssence, item_num: 2, price: 1000 },
-    { item_id: carvingStone, item_num: 10, price: 500 },
-    { item_id: starSand, item_num: 10, price: 500 },
+    { item_id: ItemConst.EQUIP_WAKEFUL, item_num: 1, show_price: 1200 },
+    { item_id: enchantingStone, item_num: 5, show_price: 600 },
+    { item_id: enchantingEssence, item_num: 2, show_price: 1000 },
+    { item_id: carvingStone, item_num: 5, show_price: 600 },
+    { item_id: starSand, item_num: 3, show_price: 900 },
   ].map((goods, index) => ({
     ...goods,
-    show_price: 1.4 * goods.price,
+    price: 0.7 * goods.show_price,
     max_buy_num: 10,
     other_limit: stars + 5 * index,
   }));

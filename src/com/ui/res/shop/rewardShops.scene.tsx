@@ -30,7 +30,7 @@ export const ShopRewardItem = (
   <View width={640} height={130}>
     <RowGround />
     <GoodsCell name="goodsItem" left={16} top={17} />
-    <Label name="nameTxt" style="heading" left={128} top={24} />
+    <Label name="nameTxt" style="heading" left={128} top={24} width={250} />
     <RichText name="limitTxt" left={128} top={68} width={280} />
     <HBox right={24} top={20} gap={4} align="center">
       <HBox name="usualBox" gap={2} align="center">

@@ -20,7 +20,6 @@ const colorOf = HeroDataCenter.getColorByHeroOrCfgHero;
 
 /** Chooses the hero for one place of a line-up. */
 export class LineUpHeroListDialog extends LineUpHeroListPanelUI implements PlaceToFill {
-  heroId = 0;
   private vacancy!: PlaceParam;
   private nation = 0;
   private heroes!: UIList<LineUpHeroListItem>;
@@ -39,18 +38,26 @@ export class LineUpHeroListDialog extends LineUpHeroListPanelUI implements Place
 
   override onOpen(place: PlaceParam): void {
     this.vacancy = place;
-    this.heroId = HeroDataCenter.instance.getLineUpListByType(place.type)[place.position] ?? 0;
     nationTabs(this, this.nationBox, (nation) => {
       this.nation = nation;
       this.setHeroList();
     });
   }
 
-  private setHeroList(): void {
+  protected override Refresh(): void {
     const heroes = HeroDataCenter.instance.hero_list.filter((hero) => this.isListed(hero));
     this.heroes.array = heroes.sort((a, b) => this.compare(a, b));
-    this.heroes.ScrollTo(0);
     this.emptyTips.visible = heroes.length === 0;
+  }
+
+  get heroId(): number {
+    const { type, position } = this.vacancy;
+    return HeroDataCenter.instance.getLineUpListByType(type)[position] ?? 0;
+  }
+
+  private setHeroList(): void {
+    this.Refresh();
+    this.heroes.ScrollTo(0);
   }
 
   /** First who stands at the place, and last the others by colour and strength. */
