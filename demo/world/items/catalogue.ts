@@ -45,6 +45,7 @@ function descriptionOf({ name, kind = 0, big_type, can_use }: Item): string {
 // ---- where they come from ----
 
 const recruited = people.filter((one) => !comingHeroes.includes(one.id)).map((one) => one.id);
+const piecesOf = (heroes: readonly number[]) => heroes.flatMap((hero) => [chipOf(hero), cardOf(hero)]);
 
 /** What players earn by playing, the surest way first. */
 const earned: readonly (readonly [way: number, types: readonly number[]])[] = [
@@ -53,6 +54,8 @@ const earned: readonly (readonly [way: number, types: readonly number[]])[] = [
     [
       ...[ItemConst.COST_GOLD, ItemConst.COST_SILVER, ItemConst.COST_EXP, ItemConst.COST_HERO_HUN],
       ...[ItemConst.ITEM_HERO_STAGE_SMALL, chestOfHeroes, chestOfThree],
+      // The tavern doesn't have them yet, but the chests do.
+      ...piecesOf(comingHeroes),
     ],
   ],
   [
@@ -68,7 +71,7 @@ const earned: readonly (readonly [way: number, types: readonly number[]])[] = [
   ],
   [wayTo.arena, [ItemConst.COST_MING_WANG, ItemConst.ITEM_YUANG_WU_LING_ID]],
   [wayTo.teamBosses, [ItemConst.ITEM_HERO_STAGE_BIG, ItemConst.EQUIP_WAKEFUL]],
-  [wayTo.tavern, [wine, ...recruited.flatMap((hero) => [chipOf(hero), cardOf(hero)])]],
+  [wayTo.tavern, [wine, ...piecesOf(recruited)]],
   [wayTo.war, [GameConst.ITEM_TYPE_GONG_JI]],
   [wayTo.warAbroad, commanderItems.map(({ type_id }) => type_id)],
   [wayTo.stable, mounts.map(({ type_id }) => type_id)],
