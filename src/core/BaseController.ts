@@ -3,7 +3,15 @@ import type { Method } from '#engine/core/Handler';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { DispatchManager } from './DispatchManager.ts';
-import type { DataOf, EventArguments, EventName, Given, ListenerOf, Received } from './EventData.ts';
+import {
+  closingEvent,
+  type DataOf,
+  type EventArguments,
+  type EventName,
+  type Given,
+  type ListenerOf,
+  type Received,
+} from './EventData.ts';
 import type { GameDialog } from './GameDialog.ts';
 import { type DialogClass, LateDialog } from './lateDialogs.ts';
 import { isCovered, isLedByLink, opensAnew } from './leading.ts';
@@ -101,12 +109,11 @@ export class BaseController {
   registerDialog<Name extends EventName>(
     type: AnyDialog<DialogFor<Received<DataOf<Name>>>>,
     openEvent: Name,
-    { isModal = true, closeEvent }: DialogOptions = {},
+    { isModal = true, closeEvent = closingEvent(openEvent) }: DialogOptions = {},
   ): void {
     DispatchManager.addEventListener(openEvent, this, this.baseOpenDialog, [type, isModal]);
-    const close = closeEvent ?? String(openEvent).replace('OPEN_', 'CLOSE_');
-    if (close !== openEvent)
-      DispatchManager.addEventListener(close, this, BaseController.baseCloseDialog, [type, this]);
+    if (closeEvent !== openEvent)
+      DispatchManager.addEventListener(closeEvent, this, BaseController.baseCloseDialog, [type, this]);
   }
 
   /** Opens a dialog of this class unless one is open. */

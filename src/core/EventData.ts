@@ -9,7 +9,7 @@ export type EventName = string | number;
  *
  *     export interface BagEvents {
  *       OPEN_BAG_DIALOG: BagParam | null;
- *       CLOSE_BAG_DIALOG: null;
+ *       GOODS_UPDATE: GoodsVO;
  *     }
  *
  * Whoever raises the event with something else doesn't compile, and neither does a dialog or listener that expects
@@ -18,13 +18,23 @@ export type EventName = string | number;
 // biome-ignore lint/suspicious/noEmptyInterface: features fill it
 export interface EventData {}
 
+/** What an `OPEN_…` event has opened, its `CLOSE_…` event closes. That one is declared only if it carries something. */
+export type ClosingEvent<Name = keyof EventData> = Name extends `OPEN_${infer Opened}` ? `CLOSE_${Opened}` : never;
+
+/** The event that closes what this one opens. Where this one opens nothing, it is its own. */
+export const closingEvent = (name: EventName): string => String(name).replace(/^OPEN_/, 'CLOSE_');
+
 /** A link to a panel names at most a page of it. */
 export interface PanelLink {
   child_id: number;
 }
 
 /** Under command ids and names composed at run time travels what their listeners know. */
-export type DataOf<Name extends EventName> = [Name] extends [keyof EventData] ? EventData[Name] : unknown;
+export type DataOf<Name extends EventName> = [Name] extends [keyof EventData]
+  ? EventData[Name]
+  : [Name] extends [ClosingEvent]
+    ? null
+    : unknown;
 
 /** The arguments behind an event's name: none where it can do without data. */
 export type EventArguments<Name extends EventName> =

@@ -23,7 +23,6 @@ export interface CoreEvents {
   CHANGE_DAY: null;
   /** The daily hours of a system have begun or ended. */
   CHANGE_SYSTEM_HOURS: null;
-  CLOSE_LOADING_DIALOG: null;
   RECONNECT_SUCCESS: null;
   ROLE_ATTR_CHANGE: null;
   UPDATE_ROLE_SHOW: null;

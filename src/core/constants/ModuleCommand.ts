@@ -1,4 +1,4 @@
-import type { EventData } from '../EventData.ts';
+import { type ClosingEvent, closingEvent, type EventData } from '../EventData.ts';
 import { eventNames } from './eventNames.ts';
 
 /**
@@ -8,8 +8,11 @@ import { eventNames } from './eventNames.ts';
  * The bus also carries command and panel ids, and names composed at run time: an event followed by "_" and a panel id,
  * and "WAR_" followed by a war type. No event may be named like one of those.
  */
-export const ModuleCommand: { readonly [Name in keyof EventData]: Name } = Object.fromEntries(
-  eventNames.map((name) => [name, name]),
-) as { readonly [Name in (typeof eventNames)[number]]: Name }; // an event that no `…Events.ts` declares is missing here
+export const ModuleCommand: { readonly [Name in ModuleCommand]: Name } = Object.fromEntries(
+  eventNames.flatMap((name) => [name, closingEvent(name)]).map((name) => [name, name]),
+) as { readonly [Name in DeclaredEvent | ClosingEvent<DeclaredEvent>]: Name };
 
-export type ModuleCommand = keyof EventData;
+/** An event that no `…Events.ts` declares is missing here. */
+type DeclaredEvent = (typeof eventNames)[number];
+
+export type ModuleCommand = keyof EventData | ClosingEvent;

@@ -6,18 +6,13 @@ import type { m_chaos_copy_monster_toc } from './chaosMessages.ts';
 
 export interface ChaosEvents {
   OPEN_CHAOS_CHAPTER_DIALOG: PanelLink | null;
-  CLOSE_CHAOS_CHAPTER_DIALOG: null;
   /** Without a chapter, the one in which the player is. */
   OPEN_CHAOS_DIALOG: ChaosChapterVo | null;
-  CLOSE_CHAOS_DIALOG: null;
   /** The pass to fight. */
   OPEN_CHAOS_FIGHT_DIALOG: ConfigManager.cfg_chaos_base;
-  CLOSE_CHAOS_FIGHT_DIALOG: null;
   OPEN_CHAOS_REWARD_DIALOG: null;
-  CLOSE_CHAOS_REWARD_DIALOG: null;
   /** The bus spreads lists, so this one travels in another. */
   OPEN_CHAOS_REWARD_TIPS_DIALOG: [GoodsVO[]];
-  CLOSE_CHAOS_REWARD_TIPS_DIALOG: null;
   CHAOS_COPY_FIGHT_FINISH_REBACK: null;
   CHAOS_COPY_INFO: null;
   CHAOS_COPY_MONSTER: m_chaos_copy_monster_toc;

@@ -10,24 +10,17 @@ export interface CrossTeamEvents {
   UPDATE_FIRST_PASS_INFO: null;
   OPEN_CHECKOPEN_TEAM_DIALOG: null;
   OPEN_CROSSTEAM_CREATE_TEAM_DIALOG: p_fb_team;
-  CLOSE_CROSSTEAM_CREATE_TEAM_DIALOG: null;
   OPEN_CROSSTEAM_DIALOG: PanelLink | null;
-  CLOSE_CROSSTEAM_DIALOG: null;
   /** `boss_id` 0: any. */
   OPEN_CROSSTEAM_DIFFICULTY_DIALOG: { boss_id: number; isAssisting: boolean };
-  CLOSE_CROSSTEAM_DIFFICULTY_DIALOG: null;
   /** The team. */
   OPEN_CROSSTEAM_INVITE_DIALOG: number;
-  CLOSE_CROSSTEAM_INVITE_DIALOG: null;
   // The boss that they begin with.
   OPEN_CROSSTEAM_JOIN_DIALOG: number;
-  CLOSE_CROSSTEAM_JOIN_DIALOG: null;
   OPEN_CROSSTEAM_UNLOCK_DIALOG: TeamBoss;
-  CLOSE_CROSSTEAM_UNLOCK_DIALOG: null;
   OPEN_CROSS_ASSIST_TIP_DIALOG: m_team_boss_fight_result_toc;
   /** The boss. */
   OPEN_CROSS_BOOK_DIALOG: number;
-  CLOSE_CROSS_BOOK_DIALOG: null;
   OPEN_CROSS_GAINS_DIALOG: m_team_boss_look_gains_toc;
   OPEN_CROSS_PROPERTY_ADD_DIALOG: { attributes: string; drops: string };
   OPEN_CROSS_TEAM_AWARD_DIALOG: null;

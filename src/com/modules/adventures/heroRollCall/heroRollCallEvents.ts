@@ -2,9 +2,7 @@ import type { PanelLink } from '#core/EventData';
 
 export interface HeroRollCallEvents {
   OPEN_HERO_ROLLCALL_GIFT_DIALOG: RollCallParam;
-  CLOSE_HERO_ROLLCALL_GIFT_DIALOG: null;
   OPEN_HERO_ROLLCALL_TASK_DIALOG: PanelLink | null;
-  CLOSE_HERO_ROLLCALL_TASK_DIALOG: null;
   UPDATE_HERO_ROLLCALL_GIFT_INFO: null;
   UPDATE_HERO_ROLLCALL_TASK_INFO: null;
 }

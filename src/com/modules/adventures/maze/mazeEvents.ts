@@ -13,12 +13,10 @@ export interface MazeEvents {
   OPEN_MAZE_DIALOG: number | PanelLink | null;
   /** 1: with the potion that revives heroes. */
   OPEN_MAZE_HERO_DIALOG: number;
-  CLOSE_MAZE_HERO_DIALOG: null;
   OPEN_MAZE_MERCHANT_DIALOG: MazeInfoVo;
   OPEN_MAZE_PASS_DIALOG: null;
   OPEN_MAZE_PUB_DIALOG: MazeInfoVo;
   OPEN_MAZE_SWEEP_DIALOG: m_maze_auto_sweep_toc;
-  CLOSE_MAZE_SWEEP_DIALOG: null;
   OPEN_SPOILS_DIALOG: null;
   MAZE_PUB_TOC: m_maze_pub_toc;
   MAZE_SAVE_FIGHT: null;

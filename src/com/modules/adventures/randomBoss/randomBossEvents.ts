@@ -3,11 +3,8 @@ import type { m_random_boss_update_toc } from './randomBossMessages.ts';
 
 export interface RandomBossEvents {
   OPEN_WORLD_BOSS_BUY_DIALOG: null;
-  CLOSE_WORLD_BOSS_BUY_DIALOG: null;
   OPEN_WORLD_BOSS_DIALOG: PanelLink | null;
-  CLOSE_WORLD_BOSS_DIALOG: null;
   OPEN_WORLD_BOSS_REWARD_DIALOG: null;
-  CLOSE_WORLD_BOSS_REWARD_DIALOG: null;
   FIGHT_WORLD_BOSS_DATA: null;
   UPDATE_RANDOM_BOSS: m_random_boss_update_toc;
   UPDATE_WORLD_BOSS_DIALOG: null;

@@ -5,7 +5,6 @@ export interface TravelEvents {
   ATTR_CHANGE_TRAVEL_SCORE: null;
   GOODS_PATH_OPEN: null;
   OPEN_TRAVEL_DIALOG: PanelLink | null;
-  CLOSE_TRAVEL_DIALOG: null;
   OPEN_TRAVEL_HERO_DIALOG: TravelMissionVo;
   OPEN_TRAVEL_PRIVILEGE_DIALOG: null;
   /** The mission that begins. */

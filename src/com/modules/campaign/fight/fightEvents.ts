@@ -6,11 +6,8 @@ import type { FightResult } from './results.ts';
 export interface FightEvents {
   EVENT_MENU_CHAT_VIEW_VISIBLE: boolean;
   OPEN_FIGHT_BUFF_DIALOG: FightBuffs;
-  CLOSE_FIGHT_BUFF_DIALOG: null;
   OPEN_FIGHT_BUFF_INFO_DIALOG: { vos: readonly BuffDataVo[]; match_type: number };
-  CLOSE_FIGHT_BUFF_INFO_DIALOG: null;
   OPEN_FIGHT_DIALOG: readonly [record: m_fight_start_toc, step: number, openingRound: number];
-  CLOSE_FIGHT_DIALOG: null;
   /** The match type of the fight. */
   OPEN_FIGHT_FAIL_DIALOG: number;
   OPEN_FIGHT_PLAY_BACK_DIALOG: m_fight_start_toc;

@@ -7,19 +7,15 @@ export interface GuaJiEvents {
   OPEN_GUA_JI_QUICK_FIGHT_DIALOG: PanelLink | null;
   /** Where the icon stands that asks for it. */
   OPEN_AUTO_PASS_DIALOG: number | PanelLink | null;
-  CLOSE_AUTO_PASS_DIALOG: null;
   OPEN_CHAPTER_DIALOG: null;
-  CLOSE_CHAPTER_DIALOG: null;
   OPEN_GUAJI_DROP_OUT_DIALOG: null;
   OPEN_GUAJI_REWARD_FULL_TIP_DIALOG: { tip: string };
   OPEN_GUA_JI_DIALOG: PanelLink | null;
-  CLOSE_GUA_JI_DIALOG: null;
   OPEN_GUA_JI_REWARD_DIALOG: IncomeParam;
   /** Delayed, it lets the smoke of a new chapter go first. */
   OPEN_GUA_JI_UP_DIALOG: { isDelay: boolean } | null;
   BTN_FIGHT_HAND_EFF: null;
   OPEN_PASS_REWARD_DIALOG: PanelLink | null;
-  CLOSE_PASS_REWARD_DIALOG: null;
   CHECK_GUAJI_REWARD_FULL: null;
   GUA_JI_TOWER_AWARD: readonly [x: number, y: number];
   UPDATE_AUTO_PASS_INFO: null;

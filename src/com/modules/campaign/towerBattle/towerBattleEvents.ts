@@ -3,11 +3,8 @@ import type { PanelLink } from '#core/EventData';
 export interface TowerBattleEvents {
   END_GUIDE_GIRL_DIALOG: null;
   OPEN_TOWER_BATTLE_DIALOG: PanelLink | null;
-  CLOSE_TOWER_BATTLE_DIALOG: null;
   OPEN_TOWER_BATTLE_END_DIALOG: { type: number; gameLevel: number };
-  CLOSE_TOWER_BATTLE_END_DIALOG: null;
   /** The level. */
   OPEN_TOWER_BATTLE_GAME_DIALOG: number;
-  CLOSE_TOWER_BATTLE_GAME_DIALOG: null;
   TOWER_BATTLE_DATA_INFO: null;
 }

@@ -5,7 +5,6 @@ export interface WorldMapEvents {
   ENTERED_AUTO_FIGHT: null;
   REQUEST_MAIN_BATTLE_NEXT: null;
   OPEN_GUA_JI_WROLD_MAP_DIALOG: WorldMapParam | null;
-  CLOSE_GUA_JI_WROLD_MAP_DIALOG: null;
   OPEN_WORLD_UNLOCK_SMALL_MAP_DIALOG: null;
   /** A place on the small map's land, for the large one to show. */
   CHANGE_GUA_JI_WORLD_MAP_POS: Point;

@@ -7,11 +7,8 @@ import type {
 
 export interface CityActEvents {
   OPEN_CITY_ACT_ANSWER_DIALOG: p_city_activity_game_info;
-  CLOSE_CITY_ACT_ANSWER_DIALOG: null;
   OPEN_CITY_ACT_DIALOG: PanelLink | null;
-  CLOSE_CITY_ACT_DIALOG: null;
   OPEN_CITY_ACT_REWARD_DIALOG: p_city_activity_game_log;
-  CLOSE_CITY_ACT_REWARD_DIALOG: null;
   /** The page. */
   CITY_ACT_DIALOG_CHOOSE: number;
   CITY_ACT_GAME_CHOOSE: p_city_activity_game_info;

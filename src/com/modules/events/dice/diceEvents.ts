@@ -5,9 +5,7 @@ export interface DiceEvents {
   /** How many steps were thrown. */
   CLOSE_DICE_TIP_DIALOG: number;
   OPEN_DRAGON_DICE_TIP_DIALOG: { readonly cur_pass: number };
-  CLOSE_DRAGON_DICE_TIP_DIALOG: null;
   OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG: Opponent;
-  CLOSE_LIMIT_TIMEDICE_NPC_LIST_DIALOG: null;
   OPEN_LIMIT_TIME_LINEUP_DICE_DIALOG: null;
   OPEN_LIMIT_TIME_USE_GOODS_DIALOG: Replacement;
   ACTIVITY_DICE_INFO: null;

@@ -2,6 +2,5 @@ import type { HubPage } from '../timeActivity/TimeActivityDialog.ts';
 
 export interface HuntActivityEvents {
   OPEN_HUNT_ACTIVITY_DIALOG: HubPage | null;
-  CLOSE_HUNT_ACTIVITY_DIALOG: null;
   UPDATE_HUNT_ACTIVITY: null;
 }

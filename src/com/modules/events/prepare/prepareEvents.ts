@@ -3,9 +3,7 @@ import type { p_armament_activity_lottery } from './prepareMessages.ts';
 
 export interface PrepareEvents {
   OPEN_PREPARE_LOTTERY_SELECT_DIALOG: Choice;
-  CLOSE_PREPARE_LOTTERY_SELECT_DIALOG: null;
   OPEN_PREPARE_DIALOG: HubPage | null;
-  CLOSE_PREPARE_DIALOG: null;
   OPEN_PREPARE_FETE_GLOBAL_DIALOG: null;
   /** The kind of sacrifice. */
   OPEN_PREPARE_FETE_USE_DIALOG: number;

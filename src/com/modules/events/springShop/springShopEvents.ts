@@ -6,7 +6,6 @@ export interface SpringShopEvents {
   OPEN_SPRING_SHOP_DENG_MI_DIALOG: p_activity_exam;
   COLSE_SPRING_SHOP_DENG_MI_DIALOG: null;
   OPEN_SPRING_SHOP_DIALOG: PanelLink | null;
-  CLOSE_SPRING_SHOP_DIALOG: null;
   OPEN_SPRING_SHOP_VIEW_WITH_INDEX: number;
   SPRING_EXAM_FETCH_INFO: m_spring_act_exam_answer_toc;
   SPRING_EXAM_INFO: null;

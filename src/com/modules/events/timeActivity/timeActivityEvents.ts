@@ -6,7 +6,6 @@ export interface TimeActivityEvents {
   OPEN_TIME_ACT_RANK_REWARD_DIALOG: RankedPlace;
   OPEN_EIGHT_DAYS_DIALOG: PanelLink | null;
   OPEN_TIME_ACT_DIALOG: HubPage;
-  CLOSE_TIME_ACT_DIALOG: null;
   ACTIVITY_INFO_TOC: m_activity_info_toc;
   UPDATE_TIME_ACT_INFO: null;
 }

@@ -3,7 +3,6 @@ import type { RaceCard } from './view/TopsActivityRoleItem.ts';
 
 export interface TopsActivityEvents {
   OPEN_TOPS_ACTIVITY_DIALOG: PanelLink | null;
-  CLOSE_TOPS_ACTIVITY_DIALOG: null;
   /** The race. */
   TOPS_ACTIVITY_INFO_TOC: number;
   TOPS_ACTIVITY_ITEM_CLICK: RaceCard;

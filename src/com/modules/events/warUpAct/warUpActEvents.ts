@@ -4,7 +4,6 @@ export interface WarUpActEvents {
   /** The type of the line-up. */
   UPDATE_LINE_UP: number;
   OPEN_WAR_UP_ACT_DIALOG: PanelLink | null;
-  CLOSE_WAR_UP_ACT_DIALOG: null;
   UPDATE_WAR_UP_ACT_INFO: null;
   UPDATE_WAR_UP_ACT_VIEW: null;
 }

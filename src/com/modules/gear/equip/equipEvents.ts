@@ -11,11 +11,8 @@ export interface EquipEvents {
   OPEN_EQUIP_COMPOUND_BATCH_DIALOG: GoodsVO;
   OPEN_EQUIP_COMPOUND_DIALOG: { item_id?: number };
   OPEN_EQUIP_DIALOG: PanelLink | null;
-  CLOSE_EQUIP_DIALOG: null;
   OPEN_EQUIP_JUEXING_DIALOG: null;
-  CLOSE_EQUIP_JUEXING_DIALOG: null;
   OPEN_EQUIP_LOAD_DIALOG: WearParameter;
-  CLOSE_EQUIP_LOAD_DIALOG: null;
   OPEN_EQUIP_NOT_UP_LOAD_DIALOG: p_hero;
   /** The id of a tab, by itself or in a link. */
   OPEN_EQUIP_RECYCLE_DIALOG: number | PanelLink | null;
@@ -24,7 +21,6 @@ export interface EquipEvents {
   OPEN_HERO_RECYCLE_PING_ZHI_DIALOG: null;
   OPEN_EQUIP_RECYC_NEW_DIALOG: null;
   OPEN_EQUIP_SELECT_DIALOG: SelectParameter;
-  CLOSE_EQUIP_SELECT_DIALOG: null;
   OPEN_SMITHY_DIALOG: PanelLink | null;
   EQUIP_DECOMPOSE_JIAN_UPDATE: null;
   EQUIP_DECOMPOSE_TOC: null;
@@ -35,11 +31,8 @@ export interface EquipEvents {
   /** The tab to show; by default the first. */
   SKIP_TAB_HERO_INFO_DIALOG: number | null;
   OPEN_EQUIP_RETURN_DIALOG: EquipReturnGoodsVo;
-  CLOSE_EQUIP_RETURN_DIALOG: null;
   OPEN_CROSSREALM_WAR_EQUIP_BAG_DIALOG: null;
-  CLOSE_CROSSREALM_WAR_EQUIP_BAG_DIALOG: null;
   OPEN_EQUIP_RIDE_DIALOG: PanelLink | null;
-  CLOSE_EQUIP_RIDE_DIALOG: null;
   OPEN_RIDE_ONE_DIALOG: null;
 }
 

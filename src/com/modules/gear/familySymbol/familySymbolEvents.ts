@@ -8,16 +8,13 @@ export interface FamilySymbolEvents {
   /** The kind of symbol. */
   OPEN_FAMILY_SYMBOL_ATTR_DIALOG: number;
   OPEN_FAMILY_SYMBOL_DIALOG: SymbolParam | null;
-  CLOSE_FAMILY_SYMBOL_DIALOG: null;
   OPEN_FAMILY_SYMBOL_GEM_BAG_DIALOG: null;
   /** The slot. */
   OPEN_FAMILY_SYMBOL_GEM_DIALOG: number;
-  CLOSE_FAMILY_SYMBOL_GEM_DIALOG: null;
   OPEN_FAMILY_SYMBOL_MAKE_DIALOG: null;
   OPEN_FAMILY_SYMBOL_ONE_COMPOSE_DIALOG: number | null;
   OPEN_FAMILY_SYMBOL_CHANCE_DIALOG: ConfigManager.cfg_bingfu_make;
   OPEN_FAMILY_SYMBOL_SHIFT_DIALOG: Roll;
-  CLOSE_FAMILY_SYMBOL_SHIFT_DIALOG: null;
   /** The kind of symbol. */
   OPEN_FAMILY_SYMBOL_STAR_UP_DIALOG: number;
   /** The kind of symbol. */

@@ -3,13 +3,10 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 
 export interface ItemTipsEvents {
   OPEN_GOODS_CONTRAST_DIALOG: ContrastParam;
-  CLOSE_GOODS_CONTRAST_DIALOG: null;
   OPEN_GOODS_JUE_XING_DIALOG: GoodsVO;
   OPEN_GOODS_PATH_DIALOG: GoodsVO | null;
-  CLOSE_GOODS_PATH_DIALOG: null;
   OPEN_GOODS_SELECT_BOX_DIALOG: GoodsTipParam;
   OPEN_GOOD_TIPS: GoodsTipParam;
-  CLOSE_GOOD_TIPS: null;
   OPEN_GO_LINK: GoodsVO;
   GOODS_ITEM_COMPOSE: null;
   GOODS_SALE_UPDATE: null;

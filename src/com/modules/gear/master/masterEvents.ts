@@ -32,7 +32,6 @@ export interface MasterEvents {
   OPEN_MASTER_WEAPON_TIPS_INFO_DIALOG: SweaponVo;
   OPEN_ROLE_EQUIP_AUTO_COMPOSE_DIALOG: ComposePlan;
   OPEN_ROLE_EQUIP_COMPOSE_DIALOG: { vo: GoodsVO };
-  CLOSE_ROLE_EQUIP_COMPOSE_DIALOG: null;
   OPEN_ROLE_EQUIP_CULTIVATE_DIALOG: EquipSkill;
   ROLE_EQUIP_UP_SKILL: m_role_equip_up_skill_toc;
   SELECT_WEAPON_FORGE_ITEM: null;
@@ -51,7 +50,6 @@ export interface MasterEvents {
   COLSE_ROLE_EUIQP_BAG_DIALOG: null;
   OPEN_ROLE_SPECIAL_TIP_DIALOG: { vo: GoodsVO };
   OPEN_ROLE_SPECIAL_EQUIP_DIALOG: SpecialEquipParam;
-  CLOSE_ROLE_SPECIAL_TIP_DIALOG: null;
   UPDATE_ROLE_STRENGTH_SUCC: TrainedPlaces;
 }
 

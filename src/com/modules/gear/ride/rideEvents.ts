@@ -14,34 +14,24 @@ export interface RideEvents {
   OPEN_RIDE_COLOR_DIALOG: readonly [qualities: readonly number[]];
   OPEN_RIDE_DIALOG: RideParam;
   OPEN_RIDE_LIANHUA_DIALOG: null;
-  CLOSE_RIDE_LIANHUA_DIALOG: null;
   OPEN_RIDE_RECYCLE_DIALOG: null;
   OPEN_RIDE_SKILL_DETAIL_DIALOG: RideSkillItemVo;
   OPEN_RIDE_SKILL_LIST_DIALOG: null;
-  CLOSE_RIDE_SKILL_LIST_DIALOG: null;
   OPEN_RIDE_SKILL_SHOW_DIALOG: null;
-  CLOSE_RIDE_SKILL_SHOW_DIALOG: null;
   /** By their ids. Wrapped, as the bus spreads lists. */
   OPEN_RIDE_SKILL_SUCCESS_DIALOG: readonly [skills: readonly p_kv[]];
   OPEN_RIDE_STABLE_DIALOG: null;
-  CLOSE_RIDE_STABLE_DIALOG: null;
   OPEN_RIDE_TAB: number;
   OPEN_RIDE_TRAIN_CHOOSE_DIALOG: null;
-  CLOSE_RIDE_TRAIN_CHOOSE_DIALOG: null;
   OPEN_RIDE_TRAIN_DIALOG: PanelLink | null;
-  CLOSE_RIDE_TRAIN_DIALOG: null;
   OPEN_RIDE_TRAIN_SPEED_DIALOG: null;
-  CLOSE_RIDE_TRAIN_SPEED_DIALOG: null;
   OPEN_RIDE_TUJIAN_ACTIVE_SUCCESS_DIALOG: m_ride_tujian_active_toc;
   OPEN_RIDE_TUJIAN_DIALOG: PanelLink | null;
-  CLOSE_RIDE_TUJIAN_DIALOG: null;
   /** The id of a row of the book. */
   OPEN_RIDE_TUJIAN_LEVEL_ACTIVE_DIALOG: number;
-  CLOSE_RIDE_TUJIAN_LEVEL_ACTIVE_DIALOG: null;
   /** The bond of mounts. */
   OPEN_RIDE_TUJIAN_LEVEL_ATTR_DIALOG: number;
   OPEN_RIDE_TUJIAN_LEVEL_DIALOG: PanelLink | null;
-  CLOSE_RIDE_TUJIAN_LEVEL_DIALOG: null;
   /** The id of a row of the book. */
   OPEN_RIDE_TUJIAN_SKILL_SHOW_DIALOG: number;
   OPEN_RIDE_TUJIAN_STAR_ATTR_DIALOG: StarRow;

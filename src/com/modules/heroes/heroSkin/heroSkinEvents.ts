@@ -2,16 +2,12 @@ import type { m_hero_skin_active_toc, m_hero_skin_info_toc } from './heroSkinMes
 
 export interface HeroSkinEvents {
   OPEN_HERO_SKIN_ACTIVITE_DIALOG: m_hero_skin_active_toc;
-  CLOSE_HERO_SKIN_ACTIVITE_DIALOG: null;
   /** A skin. */
   OPEN_HERO_SKIN_DEBRIS_SELECT_DIALOG: number;
-  CLOSE_HERO_SKIN_DEBRIS_SELECT_DIALOG: null;
   /** A hero type. */
   OPEN_HERO_SKIN_DIALOG: number;
-  CLOSE_HERO_SKIN_DIALOG: null;
   HERO_SKIN_UPDATE: m_hero_skin_info_toc;
   SELECT_HERO_SKIN_INDEX: number;
   UPDATE_SKIN_RED_POINT: null;
   OPEN_HERO_SKIN_SHOP_TIP_DIALOG: { readonly goods: { readonly typeId: number } };
-  CLOSE_HERO_SKIN_SHOP_TIP_DIALOG: null;
 }

@@ -3,12 +3,9 @@ import type { p_temple_grid, p_temple_pos } from './heroTemple2Messages.ts';
 
 export interface HeroTemple2Events {
   OPEN_HERO_TEMPLE2_DIALOG: PanelLink | null;
-  CLOSE_HERO_TEMPLE2_DIALOG: null;
   OPEN_HERO_TEMPLE2_LOAD_HERO_SUCCESS_DIALOG: p_temple_grid;
   OPEN_HERO_TEMPLE2_SELECT_HERO_DIALOG: p_temple_grid;
-  CLOSE_HERO_TEMPLE2_SELECT_HERO_DIALOG: null;
   OPEN_HERO_TEMPLE2_SELECT_MAIN_HERO_DIALOG: p_temple_pos;
-  CLOSE_HERO_TEMPLE2_SELECT_MAIN_HERO_DIALOG: null;
   OPEN_HERO_TEMPLE2_UN_LOAD_HERO_DIALOG: p_temple_grid;
   UPDATE_HERO_TEMPLE2_GRID_LIST: null;
 }

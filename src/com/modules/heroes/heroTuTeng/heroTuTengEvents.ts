@@ -3,11 +3,8 @@ import type { m_totem_upgrade_toc } from './heroTuTengMessages.ts';
 
 export interface HeroTuTengEvents {
   OPEN_HERO_TUTENG_ATTR_DIALOG: null;
-  CLOSE_HERO_TUTENG_ATTR_DIALOG: null;
   OPEN_HERO_TUTENG_DIALOG: PanelLink | null;
-  CLOSE_HERO_TUTENG_DIALOG: null;
   OPEN_HERO_TUTENG_LEVELUP_SUCCESS_DIALOG: m_totem_upgrade_toc;
-  CLOSE_HERO_TUTENG_LEVELUP_SUCCESS_DIALOG: null;
   M_TOTEM_INFO_TOC: null;
   M_TOTEM_UPGRADE_TOC: null;
 }

@@ -5,22 +5,15 @@ import type { m_hero_book_info_toc, m_hero_book_operate_toc } from './lieZhuanMe
 export interface LieZhuanEvents {
   /** A group, or nothing for all of them. */
   OPEN_LIE_ZHUAN_ATTR_TIPS_DIALOG: LieZhuanVo | null;
-  CLOSE_LIE_ZHUAN_ATTR_TIPS_DIALOG: null;
   OPEN_LIE_ZHUAN_DIALOG: PanelLink | null;
-  CLOSE_LIE_ZHUAN_DIALOG: null;
   OPEN_LIE_ZHUAN_ROLE_UPDATE_DIALOG: LieZhuanRoleVo;
   /** A hero who has just reached his level. */
   OPEN_LIE_ZHUAN_ROLE_SUCCESS_DIALOG: LieZhuanRoleVo;
-  CLOSE_LIE_ZHUAN_ROLE_UPDATE_DIALOG: null;
   OPEN_LIE_ZHUAN_SKILL_SHOW_DIALOG: LieZhuanSkillVo;
-  CLOSE_LIE_ZHUAN_SKILL_SHOW_DIALOG: null;
   OPEN_LIE_ZHUAN_SKILL_SUCCESS_DIALOG: LieZhuanSkillVo;
-  CLOSE_LIE_ZHUAN_SKILL_SUCCESS_DIALOG: null;
   OPEN_LIE_ZHUAN_SKILL_UPDATE_DIALOG: LieZhuanSkillVo;
-  CLOSE_LIE_ZHUAN_SKILL_UPDATE_DIALOG: null;
   /** Nothing for the first group. */
   OPEN_LIE_ZHUAN_UPDATE_DIALOG: LieZhuanVo | null;
-  CLOSE_LIE_ZHUAN_UPDATE_DIALOG: null;
   LIE_ZHUAN_INFO: m_hero_book_info_toc;
   LIE_ZHUAN_UPDATE: m_hero_book_operate_toc;
 }

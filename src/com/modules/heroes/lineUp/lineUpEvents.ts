@@ -13,14 +13,10 @@ export interface LineUpEvents {
     param?: LineUpParam | null,
     isMultiple?: boolean,
   ];
-  CLOSE_LINE_UP_DIALOG: null;
   OPEN_LINE_UP_HERO_LIST_DIALOG: PlaceParam;
-  CLOSE_LINE_UP_HERO_LIST_DIALOG: null;
   OPEN_LINE_UP_MULTI_TYPE_VIEW: null;
-  CLOSE_LINE_UP_MULTI_TYPE_VIEW: null;
   OPEN_LINE_UP_TUI_JIAN: null;
   OPEN_YUAN_JUN_DIALOG: null;
-  CLOSE_YUAN_JUN_DIALOG: null;
   /** The hero's id. */
   HERO_DOWN_LINEUP: number;
   /** The type of the line-up. */

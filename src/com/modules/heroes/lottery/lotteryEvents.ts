@@ -7,16 +7,13 @@ export interface LotteryEvents {
   /** The nation. */
   OPEN_LOTTERY_BETTER_REWARD_SHOW_DIALOG: number;
   OPEN_LOTTERY_DIALOG: LotteryParam | null;
-  CLOSE_LOTTERY_DIALOG: null;
   OPEN_LOTTERY_GAIN_DIALOG: DrawResult;
-  CLOSE_LOTTERY_GAIN_DIALOG: null;
   /** The panel that asks. */
   OPEN_LOTTERY_HERO_LOCK_DIALOG: number;
   OPEN_LOTTERY_NORMAL_REWARD_SHOW_DIALOG: null;
   OPEN_LOTTERY_WISH_DIALOG: { lottery_type: number };
   OPEN_THOUSAND_LOTTERY_DIALOG: PanelLink | null;
   OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG: DrawResult;
-  CLOSE_THOUSAND_LOTTERY_HERO_INFO_DIALOG: null;
   /** The nation. */
   /** The kind of draw. */
   LOTTERY_SKIP_SETTING_CHANGE: number;

@@ -4,9 +4,7 @@ import type { Chart } from './XingTuDataCenter.ts';
 export interface XingTuEvents {
   OPEN_XING_TU_DESC_DIALOG: { readonly cfg: Chart };
   OPEN_XING_TU_DIALOG: Origin | null;
-  CLOSE_XING_TU_DIALOG: null;
   OPEN_XING_TU_POINT_DESC_DIALOG: { readonly id: number };
-  CLOSE_XING_TU_POINT_DESC_DIALOG: null;
   /** Points that have been lit, in the order in which they flare up. */
   ON_XING_TU_UPGRADE: { readonly actList: readonly number[] };
   UPDATE_XING_TU_VIEW: null;

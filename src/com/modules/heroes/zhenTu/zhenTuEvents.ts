@@ -7,18 +7,14 @@ export interface ZhenTuEvents {
   OPEN_ZHEN_TU_ATTR_TIPS_SINGLE_DIALOG: readonly [attributes: readonly FightAttrVO[]];
   OPEN_ZHEN_TU_COMPOSE_DIALOG: GoodsVO;
   OPEN_ZHEN_TU_DIALOG: ChartParam | null;
-  CLOSE_ZHEN_TU_DIALOG: null;
   /** The id of an entry. */
   OPEN_ZHEN_TU_MISSION_ATTR_DIALOG: number;
   OPEN_ZHEN_TU_PATH_DIALOG: GoodsVO;
   OPEN_ZHEN_TU_SKILL_SHOW_DIALOG: p_kv;
   OPEN_ZHEN_TU_SKILL_UPDATE_DIALOG: p_kv;
-  CLOSE_ZHEN_TU_SKILL_UPDATE_DIALOG: null;
   /** A skill with its new level. */
   OPEN_ZHEN_TU_SKILL_UPDATE_SUCCESS_DIALOG: p_kv;
-  CLOSE_ZHEN_TU_SKILL_UPDATE_SUCCESS_DIALOG: null;
   OPEN_ZHEN_TU_UPDATE_DIALOG: ChartTarget;
-  CLOSE_ZHEN_TU_UPDATE_DIALOG: null;
   UPDATE_ZHEN_TU_INFO: null;
 }
 

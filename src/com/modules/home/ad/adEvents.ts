@@ -2,6 +2,5 @@ import type { LevelStep } from './adsToShow.ts';
 
 export interface AdEvents {
   OPEN_AD_DIALOG: LevelStep | null;
-  CLOSE_AD_DIALOG: null;
   CHECK_BANNER_SHOP_TIPS_AD: null;
 }

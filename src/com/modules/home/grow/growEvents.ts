@@ -2,5 +2,4 @@ import type { PanelLink } from '#core/EventData';
 
 export interface GrowEvents {
   OPEN_GROW_DIALOG: PanelLink | null;
-  CLOSE_GROW_DIALOG: null;
 }

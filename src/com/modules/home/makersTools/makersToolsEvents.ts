@@ -2,7 +2,6 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import type { Exhibit } from './skeletons/exhibits.ts';
 
 export interface MakersToolsEvents {
-  CLOSE_TEST_DIALOG: null;
   OPEN_BATTLE_EDITOR_DIALOG: null;
   OPEN_CCTEST_DIALOG: null;
   OPEN_CCT_DIALOG: null;

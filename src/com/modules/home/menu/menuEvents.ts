@@ -6,10 +6,8 @@ import type { NewTipsVo } from '#ui/NewTipsVo';
 
 export interface MenuEvents {
   OPEN_CITY_DIALOG: PanelLink | null;
-  CLOSE_CITY_DIALOG: null;
   OPEN_MENUFLY_ICON: ConfigManager.cfg_sys_openlv;
   OPEN_MENU_SYSTEM_OPEN_DIALOG: NewTipsVo;
-  CLOSE_MENU_SYSTEM_OPEN_DIALOG: null;
   OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG: MenuTipsVo;
   /** The panel id of the icon to which another one flies. */
   CHECK_MENU_FLY_POS: number;
@@ -17,5 +15,4 @@ export interface MenuEvents {
   SET_ICON_LIST: null;
   UPDATE_GUA_JI_ICON: null;
   OPEN_FAMILY_DIALOG: PanelLink | null;
-  CLOSE_FAMILY_DIALOG: null;
 }

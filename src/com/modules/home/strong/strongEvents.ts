@@ -2,5 +2,4 @@ import type { PanelLink } from '#core/EventData';
 
 export interface StrongEvents {
   OPEN_STRONG_DIALOG: PanelLink | null;
-  CLOSE_STRONG_DIALOG: null;
 }

@@ -3,7 +3,6 @@ import type { GoodsVO } from '../goods/GoodsVO.ts';
 export interface BagEvents {
   OPEN_BAG_COMPOSE_DIALOG: GoodsVO;
   OPEN_BAG_DIALOG: BagParam | null;
-  CLOSE_BAG_DIALOG: null;
   DELETE_GOODS: GoodsVO;
   GOODS_UPDATE: GoodsVO;
 }

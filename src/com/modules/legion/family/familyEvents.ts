@@ -11,17 +11,12 @@ export interface FamilyEvents {
   UPDATE_JUNLING_NOTICE: null;
   OPEN_FAMILY_ALERT_DIALOG: { type: number };
   OPEN_FAMILY_APPLY_LIST_DIALOG: null;
-  CLOSE_FAMILY_APPLY_LIST_DIALOG: null;
   OPEN_FAMILY_BUILD_LV_UP_DIALOG: { buildType: number };
-  CLOSE_FAMILY_BUILD_LV_UP_DIALOG: null;
   OPEN_FAMILY_HALL_DIALOG: null;
-  CLOSE_FAMILY_HALL_DIALOG: null;
   OPEN_FAMILY_LOG_DIALOG: null;
   OPEN_FAMILY_MANAGER_VIEW: { pos: Point; vo: FamilyMemberItemVO };
   OPEN_FAMILY_MEMBER_DIALOG: null;
-  CLOSE_FAMILY_MEMBER_DIALOG: null;
   OPEN_FAMILY_NOT_JOIN_DIALOG: Partial<FamilyListParam & PanelLink> | null;
-  CLOSE_FAMILY_NOT_JOIN_DIALOG: null;
   INFO_FAMILY_APPLY_LIST: null;
   INFO_FAMILY_LIST: null;
   INFO_FAMILY_MEMBERS: null;
@@ -36,7 +31,6 @@ export interface FamilyEvents {
   UPDATE_FAMILY_MEMBER: null;
   /** The key of the list. */
   OPEN_FAMILY_RANK_DIALOG: number;
-  CLOSE_FAMILY_RANK_DIALOG: null;
   /** The key of the list. */
   REQUEST_FAMILY_RANKING_TOS: number;
   UPDATE_FAMILY_RANKING_DIALOG: RankVO;

@@ -2,7 +2,6 @@ import type { PanelLink } from '#core/EventData';
 
 export interface FamilyRankActivityEvents {
   OPEN_FAMILY_RANK_ACTIVITY_DIALOG: PanelLink | null;
-  CLOSE_FAMILY_RANK_ACTIVITY_DIALOG: null;
   OPEN_FAMILY_RANK_ACTIVITY_SCROE_DIALOG: null;
   UPDATE_FAMILY_RANK_ACTIVITY: null;
 }

@@ -3,10 +3,8 @@ import type { RedPackParam } from './dialog/FamilyRedPackDialog.ts';
 export interface FamilyRedPackEvents {
   CLOSE_LAST_OPEN_MAIN: null;
   OPEN_FAMILY_REDPACK_DIALOG: RedPackParam | null;
-  CLOSE_FAMILY_REDPACK_DIALOG: null;
   /** The packet. */
   OPEN_FAMILY_REDPACK_OPEN_DIALOG: number;
-  CLOSE_FAMILY_REDPACK_OPEN_DIALOG: null;
   /** The packet. */
   OPEN_FAMILY_REDPACK_OPEN_LIST_DIALOG: number;
   /** The words of blessing. */

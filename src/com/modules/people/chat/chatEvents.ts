@@ -6,7 +6,6 @@ import type { PrivateChatVO } from './PrivateChatVO.ts';
 
 export interface ChatEvents {
   OPEN_CHAT_DIALOG: ChannelWish | null;
-  CLOSE_CHAT_DIALOG: null;
   EVENT_PRIVATE_CHAT: PrivateChatVO;
   EVENT_SHOW_GOOD_OR_EMOJI: ChatMultiItemDataVO;
   /** The partner. */

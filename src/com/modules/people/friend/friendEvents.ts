@@ -3,7 +3,6 @@ import type { p_friend_info } from './friendMessages.ts';
 
 export interface FriendEvents {
   OPEN_FRIEND_DIALOG: PanelLink | null;
-  CLOSE_FRIEND_DIALOG: null;
   ON_FIND_FRIEND_TOC: p_friend_info;
   STOP_FRIEND_SEND_GIFT: null;
   UPDATE_FRIEND_BLACK_LIST: null;

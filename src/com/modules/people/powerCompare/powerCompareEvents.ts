@@ -2,7 +2,6 @@ import type { m_role_compare_toc, m_role_look_profile_toc } from '../role/roleMe
 
 export interface PowerCompareEvents {
   OPEN_POWER_COMPARE_DIALOG: m_role_look_profile_toc;
-  CLOSE_POWER_COMPARE_DIALOG: null;
   OPEN_POWER_COMPARE_SINGLE_DIALOG: Detail;
   /** The kind of power. */
   REQUEST_POWER_COMPARE_SINGLE: number;

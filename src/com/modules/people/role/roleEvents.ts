@@ -37,10 +37,8 @@ export interface RoleEvents {
   /** The tab to show. */
   OPEN_ROLE_HEAD_DIALOG: number | null;
   OPEN_ROLE_INFO_DIALOG: null;
-  CLOSE_ROLE_INFO_DIALOG: null;
   OPEN_ROLE_OTHER_HERO_INFO_DIALOG: HeroToShow;
   OPEN_ROLE_OTHER_INFO_DIALOG: { hero_id: number; server_key?: number; match_type?: number } | null;
-  CLOSE_ROLE_OTHER_INFO_DIALOG: null;
   CLOSE_ROLE_RENAME_DIALOG: null;
   UPDATE_ROLE_HEAD: null;
   UPDATE_ROLE_HEAD_FRAME: null;

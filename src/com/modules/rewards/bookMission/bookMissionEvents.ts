@@ -2,6 +2,5 @@ import type { PanelLink } from '#core/EventData';
 
 export interface BookMissionEvents {
   OPEN_BOOK_MISSION_DIALOG: PanelLink | null;
-  CLOSE_BOOK_MISSION_DIALOG: null;
   UPDATE_BOOK_MISSION: null;
 }

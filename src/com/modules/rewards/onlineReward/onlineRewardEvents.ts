@@ -2,6 +2,5 @@ import type { PanelLink } from '#core/EventData';
 
 export interface OnlineRewardEvents {
   OPEN_ONLINE_REWARD_DIALOG: PanelLink | null;
-  CLOSE_ONLINE_REWARD_DIALOG: null;
   UPDATE_ONLINE_REWARD_INFO: null;
 }

@@ -2,7 +2,6 @@ import type { PanelLink } from '#core/EventData';
 
 export interface SevenGoalEvents {
   OPEN_SEVEN_GOAL_DIALOG: PanelLink | null;
-  CLOSE_SEVEN_GOAL_DIALOG: null;
   CLICK_SEVEN_GOAL_DAY_ITEM: number;
   UPDATE_SEVEN_GOAL_INFO: null;
   UPDATE_SEVEN_GOAL_INFO_STATE: null;

@@ -3,9 +3,7 @@ import type { MissionParam } from '../dailyMission/dailyMissionEvents.ts';
 
 export interface VipMissionEvents {
   OPEN_VIP_MISSION_DIALOG: MissionParam | null;
-  CLOSE_VIP_MISSION_DIALOG: null;
   OPEN_VIP_SHOP_LINK_DIALOG: null;
-  CLOSE_VIP_SHOP_LINK_DIALOG: null;
   ON_COMPLETE_VIP_MISSION_ITEM: readonly [mission: p_simp_mission, tab: number];
   UPDATE_VIP_MISSION_LIST: null;
 }

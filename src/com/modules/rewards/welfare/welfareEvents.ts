@@ -5,18 +5,14 @@ import type { WelfareParam } from './view/WelfareSignInView.ts';
 
 export interface WelfareEvents {
   OPEN_WAR_MAKES_ALL_DIALOG: { readonly type: number };
-  CLOSE_WAR_MAKES_ALL_DIALOG: null;
   OPEN_WAR_MAKES_BUY_DIALOG: MakesTier;
-  CLOSE_WAR_MAKES_BUY_DIALOG: null;
   /** The type of the war token. */
   UPDATE_WELFARE_WAR_MAKES_INFO: number;
   OPEN_SPECIAL_FUNDS_DIALOG: { readonly child_id?: number } | null;
-  CLOSE_SPECIAL_FUNDS_DIALOG: null;
   /** The kind of fund. */
   OPEN_SPECIAL_FUNDS_REWARD_DIALOG: number;
   OPEN_WELFARE_DIALOG: WelfareParam | null;
   OPEN_WELFARE_GIFT_BUY_TIP_DIALOG: GiftParam;
-  CLOSE_WELFARE_GIFT_BUY_TIP_DIALOG: null;
   OPEN_WELFARE_REWARD_DIALOG: ConfigManager.cfg_fuli_sign_acc;
   M_DAILY_FULI_INFO_TOC: null;
   UPDATE_WELFARE_CARD_INFO: null;

@@ -2,6 +2,5 @@ import type { PanelLink } from '#core/EventData';
 
 export interface AllBuyEvents {
   OPEN_ALL_BUY_DIALOG: PanelLink | null;
-  CLOSE_ALL_BUY_DIALOG: null;
   UPDATE_ALL_BUY_INFO: null;
 }

@@ -3,7 +3,6 @@ import type { PanelLink } from '#core/EventData';
 export interface BannerShopEvents {
   /** Ways to an item name it. */
   OPEN_BANNER_SHOP_DIALOG: ShopParam;
-  CLOSE_BANNER_SHOP_DIALOG: null;
   UPDATE_BANNER_SHOP_INFO: null;
 }
 

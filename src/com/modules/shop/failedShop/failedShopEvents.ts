@@ -3,10 +3,8 @@ import type { m_failed_shop_buy_toc, m_failed_shop_info_toc } from './failedShop
 export interface FailedShopEvents {
   /** The shop. */
   OPEN_FAILED_SHOP_DIALOG: number;
-  CLOSE_FAILED_SHOP_DIALOG: null;
   /** The shop. */
   OPEN_FAILED_SHOP_TIPS: number;
-  CLOSE_FAILED_SHOP_TIPS: null;
   /** The shop. */
   FAILED_SHOP_ADD: number;
   UPDATE_FAILED_SHOP_BUY: m_failed_shop_buy_toc;

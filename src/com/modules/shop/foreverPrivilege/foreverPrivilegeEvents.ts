@@ -3,13 +3,9 @@ import type { m_forever_privilege_op_toc } from './foreverPrivilegeMessages.ts';
 
 export interface ForeverPrivilegeEvents {
   OPEN_FOREVER_PRIVILEGE_DIALOG: PanelLink | null;
-  CLOSE_FOREVER_PRIVILEGE_DIALOG: null;
   OPEN_FOREVER_PRIVILEGE_HERO_DIALOG: null;
-  CLOSE_FOREVER_PRIVILEGE_HERO_DIALOG: null;
   OPEN_FOREVER_PRIVILEGE_INFO_DIALOG: PrivilegeOffer;
-  CLOSE_FOREVER_PRIVILEGE_INFO_DIALOG: null;
   OPEN_FOREVER_PRIVILEGE_REWARD_DIALOG: Pick<m_forever_privilege_op_toc, 'privilege_id'>;
-  CLOSE_FOREVER_PRIVILEGE_REWARD_DIALOG: null;
   UPDATE_FOREVER_PRIVILEGE_HERO_INFO: null;
   UPDATE_FOREVER_PRIVILEGE_INFO: null;
   /** The privilege. */

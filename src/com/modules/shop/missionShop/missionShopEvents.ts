@@ -3,9 +3,7 @@ import type { MissionShopVo } from './MissionShopVo.ts';
 
 export interface MissionShopEvents {
   OPEN_MISSION_SHOP_DIALOG: MissionShopVo | PanelLink | null;
-  CLOSE_MISSION_SHOP_DIALOG: null;
   OPEN_MISSION_SHOP_TIP_DIALOG: MissionShopVo;
-  CLOSE_MISSION_SHOP_TIP_DIALOG: null;
   /** The system whose screen has closed; 0 for a fight. */
   OPEN_MISSION_SHOP_TIP_REQUEST_SYSTEM: number;
   UPDATE_MISSION_SHOP_INFO: null;

@@ -5,14 +5,11 @@ import type { m_daily_ad_code_info_toc, m_tequan_info_toc } from './paymentMessa
 export interface PaymentEvents {
   OPEN_NEW_SERVER_DIALOG: PanelLink | null;
   OPEN_PAYMENT_DIALOG: PaymentParam | null;
-  CLOSE_PAYMENT_DIALOG: null;
   OPEN_PAYMENT_DIALOG_TAB_BY_CHILD_ID: number;
   OPEN_PAYMENT_MUST_BUY_DIALOG: PanelLink | null;
   /** The VIP level that is wanted. */
   OPEN_PAYMENT_SHOP_LINK_DIALOG: number;
-  CLOSE_PAYMENT_SHOP_LINK_DIALOG: null;
   OPEN_PAYMENT_TIPS_DIALOG: number | PanelLink | null;
-  CLOSE_PAYMENT_TIPS_DIALOG: null;
   UPDATE_DAILY_AD_CODE: m_daily_ad_code_info_toc;
   UPDATE_FREE_VIP_GIFTS_INFO: null;
   /** The business type of the shop. */

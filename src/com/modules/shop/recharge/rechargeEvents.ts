@@ -6,13 +6,9 @@ export interface RechargeEvents {
   ON_CLICK_MAIN_TAB_CHANGER: number;
   OPEN_CONTINUE_PAY_DIALOG: { readonly child_id?: number; readonly show_id?: number } | null;
   OPEN_DAILY_PAY_DIALOG: PanelLink | null;
-  CLOSE_DAILY_PAY_DIALOG: null;
   OPEN_FIRE_FOLD_PAY_DIALOG: PanelLink | null;
-  CLOSE_FIRE_FOLD_PAY_DIALOG: null;
   OPEN_FIRE_FOLD_PAY_TIPS: Amount;
-  CLOSE_FIRE_FOLD_PAY_TIPS: null;
   OPEN_FIRST_RECHARGE_DIALOG: FirstPayOffer | null;
-  CLOSE_FIRST_RECHARGE_DIALOG: null;
   PAY_SHOP_BUY: Partial<RechargeVO>;
   PAY_SHOP_LIST: null;
   REFRESH_PAY_SHOP_LIST: null;

@@ -5,12 +5,10 @@ import type { m_quick_shop_info_toc, m_shop_update_toc } from './shopMessages.ts
 
 export interface ShopEvents {
   OPEN_OTHER_SHOP_DIALOG: OtherShopParam | PanelLink | null;
-  CLOSE_OTHER_SHOP_DIALOG: null;
   OPEN_SHOP_DIALOG: { child_id?: number } | null;
   OPEN_SHOP_REWARD_DIALOG: null;
   /** The shop. */
   OPEN_SHOP_SHOW_DIALOG: number;
-  CLOSE_SHOP_SHOW_DIALOG: null;
   REQUEST_BUY_SHOP_GOOD: ShopItemDataVO;
   SHOP_BUY_SUCCEED: m_shop_update_toc;
   /** The shop, also one of an activity. */

@@ -2,6 +2,5 @@ import type { PanelLink } from '#core/EventData';
 
 export interface VipKefuEvents {
   OPEN_VIP_KEFU_DIALOG: PanelLink | null;
-  CLOSE_VIP_KEFU_DIALOG: null;
   VIP_KEFU_UPDATE_INFO: null;
 }

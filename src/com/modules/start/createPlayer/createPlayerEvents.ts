@@ -3,5 +3,4 @@ import type { p_role_simp } from '#core/net/connectionMessages';
 export interface CreatePlayerEvents {
   /** At the login, the nameless role. */
   OPEN_CREATE_PLAYER_DIALOG: p_role_simp | null;
-  CLOSE_CREATE_PLAYER_DIALOG: null;
 }

@@ -2,5 +2,4 @@ import type { HelpText } from './HelpDialog.ts';
 
 export interface HelpEvents {
   OPEN_HELP_DIALOG: HelpText;
-  CLOSE_HELP_DIALOG: null;
 }

@@ -7,7 +7,6 @@ export interface LoadingEvents {
     onComplete: SceneLoad['onComplete'],
     matchType?: number,
   ];
-  CLOSE_LOADING_DIALOG2: null;
   CONFIG_FINISHED: null;
   PLOT_GAME_INFO: null;
 }

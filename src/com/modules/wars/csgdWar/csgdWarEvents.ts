@@ -13,37 +13,24 @@ import type {
 
 export interface CsgdWarEvents {
   OPEN_CROSSREALM_WAR_FIGHT_TIPS_DIALOG: null;
-  CLOSE_CROSSREALM_WAR_FIGHT_TIPS_DIALOG: null;
   OPEN_CROSSREALM_WAR_LOBBY_DIALOG: PanelLink | null;
-  CLOSE_CROSSREALM_WAR_LOBBY_DIALOG: null;
   /** The war's match type. */
   OPEN_CSGD_WAR_ABDIALOG: number;
-  CLOSE_CSGD_WAR_ABDIALOG: null;
   OPEN_CSGD_WAR_END_HINT: m_csm_war_end_toc;
-  CLOSE_CSGD_WAR_END_HINT: null;
   OPEN_CSGD_WAR_HELP_DIALOG: WarTypeVO | null;
-  CLOSE_CSGD_WAR_HELP_DIALOG: null;
   OPEN_CSGD_WAR_MANOR_WAIVE_DIALOG: null;
   OPEN_CSGD_WAR_RANK_DIALOG: RankParam;
-  CLOSE_CSGD_WAR_RANK_DIALOG: null;
   /** A war type. */
   OPEN_CSGD_WAR_RANK_REWARD_DIALOG: number;
-  CLOSE_CSGD_WAR_RANK_REWARD_DIALOG: null;
   OPEN_CSGD_WAR_REWARDDOUBLE_DIALOG: null;
-  CLOSE_CSGD_WAR_REWARDDOUBLE_DIALOG: null;
   CSGD_WAR_REWARDDOUBLE_CHANGE: null;
   /** A war between servers and its city to show first; by default the current one, and where the player's legion began. */
   OPEN_CSGD_WAR_SCENE_DIALOG: MapParam;
-  CLOSE_CSGD_WAR_SCENE_DIALOG: null;
   /** A war type as a link's sub id; without it, the current war. */
   OPEN_CSGD_WAR_SCORE_DIALOG: Partial<PanelLink> | null;
-  CLOSE_CSGD_WAR_SCORE_DIALOG: null;
   OPEN_CSGD_WAR_SHOP_GIFT: null;
-  CLOSE_CSGD_WAR_SHOP_GIFT: null;
   OPEN_CSGD_WAR_TEAM_DIALOG: null;
-  CLOSE_CSGD_WAR_TEAM_DIALOG: null;
   OPEN_CSGD_WAR_TIME_TIPS_DIALOG: null;
-  CLOSE_CSGD_WAR_TIME_TIPS_DIALOG: null;
   CROSSREALM_WAR_EQUIP_DECOMPOSE: null;
   CROSSREALM_WAR_UPDATE_EQUIP_LOAD: m_csm_war_equip_load_toc;
   CSGD_WAR_FAMILY_CAMP: m_wars_family_camp_toc;

@@ -46,7 +46,7 @@ export class CsgdMissionView extends CsgdMissionViewUI {
   /** Without the map there is nothing to choose a blessing for. */
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
-    this.dispatchEvent('CLOSE_CSGD_WAR_BLESS_SELECT_DIALOG');
+    this.dispatchEvent(ModuleCommand.CLOSE_CSGD_WAR_BLESS_SELECT_DIALOG);
     super.destroy(destroyChild);
   }
 }

@@ -3,18 +3,13 @@ import type { m_fmlwar_fb_fight_reward_toc, m_fmlwar_fb_info_toc } from './famil
 
 export interface FamilyTrialWarEvents {
   OPEN_FAMILY_TRIAL_WAR_END_DIALOG: Rewards;
-  CLOSE_FAMILY_TRIAL_WAR_END_DIALOG: null;
   /** A city of the trials. */
   OPEN_FAMILY_TRIAL_WAR_LOOK_DIALOG: number;
-  CLOSE_FAMILY_TRIAL_WAR_LOOK_DIALOG: null;
   OPEN_FAMILY_TRIAL_WAR_RANK_DIALOG: null;
-  CLOSE_FAMILY_TRIAL_WAR_RANK_DIALOG: null;
   OPEN_FAMILY_TRIAL_WAR_RANK_REWARD_DIALOG: null;
   /** The city to show first; by default the next one to be taken. */
   OPEN_FAMILY_TRIAL_WAR_SCENE_DIALOG: { city_id?: number } | null;
-  CLOSE_FAMILY_TRIAL_WAR_SCENE_DIALOG: null;
   OPEN_FAMILY_TRIAL_WAR_SCORE_DIALOG: null;
-  CLOSE_FAMILY_TRIAL_WAR_SCORE_DIALOG: null;
   OPEN_FAMILY_TRIAL_WAR_TEAM_SHOW_DIALOG: null;
   FAMILY_TRIAL_WAR_END: m_wars_city_fight_result_toc;
   FAMILY_TRIAL_WAR_FB_INFO: m_fmlwar_fb_info_toc;

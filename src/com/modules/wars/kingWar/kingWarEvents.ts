@@ -3,18 +3,14 @@ export interface KingWarEvents {
   OPEN_KING_WAR_ABDIALOG: null;
   /** The city to show first; by default the one where the player's legion began. */
   OPEN_KING_WAR_CITY_DIALOG: { city_id?: number } | null;
-  CLOSE_KING_WAR_CITY_DIALOG: null;
   OPEN_KING_WAR_DOOR_DIALOG: null;
-  CLOSE_KING_WAR_DOOR_DIALOG: null;
   OPEN_KING_WAR_DOOR_HAVE_DIALOG: null;
-  CLOSE_KING_WAR_DOOR_HAVE_DIALOG: null;
   OPEN_KING_WAR_END_DIALOG: null;
   /** 1 for the legions' list alone. */
   OPEN_KING_WAR_JIFEN_RANKDIALOG: number | null;
   OPEN_KING_WAR_PREPARE_DIALOG: null;
   OPEN_KING_WAR_RANK_DIALOG: null;
   OPEN_KING_WAR_SCORE_AWARD_DIALOG: null;
-  CLOSE_KING_WAR_SCORE_AWARD_DIALOG: null;
   OPEN_KING_WAR_SCORE_NEXT_AWARD_DIALOG: null;
   OPEN_KING_WAR_SCORE_RANK_DIALOG: null;
   OPEN_KING_WAR_TIPS_DIALOG: null;

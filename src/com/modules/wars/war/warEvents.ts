@@ -18,35 +18,28 @@ export interface WarEvents {
   OPEN_FAMILY_CAMP_LOCK_INFO_DIALOG: CampArmy;
   OPEN_FAMILY_NOTICE_DIALOG: { readonly cityid: number; readonly war_type: number };
   OPEN_FAMILY_XUAN_ZHAN_DIALOG: null;
-  CLOSE_FAMILY_XUAN_ZHAN_DIALOG: null;
   OPEN_FAMILY_ZHEN_BING_DIALOG: { readonly war_type: number } | null;
   /** The place of the drawn box in the list, from 1; -1 for none. */
   M_FAMILY_BOX_LOTTERY: number;
   OPEN_WAR_ASSEMBLE_DIALOG: { city_id: number; op_type: number; war_type: number };
-  CLOSE_WAR_ASSEMBLE_DIALOG: null;
   OPEN_WAR_ATK_DIALOG: { cityid: number; war_type: number };
-  CLOSE_WAR_ATK_DIALOG: null;
   OPEN_WAR_CITY_TIP_DIALOG: null;
-  CLOSE_WAR_CITY_TIP_DIALOG: null;
   /** The city. */
   OPEN_WAR_DECLARE_DIALOG: number;
   /** `child_id`: the red point whose reward the player is after. */
   OPEN_WAR_DIALOG: { child_id?: number } | null;
-  CLOSE_WAR_DIALOG: null;
   OPEN_WAR_DIAO_BING_DIALOG: CampOrder;
   OPEN_WAR_END_DIALOG: m_wars_city_fight_result_toc;
   OPEN_WAR_FAISED_DIALOG: m_war_family_box_info_toc;
   /** The type of the war that is explained; by default the national war. */
   OPEN_WAR_HELP_DIALOG: number | null;
   OPEN_WAR_KILL_DNEMY_DIALOG: null;
-  CLOSE_WAR_KILL_DNEMY_DIALOG: null;
   OPEN_WAR_KILL_PREVIEW_DIALOG: null;
   OPEN_WAR_KILL_RANK_DIALOG: null;
   OPEN_WAR_LOCK_AWARD_DIALOG: { readonly rewards: readonly p_item[] };
   /** The city. */
   OPEN_WAR_LOCK_DIALOG: number;
   OPEN_WAR_MANOR_DIALOG: null;
-  CLOSE_WAR_MANOR_DIALOG: null;
   /** By default the national war. */
   OPEN_WAR_MANOR_INFO_DIALOG: { readonly war_type: number } | null;
   COLSE_WAR_MANOR_INFO_DIALOG: null;
@@ -57,12 +50,10 @@ export interface WarEvents {
   OPEN_WAR_POSITION_INFO_DIALOG: WarFamilyTitleVO;
   OPEN_WAR_REN_MIAN_DIALOG: WarFamilyTitleVO;
   OPEN_WAR_TROOPS_DIALOG: null;
-  CLOSE_WAR_TROOPS_DIALOG: null;
   OPEN_WAR_UNIFY_AWARD_DIALOG: null;
   OPEN_WAR_UNIFY_DIALOG: null;
   /** The city to show first; by default the one where the player's legion began. */
   OPEN_WAR_WORLD_SCENE_DIALOG: { city_id?: number } | null;
-  CLOSE_WAR_WORLD_SCENE_DIALOG: null;
   DEL_ASSEMBLE_TEAM: null;
   HIDE_WAR_PATH: null;
   GO_TO_WAR: null;

@@ -8,11 +8,8 @@ export interface WarAutoEvents {
   OPEN_WARAUTO_REBORN_DIALOG: { teamId: number; times: number };
   /** Whether it is that of the war for the throne. */
   OPEN_WAR_AUTO_DIALOG: boolean | null;
-  CLOSE_WAR_AUTO_DIALOG: null;
   OPEN_WAR_AUTO_LINE_UP_DIALOG: readonly [lineUpType: number, callback: Handler, warType: number];
-  CLOSE_WAR_AUTO_LINE_UP_DIALOG: null;
   OPEN_WAR_ASSEMBLE_LINE_UP_DIALOG: readonly [lineUpType: number, callback: Handler];
-  CLOSE_WAR_ASSEMBLE_LINE_UP_DIALOG: null;
   OPEN_WAR_CITY_SELECT_DIALOG: WarAutoSetCityVo;
   /** How often a team is to be revived. */
   SET_WAR_AUTO_REVIVE_NUM: [teamId: number, times: number];
@@ -20,9 +17,7 @@ export interface WarAutoEvents {
   UPDATE_WAR_AUTO_SERVER_STATE: null;
   OPEN_CROSSREALM_WAR_AUTO: null;
   OPEN_CSGD_WAR_AUTO: null;
-  CLOSE_CSGD_WAR_AUTO: null;
   OPEN_CSGD_WAR_AUTO_FAMILY_LIST_DIALOG: null;
-  CLOSE_CSGD_WAR_AUTO_FAMILY_LIST_DIALOG: null;
   /** The ids of the chosen legions. */
   CHANGE_CSGD_WAR_AUTO_FAMILY_SELECT: [familyIds: readonly number[]];
   /** The same, with the city that the player has chosen. */

@@ -18,12 +18,10 @@ export interface WarsEvents {
   /** One of the player's teams, by its place among them. */
   EDIT_WAR_TEAM: [warType: number, place: number];
   OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG: null;
-  CLOSE_GUA_JI_WROLD_SMALL_MAP_DIALOG: null;
   UPDATE_FAMILY_CITY_LIST: null;
   OPEN_WAR_CITY_FIGHT_INFO_DIALOG: m_wars_city_troop_toc;
   /** The city whose battlefield is to be seen. */
   OPEN_WAR_FIGHT_DIALOG: { city_id: number; war_type: number; isStaged?: boolean };
-  CLOSE_WAR_FIGHT_DIALOG: null;
   /** The city whose fallen teams are revived; 0 for all. */
   OPEN_WAR_HERO_FU_HUO_DIALOG: { cityid: number; wartype: number };
   OPEN_WAR_ROLE_INFO_DIALOG: p_war_march;
