@@ -20,6 +20,7 @@ import { hooks } from '#core/hooks';
 import { loadAllScripts } from '#core/lateDialogs';
 import { Connection } from '#core/net/Connection';
 import { send } from '#core/net/send';
+import { isPlayerFree } from '#core/sight';
 import { engine } from '#engine/Engine';
 import { loader } from '#engine/io/Loader';
 import { storage } from '#engine/io/Storage';
@@ -34,7 +35,6 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { LoginController } from '#modules/start/login/LoginController';
 import { m_login_give_name_tos } from '#modules/start/login/loginMessages';
-import { isPlayerFree } from '#ui/playerFree';
 import { closeDialogs, openDialog } from './openings.ts';
 
 const {

@@ -4,7 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { Successor } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
-import { isCovered } from '#core/leading';
+import { isCovered } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';

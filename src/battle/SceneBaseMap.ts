@@ -5,6 +5,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { type BattleHolder, type FightRecord, hooks, Successor } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { engine } from '#engine/Engine';
+import { hold } from '#ui/comingUp';
 import { musicOfPlace } from '#ui/dialogMusic';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { PopUpWindows } from '#ui/PopUpWindows';
@@ -98,7 +99,7 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
       DispatchManager.dispatchEvent(ModuleCommand.REPLAY_FIHISHED, record);
       DispatchManager.dispatchEvent(ModuleCommand.FIGHT_FINISH_END, match_type);
     } else if (this.isReview) {
-      PopUpWindows.holdPopUpWindows(false);
+      hold(false);
       if (common_info.finishevent) DispatchManager.dispatchEvent(common_info.finishevent);
       else battleHooks.ends.leaveReview(match_type);
       DispatchManager.dispatchEvent(ModuleCommand.FIGHT_FINISH_END, match_type);
@@ -164,7 +165,7 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
 
 /** They have waited for the end of a review, which the player has left now. */
 function goOnWithPopUps(successor: number): void {
-  PopUpWindows.holdPopUpWindows(false);
+  hold(false);
   if (successor === Successor.NoFight) engine.later.add(PopUpWindows, PopUpWindows.showPopUpWindows);
 }
 

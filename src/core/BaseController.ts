@@ -14,9 +14,10 @@ import {
 } from './EventData.ts';
 import type { GameDialog } from './GameDialog.ts';
 import { type DialogClass, LateDialog } from './lateDialogs.ts';
-import { isCovered, isLedByLink, opensAnew } from './leading.ts';
+import { isLedByLink, opensAnew } from './leading.ts';
 import { Connection } from './net/Connection.ts';
 import type { CommandId, Message } from './net/codec.ts';
+import { isCovered } from './sight.ts';
 
 /** One that opens, and comes back to the screen, with such a parameter. */
 type DialogFor<Param> = new (

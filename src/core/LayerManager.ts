@@ -7,7 +7,8 @@ import { ModuleCommand } from './constants/ModuleCommand.ts';
 import { DispatchManager } from './DispatchManager.ts';
 import type { GameDialog } from './GameDialog.ts';
 import { type BattleHolder, type FightRecord, hooks, Successor } from './hooks.ts';
-import { isCovered, isLed } from './leading.ts';
+import { isLed } from './leading.ts';
+import { isCovered } from './sight.ts';
 
 interface FightToShow {
   /** Without a record the idle screen comes back. */
@@ -147,8 +148,13 @@ export class LayerManager {
 
   /** Another screen lies over the fight, as after a change of tabs. */
   static get isFightCovered(): boolean {
-    const screen = dialogs.getChildByName('FightDialog');
+    const screen = fightScreen();
     return screen !== null && isCovered(screen);
+  }
+
+  static get isFightInSight(): boolean {
+    const screen = fightScreen();
+    return screen !== null && !isCovered(screen);
   }
 
   /** Whether a fight of that type is shown that the player has started. */
@@ -204,6 +210,8 @@ export class LayerManager {
     hooks.fights.FIGHT_DATA_MAP.delete(matchType);
   }
 }
+
+const fightScreen = () => dialogs.getChildByName('FightDialog');
 
 function closeUnlessHeld(dialog: GameDialog): void {
   if (!dialog._hold_) dialog.close(Dialog.CANCEL);

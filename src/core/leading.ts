@@ -1,7 +1,6 @@
-import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
-import { dialogs } from '#engine/ui/dialogs';
 import type { GameDialog } from './GameDialog.ts';
+import { isCovered } from './sight.ts';
 
 let isLinked = false;
 
@@ -28,26 +27,4 @@ export function opensAnew(dialog: GameDialog): boolean {
   const isMainScreen = dialog.zOrder < 0;
   if (dialog._hold_ || (isMainScreen && !isLinked)) return false;
   return isCovered(dialog) ? isLed() : isLinked && !isMainScreen;
-}
-
-/** What the player has before him; what floats by isn't meant. */
-export const screenInFront = () => dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
-
-/** Whether a pop-up lies over the screen of the node: a tap would only close that. */
-export function isVeiled(node: Sprite): boolean {
-  const { modalMask } = dialogs;
-  return modalMask.visible && dialogs.getChildIndex(modalMask) > dialogs.getChildIndex(screenOf(node));
-}
-
-function screenOf(node: Sprite): Sprite {
-  let screen = node;
-  while (screen.parent && screen.parent !== dialogs) screen = screen.parent;
-  return screen;
-}
-
-/** Whether a full-screen dialog hides a screen, or the one that the node belongs to. */
-export function isCovered(node: Sprite): boolean {
-  const top = dialogs.topDialog((one) => one.visible && (one as GameDialog).isFullScreen);
-  const screen = screenOf(node);
-  return !screen.visible || (top !== null && dialogs.getChildIndex(top) > dialogs.getChildIndex(screen));
 }

@@ -76,7 +76,7 @@ export class AlertDialog extends alertDialogUI {
   }
 
   protected override initData(): void {
-    this.zOrder = isCovered() ? LayerManager.STAGE_ZORDE_TOPEST : order;
+    this.zOrder = isLoadingShown() ? LayerManager.STAGE_ZORDE_TOPEST : order;
   }
 
   /** Whoever opens an alert goes on with it at once. */
@@ -280,7 +280,7 @@ export class AlertDialog extends alertDialogUI {
 }
 
 /** Loading screens lie above all other dialogs. */
-function isCovered(): boolean {
+function isLoadingShown(): boolean {
   return dialogs.topDialog(({ zOrder }) => zOrder === LayerManager.STAGE_ZORDE_TOPEST) !== null;
 }
 

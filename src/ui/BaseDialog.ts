@@ -7,6 +7,7 @@ import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { doings } from '#core/net/Doings';
+import { pageInFront } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
@@ -20,6 +21,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import { AnimationManager } from './animation/AnimationManager.ts';
 import { awaitedPictures, missingPictures } from './awaitedPictures.ts';
+import { bringNext, isResult, mayComeUp, openWhenFree } from './comingUp.ts';
 import { DialogBackManager } from './DialogBackManager.ts';
 import { DialogGround } from './DialogGround.ts';
 import { DialogHeight } from './DialogHeight.ts';
@@ -31,7 +33,6 @@ import { GameSoundManager } from './GameSoundManager.ts';
 import { MenuEventVO } from './MenuEventVO.ts';
 import { MusicUtil } from './MusicUtil.ts';
 import { PopUpWindows } from './PopUpWindows.ts';
-import { isPlayerAtEase, isPlayerFree } from './playerFree.ts';
 import { askAnew, openAsking } from './questions.ts';
 import { Screen } from './Screen.ts';
 import { screenHooks } from './screenHooks.ts';
@@ -254,18 +255,18 @@ export class BaseDialog extends Screen(Dialog) {
   protected get hasToWait(): boolean {
     const isOrdinary = !this.parent && !this._hold_ && this.zOrder >= 0;
     if (!isOrdinary) return false;
-    const isAwaited = this.isLookup || PopUpWindows.isResult(this);
-    const isWelcome = isAwaited ? isPlayerFree() : this.ownFiles.length === 0 && isPlayerAtEase();
+    const isWanted = this.isLookup || isResult(this);
+    const isWelcome = mayComeUp(isWanted ? 'result' : 'news') && (isWanted || this.ownFiles.length === 0);
     return (this.isLookup && doings.isPassedOver) || (doings.comesByItself && !isWelcome);
   }
 
   /** Loads what it shows, and opens once it has that and the player is free. */
   private openInSilence(open: () => void): void {
     let isReady = false;
-    PopUpWindows.openWhenFree(this, open, { isReady: () => isReady });
+    openWhenFree(this, open, { isReady: () => isReady });
     const onLoaded = () => {
       isReady = true;
-      engine.later.add(PopUpWindows, PopUpWindows.showPopUpWindows);
+      engine.later.add(null, bringNext);
     };
     BaseDialog.toLoadRes(this.ownFiles, Handler.create(this, onLoaded));
   }
@@ -569,9 +570,7 @@ export class BaseDialog extends Screen(Dialog) {
 
   private static refreshTopBar(): void {
     BaseDialog.refreshShowItem();
-    screenHooks.onScreenChange(
-      dialogs.topDialog((one) => one.visible && one instanceof BaseDialog && one.isFullScreen),
-    );
+    screenHooks.onScreenChange(pageInFront());
   }
 
   static refreshShowItem(): void {

@@ -1,10 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
+import { screenInFront } from '#core/sight';
 import type { Sprite } from '#engine/display/Sprite';
 import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
-import { dialogs } from '#engine/ui/dialogs';
 
 /** A dialog as the back bar sees it. */
 interface Panel extends Dialog {
@@ -84,7 +84,7 @@ export class DialogBackManager {
     this.checkClosePanel();
     if (this._nowShowPanel.at(-1)?.visible === false) {
       // The page of a tab hides them all. It goes first, or they would end unseen.
-      dialogs.topDialog(({ visible }) => visible)?.close(Dialog.CLOSE);
+      screenInFront()?.close(Dialog.CLOSE);
       return;
     }
     const panel = this._nowShowPanel.pop();

@@ -122,8 +122,8 @@ export class Connection implements SocketListener {
     if (isQuestion && this.noted) this.unanswered.begin(message);
     if (!this.spendings.begin(message, this.netManager.answeredUntil)) return false;
     this.send(this.getMessageId(), message);
-    const isForPlayer = engine.pointer.isReleasing || message.isSpending() || this.noted !== null;
-    if (isForPlayer) doings.begin(message);
+    const isAskedByScreen = isQuestion && this.noted !== null;
+    if (isAskedByScreen || engine.pointer.isReleasing || message.isSpending()) doings.begin(message, isAskedByScreen);
     if (message instanceof m_login_auth_tos) engine.timer.once(LOGIN_PATIENCE_MS, this, this.giveUpLogin);
     print('-发送数据 = ', message);
     return true;

@@ -1,7 +1,7 @@
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
-import { screenInFront } from '../leading.ts';
-import { commandOf, type Message } from './codec.ts';
+import { screenInFront } from '../sight.ts';
+import { commandOf, type Message, moduleOf } from './codec.ts';
 import { answerClass } from './messageRegistry.ts';
 import { newsOfSpendings } from './Spendings.ts';
 
@@ -18,6 +18,8 @@ interface Doing {
   until: number;
   /** The number of the press that has asked for it. */
   readonly press: number;
+  /** A screen has asked for what it shows: only messages of the same module can come of that. */
+  readonly isQuestion?: boolean;
   readonly isPayment?: boolean;
 }
 
@@ -39,13 +41,13 @@ class Doings {
   /** Open screens, with the messages for which the player waits there. */
   private readonly waits = new Map<Sprite, readonly number[]>();
 
-  /** The player does something that the server has to answer. */
-  begin(request: Message): void {
+  /** The player does something that the server has to answer, or a screen asks for what he wants to see. */
+  begin(request: Message, isQuestion = false): void {
     const now = engine.clock.now();
     const command = commandOf(request);
     const patience = answerClass(command) ? patienceMs.own : patienceMs.any;
     this.underWay = this.underWay.filter(({ until }) => until >= now);
-    this.underWay.push({ command, press: engine.pointer.releases, sentAt: now, until: now + patience });
+    this.underWay.push({ command, press: engine.pointer.releases, sentAt: now, until: now + patience, isQuestion });
   }
 
   /** The line is cut: only what is paid for comes all the same. */
@@ -159,7 +161,8 @@ class Doings {
     const screen = screenInFront();
     if (screen && screen === this.awaitedOn) return false;
     const ledAt = (screen && this.ledAt.get(screen)) ?? Number.NEGATIVE_INFINITY;
-    return !this.underWay.some(({ sentAt, until }) => until >= now && sentAt >= ledAt);
+    const mayBring = ({ command, isQuestion }: Doing) => !isQuestion || moduleOf(command) === moduleOf(this.heard);
+    return !this.underWay.some((doing) => doing.until >= now && doing.sentAt >= ledAt && mayBring(doing));
   }
 }
 

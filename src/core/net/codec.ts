@@ -183,6 +183,8 @@ export function commandIdOf(module: number, method: number): number {
   return module * 0x10000 + method;
 }
 
+export const moduleOf = (command: number): number => Math.floor(command / 0x10000);
+
 export function commandOf(message: Message): number {
   return commandIdOf(message.protoId(), message.childProtoId());
 }

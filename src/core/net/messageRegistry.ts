@@ -1,4 +1,4 @@
-import type { CommandId, Message } from './codec.ts';
+import { type CommandId, type Message, moduleOf } from './codec.ts';
 
 /** A declared message, ready to be made or, from a buffer, read. */
 export interface AnyMessageClass {
@@ -40,7 +40,7 @@ export function registerMessages<Messages extends object>(messages: Messages): C
 
 function nextFreeModule(messages: object): number {
   const commands = Object.values(messages).map(({ commandId = 0 }) => commandId);
-  return Math.floor(Math.max(...commands) / 0x10000) + 1;
+  return moduleOf(Math.max(...commands)) + 1;
 }
 
 /** What the server means by a command, or nothing when no message has that id. */

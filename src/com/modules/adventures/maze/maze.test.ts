@@ -253,6 +253,10 @@ test('the guard comes back when the result of a skipped fight has been seen, not
   expect(game.findAll(MazeFightDialog)).toEqual([]);
   game.findAll(FightFailDialog)[0]!.close();
   game.stage.wait(1000);
+  // Nor over the question that follows.
+  expect(game.findAll(MazeFightDialog)).toEqual([]);
+  game.tapOn('确 认');
+  game.stage.wait(1000);
   expect(game.findAll(MazeFightDialog)).toHaveLength(1);
 });
 

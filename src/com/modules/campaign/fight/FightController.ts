@@ -1,4 +1,5 @@
 import { Successor } from '#core/hooks';
+import { isPlayerFree } from '#core/sight';
 import { FightKeeper } from './FightKeeper.ts';
 import { brokenOff } from './results.ts';
 import '#battle/MainBattleLayer';
@@ -10,7 +11,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { doings } from '#core/net/Doings';
 import { SocketCommand } from '#modules/SocketCommand';
-import { isPlayerFree } from '#ui/playerFree';
 import { TipsUtil } from '#ui/TipsUtil';
 import { BossInfoDialog } from './dialog/BossInfoDialog.ts';
 import { FightBuffDialog } from './dialog/FightBuffDialog.ts';

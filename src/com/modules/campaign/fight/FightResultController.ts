@@ -12,6 +12,7 @@ import type { m_broadcast_normal_toc } from '#modules/people/broadcast/broadcast
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import type { BaseDialog } from '#ui/BaseDialog';
+import { waitFor } from '#ui/comingUp';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
@@ -199,7 +200,7 @@ export class FightResultController extends BaseController {
     this.dialog = dialog;
     // Also while its pictures are on their way: what comes after the fight would be told before its result.
     GuideMgr.ins.hideWhileOpen(dialog);
-    PopUpWindows.waitFor(dialog);
+    waitFor(dialog);
     dialog.open(false, param);
   }
 }

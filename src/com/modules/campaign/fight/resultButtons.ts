@@ -8,6 +8,7 @@ import type { Box } from '#engine/ui/Box';
 import type { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import type { BaseDialog } from '#ui/BaseDialog';
+import { hold, waitFor } from '#ui/comingUp';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FightKeeper } from './FightKeeper.ts';
@@ -19,24 +20,18 @@ export const reviewed = 'hold';
 type ResultScreen = BaseDialog & { readonly tongji: Button; readonly huifang: Button };
 type VictoryScreen = ResultScreen & { readonly fightSuccTopIns: Box };
 
-let lastResult: ResultScreen | null = null;
-
-/** Whatever follows a fight waits until its result has been seen. */
-export const isResultOpen = () => lastResult?.parent != null && !lastResult.destroyed;
-
 /** The buttons below every result: statistics, and the fight once more. */
 export function addResultButtons(screen: ResultScreen, matchTypeOf: () => number): void {
-  lastResult = screen;
-  PopUpWindows.waitFor(screen);
+  waitFor(screen);
   screen.addOnClick(screen, screen.tongji, () => openStatistics(matchTypeOf()));
   screen.addOnClick(screen, screen.huifang, () => {
     const matchType = matchTypeOf();
     // What waits behind the result would open over the review.
-    PopUpWindows.holdPopUpWindows(true);
+    hold(true);
     // The review closes all screens, and this one would lead away from it.
     screen.close(reviewed);
     if (LayerManager.toReview(matchType)) return;
-    PopUpWindows.holdPopUpWindows(false);
+    hold(false);
     PopUpWindows.showPopUpWindows();
   });
 }

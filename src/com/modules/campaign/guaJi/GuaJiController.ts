@@ -1,4 +1,5 @@
 import { roleState } from '#core/roleState';
+import { whenFree } from '#ui/comingUp';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import '../idleWorld/N7MainUIGuajiLayer.ts';
 import { BaseController } from '#core/BaseController';
@@ -15,7 +16,6 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { TipsUtil } from '#ui/TipsUtil';
-import { whenFree } from '#ui/whenFree';
 import { SceneOverAnimation } from '../worldMap/SceneOverAnimation.ts';
 import { ChapterRewardDialog } from './dialog/ChapterRewardDialog.ts';
 import { GuaJiDialog } from './dialog/GuaJiDialog.ts';

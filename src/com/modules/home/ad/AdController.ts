@@ -4,9 +4,9 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { lateDialogs } from '#core/lateDialogs';
 import { SystemAccess } from '#core/SystemAccess';
+import { whenAtRest } from '#ui/comingUp';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { tipsHooks } from '#ui/tipsHooks';
-import { forgetOffer, whenAtRest } from '#ui/whenFree';
 import { adsToShow, type LevelStep, muteKey } from './adsToShow.ts';
 
 const { AdDialog } = lateDialogs(() => import('./dialogs.ts'));
@@ -37,8 +37,6 @@ export class AdController extends BaseController {
 
   override reset(): void {
     this.step = null;
-    forgetOffer(this);
-    for (const offer of this.entry) forgetOffer(offer);
   }
 
   private onLevelUp(step: LevelStep | null = null): void {

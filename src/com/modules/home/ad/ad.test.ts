@@ -9,8 +9,8 @@ import { dialogs } from '#engine/ui/dialogs';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
+import { whenAtRest } from '#ui/comingUp';
 import { PopUpWindows } from '#ui/PopUpWindows';
-import { whenAtRest } from '#ui/whenFree';
 import { AdDialog } from './dialog/AdDialog.ts';
 
 const demo = useDemoWorld();

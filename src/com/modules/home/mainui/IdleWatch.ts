@@ -1,10 +1,10 @@
 import { hooks } from '#core/hooks';
 import { roleState } from '#core/roleState';
+import { isAtHome } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { isElsewhere } from '#ui/whenFree';
 
 const checkMs = 2000;
 
@@ -36,7 +36,7 @@ export class IdleWatch {
 
   private check(): void {
     if (GuideConst.timingId === 0) this.stop();
-    else if (isBusy() || isElsewhere() || this.offerGuide()) this.restart();
+    else if (isBusy() || !isAtHome() || this.offerGuide()) this.restart();
   }
 
   /** Answers whether the guide has begun. */

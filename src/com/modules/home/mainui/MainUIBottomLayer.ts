@@ -9,6 +9,7 @@ import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
+import { screenInFront } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
@@ -16,7 +17,6 @@ import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import type { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
-import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { GuideConst } from '#modules/start/guide/GuideConst';
@@ -139,7 +139,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
    */
   private hasClosedWindow(): boolean {
     if (GlobalConfig.isYeGame || this.guideTar) return false;
-    const top = dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
+    const top = screenInFront();
     if (!top?.isModal || top.height >= GlobalConfig.DesignDeviceH) return false;
     if (top.height < tallWindow && top.getChildByName(Dialog.CLOSE)) return false;
     top.tappedBeside();
@@ -292,16 +292,21 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     this.helpBtn.right = hasPurse ? besidePurse : screenEdge;
   }
 
-  /** Pop-ups have a way out of their own. The arrow would shine above their veil. */
+  /**
+   * Pop-ups have a way out of their own: the arrow would shine above their veil. The help is that of the screen in front,
+   * not of one that lies below it.
+   */
   updateWayBack(): void {
-    const top = dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
-    this.backBtn.visible = !top?.isModal || DialogBackManager.instance.isWayBackOf(top);
-  }
-
-  private showBackBar(isShown: boolean, helpId: number): void {
-    this.showback.visible = isShown;
+    const top = screenInFront();
+    const panels = DialogBackManager.instance;
+    const helpId = panels.getPanelHelpId(top);
+    this.backBtn.visible = !top?.isModal || panels.isWayBackOf(top);
     this.helpBtn.visible = helpId > 0;
     this.helpBtn.name = String(helpId);
+  }
+
+  private showBackBar(isShown: boolean): void {
+    this.showback.visible = isShown;
     this.checkGuide();
   }
 

@@ -10,6 +10,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { SystemAccess } from '#core/SystemAccess';
+import { isNothingOpen, popUpInFront } from '#core/sight';
 import { darkFilter } from '#engine/display/Filter';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
@@ -207,7 +208,7 @@ export class MainUIManager extends BaseController {
   /** Bars lie over the veil of pop-ups, but are as dark as what lies under it. A price wants to see the purse. */
   private dimBars(): void {
     if (GlobalConfig.isYeGame) return;
-    const top = dialogs.topDialog((dialog) => dialog.isModal && dialog.visible) as BaseDialog | null;
+    const top = popUpInFront() as BaseDialog | null;
     const popUp = top && !top.isFullScreen && dialogs.modalMask.alpha > 0 ? top : null;
     const dim = (bar: Sprite | null, isWanted = false) => {
       if (bar) bar.filters = popUp && !isWanted && isAbove(bar, popUp) ? underVeil : null;
@@ -314,7 +315,7 @@ export class MainUIManager extends BaseController {
 
   /** Once the player leaves the screens that came after a fight, nothing else would be there. */
   private fillEmptyStage(): void {
-    if (this.topBar?.parent && !LayerManager.currentMap && !dialogs.topDialog() && !dialogs.isLoading) {
+    if (this.topBar?.parent && !LayerManager.currentMap && isNothingOpen()) {
       this.openTab(this.selectTabIndex);
     }
   }
@@ -376,7 +377,7 @@ function isAbove(one: Sprite, other: Sprite): boolean {
 
 /** The bar lies over ordinary dialogs, but goes under their mask with the title that it stands beside. */
 function placeTopBar(bar: Sprite, titled: Sprite | null): void {
-  const popUp = dialogs.topDialog((dialog) => dialog.isModal && dialog.visible);
+  const popUp = popUpInFront();
   const placeOf = (child: Sprite) => dialogs.children.indexOf(child);
   if (!titled || !popUp || popUp.zOrder >= topBarOrder || placeOf(popUp) <= placeOf(titled)) {
     bar.zOrder = topBarOrder;

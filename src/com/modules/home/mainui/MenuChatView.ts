@@ -10,14 +10,11 @@ import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import { Rectangle } from '#engine/geom/Rectangle';
 import type { Button } from '#engine/ui/Button';
-import type { Dialog } from '#engine/ui/Dialog';
-import { dialogs } from '#engine/ui/dialogs';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { menu_chatUI } from '#res/mainui/menu_chatUI';
-import { BaseDialog } from '#ui/BaseDialog';
 import { followPointer } from '#ui/followPointer';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
@@ -32,16 +29,6 @@ const dragMs = 250;
 const longestFrameMs = 40;
 const highestCount = 99;
 const rewardReady = 1;
-const fightScreen = 1;
-
-/** Whoever leaves a fight for another screen finds it below that one when he comes back. */
-function isFightInSight(): boolean {
-  const covers = (one: Dialog) => one instanceof BaseDialog && one.visible && (one.isFullScreen || isFight(one));
-  const top = dialogs.topDialog(covers);
-  return top instanceof BaseDialog && isFight(top);
-}
-
-const isFight = ({ dialogtype }: BaseDialog) => dialogtype === fightScreen;
 
 /** The way into the chat. The player drags it to where it doesn't disturb. */
 export class MenuChatView extends menu_chatUI {
@@ -121,7 +108,7 @@ export class MenuChatView extends menu_chatUI {
   override set visible(value: boolean) {
     this.isWanted = value;
     const isGuideAhead = GuideMgr.ins.isGuideing && GuideMgr.ins.curGuideId !== GuideConst.timingId;
-    super.visible = value && !isGuideAhead && !isFightInSight() && SystemAccess.isOpen(CHAT);
+    super.visible = value && !isGuideAhead && !LayerManager.isFightInSight && SystemAccess.isOpen(CHAT);
   }
 
   private show(isVisible: boolean): void {

@@ -1,3 +1,4 @@
+import { screenInFront } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
@@ -13,7 +14,7 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
  */
 export function leaveByEscape(event: StageEvent, wayOfBar: Sprite | null): void {
   if (!isEscape(event) || GuideMgr.ins.isGuideing) return;
-  const top = dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
+  const top = screenInFront();
   const wayOut = top?.isModal ? wayOutOf(top) : (wayOfBar ?? wayOutOf(dialogs));
   if (wayOut) clickByKey(wayOut);
   else if (top && endsWithTap(top)) engine.pointer.replaceClick(() => top.tappedBeside());

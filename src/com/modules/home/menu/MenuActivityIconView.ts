@@ -8,11 +8,11 @@ import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
+import { isOnTop } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { textColor } from '#core/util/palette';
 import { EventType } from '#engine/core/EventType';
 import { Point } from '#engine/geom/Point';
-import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 import { AutoPass, GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
@@ -261,7 +261,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
   private offerAutoPass(): void {
     const isWaiting = GuaJiDataCenter.instance.auto_pass_status === AutoPass.Ended;
     if (!isWaiting || UIUtil.checkIsDialogOpened('GuajiAutoFightDialog')) return;
-    if (dialogs.topDialog(({ visible }) => visible)?.contains(this)) this.openAutoPass();
+    if (isOnTop(this)) this.openAutoPass();
     else this.timer.once(lookAgainMs, this, this.offerAutoPass);
   }
 

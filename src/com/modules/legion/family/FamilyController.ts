@@ -3,15 +3,14 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
-import type { GameDialog } from '#core/GameDialog';
 import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { doings } from '#core/net/Doings';
 import { p_family_info, type p_kv } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { isFighting, pageInFront } from '#core/sight';
 import { engine } from '#engine/Engine';
-import { dialogs } from '#engine/ui/dialogs';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import type { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -410,6 +409,6 @@ export class FamilyController extends BaseController {
 
 /** Whoever fights, or reads a page of something else, goes on with it: others may have sent him away. */
 function isPlayerElsewhere(): boolean {
-  const page = dialogs.topDialog((one) => one.visible && (one as GameDialog).isFullScreen && !GameValues.isPlace(one));
-  return hooks.fights.isInFight || page !== null;
+  const page = pageInFront();
+  return isFighting() || (page !== null && !GameValues.isPlace(page));
 }

@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
+import { doings } from '#core/net/Doings';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -80,13 +81,17 @@ export class FamilyCastController extends BaseController {
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_CAST_INFO);
     if (!this.isNeedOpenCastShowDialog) return;
     this.isNeedOpenCastShowDialog = false;
-    if (info.box_info.length > 0) this.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAST_SHOW_DIALOG);
+    if (doings.isPassedOver) return;
+    // Also for whoever has watched the casting until its end, and has asked for nothing himself.
+    if (info.box_info.length > 0) doings.atOnce(() => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAST_SHOW_DIALOG));
     else TipsUtil.showTips('本日活动未开启，请明日再来');
   }
 
   /** Whoever watches the boxes at midnight sees the new day's casting. */
   private onNewDay(): void {
-    if (this.dialogInSight(FamilyCastShowDialog)) this.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAST_DIALOG);
+    if (this.dialogInSight(FamilyCastShowDialog)) {
+      doings.atOnce(() => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAST_DIALOG));
+    }
     this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_CAST_SHOW_DIALOG);
   }
 

@@ -13,7 +13,6 @@ import { openDialogs } from '#test/openPages';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
-import { FamilyCastDialog } from './dialog/FamilyCastDialog.ts';
 import { FamilyCastPlayDialog, sectorAt } from './dialog/FamilyCastPlayDialog.ts';
 import { FamilyCastDataCenter, PosState } from './FamilyCastDataCenter.ts';
 import {
@@ -138,13 +137,13 @@ test('a free cast calls at the parts of a statue that can’t get better, too', 
 
 test('at eight the screen of the casting gives way to the boxes that the server tells of', () => {
   const game = demo.enter();
-  vi.spyOn(casting(), 'castShowTime', 'get').mockReturnValue(DataCenter.serverTimeSeconds + 2);
+  const box_info = [new p_family_cast_box({ box_id: 1 })];
+  game.server.answer(m_family_cast_info_tos, () => new m_family_cast_info_toc({ level: 1, box_info }));
+  // He has watched for long: nothing is an answer to what he has done.
+  vi.spyOn(casting(), 'castShowTime', 'get').mockReturnValue(DataCenter.serverTimeSeconds + 20);
   game.raise(ModuleCommand.OPEN_FAMILY_CAST_DIALOG);
-  const asked = () => game.server.requests.filter((request) => request instanceof m_family_cast_info_tos).length;
-  const before = asked();
-  game.stage.wait(3000);
-  expect(game.findAll(FamilyCastDialog)).toHaveLength(0);
-  expect(asked()).toBeGreaterThan(before);
+  game.stage.wait(21_000);
+  expect(openDialogs().map(({ name }) => name)).toEqual(['FamilyCastShowDialog']);
 });
 
 test('at eight a covered screen of the casting just goes', () => {

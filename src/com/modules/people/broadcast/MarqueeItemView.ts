@@ -1,11 +1,12 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
+import { isFighting } from '#core/sight';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { Tween } from '#engine/core/Tween';
 import { Rectangle } from '#engine/geom/Rectangle';
-import { dialogs } from '#engine/ui/dialogs';
 import { MarqueeItemViewUI } from '#res/broadcast/MarqueeItemViewUI';
+import { isPopUpShown, isResultOpen } from '#ui/comingUp';
 
 /** Milliseconds for a pixel of the way. */
 const loopSpeed = 15;
@@ -30,12 +31,8 @@ function wideX(width: number): number {
 /** The bar is as high as one. */
 const inOneLine = (markup: string) => markup.replace(/\s*(?:<br\s*\/?>|\n)\s*/gi, '　');
 
-/** Fights, and the rewards and results on the layer above all screens, have the player's eyes for themselves. */
-function isPlayerAbsorbed(): boolean {
-  // What takes no taps only floats by.
-  const top = dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
-  return hooks.fights.isInFight || (top !== null && top.zOrder >= LayerManager.DIALOG_ZORDE_99994);
-}
+/** Fights have the player's eyes for themselves, and so has what they and his other deeds have brought. */
+const isPlayerAbsorbed = () => isFighting() || isPopUpShown() || isResultOpen();
 
 /** The bar near the top of the screen, above all dialogs. Taps go through it. */
 export class MarqueeItemView extends MarqueeItemViewUI {

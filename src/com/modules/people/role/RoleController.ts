@@ -3,7 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
-import { isCovered } from '#core/leading';
+import { isCovered } from '#core/sight';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';

@@ -1,16 +1,16 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
+import { isFighting } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import { dialogs } from '#engine/ui/dialogs';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionCompleteTipViewUI } from '#res/dailyMission/MissionCompleteTipViewUI';
-import { whenFree } from '#ui/whenFree';
+import { whenFree } from '#ui/comingUp';
 import { MissionTab } from './DailyMissionDataCenter.ts';
 
 const shownMs = 3000;
@@ -30,7 +30,7 @@ export class MissionCompleteTipView extends MissionCompleteTipViewUI {
 
   /** During a fight it would lie over the names and the round: it waits until the player is back. */
   static show(mission: p_simp_mission, kind: number): void {
-    if (hooks.fights.isInFight) whenFree(mission, () => MissionCompleteTipView.show(mission, kind));
+    if (isFighting()) whenFree(mission, () => MissionCompleteTipView.show(mission, kind));
     else MissionCompleteTipView.slideDown(mission, kind);
   }
 

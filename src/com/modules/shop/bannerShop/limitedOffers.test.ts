@@ -41,10 +41,8 @@ test('a new pack waits until the player has seen his new level and is back from 
     return game.texts.includes('68元');
   };
   game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
-  game.server.push(
-    new m_mission_shop_update_toc({ id: new p_kv({ key: 3 }) }),
-    new m_role_level_up_toc({ old_level: 90, new_level: 91 }),
-  );
+  game.server.push(new m_mission_shop_update_toc({ id: new p_kv({ key: 3 }) }));
+  game.answer(new m_role_level_up_toc({ old_level: 90, new_level: 91 }));
   const seen = [isOffered()];
   const [levelUp] = game.findAll(LevelUpRewardDialog);
   levelUp!.close();

@@ -6,9 +6,9 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { lateDialogs } from '#core/lateDialogs';
 import type { p_kv } from '#core/net/sharedRecords';
 import { SocketCommand } from '#modules/SocketCommand';
+import { whenAtRest } from '#ui/comingUp';
 import { countAnewAt } from '#ui/countAnewAt';
 import { PopUpWindows } from '#ui/PopUpWindows';
-import { forgetOffer, whenAtRest } from '#ui/whenFree';
 import { MissionShopDataCenter } from './MissionShopDataCenter.ts';
 import type { MissionShopVo } from './MissionShopVo.ts';
 
@@ -63,7 +63,6 @@ export class MissionShopController extends BaseController {
   override reset(): void {
     this.isFirstInfo = true;
     this.waiting = null;
-    forgetOffer(this);
   }
 
   private onNewPack(pack: p_kv): void {

@@ -1,4 +1,4 @@
-import { isVeiled } from '#core/leading';
+import { isVeiled } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';

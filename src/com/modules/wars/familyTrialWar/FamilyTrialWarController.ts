@@ -10,7 +10,7 @@ import { askInLegion } from '#modules/legion/family/askInLegion';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { openWhenFree } from '#ui/comingUp';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WorldSceneDataCenter } from '../wars/WorldSceneDataCenter.ts';
 import {
@@ -153,7 +153,7 @@ export class FamilyTrialWarController extends BaseController {
   private turnPage(map: Dialog, isBack = false): void {
     const isInSight = this.dialogInSight(FamilyTrialWarSceneDialog) !== null;
     if (!isInSight && !isBack) {
-      PopUpWindows.openWhenFree(map, () => this.turnPage(map, true));
+      openWhenFree(map, () => this.turnPage(map, true));
       return;
     }
     this.closeDialog(FamilyTrialWarSceneDialog);

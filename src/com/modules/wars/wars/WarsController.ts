@@ -3,13 +3,12 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { lateDialogs } from '#core/lateDialogs';
-import { screenInFront } from '#core/leading';
+import { isPlayerFree, screenInFront } from '#core/sight';
 import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { PopUpWindows } from '#ui/PopUpWindows';
-import { isPlayerFree } from '#ui/playerFree';
+import { openWhenFree } from '#ui/comingUp';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { editTeam } from './editTeam.ts';
@@ -216,7 +215,7 @@ export class WarsController extends BaseController {
   /** Whoever chooses teams over the battlefield, or writes there, sees how it has ended when he looks up. */
   private showEndLater(result: m_wars_city_fight_result_toc): void {
     const battlefield = this.openedDialog(WarFightDialog);
-    if (battlefield) PopUpWindows.openWhenFree(battlefield, () => this.showEnd(result), { isResult: true });
+    if (battlefield) openWhenFree(battlefield, () => this.showEnd(result), { kind: 'result' });
   }
 
   /** The player looks at the war's land, or at the battlefield before that city, and at nothing that lies over it. */

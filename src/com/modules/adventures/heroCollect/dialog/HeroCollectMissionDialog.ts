@@ -3,6 +3,7 @@ import { numberList } from '#core/config/cells';
 import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_simp_mission } from '#core/net/sharedRecords';
+import { isOnTop } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -90,8 +91,10 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
       TipsUtil.showTips('活动已结束');
       this.close();
     } else if (status === select_nation) {
+      // Whoever does something else finds the choice where he has found the missions.
+      const isChosenNow = isOnTop(this);
       this.close();
-      this.dispatchEvent(ModuleCommand.OPEN_HERO_COLLECT_MISSION_SELECT_NATION_DIALOG);
+      if (isChosenNow) this.dispatchEvent(ModuleCommand.OPEN_HERO_COLLECT_MISSION_SELECT_NATION_DIALOG);
     } else this.updateView();
   }
 

@@ -1,10 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { isPlayerFree } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { engine } from '#engine/Engine';
 import { HeroCollectSelectNationDialogUI } from '#res/heroCollect/HeroCollectSelectNationDialogUI';
 import { PopUpWindows } from '#ui/PopUpWindows';
-import { isPlayerFree } from '#ui/playerFree';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';

@@ -3,10 +3,9 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { isCovered } from '#core/leading';
+import { isCovered, isOnTop } from '#core/sight';
 import { ArrayUtil } from '#core/util/ArrayUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { isResultOpen } from '#modules/campaign/fight/resultButtons';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MazeItemUI } from '#res/maze/MazeItemUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
@@ -131,15 +130,15 @@ export class MazeItem extends MazeItemUI {
     else this.lightBox.destroyChildren();
   }
 
-  /** What waits there isn't shown to a player who has turned to something else, nor over the result of a fight or a sweep. */
+  /** What waits there isn't shown to a player who has turned to something else, nor over a result or a reward. */
   private comeBack(): void {
     if (isCovered(this) || maze().isSweep) {
       // Nor does he fight when he comes back, before he has asked for it again.
       maze().battleState = null;
       return;
     }
-    if (isResultOpen()) this.timer.once(returnMs, this, this.comeBack);
-    else this.enter();
+    if (isOnTop(this)) this.enter();
+    else this.timer.once(returnMs, this, this.comeBack);
   }
 
   private enter(): void {

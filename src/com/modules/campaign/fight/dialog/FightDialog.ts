@@ -7,7 +7,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
-import { isCovered } from '#core/leading';
+import { isCovered } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';

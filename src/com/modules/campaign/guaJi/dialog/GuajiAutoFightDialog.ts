@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { screenInFront } from '#core/leading';
 import { secondsUntil } from '#core/roleState';
+import { screenInFront } from '#core/sight';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';

@@ -2,11 +2,11 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
+import { isFighting, isPlayerFree } from '#core/sight';
 import { Tween } from '#engine/core/Tween';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { GuajiUpDialogUI } from '#res/guaJi/GuajiUpDialogUI';
-import { isPlayerFree } from '#ui/playerFree';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 
 const [shownMs, fadeMs, lookMs] = [4000, 500, 250];
@@ -54,7 +54,7 @@ export class GuajiUpDialog extends GuajiUpDialogUI {
    */
   private countDown(): void {
     const isOld = this.won !== GuaJiDataCenter.instance.curPass;
-    if (isOld || hooks.fights.isInFight || hooks.menu.openTab() !== MainIconConst.TAB_GUAJI) {
+    if (isOld || isFighting() || hooks.menu.openTab() !== MainIconConst.TAB_GUAJI) {
       this.close();
       return;
     }

@@ -9,12 +9,12 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { isOnTop } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { loader } from '#engine/io/Loader';
 import { pictures } from '#engine/resource/pictures';
-import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 import { GuaJiMapUI } from '#res/guaJiMap/GuaJiMapUI';
 import type { SceneDescription } from '#scene/description';
@@ -288,15 +288,10 @@ export class GuaJiMap extends GuaJiMapUI {
     return MiscConst.guajitalktime;
   }
 
+  /** While something else is open, the noise would belong to nothing that one sees. */
   private strike(blows: readonly p_fight_step[]): void {
-    this.stage.mapLayer.isMute = this.isCovered || this.skirmishes > loudSkirmishes;
+    this.stage.mapLayer.isMute = !isOnTop(this) || this.skirmishes > loudSkirmishes;
     for (const blow of blows) for (const skill of blow.skills) this.stage.casting.play(skill, blow, true, () => {});
-  }
-
-  /** Something else is open: the noise would belong to nothing that one sees. */
-  private get isCovered(): boolean {
-    const top = dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
-    return top !== null && !top.contains(this);
   }
 
   private reward(): void {

@@ -1,5 +1,5 @@
 import { ActSubType } from '#core/constants/ActSubType';
-import { isCovered } from '#core/leading';
+import { isCovered } from '#core/sight';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { PrepareSignViewUI } from '#res/prepare/PrepareSignViewUI';

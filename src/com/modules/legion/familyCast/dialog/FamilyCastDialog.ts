@@ -1,5 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { isCovered } from '#core/leading';
+import { isCovered } from '#core/sight';
 import { FamilyCastDialogUI } from '#res/familyCast/FamilyCastDialogUI';
 import { FamilyCastDataCenter, positions } from '../FamilyCastDataCenter.ts';
 import { addWays, fillScreen, phaseText, showStones } from '../view/castScreen.ts';

@@ -1,5 +1,6 @@
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { hooks } from '#core/hooks';
+import { isPlayerFree } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { Tween } from '#engine/core/Tween';
@@ -8,8 +9,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import type { BaseDialog } from '#ui/BaseDialog';
-import { isPlayerFree } from '#ui/playerFree';
-import { letReach } from '#ui/whenFree';
+import { letReach } from '#ui/comingUp';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 
 const size = 120;

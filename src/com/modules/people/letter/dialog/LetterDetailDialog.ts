@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { doings } from '#core/net/Doings';
 import { secondsUntil } from '#core/roleState';
+import { isPlayerFree } from '#core/sight';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { EventType } from '#engine/core/EventType';
@@ -8,7 +9,6 @@ import { PaperRewardItem } from '#modules/items/common/PaperRewardItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { LetterDetailPanelUI } from '#res/letter/LetterDetailPanelUI';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
-import { isPlayerFree } from '#ui/playerFree';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';

@@ -5,16 +5,16 @@ import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
+import { isPlayerFree } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import type { Button } from '#engine/ui/Button';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { CsgdWarSceneDialogUI } from '#res/worldScene/CsgdWarSceneDialogUI';
+import { openWhenFree } from '#ui/comingUp';
 import { returnToTab } from '#ui/mainPlace';
 import { openScreen } from '#ui/openScreen';
-import { PopUpWindows } from '#ui/PopUpWindows';
-import { isPlayerFree } from '#ui/playerFree';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { CsgdMissionView } from '../../csgdWarMission/CsgdMissionView.ts';
@@ -148,7 +148,7 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
   private sendHome(what: string): void {
     this.told = this.untold = what;
     if (isPlayerFree()) this.leadToRanks(what);
-    else PopUpWindows.openWhenFree(this, () => this.untold === what && this.leadToRanks(what));
+    else openWhenFree(this, () => this.untold === what && this.leadToRanks(what));
   }
 
   /** Nothing goes on here for now: who hasn't got his result is led to what it has brought. */

@@ -3,9 +3,9 @@ import { UrlConfig } from '#core/UrlConfig';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { WarEndDialogUI } from '#res/war/WarEndDialogUI';
+import { waitFor } from '#ui/comingUp';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
-import { PopUpWindows } from '#ui/PopUpWindows';
 import { Toast } from '#ui/Toast';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
 import type { m_wars_city_fight_result_toc } from '../../wars/warsMessages.ts';
@@ -29,7 +29,7 @@ export class WarEndDialog extends WarEndDialogUI {
 
   protected override initData(): void {
     this.resName = [UrlConfig.WAR_RES, UrlConfig.WAR_FIGHT_RES];
-    PopUpWindows.waitFor(this);
+    waitFor(this);
     // Only the tutorial's battle has something to say of its end.
     if (!GuideConst.isWarFight) GuideMgr.ins.hideWhileOpen(this);
   }

@@ -1,0 +1,74 @@
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import type { Dialog } from '#engine/ui/Dialog';
+import { dialogs } from '#engine/ui/dialogs';
+import type { GameDialog } from './GameDialog.ts';
+import { GameValues } from './GameValues.ts';
+import { hooks } from './hooks.ts';
+
+/**
+ * What the player looks at, and what he is doing. Whoever wants to know whether a screen is in sight, or whether he may be
+ * disturbed, asks here; what comes up by itself waits in `PopUpWindows`, which asks for all.
+ */
+
+// ---- what is in front ----
+
+/** The screen that his taps are for. What takes none only floats by. */
+export const screenInFront = (): Dialog | null =>
+  dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
+
+/** The topmost screen that hides all that lies below it. */
+export const pageInFront = () =>
+  dialogs.topDialog((one) => one.visible && (one as GameDialog).isFullScreen) as GameDialog | null;
+
+/** The topmost dialog with a veil around it: all else is dimmed. */
+export const popUpInFront = () => dialogs.topDialog(({ visible, isModal }) => visible && isModal) as GameDialog | null;
+
+/** Nor does anything come. */
+export const isNothingOpen = (): boolean => !dialogs.topDialog() && !dialogs.isLoading;
+
+// ---- one screen: each question may be asked of any node on it ----
+
+/** Nothing lies over it. */
+export const isOnTop = (node: Sprite): boolean => screenInFront()?.contains(node) === true;
+
+/** A pop-up lies over it, and a tap would only close that. It can be seen all the same. */
+export function isVeiled(node: Sprite): boolean {
+  const { modalMask } = dialogs;
+  return modalMask.visible && dialogs.getChildIndex(modalMask) > dialogs.getChildIndex(screenOf(node));
+}
+
+/** A page hides it. */
+export function isCovered(node: Sprite): boolean {
+  const page = pageInFront();
+  const screen = screenOf(node);
+  return !screen.visible || (page !== null && dialogs.getChildIndex(page) > dialogs.getChildIndex(screen));
+}
+
+function screenOf(node: Sprite): Sprite {
+  let screen = node;
+  while (screen.parent && screen.parent !== dialogs) screen = screen.parent;
+  return screen;
+}
+
+// ---- what the player is doing ----
+
+export const isFighting = (): boolean => hooks.fights.isInFight;
+
+/** He reads, chooses or arranges something, or waits for a screen: it isn't a place, which he only looks around in. */
+export function isReading(): boolean {
+  const front = screenInFront();
+  return dialogs.isLoading || !(front === null || GameValues.isPlace(front));
+}
+
+/** He does nothing that would be disturbed. */
+export const isPlayerFree = (): boolean => !isFighting() && !isReading();
+
+/** A finger is on the screen, or was a moment ago: what comes up now would catch its next tap. */
+export const isTapping = (): boolean => engine.pointer.isInUse;
+
+/** The main screen or one of its tabs is before him, rather than a war's map or another screen. */
+export function isAtHome(): boolean {
+  const front = screenInFront();
+  return front === null || front.zOrder < 0;
+}

@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { sampleFor } from '#demo/play/sampleFor';
+import { engine } from '#engine/Engine';
+import { Dialog } from '#engine/ui/Dialog';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { openWhenFree, whenAtRest, whenFree } from './comingUp.ts';
+import { TipsUtil } from './TipsUtil.ts';
+
+const demo = useDemoWorld();
+
+const press = () => engine.pointer.down(20, 600, 0, true);
+
+/** What the player is doing, and what comes up then of a fight's result, of news, and of an offer. */
+const occupations: [what: string, begin: (game: DemoGame) => void, comes: string[]][] = [
+  ['looks at the city', (game) => game.openCity(), ['result', 'news', 'offer']],
+  ['has a finger on the city', (game) => [game.openCity(), press()], ['result']],
+  [
+    'looks at the idle campaign',
+    (game) => [game.openCity(), game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI)],
+    ['result', 'news'],
+  ],
+  ['reads a page', (game) => [game.openCity(), game.raise(ModuleCommand.OPEN_TRIAL_DIALOG)], []],
+  ['reads a question', (game) => [game.openCity(), TipsUtil.showDialog(null, '？')], []],
+  [
+    'watches a siege',
+    (game) => {
+      const event = ModuleCommand.OPEN_WAR_FIGHT_DIALOG;
+      game.raise(event, sampleFor(event, game.player) as never);
+    },
+    ['result', 'news'],
+  ],
+  [
+    'fights',
+    (game) => {
+      const event = ModuleCommand.OPEN_FIGHT_DIALOG;
+      game.raise(event, ...(sampleFor(event, game.player) as [never]));
+    },
+    [],
+  ],
+];
+
+test.each(occupations)('whoever %s is disturbed by nothing that can wait', (_, begin, comes) => {
+  const game = demo.enter();
+  begin(game);
+  game.stage.wait(5000);
+  const came: string[] = [];
+  const result = new Dialog();
+  openWhenFree(result, () => came.push('result'), { kind: 'result' });
+  whenFree({}, () => came.push('news'));
+  whenAtRest({}, () => came.push('offer'));
+  game.stage.wait(3000);
+  expect(came).toEqual(comes);
+  // The offer comes there.
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_CITY);
+  engine.pointer.leave();
+  result.destroy();
+});

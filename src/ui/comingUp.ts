@@ -1,0 +1,245 @@
+import { MainIconConst } from '#core/constants/MainIconConst';
+import type { EventName } from '#core/EventData';
+import { hooks } from '#core/hooks';
+import { doings } from '#core/net/Doings';
+import { perRole } from '#core/perRole';
+import { isAtHome, isFighting, isReading, isTapping, screenInFront } from '#core/sight';
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import type { Dialog } from '#engine/ui/Dialog';
+import { FlyTexts } from './flyText/FlyTexts.ts';
+
+/** Between two screens, or before a result, the player is free for a moment only. */
+const lookMs = 500;
+/** Then the result of what has just happened is there, if it has one. */
+const resultMs = 1000;
+/** Whoever touches nothing for so long is about to do nothing else. */
+const restMs = 4000;
+/** Between two offers. */
+const peaceMs = 180_000;
+
+const isOutOfCity = () => !isAtHome() || ![0, MainIconConst.TAB_CITY].includes(hooks.menu.openTab());
+const isBusy = () => engine.clock.now() - engine.pointer.usedAt < restMs;
+const isInPeace = () => engine.clock.now() < perRole(Peace).until;
+
+/** All that comes up is one of these, and waits as long as one of its reasons holds. */
+const reasonsToWait = {
+  /** The player has asked for it. */
+  answer: [],
+  /** How a fight has ended. */
+  result: [isFighting, isReading],
+  /** Something has happened, or he has reached something. */
+  news: [isFighting, isReading, isTapping],
+  /** Nothing has happened, but he may want it. */
+  offer: [isFighting, isReading, isTapping, isOutOfCity, isBusy, isInPeace],
+} satisfies Record<string, (() => boolean)[]>;
+
+export type Kind = keyof typeof reasonsToWait;
+
+export const mayComeUp = (kind: Kind): boolean => !reasonsToWait[kind].some((holds) => holds());
+
+/** Lower goes first. Pop-ups have their own order in between. */
+const first = -1_000_000;
+const last = 1_000_000;
+
+/** Something that comes up when its turn has come and the player may be disturbed by it. */
+export interface ComingUp {
+  readonly kind: Kind;
+  readonly order: number;
+  readonly open: () => void;
+  /** Until then it loads what it shows, or waits for a moment. */
+  readonly isReady: () => boolean;
+  /** Raised to open a pop-up, which then keeps the others waiting until it has gone. */
+  readonly eventName?: EventName;
+  /** That pop-up has come up. */
+  isShown?: boolean;
+  /** The dialog that opens. */
+  readonly dialog?: Dialog;
+  /** Where the player waits for it: there it comes as well. */
+  readonly place?: Sprite | null;
+  /** Whose it is, where one of each caller is enough. */
+  readonly caller?: object;
+}
+
+/** Whatever a role leaves behind, the next one begins with nothing. */
+class Waiting {
+  all: ComingUp[] = [];
+  /** A result hasn't been closed for good: its fight is watched once more. */
+  isHeld = false;
+  /** How fights have ended, as it is shown or loads. */
+  results: Dialog[] = [];
+  /** The one that comes up at this moment. */
+  raised: ComingUp | null = null;
+}
+
+/** Until when the player is left in peace. */
+export class Peace {
+  until = 0;
+}
+
+const waiting = () => perRole(Waiting);
+
+export const allComing = (): readonly ComingUp[] => waiting().all;
+
+export function add(one: ComingUp): void {
+  waiting().all.push(one);
+}
+
+export function drop(isMeant: (one: ComingUp) => boolean): void {
+  waiting().all = waiting().all.filter((one) => !isMeant(one));
+}
+
+/** Brings up the first that may come now, unless a pop-up is shown that the others wait for. */
+export function bringNext(): void {
+  drop(({ dialog }) => dialog?.destroyed === true);
+  try {
+    bringOne();
+  } finally {
+    lookLater();
+  }
+}
+
+function bringOne(): void {
+  if (waiting().isHeld || isPopUpShown() || isResultOpen()) return;
+  const next = [...allComing()].sort((one, other) => one.order - other.order).find(mayCome);
+  if (!next) return;
+  if (next.eventName === undefined) drop((one) => one === next);
+  bringUp(next, next.open);
+  // It may have had nothing to show, or still has to load it.
+  if (next.eventName === undefined) bringNext();
+  else if (!next.isShown || !allComing().includes(next)) goOn();
+}
+
+const mayCome = ({ kind, place, isReady }: ComingUp) =>
+  isReady() && (mayComeUp(kind) || (place != null && place === screenInFront()));
+
+export const isPopUpShown = (): boolean => allComing().some(({ isShown }) => isShown);
+
+/** What came up last has gone. */
+export function goOn(): void {
+  bringNext();
+  const isMore = isPopUpShown() || allComing().some(({ kind }) => kind === 'answer');
+  // What the pop-ups have held back. They may have come to their end inside one another: once is enough.
+  if (!isMore && !(FlyTexts.isAutoFlyPower && FlyTexts.isAttrAutoFlyPower)) FlyTexts.showFlyPower();
+}
+
+/** Nothing else tells when a finger rests, or when a fight is over. */
+function lookLater(): void {
+  if (allComing().some(({ isShown }) => !isShown)) engine.timer.once(lookMs, null, bringNext);
+  else engine.timer.clear(null, bringNext);
+}
+
+function bringUp(one: ComingUp, open: () => void): void {
+  const { raised: outer } = waiting();
+  waiting().raised = one;
+  one.isShown = one.eventName !== undefined;
+  try {
+    open();
+  } finally {
+    waiting().raised = outer;
+  }
+}
+
+/** The pop-up that comes up just now, unless the player waits for it. */
+function raisedByItself(): ComingUp | null {
+  const { raised: one } = waiting();
+  return one?.isShown && one.kind !== 'answer' ? one : null;
+}
+
+/** It waits once more, and lets the others pass meanwhile. */
+function putBack(one: ComingUp, changes: Partial<ComingUp>): void {
+  Object.assign(one, changes, { isShown: false });
+}
+
+/** What comes up just now is still on its way: it comes with the function that this answers. */
+export function putOff(open: () => void): () => void {
+  const one = raisedByItself();
+  if (!one) return open;
+  putBack(one, { isReady: () => false });
+  // Meanwhile it may have been taken out.
+  return () => allComing().includes(one) && bringUp(one, open);
+}
+
+/** A dialog would disturb the player: it opens when it is ready and he is free. */
+export function openWhenFree(
+  dialog: Dialog,
+  open: () => void,
+  {
+    kind = isResult(dialog) ? 'result' : 'news',
+    isReady = () => true,
+  }: Partial<Pick<ComingUp, 'kind' | 'isReady'>> = {},
+): void {
+  const coming: ComingUp = {
+    kind,
+    order: kind === 'result' ? first : last,
+    open: () => doings.atOnce(open),
+    isReady,
+    dialog,
+    place: doings.awaitedOn,
+  };
+  const popUp = raisedByItself();
+  if (popUp) putBack(popUp, coming);
+  else add(coming);
+  lookLater();
+}
+
+// ---- what features tell or offer ----
+
+/** Tells something once the player has time for it. Another one of the same caller takes its place. */
+export function whenFree(caller: object, tell: () => void): void {
+  comeLater('news', caller, () => tell.call(caller));
+}
+
+/** Offers something once the player has come to rest in the city, long after the last offer. */
+export function whenAtRest(caller: object, offer: () => void): void {
+  comeLater('offer', caller, () => {
+    const peace = perRole(Peace);
+    const { until } = peace;
+    keepPeace(peaceMs);
+    doings.unasked(() => offer.call(caller));
+    const hasOffered = allComing().some(({ kind, caller: other }) => kind !== 'answer' && !other);
+    if (!hasOffered) peace.until = until;
+  });
+}
+
+function comeLater(kind: Kind, caller: object, open: () => void): void {
+  const readyAt = engine.clock.now() + resultMs;
+  drop((one) => one.caller === caller);
+  add({ kind, caller, open, isReady: () => engine.clock.now() >= readyAt, order: last });
+  lookLater();
+}
+
+function keepPeace(ms: number): void {
+  const peace = perRole(Peace);
+  peace.until = Math.max(peace.until, engine.clock.now() + ms);
+}
+
+/** Something lies in the city that is soon gone: whoever reaches for it isn't interrupted, nor right after. */
+export const letReach = (): void => keepPeace(restMs);
+
+// ---- how fights have ended ----
+
+/** A result that opens by itself: what the fight has brought shows when the player has closed it. */
+export function waitFor(result: Dialog): void {
+  if (!isResult(result)) waiting().results.push(result);
+}
+
+export const isResult = (dialog: Dialog): boolean => waiting().results.includes(dialog);
+
+/** One that waits for its own turn keeps nobody waiting, least of all itself. */
+export const isResultOpen = (): boolean =>
+  waiting().results.some((result) => !result.destroyed && !allComing().some(({ dialog }) => dialog === result));
+
+/** Nothing comes up while the queue is held. Let go, it moves on with the next pop-up that is closed or put in. */
+export function hold(isHeld: boolean): void {
+  waiting().isHeld = isHeld;
+}
+
+/** Dialogs have opened or closed. */
+export function onDialogsChange(): void {
+  const { results } = waiting();
+  waiting().results = results.filter(({ destroyed }) => !destroyed);
+  const hasReadResult = waiting().results.length < results.length;
+  if (hasReadResult) bringNext();
+  else lookLater();
+}
