@@ -17,7 +17,10 @@ export abstract class ListLayout {
   /** Size of one view. */
   protected abstract readonly gridSize: { readonly width: number; readonly height: number };
 
-  /** Columns and rows that the box shows at once; 0 for as many as have room. */
+  /**
+   * Columns and rows that the box shows at once; 0 for as many as have room. That is how many there are without this call:
+   * it is for lists that keep to other numbers.
+   */
   SetRepeat(x: number, y = 1): void {
     this._repeatX = x;
     this._repeatY = y;

@@ -7,7 +7,7 @@ import { UiListBase } from './UiListBase.ts';
  * The list of nearly every screen:
  *
  *     this.goods = UIList.SetUIList(this, this.goodsBox, GoodsItem, this.onSelect, false);
- *     this.goods.SetRepeat(5, 4);
+ *     this.goods.SetSpace(12, 12);
  *     this.goods.array = bag.goods;
  */
 export class UIList<View extends AnyItemView = AnyItemView> extends UiListBase<View> {

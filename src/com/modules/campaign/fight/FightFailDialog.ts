@@ -43,7 +43,6 @@ export class FightFailDialog extends FightFailUI {
   protected override initUI(): void {
     this.isTopDialog = this.mouseThrough = true;
     const ways = UIList.SetUIList(this, this.showBox, FightFailItem, this.follow, false);
-    ways.SetRepeat(oneRow, 2);
     ways.SetSpace(20, 30);
     ways.isBoxCenter = true;
     const advice = waysToGrow();

@@ -16,7 +16,6 @@ export abstract class ActivityGoodsPage extends ActivityPage(LimitTimeActivityVi
 
   protected override initUI(): void {
     this.goods = UIList.SetUIList(this, this.boxList, ActivityShopItem);
-    this.goods.SetRepeat(3, 0);
     this.goods.SetSpace(10, 10);
     this.goods.isBoxCenter = true;
   }

@@ -12,7 +12,6 @@ export abstract class ActivityMissionPage extends ActivityPage(LimitTimeActivity
 
   protected override initUI(): void {
     this.rows = UIList.SetUIList(this, this.boxList, this.rowType);
-    this.rows.SetRepeat(1, 0);
     this.rows.SetSpace(0, 6);
   }
 

@@ -10,7 +10,6 @@ export abstract class GoodsChoiceDialog extends GoodsChoiceDialogUI {
 
   protected override initUI(): void {
     this.cells = UIList.SetUIList(this, this.listBox, GoodsChoiceItem, () => {}, false);
-    this.cells.SetRepeat(4, 2);
     this.cells.SetSpace(24, 10);
     this.cells.isBoxCenter = true;
   }

@@ -41,7 +41,6 @@ export abstract class UpgradeRankView extends UpgradeRankViewUI {
 
   protected override initUI(): void {
     this.places = UIList.SetUIList(this, this.boxRankList, RaceRow, null, false);
-    this.places.SetRepeat(1, 3);
     this.places.SetSpace(0, 5);
   }
 

@@ -41,7 +41,6 @@ export abstract class UpgradeShopView extends UpgradeShopViewUI {
 
   protected override initUI(): void {
     this.packs = UIList.SetUIList(this, this.listBox, UpgradePackItem, null, false);
-    this.packs.SetRepeat(1, 3);
     this.packs.SetSpace(0, 8);
   }
 

@@ -21,11 +21,9 @@ export abstract class UpgradeStagesView extends UpgradeStagesViewUI {
 
   protected override initUI(): void {
     const bar = UIList.SetUIList(this, this.tabBox, UpgradeLinkItem, null, false);
-    bar.SetRepeat(links.length, 1);
     bar.SetSpace(20);
     bar.array = links;
     this.stages = UIList.SetUIList(this, this.itemBox, UpgradePackItem, null, false);
-    this.stages.SetRepeat(1, 4);
     this.stages.SetSpace(0, 5);
   }
 

@@ -32,7 +32,6 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
 
   protected override initUI(): void {
     this.candidates = UIList.SetUIList(this, this.listBox, HeroDebrisItemView, this.toggle, false);
-    this.candidates.SetRepeat(5);
     this.candidates.SetSpace(20, 12);
     this.chosenList = UIList.SetUIList(this, this.selectList, GoodsItem);
     this.chosenList.SetSpace(12);

@@ -4,7 +4,7 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { HeroRules } from './HeroRules.ts';
 
 /** So many big stages are shown at once; beyond them the next ones take their places. */
-export const stagesShown = 10;
+const stagesShown = 10;
 
 /** An entry for each ball of a hero at this big stage. Where a career ends earlier, no ball stands for what never comes. */
 export function stageBalls(hero: Pick<p_hero, 'type_id'>, bigStage: number): number[] {

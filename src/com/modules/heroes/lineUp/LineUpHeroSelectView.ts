@@ -38,7 +38,6 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
 
   protected override initUI(): void {
     this.heroList = UIList.SetUIList(this, this.heroBox, LineUpHeroSelectItem, this.onTap, false);
-    this.heroList.SetRepeat(4);
     this.heroList.SetSpace(12, 12);
     this.heroList.parameter = this;
     this.emptyTips.UpdateInfo('暂无可上阵的武将');

@@ -52,7 +52,6 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
     const later = shown.slice(columns);
     const rows = Math.max(1, Math.ceil(shown.length / columns));
     const blanks = Array<null>((rows - 1) * columns - later.length).fill(null);
-    this.tips.SetRepeat(columns, rows);
     this.list.height = rows * rowHeight;
     // The lowest row keeps its place while the strip grows upwards.
     this.list.y = (2 - rows) * rowHeight;

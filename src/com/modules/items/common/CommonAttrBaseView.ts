@@ -20,7 +20,6 @@ export class CommonAttrBaseView extends CommonAttrBaseViewUI {
     const isEmpty = attrVos.length === 0 && emptyText !== '';
     const rows = isEmpty ? 1 : Math.ceil(attrVos.length / columns);
     this.emptyTxt.text = isEmpty ? emptyText : '';
-    this._list.SetRepeat(columns, rows);
     this.listBox.height = rowHeight * rows;
     this._list.array = attrVos;
     this.titleNameTxt.text = title_name;

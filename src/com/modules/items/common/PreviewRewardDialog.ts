@@ -13,7 +13,6 @@ export class PreviewRewardDialog extends preview_reward_dialogUI {
   protected override initUI(): void {
     this.list = UIList.SetUIList(this, this.rewardBox, CommonRewardItem);
     this.list.SetSpace(12, 4);
-    this.list.SetRepeat(columns, rows);
     this.list.isBoxCenter = true;
   }
 

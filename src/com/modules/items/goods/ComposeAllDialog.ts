@@ -18,7 +18,6 @@ export abstract class ComposeAllDialog extends SymbolGemComposeDialogUI {
 
   private gridIn(box: Box): UIList<GoodsItem> {
     const grid = UIList.SetUIList(this, box, GoodsItem);
-    grid.SetRepeat(4, 2);
     grid.SetSpace(30, 20);
     grid.isFillGrid = true;
     return grid;

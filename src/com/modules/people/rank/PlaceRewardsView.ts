@@ -29,10 +29,8 @@ export abstract class PlaceRewardsView extends OtherRankRewardViewUI {
 
   protected override initUI(): void {
     this.bands = UIList.SetUIList(this, this.boxReward, this.bandType);
-    this.bands.SetRepeat(1, 5);
     this.bands.SetSpace(0, 6);
     this.own = UIList.SetUIList(this, this.boxMyReward, RankRewardItem);
-    this.own.SetRepeat(5, 1);
     this.own.SetSpace(2);
     this.own.parameter = { color: textColor.onNightStrong };
   }

@@ -43,7 +43,6 @@ export class RankContentView extends RankContentViewUI {
 
   protected override initUI(): void {
     this.rows = UIList.SetUIList(this, this.listBox, this.rowType);
-    this.rows.SetRepeat(1, 8);
     this.rows.SetSpace(0, 4);
     const help = () => this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, helpPage);
     this.emptyView.UpdateInfo('排行榜暂时没有数据哦~', true, '奖励说明', this, help);

@@ -22,7 +22,6 @@ export class RoleTitleView extends RoleTitleViewUI {
 
   protected override initUI(): void {
     this.titles = UIList.SetUIList(this, this.listBox, RoleTitleItem, this.choose);
-    this.titles.SetRepeat(1, 0);
     this.titles.SetSpace(0, 10);
     // Remaining times are shown in minutes.
     this.timer.loop(minute, this, this.Refresh);

@@ -11,7 +11,6 @@ export class AchievementView extends AchievementViewUI {
 
   protected override initUI(): void {
     this.list = UIList.SetUIList(this, this.missionBox, AchievementItem);
-    this.list.SetRepeat(1);
     this.list.SetSpace(0, 10);
     AchievementDataCenter.instance.m_achievement_info_tos();
   }

@@ -11,7 +11,6 @@ const heights = { one: 596, two: 760 };
 export function showPackContents(dialog: WelfareGiftBuyTipDialogUI, goods: readonly GoodsVO[]): void {
   const contents = UIList.SetUIList(dialog, dialog.rewardBox, CommonRewardItem);
   contents.isBoxCenter = true;
-  contents.SetRepeat(perRow, 2);
   contents.SetSpace(10, 4);
   dialog.fitHeight(goods.length > perRow ? heights.two : heights.one);
   contents.array = goods;

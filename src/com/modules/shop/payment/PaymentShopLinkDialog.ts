@@ -36,10 +36,8 @@ export class PaymentShopLinkDialog extends PaymentShopLinkDialogUI {
 
   protected override initUI(): void {
     this.links = UIList.SetUIList(this, this.linkBox, PaymentShopLinkItem);
-    this.links.SetRepeat(1, mostLinks);
     this.links.SetSpace(0, 8);
     this.gift = UIList.SetUIList(this, this.giftBox, GoodsLittleItemWithCustomColorEffect);
-    this.gift.SetRepeat(6, 1);
     this.gift.SetSpace(12);
   }
 

@@ -7,7 +7,6 @@ import { WelfareGiftByTimeItem } from './WelfareGiftByTimeItem.ts';
 
 export function packList(screen: Sprite, box: Box): UIList<WelfareGiftByTimeItem> {
   const packs = UIList.SetUIList(screen, box, WelfareGiftByTimeItem);
-  packs.SetRepeat(3, 3);
   packs.SetSpace(10, 10);
   packs.isBoxCenter = true;
   return packs;

@@ -19,7 +19,6 @@ export class CsgdMissionView extends CsgdMissionViewUI {
 
   protected override initUI(): void {
     this.missions = UIList.SetUIList(this, this.list, CsgdMissionItem);
-    this.missions.SetRepeat(1, 3);
     this.missions.SetSpace(0, 6);
     this.missions.parameter = this.war;
     this.drawAnew();

@@ -26,7 +26,6 @@ export class FamilyCampIns extends FamilyCampInsUI {
 
   protected override initUI(): void {
     this.rallies = UIList.SetUIList(this, this.list, WarAssembleItem);
-    this.rallies.SetRepeat(1, 0);
     this.rallies.SetSpace(0, 8);
     this.descTxt.innerHTML = ConfigManager.cfg_game_descCache.get(rules)?.desc ?? '';
     this.empty.UpdateInfo('军团长目前未发起任何集结令');

@@ -16,7 +16,6 @@ import { p_war_my_team } from './warsMessages.ts';
 
 const { TYPE_ATTACK, TYPE_AWAIT, TYPE_DECLARE_WAR, TYPE_DEFEND, WAR_TEAM_STATUS_IDLE } = WarCodes;
 const attacks: readonly number[] = [TYPE_ATTACK, TYPE_DECLARE_WAR];
-const places = 5;
 
 /** Where the player's teams are: those that attack, those that defend, and the others. */
 export class WarTroopsIns extends WarTroopsInsUI {
@@ -35,7 +34,6 @@ export class WarTroopsIns extends WarTroopsInsUI {
     this.defenders = this.listOf(this.defList);
     this.others = this.listOf(this.standList);
     this.cities = UIList.SetUIList(this, this.cityList, WarTroopsCityItem, this.showCity, false);
-    this.cities.SetRepeat(3, 2);
     this.cities.SetSpace(8, 8);
     this.onParameter(GameConst.MATCH_TYPE_WAR);
   }
@@ -52,7 +50,6 @@ export class WarTroopsIns extends WarTroopsInsUI {
 
   private listOf(box: Box): UIList<WarTeamInfoItem> {
     const teams = UIList.SetUIList(this, box, WarTeamInfoItem, this.showTeam, false);
-    teams.SetRepeat(places, 1);
     teams.SetSpace(10, 0);
     return teams;
   }

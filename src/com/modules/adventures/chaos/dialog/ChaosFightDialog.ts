@@ -63,7 +63,6 @@ export class ChaosFightDialog extends ChaosFightDialogUI {
     this.data = pass;
     this.passtxt.text = `第${pass.pass}关`;
     const goods = UIList.SetUIList(this, this.goodsList, GoodsItem, null, false);
-    goods.SetRepeat(3, 1);
     goods.SetSpace(20, 0);
     goods.array = GoodsVO.parseRewards(pass);
     this.lineUps = this.fieldBox.addChild(

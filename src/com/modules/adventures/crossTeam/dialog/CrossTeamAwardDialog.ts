@@ -9,7 +9,6 @@ export class CrossTeamAwardDialog extends CrossTeamAwardDialogUI {
 
   protected override initUI(): void {
     this.gains = UIList.SetUIList(this, this.awardBox, CrossTeamAwardItem);
-    this.gains.SetRepeat(1);
     this.gains.SetSpace(0, 8);
     this.emptyTips.UpdateInfo('主公，暂无挑战奖励哦~');
   }

@@ -45,7 +45,6 @@ export class CrossTeamDialog extends CrossTeamUI {
   protected override initUI(): void {
     this.portrait = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.bgboss, 0, 0, 0.85);
     this.bosses = UIList.SetUIList(this, this.bossbox, BossItem, this.showBoss, false);
-    this.bosses.SetRepeat(0, 1);
     this.bosses.SetSpace(4);
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardbox, 'center', GoodsItem, rewardScale);
     this.btnpaihang.visible = !GlobalConfig.is_ios_shenhe;

@@ -22,7 +22,6 @@ export class CrossTeamInviteDialog extends CrossTeamInviteUI {
 
   protected override initUI(): void {
     this.players = UIList.SetUIList(this, this.playerBox, CrossPlayerItem);
-    this.players.SetRepeat(1);
     this.players.SetSpace(0, 8);
     this.emptyTips.UpdateInfo('主公，暂无符合条件的玩家');
   }

@@ -17,7 +17,6 @@ export class CrossTeamJoinTeamDialog extends CrossTeamJoinTeamUI {
 
   protected override initUI(): void {
     this.teams = UIList.SetUIList(this, this.teamBox, CrossTeamItem);
-    this.teams.SetRepeat(1);
     this.teams.SetSpace(0, 8);
     this.emptyTips.UpdateInfo('暂时没有队伍，不如自己创建一支');
   }

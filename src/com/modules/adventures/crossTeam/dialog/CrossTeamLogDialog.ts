@@ -11,7 +11,6 @@ export class CrossTeamLogDialog extends CrossTeamLogDialogUI {
 
   protected override initUI(): void {
     this.logs = UIList.SetUIList(this, this.logBox, CrossTeamLogItem);
-    this.logs.SetRepeat(1);
     this.logs.SetSpace(0, 8);
     this.emptyTips.UpdateInfo('主公,还没有挑战记录哦~');
     this.emptyTips.visible = false;

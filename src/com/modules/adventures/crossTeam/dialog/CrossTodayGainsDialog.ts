@@ -14,7 +14,6 @@ export class CrossTodayGainsDialog extends TodayGainsUI {
 
   protected override initUI(): void {
     this.goods = UIList.SetUIList(this, this.goodsBox, GoodsItem);
-    this.goods.SetRepeat(5);
     this.goods.SetSpace(12, 12);
     this.goods.isBoxCenter = true;
   }

@@ -39,7 +39,6 @@ export class CrossTeamLogItem extends CrossTeamLogItemUI {
   protected override initUI(): void {
     UIHTMLDiv.SetUIHTMLDiv(this.bossTxt, 24);
     this.mates = UIList.SetUIList(this, this.mateBox, TeamMate, ({ data }) => look(data as p_role_profile), false);
-    this.mates.SetRepeat(3, 1);
     this.mates.SetSpace(76);
     this.mates.isBoxCenter = true;
   }

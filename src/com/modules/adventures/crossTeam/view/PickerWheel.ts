@@ -32,7 +32,6 @@ export class PickerWheel<Value> {
   constructor(screen: BaseDialog, box: Box, onTurn: () => void = () => {}) {
     this.onTurn = onTurn;
     this.list = UIList.SetUIList(screen, box, CrossNameItem, ({ index }) => this.turnTo(index), false);
-    this.list.SetRepeat(1, 2 * around + 1);
     this.list.setHeadTailEmpty(around, around);
     this.list.scrollBar?.on(EventType.CHANGE, this, this.follow);
   }

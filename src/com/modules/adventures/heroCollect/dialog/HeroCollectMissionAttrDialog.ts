@@ -9,7 +9,6 @@ export class HeroCollectMissionAttrDialog extends HeroCollectMissionAttrDialogUI
 
   protected override initUI(): void {
     this.bosses = UIList.SetUIList(this, this.boxAttrList, HeroCollectMissionAttrItem);
-    this.bosses.SetRepeat(1, 4);
     this.bosses.SetSpace(0, 10);
   }
 

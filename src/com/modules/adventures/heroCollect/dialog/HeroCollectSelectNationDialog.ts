@@ -34,7 +34,6 @@ export class HeroCollectSelectNationDialog extends HeroCollectSelectNationDialog
     this.tabs.SetSpace(16);
     this.tabs.isBoxCenter = true;
     this.heroes = UIList.SetUIList(this, this.heroList, HeroCollectBelleItem);
-    this.heroes.SetRepeat(3, 2);
     this.heroes.SetSpace(20, 12);
     this.heroes.isBoxCenter = true;
   }

@@ -13,7 +13,6 @@ export class HeroRollCallGiftDialog extends HeroRollCallGiftDialogUI {
 
   protected override initUI(): void {
     this.packs = UIList.SetUIList(this, this.listBox, HeroRollCallGiftItem);
-    this.packs.SetRepeat(1, 4);
     this.packs.SetSpace(0, 10);
   }
 

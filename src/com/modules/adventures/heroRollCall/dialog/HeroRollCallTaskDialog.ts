@@ -48,11 +48,9 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
     this.tabs.SetTabSize(124, 58);
     this.tabs.SetSpace(8);
     this.stars = UIList.SetUIList(this, this.starBox, HeroStarBigItem);
-    this.stars.SetRepeat(7, 1);
     this.progress = UIProgressBar.SetUIProgressBar(this, this.stageBar);
     this.SetLight('icon_first_charge', this.btnGift, true);
     this.missions = UIList.SetUIList(this, this.listBox, HeroRollCallTaskItem);
-    this.missions.SetRepeat(1, 4);
     this.missions.SetSpace(0, 8);
   }
 

@@ -34,7 +34,6 @@ export class MazeHeroDialog extends MazeHeroDialogUI {
 
   protected override initUI(): void {
     this.heroes = UIList.SetUIList(this, this.listBox, MazeHeroItemSmall, this.look, false);
-    this.heroes.SetRepeat(4);
     this.heroes.SetSpace(8, 16);
     this.imgCost.skin = GoodsVO.GetVoByTypeId(POTION).skin;
     this.labMore.innerHTML = '<a href="vip"><font color="#9fd0ff">增加免费次数</font></a>';

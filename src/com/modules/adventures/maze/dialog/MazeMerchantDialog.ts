@@ -17,7 +17,6 @@ export class MazeMerchantDialog extends MazeMerchantDialogUI {
 
   protected override initUI(): void {
     this.offers = UIList.SetUIList(this, this.listBox, MazeMerchantItem, null, false);
-    this.offers.SetRepeat(4, 1);
     this.offers.SetSpace(9, 0);
     this.listBox.visible = GlobalConfig.showRecharge;
   }

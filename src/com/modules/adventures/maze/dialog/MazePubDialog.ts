@@ -21,7 +21,6 @@ export class MazePubDialog extends MazePubDialogUI {
   protected override initUI(): void {
     // Nobody is chosen before the player does so.
     this.heroes = UIList.SetUIList(this, this.listBox, MazePubHeroItem, () => this.showButton(), false);
-    this.heroes.SetRepeat(1, 4);
     this.heroes.SetSpace(0, 8);
   }
 

@@ -8,7 +8,6 @@ export class MazeSpoilsDialog extends MazeSpoilsDialogUI {
   override onOpen(): void {
     const { spoils_list } = MazeDataCenter.instance;
     const cards = UIList.SetUIList(this, this.boxList, MazeSpoilsItem, null, false);
-    cards.SetRepeat(3, 2);
     cards.SetSpace(8, 12);
     cards.array = spoils_list;
     this.emptyTips.UpdateInfo('击败守将后，可获得战利品');

@@ -91,7 +91,6 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
       this.light.visible = false;
     });
     this.skills = UIList.SetUIList(this, this.bosSkillList, SkillItem);
-    this.skills.SetRepeat(3, 1);
     this.skills.SetSpace(30);
     this.skills.isBoxCenter = true;
     this.ranks = UIList.SetUIList(this, this.boxRankList, WorldBossRankScoreItem);

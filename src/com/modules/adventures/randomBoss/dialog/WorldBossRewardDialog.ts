@@ -14,7 +14,6 @@ export class WorldBossRewardDialog extends RandomBossRewardDialogUI {
 
   protected override initUI(): void {
     this.tiers = UIList.SetUIList(this, this.boxReward, WorldBossRankRewardItem);
-    this.tiers.SetRepeat(1);
     this.tiers.SetSpace(0, 6);
   }
 

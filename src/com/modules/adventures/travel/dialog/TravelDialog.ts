@@ -32,7 +32,6 @@ export class TravelDialog extends TravelDialogUI {
   protected override initUI(): void {
     this.score = UIProgressBar.SetUIProgressBar(this, this.expBar);
     this.missions = UIList.SetUIList(this, this.listBox, TravelMissionItem);
-    this.missions.SetRepeat(1);
     this.missions.SetSpace(0, 8);
     this.icYouli.skin = UrlConfig.getGoodsIconByTypeId(COST_TRIVAL);
     this.icCost.skin = UrlConfig.getGoodsIconByTypeId(ITEM_TRAVEL_REFRESH_ID);

@@ -40,16 +40,13 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
 
   protected override initUI(): void {
     this.heroes = UIList.SetUIList(this, this.heroList, TravelHeroItem, this.choose, false);
-    this.heroes.SetRepeat(4);
     this.heroes.SetSpace(8, 10);
     this.heroes.parameter = this;
     this.places = UIList.SetUIList(this, this.selectHeroList, TravelHeroItem, this.release, false);
-    this.places.SetRepeat(4, 1);
     // Each below what he has to be.
     this.places.SetSpace(47.5);
     this.places.isBoxCenter = true;
     this.needs = UIList.SetUIList(this, this.missionRequireList, TravelMissionReItem);
-    this.needs.SetRepeat(4, 1);
     this.needs.SetSpace(8);
     this.needs.isBoxCenter = true;
     nationTabs(this, this.nationBox, (nation) => this.showNation(nation));

@@ -14,7 +14,6 @@ export class TravelPrivilegeDialog2 extends TravelPrivilegeDialog2UI {
   protected override initUI(): void {
     for (const text of [this.htmlDesc1, this.htmlDesc2]) UIHTMLDiv.SetUIHTMLDiv(text, 22, null, 6, 'center');
     this.packs = UIList.SetUIList(this, this.boxItem, TravelPrivilegeItem);
-    this.packs.SetRepeat(2, 1);
     this.packs.SetSpace(24);
     this.packs.isBoxCenter = true;
     PaymentDataCenter.instance.m_payment_shop_info_tos(PaymentVO.KEY_PRIVILEGE_SHOP);

@@ -30,7 +30,6 @@ export class TravelMissionItem extends TravelMissionItemUI {
 
   protected override initUI(): void {
     this.stars = UIList.SetUIList(this, this.starList, StarListItem);
-    this.stars.SetRepeat(6, 1);
     this.xiaohaoItem.payAt(this.goBtn);
     this.progress = UIProgressBar.SetUIProgressBar(this, this.timeBar, '');
   }

@@ -33,7 +33,6 @@ export class TrialBuffDialog extends TrialBuffDialogUI {
     GuideMgr.ins.hideWhileOpen(this);
     this.cards = UIList.SetUIList(this, this.listBox, TrialBuffItem, this.buy, false);
     this.cards.isBoxCenter = true;
-    this.cards.SetRepeat(3, 1);
     this.cards.SetSpace(5, 0);
   }
 

@@ -41,7 +41,6 @@ export class TrialDifficultDialg extends TrialDifficalDialogUI {
       text.on(EventType.LINK, this, this.improve);
     }
     this.cards = UIList.SetUIList(this, this.listBox, TrialDifficultItem);
-    this.cards.SetRepeat(3, 1);
     this.cards.SetSpace(12, 0);
   }
 

@@ -44,7 +44,6 @@ export class TrialRewardDialog extends TrialRewardDialogUI {
     const waiting = reached.filter(({ isTaken }) => !isTaken);
     const goods = UIList.SetUIList(this, this.listBox, GoodsListNameItem, null, false);
     goods.isBoxCenter = true;
-    goods.SetRepeat(4);
     goods.SetSpace(32, 56);
     goods.parameter = privilegedGoods();
     goods.array = GoodsVO.GetSumGoodsVo(waiting.flatMap((box) => box.goods));

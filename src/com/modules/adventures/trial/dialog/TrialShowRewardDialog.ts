@@ -21,7 +21,6 @@ export class TrialShowRewardDialog extends TrialShowRewardDialogUI {
     this.descTxt.innerHTML = `${ColorUtil.GetColorHtml(`第${range}关`, textColor.number)}中获得星数达到以下数量时，可以获得：`;
     this.ownTxt.text = String(starsOfFloor(floor));
     const boxes = UIList.SetUIList(this, this.itemBox, TrialShowRewardItem, null, false);
-    boxes.SetRepeat(1, 3);
     boxes.SetSpace(10, 8);
     boxes.array = boxesOfFloor(floor);
   }

@@ -11,7 +11,6 @@ export class TrialShowRewardItem extends TrialShowRewardItemUI {
 
   protected override initUI(): void {
     this.goods = UIList.SetUIList(this, this.itemBox, GoodsItem, null, false);
-    this.goods.SetRepeat(3, 1);
     this.goods.SetSpace(10, 0);
     this.goods.parameter = privilegedGoods();
   }

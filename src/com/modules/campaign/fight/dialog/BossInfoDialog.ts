@@ -76,7 +76,6 @@ export class BossInfoDialog extends BossInfoDialogUI {
       isOnlyShowSimpleDesc: true,
       color: '#ffffff',
     };
-    skills.SetRepeat(3, 1);
     skills.SetSpace(17, 1);
     skills.parameter = look;
     skills.array = SkillDataCenter.ins.getHeroActiveSkills(this.hero_id);

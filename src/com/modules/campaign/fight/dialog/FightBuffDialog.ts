@@ -23,7 +23,6 @@ export class FightBuffDialog extends FightBuffDialogUI {
   protected override initUI(): void {
     this.isTopDialog = true;
     this.pairs = UIList.SetUIList(this, this.buffBox, FightBuffItem);
-    this.pairs.SetRepeat(1, places.length);
     this.pairs.SetSpace(0, 3);
   }
 

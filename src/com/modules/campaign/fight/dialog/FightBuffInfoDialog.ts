@@ -27,7 +27,6 @@ export class FightBuffInfoDialog extends FightBuffInfoDialogUI {
     this.isTopDialog = true;
     this.pageKind = 'parts';
     this.entries = UIList.SetUIList(this, this.buffBox, FightBuffInfoItem);
-    this.entries.SetRepeat(1, rows);
     this.entries.SetSpace(0, 4);
     this.nullTipsTxt.UpdateInfo('暂无状态');
     TweenUtil.onUpDown(this.jiaoTouIcon, 10, 400);

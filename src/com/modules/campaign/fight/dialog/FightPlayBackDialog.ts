@@ -21,8 +21,6 @@ interface Card {
   mark: Image;
 }
 
-const heroes = 6;
-
 /** Who has fought in a match that was watched once more, and who has won. */
 export class FightPlayBackDialog extends FightPlayBackDialogUI {
   private record!: m_fight_start_toc;
@@ -53,7 +51,6 @@ export class FightPlayBackDialog extends FightPlayBackDialogUI {
     else card.mark.skin = 'fightPlayBack/failure_iocn.png';
 
     const heads = UIList.SetUIList(this, card.heads, HeroHeadItem);
-    heads.SetRepeat(heroes, 1);
     heads.SetSpace(10, 0);
     heads.isBoxRight = card.heads === this.list2;
     heads.array = fighter_list.map(

@@ -50,7 +50,6 @@ export class FightBuffItem extends FightBuffItemUI {
 
   private createSide(headBox: Box, iconBox: Box, lifeBox: Box): Side {
     const icons = UIList.SetUIList(this, iconBox, BuffIconItem);
-    icons.SetRepeat(columns, 2);
     icons.SetSpace(4, 4);
     const life = UIProgressBar.SetUIProgressBar(this, lifeBox, '{0}%');
     return { head: headBox.addChild(new HeroHeadItem()), life, lifeBox, iconBox, icons, buffs: [] };

@@ -34,7 +34,6 @@ export class GrowDailyMissionDialog extends GrowDailyMissionPanelUI {
   protected override initUI(): void {
     UIHTMLDiv.SetUIHTMLDiv(this.htmlNumTip, 22, '#E0EDFB', 8, 'center');
     this.levels = UIList.SetUIList(this, this.listBox, GrowDailyMissionItem);
-    this.levels.SetRepeat(1, 5);
     this.levels.SetSpace(0, 10);
     this.tabs = this.tabPanel.addChild(new GrowDailyMissionTab());
     this.tabs.centerX = 0;

@@ -18,7 +18,6 @@ export class GuaJiDropOutDialog extends GuaJiDropOutDialogUI {
     const pass = GuaJiDataCenter.instance.idlePass?.id ?? 1;
     const next = Array.from({ length: previews }, (_, index) => step * (Math.floor(pass / step) + index + 1));
     const list = UIList.SetUIList(this, this.listBox, GuaJiDropOutItem);
-    list.SetRepeat(1, previews);
     list.SetSpace(0, 10);
     list.array = next.filter((coming) => coming <= ConfigManager.cfg_main_battleCache.size);
     this.curBox.addChild(new GuaJiDropOutItem()).show(pass, '当前关卡掉落');

@@ -28,7 +28,6 @@ export class GuajiQuickFightDialog2 extends GuajiQuickFightDialog2UI {
     this.htmlDesc1.innerHTML = `快速战斗可获得${green(120)}分钟挂机收益。`;
     this.btnIcon.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.COST_GOLD);
     this.goods = UIList.SetUIList(this, this.boxItem, GoodsItem);
-    this.goods.SetRepeat(5, 2);
     this.goods.SetSpace(14, 14);
     this.goods.isBoxCenter = true;
     this.goods.parameter = ForeverPrivilegeDataCenter.instance.getListShowParamete(
@@ -46,7 +45,6 @@ export class GuajiQuickFightDialog2 extends GuajiQuickFightDialog2UI {
     this.htmlDesc2.innerHTML = `激活${name}即得${free}和${bought}!`;
     this.htmlDesc3.innerHTML = `特权增加的额外次数收益提升${green('250%')}`;
     const list = UIList.SetUIList(this, this.listBox, GuaJiQuickFightItem, null, false);
-    list.SetRepeat(3, 1);
     list.SetSpace(10);
     list.array = quickFightPrivileges.filter(rowOf);
     for (const shop of new Set(rows.map(({ shop_id }) => shop_id)))

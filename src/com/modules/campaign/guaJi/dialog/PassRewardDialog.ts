@@ -18,7 +18,6 @@ export class PassRewardDialog extends PassRewardPanelUI {
   protected override initUI(): void {
     this.imgTop.skin = banner;
     this.rewards = UIList.SetUIList(this, this.boxList, PassRewardItem);
-    this.rewards.SetRepeat(1, 4);
     this.rewards.SetSpace(0, 10);
   }
 

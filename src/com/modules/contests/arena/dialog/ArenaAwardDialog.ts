@@ -9,7 +9,6 @@ export class ArenaAwardDialog extends ArenaAwardDialogUI {
 
   protected override initUI(): void {
     this.rewards = UIList.SetUIList(this, this.list, ArenaAwardItem);
-    this.rewards.SetRepeat(1, 6);
     this.rewards.SetSpace(0, 3);
   }
 

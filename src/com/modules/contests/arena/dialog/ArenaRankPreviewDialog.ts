@@ -24,7 +24,6 @@ export class ArenaRankPreviewDialog extends ArenaRankPreviewDialogUI {
       UIGoodsListViewH.setListView(this, box, 'left', GoodsItem, goodsScale),
     ) as [UIGoodsListViewH, UIGoodsListViewH];
     const bands = UIList.SetUIList(this, this.list, OtherRankRewardItem);
-    bands.SetRepeat(1, 6);
     bands.SetSpace(0, 8);
     bands.SetItemOffset(2, 2);
     bands.array = ConfigManager.getArenaRankType(ArenaDataCenter.RANK_TYPE_EVERYDAY);

@@ -39,7 +39,6 @@ export class ArenaTypeDialog extends ArenaTypeDialogUI {
 
   protected override initUI(): void {
     this.cards = UIList.SetUIList(this, this.list, ArenaTypeItem, this.onSelect, false);
-    this.cards.SetRepeat(1, contests.length);
     this.cards.isBoxSpread = true;
   }
 

@@ -18,7 +18,6 @@ export class MatchFinalInfoDialog extends MatchFinalInfoDialogUI {
 
   protected override initUI(): void {
     this.fights = UIList.SetUIList(this, this.list, MatchMyFightItem);
-    this.fights.SetRepeat(1, 3);
     this.fights.SetSpace(0, 6);
     this.fights.parameter = { hasBoxes: false };
   }

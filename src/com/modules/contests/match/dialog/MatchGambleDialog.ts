@@ -12,7 +12,6 @@ export class MatchGambleDialog extends MatchGambleDialogUI {
 
   protected override initUI(): void {
     this.candidates = UIList.SetUIList(this, this.list, MatchGambleItem);
-    this.candidates.SetRepeat(1, 6);
     this.candidates.SetSpace(0, 8);
     const { cfgMatch } = MatchDataCenter.instance;
     this.hintTxt.text = `${hourOf(cfgMatch?.start_time)} 前可竞猜一次，奖励由邮件发放`;

@@ -17,7 +17,6 @@ export class MatchMainView extends MatchMainViewUI {
 
   protected override initUI(): void {
     this.champions = UIList.SetUIList(this, this.listItem, MatchItem);
-    this.champions.SetRepeat(1, places.length);
     this.champions.SetSpace(0, 8);
     this.champions.isBoxSpread = true;
     this.showChampions([]);

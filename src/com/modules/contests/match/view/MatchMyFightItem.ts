@@ -50,7 +50,6 @@ export class MatchMyFightItem extends MatchMyFightItemUI {
     });
     this.troops = [this.heroList1, this.heroList2].map((place) => {
       const troop = UIList.SetUIList(this, place, HeroHeadItem);
-      troop.SetRepeat(3, 1);
       troop.SetSpace(4);
       troop.isBoxCenter = true;
       return troop;

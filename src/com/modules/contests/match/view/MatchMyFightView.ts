@@ -21,7 +21,6 @@ export class MatchMyFightView extends MatchMyFightViewUI {
 
   protected override initUI(): void {
     this.fights = UIList.SetUIList(this, this.list, MatchMyFightItem);
-    this.fights.SetRepeat(1, 4);
     this.fights.SetSpace(0, 6);
     this.fights.parameter = { hasBoxes: true };
   }

@@ -12,7 +12,6 @@ export class RandomPvPGradeShowDialog extends RandomPvPGradeShowDialogUI {
 
   protected override initUI(): void {
     const levels = UIList.SetUIList(this, this.listBox, RandomPvPGradeShowItem);
-    levels.SetRepeat(1, 6);
     levels.SetSpace(0, 8);
     levels.array = [...ConfigManager.cfg_random_pvpGroupCache.values()];
   }

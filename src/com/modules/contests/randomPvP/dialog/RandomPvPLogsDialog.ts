@@ -15,7 +15,6 @@ export class RandomPvPLogsDialog extends RandomPvPLogsDialogUI {
 
   override onOpen({ logs }: Logs): void {
     const rows = UIList.SetUIList(this, this.listBox, RandomPvPLogsItem);
-    rows.SetRepeat(1, 6);
     rows.SetSpace(0, 6);
     rows.array = logs;
     this.emptyUI.UpdateInfo('暂无战报');

@@ -27,7 +27,6 @@ export class RandomPvPPalaceDialog extends RandomPvPPalaceDialogUI {
 
   protected override initUI(): void {
     this.ranks = UIList.SetUIList(this, this.rankBox, RandomPvPPalaceItem);
-    this.ranks.SetRepeat(1, 3);
     this.ranks.SetSpace(0, 8);
     this.ranks.isBoxSpread = true;
     this.emptyUI.UpdateInfo('暂无排行');

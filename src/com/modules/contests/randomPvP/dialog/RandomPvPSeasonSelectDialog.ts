@@ -17,7 +17,6 @@ export class RandomPvPSeasonSelectDialog extends RandomPvPSeasonSelectDialogUI {
 
   protected override initUI(): void {
     this.seasons = UIList.SetUIList(this, this.listBox, RandomPvPSeasonSelectItem, this.choose, false);
-    this.seasons.SetRepeat(1, 5);
     this.seasons.SetSpace(0, 8);
   }
 

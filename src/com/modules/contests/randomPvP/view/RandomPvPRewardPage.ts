@@ -14,7 +14,6 @@ export abstract class RandomPvPRewardPage extends RandomPvPRewardViewUI {
 
   protected override initUI(): void {
     this.rows = UIList.SetUIList(this, this.listBox, this.rowType);
-    this.rows.SetRepeat(1, 8);
     this.rows.SetSpace(0, 6);
   }
 

@@ -12,7 +12,6 @@ export class ActivityWeekPreview extends ActivityWeekPreviewUI {
 
   protected override initUI(): void {
     this.days = UIList.SetUIList(this, this.boxList, ActivityWeekPreviewList);
-    this.days.SetRepeat(1, 0);
     this.days.SetSpace(0, 6);
   }
 

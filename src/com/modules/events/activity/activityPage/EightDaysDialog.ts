@@ -29,10 +29,8 @@ export class EightDaysDialog extends EightDaysDialogUI {
 
   protected override initUI(): void {
     this.days = UIList.SetUIList(this, this.list, EightDaysItem, this.onDay, false);
-    this.days.SetRepeat(4, 2);
     this.days.SetSpace(20, 12);
     this.goods = UIList.SetUIList(this, this.goodsList, GoodsItem);
-    this.goods.SetRepeat(5, 1);
     this.goods.SetSpace(16);
     this.goods.isBoxCenter = true;
     this.progress = UIProgressBar.SetUIProgressBar(this, this.bar, '');

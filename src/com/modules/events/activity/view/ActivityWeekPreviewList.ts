@@ -10,7 +10,6 @@ export class ActivityWeekPreviewList extends ActivityWeekPreviewListUI {
 
   protected override initUI(): void {
     this.activities = UIList.SetUIList(this, this.list, ActivityWeekPreviewItem);
-    this.activities.SetRepeat(0, 1);
     this.activities.SetSpace(10);
   }
 

@@ -10,7 +10,6 @@ export class LimitTimeBlessingPreviewRewardDialog extends LimitTimeBlessingPrevi
 
   protected override initUI(): void {
     this.levels = UIList.SetUIList(this, this.listBox, LimitTimeBlessingRewardItem);
-    this.levels.SetRepeat(1, 0);
     this.levels.SetSpace(0, 6);
   }
 

@@ -10,7 +10,6 @@ export class BrandMissionDialog extends BrandMissionDialogUI {
 
   protected override initUI(): void {
     this.missions = UIList.SetUIList(this, this.listBox, BrandMissionItem);
-    this.missions.SetRepeat(1, 7);
     this.missions.SetSpace(0, 6);
     this.missions.isBoxCenter = true;
   }

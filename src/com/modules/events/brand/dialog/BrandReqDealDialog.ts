@@ -29,7 +29,6 @@ export class BrandReqDealDialog extends BrandReqDealDialogUI {
 
   private cardList(box: Box, onSelect: (item: UIListItemData<Card>) => void) {
     const cards = UIList.SetUIList(this, box, BrandGoodsItem, onSelect, false);
-    cards.SetRepeat(4, 1);
     cards.SetSpace(30, 0);
     cards.isBoxCenter = true;
     return cards;

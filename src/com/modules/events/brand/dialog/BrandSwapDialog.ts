@@ -11,7 +11,6 @@ export class BrandSwapDialog extends BrandSwapDialogUI {
 
   protected override initUI(): void {
     this.offers = UIList.SetUIList(this, this.list, BrandSwapItem);
-    this.offers.SetRepeat(1, 5);
     this.offers.SetSpace(0, 8);
     this.offers.isBoxCenter = true;
     this.emptyTips.UpdateInfo('主公，暂时没有字牌交换');

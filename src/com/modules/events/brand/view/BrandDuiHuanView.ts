@@ -20,7 +20,6 @@ export class BrandDuiHuanView extends BrandDuiHuanViewUI {
     this.cards.SetRepeat(8, 1);
     this.cards.SetSpace(5, 0);
     this.groups = UIList.SetUIList(this, this.panl, BrandDuiHuanList);
-    this.groups.SetRepeat(1, 0);
     this.groups.SetSpace(0, 6);
   }
 

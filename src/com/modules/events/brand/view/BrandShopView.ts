@@ -9,7 +9,6 @@ export class BrandShopView extends BrandShopViewUI {
 
   protected override initUI(): void {
     this.goods = UIList.SetUIList(this, this.missionBox, ActivityShopItem);
-    this.goods.SetRepeat(3, 3);
     this.goods.SetSpace(10, 10);
     this.goods.isBoxCenter = true;
   }

@@ -44,7 +44,6 @@ export class CityActDialog extends CityActPanelUI {
   protected override initUI(): void {
     this.timeLeft = new TimeLeft(this, this.labTime);
     this.tabs = UITab.SetUITab(this, this.tab, TabPageWItem, this.subViewParentBox, this.onTab, false);
-    this.tabs.SetRepeat(4, 1);
     this.tabs.SetSpace(4);
     this.tabs.SetTabSize(164, 60);
   }

@@ -14,7 +14,6 @@ export class CityActRewardDialog extends CityActRewardDialogUI {
 
   protected override initUI(): void {
     this.goods = UIList.SetUIList(this, this.goodsBox, GoodsItem);
-    this.goods.SetRepeat(5, 1);
     this.goods.SetSpace(5, 0);
     this.goods.isBoxCenter = true;
   }

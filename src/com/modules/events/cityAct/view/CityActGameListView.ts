@@ -42,7 +42,6 @@ export class CityActGameListView extends CityActGameListViewUI {
 
   protected override initUI(): void {
     this.places = UIList.SetUIList(this, this.missionBox, CityActGameListItem);
-    this.places.SetRepeat(1, 0);
     this.places.SetSpace(0, 7);
     this.places.isBoxCenter = true;
     this.figures = [this.shownpc_0, this.shownpc_1, this.shownpc_2].map((spot) => {

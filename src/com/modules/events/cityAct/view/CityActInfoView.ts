@@ -12,7 +12,6 @@ export class CityActInfoView extends CityActInfoViewUI {
 
   protected override initUI(): void {
     this.news = UIList.SetUIList(this, this.boxList, CityActInfoItem);
-    this.news.SetRepeat(1, 4);
     this.news.SetSpace(0, 10);
     this.news.isBoxCenter = true;
   }

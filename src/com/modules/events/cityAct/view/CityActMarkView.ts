@@ -26,7 +26,6 @@ export class CityActMarkView extends CityActMarkViewUI {
 
   protected override initUI(): void {
     this.goods = UIList.SetUIList(this, this.boxList, ActivityShopItem);
-    this.goods.SetRepeat(3, 3);
     this.goods.SetSpace(10, 10);
     this.goods.isBoxCenter = true;
     this.merchants = UITab.SetUITab(this, this.tab, CityActMarkTabItem, null, this.onMerchant, false);

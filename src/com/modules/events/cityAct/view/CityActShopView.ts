@@ -12,7 +12,6 @@ export class CityActShopView extends CityActShopViewUI {
 
   protected override initUI(): void {
     this.goods = UIList.SetUIList(this, this.itemBox, OtherShopItem);
-    this.goods.SetRepeat(3, 3);
     this.goods.SetSpace(10, 10);
     this.goods.isBoxCenter = true;
   }

@@ -33,7 +33,6 @@ export class CornucopiaChooseDialog extends CornucopiaChooseDialogUI {
     this.pages = UIPageView.setUIPageView(this, this.boxPage, CornucopiaPageItem, ({ index }) => this.onPage(index));
     this.pages.spaceX = 5;
     this.candidates = UIList.SetUIList(this, this.box, CornucopiaChooseGoodsItem, this.onCandidate, false);
-    this.candidates.SetRepeat(5, 3);
     this.candidates.SetSpace(20, 14);
     this.firstX = this.imgMask.x;
     this.flyGoodsItem = this.addChild(GoodsItem.create());

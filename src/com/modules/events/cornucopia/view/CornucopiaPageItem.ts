@@ -10,7 +10,6 @@ export class CornucopiaPageItem extends CornucopiaPageItemUI {
 
   protected override initUI(): void {
     this.places = UIList.SetUIList(this, this.box, CornucopiaGoodsItem);
-    this.places.SetRepeat(5, 1);
     this.places.SetSpace(20, 0);
   }
 

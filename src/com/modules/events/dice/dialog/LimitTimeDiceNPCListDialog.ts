@@ -21,7 +21,6 @@ export class LimitTimeDiceNPCListDialog extends LimitTimeDiceNPCListDialogUI {
 
   protected override initUI(): void {
     this.fighters = UIList.SetUIList(this, this.list, LimitTimeLineUpItem);
-    this.fighters.SetRepeat(2, 3);
     this.fighters.SetSpace(11, 10);
     this.rewards = UIGoodsListViewH.setListView(this, this.boxReward, 'center');
     this.rewards.SetSpace(20);

@@ -60,7 +60,6 @@ export class LimitTimeLineUpDiceDialog extends LimitTimeLineUpDiceDialogUI {
       onSwap: (from, to) => this.askToSwap(from, to),
     });
     this.bag = UIList.SetUIList(this, this.listBox, SpoilItem, this.onSpoil, false);
-    this.bag.SetRepeat(6, 0);
     this.bag.SetSpace(10, 10);
     this.bag.isFillGrid = true;
     const tabs = UITab.SetUITab(this, this.ptab, TabPageWItem, null, this.onTab);

@@ -13,7 +13,6 @@ export class ExamActRewardsDialog extends ExamActRewardsDialogUI {
   protected override initUI(): void {
     this.each = this.boxTop.addChild(new ExamActRewardsItem());
     this.gifts = UIList.SetUIList(this, this.boxRewards, ExamActRewardsItem);
-    this.gifts.SetRepeat(1, 4);
     this.gifts.SetSpace(0, 10);
     this.gifts.isBoxCenter = true;
   }

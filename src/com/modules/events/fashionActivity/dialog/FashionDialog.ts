@@ -25,7 +25,6 @@ export class FashionDialog extends FashionDialogUI {
   protected override initUI(): void {
     this.figure = new HeroFigure(this.roleBox, 0.9);
     this.fashions = UIList.SetUIList(this, this.taskbox, FashionItem, ({ data }) => this.choose(data), false);
-    this.fashions.SetRepeat(4, 2);
     this.fashions.SetSpace(10, 10);
     this.fashions.isBoxCenter = true;
   }

@@ -41,7 +41,6 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
   protected override initUI(): void {
     this.itemArr = [this.item1, this.item2, this.item3, this.item4, this.item5, this.item6, this.item7];
     this.logs = UIList.SetUIList(this, this.logList, FortuneCatLogItem);
-    this.logs.SetRepeat(1, 0);
     this.skipBox.selected = FortuneCatDataCenter.instance.skipsRolling;
   }
 

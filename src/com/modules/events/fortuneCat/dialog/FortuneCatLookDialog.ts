@@ -9,7 +9,6 @@ import { FortuneCatLookItem } from '../view/FortuneCatLookItem.ts';
 export class FortuneCatLookDialog extends FortuneCatLookDialogUI {
   protected override initUI(): void {
     const levels = UIList.SetUIList(this, this.list, FortuneCatLookItem);
-    levels.SetRepeat(1, 9);
     levels.SetSpace(0, 5);
     levels.isBoxCenter = true;
     levels.array = [...ConfigManager.cfg_cat_activity_vip_timesCache.values()];

@@ -27,7 +27,6 @@ export class HeroActBoxDialog extends HeroActBoxDialogUI {
     this.offers = UIGoodsListViewH.setListView(this, this.offerBox, 'center');
     this.offers.SetSpace(15);
     this.cards = UIList.SetUIList(this, this.cardBox, HeroActBoxCardItem, this.turn, false);
-    this.cards.SetRepeat(4, 4);
     this.cards.SetSpace(14, 8);
   }
 

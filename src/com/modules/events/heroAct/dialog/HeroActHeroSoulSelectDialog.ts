@@ -12,7 +12,6 @@ export class HeroActHeroSoulSelectDialog extends HeroActHeroSoulSelectDialogUI {
 
   protected override initUI(): void {
     this.skills = UIList.SetUIList(this, this.listBox, HeroActHeroSoulSelectItem, () => {});
-    this.skills.SetRepeat(1, 4);
     this.skills.SetSpace(0, 12);
   }
 

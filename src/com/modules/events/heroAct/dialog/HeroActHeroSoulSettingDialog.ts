@@ -9,7 +9,6 @@ export class HeroActHeroSoulSettingDialog extends HeroActHeroSoulSettingDialogUI
 
   protected override initUI(): void {
     this.heroes = UIList.SetUIList(this, this.listBox, HeroActHeroSoulSettingItem);
-    this.heroes.SetRepeat(1, 6);
     this.heroes.SetSpace(0, 8);
   }
 

@@ -16,7 +16,6 @@ export class HeroActPassListDialog extends HeroActPassListDialogUI {
 
   protected override initUI(): void {
     this.bosses = UIList.SetUIList(this, this.listBox, HeroActPassListItem);
-    this.bosses.SetRepeat(1, 3);
     this.bosses.SetSpace(0, 10);
     this.bosses.isBoxSpread = true;
   }

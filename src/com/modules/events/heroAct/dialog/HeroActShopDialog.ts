@@ -27,10 +27,8 @@ export class HeroActShopDialog extends HeroActShopDialogUI {
 
   protected override initUI(): void {
     this.packs = UIList.SetUIList(this, this.packBox, HeroActShopItem);
-    this.packs.SetRepeat(1, 5);
     this.packs.SetSpace(0, 10);
     this.goods = UIList.SetUIList(this, this.goodsBox, OtherShopItem);
-    this.goods.SetRepeat(3, 4);
     this.goods.SetSpace(12, 10);
   }
 

@@ -16,7 +16,6 @@ export class HeroActPassDailyMissionView extends HeroActDailyMissionViewUI {
 
   protected override initUI(): void {
     this.missions = UIList.SetUIList(this, this.listBox, HeroActPassDailyMissionItem);
-    this.missions.SetRepeat(1, 7);
     this.missions.SetSpace(0, 10);
   }
 

@@ -25,7 +25,6 @@ export class HeroActSubRankView extends HeroActSubRankViewUI {
 
   protected override initUI(): void {
     this.rows = UIList.SetUIList(this, this.listBox, HeroActSubRankItem);
-    this.rows.SetRepeat(1, 4);
     this.rows.SetSpace(0, 3);
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.onTab);
     this.tabs.SetTabSize(134, 56);

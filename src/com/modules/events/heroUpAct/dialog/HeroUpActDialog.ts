@@ -48,10 +48,8 @@ export class HeroUpActDialog extends HeroUpActDailogUI {
     this.tabs.SetTabSize(216, 60);
     this.tabs.SetSpace(14);
     this.equips = UIList.SetUIList(this, this.equipListBox, HeroEquipItem, null, false);
-    this.equips.SetRepeat(shownPlaces, 1);
     this.equips.SetSpace(9);
     this.souls = UIList.SetUIList(this, this.soulListBox, HeroFightSoulEquipItem, null, false);
-    this.souls.SetRepeat(4, 1);
 
     this.soulListBox.scale(placeScale, placeScale);
   }

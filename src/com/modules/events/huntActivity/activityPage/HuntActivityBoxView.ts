@@ -12,7 +12,6 @@ import { BoxState, HuntActivityDataCenter } from '../HuntActivityDataCenter.ts';
 import { HuntActivityBoxItem } from '../view/HuntActivityBoxItem.ts';
 import { HuntActivityThemeView } from '../view/HuntActivityThemeView.ts';
 
-const perLine = 6;
 const openMs = 80;
 
 /** A field of boxes. One after the other opens, or all of them at a tap. */
@@ -31,7 +30,6 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
   protected override initUI(): void {
     this.theme = this.addChild(new HuntActivityThemeView());
     this.boxes = UIList.SetUIList(this, this.missionBox, HuntActivityBoxItem);
-    this.boxes.SetRepeat(perLine, perLine);
     this.boxes.SetSpace(4, 0);
   }
 

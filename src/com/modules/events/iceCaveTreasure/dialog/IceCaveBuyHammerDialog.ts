@@ -9,7 +9,6 @@ export class IceCaveBuyHammerDialog extends IceCaveBuyHammerDialogUI {
 
   protected override initUI(): void {
     this.packs = UIList.SetUIList(this, this.hammerList, IceCaveHammerGiftItem);
-    this.packs.SetRepeat(3, 0);
     this.packs.SetSpace(10, 10);
   }
 

@@ -9,7 +9,6 @@ export class IceCavePreviewGiftDialog extends IceCavePreviewGiftDialogUI {
 
   protected override initUI(): void {
     this.gears = UIList.SetUIList(this, this.list, IceCaveTreasureGiftItem);
-    this.gears.SetRepeat(1, 0);
     this.gears.SetSpace(0, 8);
   }
 

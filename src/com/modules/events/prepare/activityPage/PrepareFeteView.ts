@@ -32,7 +32,6 @@ export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
 
   protected override initUI(): void {
     this.ranks = UIList.SetUIList(this, this.boxRank, PrepareRankItem);
-    this.ranks.SetRepeat(1, 0);
     this.ranks.SetSpace(0, 4);
     TweenUtil.onUpDown(this.imgStone, 20, 1000, ease.sineInOut);
   }

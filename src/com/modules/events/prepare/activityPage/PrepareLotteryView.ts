@@ -23,11 +23,9 @@ export class PrepareLotteryView extends PreparePage(PrepareLotteryViewUI) {
 
   protected override initUI(): void {
     this.pool = UIList.SetUIList(this, this.listBox, GoodsItem);
-    this.pool.SetRepeat(6, 2);
     this.pool.SetSpace(10, 10);
     this.pool.isBoxCenter = true;
     this.rare = UIList.SetUIList(this, this.itemListBox, GoodsListNameItem);
-    this.rare.SetRepeat(0, 1);
     this.rare.SetSpace(28);
     this.rare.isBoxCenter = true;
   }

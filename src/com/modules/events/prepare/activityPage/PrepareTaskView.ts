@@ -21,7 +21,6 @@ export class PrepareTaskView extends PreparePage(PrepareTaskViewUI) {
 
   protected override initUI(): void {
     this.missions = UIList.SetUIList(this, this.boxTask, PrepareTaskItem);
-    this.missions.SetRepeat(1, 0);
     this.missions.SetSpace(0, 6);
     this.tabs = UITab.SetUITab(this, this.boxTab, TabPageWItem, null, this.showMissions);
     this.tabs.SetTabSize(200, 60);

@@ -9,7 +9,6 @@ export class PrepareFeteGlobalDialog extends PrepareFeteGlobalDialogUI {
 
   protected override initUI(): void {
     this.stages = UIList.SetUIList(this, this.box, PrepareFeteGlobalItem);
-    this.stages.SetRepeat(0, 1);
     this.stages.SetSpace(20);
     this.stages.bindSlideSprite(this.imgLeft, this.imgRight);
   }

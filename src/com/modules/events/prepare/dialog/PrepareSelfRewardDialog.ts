@@ -10,7 +10,6 @@ export class PrepareSelfRewardDialog extends PrepareSelfRewardDialogUI {
 
   protected override initUI(): void {
     this.stages = UIList.SetUIList(this, this.viewBox, PrepareSelfRewardItem);
-    this.stages.SetRepeat(1, 0);
     this.stages.SetSpace(0, 6);
   }
 

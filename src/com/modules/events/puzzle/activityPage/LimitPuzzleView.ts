@@ -39,9 +39,7 @@ export class LimitPuzzleView extends ActivityPage(LimitPuzzleViewUI) {
       return piece;
     });
     this.goods = UIList.SetUIList(this, this.boxPuzzle, LimitPuzzleGoodsItem);
-    this.goods.SetRepeat(columns, 1);
     this.missions = UIList.SetUIList(this, this.boxTaskIten, LimitPuzzleTaskItem);
-    this.missions.SetRepeat(1, 0);
     this.missions.SetSpace(0, 4);
     this.progress = UIProgressBar.SetUIProgressBar(this, this.expBar, '');
   }

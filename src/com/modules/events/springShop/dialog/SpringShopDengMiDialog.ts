@@ -32,7 +32,6 @@ export class SpringShopDengMiDialog extends SpringShopDengMiDialogUI {
   protected override initUI(): void {
     // The first answer must not choose itself.
     this.choices = UIList.SetUIList(this, this.choiceBox, SpringShopDengMiItem, this.choose, false);
-    this.choices.SetRepeat(1, 5);
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', GoodsItem, 0.8);
     this.rewards.SetSpace(10);
     this.autoTxt.text = `${GameValues.gold(MiscConst.spring_activity_exam_cost_gold)} 自动答题`;

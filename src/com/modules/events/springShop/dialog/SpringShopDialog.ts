@@ -45,7 +45,6 @@ export class SpringShopDialog extends SpringShopDialogUI {
 
   protected override initUI(): void {
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, this.onTab, false);
-    this.tabs.SetRepeat(4, 1);
     this.tabs.SetSpace(4);
     this.tabs.SetTabSize(165, 60);
     this.tabs.array = [

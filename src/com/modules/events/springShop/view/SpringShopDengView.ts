@@ -10,7 +10,6 @@ export class SpringShopDengView extends SpringShopListViewUI {
 
   protected override initUI(): void {
     this.lanterns = UIList.SetUIList(this, this.listBox, SpringShopDengItem);
-    this.lanterns.SetRepeat(5, 4);
     this.lanterns.SetSpace(10, 36);
     askFor(SpringShopDataCenter.SUB_TYPE_SPRING_DENG_MI);
   }

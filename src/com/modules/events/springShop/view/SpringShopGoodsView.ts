@@ -30,7 +30,6 @@ export class SpringShopGoodsView extends SpringShopListViewUI {
 
   protected override initUI(): void {
     this.goods = UIList.SetUIList(this, this.listBox, SpringShopItem);
-    this.goods.SetRepeat(3, 3);
     this.goods.SetSpace(10, 10);
   }
 

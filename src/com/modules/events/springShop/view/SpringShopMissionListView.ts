@@ -11,7 +11,6 @@ export class SpringShopMissionListView extends SpringShopListViewUI {
 
   protected override initUI(): void {
     this.missions = UIList.SetUIList(this, this.listBox, SpringShopMissionItem);
-    this.missions.SetRepeat(1, 5);
     this.missions.SetSpace(0, 6);
   }
 

@@ -12,7 +12,6 @@ export class SpringShopSignView extends SpringShopSignViewUI {
 
   protected override initUI(): void {
     this.days = UIList.SetUIList(this, this.dayBox, SpringShopSignViewItem);
-    this.days.SetRepeat(1, 5);
     this.days.SetSpace(0, 6);
     askFor(part);
   }

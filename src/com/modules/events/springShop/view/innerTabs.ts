@@ -16,7 +16,6 @@ export const innerTab = (id: number, name: string, page: TabPageClass, data: unk
 /** The smaller tabs on a page of the festival. */
 export function innerTabs(view: TabbedView, tabs: readonly ReturnType<typeof innerTab>[]): UITab<TabPageWItem> {
   const bar = UITab.SetUITab(view, view.tabBox, TabPageWItem, view.viewBox, null, false);
-  bar.SetRepeat(tabs.length, 1);
   bar.SetSpace(8);
   bar.SetTabSize(180, 50);
   bar.isBoxCenter = true;

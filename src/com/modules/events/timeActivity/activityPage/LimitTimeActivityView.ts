@@ -31,7 +31,6 @@ export class LimitTimeActivityView extends ActivityPage(LimitTimeActivityViewUI)
 
   protected override initUI(): void {
     this.tiers = UIList.SetUIList(this, this.boxList, LimitTimeCommonItem);
-    this.tiers.SetRepeat(1, 0);
     this.tiers.SetSpace(0, 6);
   }
 

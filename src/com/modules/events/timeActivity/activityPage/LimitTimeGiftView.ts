@@ -20,7 +20,6 @@ export class LimitTimeGiftView extends ActivityPage(LimitTimeActivityViewUI) {
 
   protected override initUI(): void {
     this.packs = UIList.SetUIList(this, this.boxList, LimitTimeGiftItem);
-    this.packs.SetRepeat(1, 0);
     this.packs.SetSpace(0, 6);
   }
 

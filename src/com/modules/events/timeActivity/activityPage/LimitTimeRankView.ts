@@ -27,7 +27,6 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
   protected override initUI(): void {
     this.ownRewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', RaceReward, cellScale);
     this.places = UIList.SetUIList(this, this.listBox, RaceRow);
-    this.places.SetRepeat(1, 0);
     this.places.SetSpace(0, 8);
   }
 

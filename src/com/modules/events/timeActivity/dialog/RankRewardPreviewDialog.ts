@@ -22,7 +22,6 @@ export class RankRewardPreviewDialog extends RankRewardPreviewDialogUI {
 
   protected override initUI(): void {
     this.bands = UIList.SetUIList(this, this.list, OtherRankRewardItem);
-    this.bands.SetRepeat(1, 0);
     this.bands.SetSpace(0, 8);
     this.own = UIGoodsListViewH.setListView(this, this.myGoodsList, 'left', RaceReward, cellScale);
     this.own.isBoxRight = true;

@@ -45,7 +45,6 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
     this.act_bg.skin = picture('act_bg_1.png');
     this.buyBox.visible = false;
     this.tasks = UIList.SetUIList(this, this.taskList, TopsActivityTaskItem, null, false);
-    this.tasks.SetRepeat(1, 3);
     this.tasks.SetSpace(0, 8);
     this.cards = UIPageView.setUIPageView(this, this.roleList, TopsActivityRoleItem, this.onCard, false);
     this.cards.spaceX = 50;

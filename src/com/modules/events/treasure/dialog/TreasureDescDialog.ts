@@ -12,7 +12,6 @@ export class TreasureDescDialog extends TreasureDescDialogUI {
 
   protected override initUI(): void {
     this.goods = UIList.SetUIList(this, this.list, TreasureDescItem);
-    this.goods.SetRepeat(4, 4);
   }
 
   override onOpen(kind: number): void {

@@ -44,7 +44,6 @@ export class WarUpActDialog extends WarUpActDailogUI {
     this.tabs.SetTabSize(216, 60);
     this.tabs.SetSpace(14);
     this.teams = UIList.SetUIList(this, this.hero_tab, WarUpActHeroTabItem, this.onTeam, false);
-    this.teams.SetRepeat(2, 1);
     this.teams.SetSpace(8);
   }
 

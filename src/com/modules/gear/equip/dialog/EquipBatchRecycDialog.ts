@@ -34,8 +34,8 @@ export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
     rows.parameter = () => this.showReadiness();
     rows.array = this.qualities;
     this.showReadiness();
-    this.selected = goodsGrid(this, this.selectBox, 3, EquipBatchSelectItem);
-    this.returns = goodsGrid(this, this.infoBox, 3);
+    this.selected = goodsGrid(this, this.selectBox, EquipBatchSelectItem);
+    this.returns = goodsGrid(this, this.infoBox);
     this.clear();
   }
 

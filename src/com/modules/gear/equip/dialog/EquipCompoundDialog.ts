@@ -31,7 +31,6 @@ export class EquipCompoundDialog extends EquipCompoundDialogUI {
 
   protected override initUI(): void {
     this.chips = UIList.SetUIList(this, this.listBox, GoodsListNameItem, this.choose, false);
-    this.chips.SetRepeat(5, 3);
     this.chips.SetSpace(28, 56);
     this.chips.isFillGrid = true;
     // A tap selects; the tip is to be had from the selected one.

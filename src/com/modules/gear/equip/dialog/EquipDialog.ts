@@ -16,7 +16,6 @@ export class EquipDialog extends EquipDialogUI {
 
   protected override initUI(): void {
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageHItem, this.viewBox, null, false);
-    this.tabs.SetRepeat(1, 10);
     this.setTab();
   }
 

@@ -56,7 +56,7 @@ export class EquipRecycNewDialog extends EquipRecycNewDialogUI {
     this.places.forEach((place, index) => {
       place.index = index + 1;
     });
-    this.returns = goodsGrid(this, this.infoBox, 3);
+    this.returns = goodsGrid(this, this.infoBox);
     this.tabs = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, null, this.onTab);
     this.tabs.array = [UITab.GetItemData(0, '装 备', equipment), UITab.GetItemData(1, '碎 片', fragments)];
   }

@@ -21,7 +21,7 @@ export class EquipReturnDialog extends EquipReturnDialogUI {
   private returns!: UIList<GoodsItem>;
 
   protected override initUI(): void {
-    this.returns = goodsGrid(this, this.infoBox, 2);
+    this.returns = goodsGrid(this, this.infoBox);
   }
 
   protected override addClick(): void {

@@ -36,9 +36,8 @@ export class SweaponRecycleView extends SweaponRecycleViewUI {
   protected override initUI(): void {
     this.bgImg.skin = `${UrlConfig.EQUIP_URL}bg_6.png`;
     this.stars = UIList.SetUIList(this, this.starBox, StarListItem);
-    this.stars.SetRepeat(7, 1);
     this.stars.isBoxCenter = true;
-    this.returns = goodsGrid(this, this.infoBox, 2);
+    this.returns = goodsGrid(this, this.infoBox);
   }
 
   protected override addClick(): void {

@@ -3,20 +3,13 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { UIList } from '#ui/UIList';
 import type { AnyItemView } from '#ui/UIListItemData';
 
-const columns = 5;
 const gap = 12;
 
 /** A box of item cells, empty ones to the end of each page: what comes back, or what is given away. */
-export function goodsGrid(screen: unknown, box: Box, rows: number): UIList<GoodsItem>;
-export function goodsGrid<View extends AnyItemView>(
-  screen: unknown,
-  box: Box,
-  rows: number,
-  view: new () => View,
-): UIList<View>;
-export function goodsGrid(screen: unknown, box: Box, rows: number, view: new () => AnyItemView = GoodsItem) {
+export function goodsGrid(screen: unknown, box: Box): UIList<GoodsItem>;
+export function goodsGrid<View extends AnyItemView>(screen: unknown, box: Box, view: new () => View): UIList<View>;
+export function goodsGrid(screen: unknown, box: Box, view: new () => AnyItemView = GoodsItem) {
   const grid = UIList.SetUIList(screen, box, view);
-  grid.SetRepeat(columns, rows);
   grid.SetSpace(gap, gap);
   grid.isFillGrid = true;
   return grid;

@@ -18,7 +18,6 @@ export class SymbolChanceDialog extends SymbolChanceDialogUI {
     this.txtName.text = row.name;
     this.txtName.color = ColorUtil.GetQualityToColor(best.color);
     const list = UIList.SetUIList(this, this.listBox, SymbolChanceItem);
-    list.SetRepeat(3, 1);
     list.SetSpace(16);
     list.isBoxCenter = true;
     list.array = chances;

@@ -22,7 +22,6 @@ export class SymbolGemBagDialog extends SymbolGemBagDialogUI {
   protected override initUI(): void {
     this.gems = UIList.SetUIList(this, this.listBox, SymbolGemBagItem, showGem, false);
     this.gems.parameter = { isClick: false };
-    this.gems.SetRepeat(5, 5);
     this.gems.SetSpace(14, 14);
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.Refresh);
     this.tabs.SetTabSize(108, 54);

@@ -14,7 +14,6 @@ export class SymbolGemSettingDialog extends SymbolGemSettingDialogUI {
 
   protected override initUI(): void {
     this.gems = UIList.SetUIList(this, this.listBox, SymbolGemSettingItem);
-    this.gems.SetRepeat(1, 5);
     this.gems.SetSpace(0, 8);
     this.emptyView.UpdateInfo('主公,还没有宝石哦~', true, '前往获取', this, goToGemShop);
   }

@@ -25,8 +25,6 @@ export class SymbolShiftDialog extends SymbolShiftDialogUI {
   protected override initUI(): void {
     this.held = UIList.SetUIList(this, this.boxAttr1, SymbolShiftItem);
     this.rolled = UIList.SetUIList(this, this.boxAttr2, SymbolShiftItem);
-    this.held.SetRepeat(1, 5);
-    this.rolled.SetRepeat(1, 3);
     for (const list of [this.held, this.rolled]) list.SetSpace(0, 6);
     this.cost.payAt(this.goShift);
   }

@@ -21,7 +21,6 @@ export class SymbolBreedView extends SymbolBreedViewUI {
 
   protected override initUI(): void {
     this.caps = UIList.SetUIList(this, this.boxAttr, SymbolBreedAttrItem);
-    this.caps.SetRepeat(1, 4);
     this.caps.SetSpace(0, 8);
     this.cost.payAt(this.btn1, this.btnStar);
     this.cost10.payAt(this.btn10);

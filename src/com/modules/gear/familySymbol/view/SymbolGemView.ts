@@ -20,7 +20,6 @@ export class SymbolGemView extends SymbolGemViewUI {
 
   protected override initUI(): void {
     this.slots = UIList.SetUIList(this, this.gemBox, SymbolGemItem);
-    this.slots.SetRepeat(2, 2);
     this.slots.SetSpace(12, 12);
   }
 

@@ -11,7 +11,6 @@ export class SymbolShiftView extends SymbolShiftViewUI {
 
   protected override initUI(): void {
     this.held = UIList.SetUIList(this, this.listBox, SymbolShiftItem);
-    this.held.SetRepeat(1, 5);
     this.held.SetSpace(0, 6);
     this.cost.payAt(this.btnShift);
   }

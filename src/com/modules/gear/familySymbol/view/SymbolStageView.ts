@@ -15,7 +15,6 @@ export class SymbolStageView extends SymbolStageViewUI {
 
   protected override initUI(): void {
     this.attributes = UIList.SetUIList(this, this.boxAttr, SymbolAttrItem);
-    this.attributes.SetRepeat(1, 5);
     this.cost.payAt(this.btnStage);
   }
 

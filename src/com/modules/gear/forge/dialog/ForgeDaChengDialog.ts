@@ -29,7 +29,6 @@ export class ForgeDaChengDialog extends ForgeDaChengDialogUI {
     this.topIns.setIcon('reward_icon_132.png');
     this.topIns.clickTipsIcon.visible = false;
     this.gains = UIList.SetUIList(this, this.listBox, ForgeDaChengItem);
-    this.gains.SetRepeat(1, 4);
     this.gains.SetSpace(0, 5);
   }
 

@@ -121,7 +121,6 @@ export class ForgeDialog extends ForgeDialogUI {
 
   protected override initUI(): void {
     this.pieces = UIList.SetUIList(this, this.equiplIst, EquipGoodsListItem, this.onPiece, false);
-    this.pieces.SetRepeat(4, 1);
     this.pieces.SetSpace(cellSpace);
     this.pieces.checkSelectHandler = new Handler(this, ({ data }: UIListItemData<GoodsVO>) => accepts(this.type, data));
     this.tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, this.viewBox, this.showPage, false);

@@ -26,7 +26,6 @@ export class ForgeSuitDialog extends ForgeSuitDialogUI {
 
   protected override initUI(): void {
     this.pieces = UIList.SetUIList(this, this.equipBox, ForgeSuitItem, this.openForge, false);
-    this.pieces.SetRepeat(4, 1);
     this.pieces.isBoxCenter = true;
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.showMaster, false);
     this.tabs.SetSpace(8);

@@ -50,7 +50,6 @@ export class ForgeStarView extends ForgeStarViewUI {
   protected override initUI(): void {
     this.bar = new ExperienceBar(this.progressBar);
     this.places = UIList.SetUIList(this, this.costList, ForgeStarCostItem);
-    this.places.SetRepeat(4, 2);
     this.places.SetSpace(20, 16);
     this.places.isFillGrid = true;
     TweenUtil.onLight(this.previewBar, 1000);

@@ -31,10 +31,8 @@ export class ForgeSuitEquipView extends ForgeSuitEquipViewUI {
   protected override initUI(): void {
     this.hasToldOfSet = false;
     this.pieces = UIList.SetUIList(this, this.equipBox, ForgeSuitItem);
-    this.pieces.SetRepeat(4, 1);
     this.pieces.isBoxCenter = true;
     this.values = UIList.SetUIList(this, this.attrBox, ForgeMasterLine);
-    this.values.SetRepeat(1, 5);
   }
 
   protected override addClick(): void {

@@ -21,7 +21,6 @@ export class GoodsBoxPreviewDialog extends GoodsBoxPreviewDialogUI {
     this.countTxt.text = `拥有：${MoneyTransformUtil.MoneyFormat(owned)}`;
 
     const rewards = UIList.SetUIList(this, this.rewardBox, CommonRewardItem);
-    rewards.SetRepeat(4);
     rewards.SetSpace(22, 4);
     // Who looks for one item already isn't led to the next.
     rewards.parameter = { isPathBtn };

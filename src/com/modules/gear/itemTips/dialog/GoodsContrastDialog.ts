@@ -18,7 +18,6 @@ export class GoodsContrastDialog extends GoodsContrastDialogUI {
 
   protected override initUI(): void {
     this.buttons = UIList.SetUIList(this, this.buttonBox, GoodsTipBttomItem, this.onPress, false);
-    this.buttons.SetRepeat(3);
     this.buttons.SetSpace(40);
     this.buttons.isBoxCenter = true;
   }

@@ -41,7 +41,6 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
     const isForHeroes = this.offered.every(({ typeId }) => heroOf(typeId));
     const view = isForHeroes ? GoodsSelectHeroItem : GoodsSelectBoxItem;
     this.rewards = UIList.SetUIList(this, this.rewardBox, view, this.onSelect, false);
-    this.rewards.SetRepeat(isForHeroes ? heroesInRow : 2);
     this.rewards.SetSpace(12, 8);
     // A single box leaves nothing to count.
     this.countBox.visible = this.box.pieces > 1;

@@ -25,7 +25,6 @@ export class GoodsTipSection extends GoodsTipSectionUI {
   private showGoods(goods: NonNullable<TipSection['goods']>): void {
     this.goodsBox.visible = true;
     const list = UIList.SetUIList(this, this.goodsBox, GoodsListSuitItem);
-    list.SetRepeat(4, 1);
     list.SetSpace(10);
     list.array = goods;
   }

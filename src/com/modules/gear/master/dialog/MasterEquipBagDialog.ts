@@ -19,7 +19,6 @@ export class MasterEquipBagDialog extends MasterEquipBagDialogUI {
 
   protected override initUI(): void {
     this.pieces = UIList.SetUIList(this, this.boxGoods, MasterEquipGoodsItem);
-    this.pieces.SetRepeat(6, 5);
     this.pieces.SetSpace(10, 12);
     this.pieces.SetItemOffset(2, 10);
     this.pieces.isFillGrid = true;

@@ -45,7 +45,6 @@ export class MasterWeaponActiviteDialog extends MasterWeaponActiviteDialogUI {
     stars.isBoxCenter = true;
     stars.array = lit(star);
     const attributes = UIList.SetUIList(this, this.list, MasterWeaponActiviteItem);
-    attributes.SetRepeat(3, 2);
     attributes.SetSpace(40, 12);
     attributes.isBoxCenter = true;
     attributes.array = FightAttrMgr.instance.parseAttrVo(row);

@@ -32,7 +32,6 @@ export class ForgeStones {
   constructor(screen: (BaseView | BaseDialog) & ForgeScreen) {
     this.screen = screen;
     this.stones = UIList.SetUIList(this, screen.goodsList, WeaponForgeItem, this.onSelect, false);
-    this.stones.SetRepeat(1, 3);
     this.stones.SetSpace(0, 8);
     screen.addEventListener(ModuleCommand.SELECT_WEAPON_FORGE_ITEM, this, () => {
       this.stones.SetIndex(this.chosen);

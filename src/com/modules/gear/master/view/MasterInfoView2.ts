@@ -15,7 +15,6 @@ export class MasterInfoView2 extends MasterInfoView2UI {
   protected override initUI(): void {
     showLord(this.roleIcon, figureScale);
     this.attributes = UIList.SetUIList(this, this.attrList, MasterSumAttrItem);
-    this.attributes.SetRepeat(1, 10);
     this.attributes.isFillGrid = true;
     this.attributes.bindSlideSprite(null, this.upImg);
   }

@@ -21,7 +21,6 @@ export class MasterWeaponLianXieView extends MasterWeaponLianXieViewUI {
 
   protected override initUI(): void {
     this.attributes = UIList.SetUIList(this, this.attrList, MasterAttrItem2);
-    this.attributes.SetRepeat(1, 6);
     this.attributes.SetSpace(0, 4);
     this.attributes.isFillGrid = true;
   }

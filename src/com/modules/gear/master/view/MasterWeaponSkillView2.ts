@@ -30,7 +30,6 @@ export class MasterWeaponSkillView2 extends MasterWeaponSkillView2UI {
 
   protected override initUI(): void {
     this.attributes = UIList.SetUIList(this, this.attrList, MasterStarAttrItem2);
-    this.attributes.SetRepeat(1, 4);
     this.attributes.SetSpace(0, 1);
     this.attributes.isFillGrid = true;
     this.chips = UIProgressBar.SetUIProgressBar(this, this.bar, '');

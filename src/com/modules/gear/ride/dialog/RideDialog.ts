@@ -57,7 +57,6 @@ export class RideDialog extends RideDialogUI {
     this.stars = UIList.SetUIList(this, this.starList, HeroStarBigItem);
     this.stars.isBoxCenter = true;
     this.skills = UIList.SetUIList(this, this.skillBox, RideSkillItemWithBtn);
-    this.skills.SetRepeat(2, 1);
     // One on each side of the mount.
     this.skills.SetSpace(432);
     this.tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, this.viewBox, this.showPage, false);

@@ -20,7 +20,6 @@ export class RideSkillSuccessDialog extends RideSkillSuccDialogUI {
       return;
     }
     const cells = UIList.SetUIList(this, this.boxList, RideSkillItem);
-    cells.SetRepeat(6, 1);
     cells.isBoxCenter = true;
     cells.array = skills.map(({ key }) => new RideSkillItemVo({ rideSkillId: key, isShowSkillName: true }));
   }

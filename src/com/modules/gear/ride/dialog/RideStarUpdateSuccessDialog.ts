@@ -34,7 +34,6 @@ export class RideStarUpdateSuccessDialog extends RideStarSuccessDialogUI {
 
   private listIn(box: Box): UIList<RideStarAttrValueItem> {
     const list = UIList.SetUIList(this, box, RideStarAttrValueItem);
-    list.SetRepeat(1, 4);
     return list;
   }
 

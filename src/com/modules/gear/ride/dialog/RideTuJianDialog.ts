@@ -24,7 +24,6 @@ export class RideTuJianDialog extends RideTuJianDialogUI {
     this.levels = UIProgressBar.SetUIProgressBar(this, this.expBar1);
     this.stars = UIProgressBar.SetUIProgressBar(this, this.expBar2);
     this.attributes = UIList.SetUIList(this, this.listBox, CommonAttrBaseItem);
-    this.attributes.SetRepeat(2, 10);
     this.attributes.SetSpace(60, 18);
     // Nobody collects stars yet.
     this.box2.disabled = true;

@@ -20,7 +20,6 @@ export class RideTuJianStarAttrDialog extends RideTuJianStarAttrDialogUI {
     stars.isBoxCenter = true;
     HeroStarBigItem.setUiStarList(stars, star);
     const attributes = UIList.SetUIList(this, box, CommonAttrBaseItem);
-    attributes.SetRepeat(1, 4);
     attributes.SetSpace(0, 16);
     attributes.array = attributesAt(mount, star);
   }

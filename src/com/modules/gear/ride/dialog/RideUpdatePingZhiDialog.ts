@@ -25,7 +25,6 @@ export class RideUpdatePingZhiDialog extends EquipRecyclePingZhiDialogUI {
   override onOpen(ticked: readonly number[]): void {
     this.choices = qualities.map((color) => ({ color, isSelect: ticked.includes(color) }));
     const rows = UIList.SetUIList(this, this.listBox, RideUpdatePingZhiItem);
-    rows.SetRepeat(2, 3);
     rows.SetSpace(0, 12);
     rows.array = this.choices;
   }

@@ -26,7 +26,6 @@ export class RideTuJianStarItem extends RideTuJianStarItemUI {
     this.stars = UIList.SetUIList(this, this.costStarList, HeroStarBigItem);
     this.stars.isBoxCenter = true;
     this.attributes = UIList.SetUIList(this, this.attBox, RideTuJianStarAttrItem);
-    this.attributes.SetRepeat(1, 5);
   }
 
   protected override addClick(): void {

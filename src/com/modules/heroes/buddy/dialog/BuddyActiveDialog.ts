@@ -29,14 +29,12 @@ export class BuddyActiveDialog extends BuddyActiveDialogUI {
     this.scoreTxt.innerHTML = `缘分积分${ColorUtil.GetColorHtml(`+${cfg.score}`, ColorUtil.TOTAL_GREEN)}`;
     this.showHeroes(heroTypes);
     const attributes = UIList.SetUIList(this, this.attrView, CommonAttrNightItem);
-    attributes.SetRepeat(1, 3);
     attributes.isBoxCenter = true;
     attributes.array = FightAttrMgr.instance.parseAttrVo(cfg);
   }
 
   private showHeroes(heroTypes: readonly number[]): void {
     const heads = UIList.SetUIList(this, this.listBox, BuddyShowItem);
-    heads.SetRepeat(heroTypes.length, 1);
     heads.SetSpace(12);
     heads.isBoxCenter = true;
     heads.parameter = { isOnPicture: true };

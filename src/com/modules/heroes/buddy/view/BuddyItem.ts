@@ -22,7 +22,6 @@ export class BuddyItem extends BuddyItemUI {
 
   protected override initUI(): void {
     this.heads = UIList.SetUIList(this, this.listBox, BuddyShowItem);
-    this.heads.SetRepeat(5, 1);
     this.heads.SetSpace(12);
   }
 

@@ -16,7 +16,6 @@ export class CheerDialog extends CheerTypeDialogUI {
 
   protected override initUI(): void {
     this.entries = UITab.SetUITab(this, this.list, CheerTypeItem, null, ({ childId }) => this.enter(childId), false);
-    this.entries.SetRepeat(2, 2);
     this.entries.SetSpace(16, 16);
     // A tab bar that nothing was chosen in would turn to its first entry instead of a closed one.
     this.entries.checkSelectHandler = new Handler(this, ({ isOpen }: UITabData) => isOpen);

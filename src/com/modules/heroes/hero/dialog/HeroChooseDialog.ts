@@ -27,7 +27,6 @@ export class HeroChooseDialog extends HeroChooseDialogUI {
 
   protected override initUI(): void {
     this.list = UIList.SetUIList(this, this.listBox, HeroChoiceItem, this.choose, false);
-    this.list.SetRepeat(3);
     this.list.SetSpace(10, 12);
     this.list.SetPadding(8);
   }

@@ -99,7 +99,6 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     this.outfit = new HeroOutfit(this);
     this.souls = this.fightSoulBox.addChild(new HeroFightSoulEquipSlotListView());
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, this.OnSelectMenuTab, false);
-    this.tabs.SetRepeat(pages.length, 1);
     this.tabs.SetTabSize(126, 58);
     this.tabs.SetSpace(7);
     this.tabs.array = pages.map(([name, page], id) => UITab.GetItemData(id, name, null, page, '', HERO_INFO));

@@ -54,7 +54,6 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
   protected override initUI(): void {
     this.figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.heroImg);
     this.stars = UIList.SetUIList(this, this.starBox, HeroStarBigItem);
-    this.stars.SetRepeat(7, 1);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.placeFigure);
   }
 

@@ -34,7 +34,6 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
     this.picker = this.heroBox.addChild(new HeroPickerView());
     this.picker.onChoose = (hero) => this.onSelectHeroData(hero);
     this.grid = UIList.SetUIList(this, this.goodsList, GoodsItem);
-    this.grid.SetRepeat(5);
     this.grid.SetSpace(28, 16);
     this.row = UIList.SetUIList(this, this.goodsList2, GoodsItem);
     this.row.SetRepeat(4, 1);

@@ -224,7 +224,6 @@ export class HeroShowDialog extends HeroShowDialogUI {
   private showSkills({ type_id, init_star }: ConfigManager.cfg_hero_base): void {
     this.showStars(init_star);
     const skills = UIList.SetUIList(this, this.boxSkills, SkillItemWithDesc, this.onSelectDesc);
-    skills.SetRepeat(5, 1);
     skills.SetSpace(40);
     skills.isBoxCenter = true;
     skills.array = SkillDataCenter.ins.getHeroActiveSkills(type_id);
@@ -240,7 +239,6 @@ export class HeroShowDialog extends HeroShowDialogUI {
 
   protected showStars(star: number): void {
     this.stars = UIList.SetUIList(this, this.starBox, HeroStarBigItem);
-    this.stars.SetRepeat(7, 1);
     this.stars.isBoxCenter = true;
     HeroStarBigItem.setUiStarList(this.stars, star);
   }

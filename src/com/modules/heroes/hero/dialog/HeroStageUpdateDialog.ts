@@ -49,18 +49,15 @@ export class HeroStageUpdateDialog extends HeroStageUpdateDialogUI {
     this.showStages(this.newStageBox, hero, now!, true);
 
     const attributes = UIList.SetUIList(this, this.attrBox, HeroStageAttrItem);
-    attributes.SetRepeat(2, 4);
     attributes.SetSpace(40, 8);
     attributes.array = gainsOf(HeroDataCenter.careerOf(hero), oldStage, stage);
 
     const talents = UIList.SetUIList(this, this.talentBox, HeroStageUpdateItem);
-    talents.SetRepeat(1, 3);
     talents.array = talentsOf(hero.type_id).filter(({ level }) => before! < level && level <= now!);
   }
 
   private showStages(box: Box, hero: p_hero, bigStage: number, showEffect: boolean): void {
     const balls = UIList.SetUIList(this, box, HeroStageItem);
-    balls.SetRepeat(5, 2);
     balls.SetSpace(4, 4);
     balls.parameter = { showEffect };
     balls.array = stageBalls(hero, bigStage);

@@ -15,7 +15,6 @@ export class HeroFightSoulEquipSlotListView extends HeroFightSoulEquipSlotListVi
 
   protected override initUI(): void {
     this.souls = UIList.SetUIList(this, this.listBox, HeroFightSoulEquipItem);
-    this.souls.SetRepeat(2, 2);
     this.souls.SetSpace(this.listBox.width - 2 * 120, 14);
     this.souls.parameter = { isMyHeroAndShowOperateBtn: true, isShowName: true };
   }

@@ -12,7 +12,6 @@ export class HeroInfoFightSoulView extends HeroInfoFightSoulViewUI {
 
   protected override initUI(): void {
     this.skills = UIList.SetUIList(this, this.boxSkill, HeroSoulSkillItem);
-    this.skills.SetRepeat(2, 2);
     this.skills.SetSpace(30, 16);
   }
 

@@ -30,7 +30,6 @@ export class HeroOutfit {
   constructor(screen: HeroInfoDialogUI) {
     this.screen = screen;
     this.places = UIList.SetUIList(this, screen.equipBox, HeroEquipItem);
-    this.places.SetRepeat(2, 3);
     this.places.SetSpace(figureRoom, 14);
     screen.addOnClick(this, screen.onekeyLoadBtn, this.loadBest);
     screen.addOnClick(this, screen.oneKeyUnLoadBtn, this.unloadAll);

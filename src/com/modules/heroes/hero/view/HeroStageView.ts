@@ -15,7 +15,7 @@ import { UIList } from '#ui/UIList';
 import { HeroTalDialog } from '../dialog/HeroTalDialog.ts';
 import { GrowthTaps } from '../GrowthTaps.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
-import { HeroStageItem, stageBalls, stagesShown } from '../HeroStageItem.ts';
+import { HeroStageItem, stageBalls } from '../HeroStageItem.ts';
 import { talentsOf } from '../heroTalents.ts';
 
 type StageRow = ConfigManager.cfg_hero_stage;
@@ -39,7 +39,6 @@ export class HeroStageView extends HeroStageUpdateViewUI {
 
   protected override initUI(): void {
     this.stages = UIList.SetUIList(this, this.stageBox, HeroStageItem);
-    this.stages.SetRepeat(stagesShown, 1);
     this.stages.SetSpace(20);
     this.stages.isBoxCenter = true;
     this.attributes = listOfSteps(this.attrBox);

@@ -46,11 +46,9 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
     this.newStars = UIList.SetUIList(this, this.newStarBox, HeroStarBigItem);
     this.attributes = listOfSteps(this.attrBox);
     this.skills = UIList.SetUIList(this, this.skillBox, SkillItemOnHeroStarLvUp);
-    this.skills.SetRepeat(4, 1);
     this.skills.SetSpace(50);
     this.skills.isBoxCenter = true;
     this.costs = UIList.SetUIList(this, this.expendBox, HeroDebrisExpendItem, this.onSelectExpendItem, false);
-    this.costs.SetRepeat(5, 1);
     this.costs.isBoxCenter = true;
     this.expendItem.isNotShowTips = true;
   }

@@ -28,10 +28,8 @@ export class HeroSumView extends HeroInfoSumViewUI {
 
   protected override initUI(): void {
     this.attributes = UIList.SetUIList(this, this.valueBox, HeroSumValueItem);
-    this.attributes.SetRepeat(2, 3);
     this.attributes.SetSpace(20, 10);
     this.skills = UIList.SetUIList(this, this.skillBox, SkillSumViewitem);
-    this.skills.SetRepeat(4, 1);
     this.skills.SetSpace(60);
     this.skills.isBoxCenter = true;
   }

@@ -33,7 +33,6 @@ export class HeroSellDialog extends EquipSellDialogUI {
   protected override initUI(): void {
     this.ticked = new Set();
     this.chips = UIList.SetUIList(this, this.list, HeroSellItem, this.toggle, false);
-    this.chips.SetRepeat(1, 5);
     this.chips.SetSpace(0, 6);
     this.chips.parameter = this.ticked;
     this.icon.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.COST_HERO_HUN);

@@ -22,7 +22,6 @@ export class HeroTemple2Dialog extends HeroTemple2DialogUI {
 
   protected override initUI(): void {
     this.mains = UIList.SetUIList(this, this.mainBox, HeroTemple2MainItem);
-    this.mains.SetRepeat(1, HeroTemple2DataCenter.MAX_ROW_NUM);
     this.columns = UIList.SetUIList(this, this.shareBox, HeroTemple2ColumnItem);
     const drag = new TempleDrag(
       this,

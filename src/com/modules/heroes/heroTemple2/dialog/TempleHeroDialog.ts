@@ -19,7 +19,6 @@ export abstract class TempleHeroDialog extends HeroTemple2LoadSelectDialogUI {
 
   protected override initUI(): void {
     this.heroes = UIList.SetUIList(this, this.listBox, HeroTemple2LoadSelectItem, this.choose, false);
-    this.heroes.SetRepeat(5);
     this.heroes.SetSpace(20, 12);
   }
 

@@ -21,7 +21,6 @@ export class LieZhuanDialog extends LieZhuanDialogUI {
 
   protected override initUI(): void {
     this.cards = UIList.SetUIList(this, this.cardBox, LieZhuanItem);
-    this.cards.SetRepeat(2, 4);
     this.cards.SetSpace(12, 10);
   }
 

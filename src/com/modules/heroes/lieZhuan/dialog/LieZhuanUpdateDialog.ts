@@ -27,13 +27,11 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
   protected override initUI(): void {
     this.progress = UIProgressBar.SetUIProgressBar(this, this.bar);
     this.attributes = UIList.SetUIList(this, this.attrBox, CommonAttrBaseItem);
-    this.attributes.SetRepeat(2, 2);
     this.attributes.SetSpace(90, 14);
     this.heroes = UIList.SetUIList(this, this.heroBox, LieZhuanRoleListItem);
     this.heroes.SetRepeat(6, 1);
     this.heroes.isBoxCenter = true;
     this.skills = UIList.SetUIList(this, this.skillBox, LieZhuanSkillItem);
-    this.skills.SetRepeat(2, 1);
     this.skills.SetSpace(12, 12);
   }
 

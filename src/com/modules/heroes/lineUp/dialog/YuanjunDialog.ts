@@ -20,7 +20,6 @@ export class YuanjunDialog extends YuanjunPanelUI {
   protected override initUI(): void {
     this.formation = formationOn(this);
     this.places = UIList.SetUIList(this, this.listBox, YuanjunListItem);
-    this.places.SetRepeat(3);
     this.places.SetSpace(12, 14);
     this.places.isBoxSpread = true;
   }

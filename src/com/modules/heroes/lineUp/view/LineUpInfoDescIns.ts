@@ -17,7 +17,6 @@ export class LineUpInfoDescIns extends LineUpInfoDescInsUI {
   protected override initUI(): void {
     this.titleNameTxt.text = this.line.name;
     const heads = UIList.SetUIList(this, this.headBox, HeroHeadItem);
-    heads.SetRepeat(6);
     heads.parameter = { isShowName: true, isShowStarMax: true };
     heads.array = typesIn(this.line).flatMap((typeId) => ConfigManager.cfg_hero_baseCache.get(typeId) ?? []);
     this.descTxt.innerHTML = rolesIn(this.line);

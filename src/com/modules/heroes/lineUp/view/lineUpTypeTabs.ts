@@ -28,7 +28,6 @@ export function lineUpTypeTabs(screen: Sprite, box: Box, current: number): void 
     TipsUtil.openHeroLineUpDialog(data, null, null, true);
   };
   const tabs = UITab.SetUITab(screen, box, TabPageWItem, null, leave, false);
-  tabs.SetRepeat(types.length);
   tabs.SetTabSize(130, 56);
   tabs.SetSpace(6);
   tabs.checkSelectHandler = new Handler(null, ({ data }: UITabData<number>) => isOpen(data, true));

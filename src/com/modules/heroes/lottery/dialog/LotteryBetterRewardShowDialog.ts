@@ -21,7 +21,6 @@ export class LotteryBetterRewardShowDialog extends LotteryBetterRewardShowUI {
 
   protected override initUI(): void {
     this.heroes = UIList.SetUIList(this, this.listBox, LotteryPoolHeroItem, this.onHero, false);
-    this.heroes.SetRepeat(3, 4);
     this.heroes.SetSpace(13, 13);
   }
 

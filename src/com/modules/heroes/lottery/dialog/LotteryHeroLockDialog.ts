@@ -29,10 +29,8 @@ export class LotteryHeroLockDialog extends LotteryHeroLockDialogUI {
 
   protected override initUI(): void {
     this.coming = UIList.SetUIList(this, this.lockBox, LotteryHeroLockItem);
-    this.coming.SetRepeat(1, 4);
     this.coming.SetSpace(0, 5);
     this.here = UIList.SetUIList(this, this.headsBox, LotteryHeroHeadItem);
-    this.here.SetRepeat(5, 2);
     this.here.SetSpace(20, 10);
   }
 

@@ -33,11 +33,9 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
 
   protected override initUI(): void {
     this.slots = UIList.SetUIList(this, this.wishListBox, LotteryWishHeroItem, this.onSelectWishItem, false);
-    this.slots.SetRepeat(4, 1);
     this.slots.SetSpace(40);
     this.slots.isBoxCenter = true;
     this.heroes = UIList.SetUIList(this, this.heroListBox, LotteryWishHeroItem, this.onSelectHeroItem, false);
-    this.heroes.SetRepeat(4, 4);
     // Their names are left out, and the room for them with it.
     this.heroes.SetSpace(36, -12);
   }

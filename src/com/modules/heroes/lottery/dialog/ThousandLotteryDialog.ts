@@ -20,7 +20,6 @@ export class ThousandLotteryDialog extends ThousandLotteryDialogUI {
 
   protected override initUI(): void {
     this.slots = UIList.SetUIList(this, this.listBox, ThousandLotteryItem);
-    this.slots.SetRepeat(3, 1);
     this.slots.isBoxCenter = true;
   }
 

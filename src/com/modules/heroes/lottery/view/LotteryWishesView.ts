@@ -16,7 +16,6 @@ export class LotteryWishesView extends LotteryWishesViewUI {
 
   protected override initUI(): void {
     this.heroes = UIList.SetUIList(this, this.wishListBox, LotteryWishHeroItem, this.openWishes, false);
-    this.heroes.SetRepeat(2, 1);
     this.heroes.SetSpace(10);
     this.heroes.isBoxCenter = true;
     this.visible = false;

@@ -16,7 +16,6 @@ export class XingTuDescDialog extends XingTuDescDialogUI {
 
   protected override initUI(): void {
     this.attributes = UIList.SetUIList(this, this.descBox, CommonAttrBaseItem);
-    this.attributes.SetRepeat(2, 6);
     this.attributes.SetSpace(60, 20);
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.Refresh);
     this.tabs.SetTabSize(170, 60);

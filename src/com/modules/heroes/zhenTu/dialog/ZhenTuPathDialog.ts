@@ -28,11 +28,9 @@ export class ZhenTuPathDialog extends ZhenTuPathDialogUI {
   protected override initUI(): void {
     this.fullHeight = this.height;
     this.paths = UIList.SetUIList(this, this.listBox, ZhenTuPathItem, ({ data }) => this.showPath(data), false);
-    this.paths.SetRepeat(2, 5);
     this.paths.SetSpace(12, 8);
     this.costs = UIList.SetUIList(this, this.goodsBox, ZhenTuUpdateGoodsItem);
     this.costs.isBoxCenter = true;
-    this.costs.SetRepeat(5, 1);
     this.costs.SetSpace(14);
   }
 

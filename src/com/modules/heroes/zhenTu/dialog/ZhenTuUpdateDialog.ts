@@ -38,7 +38,6 @@ export class ZhenTuUpdateDialog extends ZhenTuUpdateDialogUI {
     this.attributes = UIList.SetUIList(this, this.attrBox, CommonAttrBaseItem);
     this.attributes.SetSpace(0, 18);
     this.skills = UIList.SetUIList(this, this.skillBox, ZhenTuSkillItem);
-    this.skills.SetRepeat(2, 1);
     this.skills.SetSpace(12);
     this.entries = UIList.SetUIList(this, this.listBox, ZhenTuUpdateItem);
     this.entries.SetSpace(0, 8);

@@ -20,7 +20,6 @@ export class ZhenTuView extends ZhenTuViewUI {
   protected override initUI(): void {
     const open = ({ data }: UITabData<ZhenTuVo>) => this.dispatchEvent(ModuleCommand.OPEN_ZHEN_TU_UPDATE_DIALOG, data);
     this.chapters = UITab.SetUITab(this, this.listBox, ZhenTuTabItem, null, open, false);
-    this.chapters.SetRepeat(2, 2);
     this.chapters.SetSpace(10, 20);
     this.chapters.isBoxCenter = this.chapters.isBoxVerticalCenter = true;
     this.chapters.checkSelectHandler = new Handler(

@@ -21,7 +21,6 @@ export class GameHelperHelperDialog extends GameHelperHelperDialogUI {
 
   protected override initUI(): void {
     this._uiTab1 = UITab.SetUITab(this, this.p_tab, GameHelperHelperTabItem, null, this.onTabSelectHandler);
-    this._uiTab1.SetRepeat(1, 10);
     this._uiTab1.SetSpace(0, 5);
     this._uiTab1.array = [...ConfigManager.cfg_game_helperTypeCache].map(([type, [first]]) =>
       UITab.GetItemData(type, first!.type_name),

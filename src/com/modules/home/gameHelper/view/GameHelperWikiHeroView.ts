@@ -21,7 +21,6 @@ export class GameHelperWikiHeroView extends GameHelperWikiHeroViewUI {
 
   protected override initUI(): void {
     this._heroHeadList = UIList.SetUIList(this, this.listBox, HeroHeadItem, this.onHero, false);
-    this._heroHeadList.SetRepeat(3, 4);
     this._heroHeadList.SetSpace(60, 60);
     this._heroHeadList.isBoxCenter = true;
     this._heroHeadList.parameter = { isShowName: true };

@@ -24,7 +24,6 @@ export class GrowDialog extends GrowDialogUI {
   protected override initUI(): void {
     this.topIns.closeBtn.visible = GlobalConfig.isYeGame;
     this.list = UIList.SetUIList(this, this.boxList, GrowItem);
-    this.list.SetRepeat(1, 4);
     this.list.SetSpace(0, 8);
   }
 

@@ -23,7 +23,6 @@ export class CmdSoundTestDialog extends CmdSoundTestDialogUI {
     const { instance } = GameSoundManager;
     this.rdg.selectedIndex = formats.findIndex((format) => instance.getSoundUrl('').endsWith(format));
     this.sounds = UIList.SetUIList(this, this.itemList, CmdTabItem, this.play, false);
-    this.sounds.SetRepeat(4);
     this.sounds.SetSpace(8, 8);
     const onLoaded = Handler.create(this, this.showNames);
     loader.load('res/_resConfigs/_sound_name_list.csv', onLoaded, null, LoadType.TEXT);

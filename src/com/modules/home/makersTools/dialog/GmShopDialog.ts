@@ -14,7 +14,6 @@ export class GmShopDialog extends GmShopPanelUI {
 
   protected override initUI(): void {
     this.goods = UIList.SetUIList(this, this.listBox, GmShopItem);
-    this.goods.SetRepeat(2);
     this.goods.SetSpace(10, 10);
   }
 

@@ -23,7 +23,6 @@ export class TestDialog extends TestPanelUI {
 
   protected override initUI(): void {
     this.actions = UIList.SetUIList(this, this.actionBox, CmdTabItem, this.play, false);
-    this.actions.SetRepeat(4);
     this.actions.SetSpace(12, 8);
     this.urlTxt.text = firstModel;
     this.sizeTxt.text = '2';

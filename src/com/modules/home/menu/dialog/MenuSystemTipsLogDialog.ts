@@ -16,7 +16,6 @@ export class MenuSystemTipsLogDialog extends MenuSystemTipsLogDialogUI {
 
   protected override initUI(): void {
     this.logs = UIList.SetUIList(this, this.list, MenuSystemTipsLogItem);
-    this.logs.SetRepeat(1, 4);
     this.logs.SetSpace(0, 8);
     this.tipsNull.UpdateInfo('暂无挑战记录');
   }

@@ -17,7 +17,6 @@ export class StrongDialog extends StrongDialogUI {
 
   protected override initUI(): void {
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, null, false);
-    this.tabs.SetRepeat(2, 1);
     this.tabs.SetSpace(4);
     this.tabs.SetTabSize(200, 60);
     this.tabs.array = GlobalConfig.showRecharge

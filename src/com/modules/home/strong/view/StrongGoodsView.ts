@@ -12,10 +12,8 @@ export class StrongGoodsView extends StrongGoodsViewUI {
 
   protected override initUI(): void {
     this.ways = UIList.SetUIList(this, this.wayBox, StrongGoodsSubItem);
-    this.ways.SetRepeat(1, 8);
     this.ways.SetSpace(0, 6);
     const topics = UIList.SetUIList(this, this.topicBox, StrongGoodsItem, this.choose);
-    topics.SetRepeat(1, 7);
     topics.SetSpace(0, 6);
     topics.array = [...ConfigManager.cfg_strongCache.values()];
   }

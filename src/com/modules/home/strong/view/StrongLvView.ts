@@ -17,7 +17,6 @@ export class StrongLvView extends StrongLvViewUI {
   protected override initUI(): void {
     const isReached = (notice: Notice) => roleState.myLevel >= levelOf(notice);
     const systems = UIList.SetUIList(this, this.listBox, StrongLvItem);
-    systems.SetRepeat(1, 6);
     systems.SetSpace(0, 6);
     systems.array = [...ConfigManager.cfg_sys_open_noticeCache.values()]
       .filter((notice) => !SystemAccess.hideIosShenheIcon(notice.eventId) && levelOf(notice) < never)

@@ -30,7 +30,6 @@ export class BagDialog extends BagUI {
 
   protected override initUI(): void {
     this.goods = UIList.SetUIList(this, this.goodBox, GoodsBigItem);
-    this.goods.SetRepeat(6, 8);
     this.goods.SetSpace(12, 12);
     // Red points reach beyond their cells.
     this.goods.SetItemOffset(2, 10);

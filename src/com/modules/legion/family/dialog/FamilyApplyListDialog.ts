@@ -19,7 +19,6 @@ export class FamilyApplyListDialog extends FamilyApplyListPanelUI {
 
   protected override initUI(): void {
     this.applicants = UIList.SetUIList(this, this.listBox, FamilyMemberItem);
-    this.applicants.SetRepeat(1, 8);
     this.applicants.SetSpace(0, 5);
     this.emptyTips.UpdateInfo('主公，还没有申请玩家哦！');
   }

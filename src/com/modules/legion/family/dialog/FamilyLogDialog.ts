@@ -19,7 +19,6 @@ export class FamilyLogDialog extends FamilyLogDialogUI {
   protected override initUI(): void {
     this.emptyView.UpdateInfo('主公，暂时还没日志记录哦~');
     this.logs = UIList.SetUIList(this, this.boxLog, FamilyLogItem);
-    this.logs.SetRepeat(1, 18);
     this.logs.SetSpace(0, 10);
     this.logs.isFillGrid = true;
     this.pages = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, null, this.Refresh);

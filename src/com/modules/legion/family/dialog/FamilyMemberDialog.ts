@@ -25,7 +25,6 @@ export class FamilyMemberDialog extends FamilyMemberPanelUI {
 
   protected override initUI(): void {
     this.members = UIList.SetUIList(this, this.listBox, FamilyMemberItem);
-    this.members.SetRepeat(1, 8);
     this.members.SetSpace(0, 5);
   }
 

@@ -17,7 +17,6 @@ export class FamilyListView extends FamilyListViewUI {
 
   protected override initUI(): void {
     this.legions = UIList.SetUIList(this, this.listBox, FamilyListItem);
-    this.legions.SetRepeat(1, 6);
     this.legions.SetSpace(0, 5);
     this.emptyTips.UpdateInfo('主公，还没有军团，快来创建一个吧！');
     this.cbNotFull.visible = false;

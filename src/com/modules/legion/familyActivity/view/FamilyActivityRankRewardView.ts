@@ -16,7 +16,6 @@ export class FamilyActivityRankRewardView extends FamilyActivityRankRewardViewUI
 
   protected override initUI(): void {
     this.bands = UIList.SetUIList(this, this.listBox, OtherRankRewardItem);
-    this.bands.SetRepeat(1, 6);
     this.bands.SetSpace(0, 8);
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', GoodsItem, 0.8);
   }

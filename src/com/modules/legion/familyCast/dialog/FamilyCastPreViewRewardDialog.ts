@@ -10,7 +10,6 @@ export class FamilyCastPreViewRewardDialog extends FamilyCastPreViewRewardDialog
 
   protected override initUI(): void {
     this.levels = UIList.SetUIList(this, this.listBox, FamilyCastPreViewRewardItem);
-    this.levels.SetRepeat(1, 5);
     this.levels.SetSpace(0, 10);
   }
 

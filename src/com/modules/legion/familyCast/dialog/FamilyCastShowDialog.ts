@@ -16,7 +16,6 @@ export class FamilyCastShowDialog extends FamilyCastShowDialogUI {
 
   protected override initUI(): void {
     this.boxes = UIList.SetUIList(this, this.listBox, FamilyCastShowRewardItem);
-    this.boxes.SetRepeat(3, 3);
     this.boxes.SetSpace(20, 12);
     addWays(this);
     this.timer.loop(1000, this, this.countDown);

@@ -11,7 +11,6 @@ export class FamilyCastPreViewRewardItem extends FamilyCastPreViewRewardItemUI {
 
   protected override initUI(): void {
     this.goods = UIList.SetUIList(this, this.goodsBox, FamilyCastPreViewGoodsItem);
-    this.goods.SetRepeat(5, 1);
     this.goods.SetSpace(8);
   }
 

@@ -12,7 +12,6 @@ export class FamilyRankActivityScoreDialog extends FamilyRankActivityScoreDialog
 
   protected override initUI(): void {
     this.items = UIList.SetUIList(this, this.listBox, FamilyRankActivityScoreItem);
-    this.items.SetRepeat(perRow, 6);
     this.items.SetSpace(8, 10);
     this.items.isBoxCenter = true;
   }

@@ -21,7 +21,6 @@ export class FamilyRankActivityListView extends FamilyRankActivityListViewUI {
   protected override initUI(): void {
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', RaceReward, 0.8);
     this.places = UIList.SetUIList(this, this.listBox, RaceRow);
-    this.places.SetRepeat(1, 4);
     this.places.SetSpace(0, 8);
     RankDataCenter.instance.m_ranking_list_tos(key);
   }

@@ -12,9 +12,7 @@ export class FamilyRankActivityMissionView extends FamilyRankActivityMissionView
 
   protected override initUI(): void {
     this.kinds = UIList.SetUIList(this, this.tabBox, FamilyRankActivityMissionTabItem, this.chooseKind);
-    this.kinds.SetRepeat(1, 10);
     this.missions = UIList.SetUIList(this, this.listBox, FamilyRankActivityMissionItem);
-    this.missions.SetRepeat(1, 5);
     this.missions.SetSpace(0, 8);
   }
 

@@ -21,7 +21,6 @@ export class FamilyRedPackOpenListDialog extends FamilyRedPackOpenListPanelUI {
   protected override initUI(): void {
     this.bgImg.skin = `${UrlConfig.FAMILY_REDPACK_URL}openredpack.png`;
     this.shares = UIList.SetUIList(this, this.listBox, FamilyRedPackOpenListItem);
-    this.shares.SetRepeat(1, 4);
     this.shares.SetSpace(0, 6);
   }
 

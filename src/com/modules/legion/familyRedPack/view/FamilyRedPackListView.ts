@@ -21,7 +21,6 @@ export class FamilyRedPackListView extends FamilyRedPackListViewUI {
 
   protected override initUI(): void {
     this.packets = UIList.SetUIList(this, this.listBox, FamilyRedPackFetchItem);
-    this.packets.SetRepeat(2, 3);
     this.packets.SetSpace(20, 6);
     this.emptyTips.UpdateInfo('当前没有可以抢的红包哦~');
   }

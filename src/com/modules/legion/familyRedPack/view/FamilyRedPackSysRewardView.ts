@@ -9,7 +9,6 @@ export class FamilyRedPackSysRewardView extends FamilyRedPackMissionListViewUI {
 
   protected override initUI(): void {
     this.bonuses = UIList.SetUIList(this, this.listBox, FamilyRedPackMissionItem);
-    this.bonuses.SetRepeat(2, 3);
     this.bonuses.SetSpace(20, 12);
     this.emptyTips.UpdateInfo('当前没有可以发的红包哦~');
     this.emptyTips.visible = false;

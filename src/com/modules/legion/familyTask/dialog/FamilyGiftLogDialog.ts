@@ -20,7 +20,6 @@ export class FamilyGiftLogDialog extends FamilyLogDialogUI {
     this.emptyView.UpdateInfo('主公,暂时还没获赠记录哦~');
     this.emptyView.visible = array.length === 0;
     const gifts = UIList.SetUIList(this, this.boxLog, FamilyGiftLogItem);
-    gifts.SetRepeat(1, 18);
     gifts.SetSpace(0, 10);
     gifts.array = array;
   }

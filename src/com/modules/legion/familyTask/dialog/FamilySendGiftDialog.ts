@@ -25,7 +25,6 @@ export class FamilySendGiftDialog extends FamilySendGiftPanelUI {
   protected override initUI(): void {
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center');
     this.members = UIList.SetUIList(this, this.listBox, FamilySendGiftItem);
-    this.members.SetRepeat(1, 5);
     this.members.SetSpace(0, 6);
   }
 

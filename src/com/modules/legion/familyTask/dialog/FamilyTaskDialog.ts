@@ -35,7 +35,6 @@ export class FamilyTaskDialog extends FamilyTaskPanelUI {
       return box;
     });
     this.tasks = UIList.SetUIList(this, this.listBox, FamilyTaskItem);
-    this.tasks.SetRepeat(1, 5);
     this.tasks.SetSpace(0, 8);
   }
 

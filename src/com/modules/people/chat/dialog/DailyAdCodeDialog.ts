@@ -41,7 +41,6 @@ export class DailyAdCodeDialog extends DailyAdCodeDialogUI {
 
   protected override initUI(): void {
     this.rewards = UIList.SetUIList(this, this.rewardBox, GoodsItem);
-    this.rewards.SetRepeat(5, 1);
     this.rewards.SetSpace(12);
     this.rewards.isBoxCenter = true;
     this.infoBox.visible = this.modelBox.visible = false;

@@ -25,10 +25,8 @@ export class ChatMultiView extends chat_multi_viewUI {
 
   protected override initUI(): void {
     this.emotes = UIList.SetUIList(this, this.emojiListBox, ChatEmoteItem, this.pick, false);
-    this.emotes.SetRepeat(8, 5);
     this.emotes.SetSpace(18, 14);
     this.goods = UIList.SetUIList(this, this.listBox, ChatGoodsItem, this.pick, false);
-    this.goods.SetRepeat(6, 3);
     this.goods.SetSpace(9, 12);
     this.goods.parameter = { isSelect: false };
 

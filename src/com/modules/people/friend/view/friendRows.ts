@@ -6,7 +6,6 @@ import { FriendListItem } from './FriendListItem.ts';
 /** The list that all pages of the friends have. */
 export function friendRows(caller: unknown, box: Box): UIList<FriendListItem> {
   const rows = UIList.SetUIList(caller, box, FriendListItem);
-  rows.SetRepeat(1, 6);
   rows.SetSpace(0, 8);
   return rows;
 }

@@ -35,7 +35,6 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
   protected override initUI(): void {
     UIHTMLDiv.SetUIHTMLDiv(this.contentTxt, 22, null, 13);
     this.goods = UIList.SetUIList(this, this.goodsBox, PaperRewardItem);
-    this.goods.SetRepeat(4, 1);
     this.goods.SetSpace(7);
     this.goods.isBoxCenter = true;
   }

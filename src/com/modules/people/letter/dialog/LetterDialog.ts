@@ -29,7 +29,6 @@ export class LetterDialog extends LetterPanelUI {
 
   protected override initUI(): void {
     this.letters = UIList.SetUIList(this, this.listBox, LetterItem, this.openLetter, false);
-    this.letters.SetRepeat(1, 7);
     this.letters.SetSpace(0, 10);
     this.emptyTips.UpdateInfo('主公,您没有邮件哦~');
 

@@ -19,7 +19,6 @@ export class PowerCompareDialog extends PowerCompareDialogUI {
 
   protected override initUI(): void {
     this.systems = UIList.SetUIList(this, this.listBox, PowerCompareItem2);
-    this.systems.SetRepeat(1, 6);
     this.systems.SetSpace(0, 8);
   }
 

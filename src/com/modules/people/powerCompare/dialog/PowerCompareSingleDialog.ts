@@ -69,7 +69,6 @@ export class PowerCompareSingleDialog extends PowerCompareSingleDialogUI {
 
   private listOf<Row extends AnyItemView>(row: new () => Row, box = this.listBox): UIList<Row> {
     const rows = UIList.SetUIList(this, box, row);
-    rows.SetRepeat(1, 6);
     rows.SetSpace(0, 8);
     return rows;
   }

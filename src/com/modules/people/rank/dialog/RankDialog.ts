@@ -18,7 +18,6 @@ export class RankDialog extends RankDialogUI {
 
   protected override initUI(): void {
     this.rankings = UIList.SetUIList(this, this.listBox, RankBaseItem);
-    this.rankings.SetRepeat(1, 4);
     this.rankings.SetSpace(0, 10);
     this.btnCross.visible = !GameValues.isGameVersion;
   }

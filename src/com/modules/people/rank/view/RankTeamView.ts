@@ -15,7 +15,6 @@ export class RankTeamView extends RankTeamViewUI {
 
   protected override initUI(): void {
     this.rows = UIList.SetUIList(this, this.box, RankListItem);
-    this.rows.SetRepeat(1, 7);
     this.rows.SetSpace(0, 4);
     this.emptyView.UpdateInfo('排行榜暂时没有数据哦~');
     this.item.visible = false;

@@ -33,7 +33,6 @@ export class LevelUpRewardDialog extends LevelUpRewardDialogUI {
   protected override initUI(): void {
     this.topIns.setTitleIcon(title);
     this.trailers = UIList.SetUIList(this, this.trailerBox, LevelUpTrailerItem);
-    this.trailers.SetRepeat(1, trailer.rows);
     this.trailers.SetSpace(0, trailer.gap);
     GuideMgr.ins.hideWhileOpen(this);
   }

@@ -2,7 +2,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
-import { HeroStageItem, stageBalls, stagesShown } from '#modules/heroes/hero/HeroStageItem';
+import { HeroStageItem, stageBalls } from '#modules/heroes/hero/HeroStageItem';
 import { HeroFightSoulEquipItem } from '#modules/heroes/heroSoul/HeroFightSoulEquipItem';
 import { HeroSoulDataCenter } from '#modules/heroes/heroSoul/HeroSoulDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -30,13 +30,10 @@ export class RoleOtherHeroInfoDialog extends RoleOtherHeroInfoDialogUI {
 
   protected override initUI(): void {
     this.stages = UIList.SetUIList(this, this.stageBox, HeroStageItem);
-    this.stages.SetRepeat(stagesShown, 1);
     this.stages.SetSpace(3);
     this.equips = UIList.SetUIList(this, this.equipBox, OtherHeroEquipGoodsItem, this.showPiece, false);
-    this.equips.SetRepeat(kinds.length, 1);
     this.equips.SetSpace(7);
     this.souls = UIList.SetUIList(this, this.soulBox, HeroFightSoulEquipItem);
-    this.souls.SetRepeat(4, 1);
     this.souls.SetSpace(10);
     this.souls.isBoxCenter = true;
   }

@@ -20,7 +20,6 @@ export class RoleChatSkinView extends RoleChatSkinViewUI {
 
   protected override initUI(): void {
     this.bubbles = UIList.SetUIList(this, this.listBox, RoleChatSkinItem, this.choose, false);
-    this.bubbles.SetRepeat(2, 0);
     this.bubbles.SetSpace(60, 20);
     this.bubbles.isBoxCenter = true;
   }

@@ -26,7 +26,6 @@ export class RoleHeadFrameView extends RoleHeadFrameViewUI {
 
   protected override initUI(): void {
     this.frames = UIList.SetUIList(this, this.listBox, RoleHeadFrameItem, this.choose, false);
-    this.frames.SetRepeat(4, 0);
     this.frames.SetSpace(27, 20);
   }
 

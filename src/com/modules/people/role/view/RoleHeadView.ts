@@ -24,7 +24,6 @@ export class RoleHeadView extends RoleHeadViewUI {
       this.btnChange.gray = isWorn(this.chosen);
     };
     this.heads = UIList.SetUIList(this, this.listBox, RoleHeadNoNamtItem, choose, false);
-    this.heads.SetRepeat(4, 0);
     this.heads.SetSpace(27, 10);
   }
 

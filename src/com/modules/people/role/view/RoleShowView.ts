@@ -33,7 +33,6 @@ export class RoleShowView extends RoleShowViewUI {
 
   protected override initUI(): void {
     this.figures = UIList.SetUIList(this, this.listBox, RoleHeadItem, ({ data }) => this.choose(data as Look), false);
-    this.figures.SetRepeat(2, 0);
     this.figures.SetSpace(27, 34);
     this.model = GameUtil.createT8AnimationGrpEmpty(this.bodyImg, 0, 0, modelScale);
   }

@@ -21,11 +21,9 @@ export class BookMissionDialog extends BookMissionDialogUI {
 
   protected override initUI(): void {
     this.chapters = UITab.SetUITab(this, this.tabBox, BookMissionTabItem, null, this.showChapter, false);
-    this.chapters.SetRepeat(1, 13);
     this.chapters.SetSpace(0, -3);
     this.chapters.bindSlideSprite(this.imgUp, this.imgDown);
     this.missions = UIList.SetUIList(this, this.missionList, BookMissionListItem);
-    this.missions.SetRepeat(1, 3);
     this.missions.SetSpace(0, 8);
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardList, 'center');
     UIHTMLDiv.SetUIHTMLDiv(this.descTxt, 20, '#3e4958');

@@ -29,7 +29,6 @@ export class DailyMissionInsView extends DailyMissionInsViewUI {
   protected override initUI(): void {
     this.bar = UIProgressBar.SetUIProgressBar(this, this.activeProgress);
     this.list = UIList.SetUIList(this, this.missionBox, this.rowClass);
-    this.list.SetRepeat(1);
     this.list.SetSpace(0, 10);
     this.renewBoxes();
     this.start();

@@ -11,7 +11,6 @@ export class OnlineRewardDialog extends OnlineRewardPanelUI {
 
   protected override initUI(): void {
     this.list = UIList.SetUIList(this, this.listBox, OnlineRewardItem);
-    this.list.SetRepeat(4, 2);
     this.list.SetSpace(15, 10);
   }
 

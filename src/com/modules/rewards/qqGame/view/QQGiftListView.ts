@@ -14,7 +14,6 @@ export class QQGiftListView extends QQGiftListViewUI {
 
   protected override initUI(): void {
     this.gifts = UIList.SetUIList(this, this.listBox, QQGiftItem);
-    this.gifts.SetRepeat(1, 0);
     this.gifts.SetSpace(0, 6);
   }
 

@@ -50,10 +50,8 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
     this.tags = UITab.SetUITab(this, this.p_tab, SevenGoalTabItem, null, this.chooseTag, false);
     this.tags.SetSpace(6);
     this.tasks = UIList.SetUIList(this, this.viewBox, SevenGoalMissionItem);
-    this.tasks.SetRepeat(1);
     this.tasks.SetSpace(0, 5);
     this.days = UIList.SetUIList(this, this.dayBox, SevenGoalDayTabItem, this.showDay, false);
-    this.days.SetRepeat(1);
     this.days.SetSpace(0, 4);
     this.days.array = [...ConfigManager.cfg_seven_goalCache.values()].map(([first]) => first!);
     this.bar = UIProgressBar.SetUIProgressBar(this, this.activeProgress);

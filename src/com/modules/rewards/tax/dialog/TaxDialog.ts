@@ -20,7 +20,6 @@ export class TaxDialog extends TaxPanelUI {
 
   protected override initUI(): void {
     this.ways = UIList.SetUIList(this, this.itemBox, TaxItem);
-    this.ways.SetRepeat(3, 1);
     this.ways.SetSpace(8, 5);
     this.forage.visible = this.imgMark.visible = false;
     this.showHint();

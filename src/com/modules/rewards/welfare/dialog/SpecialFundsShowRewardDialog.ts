@@ -10,7 +10,6 @@ export class SpecialFundsShowRewardDialog extends SpecialFundsShowRewardDialogUI
     const fund = PaymentDataCenter.instance.GetMonthFundListInfo(fundType);
     if (!fund) return;
     const days = UIList.SetUIList(this, this.listBox, SpecialFundsRewardItem);
-    days.SetRepeat(5, 4);
     days.SetSpace(4, 12);
     days.array = ConfigManager.cfg_month_fundCache.get(fundType)?.get(fund.turn) ?? [];
   }

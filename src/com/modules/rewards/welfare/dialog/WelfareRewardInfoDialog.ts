@@ -20,7 +20,6 @@ export class WelfareRewardInfoDialog extends WelfareRewardInfoDialogUI {
     const more = (Math.ceil(goods.length / perLine) - 1) * lineHeight;
     this.rewardBox.height += more;
     this.fitHeight(this.height + more);
-    rewards.SetRepeat(perLine, 1);
     rewards.SetSpace(10, 10);
     rewards.array = goods;
     this.tipsTxt.text = `连续签到${step.day}天后可获得以下物品奖励`;

@@ -29,7 +29,6 @@ export class SpecialFundsView extends SpecialFundsViewUI {
 
   protected override initUI(): void {
     this.days = UIList.SetUIList(this, this.dayBox, SpecialFundsGoodsItem);
-    this.days.SetRepeat(5, 4);
     this.days.SetSpace(16, 8);
     this.days.SetItemOffset(2, 6);
     this.timer.loop(1000, this, this.showTime);

@@ -10,7 +10,6 @@ export class WelfareCardView extends WelfareCardViewUI {
 
   protected override initUI(): void {
     this.cards = UIList.SetUIList(this, this.listBox, WelfareVipCardItem);
-    this.cards.SetRepeat(1, 2);
     this.cards.SetSpace(0, 16);
   }
 

@@ -23,7 +23,6 @@ export class WelfareSignInView extends WelfareSignInViewUI {
 
   protected override initUI(): void {
     this.days = UIList.SetUIList(this, this.dayBox, WelfareGoodsItem);
-    this.days.SetRepeat(6, 5);
     this.days.SetSpace(12, 12);
     this.days.SetItemOffset(2, 10);
     this.progress = UIProgressBar.SetUIProgressBar(this, this.progressBox);

@@ -26,7 +26,6 @@ export class WelfareVipCardItem extends WelfareVipCardItemUI {
   protected override initUI(): void {
     this.rewards = UIList.SetUIList(this, this.rewardBox, WelfareVipCardGoodsItem);
     this.rewards.isBoxCenter = true;
-    this.rewards.SetRepeat(3, 1);
     this.rewards.SetSpace(30);
     this.timeLeft = new TimeLeft(this, this.timeTxt);
   }

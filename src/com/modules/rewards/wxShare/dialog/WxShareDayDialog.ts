@@ -26,11 +26,9 @@ export class WxShareDayDialog extends WxShareDayDialogUI {
 
   protected override initUI(): void {
     this.rewards = UIList.SetUIList(this, this.rewardBox, WxShareRewardItem, null, false);
-    this.rewards.SetRepeat(5, 1);
     this.rewards.SetSpace(10);
     this.progress = UIProgressBar.SetUIProgressBar(this, this.activeProgress, '');
     this.friends = UIList.SetUIList(this, this.friednBox, RoleHeadItem, this.showFriend, false);
-    this.friends.SetRepeat(5, 1);
     this.friends.SetSpace(18);
     const tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.onTab, false);
     tabs.SetTabSize(200, 56);

@@ -27,7 +27,6 @@ export class AllBuyDialog extends AllBuyDialogUI {
 
   protected override initUI(): void {
     this.goals = UIList.SetUIList(this, this.goalBox, AllBuySysItem);
-    this.goals.SetRepeat(3, 2);
     this.goals.SetSpace(10, 10);
     this.gifts = UIGoodsListViewH.setListView(this, this.giftBox, 'center', AllBuyDayItem);
     this.ShowEffectCenter('allbuy_chenghao', this.titleImg, true);

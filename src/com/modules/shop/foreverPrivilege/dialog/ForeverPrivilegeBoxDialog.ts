@@ -11,7 +11,6 @@ export class ForeverPrivilegeBoxDialog extends ForeverPrivilegeBoxDialogUI {
 
   protected override initUI(): void {
     this.chests = UIList.SetUIList(this, this.chestBox, ForeverPrivilegeBoxItem);
-    this.chests.SetRepeat(3, 2);
     this.chests.SetSpace(12, 14);
   }
 

@@ -23,7 +23,6 @@ export class ForeverPrivilegeDialog extends ForeverPrivilegeDialogUI {
 
   protected override initUI(): void {
     this.privileges = UIList.SetUIList(this, this.listBox, ForeverPrivilegeGridItem);
-    this.privileges.SetRepeat(1, 5);
     this.privileges.SetSpace(0, 6);
     this.ShowEffect('Forever_baoxiang', this.heroLight, true);
   }

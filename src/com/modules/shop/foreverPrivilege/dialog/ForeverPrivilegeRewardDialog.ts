@@ -24,11 +24,9 @@ export class ForeverPrivilegeRewardDialog extends ForeverPrivilegeRewardDialogUI
     this.topIns.setIcon('reward_icon_0.png');
     this.topIns.setTitleIcon('reward_title_0.png');
     this.list = UIList.SetUIList(this, this.listBox, ForeverPrivilegeGridItem);
-    this.list.SetRepeat(1, 2);
     this.list.SetSpace(0, 6);
     this.list.parameter = { isBought: true };
     this.balls = UIList.SetUIList(this, this.ballBox, ForeverPrivilegeBallItem);
-    this.balls.SetRepeat(3, 3);
     this.balls.SetSpace(30, 20);
   }
 

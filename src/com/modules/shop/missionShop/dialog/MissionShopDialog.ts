@@ -33,7 +33,6 @@ export class MissionShopDialog extends MissionShopDialogUI {
     this.kinds = UITab.SetUITab(this, this.kindBox, ImageTabItem, null, this.showKind, false);
     this.kinds.isBoxCenter = true;
     this.packs = UIList.SetUIList(this, this.listBox, MissionShopPageItem);
-    this.packs.SetRepeat(1, 2);
     this.packs.SetSpace(0, 8);
     this.ShowEffectCenter('mission_shop_frame', this.titleTxt, true);
   }

@@ -21,7 +21,6 @@ export class NewServerDialog extends NewServerDialogUI {
 
   protected override initUI(): void {
     this.packs = UIList.SetUIList(this, this.listBox, NewServerGiftItem);
-    this.packs.SetRepeat(1, 4);
     this.packs.SetSpace(0, 10);
     this.timeLeft = new TimeLeft(this, this.timeTxt);
   }

@@ -35,10 +35,8 @@ export class PaymentTipsDialog extends PaymentTipsDialogUI {
   protected override initUI(): void {
     this.rewards = UIList.SetUIList(this, this.rewardBox, GoodsItem);
     this.rewards.isBoxCenter = true;
-    this.rewards.SetRepeat(5, 1);
     this.rewards.SetSpace(10);
     this.ways = UIList.SetUIList(this, this.linkBox, PaymentTipsGoItem);
-    this.ways.SetRepeat(1, 5);
     this.ways.SetSpace(0, 8);
     this.valueTxt.text = String(GameValues.gold(offerValue));
   }

@@ -27,7 +27,6 @@ export class EveryDayGiftView extends EveryDayGiftViewUI {
 
   protected override initUI(): void {
     this.packs = UIList.SetUIList(this, this.listBox, EveryDayGiftItem);
-    this.packs.SetRepeat(1, 4);
     this.packs.SetSpace(0, 8);
     this.freeRewards = giftStrip(this, this.freeRewardBox);
     this.freeRewards.isBoxRight = true;

@@ -16,7 +16,6 @@ export class ItemShopView extends ItemShopViewUI {
   protected override initUI(): void {
     shopHooks.offerSubscription(this.listBox);
     this.goods = UIList.SetUIList(this, this.listBox, OtherShopItem);
-    this.goods.SetRepeat(3, 3);
     this.goods.SetSpace(8, 8);
     this.goods.isBoxCenter = true;
   }

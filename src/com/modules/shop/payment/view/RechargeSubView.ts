@@ -11,7 +11,6 @@ export class RechargeSubView extends RechargeSubViewUI {
   protected override initUI(): void {
     shopHooks.offerSubscription(this.listBox);
     this.amounts = UIList.SetUIList(this, this.listBox, RechargeItem);
-    this.amounts.SetRepeat(3, 3);
     this.amounts.SetSpace(14, 14);
     RechargeDataCenter.instance.m_payment_shop_tos();
   }

@@ -36,14 +36,11 @@ export class SvipView extends SvipViewUI {
   protected override initUI(): void {
     this.progress = UIProgressBar.SetUIProgressBar(this, this.progressBox);
     this.gift = UIList.SetUIList(this, this.giftBox, GoodsLittleItemWithCustomColorEffect);
-    this.gift.SetRepeat(6, 1);
     this.gift.SetSpace(4);
     this.privileges = UIList.SetUIList(this, this.privilegeBox, SvipContentItem);
-    this.privileges.SetRepeat(1, 12);
     this.privileges.bindSlideSprite(null, this.downImg, 400, true, false);
     TweenUtil.onUpDown(this.downImg, 10, 1500);
     this.levels = UIList.SetUIList(this, this.levelBox, SvipItem, this.showLevel, false);
-    this.levels.SetRepeat(1, 8);
     this.levels.SetSpace(0, 8);
   }
 

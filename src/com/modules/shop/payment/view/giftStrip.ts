@@ -3,9 +3,8 @@ import { UIList } from '#ui/UIList';
 import { GoodsLittleItem } from './GoodsLittleItem.ts';
 
 /** A strip of small items in a box of the scene. */
-export function giftStrip(screen: unknown, box: Box, items = 4): UIList<GoodsLittleItem> {
+export function giftStrip(screen: unknown, box: Box): UIList<GoodsLittleItem> {
   const strip = UIList.SetUIList(screen, box, GoodsLittleItem);
-  strip.SetRepeat(items, 1);
   strip.SetSpace(8);
   return strip;
 }

@@ -26,7 +26,6 @@ export class PaymentVipLevelDialog extends PaymentVipLevelDialogUI {
     this.goods = UIGoodsListViewH.setListView(this, this.goodsBox, 'center');
     this.goods.SetSpace(20);
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.showLevel, false);
-    this.tabs.SetRepeat(4, 1);
     this.tabs.SetSpace(8);
     this.tabs.SetTabSize(132, 56);
     this.tabs.isBoxCenter = true;

@@ -35,11 +35,9 @@ export class FireFoldPayDialog extends FireFoldPayDialogUI {
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center', FireFoldRewardItem, 0.9);
     this.rewards.SetSpace(10);
     this.amounts = UIList.SetUIList(this, this.amountBox, FireFoldPayItem);
-    this.amounts.SetRepeat(2, 2);
     this.amounts.SetSpace(12, 10);
     this.amounts.array = [...ConfigManager.cfg_choice_pay_shopCache.values()];
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.showDay, false);
-    this.tabs.SetRepeat(days.length, 1);
     this.tabs.SetSpace(8);
     this.tabs.SetTabSize(180, 56);
     this.tabs.array = days.map((day) => UITab.GetItemData(day, `第${'一二三'[day - 1]}天`));

@@ -64,7 +64,6 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
     this.figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.heroBox, 0, 0, 0.86);
     this.days = UIList.SetUIList(this, this.dayBox, FirstRechargeRewardItem);
     this.days.isBoxCenter = true;
-    this.days.SetRepeat(cardsSeen, 1);
     this.days.SetSpace(8);
     this.days.bindSlideSprite(this.btnLeft, this.btnRight, 400);
 

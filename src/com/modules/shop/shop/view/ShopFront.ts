@@ -53,7 +53,6 @@ export class ShopFront extends ShopFrontUI {
     this.shops = UITab.SetUITab(this, this.shopTabBox, ShopSubTabItem, null, this.onShop, false);
     this.shops.SetSpace(8);
     this.goods = UIList.SetUIList(this, this.goodsBox, OtherShopItem);
-    this.goods.SetRepeat(3, 3);
     this.goods.SetSpace(12, 8);
   }
 

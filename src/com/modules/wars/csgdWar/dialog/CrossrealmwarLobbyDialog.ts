@@ -16,7 +16,6 @@ export class CrossrealmwarLobbyDialog extends CrossrealmwarLobbyDialogUI {
 
   protected override initUI(): void {
     this.wars = UIList.SetUIList(this, this.list, CrossrealmwarLobbyItem);
-    this.wars.SetRepeat(1, 3);
     this.wars.SetSpace(0, 14);
     this.wars.isBoxSpread = true;
   }

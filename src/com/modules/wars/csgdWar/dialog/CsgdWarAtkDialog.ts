@@ -10,7 +10,6 @@ export class CsgdWarAtkDialog extends CsgdWarAtkDialogUI {
 
   protected override initUI(): void {
     this.cities = UIList.SetUIList(this, this.list, CsgdWarAtkItem);
-    this.cities.SetRepeat(1, 6);
     this.cities.SetSpace(0, 6);
     this.emptyTips.UpdateInfo('当前没有遭受攻击');
   }

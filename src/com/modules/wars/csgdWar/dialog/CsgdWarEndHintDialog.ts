@@ -28,7 +28,6 @@ export class CsgdWarEndHintDialog extends CsgdWarEndHintDialogUI {
 
   protected override initUI(): void {
     this.legions = UIList.SetUIList(this, this.rankBox, WarPlaceItem);
-    this.legions.SetRepeat(1, 3);
     this.legions.SetSpace(0, 3);
     this.goods = UIGoodsListViewH.setListView(this, this.goodsBox, 'center', GoodsItem);
     this.goods.SetSpace(12);

@@ -15,7 +15,6 @@ export class CsgdWarShopGiftDialog extends CsgdWarShopGiftDialogUI {
   protected override initUI(): void {
     this.titleTxt.text = `${CsgdWarDataCenter.instance.typeVo.showName}特惠`;
     this.packs = UIList.SetUIList(this, this.listBox, TeHuiGiftItem);
-    this.packs.SetRepeat(1, 3);
     this.packs.SetSpace(0, 8);
   }
 

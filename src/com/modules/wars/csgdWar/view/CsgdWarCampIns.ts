@@ -24,7 +24,6 @@ export class CsgdWarCampIns extends CsgdWarCampInsUI {
 
   protected override initUI(): void {
     this.armies = UIList.SetUIList(this, this.list, FamilyCampItem);
-    this.armies.SetRepeat(4, 0);
     this.armies.SetSpace(40, 12);
     this.descTxt.innerHTML = ConfigManager.cfg_game_descCache.get(rules)?.desc ?? '';
     this.empty.UpdateInfo('当前军团大营中没有部队');

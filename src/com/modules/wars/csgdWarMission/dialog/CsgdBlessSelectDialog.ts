@@ -22,7 +22,6 @@ export class CsgdBlessSelectDialog extends CsgdBlessSelectDialogUI {
   protected override initUI(): void {
     this.btnSure.gray = true;
     this.cards = UIList.SetUIList(this, this.list, CsgdBlessSelectItem, this.onSelect, false);
-    this.cards.SetRepeat(3, 1);
     this.cards.SetSpace(14, 0);
     // The chosen card grows and bobs.
     this.cards.SetItemOffset(20, 30);

@@ -12,7 +12,6 @@ export class CsgdMissionConditionDialog extends CsgdMissionConditionDialogUI {
 
   protected override initUI(): void {
     this.stars = UIList.SetUIList(this, this.list, CsgdMissionConditionItem);
-    this.stars.SetRepeat(1, 3);
     this.stars.SetSpace(0, 10);
   }
 

@@ -9,7 +9,6 @@ export class CsgdWarBlessInfoDialog extends CsgdWarBlessInfoDialogUI {
   override onOpen(warType: number): void {
     const ids = CsgdWarMissionDataCenter.instance.getBlessToc(warType);
     const blessings = UIList.SetUIList(this, this.list, CsgdWarBlessInfoItem);
-    blessings.SetRepeat(1, 4);
     blessings.SetSpace(0, 6);
     blessings.array = ids.flatMap((id) => ConfigManager.cfg_csfjj_war_blessCache.get(id) ?? []);
     this.emptyTips.UpdateInfo('暂无战场祝福');

@@ -38,7 +38,6 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
 
   protected override initUI(): void {
     this.wars = UIList.SetUIList(this, this.warBox, FamilyPalaceWarItem, null, false);
-    this.wars.SetRepeat(3, 1);
     this.wars.SetSpace(10);
     this.wars.isBoxCenter = true;
   }

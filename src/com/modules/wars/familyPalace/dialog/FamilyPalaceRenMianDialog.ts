@@ -14,7 +14,6 @@ export class FamilyPalaceRenMianDialog extends WarRenMianDialogUI {
 
   protected override initUI(): void {
     this.members = UIList.SetUIList(this, this.list, FamilyPalaceRenMianItem, this.appoint, false);
-    this.members.SetRepeat(1, 0);
     this.members.SetSpace(0, 6);
     this.emptyTips.UpdateInfo('暂无可任命的成员');
   }

@@ -18,7 +18,6 @@ export class FamilyPalaceSpecialityPreviewDialog extends FamilyPalaceSpecialityP
 
   protected override initUI(): void {
     this.cities = UIList.SetUIList(this, this.list, FamilyPalaceSpecialityPreviewItem, this.choose, false);
-    this.cities.SetRepeat(3, 0);
     this.cities.SetSpace(9, 10);
   }
 

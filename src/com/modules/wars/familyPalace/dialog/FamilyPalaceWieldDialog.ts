@@ -19,7 +19,6 @@ export class FamilyPalaceWieldDialog extends FamilyPalaceWieldDialogUI {
   protected override initUI(): void {
     palace().cleanWieldCityIds();
     this.cities = UIList.SetUIList(this, this.list, FamilyPalaceSpecialityItem, this.choose, false);
-    this.cities.SetRepeat(WIELD_CITIES, 1);
     this.cities.SetSpace(9, 0);
     this.costIcon.skin = GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD).skin;
   }

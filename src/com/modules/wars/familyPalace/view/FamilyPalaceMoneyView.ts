@@ -15,7 +15,6 @@ export class FamilyPalaceMoneyView extends FamilyPalaceMoneyViewUI {
 
   protected override initUI(): void {
     this.offices = UIList.SetUIList(this, this.list, FamilyPalaceMoneyItem);
-    this.offices.SetRepeat(3, 2);
     this.offices.SetSpace(5, 10);
   }
 

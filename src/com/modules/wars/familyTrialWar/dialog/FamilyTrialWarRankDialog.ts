@@ -28,7 +28,6 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
 
   protected override initUI(): void {
     this.ranks = UIList.SetUIList(this, this.rankBox, FamilyTrialWarRankItem);
-    this.ranks.SetRepeat(1, 0);
     this.ranks.SetSpace(0, 6);
     this.chapters = UITab.SetUITab(this, this.tabChapter, TabPageWItem, null, this.showChapter, false);
     this.cities = UITab.SetUITab(this, this.p_tab, TabPageWItem, null, this.showCity, false);

@@ -11,7 +11,6 @@ export class FamilyTrialWarScoreDialog extends FamilyTrialWarScoreDialogUI {
 
   protected override initUI(): void {
     this.cities = UIList.SetUIList(this, this.taskList, FamilyTrialWarScoreItem);
-    this.cities.SetRepeat(1, 0);
     this.cities.SetSpace(0, 8);
   }
 

@@ -9,7 +9,6 @@ export class KingWarDoorHaveDialog extends KingWarDoorHaveDialogUI {
 
   protected override initUI(): void {
     this.gates = UIList.SetUIList(this, this.list, KingWarDoorHaveItem);
-    this.gates.SetRepeat(3, 0);
     this.gates.SetSpace(9, 10);
     this.emptyTips.UpdateInfo('暂无城池');
   }

@@ -43,7 +43,6 @@ export abstract class KingWarRanks extends KingWarRankDialogUI {
 
   protected override initUI(): void {
     this.lines = UIList.SetUIList(this, this.list, KingWarRankItem);
-    this.lines.SetRepeat(1, 0);
     this.lines.SetSpace(0, 6);
     this.emptyView.UpdateInfo('排行榜暂时没有数据哦~');
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, ({ data }) => this.showPage(data));

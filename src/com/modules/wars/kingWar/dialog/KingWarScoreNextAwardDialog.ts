@@ -8,7 +8,6 @@ import { KingWarScoreAwardItem } from '../view/KingWarScoreAwardItem.ts';
 export class KingWarScoreNextAwardDialog extends KingWarPreviewDialogUI {
   protected override initUI(): void {
     const awards = UIList.SetUIList(this, this.list, KingWarScoreAwardItem);
-    awards.SetRepeat(1, 0);
     awards.SetSpace(0, 6);
     awards.parameter = true;
     awards.array = KingWarScoreAwardVo.listOf(AwardType.Own, KingWarData.instance.round + 1);

@@ -13,7 +13,6 @@ export class KingWarScoreRankDialog extends KingWarPreviewDialogUI {
 
   protected override initUI(): void {
     const bands = UIList.SetUIList(this, this.list, OtherRankRewardItem);
-    bands.SetRepeat(1, 0);
     bands.SetSpace(0, 6);
     bands.array = [...bandsOf(RankKeys.RANK_KEY_FAMILY_KING_MATCH_SCORE)].sort((a, b) => a.min_rank - b.min_rank);
     this.titleTxt.text = '预赛奖励';

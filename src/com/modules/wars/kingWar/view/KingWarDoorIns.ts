@@ -20,7 +20,6 @@ export class KingWarDoorIns extends KingWarDoorInsUI {
   protected override initUI(): void {
     this.land = this.landBox.addChild(new WarLandView(GameConst.MATCH_TYPE_KING_WAR, this.landBox.height));
     this.legions = UIList.SetUIList(this, this.legionBox, KingWarRankItem);
-    this.legions.SetRepeat(1, 0);
     this.legions.SetSpace(0, 6);
     this.doorIcon.skin = cityPicture(gateType());
     this.drawAnew();

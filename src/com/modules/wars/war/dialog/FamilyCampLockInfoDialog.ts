@@ -17,7 +17,6 @@ export class FamilyCampLockInfoDialog extends FamilyCampLockInfoDialogUI {
 
   protected override initUI(): void {
     this.heroes = UIList.SetUIList(this, this.heroList, HeroHeadItem);
-    this.heroes.SetRepeat(6, 1);
     this.heroes.SetSpace(12);
     this.heroes.isBoxCenter = true;
   }

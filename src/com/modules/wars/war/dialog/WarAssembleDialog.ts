@@ -35,7 +35,6 @@ export class WarAssembleDialog extends WarAssembleDialogUI {
 
   protected override initUI(): void {
     this.teams = UIList.SetUIList(this, this.teamListBox, WarAssembleTeamItem, this.onSelectTeam, false);
-    this.teams.SetRepeat(places, 1);
     this.teams.SetSpace(4);
   }
 

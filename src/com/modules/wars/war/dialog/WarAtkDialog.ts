@@ -33,7 +33,6 @@ export class WarAtkDialog extends WarAtkDialogUI {
 
   protected override initUI(): void {
     this.armies = UIList.SetUIList(this, this.list, FamilyCampItem);
-    this.armies.SetRepeat(4, 0);
     this.armies.SetSpace(10, 10);
     this.empty.UpdateInfo('该集结暂未入驻城池部队');
     this.timer.loop(1000, this, this.showCountdown);

@@ -40,7 +40,6 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
 
   protected override initUI(): void {
     this.rows = UIList.SetUIList(this, this.list, WarCityTipItem, this.showCity, false);
-    this.rows.SetRepeat(1, 6);
     this.rows.SetSpace(0, 8);
     this.emptyTips.UpdateInfo('当前没有发生大型战役');
   }

@@ -28,7 +28,6 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
 
   protected override initUI(): void {
     this.armies = UIList.SetUIList(this, this.list, WarDiaoBingItem, this.toggle, false);
-    this.armies.SetRepeat(4, 0);
     this.armies.SetSpace(8, 10);
     this.armies.parameter = this.chosen;
     this.tips.UpdateInfo('当前军团大营中没有部队');

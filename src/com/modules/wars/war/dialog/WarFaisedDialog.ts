@@ -12,7 +12,6 @@ import { WarFaisedItem } from '../view/WarFaisedItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import type { m_war_family_box_info_toc } from '../warMessages.ts';
 
-const places = 5;
 /** A light runs over the boxes before the draw. */
 const [stepMs, runMs] = [100, 1500];
 
@@ -25,7 +24,6 @@ export class WarFaisedDialog extends WarFaisedDialogUI {
 
   protected override initUI(): void {
     this.boxes = UIList.SetUIList(this, this.list, WarFaisedItem, this.lookInto, false);
-    this.boxes.SetRepeat(places, 1);
     this.boxes.isBoxCenter = true;
     const hours = numberList(ConfigManager.cfg_war_family_boxCache.get(1)?.reset_time ?? '');
     const times = ColorUtil.GetColorHtml(hours.map((hour) => `${hour}点`).join('，'), ColorUtil.FONT_GREEN_2);

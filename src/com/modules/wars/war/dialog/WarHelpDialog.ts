@@ -68,7 +68,6 @@ export class WarHelpDialog extends WarHelpDialogUI {
 
   private showGift(): void {
     const goods = UIList.SetUIList(this, this.goodsList, GoodsItem);
-    goods.SetRepeat(3, 1);
     goods.SetSpace(12, 0);
     goods.array = GoodsVO.parseRewards(ConfigManager.cfg_wars_misc_config_VoCache.get('helper_reward') ?? {});
   }

@@ -15,7 +15,6 @@ export class WarKillDnemyDialog extends WarKillDnemyDialogUI {
 
   protected override initUI(): void {
     this.goals = UIList.SetUIList(this, this.list, WarKillDnemyItem);
-    this.goals.SetRepeat(1, 0);
     this.goals.SetSpace(0, 8);
     this.killRankBtn.visible = !GlobalConfig.is_ios_shenhe;
   }

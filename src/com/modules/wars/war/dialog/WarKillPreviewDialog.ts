@@ -7,7 +7,6 @@ import { WarKillPreviewItem } from '../view/WarKillPreviewItem.ts';
 export class WarKillPreviewDialog extends WarKillPreviewDialogUI {
   protected override initUI(): void {
     const goals = UIList.SetUIList(this, this.list, WarKillPreviewItem);
-    goals.SetRepeat(1, 0);
     goals.SetSpace(0, 8);
     goals.array = killGoalRows();
   }

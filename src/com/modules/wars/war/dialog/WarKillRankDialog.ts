@@ -23,7 +23,6 @@ export class WarKillRankDialog extends WarKillRankDialogUI {
 
   protected override initUI(): void {
     this.players = UIList.SetUIList(this, this.list, WarKillRankItem);
-    this.players.SetRepeat(1, 0);
     this.players.SetSpace(0, 4);
     this.goods = UIGoodsListViewH.setListView(this, this.goodsList, 'center', GoodsListNameItem);
     this.goods.SetSpace(16, 40);

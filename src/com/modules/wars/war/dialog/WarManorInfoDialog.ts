@@ -18,7 +18,6 @@ export class WarManorInfoDialog extends WarManorInfoDialogUI {
 
   protected override initUI(): void {
     this.cities = UIList.SetUIList(this, this.list, WarManorInfoItem);
-    this.cities.SetRepeat(3, 0);
     this.cities.SetSpace(9, 10);
     this.emptyTips.UpdateInfo('暂无领地');
   }

@@ -34,7 +34,6 @@ export class WarManorTeSheDialog extends WarManorTeSheDialogUI {
 
   protected override initUI(): void {
     this.specialities = UIList.SetUIList(this, this.list, WarManorTeSheItem, this.choose, false);
-    this.specialities.SetRepeat(3, 0);
     this.specialities.SetSpace(9, 10);
     this.timer.loop(250, this, this.countDown);
   }

@@ -18,7 +18,6 @@ export class WarManorWaiveDialog extends WarManorWaiveDialogUI {
 
   protected override initUI(): void {
     this.cities = UIList.SetUIList(this, this.list, WarManorWaiveItem, this.choose, false);
-    this.cities.SetRepeat(3, 0);
     this.cities.SetSpace(9, 10);
   }
 

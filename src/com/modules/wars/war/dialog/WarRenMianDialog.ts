@@ -11,7 +11,6 @@ export class WarRenMianDialog extends WarRenMianDialogUI {
 
   protected override initUI(): void {
     this.members = UIList.SetUIList(this, this.list, WarRenMianItem);
-    this.members.SetRepeat(1, 7);
     this.members.SetSpace(0, 6);
     this.emptyTips.UpdateInfo('暂无可任命的成员');
   }

@@ -13,7 +13,6 @@ export class WarUnifyAwardDialog extends WarUnifyAwardDialogUI {
 
   protected override initUI(): void {
     const bands = UIList.SetUIList(this, this.list, OtherRankRewardItem);
-    bands.SetRepeat(1, 0);
     bands.SetSpace(0, 8);
     const rows = ConfigManager.cfg_rank_rewardsCache.get(RankKeys.RANK_KEY_FAMILY_WAR_CITY_SCORE) ?? [];
     bands.array = rows.toSorted((a, b) => a.min_rank - b.min_rank);

@@ -22,7 +22,6 @@ export class WarUnifyDialog extends WarUnifyDialogUI {
 
   protected override initUI(): void {
     this.legions = UIList.SetUIList(this, this.list, WarUnifyItem);
-    this.legions.SetRepeat(1, 0);
     this.legions.SetSpace(0, 4);
     this.html.innerHTML = ConfigManager.cfg_game_descCache.get(rules)?.desc ?? '';
   }

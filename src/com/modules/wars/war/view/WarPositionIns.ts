@@ -27,7 +27,6 @@ export class WarPositionIns extends WarPositionInsUI {
 
   protected override initUI(): void {
     this.levels = UIList.SetUIList(this, this.list, WarPositionTitleItem, this.showLevel, false);
-    this.levels.SetRepeat(4, 1);
     this.levels.SetSpace(22);
     this.levels.array = [1, 2, 3, 4];
   }

@@ -15,7 +15,6 @@ export class WarPositionView extends WarPositionViewUI {
 
   protected override initUI(): void {
     this.posts = UIList.SetUIList(this, this.list, WarPositionItem);
-    this.posts.SetRepeat(3, 2);
     this.posts.SetSpace(2, 40);
   }
 

@@ -38,7 +38,6 @@ export class WarAutoDialog extends WarAutoDialogUI {
 
   protected override initUI(): void {
     this.teams = UIList.SetUIList(this, this.teamBox, WarAutoTeamItem2, this.onSelectTeam, false);
-    this.teams.SetRepeat(places, 1);
     this.timer.loop(1000, this, this.showState);
   }
 

@@ -70,7 +70,6 @@ export class WarAutoLineUpDialog extends LineUpDialog {
   protected override fillTypes(): void {
     const { firstLineUp, teamCount: length } = this;
     const tabs = UITab.SetUITab(this, this.typeBox, TabPageWItem, null, this.onTeam, false);
-    tabs.SetRepeat(mostTeams);
     tabs.SetTabSize(108, 56);
     tabs.SetSpace(4);
     tabs.checkSelectHandler = new Handler(null, ({ data }: UITabData<number>) => isOpen(data));

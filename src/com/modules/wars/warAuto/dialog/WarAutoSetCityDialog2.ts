@@ -34,7 +34,6 @@ export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
 
   protected override initUI(): void {
     this.attacks = UIList.SetUIList(this, this.atkListBox, WarAutoCitySelectItem, this.pickTarget, false);
-    this.attacks.SetRepeat(0, 1);
     this.attacks.SetSpace(9, 0);
     this.attacks.isBoxCenter = true;
     this.defence = this.defBox.addChild(new WarAutoCitySelectItem());

@@ -16,7 +16,6 @@ export class WarCitySelectDialog extends WarCitySelectDialogUI {
 
   protected override initUI(): void {
     this.cities = UIList.SetUIList(this, this.listBox, WarAutoCityItem, this.choose, false);
-    this.cities.SetRepeat(4, 0);
     this.cities.SetSpace(9, 10);
   }
 

@@ -33,7 +33,6 @@ export class CsgdWarEquipDialog extends CsgdWarEquipDialogUI {
 
   protected override initUI(): void {
     this.places = UIList.SetUIList(this, this.placeBox, CsgdWarEquipItem, this.onPlace, false);
-    this.places.SetRepeat(kinds.length, 1);
     this.places.SetSpace(10, 0);
     this.gains = UIList.SetUIList(this, this.attrBox, CsgdWarEquipAttrItem);
     this.gains.SetSpace(0, 6);

@@ -20,7 +20,6 @@ export class WarCityFightInfoDialog extends WarCityFightInfoDialogUI {
 
   private listOf(box: Box): UIList<WarCityFightInfoItem> {
     const list = UIList.SetUIList(this, box, WarCityFightInfoItem);
-    list.SetRepeat(1, 9);
     list.SetSpace(0, 6);
     return list;
   }

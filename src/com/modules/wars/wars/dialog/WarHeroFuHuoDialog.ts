@@ -15,7 +15,6 @@ import type { p_war_my_team } from '../warsMessages.ts';
 
 const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_REST } = WarCodes;
 const [revive, endRest] = [1, 2];
-const mostTeams = 6;
 
 /** Fallen teams, and those that have to rest: for a price they fight again at once. */
 export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
@@ -30,7 +29,6 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
     this.cost.payAt(this.fuHuoBtn);
     this.allCost.payAt(this.allfuHuoBtn);
     this.fallen = UIList.SetUIList(this, this.list, WarTeamInfoItem, this.tick, false);
-    this.fallen.SetRepeat(mostTeams, 1);
     // The teams' own margins overlap, so that all of them fit into the line.
     this.fallen.SetSpace(-10, 0);
   }

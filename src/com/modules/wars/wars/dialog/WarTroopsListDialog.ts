@@ -52,7 +52,6 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
 
   protected override initUI(): void {
     this.teams = UIList.SetUIList(this, this.teamListBox, WarTeamItem, this.onSelectTeam, false);
-    this.teams.SetRepeat(1, 3);
     this.teams.SetSpace(0, 10);
     this.forage.payAt(this.btnGo);
   }

@@ -134,7 +134,6 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     legionBox.visible = ids.length > 0;
     legionBox.height += lines * legionLine - legionList.height;
     this.legions ??= UIList.SetUIList(this, legionList, WorldSmallFamilyItem, null, false);
-    this.legions.SetRepeat(legionsPerLine, lines);
     this.legions.SetSpace(6, 2);
     this.legions.parameter = this.map.mapType;
     this.legions.array = ids;

@@ -19,7 +19,6 @@ export class WorldSceneFightLogDialog extends WorldSceneFightLogDialogUI {
 
   protected override initUI(): void {
     this.logs = UIList.SetUIList(this, this.boxLog, WorldSceneFightLogItem);
-    this.logs.SetRepeat(1, 9);
     this.logs.SetSpace(0, 6);
     this.emptyTips.UpdateInfo('主公,暂时还没征伐记录哦~');
     // Until the server has answered.

@@ -20,7 +20,6 @@ export class WorldScenePkLogDialog extends WorldScenePkLogDialogUI {
   protected override initUI(): void {
     this.zOrder = LayerManager.DIALOG_ZORDE_99991;
     this.logs = UIList.SetUIList(this, this.list, WorldScenePkLogItem);
-    this.logs.SetRepeat(1, 4);
     this.logs.SetSpace(0, 6);
     this.emptyTips.UpdateInfo('主公,还没有挑战记录哦~');
     // Until the server has answered.

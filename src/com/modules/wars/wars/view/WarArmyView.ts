@@ -27,7 +27,6 @@ export class WarArmyView extends WarArmyViewUI {
 
   protected override initUI(): void {
     this.heroes = UIList.SetUIList(this, this.list, HeroHeadItem);
-    this.heroes.SetRepeat(6, 1);
     this.heroes.SetSpace(9, 0);
     this.heroes.parameter = { isShowName: true };
   }

@@ -26,7 +26,6 @@ export class WarTeamView extends WarTeamViewUI {
 
   protected override initUI(): void {
     this.teams = UIList.SetUIList(this, this.tampList, WarTeamInfoItem, this.onSelectTeam, false);
-    this.teams.SetRepeat(places, 1);
     this.teams.parameter = { war_type: this.map.mapType };
     this.drawAnew();
   }

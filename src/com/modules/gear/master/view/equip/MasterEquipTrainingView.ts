@@ -41,7 +41,6 @@ export abstract class MasterEquipTrainingView extends MasterEquipStrengthViewUI 
     this.btn5.label = `${word}5次`;
     this.btnAuto.label = `一键${word}`;
     this.attributes = UIList.SetUIList(this, this.attrBox, MasterEquipStrengthAttrItem);
-    this.attributes.SetRepeat(1, 3);
     this.attributes.SetSpace(0, 4);
   }
 
