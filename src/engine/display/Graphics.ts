@@ -124,10 +124,6 @@ export class Graphics {
     return this.add({ kind: 'circle', x, y, radius, color, alpha });
   }
 
-  drawText(layout: TextLayout, x = 0, y = 0): TextCommand {
-    return this.add({ kind: 'text', layout, x, y });
-  }
-
   /** Shows another picture in the place of a drawn one, without garbage: frame effects do it at every frame. */
   setTexture(command: TextureCommand | SliceCommand | MeshCommand, texture: Texture): void {
     if (command.texture === texture || this.node.destroyed) return;

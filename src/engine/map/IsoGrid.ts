@@ -40,12 +40,6 @@ export class IsoGrid {
     return new Point(originX + ((x - y) * tileWidth) / 2, ((x + y + 1) * tileHeight) / 2);
   }
 
-  /** The tile at a point. It may lie outside of the map. */
-  tileAt(pixelX: number, pixelY: number): Point {
-    const [across, down] = [(pixelX - this.originX) / this.tileWidth, pixelY / this.tileHeight];
-    return new Point(Math.floor(down + across), Math.floor(down - across));
-  }
-
   /** Where an object of a map file stands: its file counts both directions of the grid in heights of a tile. */
   footOf({ x, y }: { x: number; y: number }): Point {
     const { originX, tileWidth, tileHeight } = this;

@@ -26,7 +26,6 @@ class Sounds {
   private _musicMuted = false;
   private _soundMuted = false;
   private _musicVolume = 1;
-  private _soundVolume = 1;
   private _inBackground = false;
 
   /** What plays the files; may be replaced. */
@@ -123,15 +122,6 @@ class Sounds {
     this.update();
   }
 
-  get soundVolume(): number {
-    return this._soundVolume;
-  }
-
-  set soundVolume(value: number) {
-    this._soundVolume = value;
-    this.update();
-  }
-
   /** Told by the host. */
   set inBackground(value: boolean) {
     if (value === this._inBackground) return;
@@ -145,7 +135,7 @@ class Sounds {
   }
 
   private get soundsLevel(): number {
-    return this._muted || this._soundMuted ? 0 : this._soundVolume;
+    return this._muted || this._soundMuted ? 0 : 1;
   }
 
   private update(): void {

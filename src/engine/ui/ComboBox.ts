@@ -82,14 +82,6 @@ export class ComboBox extends Button {
     this.listGround.skin = value;
   }
 
-  get listSizeGrid(): string {
-    return this.listGround.sizeGrid;
-  }
-
-  set listSizeGrid(value: string) {
-    this.listGround.sizeGrid = value;
-  }
-
   /** Drives the rows; there is nothing to see of it unless it is given a skin. */
   get scrollBar(): ScrollBar {
     return this.list.vScrollBar;

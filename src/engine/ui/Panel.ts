@@ -55,14 +55,6 @@ export class Panel extends Box {
     this.vScrollBar.skin = value;
   }
 
-  get hScrollBarSkin(): string {
-    return this.hScrollBar.skin;
-  }
-
-  set hScrollBarSkin(value: string) {
-    this.hScrollBar.skin = value;
-  }
-
   /** Measures the content now. The place where it stands stays, as far as the content still reaches. */
   refresh(): void {
     const { content, width, height } = this;

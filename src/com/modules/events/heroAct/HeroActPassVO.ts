@@ -40,10 +40,6 @@ export class HeroActPassVO {
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_HERO_ACT_PASS_INFO);
   }
 
-  get isKnown(): boolean {
-    return this.info !== null;
-  }
-
   get rewards_id(): number {
     return this.info?.rewards_id ?? 0;
   }

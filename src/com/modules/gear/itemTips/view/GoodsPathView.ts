@@ -24,13 +24,6 @@ export class GoodsPathView extends GoodsPathViewUI {
     return view;
   }
 
-  /** The same for ways that belong to no item. */
-  static showPaths(parent: Sprite, cell: string, x = 0, y = 0, count = 0): GoodsPathView {
-    const view = GoodsPathView.in(parent, x, y);
-    view.setPathStr(cell, count);
-    return view;
-  }
-
   private static in(parent: Sprite, x: number, y: number): GoodsPathView {
     const found = parent.getChildByName('GoodsPathView') as GoodsPathView | null;
     return (found ?? parent.addChild(new GoodsPathView())).pos(x, y) as GoodsPathView;
