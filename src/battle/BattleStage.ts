@@ -36,10 +36,10 @@ const afterHitMs = 200;
 /** Buffs that come before a skill have their own moment. */
 const blessingMs = 1000;
 const roundHurtMs = 400;
-/** Victors see the last one fall first, and don't all cheer in the same moment. */
+/** The victors begin to cheer so long after the last enemy has fallen, and one after the other. */
 const beforeCheerMs = 500;
 const cheerStepMs = 90;
-/** The blow itself is seen first. */
+/** How long after the blow the camera turns to the fallen. */
 const beforeDwellingMs = 30;
 const shoutMs = 900;
 const runInDistance = 300;
@@ -225,7 +225,7 @@ export class BattleStage implements FightStage {
     const isBoss = fallen.camp === Camp.Right && fallen.hero?.type_id === bossOf(this.record);
     const isDecisive = comrades.length === 0 || isBoss;
     this.after(beforeDwellingMs, () => (isDecisive ? this.scene.dwellOn(fallen) : this.scene.noteFall()));
-    // However long his blow has taken: the camera doesn't stay with the beaten.
+    // Cheering doesn't wait for the end of the last blow, so that the camera leaves the beaten side in time.
     if (comrades.length === 0) this.after(beforeCheerMs, () => this.cheer());
     if (!isBoss || comrades.length === 0) return;
     for (const comrade of comrades) if (!comrade.isAttackState()) comrade.fsm.getHit();
@@ -257,7 +257,7 @@ export class BattleStage implements FightStage {
 
   refresh(): void {
     this.scene.refreshRoles();
-    // Between two actions every blow has landed: what still differs has come without one, such as a revival.
+    // All blows have landed by now. Hit points that still differ have changed without a blow, as by a revival.
     for (const [actor, role] of this.scene.allRole) {
       const hp = this.state?.vitalityOf(actor)?.hp ?? role.hp;
       if (hp !== role.hp) role.updateCurrentHp(hp);

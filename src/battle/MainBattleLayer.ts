@@ -26,15 +26,15 @@ import { SceneElementMgr } from './SceneElementMgr.ts';
 import { SceneType } from './SceneType.ts';
 import { FightStartAnimation } from './view/FightStartAnimation.ts';
 
-/** Whoever comes back to a fight sees first how it stands. */
+/** The pause before a fight goes on to which the player has returned, for him to see how it stands. */
 const beforeStartMs = 1000;
-/** The player finds his way into the place. */
+/** The pause before the banner, for the player to see where he is. */
 const beforeBannerMs = 300;
-/** Longer it doesn't wait for the place. */
+/** The banner waits no longer than this for the picture of the place. */
 const longestBeforeBannerMs = 4000;
 const beforeReviewMs = 2000;
 const lookAgainMs = 100;
-/** So long the fighters stay at most when nothing takes their place. */
+/** How long the fighters stay at most after the fight if no other screen covers them. */
 const longestFarewellMs = 3000;
 const beginning: FightPosition = { turnIndex: 0, roundIndex: 0, stepIndex: 0 };
 /** Whoever comes late gets to his place before the fight goes on. */

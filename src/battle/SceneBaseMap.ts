@@ -38,7 +38,9 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
   /** Watched once more: the server has heard of its end long ago. */
   private isReview = false;
   private isFinished = false;
-  /** The server knows its end: told once more, the fight would be kept as one that still goes on. */
+  /**
+   * The server knows that the fight is over, and must not be told again: it would keep the fight as an unfinished one.
+   */
   private isOver = false;
 
   /** The one on the stage. */

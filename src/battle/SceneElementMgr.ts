@@ -24,7 +24,9 @@ const longestFrameMs = 200;
 const stop = { share: 0.25, pace: 0.02 };
 /** How the ground shakes when somebody falls. */
 const falling = '140,1,7,5,0.9,1';
-/** How it shakes, the camera comes and time drags on when the fight hung on him. */
+/**
+ * The same for a fall that decides the fight: the ground shakes longer, the camera comes closer, and time slows down.
+ */
 const turning = { shock: '260,1,12,9,0.9,1', scale: 1.15, inMs: 200, slowMs: 600, pace: 0.25 };
 
 interface Placing {
@@ -51,7 +53,7 @@ export class SceneElementMgr {
   state: FightState | null = null;
   private readonly roles = new Map<number, RoleBase>();
   private shaking: Course | null = null;
-  /** Of the usual pace, for so many ms more. */
+  /** Slow motion: its share of the usual pace, and for how many ms it still lasts. */
   private slowness = { ms: 0, pace: 1 };
   /** Told of everybody who falls. */
   onFall: ((role: RoleBase) => void) | null = null;

@@ -13,9 +13,12 @@ import { cameraScale, fighterNumbers, mapSize, rolePos } from './places.ts';
 import { SceneType } from './SceneType.ts';
 
 const middle = { x: 360, y: 640 };
-/** Keeps its place when the camera comes nearer: there is more room above the fighters than below their feet. */
+/**
+ * The point that keeps its place when the camera comes nearer. It lies low, as there is more room above the fighters
+ * than below them.
+ */
 const focus = { x: 360, y: 810 };
-/** Of the names and the round over a fight. */
+/** The height of the names and the round counter above a fight. */
 const countersHeight = 100;
 /** How much larger than the window the ground is. */
 const roomToShake = 1.04;

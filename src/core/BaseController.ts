@@ -61,7 +61,9 @@ export class BaseController {
   /** Messages of the server; runs after the module events. */
   protected initNetListeners(): void {}
 
-  /** Another role comes: ends what goes on. What `perRole` keeps is forgotten without this. */
+  /**
+   * Called before another role logs in, to end what is still running. State that `perRole` keeps is forgotten anyway.
+   */
   reset(): void {}
 
   // ---- messages ----

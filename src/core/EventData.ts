@@ -29,7 +29,9 @@ export interface PanelLink {
   child_id: number;
 }
 
-/** Under command ids and names composed at run time travels what their listeners know. */
+/**
+ * What an event carries. For command ids and names composed at run time that isn't declared: their listeners know it.
+ */
 export type DataOf<Name extends EventName> = [Name] extends [keyof EventData]
   ? EventData[Name]
   : [Name] extends [ClosingEvent]

@@ -2,7 +2,7 @@ import type { Dialog } from '#engine/ui/Dialog';
 
 /** How the wide layout treats a dialog: a static field of its class, `wideLayout`. */
 export interface WideLayout {
-  /** Borders stand beside it; without a word, where it has a ground. */
+  /** Draws borders at its sides. Left out, a dialog has them if it has a ground. */
   readonly hasSides?: boolean;
   /** Its ground covers the whole stage. */
   readonly coversStage?: boolean;

@@ -347,7 +347,7 @@ export class GlobalConfig {
   }
 
   private static scaleDialogs(): void {
-    // The size is asked for before there is a stage with dialogs, too.
+    // `updateStage` also runs before the stage is made, when there is no dialog layer yet.
     if (dialogs) dialogs.dialogScaleX = GlobalConfig.uiScale;
   }
 

@@ -81,7 +81,7 @@ export class LayerManager {
   static clearScreens(matchType: number, isReplay = false): boolean {
     const comeBack = isReplay || fightsOverScreens.includes(matchType);
     if (comeBack) {
-      // Also one that has put the others out of sight itself: it would lie over the fight.
+      // Also dialogs that otherwise stay in sight while others are hidden: they would cover the fight.
       for (const child of dialogs.children) if (child instanceof Dialog) (child as GameDialog)._visible_ = false;
       hooks.tips.onceOpenUI(ModuleCommand.HIDE_ALL_UI, true, 500);
     } else LayerManager.closeAllDialog();
@@ -181,7 +181,7 @@ export class LayerManager {
       return true;
     }
     if (!LayerManager.runningFight(matchType) || LayerManager.currentMap?.destroyed) return false;
-    // Whoever asks for a fight doesn't get the replay that he has left, but its tab still leads there.
+    // A replay that was left half-way is no unfinished fight: only the tab (`isShowTip` off) leads back to it.
     if (isShowTip && LayerManager.currentMap?.isRepeated) return false;
     hooks.fights.isManuChange = true;
     LayerManager.clearScreens(matchType);

@@ -100,7 +100,7 @@ export class ResManager extends PResManager {
       'res/effects/loading_guanyu.png',
       'res/effects/loading.png',
       UrlConfig.PANEL_BG_URL,
-      // Under whatever is celebrated: some of it has gone before a picture comes.
+      // The band behind rewards and results. Some of them close before a picture loaded on demand would be there.
       UrlConfig.getResCommon('reward_bg2.png'),
       UrlConfig.NowPlatformRes,
       UrlConfig.GUA_JI_MINI_MAP_URL,

@@ -194,7 +194,7 @@ function firstUnmet(rule: cfg_sys_openlv, question: OpenQuestion): string {
     const daysLeft = rule.openDays - originalOpenedDay;
     return StringUtil.Format('{0}开服第{1}天解锁({2}天后开放)', name, rule.openDays, daysLeft);
   }
-  // Asked only where it counts: a screen that shows the system is drawn anew after each fight then.
+  // Reading the progress makes the screen redraw after every fight, so it is read only if a rule needs it.
   if (rule.guaji_pass > 0 && hooks.progress.campaignPass() < rule.guaji_pass) return `主线${rule.guaji_pass}关解锁`;
   if (rule.tower_pass > 0 && hooks.progress.trialFloor() < rule.tower_pass) {
     return `无双试炼${rule.tower_pass}层解锁`;

@@ -50,7 +50,7 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
   readonly name: string;
   private readonly script: LateScript;
   private opening: (() => void) | null = null;
-  /** The player has asked for what opens. */
+  /** Whether the player has tapped to open it, and so sees that he has to wait. */
   private isAwaited = false;
   /** The number of the latest press that has asked for it. */
   private press = 0;
@@ -70,13 +70,13 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
   }
 
   /**
-   * Opens it when it is there, with what was asked for first. Until then the player waits, or learns that it failed: what
-   * comes by itself does so in silence. Whoever has turned to something else meanwhile isn't torn away from that.
+   * Opens the dialog when its script has come, with what it was first asked for. A player who has tapped for it sees
+   * that he has to wait, or that loading has failed; if he turns to something else meanwhile, it doesn't open any more.
    */
   async openLater(openNow: () => void): Promise<void> {
     const isAwaited = !doings.comesByItself;
     if (isAwaited) this.press = engine.pointer.releases;
-    // Also for whoever taps once more when the wait has ended too soon.
+    // Shown again for a second tap: the waiting sign may have timed out while the script still loads.
     if (isAwaited) hooks.connection.waiting.Show(true);
     if (this.opening && (this.isAwaited || !isAwaited)) return;
     this.isAwaited = isAwaited;
@@ -84,7 +84,7 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
     this.opening = open;
     const isThere = await this.script.arrive();
     if (isAwaited) hooks.connection.waiting.Close();
-    // It may have been given up, and asked for anew with something else.
+    // Meanwhile `giveUp` may have cancelled this opening, or another one may have replaced it.
     const isMeant = this.opening === open;
     if (isMeant) this.opening = null;
     const isWanted = isMeant && !(isAwaited && doings.hasTurnedSince(this.press));
@@ -93,12 +93,12 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
       return;
     }
     if (!isAwaited) return;
-    // It may have come out of the queue of pop-ups: the others must not wait for ever.
+    // The dialog may have been one of the pop-ups that open one after another: the next one takes its turn.
     hooks.tips.clearPopUpWindows();
     if (isWanted) hooks.tips.showTips('网络不给力，请重试');
   }
 
-  /** Nobody wants it any more. */
+  /** Cancels an opening that still waits for the script. */
   giveUp(): void {
     this.opening = null;
   }

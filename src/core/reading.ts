@@ -7,7 +7,10 @@ export interface Reader {
 
 let reader: Reader | null = null;
 
-/** Runs what reads the data centers. What is read inside by another reader is that one's business. */
+/**
+ * Runs `read` and lets `next` hear of everything that it reads from data centers. A reader inside another one hears
+ * alone.
+ */
 export function readAs(next: Reader, read: () => void): void {
   const outer = reader;
   reader = next;

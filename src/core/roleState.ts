@@ -24,7 +24,10 @@ export interface RoleState {
   /** As the platform told it; 0 for unknown. */
   age: number;
 
-  /** An amount of the role by its field, as items name it that the role holds as a number. */
+  /**
+   * A number of the role, such as its silver, by the name of the field that holds it. Items of that kind name the
+   * field.
+   */
   getValueByFieldName(field: string): number;
   /** Whether the role may use a head, frame, appearance or chat skin. */
   getIsActive(profileType: number, id: number): boolean;

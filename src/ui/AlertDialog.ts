@@ -35,7 +35,7 @@ export interface AlertOptions {
 }
 
 const order = 100_001;
-/** Under the hand of a guide that leads into the alert. */
+/** The z-order while a guide leads into the alert: below the guide's hand. */
 const guidedOrder = 99_995;
 
 /** Heights within the panel. Without buttons the message has their room, too. */
@@ -79,7 +79,7 @@ export class AlertDialog extends alertDialogUI {
     this.zOrder = isLoadingShown() ? LayerManager.STAGE_ZORDE_TOPEST : order;
   }
 
-  /** Whoever opens an alert goes on with it at once. */
+  /** Code that opens an alert uses it in the same call, so it can't wait for a free moment. */
   protected override get hasToWait(): boolean {
     return false;
   }
@@ -100,7 +100,7 @@ export class AlertDialog extends alertDialogUI {
     this.options = options;
     // Whoever has left a screen isn't asked about it any more.
     this.asker?.on(EventType.CLOSE, this, () => this.close());
-    // A finger that was tapping where the answers are hasn't read the question.
+    // The player may still be tapping where the buttons have just appeared: that is no answer.
     engine.pointer.ignoreLateTaps(restMs);
     this.mouseThrough = false;
     this.imgBgClose.visible = this.clickTipsIcon.visible = options.isCloseWhenClickEmpty ?? false;

@@ -60,7 +60,10 @@ export class DialogBackManager {
   /** The back buttons that the bar replaces. */
   private hiddenButtons = new Set<Sprite>();
 
-  /** A dialog has opened. Those that only float by are no panels: the back button must not be spent on them. */
+  /**
+   * To be called for each dialog that opens. Those that only float by and take no taps, such as fly texts, don't count:
+   * the back button would close them instead of a panel.
+   */
   addPanel(panel: Panel): void {
     if (!panelOrders.includes(panel.zOrder) || !panel.mouseEnabled) return;
     this._nowShowPanel.push(panel);

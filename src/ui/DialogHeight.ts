@@ -15,14 +15,14 @@ const littleMore = 40;
  */
 export class DialogHeight {
   private readonly dialog: Dialog;
-  /** Of one that fills the screen, before it reached down. */
+  /** The dialog's own height, before it was stretched down to the stage's lower edge. */
   private own: number | null = null;
   /** How far it stands below the place where its middle is the screen's. */
   private lowered = 0;
   private bar: VScrollBar | null = null;
-  /** Of a pop-up that is as high as its entries need: as it was drawn. */
+  /** The height that the scene gives a pop-up which is as high as its entries need. */
   private drawn: number | null = null;
-  /** To the first entries that have come. */
+  /** Whether the height follows the first entries by now; from then on it only grows. */
   private isFitted = false;
 
   constructor(dialog: Dialog) {

@@ -14,7 +14,7 @@ const [highestHills, ownHills] = [300, 190];
  */
 export class EmptyTips extends EmptyTipsUI {
   private onGo!: (() => void) | null;
-  /** Those of the sheet, while it hides them. */
+  /** The hills of the sheet below, while these tips hide them. */
   private hills!: Sprite | null;
 
   protected override initData(): void {

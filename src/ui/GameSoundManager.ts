@@ -11,7 +11,10 @@ import { MusicUtil } from './MusicUtil.ts';
 
 const musicVolume = 0.4;
 
-/** Blows and other sounds that overlap fall again and again, but never alike. */
+/**
+ * Varies pitch and strength a little, so that sounds which are repeated quickly, such as blows, don't all sound the
+ * same.
+ */
 const anotherTouch = () => ({ pitch: 0.93 + 0.14 * Math.random(), strength: 0.7 + 0.3 * Math.random() });
 
 /** Plays music and sounds by their names: one piece of music at a time, and sounds that don't pile up on themselves. */
@@ -32,7 +35,7 @@ export class GameSoundManager {
   /** By cell: which of its sounds was heard last, and in which frame. */
   private readonly turns = new Map<string, { place: number; frame: number }>();
 
-  /** That of the last main tab that has some. It goes on in the others: players leaf through them again and again. */
+  /** The music of the last main tab that has its own. Tabs without any leave it playing. */
   tabMusic: string = MusicUtil.BG_MUSIC;
 
   private constructor() {

@@ -15,7 +15,7 @@ import { DialogOpeners } from './DialogOpeners.ts';
 import { tipsHooks } from './tipsHooks.ts';
 import { UIButton } from './UIButton.ts';
 
-/** Each of these pictures has one. */
+/** The click listeners that `SetItemSkin` has bound, so that each picture gets one only. */
 const itemClicks = new WeakMap<Image, UIButton>();
 
 interface ShowOptions {

@@ -15,9 +15,9 @@ const elasticBackTime = 200;
 /** How far cells may stick out of a list that seldom scrolls, with their marks and names: beside its way, and at its ends. */
 const overhang = { beside: 30, atEnds: 10 };
 
-/** A line of which less shows isn't worth showing. */
+/** If less than this of the next line is in view, the list ends before that line. */
 const slimmest = 24;
-/** So much of a cell is cut off where a strip goes on. */
+/** How much of the last cell is cut off in a strip that goes on, so that players see that they can scroll. */
 const cutOff = 36;
 
 /**
@@ -42,7 +42,7 @@ export abstract class ListWindow extends ListLayout {
   private lowerEnd: SoftEnd | null = null;
   /** What each card gets of the free height. */
   protected spread = 0;
-  /** How much further apart the cells of a strip stand, for one to be cut off at its end. */
+  /** Additional room between the cells of a strip, so that one of them is cut off at its end. */
   private stretch = 0;
   /** The part of the content that can be seen. */
   private readonly window = new Rectangle();
@@ -240,7 +240,10 @@ export abstract class ListWindow extends ListLayout {
     return Math.max(0, Math.floor((this.list.height - lines * super.cellHeight) / (lines + 1)));
   }
 
-  /** Where whole cells fill a strip that goes on, nothing would say so. */
+  /**
+   * The additional room between the cells of a strip. Without it, a strip that is filled by whole cells wouldn't show
+   * that it can be scrolled.
+   */
   private get shareForCut(): number {
     const { arrows, gridSize, isVertical, isWheel, length, lineSize, list, padding, perLine } = this;
     const room = list.width - padding.left;
@@ -277,7 +280,7 @@ export abstract class ListWindow extends ListLayout {
       : { width: ownWidth, height: Math.max(list.height, height) };
   }
 
-  /** An edge of the next line looks broken rather than cut off: the list ends before it. */
+  /** How much of the next line is in view, if that is too little to be shown: it would look like a fault. */
   private get sliver(): number {
     const { isVertical, isWheel, length, lineSize, nextLine, padding, perLine, room } = this;
     const goesOn = Math.ceil(length / perLine) * lineSize + padding.top > room;
@@ -301,7 +304,7 @@ export abstract class ListWindow extends ListLayout {
   private showWindow(): void {
     const { list, _content: content, itemOffset, way } = this;
     const [x, y] = this.isVertical ? [0, way] : [way, 0];
-    // Who begins to drag between two cells means them, too.
+    // The gaps between the cells take the pointer as well if the list can be dragged.
     content.mouseThrough = !this.isScroller && !this.isCut;
     if (this.isScroller) {
       const [width, height] = [list.width - content.x, list.height - content.y - this.sliver];
@@ -316,7 +319,7 @@ export abstract class ListWindow extends ListLayout {
     }
   }
 
-  /** The first and the last row that show are seldom whole. They are like `row`. */
+  /** Lets the rows at both ends of the window fade where they are cut off. `row` is any of them. */
   protected softenEnds(row?: Sprite): void {
     const { cellWidth, gridSize, lineSize, list, padding, repeatX, spaceX, viewport, way } = this;
     if (!this.isScroller || !this.isVertical || this.isWheel) return;

@@ -44,7 +44,7 @@ export class MouseClickEffect extends BaseView {
     this.effect.play();
   }
 
-  /** Screens that only read later what was ticked have no sound for it. */
+  /** Check boxes get their click sound here, as many screens don't listen to them. */
   private onClick({ target }: StageEvent): void {
     if (target instanceof CheckBox) GameSoundManager.instance.musicIdPlay(MusicUtil.BTN_CLICK);
   }

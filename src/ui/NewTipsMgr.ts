@@ -50,8 +50,8 @@ export class NewTipsMgr {
   }
 
   /**
-   * What is open by now, and wasn't known to be, has been open before the client started. So has what only waits for its
-   * hours: these begin every day.
+   * Marks all systems as seen that are open now and have no badge: they were open before the client started, or have
+   * only waited for their daily hours.
    */
   takeOpenAsSeen(): void {
     for (const { eventId, childId } of tipsRows()) {
@@ -136,7 +136,7 @@ export class NewTipsMgr {
       this.isArenaNewTips();
       this.isCheerNewTips();
       this.isMasterEquip();
-      // Last, as those may stand on its tab.
+      // Last: the badges counted above may stand on this tab.
       this.isLiLianNewTips();
     } finally {
       this.isCollect = false;

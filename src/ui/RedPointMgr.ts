@@ -132,7 +132,7 @@ export class RedPointMgr {
   // ---- dots that stand for several panels ----
 
   private updateAggregates(): void {
-    // Before the city's tab, which calls for them as well.
+    // First, as the city's tab counts the dots of these icons.
     this.countIconMenu();
     this.isZhengZhanRedPoint();
     this.isLiLianRedPoint();
@@ -170,7 +170,7 @@ export class RedPointMgr {
     this.aggregate(PanelEventConstants.MENU_TAB_6, [PanelEventConstants.FAMILY]);
   }
 
-  /** The icons that open into a row of others. What waits behind a closed one can't be reached any more. */
+  /** Counts the dots of icons that open into a row of other icons. Only those that the city shows now count. */
   countIconMenu(): void {
     for (const [parent, icons] of ConfigManager.cfg_activity_iconParentCache) {
       const open = icons.map(({ id }) => id).filter((id) => hooks.menu.isIconOpen(id));
@@ -190,7 +190,7 @@ export class RedPointMgr {
 
   isPalacePoint(): void {
     const { PALACE, WAR } = PanelEventConstants;
-    // The palace is asked for its own places, too, among which its former dot must not count.
+    // The palace's total is stored among its own places: the old one must not be counted again.
     this.SaveRedData(PALACE, 0, 0);
     this.aggregate(PALACE, [PALACE, WAR], PALACE);
   }

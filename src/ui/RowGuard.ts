@@ -9,9 +9,9 @@ const answerPatienceMs = 3000;
 type Rows = ReadonlyMap<number, Sprite>;
 
 /**
- * Keeps taps from a row that has slid under the finger: the next one in the same rhythm is meant for the row that was
- * there. Rows are known by what they show, as lists get new entries for the same things. Where a row has only changed,
- * such as by the next level, or the next one is just like it, taps go on.
+ * Ignores taps on a row that has just slid under the player's finger, as when the row above was taken out of the list:
+ * he still means the row that was there before. Rows are recognised by their texts and pictures, as a changed list has
+ * new entries. If the same row has only changed, such as its level, or the next row looks the same, taps go on.
  */
 export class RowGuard {
   private tapped = -1;

@@ -24,7 +24,7 @@ import { screenHooks } from './screenHooks.ts';
 import { UIButton } from './UIButton.ts';
 
 const buttonLight = 'btnCommon';
-/** The button that it is made for. */
+/** The size of the button for which the light is drawn. */
 const litButton = { width: 176, height: 64 };
 
 // biome-ignore lint/suspicious/noExplicitAny: a mixin's base takes any arguments
@@ -80,8 +80,8 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
     protected Refresh(): void {}
 
     /**
-     * Taps and answers call `Refresh`, too. What it reads then for the first time, such as the page that was just
-     * chosen, brings it back like all the rest.
+     * Lets the screen hear of changes to whatever `Refresh` reads. `Refresh` is also called directly, after taps and
+     * answers, and may then read something for the first time, such as the data of another page.
      */
     private listenWhileDrawing(): void {
       const draw = this.Refresh;

@@ -3,19 +3,19 @@ import type { Box } from '#engine/ui/Box';
 import { Image } from '#engine/ui/Image';
 import { groundBelow, hasGround } from './hideHills.ts';
 
-/** What the ends of lists go over into, by the picture that they lie on. */
+/** The pictures into which cut rows fade, by the picture on which the list lies. */
 const grounds = [
   { end: 'sheet', pictures: /\/(sub_bg|top_panel_bg_notitle_2|paper_hills|act_bg_1)\.png$/ },
   { end: 'page', pictures: /\/dialogBg\/bg1\.jpg$/ },
   { end: 'night', pictures: /\/content_bg\.png$/ },
 ];
 const highest = 32;
-/** So little of a row may be hidden before its end looks cut off. */
+/** When so many pixels of a row are hidden, the veil is fully opaque. */
 const bearable = 10;
 
 /** Where a list ends in its window, and how much of the row there can be seen. */
 interface CutRow {
-  /** One like it. */
+  /** Any row of the list. */
   readonly row?: Sprite;
   readonly width: number;
   readonly edge: number;
@@ -23,7 +23,7 @@ interface CutRow {
   readonly hidden: number;
 }
 
-/** Where a list goes on, the row at its end fades into the panel or the page; on a land, sheets go into the shade. */
+/** A veil over the end of a list that can be scrolled further: the row that is cut off there fades into the ground. */
 export class SoftEnd {
   private readonly list: Box;
   private readonly veil = new Image();
@@ -35,7 +35,7 @@ export class SoftEnd {
     list.addChild(this.veil);
   }
 
-  /** The veil leaves the row before alone, and a row that shows whole. */
+  /** Places the veil over the part of the cut row that shows. A row that isn't cut has none. */
   update({ row, width, edge, shown, hidden }: CutRow): void {
     const { veil } = this;
     const height = Math.min(highest, shown);

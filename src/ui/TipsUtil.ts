@@ -23,7 +23,7 @@ import { type StartedWar, type TipItem, tipsHooks } from './tipsHooks.ts';
 const toastColor = '#ffffff';
 const toastSkin = 'common2/tipsBg.png';
 
-/** Ends all words about something that went well. */
+/** How the texts of successes end: these have a sound. */
 const wentWell = /成功[!！]?$/;
 const hasGrown = /升级|激活|洗炼|学习/;
 

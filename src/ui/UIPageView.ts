@@ -26,7 +26,7 @@ export class UIPageView<View extends AnyItemView = AnyItemView> extends UiListBa
   private isOneSelect = true;
   private minShowIndex = noLimit;
   private maxShowIndex = noLimit;
-  /** Where it is sent by code. */
+  /** The card to which code has sent the row; null when the player moves it. */
   private wanted: number | null = null;
 
   static setUIPageView<View extends AnyItemView>(
@@ -110,15 +110,15 @@ export class UIPageView<View extends AnyItemView = AnyItemView> extends UiListBa
     engine.stage.off(EventType.MOUSE_DOWN, this, this.finish);
   }
 
-  /** Whoever presses a button while the row still moves means the card that he has sent to the middle. */
+  /** A press ends the glide: a button that is pressed now is meant for the card that was about to be selected. */
   private finish(): void {
     this.scrollBar!.finishScroll();
-    // His finger may hold the row itself.
+    // Unless the press is on the row itself, which may be dragged on.
     if (this.scrollBar!.isMoving) this.wanted = null;
     else this.settle();
   }
 
-  /** Later, as code that stops the row has more to do. */
+  /** At the end of the frame: code that stops the row may go on changing it. */
   private onStop(): void {
     this.stopListening();
     engine.later.add(this, this.settle);

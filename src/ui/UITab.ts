@@ -39,7 +39,7 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
   private currIndexData: UITabData | null = null;
   /** The tab that was shown last, also while its bar is made anew. */
   private lastShown: number | null = null;
-  /** One of the present tabs was chosen. */
+  /** Whether one of the tabs has been chosen since they were set. */
   private isChosen = false;
   private isTapped = false;
   private isPlayersChoice = false;
@@ -69,7 +69,10 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
     return bar;
   }
 
-  /** Other pages may need more room than the one that is open, unless that shows all that there is. */
+  /**
+   * Tells the pop-up around the bar that it has pages. If the first one shows all entries, the pop-up is as high as
+   * that one needs; otherwise it keeps its height, as other pages may need more.
+   */
   protected override fitPopUp(): void {
     const dialog = dialogAround(this.list);
     if (dialog && this.length > 1) dialog.pageKind = this.array.get(0)?.name === '全部' ? 'parts' : 'others';
@@ -149,7 +152,10 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
     return super.selectedIndex;
   }
 
-  /** Selects a tab if it is open. The first choice among new tabs must choose something: it falls back on the former place. */
+  /**
+   * Selects a tab if its system is open. Otherwise the selection stays; if none of the new tabs has been chosen yet,
+   * the one at the former place is, or the first.
+   */
   override set selectedIndex(index: number) {
     const tab: UITabData | undefined = this.array.get(index);
     if (!tab || tab.isOpen) super.selectedIndex = index;
@@ -212,7 +218,10 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
     this.guardTurnedPage(tab);
   }
 
-  /** Where a page turns by itself, what the player was tapping on is gone, unless it is the arrow that turns them. */
+  /**
+   * If the page changes without the player having chosen another tab, his next tap is ignored: it was meant for the
+   * page before. Arrows that turn pages stay where they are, and can be tapped on.
+   */
   private guardTurnedPage({ childId }: UITabData): void {
     const hasTurned = this.lastShown !== null && this.lastShown !== childId;
     if (hasTurned && !this.isPlayersChoice && !engine.pointer.isOnSame) engine.pointer.ignoreLateTaps();
@@ -243,7 +252,7 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
     return page;
   }
 
-  /** A link to a page that was open before may be after something else there. */
+  /** Hands data and parameter of a tab to its page, again if they have changed, as links change them. */
   private tell(page: TabPage, { data, parameter }: UITabData): void {
     const told = this.told.get(page);
     if (told && told[0] === data && told[1] === parameter) return;

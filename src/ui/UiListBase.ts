@@ -29,7 +29,10 @@ const nowhere = -1;
 
 let isPageTurning = false;
 
-/** The player sees something else now: lists that are filled meanwhile show it from its start, wherever he has scrolled. */
+/**
+ * Runs `show`, which shows another page. Lists that are filled meanwhile begin at their first entry, wherever the
+ * player had scrolled before.
+ */
 export function turnPage(show: () => void): void {
   isPageTurning = true;
   try {
@@ -234,11 +237,11 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
     this.lateTaps.check(this.rowsInSight);
   }
 
-  /** Once its entries stand, or stand anew in another window. */
+  /** Hides the hills of the sheet behind the rows, now that their height is known. */
   private hideHills(): void {
     const { isVertical, list, perLine, spread, isFillGrid, _itemList: views } = this;
     const [row] = views;
-    // Between the cells of a grid the sheet shows as well, where they fill it all.
+    // The sheet can be seen between the cells of a grid, so its hills are hidden only if the cells fill the whole box.
     const isFull = isFillGrid || (perLine === 1 && row !== undefined && hasGround(row));
     const height = Math.min(list.height, list.height - this.heightLeftBy(this.length));
     if (isVertical && !spread) hideHillsBehind(list, isFull ? height : 0);
@@ -249,7 +252,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
     return new Map(rows.filter(([position]) => position !== nowhere));
   }
 
-  /** From there on the views reach to the end. */
+  /** The first entry that is shown when the list is scrolled to its end. */
   private get lastFirst(): number {
     return Math.max(0, Math.ceil((this.length - this._itemList.length) / this.perLine)) * this.perLine;
   }
@@ -337,7 +340,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
 
   protected OnSelectItem(slot: number, event: StageEvent): void {
     UIButton.getPathName(event.target);
-    // Where nobody chooses, a tap is meant for what the list stands on.
+    // In a list without a select method, a tap is left to the nodes around it.
     if (this.stopPropagation && this.onSelect.method) event.stopPropagation();
     const position = this.shown[slot]!;
     const item = this._itemDataList.get(position);

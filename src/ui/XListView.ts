@@ -111,10 +111,10 @@ export class XListView extends SoftPanel {
 
   private fill(): void {
     this.placeUntil(this.value + this.height);
-    // The player may have been carried beyond the end, which is known only now.
+    // The end of the list is known only when its last entry has been measured: the player may be beyond it.
     this.refresh();
     const { _itemHelperList: helpers, placed } = this;
-    // The one placed last is about to come into view.
+    // The entry placed last keeps its view, as it comes into sight next.
     for (let i = 0; i < placed - 1; i++) if (!this.isSeen(helpers[i]!)) this.release(helpers[i]!);
     this._maxIndex = -1;
     for (let i = 0; i < placed; i++) {
@@ -139,7 +139,7 @@ export class XListView extends SoftPanel {
       this.layoutManager.layout(helper, this);
       helper.isLayout = true;
       this.end = Math.max(this.end, helper.bottom);
-      // On a long way a few views do for all.
+      // Entries that are only measured on the way give their views back.
       while (helpers[passed]!.bottom < helper.y - this.height) this.release(helpers[passed++]!);
     }
   }

@@ -15,8 +15,9 @@ const isOfOthers = (news: unknown) => (news as { return_self?: boolean } | null)
 const waits = new WeakMap<Waiting, () => void>();
 
 /**
- * What an editor has just sent is done when its own answer comes, which has that command. Refused, or lost with the line,
- * it is done with nothing: the player's work stays where it is. So it does if he has changed `work` since.
+ * Runs `onAnswer` when the server confirms what an editor has just sent; `command` is that of the answer. It doesn't
+ * run if the request is refused or lost, or if the player has changed `work` since: what he has made stays in the
+ * editor then.
  */
 export function awaitAnswer(
   editor: Waiting,

@@ -5,9 +5,9 @@ import { scenes } from '#engine/scene/buildScene';
 import type { SceneDescription } from '#engine/scene/description';
 import { Skinned } from '#engine/ui/Skinned';
 
-/** Scenes name one set of the city's pictures, and may show another. */
+/** Pictures of the city come in several sets. Scenes name the first, but another one may be shown. */
 const ofCity = /\bplatform_/;
-/** Nobody should have to wait for icons. */
+/** Pictures of up to this area are icons: a screen opens without them. */
 const largestIcon = 150 * 150;
 
 /** The files of all large pictures that a screen shows and that are still on their way. */

@@ -6,7 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
  * server seconds; 0 for never.
  */
 export function countAnewAt(controller: BaseController, times: () => readonly number[], count: () => unknown): void {
-  // A second later, both "until" and "from" hold as they are meant.
+  // Counts a second after each time, when both "until" and "from" conditions are settled.
   controller.addEventListener(ModuleCommand.TIME_PASSES, controller, (before, now) => {
     if (times().some((time) => before <= time && time < now)) count();
   });

@@ -43,22 +43,25 @@ export function addDebugTitle(dialog: Dialog): void {
 export function addWideDecorations(dialog: Decorated): void {
   if (GameValues.isYegamePanel(dialog) ?? isPage(dialog)) {
     showSides(dialog);
-    // What lies beside a page is out of reach until it closes, and looks like it.
+    // Dims what lies beside the page, as it can't be used until the page closes.
     dialog.isModal = true;
   }
   if (GameValues.isYegameOverMask(dialog)) showVeilsBeside(dialog);
   alignWayBack(dialog);
 }
 
-/** Whether it stands on a ground of its own, whatever that is called and however late it comes. Places fill the window. */
+/**
+ * Whether the dialog gets sides: it has a ground, or fills the screen and its ground is still loading. Places, such as
+ * maps, fill the whole window instead.
+ */
 function isPage(dialog: Decorated): boolean {
   const ground = dialog.getbgImage();
   return Boolean(ground?.visible && ground.skin) || (dialog.isFullScreen && !GameValues.isPlace(dialog));
 }
 
 /**
- * The bar at the top is lower here: right below it, all pages between the bars have their way back at one place. It
- * leaves titles free, whose own way back is enough.
+ * In the wide layout the top bar is lower than the design's header, so back arrows move up to right below it. Dialogs
+ * with a title bar have a back button there, and hide the arrow.
  */
 function alignWayBack(dialog: Decorated): void {
   const button = dialog.getChildByName(Dialog.CLOSE);

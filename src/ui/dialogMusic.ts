@@ -29,17 +29,17 @@ export function playClosingMusic(dialog: string): void {
   }
 }
 
-/** However a dialog goes, its music ends with it, unless the next place has the same. */
+/** Ends the music of a dialog that closes, in whatever way, unless the place below has the same music. */
 export function endMusicOf(dialog: string): void {
   const { bgMusicName: heard } = GameSoundManager.instance;
-  // After a short look, its music is still to begin.
+  // An empty name: the dialog closes before its music has begun.
   const isHeard = rowsOf(dialog).some(
     ({ music_type: type, music_name: name }) => type === musicRow && (heard === '' || name === heard),
   );
   if (isHeard) engine.later.add(GameSoundManager.instance, playMusicOfPlace);
 }
 
-/** Fights have brought their own. */
+/** Plays the music of the place, or the fight's own if one is on the screen. */
 function playMusicOfPlace(): void {
   if (!LayerManager.currentMap) playMusic(musicOfPlace());
   else if (!LayerManager.isFightCovered) LayerManager.currentMap.sound();

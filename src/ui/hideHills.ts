@@ -4,12 +4,15 @@ import type { Box } from '#engine/ui/Box';
 import { Image } from '#engine/ui/Image';
 
 const skin = 'common/plain_sheet.png';
-/** The upper and lower edges are soft. Those at the sides have a tinge of other pictures, which would be stretched. */
+/**
+ * The upper and lower edges are soft. The picture's sides have traces of neighbours in the atlas, so the sides are not
+ * stretched.
+ */
 const edges = '12,12,64,12';
 
 /**
- * Sheets of paper have hills at their foot. Between and beside the rows of a list these would be stains: as far as rows
- * reach, the sheet is plain.
+ * Sheets of paper have hills painted at their foot, which would look like stains between the rows of a list. This
+ * covers them with plain paper as far as the rows reach.
  */
 export function hideHillsBehind(list: Box, height: number): void {
   const old = list.getChildByName(skin) as Image | null;
@@ -28,7 +31,7 @@ export function hideHillsBehind(list: Box, height: number): void {
   sheet.size(right - left, height);
 }
 
-/** What lies lower than the list, and as far down the sheet as its rows reach: beside them it must stay in sight. */
+/** The nodes below the list in drawing order that stand beside its rows: the plain paper must not cover them. */
 function neighboursBelow(list: Box, height: number): Sprite[] {
   const { parent, y } = list;
   const lower = parent?.children.slice(0, parent.getChildIndex(list)) ?? [];

@@ -22,7 +22,7 @@ export function takeMainPlace(screen: BaseDialog, tab: number): boolean {
 export function leaveMainPlace(closeType?: string): void {
   if (closeType) DispatchManager.dispatchEvent(ModuleCommand.HIDE_ALL_UI, false);
   if (closeType === Dialog.CLOSE && GlobalConfig.isYeGame) {
-    // The place that it stood in.
+    // Shows the tab again in whose place the screen stood.
     DispatchManager.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, hooks.menu.selectedTab());
   }
 }

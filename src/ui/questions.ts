@@ -11,13 +11,13 @@ import { dialogs } from '#engine/ui/dialogs';
 const questions = new WeakMap<Sprite, readonly Message[]>();
 
 /**
- * Opens a screen, or a page of it. What it asks the server for on the way is what it shows: it will be asked for anew
- * after a cut line and on a new day, without a word more. So is what it has asked for until then, unless that isn't shown
- * any longer.
+ * Opens a screen or one of its pages, and notes what it asks the server for meanwhile. These questions are asked again
+ * after a cut line and on a new day. They are added to what the screen has asked for before, or to `former` if only
+ * that is still shown.
  */
 export function openAsking(screen: Sprite, open: () => void, former?: readonly Message[]): void {
   const asked = Connection.instance.questionsDuring(open);
-  // What opens may have chosen one of its pages, and asked for that already.
+  // `open` may have chosen a page, whose questions are noted already.
   questions.set(screen, differentOnes([...(former ?? questions.get(screen) ?? []), ...asked]));
   if (asked.some(isOpen)) DispatchManager.dispatchEvent(ModuleCommand.QUESTIONS_CHANGE);
 }
@@ -27,14 +27,14 @@ const isOpen = (question: Message) => Connection.instance.isWaitingFor(question)
 /** What all screens on the stage have asked for. */
 export const openQuestions = (): Message[] => questionsIn(engine.stage);
 
-/** What the player has done elsewhere may have changed the answers to what a screen has asked for. */
+/** Asks the server again for all that a screen shows, as after something that the player has done on another screen. */
 export function askAnew(screen: Sprite): void {
   for (const question of differentOnes(questionsIn(screen))) send(question);
 }
 
 /**
- * Whether the server has told all that the screen around a node has asked for. Until then nobody knows what there isn't. Who
- * reads it while drawing is drawn anew.
+ * Whether the server has answered everything that the screen around a node has asked for. Before that, an empty list
+ * doesn't mean that there is nothing. A screen that reads this while drawing is drawn anew when the answers come.
  */
 export function isTold(node: Sprite): boolean {
   changesWith(ModuleCommand.QUESTIONS_CHANGE);

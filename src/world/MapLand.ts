@@ -2,14 +2,14 @@ import type { IsoGrid } from '#engine/map/IsoGrid';
 import type { TileAt } from '#engine/map/TileLayer';
 import type { CityRow, MapRules } from './mapRules.ts';
 
-/** The border tile of a side by which neighbours are of other sides: left, up, down, right. */
+/** The number of the border tile by which neighbours belong to others, as bits: left, up, down, right. */
 const borderShapes = [0, 5, 3, 9, 4, 7, 14, 13, 2, 15, 6, 12, 8, 11, 10, 0];
 /** Each side has its own shapes; the last one is the ground of a city. */
 const [shapesPerSide, wallsShape] = [15, 16];
 const fogTile = 1;
 const cloudTile = 17;
 
-/** To which city the tiles of a map belong, and what lies over them for that. */
+/** Knows to which city each tile of a map belongs, and from that which border, fog or cloud tile lies over it. */
 export class MapLand<Row extends CityRow = CityRow> {
   private readonly grid: IsoGrid;
   private readonly rules: MapRules<Row>;

@@ -49,7 +49,10 @@ const footprints: Readonly<Record<number, Footprints>> = {
   [GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR]: { [BORN]: small },
 };
 
-/** Makers mark effects by the last five tiles in each row of 20, in the second half of this picture. */
+/**
+ * Tiles by which makers of maps mark the places of effects: the last five in each row of the second half of this
+ * picture.
+ */
 const marks = { image: '../res/map_src.png', first: 200, count: 200, columns: 20, perRow: 5 };
 const withoutMarks = ['city', 'road', 'miwu'];
 

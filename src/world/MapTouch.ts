@@ -12,7 +12,10 @@ const [leastScale, mostScale] = [0.4, 1];
 const wheelNotch = { factor: 1.15, ms: 150 };
 /** A finger that has moved less than this is about to tap. */
 const tapDistance = 10;
-/** Land that was let go loses half of its speed in each such time, until it is too slow to be seen, in pixels a ms. */
+/**
+ * When the player lets go, the land glides on. `halvedMs`: in which time its speed halves. `slowest`: the speed in
+ * pixels a ms at which it stops.
+ */
 const fling = { halvedMs: 150, slowest: 0.03 };
 
 /** Where fingers hold the map: the middle between them, and how far they are from it. */

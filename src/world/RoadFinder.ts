@@ -9,8 +9,8 @@ const steps = [
 ] as const;
 
 /**
- * Finds the shortest ways along the roads of a map. The search spreads from the start until it comes to the target, and
- * costs only the tiles that it touches: what an earlier one has left behind is told by its number.
+ * Finds the shortest ways along the roads of a map. The search spreads from the start until it reaches the target.
+ * Tiles remember the number of the search that has visited them, so nothing has to be cleared between two searches.
  */
 export class RoadFinder {
   private readonly columns: number;

@@ -9,7 +9,7 @@ import { EffectUtil } from '#ui/animation/EffectUtil';
 import { GameUtil } from '#ui/GameUtil';
 
 const EffectType = { Frames: 1, Skeleton: 2, Drifting: 3 } as const;
-/** Offsets above it stand for negative numbers. */
+/** The tables have no negative offsets: larger numbers than this stand for them. */
 const negativeFrom = 100_000;
 const reach = 200;
 const [firstMs, laterMs] = [1000, 2000];

@@ -10,10 +10,12 @@ import type { TiledSceneHeroBase } from './TiledSceneHeroBase.ts';
 import { MyTiledHero, TiledSceneHeroSimple } from './TiledSceneHeroSimple.ts';
 import { WayMarks } from './WayMarks.ts';
 
-/** Panels keep their size on the screen until they would cover twice their land. */
+/**
+ * When the map is zoomed out, panels keep their size on the screen, but get at most this much larger than on the map.
+ */
 const largestPanel = 2;
 const marksPassedMs = 1000;
-/** The tiles before a city's own that lie under its walls. */
+/** How many tiles before the city's own one a way has to end to stop at its gate. */
 const tilesAtGate = 2;
 
 export interface HeroWalk {

@@ -6,10 +6,10 @@ import type { TiledCityVo } from './TiledCityVo.ts';
 
 const pictureScale = 0.26;
 const swordsScale = 0.5;
-/** Whose colour enemies have: a side. */
+/** The side whose colour is used for all enemies. */
 const others = 1;
 const { QUALITY_RED, QUALITY_GREEN, QUALITY_PURPLE, QUALITY_ORANGE, QUALITY_GOLD, QUALITY_BLUE } = ColorUtil;
-/** A city's name has the colour of its flag: others', the player's own, then one for each further legion. */
+/** The colours of names and flags by side: others, the player's own, then one for each further legion. */
 const nameColors = [QUALITY_RED, QUALITY_GREEN, QUALITY_PURPLE, QUALITY_ORANGE, QUALITY_GOLD, QUALITY_BLUE];
 const colorOf = (side: number) => (side > 0 ? ColorUtil.qualityOnPicture(nameColors[side - 1]) : ColorUtil.WHITE);
 

@@ -31,7 +31,7 @@ export interface CityNews {
   /** The sign on its owner's flag. */
   readonly flag: string;
   readonly isFought: boolean;
-  /** Nobody's, but everybody's enemies hold it. */
+  /** Nobody owns the city, but it is defended against everybody. */
   readonly isHostile?: boolean;
 }
 

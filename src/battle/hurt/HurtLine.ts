@@ -15,16 +15,16 @@ export interface Floating {
 }
 
 const mostWords = 2;
-/** They say what their number is. Without them it would look like healing. */
+/** Words that explain the number beside them, which would look like healing otherwise. */
 const names: readonly string[] = [Word.Shield, Word.Offset];
 const wordScale = 0.7;
-/** What has been kept off is less than what has come through. */
+/** Damage that a shield or another protection has absorbed is written smaller. */
 const keptScale = 0.72;
 const fighterDistance = 160;
 
 /**
- * What one blow does to a fighter: its sum, and words for it below, where they leave his name readable. What follows of
- * the same blow adds up in it.
+ * Shows what one blow does to a fighter: the sum of its damage, and words below it. Further hits of the same blow are
+ * added to the sum.
  */
 export class HurtLine extends VBox {
   private readonly words = this.addChild(new HBox());
@@ -80,7 +80,7 @@ export class HurtLine extends VBox {
     if (said.length > mostWords) said[0]!.destroy();
   }
 
-  /** The size at which it leaves its neighbours alone. */
+  /** The scale at which the line doesn't reach over the numbers of neighbouring fighters. */
   get fittingScale(): number {
     return Math.min(1, fighterDistance / Math.max(1, this.width));
   }

@@ -10,14 +10,14 @@ export interface FightPosition {
 
 type Place = Pick<FightPosition, 'roundIndex' | 'stepIndex'>;
 
-/** A side has nobody left, and nobody of it comes back: what the others still do would only keep the player waiting. */
+/** Whether one side has nobody left who fights or will be revived. The rest of the turn needn't be shown then. */
 export function isDecided(turn: p_fight_turn, state: FightState, at: Place): boolean {
   return [turn.left_actors, turn.right_actors].some(
     (side) => side.length > 0 && side.every(({ actor_sn }) => state.isDead(actor_sn)) && !isRevived(side, turn, at),
   );
 }
 
-/** By a step that is still to come, or at the beginning or end of a round. */
+/** Whether one of them is revived later in the turn: by a step, or at the beginning or end of a round. */
 function isRevived(
   side: readonly p_fight_actor[],
   { rounds }: p_fight_turn,

@@ -8,7 +8,7 @@ const { STAND, RUN, DEATH, GET_HIT, BLOCK, DODGE, ATTACK, SPRINT, KILL } = ESkel
 
 const pixelsPerSecond = { run: 300, charge: 1800, dash: 450, protect: 2700 };
 const stopsBeforeTarget = 80;
-/** A blow carries its fighter on: from here he ends it before his target, not within him. */
+/** Attack animations move their fighter forwards. He starts so far back that he ends in front of his target. */
 const lunge = 45;
 /** How far a dash goes on beyond its target, and from how far behind his place the fighter comes back. */
 const dashLength = 400;

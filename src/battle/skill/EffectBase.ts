@@ -178,7 +178,7 @@ export class EffectBase extends Sprite {
     const speed = row.fly_speed || usualSpeed;
     const flight = row.bezier > 0 ? arc(this, aim, row.bezier, speed) : moveTo(this, aim.x, aim.y, speed);
     flight.next();
-    // The first step comes at once: it points forwards from its first picture on.
+    // The first step is taken at once, as the effect takes its direction from its movement.
     for (let passed = firstStepSeconds; ; passed = yield) {
       const { x, y } = this;
       const { done } = flight.next(passed);

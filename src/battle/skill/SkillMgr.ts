@@ -52,7 +52,10 @@ export function effectsOf({ skillInfo }: SkillAttackVo): number[] {
   return cell.length > 1 ? numberList(cell) : [];
 }
 
-/** What of a skill flies to one of its targets. The last one's part brings what is nobody's of them, too. */
+/**
+ * The part of a skill that flies to one of its targets, with what it does to him. The last part also has everything
+ * that belongs to none of the targets.
+ */
 function partFor(target: RoleBase, cast: SkillAttackVo): SkillAttackVo {
   const { skill_hurts, other_hurts, add_buffs, ...skill } = cast.stepSkill ?? new p_step_skill();
   const others = cast.otherTargetInfo.filter((other) => other !== target).map(({ actor_sn }) => actor_sn);

@@ -38,7 +38,7 @@ export interface BootShell {
   setglobalobj(key: string, value: unknown): void;
   /** Lets the page's own loading view creep on, or stops it. */
   enableTimer(isOn: boolean): void;
-  /** Loads scripts and runs them, one after the other. What is on the list in the end could not be had. */
+  /** Loads scripts and runs them, one after the other, taking each off the list. Those that failed are left on it. */
   userMode(scripts: string[], onEnd?: () => void): void;
 }
 

@@ -49,7 +49,7 @@ export class ResLazyLoadItem {
       return;
     }
     console.warn(`ResLazyLoadItem: no catalogue "${this.catalogueUrl}"`);
-    // Only for this run: the next one tries again.
+    // Not stored: the catalogue is asked for again at the next start.
     this.isLoadedFinish = true;
   }
 

@@ -96,7 +96,7 @@ export class SentryUtils {
     for (const tag of roleTags) client?.setTag(tag, record[tag]);
   }
 
-  /** The page's client, set up at its first use. Pages may load it late. */
+  /** The page's client, looked up at each use, as pages may load it late. It is set up once. */
   private static get client(): ErrorReportClient | null {
     const client = globalThis.errorReportClient;
     if (!client || host.isMiniGame || host.native || GlobalConfig.IsDebug) return null;

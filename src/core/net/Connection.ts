@@ -33,7 +33,9 @@ const HEARTBEAT = new m_system_heartbeat_tos().childProtoId();
 const MAX_SERIAL = 28672;
 const MAX_TRIES = 10;
 const TRY_INTERVAL_MS = 2000;
-/** From then on a call that still rings is left alone: over slow lines it takes longer than a try. */
+/**
+ * From this try on, a socket that is still connecting isn't given up: slow lines need longer than `TRY_INTERVAL_MS`.
+ */
 const PATIENT_FROM_TRY = 5;
 const DIALOG_COUNTDOWN_SECONDS = 30;
 const LOST_LINE = '网络异常，是否进行重新连接？';
@@ -70,7 +72,10 @@ export class Connection implements SocketListener {
   private isDialogOpen = false;
   private _isLoopingReconn = false;
   private _tryReconnectCount = 0;
-  /** A socket that opened proves little: a server that starts up may close it at once. These tries come back then. */
+  /**
+   * The number of tries before the socket opened. It counts on from there if the server closes the socket at once, as
+   * one that is starting up does.
+   */
   private triesBeforeOpen = 0;
   private lastTryTime = 0;
 
@@ -114,7 +119,10 @@ export class Connection implements SocketListener {
     DispatchManager.removeEventListener(command, caller, listener);
   }
 
-  /** Answers whether it went out. What isn't a question tells the server something, which it needn't hear twice. */
+  /**
+   * Answers whether it was sent. Questions are noted for their screen, which asks them again later; anything else is
+   * told to the server only once.
+   */
   sendMessage(message: Message, isQuestion = !message.isSpending()): boolean {
     if (isQuestion) this.noted?.push(message);
     if (isQuestion && this.isOnlyNoting) return false;
@@ -147,7 +155,7 @@ export class Connection implements SocketListener {
     return this.unanswered.has(question);
   }
 
-  /** What would be asked: nothing goes out but what the server has to be told. */
+  /** The questions that `run` would ask. They are only noted and not sent; other messages are. */
   questionsOf(run: () => void): Message[] {
     this.isOnlyNoting = true;
     try {

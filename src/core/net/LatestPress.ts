@@ -6,8 +6,8 @@ import { answerClass } from './messageRegistry.ts';
 const patienceMs = 3000;
 
 /**
- * What the player's latest presses have asked for. Who presses again before the answer wants nothing else: the server would
- * do it a second time, or refuse what it has just granted.
+ * The requests of the player's latest press. An equal request of the next press isn't sent while the first has no
+ * answer: the server would do the same thing twice, or refuse what it has just granted.
  */
 export class LatestPress {
   /** The press that has begun it, and what still waits for its answer. */
@@ -21,13 +21,15 @@ export class LatestPress {
   begin(request: Message): boolean {
     const { isReleasing, releases: press } = engine.pointer;
     const command = commandOf(request);
-    // Of the others nobody tells when they are done, or they go out several in a row.
+    // Only requests of a press are held back, and only those that get an answer and aren't meant to be repeated
+    // quickly.
     if (!isReleasing || !answerClass(command) || request.isStep()) return true;
     const key = `${command} ${JSON.stringify(request)}`;
     const asked = this.waiting.get(key);
     const now = engine.clock.now();
     if (asked && asked.press !== press && asked.at + patienceMs > now) return false;
-    // Something new: after it, the same question may have another answer.
+    // The player has done something else: the earlier requests may be answered differently now, so they may be sent
+    // again.
     if (press !== this.press) this.waiting.clear();
     this.press = press;
     this.waiting.set(key, { command, press, at: now });

@@ -11,9 +11,12 @@ const MAX_COUNTER = 127;
 const RECONNECT_CHECK_MS = 2000;
 const POOR_DELAY_MS = 3000;
 const TIP_INTERVAL_MS = 3000;
-/** Routers forget lines, and machines wake from sleep without them: no close event tells of it. */
+/**
+ * After so long without any message the line counts as dead: routers that drop it, or a machine that slept, raise no
+ * close event.
+ */
 const MAX_SILENCE_MS = 15_000;
-/** Between two heartbeats the page has slept. What came meanwhile is read only now. */
+/** More than this between two heartbeats means that the page was asleep, and reads only now what came meanwhile. */
 const SLEEP_MS = 5000;
 /** What 20 ms ticks can reach; more means that the tab slept. */
 const MAX_FPS = 31;
@@ -95,7 +98,7 @@ export class NetManager {
     const passed = now - this.lastHeartbeatTime;
     this.ticks++;
     if (passed < HEARTBEAT_MS) return;
-    // How late a page that has slept reads an answer tells nothing about the line.
+    // After a sleep, answers are read late: such delays say nothing about the line.
     if (passed > SLEEP_MS) this.forgetDelays();
 
     this.measureFrameRate(passed);

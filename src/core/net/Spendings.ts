@@ -3,19 +3,25 @@ import { commandOf, type Message } from './codec.ts';
 import { LatestPress } from './LatestPress.ts';
 import { answerClass } from './messageRegistry.ts';
 
-/** Once the server has answered what was sent later, none will come any more, and the player may try again. */
+/**
+ * After this time a spending counts as lost if the server has already answered later messages: the player may try
+ * again.
+ */
 const patienceMs = 3000;
-/** By then the client knows that what it has claimed is taken. */
+/** For so long after the answer an equal claim is held back, until the client has learned that the reward is taken. */
 const claimedMs = 2000;
 
 /** Messages that tell what became of a spending, whatever it was. The features name them. */
 export const newsOfSpendings = {
   refusal: 0,
-  /** What costs real money is paid elsewhere. Whoever gives up there hears no more of it. */
+  /**
+   * Orders that cost real money. They are paid outside the game, and the server doesn't tell if the player cancels
+   * there.
+   */
   payOrder: 0,
   /**
-   * Something was taken from the player or given to him, a shop has other goods, or a fight is decided: one that is skipped
-   * and lost brings nothing else.
+   * Changes of the player's items, new goods in a shop, and decided fights. A lost fight that was skipped brings no
+   * other message.
    */
   outcomes: [] as readonly number[],
 };
@@ -44,7 +50,7 @@ export class Spendings {
     if (!engine.pointer.maySpend(command, whole)) return false;
     const key = request.isOneAtATime() ? String(command) : whole;
     if (!request.isStep() && (this.waiting.has(key) || this.claimed.has(key))) return false;
-    // What was asked before it may have another answer now.
+    // Spending changes the player's state, so earlier requests may be sent again.
     this.latestPress.forget();
     if (request.isStep()) return true;
     this.waiting.set(key, { request, sentAt: now });

@@ -13,7 +13,9 @@ interface Waiting {
 /** What screens have asked for, as long as the server hasn't answered. */
 export class Unanswered {
   private waiting: readonly Waiting[] = [];
-  /** Asked anew, they have been answered once: what they are about is known. */
+  /**
+   * Questions that were answered before. When they are asked again, screens go on showing what is known and don't wait.
+   */
   private readonly answered = new WeakSet<Message>();
 
   begin(question: Message): void {

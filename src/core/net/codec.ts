@@ -97,13 +97,13 @@ export abstract class CCMessage {
     const { fields, kinds } = this;
     const values = this as unknown as Record<string, unknown>;
     const given = (source ?? {}) as Record<string, unknown>;
-    // A value that somebody looked for in vain isn't given either.
+    // A field that is given as undefined gets its default, too.
     for (let i = 0; i < fields.length; i++) {
       const field = fields[i]!;
       const isGiven = Object.hasOwn(given, field) && given[field] !== undefined;
       values[field] = isGiven ? given[field] : kinds[i]!.initial();
     }
-    // Others may have come along from another record.
+    // The source may be another record with further fields: these are kept, though never sent.
     for (const field of Object.keys(given)) if (given[field] !== undefined) values[field] = given[field];
   }
 

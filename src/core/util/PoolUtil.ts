@@ -7,7 +7,7 @@ type Maker<Made extends object = object> = new () => Made;
 interface PoolVo {
   readonly sign: string;
   readonly class: Maker;
-  /** So many wait in the end. */
+  /** How many objects are kept ready. */
   maxCacheNum: number;
   readonly isCreateOnEnterGame: boolean;
 }
@@ -16,9 +16,9 @@ const refill = { earliestMs: 2000, latestMs: 4000 };
 
 /** Makes ahead of time, in frames that have time left, what lists and fights need many of. */
 export class PoolUtil {
-  /** In one go. */
+  /** How many are made in one frame. */
   static readonly MAX_CREATE_OBJECT_PER_ROUND = 10;
-  /** By their signs: the first to be registered is the first to be full. */
+  /** By sign. Pools are filled in the order in which they were registered. */
   private static readonly cacheObjMap = new Map<string, PoolVo>();
   private static readonly cacheClsSignMap = new Map<Maker, string>();
 
@@ -67,7 +67,7 @@ export class PoolUtil {
   }
 
   static onTimerFreeFrame(): void {
-    // Until then the player waits for other things.
+    // Before the login is complete, loading goes first.
     if (!hooks.connection.isLoginComplete()) return;
     let left = PoolUtil.MAX_CREATE_OBJECT_PER_ROUND;
     for (const { sign, class: type, maxCacheNum } of PoolUtil.cacheObjMap.values()) {

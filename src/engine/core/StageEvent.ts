@@ -26,7 +26,7 @@ export class StageEvent {
   readonly ctrlKey: boolean;
   readonly shiftKey: boolean;
   readonly altKey: boolean;
-  /** A button has done what the player wanted: what it stands on does nothing more. */
+  /** Whether a button has reacted to the click. What lies around the button must not react as well. */
   isAnswered = false;
   private stopped = false;
 

@@ -169,7 +169,7 @@ export class Timer {
     const handler = before && coverBefore ? before : this.create(caller, method, before);
     handler.useFrame = useFrame;
     handler.repeat = repeat;
-    // Not in the frame that asks for it, whichever timer that frame has reached.
+    // At least 1, so that no call runs in the frame in which it was scheduled.
     handler.delay = Math.max(delay, 1);
     handler.args = args;
     handler.exeTime = this.time(useFrame) + handler.delay;

@@ -78,7 +78,7 @@ export class Tween {
 
   /** Moves on to the given time. */
   update(now: number): void {
-    // A late answer may have begun it on a node that has ended.
+    // The tween may have been started on a node that was destroyed already.
     if ((this.target as Partial<Sprite>).destroyed) {
       this.clear();
       return;

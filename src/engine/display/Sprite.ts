@@ -269,7 +269,7 @@ export class Sprite extends EventDispatcher {
     this.$change(Change.Effects);
   }
 
-  /** Stays as it is in something grey. What lies in the node itself doesn't. */
+  /** Whether the node's own pictures keep their colours under a grey parent. Its children turn grey all the same. */
   get keepsColor(): boolean {
     return this._keepsColor;
   }
@@ -636,8 +636,7 @@ export class Sprite extends EventDispatcher {
     return bottom;
   }
 
-  // As `getBounds` has them, but each alone: whoever asks for both measures every container twice, and each one within it
-  // four times.
+  // The same as in `getBounds`, one by one: asking for both would measure nested containers again and again.
 
   private get rightEdge(): number {
     const { width } = this;

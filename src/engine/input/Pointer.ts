@@ -7,7 +7,10 @@ import { textEditing } from '../text/textEditor.ts';
 import { nodeAt } from './hitTest.ts';
 import { restMs, TapSeries } from './TapSeries.ts';
 
-/** So long after the end of what was tapped on, and so near, taps are still meant for it. A mouse doesn't stray. */
+/**
+ * For how long, and how near to it, taps are still meant for something that has just disappeared. A mouse is more
+ * precise than a finger.
+ */
 const lateTaps = { ms: 500, reach: { finger: 120, mouse: 30 } };
 
 /**
@@ -23,7 +26,7 @@ export class Pointer {
   releasedAt = Number.NEGATIVE_INFINITY;
   /** How often he has. */
   releases = 0;
-  /** Whether a release is being told: what happens now, the player has asked for. */
+  /** True while the listeners of a release run: whatever they do, the player has asked for it. */
   isReleasing = false;
   private readonly series = new TapSeries();
   private readonly stage: Stage;
@@ -35,9 +38,9 @@ export class Pointer {
   /** The node under the first pointer and its parents. */
   private hovered: Sprite[] = [];
   private lastWasTouch = false;
-  /** The player has turned to the keys since his last press. */
+  /** Whether the player has used a key since his last press, so that no tap of his can be late. */
   private isIdle = false;
-  /** Where taps come too late, and until when. */
+  /** The area in which taps are ignored, and until when: see `ignoreLateTaps`. */
   private late = { x: 0, y: 0, reach: 0, until: 0, calmMs: 0 };
 
   constructor(stage: Stage) {
@@ -103,7 +106,7 @@ export class Pointer {
     }
   }
 
-  /** Runs what the player asks for by a key instead of a click. No tap of his is on its way to what it takes away. */
+  /** Runs what the player asks for by a key instead of a click. Taps aren't ignored after it, as he isn't tapping. */
   replaceClick(act: () => void): void {
     this.isIdle = true;
     this.beginRelease();
@@ -134,19 +137,20 @@ export class Pointer {
   }
 
   /**
-   * What the player was tapping on is gone: for a moment, whatever lies there now doesn't hear of his taps. Where they would
-   * cost him something or lead him away, it hears of none before he has kept still for `calmMs`.
+   * To be called when something disappears on which the player may be tapping: for a moment, taps at that place are
+   * ignored. With `calmMs` they are ignored until he has paused for so long: for what costs something or leads
+   * elsewhere.
    */
   ignoreLateTaps(calmMs = 0): void {
     if (this.isIdle) return;
     const { x, y } = this;
-    // Where he has to keep still already, he still has to.
+    // A longer pause that was asked for at this place before still holds.
     const calm = this.isDeafAt(x, y) ? Math.max(this.late.calmMs, calmMs) : calmMs;
     const reach = this.lastWasTouch ? lateTaps.reach.finger : lateTaps.reach.mouse;
     this.late = { x, y, reach, until: engine.clock.now() + Math.max(lateTaps.ms, calm), calmMs: calm };
   }
 
-  /** Whether what happens now may cost the player something: not if it isn't what he has seen before he began to tap. */
+  /** Whether the present tap may spend something: not if the player began to tap when something else lay there. */
   maySpend(kind: number, what: string): boolean {
     return !this.isReleasing || this.isIdle || this.series.maySpend(kind, what);
   }
@@ -161,7 +165,7 @@ export class Pointer {
     return !this.isIdle && this.series.goesOn;
   }
 
-  /** Whether he does so where something else has lain when he began. */
+  /** Whether the player taps on without a rest, but something else lies there now than at his first tap. */
   get hasSlipped(): boolean {
     return !this.isIdle && this.series.hasSlipped;
   }
@@ -171,12 +175,12 @@ export class Pointer {
     return this.clicked !== null && nodeAt(this.stage, this.x, this.y) === this.clicked;
   }
 
-  /** Whether a tap there might be taken for one that is meant for what the player saw a moment ago. */
+  /** Whether a tap there would be ignored, or would hit something else than the taps before it. */
   isMistakenAt(x: number, y: number): boolean {
     return this.isDeafAt(x, y) || this.series.isMistaken(x, y, nodeAt(this.stage, x, y) ?? this.stage);
   }
 
-  /** Whether a tap there would come too late for what it is meant for. */
+  /** Whether taps there are ignored now. */
   isDeafAt(x: number, y: number): boolean {
     const { late } = this;
     return engine.clock.now() < late.until && Math.hypot(x - late.x, y - late.y) < late.reach;

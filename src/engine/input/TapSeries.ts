@@ -5,11 +5,14 @@ import { Button } from '../ui/Button.ts';
 import { Label } from '../ui/Label.ts';
 import { RichText } from '../ui/RichText.ts';
 
-/** Whoever taps on without such a pause hasn't seen yet what his first tap has changed. */
+/**
+ * Taps that follow each other faster than this belong together: the player can't have seen yet what the first one has
+ * changed.
+ */
 export const restMs = 1000;
-/** A finger that taps on strays so far. */
+/** How far apart the taps of a series may lie. */
 const reach = 60;
-/** What counts down says the same. */
+/** Numbers that change by themselves, such as countdowns. They don't make a button another one. */
 const counts = /[(（]?\d+\s*[/:]\s*\d+(:\d+)?[)）]?/g;
 
 /** What a finger is on when it comes down. */
@@ -19,9 +22,9 @@ interface Aim {
 }
 
 /**
- * Taps on one place without a rest between them. They are all meant for what the player saw before the first one. Once he
- * has spent something, a button that says something else by now hears nothing until his finger has rested; and nowhere may
- * he spend for what has come under his finger since.
+ * Quick taps at one place. They are all meant for what the player saw before the first one. Once that one has spent
+ * something, a button with another label ignores the others; and none of them may spend something for what has moved
+ * under the finger meanwhile.
  */
 export class TapSeries {
   private x = 0;
@@ -30,7 +33,7 @@ export class TapSeries {
   private isFirst = true;
   private first: Aim = { control: null, words: '' };
   private now = this.first;
-  /** What the first tap has spent something for: the kind of request, and the request itself. */
+  /** What the first tap has spent something for, if it has. */
   private wanted: { readonly kind: number; readonly what: string } | null = null;
 
   /** A finger comes down on a node. Answers whether that one may hear of it. */
@@ -51,7 +54,7 @@ export class TapSeries {
     this.lastAt = Number.NEGATIVE_INFINITY;
   }
 
-  /** Whether a tap there would be taken for one of this series, but meets something else. */
+  /** Whether a tap there would belong to this series, but hit something else than the first tap. */
   isMistaken(x: number, y: number, target: Sprite): boolean {
     const { control, words } = aimOf(target);
     return this.goesOnAt(x, y) && (words !== this.first.words || control !== this.first.control);
@@ -62,7 +65,7 @@ export class TapSeries {
     return !this.isFirst;
   }
 
-  /** Whether it has begun on something else that lay there. */
+  /** Whether the present tap hits another control than the first one did. */
   get hasSlipped(): boolean {
     return this.goesOn && this.now.control !== this.first.control;
   }
@@ -82,7 +85,7 @@ export class TapSeries {
       return true;
     }
     const { first, now, wanted } = this;
-    // Stories go on wherever one taps, and may end in a fight.
+    // Large areas, such as stories that go on with each tap, are no buttons with a price.
     if (!now.control || now.control.height > engine.stage.height / 2) return true;
     if (!this.saysTheSame) return false;
     // The next pack may cost as much as the one before, but it is another one.

@@ -38,9 +38,9 @@ interface Transfer {
   cache: boolean;
   group: string | null;
   askedAt: number;
-  /** When it was its turn. */
+  /** When the transfer began; null while it waits in the queue. */
   begunAt: number | null;
-  /** What hasn't come by then was lost on the way. */
+  /** After so long the transfer counts as lost. */
   readonly patienceMs: number;
   readonly waiting: ((content: unknown) => void)[];
 }
@@ -119,8 +119,7 @@ export class Loader {
   }
 
   /**
-   * From now on, what gets lost on the way is fetched anew without anybody asking for it: somebody waits for it, and a few
-   * such files would keep all others from their turn.
+   * From now on lost transfers are repeated by themselves. Otherwise a few of them would keep all other files waiting.
    */
   watch(): void {
     engine.timer.loop(watchMs, this, this.fetchLostAnew);
@@ -221,7 +220,8 @@ export class Loader {
     }
     const latest = this.transfers.get(url);
     if (latest !== transfer) {
-      // Given up meanwhile: another one has its place, for which nobody has to wait if this one has come after all.
+      // This transfer counted as lost, and another one was begun. If its file has come after all, whoever waits for the
+      // other one gets it now.
       if (content !== null) for (const arrived of latest?.waiting.splice(0) ?? []) arrived(content);
       return;
     }

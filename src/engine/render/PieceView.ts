@@ -21,8 +21,8 @@ export interface PieceLook {
 }
 
 /**
- * Looks that descendants inherit but the library doesn't know. They travel down the tree as traces in its tint,
- * which nothing else uses: a channel that isn't full any more says yes.
+ * Looks that children inherit, but that the drawing library doesn't know. They are passed on in the tint of its
+ * containers, which nothing else uses: each look clears a bit of its own colour channel.
  */
 export const Trace = { None: 0xffffff, Gray: 0xfffffe, Dark: 0xfffeff, Mask: 0xfeffff } as const;
 

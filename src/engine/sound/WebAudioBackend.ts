@@ -6,7 +6,10 @@ import { StreamedVoice } from './StreamedVoice.ts';
 
 /** Decoded sounds are large: half a minute takes 10 MB. */
 const keptSeconds = 60;
-/** Music would throw out all sounds: of what lasts longer, only the last one is kept, beside them. */
+/**
+ * Files longer than this are music. Only the last of them is kept, apart from the sounds, as it would take their whole
+ * room.
+ */
 const longestSound = 15;
 
 /** A sound that comes later than this, and than it lasts, belongs to nothing any more: to the next screen at best. */
@@ -18,7 +21,10 @@ const touches = ['pointerup', 'touchend', 'keydown'];
 export class WebAudioBackend implements SoundBackend {
   /** Null until the first touch: pages that make one earlier get it locked. */
   private context: AudioContext | null = null;
-  /** It takes a moment to begin, and the tap that has brought it wants to be heard. */
+  /**
+   * The context is starting. Sounds that are asked for meanwhile, such as that of the first tap, are played when it
+   * runs.
+   */
   private isWaking = false;
   private readonly unlocked: Promise<AudioContext>;
   /** The last played at the end. */

@@ -281,7 +281,7 @@ export abstract class TextControl extends Component {
 
   protected get layout(): Flow {
     if (!this.flow || this.flowVersion !== textMeasurer.version || this.needsOtherLayout) {
-      // A font has come or the room has changed, and a parent that measures its children asks before anybody says so.
+      // The layout is outdated by a new font or another size, but the renderer doesn't know yet.
       if (this.flow) this.graphics.changed();
       this.flow = this.createLayout();
       this.flowVersion = textMeasurer.version;

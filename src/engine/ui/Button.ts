@@ -76,7 +76,7 @@ export class Button extends Skinned {
     return super.gray;
   }
 
-  /** The word of the button's screen. Whatever else has a reason keeps it grey all the same. */
+  /** Set by the button's screen. Reasons given to `greyFor` keep the button grey even if this is false. */
   override set gray(value: boolean) {
     this.isGrayed = value;
     this.updateGray();

@@ -71,7 +71,10 @@ export class Clip extends Skinned {
     return text.reduce((width, letter) => width + letterWidth + _spaceX + 2 * this.roomBeside(letter), -_spaceX);
   }
 
-  /** Digits set the pace. Points stand closer, and wide letters don't move together with the others. */
+  /**
+   * Corrects the spacing of single letters: points stand closer to their neighbours, and characters that fill their
+   * cell aren't pushed together.
+   */
   private roomBeside(letter: string): number {
     if (letter === '.') return -emptyBesidePoint * this.letterWidth;
     return cellFillingCharacters.includes(letter) ? Math.max(0, -this._spaceX / 2) : 0;

@@ -48,7 +48,7 @@ export class ComboBox extends Button {
   }
 
   set labels(value: string) {
-    // Screens set them with all else that they draw anew: the player may be choosing.
+    // Screens set the same labels again whenever they are redrawn: that must not close the open list.
     if (value === this.labels) return;
     this.close();
     this.names = value ? value.split(',') : [];

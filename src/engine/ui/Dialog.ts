@@ -5,7 +5,7 @@ import { Button } from './Button.ts';
 import { dialogs } from './dialogs.ts';
 import { View } from './View.ts';
 
-/** So soon after a dialog has come up nobody closes it: his tap was meant for what it has covered. */
+/** A dialog can't be closed by a tap so soon after it has opened: the tap was meant for what lies below. */
 const freshMs = 400;
 
 /**

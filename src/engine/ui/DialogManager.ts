@@ -146,7 +146,10 @@ export class DialogManager extends Box {
     this.mouseEnabled = false;
   }
 
-  /** One has all that it shows. Those that were asked for before it come first, or they would come up over it. */
+  /**
+   * Opens a dialog that has loaded everything. It waits for those that were asked for earlier, which would open over it
+   * otherwise.
+   */
   openInTurn(dialog: Dialog, open: () => void): void {
     if (!this.loading.has(dialog)) {
       open();

@@ -18,7 +18,10 @@ export class Label extends TextControl {
   private isSmaller = false;
   /** The room that the text was laid out for. */
   private usedWidth: number | null = null;
-  /** Somebody has put it in its parent's middle or at its end by its width, and will do so again for another text. */
+  /**
+   * Whether code has placed the label by its width, such as in the middle of its parent. It will do so again for
+   * another text.
+   */
   private isPlacedByWidth = false;
 
   constructor(text = '') {

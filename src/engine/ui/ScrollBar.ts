@@ -45,7 +45,7 @@ export abstract class ScrollBar extends Box {
    */
   hackertemp: Rectangle | null = null;
 
-  /** Where the end will be as far as can be told, for the mark to be drawn, while `max` leaves it open. */
+  /** The expected end while `max` isn't known yet, for drawing the mark. */
   likelyMax = Number.POSITIVE_INFINITY;
 
   private _min = 0;

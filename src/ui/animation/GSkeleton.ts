@@ -32,7 +32,7 @@ export class GSkeleton extends Sprite {
   maxDelayLoadTime = 0;
   /** The shown skeleton. It may be exchanged, and others may get it later: hold on to this object, not to that one. */
   baseSkeleton: Armature | null = null;
-  /** The only file whose template is still welcome. */
+  /** The file that was asked for last. Templates of others that come late are ignored. */
   updateSkUrl: string | null = null;
   /** Where and how large it was made: the tables place figures relative to that. */
   initPx?: number;

@@ -28,7 +28,10 @@ export class LiveAnimations {
   static readonly STAND = 'stand';
   static readonly DEAD = 'dead';
   static readonly DEFINE_SUFFIX = '.atlas';
-  /** What the first look finds unused, the next one frees: whoever comes back within a minute finds his screen complete. */
+  /**
+   * How often unused pictures are looked for. What is found unused is freed at the next look, so whoever returns within
+   * a minute finds his screen complete.
+   */
   static readonly FREE_INTERVAL = 60_000;
   static readonly MAX_DES_NUM = 100;
   private static lastFreeTime = 0;
@@ -38,7 +41,7 @@ export class LiveAnimations {
   private static readonly names = new Map<string, NameRecord>();
   /** Definitions and pictures that stay loaded though nobody shows them. */
   private static readonly ignored = new Set<string>();
-  /** What screens have shown to which players come back all the time, by the screens' names. */
+  /** The pictures of screens to which players return all the time, by the screens' names. They stay loaded. */
   private static readonly kept = new Map<string, ReadonlySet<Resource>>();
 
   static getAnimationUrl(type: string, name: string): string {
@@ -65,7 +68,8 @@ export class LiveAnimations {
     record.live--;
     if (record.live > 0) return;
     record.distime = engine.clock.now();
-    // Behind all that ended before: who gives up pictures stops at the first that are to stay.
+    // Moved to the end, so that the names are sorted by when they were last used. Freeing stops at the first that is
+    // too young.
     names.delete(animation.ccname);
     names.set(animation.ccname, record);
   }

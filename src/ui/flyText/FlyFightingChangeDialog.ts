@@ -23,7 +23,7 @@ export class FlyFightingChangeDialog extends FlyFightingChangeDialogUI {
     this.isShowGuide = false;
   }
 
-  /** A result opens where it rolls: it comes again when that has been read. */
+  /** Closes the rolling number, as a result opens in its place. It comes again after that. */
   static putOff(): void {
     const shown = dialogs.topDialog((dialog) => dialog instanceof FlyFightingChangeDialog);
     if (!(shown instanceof FlyFightingChangeDialog)) return;

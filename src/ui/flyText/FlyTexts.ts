@@ -63,7 +63,7 @@ export class FlyTexts {
     const before = oldPower || tipsHooks.power._oldPower;
     const now = newPower || tipsHooks.power.current;
     if (before === 0 || before === now) return;
-    // It would lie over the fighters. Until they have done, there may be more to tell, or another role.
+    // Not over a fight: look again later, as the power may have changed further by then.
     if (LayerManager.currentMap) {
       if (now < before) FlyTexts.forgetLoss();
       else engine.timer.once(afterFightMs, FlyTexts, FlyTexts.showFlyPower);
@@ -72,7 +72,10 @@ export class FlyTexts {
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_FLY_FIGHTING_CHANGE_DIALOG, { old: before, new: now });
   }
 
-  /** What a new line-up has cost before a fight would seem to be the fight's doing. */
+  /**
+   * Forgets a loss of power that a change of the line-up before a fight has brought: shown after the fight, it would
+   * seem to come from that.
+   */
   static forgetLoss(): void {
     const { power } = tipsHooks;
     if (power.current < power._oldPower) power._oldPower = power.current;
