@@ -114,7 +114,10 @@ export class GuaJiDataCenter extends CampaignProgress {
 
   // ---- which idle scene ----
 
-  /** A host may choose it. The number 0 is what hosts have that don't; as a text, it is a choice, too. */
+  /**
+   * The idle scene. Hosts may choose one by a global: a number 0 there means that they haven't, but the text "0"
+   * chooses the first.
+   */
   static get guaJiIndex(): number {
     const chosenByHost = (globalThis as { guaji_index?: unknown }).guaji_index;
     if (chosenByHost) return Number(chosenByHost);
@@ -171,7 +174,7 @@ export class GuaJiDataCenter extends CampaignProgress {
     return 60 * this.rewards_times + roleState.serverTimeSeconds - this.start_time;
   }
 
-  /** What beyond the longest idle time is lost doesn't count. */
+  /** The idle seconds that bring rewards: no more than the longest idle time. */
   get rewardedSeconds(): number {
     return Math.min(this.guaJiTime, this.max_duration);
   }
@@ -187,7 +190,7 @@ export class GuaJiDataCenter extends CampaignProgress {
   checkTravelScore(seconds: number, caller: unknown, confirm: Method | null = null): boolean {
     const perMinute = Number(XmlFormatVo.GetVo(this.idlePass?.guaji_reward_4 ?? '').vlaue1) || 0;
     const { myTravelScore: score, maxTravelScore: most } = DataCenter;
-    // Before the first word about it, the maximum is 0.
+    // The maximum is 0 until the server has told it.
     if (most === 0 || Math.floor(seconds / 60) * perMinute + score <= most) return false;
     const full = ColorUtil.GetColorHtml(`${score}/${most}`, ColorUtil.FONT_GREEN);
     TipsUtil.showDialog(caller, `当前已有${full}政务值，领取后超出上限部分将损失，是否确认领取？`, '提示', confirm);

@@ -6,7 +6,7 @@ import { ScoreGiftItem } from './ScoreGiftItem.ts';
 
 export interface GiftLook {
   readonly picture: string;
-  /** How much of it there is, where it can be seen what it is. */
+  /** How many there are of the item that the picture shows. Wrapped gifts have no number. */
   readonly num?: number;
 }
 

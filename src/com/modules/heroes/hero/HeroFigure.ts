@@ -36,7 +36,7 @@ function windowFor(place: Sprite): Sprite {
   const parent = place.parent!;
   const window = parent.addChildAt(new Sprite(), parent.getChildIndex(place));
   window.mouseThrough = true;
-  // What was placed by the middle or the edges of its parent stays there.
+  // The window is as large as the parent, so that distances from the middle or the edges still hold.
   const fill = () => window.size(parent.width, parent.height);
   parent.on(EventType.RESIZED, window, fill);
   fill();

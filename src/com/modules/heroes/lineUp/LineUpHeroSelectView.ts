@@ -176,7 +176,10 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     else field();
   }
 
-  /** Whoever loses heroes by it, and perhaps what they gave together, learns that nothing is lost yet. */
+  /**
+   * Replaces the fielded heroes. If some of them are taken out, a toast tells that the old line-up comes back unless
+   * the new one is saved.
+   */
   private fieldAnew(heroIds: readonly number[]): void {
     const { fielded } = this.draft;
     const isAnyLost = fielded.some((heroId) => !heroIds.includes(heroId));

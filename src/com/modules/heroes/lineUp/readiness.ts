@@ -44,7 +44,7 @@ export const isReady = (hero: p_hero) => lackOf(hero) === null;
 
 function lackOf(hero: p_hero): Lack | null {
   const { myLevel } = roleState;
-  // A guide goes its own way, and nobody can do anything for heroes that are lent.
+  // No prompts while a guide runs, nor for heroes that are only lent: players can't train those.
   const isLent = !HeroDataCenter.instance.getHero(hero.hero_id);
   if (myLevel < skillsFrom || GuideMgr.ins.curGuideId > 0 || isLent) return null;
   return sleepingSkillOf(hero) ?? (myLevel < equipmentFrom ? null : missingEquipmentOf(hero));

@@ -18,7 +18,10 @@ export interface TipButtonParams {
 export class GoodsTipsBtnVo {
   labelName = '';
   eventType: EventName = '';
-  /** Missing: always. Asked for an item's own buttons only. */
+  /**
+   * Whether the button shows for an item; it always does without this. Buttons that the opener of the tip brings aren't
+   * asked.
+   */
   isShowBtnFn: ((vo: GoodsVO) => boolean) | null = null;
   params: TipButtonParams | null = null;
   /** Asked before anything happens: answers false when the player, or the caller, thinks better of it. */

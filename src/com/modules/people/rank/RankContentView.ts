@@ -15,7 +15,7 @@ import { ownServer, type RankVO } from './RankVO.ts';
 import { RankListItem } from './view/RankListItem.ts';
 
 const unranked = '未上榜';
-/** What ranking lists bring. */
+/** The help page about the rewards of ranking lists. */
 const helpPage = 133;
 const belowDescription = 18;
 /** How high the foot is: with the player's own line only, and with a description of the list. */
@@ -116,7 +116,7 @@ export class RankContentView extends RankContentViewUI {
     this.countDown(key);
   }
 
-  /** Whoever gets further while he looks may have another place, too. */
+  /** Asks for the list again if the player's own value has changed, as his place may have, too. */
   private follow(): void {
     const list = RankDataCenter.instance.getRankVoByID(this.key, this.serverType);
     if (list && ownValueOf(list) !== this.reached) this.askAnew();
@@ -127,14 +127,14 @@ export class RankContentView extends RankContentViewUI {
     this.indexTxt.text = String(RankDataCenter.instance.getMyRankByID(key, this.serverType) || unranked);
   }
 
-  /** Neither says anything without the other. */
+  /** Shows what the player is ranked by. Caption and value only show together. */
   protected showOwnValue(caption: string, value: string): void {
     const isKnown = caption !== '' && value !== '';
     this.posNameTxt.text = isKnown ? `${caption}：` : '';
     this.posTxt.text = isKnown ? value : '';
   }
 
-  /** The lists of bosses end with them. */
+  /** Shows the time that is left to lists that end, such as those of bosses. */
   protected countDown(key: number): void {
     const hasEnd = endTimeOf(key) !== undefined;
     this.posNameTxt2.text = hasEnd ? '剩余时间：' : '';

@@ -80,7 +80,7 @@ export class CommonPrefixItem extends CommonPrefixItemUI {
     return width;
   }
 
-  /** With what is known of the player; nothing for none. */
+  /** Puts the title of a player before the name in a label, or clears it if there is no player. */
   static showFor(parent: Sprite, player: Pick<p_role_profile, 'prefix' | 'qq_vip'> | null | undefined): void {
     CommonPrefixItem.newInstance(parent, { prefix: player?.prefix ?? 0, qqvipId: player?.qq_vip ?? 0 });
   }

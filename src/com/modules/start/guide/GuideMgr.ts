@@ -195,7 +195,7 @@ export class GuideMgr {
       GuideConst.warn(`Guide ${id} can't start while ${this.curGuideId} runs`);
       return false;
     }
-    // Nobody would ever see its end.
+    // A guide that isn't offered now could never be finished.
     if (!this.isOffered(id)) return false;
     if (this.isServerGuideFirst() || (id === this.waitingId && !isForce && this.stepIndex !== 0)) return false;
     if (GuideConst.failureIds.includes(id) && !isFirstToday(id)) return false;

@@ -82,5 +82,5 @@ function isGuideShown(): boolean {
   return guideHandCount > 0 && curGuideId !== GuideConst.timingId;
 }
 
-/** It would open over what the hand points at, and take the tap. */
+/** Whether a story is about to open: it would cover what the hand points at. */
 const isStoryAhead = () => GuideMgr.ins.isHiddenBy(ScriptDialog.name);

@@ -14,7 +14,10 @@ import { roleHooks } from './roleHooks.ts';
 const gameMaster = 98;
 /** The day counts on a little before midnight, so that a message of the new day finds it there. */
 const earlySeconds = 5;
-/** Hidden pages hear the server's clock once a minute only, and those that sleep not at all. */
+/**
+ * How far the last known time of the server may lie before midnight when a new day begins: pages that are hidden or
+ * asleep hear of the time late.
+ */
 const slowestClockSeconds = 43_200;
 
 class Government {
