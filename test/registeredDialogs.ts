@@ -9,15 +9,14 @@ import { startStage } from './harness.ts';
 
 type Registered = [name: string, type: AnyDialog, openEvent: EventName];
 
-const controllerFiles = Object.keys(import.meta.glob('/src/com/modules/*/**/*{Controller,Manager}.ts'));
+const files = Object.keys(import.meta.glob('/src/com/modules/*/**/*{Controller,Manager,Dialog,Dialog2,Tips}.ts'));
 
-/** The folder of features where a controller lies. */
-function wingOf(controller: BaseController): string {
-  const file = controllerFiles.find((one) => one.endsWith(`/${controller.constructor.name}.ts`));
-  return file!.split('/')[4]!;
-}
+/** The folder of features where each controller and dialog lies. */
+const wingOf = new Map(
+  files.map((file) => [file.slice(file.lastIndexOf('/') + 1, -'.ts'.length), file.split('/')[4]!]),
+);
 
-export const wings = [...new Set(controllerFiles.map((file) => file.split('/')[4]!))];
+export const wings = [...new Set(wingOf.values())];
 
 /** Makes all controllers, for spies on what they register. */
 function makeControllers(): void {
@@ -42,7 +41,10 @@ export function registeredDialogs(wing?: string): Registered[] {
   const registering = vi.spyOn(BaseController.prototype, 'registerDialog');
   makeControllers();
   const found = registering.mock.calls
-    .filter((_call, index) => !wing || wingOf(registering.mock.contexts[index] as BaseController) === wing)
+    .filter(
+      (_call, index) =>
+        !wing || wingOf.get((registering.mock.contexts[index] as BaseController).constructor.name) === wing,
+    )
     .map(([type, event]): Registered => [type.name, type, event]);
   registering.mockRestore();
   return found;
@@ -99,8 +101,8 @@ const guarded = {
   WorldBossDialog: 'OPEN_WORLD_BOSS_DIALOG',
 } as const satisfies Record<string, EventName>;
 
-/** Every dialog that players come to, with the event that opens it. */
-export const allDialogs = (): (readonly [name: string, event: EventName])[] => [
-  ...registeredDialogs().map(([name, , event]) => [name, event] as const),
-  ...Object.entries(guarded),
+/** Every dialog that players come to, of a wing or of all, with the event that opens it. */
+export const allDialogs = (wing?: string): (readonly [name: string, event: EventName])[] => [
+  ...registeredDialogs(wing).map(([name, , event]) => [name, event] as const),
+  ...Object.entries(guarded).filter(([name]) => !wing || wingOf.get(name) === wing),
 ];

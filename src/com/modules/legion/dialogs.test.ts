@@ -1,3 +1,3 @@
-import { sweepDialogs } from '#test/dialogSweep';
+import { walkThrough } from '#test/walk/walkThrough';
 
-sweepDialogs('legion');
+walkThrough('legion');

@@ -1,0 +1,21 @@
+import type { BaseDialog } from '#ui/BaseDialog';
+import type { DemoGame } from '../demoGame.ts';
+
+/** What is wrong, in a few words; the walk adds where. */
+export type Faults = readonly string[];
+
+/** Looks at every screen as the walk comes by. */
+export interface Observer {
+  /**
+   * A page stands there, with whatever lies over it, and nothing may be changed. Dialogs come here with each of their tabs,
+   * first in the usual world, then in one where all tables, texts and numbers are as full as they may become.
+   */
+  onPage?(): Faults;
+  /** A dialog is open once more, for those who scroll in it or draw it anew. */
+  onOpen?(dialog: BaseDialog): Faults;
+  /** All screens of the wing have been seen. */
+  onEnd?(): Faults;
+}
+
+/** Made anew for each walk. */
+export type ObserverFor = (game: DemoGame, isFull: boolean) => Observer;
