@@ -18,6 +18,7 @@ import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { askForHeroes } from '../wars/askForHeroes.ts';
 import { CrossbaseDataCenter } from '../wars/CrossbaseDataCenter.ts';
+import { cityOfTeam } from '../wars/cityOfTeam.ts';
 import { levelOfTeam } from '../wars/editTeam.ts';
 import { askForFirstTeam } from '../wars/teamOrders.ts';
 import type { WarCityVO } from '../wars/WarCityVO.ts';
@@ -138,10 +139,9 @@ export class WarDataCenter extends WarLegion {
     return this.teams.nameOf(teamId);
   }
 
-  /** One of them is there, or on its way. Marching ones still name the city that they have left. */
+  /** One of them is there, or on its way. */
   getTeamInCity(cityId: number): boolean {
-    const isWalking = ({ status }: p_war_my_team) => status === WarCodes.WAR_TEAM_STATUS_WALK;
-    return this.my_teams.some((team) => (isWalking(team) ? team.to_city_id : team.city_id) === cityId);
+    return this.my_teams.some((team) => cityOfTeam(team) === cityId);
   }
 
   /** The level that opens a team's place in any war, counted from 1. */
@@ -189,12 +189,9 @@ export class WarDataCenter extends WarLegion {
     const war = WarState.of(warType);
     const { isCrossServer } = war.type;
     if (!isCrossServer && this.getAssembleTeamHas(team.team_id)) return ColorUtil.GetColorHtml('集结中', green);
-    const { status, city_id, to_city_id } = team;
-    const isWalking = status === WarCodes.WAR_TEAM_STATUS_WALK;
-    const cityId = isWalking ? to_city_id : city_id || war.bornCityId;
-    const row = warCityRow(warType, cityId);
+    const row = warCityRow(warType, cityOfTeam(team) || war.bornCityId);
     const city = row ? ColorUtil.GetColorHtml(row.name, green) : '';
-    switch (status) {
+    switch (team.status) {
       case WarCodes.WAR_TEAM_STATUS_DEAD:
         return ColorUtil.GetColorHtml('阵亡', red) + city;
       case WarCodes.WAR_TEAM_STATUS_REVIV:

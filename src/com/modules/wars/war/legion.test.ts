@@ -27,6 +27,7 @@ import {
   p_war_city_sm,
   p_war_my_team,
 } from '../wars/warsMessages.ts';
+import { WarKillDnemyDialog } from './dialog/WarKillDnemyDialog.ts';
 import { killGoalRows } from './killGoals.ts';
 import { specialityTimes } from './specialityTimes.ts';
 import { WarAssembleTeamItem } from './view/WarAssembleTeamItem.ts';
@@ -206,6 +207,17 @@ test.each([
   demo.enter();
   DataCenter.serverTimeSeconds = new Date(now).getTime() / 1000;
   expect(specialityTimes()).toMatchObject({ grantHour: hour, refreshHour: 20, end: new Date(end).getTime() / 1000 });
+});
+
+test('before legions fight for cities, a mission of the war names the day instead of leading there', () => {
+  const game = demo.enter();
+  vi.spyOn(DataCenter, 'originalOpenedDay', 'get').mockReturnValue(5);
+  game.raise(ModuleCommand.OPEN_WAR_KILL_DNEMY_DIALOG);
+  game.tapOn('前往');
+  expect(game.texts.join()).toMatch(/攻城开服第\d+天解锁/);
+  expect(game.findAll(WarKillDnemyDialog)).toHaveLength(1);
+  vi.restoreAllMocks();
+  game.closeDialogs();
 });
 
 test('a rally gathers members, and its leader sends them against a capital', () => {

@@ -1,10 +1,13 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { p_war_city } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { contestsOf } from '#demo/world/wars/Contest';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { returnFromFight } from '#modules/campaign/fight/fightReturns';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { TiledMapVo } from '#world/TiledMapVo';
@@ -28,6 +31,7 @@ import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
 import { WarTeamInfoItem } from './WarTeamInfoItem.ts';
 import {
+  m_wars_city_info_toc,
   m_wars_city_sm_list_toc,
   m_wars_city_sm_list_tos,
   m_wars_fight_tips_toc,
@@ -262,6 +266,13 @@ test('a marching team is sent elsewhere also by somebody who hasn’t seen the m
   war.WarsWalk(war.my_teams[0]!.team_id, there!);
   game.stage.wait(200);
   expect(war.my_teams[0]!.status).toBe(WarCodes.WAR_TEAM_STATUS_WALK);
+  // It can be seen where it goes, not where it was.
+  const shown = vi.spyOn(DispatchManager, 'dispatchEvent');
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, { data: war.my_teams[0]!, war_type: national });
+  game.tapOn('前往城池');
+  expect(shown).toHaveBeenCalledWith(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, there);
+  shown.mockRestore();
+  game.closeDialogs();
   // As at the next login.
   CrossbaseDataCenter.instance.walkList.clear();
   game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: WarCodes.TYPE_DEFEND, city_id: elsewhere! });
@@ -269,6 +280,37 @@ test('a marching team is sent elsewhere also by somebody who hasn’t seen the m
   game.tapOn('驻 守');
   expect(game.server.requests.findLast((one) => one instanceof m_wars_walk_tos)).toMatchObject({ to_city: elsewhere });
   game.closeDialogs();
+});
+
+test('officers call to arms before a city that nobody attacks, and attack together where their legion has gathered', () => {
+  const game = demo.enter();
+  WarDataCenter.instance.m_wars_city_sm_list_tos_req(national);
+  game.stage.wait(200);
+  const city = WarState.of(national).city(xiangyang)!;
+  const menu = game.stage.stage.addChild(new WorldCityMenuView(national));
+  menu.setData(xiangyang);
+  game.stage.wait(200);
+  const { CITY_STATUS_NONE, CITY_STATUS_XUAN_WAR, CITY_STATUS_WAR } = WarCodes;
+  const own = DataCenter.myFamilyId;
+  const offered = [
+    [CITY_STATUS_NONE, 0],
+    [CITY_STATUS_XUAN_WAR, own],
+    [CITY_STATUS_WAR, own],
+    [CITY_STATUS_WAR, own + 1],
+  ].map(([status, attack_family]) => {
+    city.take(new p_war_city_sm({ ...city.cityInfo, status: status! }));
+    const city_info = new p_war_city({ city_id: xiangyang, status: status!, attack_family: attack_family! });
+    game.server.push(new m_wars_city_info_toc({ war_type: national, city_info }));
+    game.stage.wait(100);
+    return [menu.jijieBtn.visible, menu.zonggongBtn.visible];
+  });
+  expect(offered).toEqual([
+    [true, false],
+    [false, true],
+    [false, false],
+    [false, false],
+  ]);
+  menu.destroy();
 });
 
 test('two wars keep their teams in the same line-ups: each team is arranged with its own heroes', () => {

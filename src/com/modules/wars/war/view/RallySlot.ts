@@ -29,13 +29,18 @@ export abstract class RallySlot extends WarXuanZhanItemUI {
 
   UpdateItem({ data: rally }: UIListItemData<p_kv3 | null>): void {
     const { key = 0 } = rally ?? {};
-    const city = WarState.of(GameConst.MATCH_TYPE_WAR).type.cityCfg.get(key);
     // The server may name free places, too.
     this.rally = key > 0 || rally?.three === RallyPhase.Resting ? rally : null;
-    this.xzIcon.visible = key <= 0;
+    this.showCity(key);
+    this.showPhase();
+  }
+
+  /** Without one, the place is free. */
+  private showCity(cityId: number): void {
+    const city = WarState.of(GameConst.MATCH_TYPE_WAR).type.cityCfg.get(cityId);
+    this.xzIcon.visible = cityId <= 0;
     this.cityIcon.skin = cityPicture(city);
     this.cityNameTxt.text = city?.name ?? '发起集结';
-    this.showPhase();
   }
 
   // ---- what comes next ----
@@ -45,11 +50,16 @@ export abstract class RallySlot extends WarXuanZhanItemUI {
   }
 
   private showPhase(): void {
-    const { rally, secondsLeft, timeBg, tiemTxt, xzTimeTxt, maskImg } = this;
-    const isResting = rally?.three === RallyPhase.Resting;
+    const { secondsLeft, timeBg, tiemTxt, xzTimeTxt, maskImg } = this;
+    const isResting = this.rally?.three === RallyPhase.Resting;
+    if (isResting && secondsLeft <= 0) {
+      this.rally = null;
+      this.showCity(0);
+    }
+    const { rally } = this;
     tiemTxt.text = rally && !isResting ? this.textOf(rally.three, secondsLeft) : '';
     timeBg.visible = tiemTxt.text !== '';
-    maskImg.visible = isResting && secondsLeft > 0;
+    maskImg.visible = isResting && rally !== null;
     xzTimeTxt.text = maskImg.visible ? this.restText(secondsLeft) : '';
   }
 
@@ -59,9 +69,9 @@ export abstract class RallySlot extends WarXuanZhanItemUI {
   // ---- where a tap leads ----
 
   private onTap(): void {
-    const { rally, secondsLeft } = this;
+    const { rally } = this;
     if (rally && rally.three !== RallyPhase.Resting) this.goTo(rally.key);
-    else if (rally && secondsLeft > 0) TipsUtil.showTips('集结冷却中...');
+    else if (rally) TipsUtil.showTips('集结冷却中...');
     else if (FamilyDataCenter.instance.isSecOwner) this.goTo(0);
     else TipsUtil.showTips('只有军团长、副军团长可进行集结');
   }

@@ -1,4 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
@@ -36,6 +38,7 @@ export class WarKillDnemyItem extends WarKillDnemyItemUI {
       WarDataCenter.instance.m_war_kill_fetch_tos_req(row.key);
       return;
     }
+    if (!SystemAccess.isSysOpen(PanelEventConstants.WAR, WarDataCenter.TYPE_CITY_WAR)) return;
     this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
     this.dispatchEvent(ModuleCommand.CLOSE_WAR_KILL_DNEMY_DIALOG);
   }

@@ -1,6 +1,7 @@
 import { ColorUtil } from '#core/util/ColorUtil';
 import { WarTroopsRetireDialogUI } from '#res/war/WarTroopsRetireDialogUI';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { cityOfTeam } from '../cityOfTeam.ts';
 import { recallTeam, showWarCity } from '../teamOrders.ts';
 import { WarCodes } from '../WarCodes.ts';
 import { WarState } from '../WarState.ts';
@@ -48,11 +49,11 @@ export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
       : WarDataCenter.instance.troopsStatusDesc(team, this.warType);
     if (team.status === WAR_TEAM_STATUS_DEAD) this.desc.innerHTML += '　复活后可再次出征';
     this.retireBtn.visible = isInCamp;
-    this.goCityBtn.visible = team.city_id > 0;
-    this.fitHeight(isInCamp || team.city_id > 0 ? heights.withButtons : heights.plain);
+    this.goCityBtn.visible = cityOfTeam(team) > 0;
+    this.fitHeight(isInCamp || this.goCityBtn.visible ? heights.withButtons : heights.plain);
   }
 
   private showCity(): void {
-    showWarCity(this.warType, this.team.city_id);
+    showWarCity(this.warType, cityOfTeam(this.team));
   }
 }

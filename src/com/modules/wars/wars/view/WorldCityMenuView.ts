@@ -157,11 +157,19 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     if (city!.isMyFamily) return [this.standBtn, this.fanQiBtn, this.cityWarBtn];
     // Pressed nevertheless, it says why.
     this.atkBtn.gray = !GuideConst.isWar && new CityOrders(city!).reasonAgainstAttack() !== '';
-    const together = record.attack_family === 0 ? this.jijieBtn : this.zonggongBtn;
+    const together = this.orderToAll(city!, record);
     // Capitals fall to the whole legion only.
-    emphasize(together, this.atkBtn.gray && WarState.of(this.warType).isCityCanAttack(city!));
-    const leaders = FamilyDataCenter.instance.isSecOwner ? [together, ...this.focusOrders(city!, record)] : [];
+    for (const order of together)
+      emphasize(order, this.atkBtn.gray && WarState.of(this.warType).isCityCanAttack(city!));
+    const leaders = FamilyDataCenter.instance.isSecOwner ? [...together, ...this.focusOrders(city!, record)] : [];
     return [this.atkBtn, ...leaders, this.cityWarBtn];
+  }
+
+  /** The legion gathers before a city that nobody attacks, and then attacks together. */
+  private orderToAll({ status }: WarCityVO, { attack_family }: p_war_city): Button[] {
+    if (attack_family === 0) return [this.jijieBtn];
+    const isGathered = status === WarCodes.CITY_STATUS_XUAN_WAR && attack_family === DataCenter.myFamilyId;
+    return isGathered ? [this.zonggongBtn] : [];
   }
 
   /** A capital becomes a target once the legion attacks it. */
