@@ -71,7 +71,7 @@ export class FightFailDialog extends FightFailUI {
     this.close();
     if (!isLeading(way)) return;
     GuaJiDataCenter.instance.OPEN_FAIL_PANEL = way.link;
-    SystemAccess.gotoSystemPanel(way.link);
+    SystemAccess.gotoSystemPanelByHuoqutujing(way, null, null, '活动尚未开启');
   }
 
   protected override onClosed(type?: string): void {

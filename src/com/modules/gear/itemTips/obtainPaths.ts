@@ -32,11 +32,12 @@ export const isMereHint = (path: ObtainPath) => path.type === withoutSystem && s
 
 export const isOpen = ({ eventId, childId }: ObtainPath) => SystemAccess.isOpen(eventId, childId);
 
-/** The ways of a cell like `3|17`, open ones first. */
+/** The ways of a cell like `3|17`, open ones first. Hidden systems have none. */
 export function pathsOf(cell: string): ObtainPath[] {
   return numberList(cell)
     .flatMap((id) => ConfigManager.cfg_huoqutujing_Cache.get(id) ?? [])
     .filter(({ is_show }) => GlobalConfig.showRecharge || is_show > 0)
+    .filter(({ eventId }) => !SystemAccess.hideIosShenheIcon(eventId))
     .map((path) => ({ path, isOpen: isOpen(path) }))
     .sort((a, b) => Number(b.isOpen) - Number(a.isOpen) || a.path.sort - b.path.sort)
     .map(({ path }) => path);
@@ -48,12 +49,15 @@ export function iconOf({ eventId, childId, type }: PlaceOfSystem & { readonly ty
   return name && `${UrlConfig.TAB_ICON_RES_URL}${name}.png`;
 }
 
-/** Goes the way, and closes what the player would otherwise find in it. The system learns which item he is after. */
-export function followPath(path: ObtainPath, typeId: number): void {
+/**
+ * Goes the way if it is open, and closes what the player would otherwise find in it. The system learns which item he is
+ * after.
+ */
+export function followPath(path: ObtainPath, typeId: number): boolean {
   const [sysId = 0, childId = 0] = numberList(path.link);
-  if (!isLeading(path) || !SystemAccess.isSysOpen(sysId, childId)) return;
-  if (path.eventId === PanelEventConstants.WAR && !goodsHooks.checkWar()) return;
-  if (!SystemAccess.gotoSystemPanelByHuoqutujing(path, null, { type_id: typeId }, '活动尚未开启')) return;
+  if (!isLeading(path) || !SystemAccess.isSysOpen(sysId, childId)) return false;
+  if (path.eventId === PanelEventConstants.WAR && !goodsHooks.checkWar()) return false;
+  if (!SystemAccess.gotoSystemPanelByHuoqutujing(path, null, { type_id: typeId }, '活动尚未开启')) return false;
 
   PopUpWindows.removePopUpWindowVO(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG);
   DispatchManager.dispatchEvent(ModuleCommand.CLOSE_SHOP_SHOW_DIALOG);
@@ -61,4 +65,5 @@ export function followPath(path: ObtainPath, typeId: number): void {
   DispatchManager.dispatchEvent(ModuleCommand.CLOSE_GOODS_PATH_DIALOG);
   if (sysId === PanelEventConstants.WAR) LayerManager.closeAllDialog();
   DispatchManager.dispatchEvent(ModuleCommand.GOODS_PATH_OPEN);
+  return true;
 }

@@ -1,6 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GuaJiDialog } from '#modules/campaign/guaJi/dialog/GuaJiDialog';
+import { isLeading, pathsOf } from '#modules/gear/itemTips/obtainPaths';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { StrongGoodsSubItem } from './view/StrongGoodsSubItem.ts';
@@ -18,6 +21,28 @@ test('what opens next stands before what is open, and a way leads there and clos
   expect(game.texts).toEqual(expect.arrayContaining(['无双试炼', '多穿戴高品质装备']));
   game.tapOn('前 往');
   expect(game.texts).not.toContain('装备锻造');
+});
+
+test('a way to an item that is closed leaves the guide open, and one that only informs has no button', () => {
+  const game = demo.enter();
+  const [{ type_id = '' } = {}] = [...ConfigManager.cfg_strongCache.values()].filter(({ type }) => type !== 2);
+  const ways = pathsOf(ConfigManager.cfg_itemCache.get(Number(type_id))!.get_path);
+  const [event, hint] = ways.filter(isLeading);
+  const setRows = (check_act_open: number, linkType: number) => {
+    Object.assign(event!, { check_act_open });
+    Object.assign(hint!, { linkType });
+  };
+  onTestFinished(() => setRows(0, 1));
+  setRows(1, 0);
+  const closed = vi.spyOn(MenuDataCenter.instance, 'isIconOpen').mockReturnValue(false);
+  onTestFinished(() => closed.mockRestore());
+  game.raise(ModuleCommand.OPEN_STRONG_DIALOG, { child_id: 2 });
+  game.tapOn('武将进阶');
+  const rowOf = (name: string) =>
+    game.findAll(StrongGoodsSubItem).find(({ nameTxt }) => nameTxt.innerHTML === name)!.btnGo;
+  expect(rowOf(hint!.systemName).visible).toBe(false);
+  game.tap(rowOf(event!.systemName));
+  expect(game.texts).toEqual(expect.arrayContaining(['活动尚未开启', '武将进阶']));
 });
 
 test('whoever asks for help on the field reads of his heroes first', () => {

@@ -1,6 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { SystemAccess } from '#core/SystemAccess';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
@@ -54,9 +53,8 @@ export class GoodsPathDialog extends GoodsPathDialogUI {
     const owned = GoodsManager.instance.GetGoodsNumByItem(item);
     this.countTxt.text = `拥有：${MoneyTransformUtil.MoneyFormat(owned)}`;
     const boxes = item.get_path ? GoodsDataCenter.instance.GetSelectBoxList(typeId) : [];
-    const paths = pathsOf(item.get_path).filter(({ eventId }) => !SystemAccess.hideIosShenheIcon(eventId));
     this.paths.parameter = typeId;
-    this.showWays([...boxes, ...paths]);
+    this.showWays([...boxes, ...pathsOf(item.get_path)]);
   }
 
   /** Few ways take little room; many scroll. */

@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { SystemAccess } from '#core/SystemAccess';
 import { StrongGoodsSubItemUI } from '#res/strong/StrongGoodsSubItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { Way } from '../waysOf.ts';
@@ -9,9 +8,9 @@ export class StrongGoodsSubItem extends StrongGoodsSubItemUI {
   private way!: Way;
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btnGo, () =>
-      SystemAccess.gotoSystemPanel(this.way.link, ModuleCommand.CLOSE_STRONG_DIALOG),
-    );
+    this.addOnClick(this, this.btnGo, () => {
+      if (this.way.go?.()) this.dispatchEvent(ModuleCommand.CLOSE_STRONG_DIALOG);
+    });
   }
 
   UpdateItem({ data: way }: UIListItemData<Way>): void {
@@ -19,6 +18,6 @@ export class StrongGoodsSubItem extends StrongGoodsSubItemUI {
     this.iconImg.skin = way.icon;
     this.nameTxt.innerHTML = way.name;
     this.nameTxt.left = way.icon ? 84 : 20;
-    this.btnGo.visible = way.link !== '';
+    this.btnGo.visible = way.go !== null;
   }
 }
