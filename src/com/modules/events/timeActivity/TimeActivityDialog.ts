@@ -59,7 +59,15 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
     const { bigType = this.ownType, child_id = 0, subType = child_id } = page ?? {};
     this.bigType = bigType;
     this.topIns.title = titles[bigType] ?? '限时活动';
+    if (subType > 0 && this.isOver(subType)) TipsUtil.showTips('活动未开启');
     this.showTabs(subType);
+  }
+
+  /** Some activities run, but have their page elsewhere. */
+  private isOver(subType: number): boolean {
+    const tabs = hubTabs(this.bigType);
+    const isRunning = TimeActivityDataCenter.instance.getActList(this.bigType).includes(subType);
+    return tabs.length > 0 && !isRunning && !tabs.some(({ childId }) => childId === subType);
   }
 
   private showTabs(subType: number, whenEmpty = '活动未开启'): void {

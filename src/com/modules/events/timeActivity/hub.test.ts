@@ -59,6 +59,20 @@ test('tabs follow the table; activities that nobody knows have none, and the lev
   expect(game.findAll(TimeActivityDialog)).toHaveLength(0);
 });
 
+test('who is led to an activity that is over is told so, but not for one that has its place elsewhere', () => {
+  const game = demo.enter();
+  const isOver = (subType: number) => {
+    open(game, subType);
+    const isTold = game.texts.includes('活动未开启');
+    game.closeDialogs();
+    game.stage.wait(5000);
+    return isTold;
+  };
+  const { LIMIT_TIME_LEVELUP, PUZZLE } = ActSubType;
+  game.server.push(list([LIMIT_TIME, LIMIT_TIME_TAX, LIMIT_TIME_LEVELUP]));
+  expect([PUZZLE, LIMIT_TIME_TAX, LIMIT_TIME_LEVELUP].map(isOver)).toEqual([true, false, false]);
+});
+
 test('an activity that begins or ends while the hub is open comes or goes, and the player stays where he is', () => {
   const game = demo.enter();
   open(game, LIMIT_TIME_TAX);

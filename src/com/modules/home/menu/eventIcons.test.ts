@@ -11,7 +11,9 @@ import { AutoPass, GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCent
 import { m_main_battle_info_toc } from '#modules/campaign/guaJi/guaJiMessages';
 import { ActivityDataCenter } from '#modules/events/activity/ActivityDataCenter';
 import { HeroActDataCenter } from '#modules/events/heroAct/HeroActDataCenter';
+import { LevelGiftDataCenter } from '#modules/rewards/levelGift/LevelGiftDataCenter';
 import { SevenGoalDataCenter } from '#modules/rewards/sevenGoal/SevenGoalDataCenter';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
@@ -77,6 +79,12 @@ test('icons of events go when their events end, also while their row shows', () 
   game.liveOn();
   // These aren't bound to a time.
   expect(events()).toEqual([ACT_CONTINUE_CARD, VIP_BOSS_10, WX_SHARE_SECOND]);
+  MenuDataCenter.instance.close_icon_list = [VIP_BOSS_10];
+  const { instance: gifts } = LevelGiftDataCenter;
+  gifts.removeGiftInfo(gifts.getGiftInfo()!.key);
+  game.raise(ModuleCommand.SET_ICON_LIST);
+  expect(events()).toEqual([WX_SHARE_SECOND]);
+  MenuDataCenter.instance.close_icon_list = [];
   // Others beside it have gone, too: the row follows it to its new place.
   expect(fromIconToArrow()).toEqual(before);
   // What still waits in the others can't be reached.

@@ -33,11 +33,13 @@ export class MenuDataCenter {
 
   // ---- icons ----
 
-  isIconOpen(iconId: number): boolean {
+  isIconOpen(iconId: number, isCheckLevel = true): boolean {
     const icon = ConfigManager.cfg_activity_iconCache.get(iconId);
     if (!icon || this.close_icon_list.includes(iconId) || SystemAccess.hideIosShenheIcon(iconId)) return false;
     const isOpen =
-      icon.openType === openedByServer ? this.menu_icon_list.includes(iconId) : roleState.myLevel >= icon.openlv;
+      icon.openType === openedByServer
+        ? this.menu_icon_list.includes(iconId)
+        : !isCheckLevel || roleState.myLevel >= icon.openlv;
     const isSupported = GlobalConfig.IsDebug || this.checkIsSupportSdkFunc(iconId);
     return isOpen && isSupported && this.customClientCheckIconOpen(iconId);
   }
