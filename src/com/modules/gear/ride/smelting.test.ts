@@ -129,4 +129,6 @@ test('a pair of mounts is raised step by step, and makes the heroes stronger', (
   game.raise(ModuleCommand.OPEN_RIDE_TUJIAN_LEVEL_DIALOG);
   game.tapOn('激 活');
   expect(game.texts).toEqual(expect.arrayContaining(['羁绊激活', '前往升级']));
+  game.tapOn('前往升级');
+  expect(game.findAll(RideDialog)).toHaveLength(1);
 });

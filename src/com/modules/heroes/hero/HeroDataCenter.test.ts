@@ -73,6 +73,7 @@ test.each([
   // As the server numbers the teams of a match.
   [10801, '天下试炼', [ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, 108]],
   [109, '', [ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, 109]],
+  [114, '', [ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, 114]],
 ])('line-up %i is called "%s" and has its screen', (type, name, opens) => {
   expect([heroes.getLineUpTypeName(type), heroes.getLineUpTypePanelEvent(type)]).toEqual([name, opens]);
 });

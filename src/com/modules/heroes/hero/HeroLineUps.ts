@@ -11,6 +11,9 @@ import { heroHooks } from './heroHooks.ts';
 /** So many heroes make a whole team where the table doesn't tell. */
 const usualTeamSize = 6;
 
+/** Fought by a squad of several troops, which have one screen together. */
+const squadMatches: readonly number[] = [GameConst.MATCH_TYPE_ARENA_MATCH, GameConst.MATCH_TYPE_TM_BOSS_TEAM];
+
 /** In matches of several teams each is a line-up of its own; their types follow one another from here on. */
 export const firstTeamOf = (matchType: number) => 100 * matchType;
 
@@ -195,7 +198,7 @@ export abstract class HeroLineUps extends HeroRules {
     if (trialTeam >= 0 && type < HeroLineUps.LINE_UP_WAR_ATK) {
       return opening(ModuleCommand.EDIT_WAR_TEAM, [GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR, trialTeam]);
     }
-    if (type === GameConst.MATCH_TYPE_ARENA_MATCH) return opening(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, type);
+    if (squadMatches.includes(type)) return opening(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, type);
     return opening(ModuleCommand.OPEN_LINE_UP_DIALOG, [type]);
   }
 }

@@ -74,6 +74,7 @@ test('a packet that the player sends can be grabbed, by others while he looks', 
   expect([sent!.bless, sent!.nowState, packets().isShowRed]).toEqual(['兄弟齐心，其利断金', STATE_CAN_GET, 1]);
 
   game.tapOn('抢红包');
+  expect(game.texts).toContain('兄弟齐心，其利断金');
   const before = DataCenter.myGold;
   expect(before).toBeGreaterThan(myGold);
   game.tap(game.findAll(FamilyRedPackFetchItem)[0]);

@@ -5,6 +5,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { RideTuJianActItemUI } from '#res/ride/RideTuJianActItemUI';
+import { leadTo } from '#ui/openScreen';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { RideDataCenter } from '../RideDataCenter.ts';
 
@@ -39,6 +40,8 @@ export class RideTuJianActItem extends RideTuJianActItemUI {
       SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.RANDOM_BOSS_SHOP);
       return;
     }
+    // He may have come from elsewhere than the mount's own screen.
+    leadTo(ModuleCommand.OPEN_RIDE_DIALOG, { goods: mount });
     const { CLOSE_RIDE_TUJIAN_DIALOG, CLOSE_RIDE_TUJIAN_LEVEL_ACTIVE_DIALOG, CLOSE_RIDE_TUJIAN_LEVEL_DIALOG } =
       ModuleCommand;
     this.dispatchEvent(CLOSE_RIDE_TUJIAN_DIALOG);

@@ -22,7 +22,9 @@ export class FamilyRedPackFetchItem extends FamilyRedPackItemUI {
 
   protected override initUI(): void {
     this.showImg.skin = 'familyRedPack/img_2.png';
-    this.blessTxt.visible = false;
+    this.showImg.size(96, 96);
+    this.showImg.top = 74;
+    this.blessTxt.top = 48;
     this.contentBox.top = 166;
     this.timer.loop(1000, this, this.showTime);
   }
@@ -43,6 +45,7 @@ export class FamilyRedPackFetchItem extends FamilyRedPackItemUI {
     const isOpen = packet.nowState === STATE_CAN_GET;
     this.bgImg.skin = row ? `familyRedPack/bg_type_${row.bg_type}.png` : '';
     this.nameTxt.text = row?.name ?? '';
+    this.blessTxt.text = packet.bless;
     this.goldImg.skin = UrlConfig.getGoodsIconByTypeId(reward_type);
     this.numTxt.text = String(GameValues.gold(reward_num));
     this.btnGet.visible = isOpen;
