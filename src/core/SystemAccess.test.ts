@@ -95,7 +95,9 @@ test('a link leads to an open system and closes the panel it came from', () => {
 
   seen = [];
   expect(SystemAccess.gotoSystemPanel('4', ModuleCommand.CLOSE_GUA_JI_DIALOG)).toBe(false);
-  expect(SystemAccess.gotoSystemPanel('', ModuleCommand.CLOSE_GUA_JI_DIALOG)).toBe(false);
+  for (const nowhere of ['', '0', '0|0']) {
+    expect(SystemAccess.gotoSystemPanel(nowhere, ModuleCommand.CLOSE_GUA_JI_DIALOG)).toBe(false);
+  }
   hooks.menu.isIconOpen = (system) => system !== 1;
   const path = { link: '1|0', check_act_open: 1 };
   expect(SystemAccess.gotoSystemPanelByHuoqutujing(path, null, null, '活动未开启')).toBe(false);

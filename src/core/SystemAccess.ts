@@ -133,6 +133,11 @@ export class SystemAccess {
     return (GlobalConfig.is_ios_shenhe || !GlobalConfig.showRecharge) && hiddenInReview.has(sysId);
   }
 
+  /** Where no way leads on, tables write nothing or "0". */
+  static leadsOn(link: string): boolean {
+    return Number.parseInt(link, 10) > 0;
+  }
+
   /**
    * Follows a panel link. When the system is open, its panel opens with the parameters, the panel of the given close
    * event closes, and the answer is true. A link that names no system leads nowhere.
@@ -142,8 +147,8 @@ export class SystemAccess {
     closePanelEvent: EventName | null = null,
     otherParam: PanelParameters | null = null,
   ): boolean {
-    const [sysId = Number.NaN, childId = 0, grandchildId] = link.split('|').map((id) => Number.parseInt(id, 10));
-    if (Number.isNaN(sysId) || !SystemAccess.isSysOpen(sysId, childId)) return false;
+    const [sysId = 0, childId = 0, grandchildId] = link.split('|').map((id) => Number.parseInt(id, 10));
+    if (!SystemAccess.leadsOn(link) || !SystemAccess.isSysOpen(sysId, childId)) return false;
     const parameters = grandchildId === undefined ? otherParam : { ...otherParam, grandchildId };
     DispatchManager.dispatchEvent(ModuleCommand.DO_CONFIG_EVENT, { sysId, childId, otherParam: parameters });
     if (closePanelEvent !== null) DispatchManager.dispatchEvent(closePanelEvent);

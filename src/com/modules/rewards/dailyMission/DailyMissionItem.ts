@@ -64,9 +64,8 @@ export class DailyMissionItem extends DailyMissionItemUI {
     DailyMissionDataCenter.instance.m_simp_mission_fetch_tos(missionId);
   }
 
-  /** A single character stands for no way. */
   protected leadsOn({ link }: MissionText): boolean {
-    return link.length > 1;
+    return SystemAccess.leadsOn(link);
   }
 
   /** Leads to where the mission is done. */

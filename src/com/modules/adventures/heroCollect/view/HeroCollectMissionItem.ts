@@ -38,7 +38,8 @@ export class HeroCollectMissionItem extends HeroCollectMissionItemUI {
     const progress = ColorUtil.GetColorHtml(`（${cur_progress}/${this.cfg?.ext_num ?? 0}）`, ColorUtil.FONT_GREEN);
     this.descHtml.innerHTML = `${this.cfg?.desc ?? ''}${progress}`;
     this.rewards.array = GoodsVO.GetPItemToVos(rewards);
-    showMissionStatus(status, { button: this.btnGo, stamp: this.imgFetched });
+    const leadsOn = SystemAccess.leadsOn(this.cfg?.link ?? '');
+    showMissionStatus(status, { button: this.btnGo, stamp: this.imgFetched, leadsOn });
     this.lightButton(this.btnGo, isReady(mission));
   }
 }

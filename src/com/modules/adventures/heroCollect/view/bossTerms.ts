@@ -18,13 +18,14 @@ interface TermsView extends BaseDialog {
 export function showTerms(view: TermsView): number {
   const { boss, m_hero_collect_info_toc: info } = HeroCollectDataCenter.instance;
   const slots = [
-    { text: view.htmlCondition1, link: view.lbLink1, name: boss?.event_name_1 ?? '' },
-    { text: view.htmlCondition2, link: view.lbLink2, name: boss?.event_name_2 ?? '' },
+    { text: view.htmlCondition1, link: view.lbLink1, name: boss?.event_name_1 ?? '', way: boss?.sys_id_1 ?? '' },
+    { text: view.htmlCondition2, link: view.lbLink2, name: boss?.event_name_2 ?? '', way: boss?.sys_id_2 ?? '' },
   ];
   let met = 0;
-  for (const [index, { text, link, name }] of slots.entries()) {
+  for (const [index, { text, link, name, way }] of slots.entries()) {
     const term = info?.event_list[index];
-    text.visible = link.visible = term !== undefined;
+    text.visible = term !== undefined;
+    link.visible = false;
     if (!term) continue;
     const { progress, max_progress } = term;
     const isMet = progress >= max_progress;
@@ -32,6 +33,7 @@ export function showTerms(view: TermsView): number {
     text.innerHTML = `${name} ${ColorUtil.GetColorHtml(`(${progress}/${max_progress})`, color)}`;
     link.text = isMet ? '已达成' : '前往';
     link.underline = !isMet;
+    link.visible = isMet || SystemAccess.leadsOn(way);
     if (isMet) met++;
   }
   const weakened = FightAttrMgr.instance.parseAttrVo(boss, 'debuff_attr_').map(({ name }) => `${name}降低`);

@@ -54,6 +54,7 @@ export class HeroRollCallTaskItem extends HeroRollCallTaskItemUI {
       stamp: this.imgFetched,
       progress: this.bar,
       take: '领 取',
+      leadsOn: SystemAccess.leadsOn(task.skip_link),
     });
   }
 }

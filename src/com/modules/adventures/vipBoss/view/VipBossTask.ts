@@ -19,9 +19,7 @@ export class VipBossTask extends VipBossTaskUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.lbLink, () => {
-      if (this.link) SystemAccess.gotoSystemPanel(this.link);
-    });
+    this.addOnClick(this, this.lbLink, () => SystemAccess.gotoSystemPanel(this.link));
   }
 
   show(name: string, link: string, event: p_pre_fight_event | undefined): void {
@@ -32,6 +30,6 @@ export class VipBossTask extends VipBossTaskUI {
     const color = isMet(event) ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
     this.htmlCondition.innerHTML = ColorUtil.GetColorHtml(`${name}${progress}`, color);
     this.spFinish.visible = isMet(event);
-    this.lbLink.visible = !isMet(event);
+    this.lbLink.visible = !isMet(event) && SystemAccess.leadsOn(link);
   }
 }

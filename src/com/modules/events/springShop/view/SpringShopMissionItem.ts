@@ -65,8 +65,10 @@ export class SpringShopMissionItem extends SpringShopMissionItemUI {
   }
 
   private showState(status: number): void {
-    showMissionStatus(status, { button: this.btn, stamp: this.doneImg, progress: this.progressBox });
-    this.btn.gray = status === MissionStatus.Running && SpringShopDataCenter.instance.isClosing;
-    if (this.btn.gray) this.btn.label = '已结束';
+    const { btn: button, doneImg: stamp, progressBox: progress } = this;
+    showMissionStatus(status, { button, stamp, progress, leadsOn: SystemAccess.leadsOn(this.row?.link ?? '') });
+    if (status !== MissionStatus.Running || !SpringShopDataCenter.instance.isClosing) return;
+    button.gray = true;
+    button.label = '已结束';
   }
 }

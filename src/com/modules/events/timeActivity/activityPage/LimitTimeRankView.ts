@@ -3,6 +3,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
 import { roleState, secondsUntil } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { RaceReward } from '#modules/people/rank/RaceReward';
 import { RaceRow } from '#modules/people/rank/RaceRow';
@@ -34,13 +35,12 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
     super.onParameter(subType, bigType);
     showPoster(this, subType);
     this.goBtn.label = ConfigManager.cfg_activity_descCache.get(subType)?.button_name || '前 往';
+    this.goBtn.visible = SystemAccess.leadsOn(this.wayToPlace);
     this.helpBtn2.visible = RankKeys.rankShowHelp(this.rankKey) > 0;
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.goBtn, () => {
-      leaveHub(ConfigManager.cfg_activity_descCache.get(this.subType)?.sys_id ?? '');
-    });
+    this.addOnClick(this, this.goBtn, () => leaveHub(this.wayToPlace));
     this.addOnClick(this, this.btnReward, () => {
       const rank = RankDataCenter.instance.getRankVoByID(this.rankKey)?.self_ranking ?? 0;
       this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_RANK_REWARD_DIALOG, { subType: this.subType, rank });
@@ -48,6 +48,11 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
     this.addOnClick(this, this.helpBtn2, () => {
       this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, RankKeys.rankShowHelp(this.rankKey));
     });
+  }
+
+  /** To where players work for a better place. */
+  private get wayToPlace(): string {
+    return ConfigManager.cfg_activity_descCache.get(this.subType)?.sys_id ?? '';
   }
 
   private get rankKey(): number {

@@ -66,7 +66,7 @@ export class TopsActivityTaskItem extends TopsActivityTaskItemUI {
       stamp,
       progress: missionProgress,
       take: '领 取',
-      leadsOn: link !== '',
+      leadsOn: SystemAccess.leadsOn(link),
     });
     if (!isRunning) button.visible = stamp.visible = missionProgress.visible = false;
   }

@@ -116,7 +116,7 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
     this.txtTaskName.text = this.theme?.act_name ?? '';
     this.txtScore.text = `${scores}/${gear}`;
     this.txtScoreDesc.visible = true;
-    this.txtGoto.visible = isOpen;
+    this.txtGoto.visible = isOpen && SystemAccess.leadsOn(this.theme?.link ?? '');
     this.btnFetch.visible = isOpen && !isFetched;
     this.btnFetch.disabled = !isReached;
     this.SetRedPoint(this.btnFetch, isOpen && isReached && !isFetched);

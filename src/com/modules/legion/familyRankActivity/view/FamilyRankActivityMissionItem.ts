@@ -37,10 +37,11 @@ export class FamilyRankActivityMissionItem extends FamilyRankActivityMissionList
     this.rewards.array = GoodsVO.parseRewards(cfg!);
     const isReady = status === STATE_REWARD;
     const { isRunning } = FamilyRankActivityDataCenter.instance;
-    this.btnGo.visible = isRunning && !isReady && status !== STATE_COMPLETE;
+    const isToDo = isRunning && !isReady && status !== STATE_COMPLETE;
+    this.btnGo.visible = isToDo && SystemAccess.leadsOn(cfg!.link);
     this.btnGet.visible = !this.btnGo.visible;
     this.btnGet.disabled = !isReady;
-    if (isReady) this.btnGet.label = '领取';
+    if (isReady || isToDo) this.btnGet.label = '领取';
     else this.btnGet.label = status === STATE_COMPLETE ? '已领取' : '已结束';
     this.SetRedPoint(this.btnGet, isReady);
   }

@@ -30,7 +30,7 @@ export class BookMissionListItem extends BookMissionListItemUI {
     this.missionNameTxt.text = row.event_name;
     this.bar.SetValue(mission.cur_progress, row.max_progress);
     this.completeImg.visible = isDone;
-    this.goBtn.visible = !isDone;
+    this.goBtn.visible = !isDone && SystemAccess.leadsOn(row.link);
     this.goBtn.gray = !parameter.isOpen;
   }
 }

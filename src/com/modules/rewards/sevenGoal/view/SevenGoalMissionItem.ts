@@ -68,8 +68,9 @@ export class SevenGoalMissionItem extends SevenGoalMissionItemUI {
       else this.showReward('领取', true);
     } else if (isFinished) this.showReward('已结束', false);
     else if (task.status === STATE_COMPLETE) this.showReward('已领取', false);
-    else if (task.task_type === MISSION_TYPE_NORMAL) this.doBtn.visible = true;
-    else this.offer(task, false);
+    else if (task.task_type !== MISSION_TYPE_NORMAL) this.offer(task, false);
+    else if (SystemAccess.leadsOn(this.row?.link ?? '')) this.doBtn.visible = true;
+    else this.showReward('领取', false);
   }
 
   private showReward(label: string, isWaiting: boolean): void {
