@@ -111,16 +111,24 @@ test('a prompt that was switched off is confirmed at once', () => {
   expect([ask({ firstTimeKey: 'sell', args: 5 }), answers]).toEqual([null, [[undefined], [5]]]);
 });
 
-test('one that was switched off for the day stays so, whatever is answered then', () => {
+test('whoever refuses is asked again, but needs no second reminder', () => {
   const off = new Set<string>();
   tipsHooks.today = {
     checkTodayTip: (key) => !off.has(key),
-    setTodayTip: (key, isTip) => (isTip ? off.delete(key) : off.add(key)),
+    setTodayTip: (key) => off.add(key),
   };
-  const alert = ask({ todayTipKey: 'reset' })!;
-  play.tap(alert.cliclBox);
-  play.tap(alert.cancelBtn);
-  expect([off.has('reset'), ask({ todayTipKey: 'reset' })]).toEqual([true, null]);
+  const comesAgain = (options: Parameters<typeof ask>[0]) => {
+    const alert = ask(options)!;
+    play.wait(1000);
+    play.tap(alert.cliclBox);
+    play.tap(alert.cancelBtn);
+    const again = ask(options);
+    again?.close();
+    return again !== null;
+  };
+  expect(comesAgain({ todayTipKey: 'pay' })).toBe(true);
+  expect(comesAgain({ todayTipKey: 'fewHeroes', isReminder: true })).toBe(false);
+  expect(answers).toEqual([]);
 
   play.tap(ask({ todayTipKey: 'offer', todayShowOne: true })!.okBtn);
   expect(ask({ todayTipKey: 'offer' })).toBe(null);

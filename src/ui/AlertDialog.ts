@@ -26,9 +26,14 @@ export interface AlertOptions {
   btnType?: number;
   okName?: string;
   cancelName?: string;
-  /** Lets the player switch the prompt off for as long as the client runs, or until tomorrow. */
+  /**
+   * Lets the player switch the prompt off for as long as the client runs, or until tomorrow. From then on it counts as
+   * confirmed, so whoever refuses doesn't switch it off.
+   */
   firstTimeKey?: string;
   todayTipKey?: string;
+  /** It only reminds him of something: switched off, with either answer, it means nothing. */
+  isReminder?: boolean;
   /** Switches it off until tomorrow without asking. */
   todayShowOne?: boolean;
   isCloseWhenClickEmpty?: boolean;
@@ -207,16 +212,11 @@ export class AlertDialog extends alertDialogUI {
   private onSelectBox(event: StageEvent): void {
     event.stopPropagation();
     this.selectBox.selected = !this.selectBox.selected;
-    if (this.isTodayTip) this.keepToday();
-  }
-
-  private keepToday(): void {
-    tipsHooks.today.setTodayTip(this.options.todayTipKey!, !this.selectBox.selected);
   }
 
   private keepChoice(): void {
-    const { firstTimeKey } = this.options;
-    if (this.isTodayTip && this.selectBox.selected) this.keepToday();
+    const { firstTimeKey, todayTipKey } = this.options;
+    if (this.isTodayTip && this.selectBox.selected) tipsHooks.today.setTodayTip(todayTipKey!);
     if (!firstTimeKey) return;
     if (this.selectBox.selected) AlertDialog.alertDialogKey[firstTimeKey] = true;
     else delete AlertDialog.alertDialogKey[firstTimeKey];
@@ -248,7 +248,8 @@ export class AlertDialog extends alertDialogUI {
   }
 
   private refuse(): void {
-    const { caller, cancelCall, args } = this.options;
+    const { caller, cancelCall, args, isReminder } = this.options;
+    if (isReminder) this.keepChoice();
     answer(caller, cancelCall, args);
     this.close(Dialog.NO);
   }

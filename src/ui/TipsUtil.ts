@@ -82,7 +82,7 @@ export class TipsUtil extends DialogOpeners {
 
   /**
    * Asks the player and answers the open alert. A prompt that the player has switched off counts as confirmed: the
-   * callback runs at once, and there is no alert.
+   * callback runs at once, and there is no alert. Of a reminder nothing comes then.
    */
   static showDialog(
     caller: unknown,
@@ -92,7 +92,7 @@ export class TipsUtil extends DialogOpeners {
     options: Partial<AlertOptions> = {},
   ): AlertDialog | null {
     if (isSwitchedOff(options)) {
-      answer(caller, confirmCall, options.args);
+      if (!options.isReminder) answer(caller, confirmCall, options.args);
       return null;
     }
     const alert = new AlertDialog();

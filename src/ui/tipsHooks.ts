@@ -34,7 +34,7 @@ export const tipsHooks = {
   /** Prompts that the player has switched off until tomorrow. */
   today: owedBy('setting', {
     checkTodayTip: (_key: string): boolean => true,
-    setTodayTip(_key: string, _isTip = false): void {},
+    setTodayTip(_key: string): void {},
   }),
   items: owedBy('bag', {
     GetVoByTypeId: (_typeId: number, _count = 1): TipItem | null => null,

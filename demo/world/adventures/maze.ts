@@ -29,6 +29,7 @@ import {
   type p_maze_info,
   p_maze_reward,
 } from '#modules/adventures/maze/mazeMessages';
+import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player } from '../../server/World.ts';
@@ -159,11 +160,11 @@ function drinkFree(player: Player): Answers {
 }
 
 uses.set(POTION, (player) => {
-  journeyOf(player).health.clear();
-  return [health(player)];
+  const journey = journeyOf(player);
+  if (journey.health.size === 0) return refusal('武将均未受伤，无需使用');
+  journey.health.clear();
+  return [health(player), new m_common_tips_toc({ tip_msg: '武将已全部恢复' })];
 });
-
-// ---- fights ----
 
 // ---- for the test that opens all dialogs ----
 

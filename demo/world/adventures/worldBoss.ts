@@ -16,6 +16,7 @@ import {
   m_world_boss_sweep_tos,
 } from '#modules/adventures/randomBoss/randomBossMessages';
 import { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
@@ -216,10 +217,10 @@ function buy(player: Player): Answers {
   return [...paid, new m_world_boss_buy_times_toc({ buy_times, remind_times })];
 }
 
-uses.set(ItemConst.WORLD_BOSS_BUY, (player, count) => {
+uses.set(ItemConst.WORLD_BOSS_BUY, (player) => {
   const info = look(player);
-  info.remain_times += count;
-  return [info];
+  info.remain_times++;
+  return [info, new m_common_tips_toc({ tip_msg: '御敌次数+1' })];
 });
 
 // ---- rewards for damage ----

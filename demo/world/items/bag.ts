@@ -3,6 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import { p_goods } from '#core/net/sharedRecords';
+import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import {
   m_item_compose_toc,
   m_item_compose_tos,
@@ -100,8 +101,8 @@ function spend(player: Player, id: number, count: number): p_goods | undefined {
   return stack;
 }
 
-/** What using an item does where it has nothing in it. */
-export const uses = new Map<number, (player: Player, count: number) => Message[]>();
+/** What using an item does where it has nothing in it. One is used at a time: no tap takes the whole stack. */
+export const uses = new Map<number, (player: Player) => Message[] | m_common_error_toc>();
 
 /** All pieces of a hero whom the player hasn't got yet are the hero himself. */
 function wholeOf(player: Player, item: number, num: number): Price {
@@ -121,12 +122,14 @@ function use(player: Player, { goods_id, usenum, effect_ids }: m_item_use_tos): 
   if (serverDayOf(player) < open_day_limit) return refusal(`开服第${open_day_limit}天方可使用`);
   const contents = contentsOf(goods.type_id, effect_ids, level);
   if (contents.length === 0) return refusal('请先选择奖励');
-  const stack = spend(player, goods_id, usenum);
+  const effect = uses.get(goods.type_id)?.(player);
+  if (effect instanceof m_common_error_toc) return effect;
+  const used_num = effect ? 1 : usenum;
+  const stack = spend(player, goods_id, used_num);
   if (!stack) return refusal('物品不足');
   const { kind: item_type, type_id, num: rest } = stack;
-  const used = [new m_item_use_toc({ goods_id, item_type, type_id, used_num: usenum, rest }), changed(stack)];
-  const effect = uses.get(type_id);
-  if (effect) return [...used, ...effect(player, usenum)];
+  const used = [new m_item_use_toc({ goods_id, item_type, type_id, used_num, rest }), changed(stack)];
+  if (effect) return [...used, ...effect];
   const gains = contents.map((cell): Price => {
     const [item = 0, num = 0] = cell.split('|').map(Number);
     return wholeOf(player, item, num * usenum);

@@ -154,8 +154,14 @@ export const weaponMaterials: readonly Item[] = [
 export const orders: readonly Item[] = [
   prop(ItemConst.JINGLI, '讨伐令', 'token_6', 4),
   prop(ItemConst.ITEM_TRAVEL_REFRESH_ID, '政务令', 'token_7', 3),
-  prop(ItemConst.WORLD_BOSS_BUY, '御敌令', 'token_8', 4, { can_use: 1, prop_value: 1 }),
-  prop(70010001, '神秘药水', 'bottle_12', 5, { can_use: 1, get_path: String(wayToActivity.maze) }),
+  prop(ItemConst.WORLD_BOSS_BUY, '御敌令', 'token_8', 4, {
+    ...{ can_use: 1, prop_value: 1 },
+    desc: '使用后增加1次【乱世首领】的御敌次数，首领撤离时失效。',
+  }),
+  prop(70010001, '神秘药水', 'bottle_12', 5, {
+    ...{ can_use: 1, get_path: String(wayToActivity.maze) },
+    desc: '复活【平定中原】中阵亡的武将，并恢复所有武将的全部血量。',
+  }),
 ];
 
 /** What the guards of the maze have kept. */

@@ -165,6 +165,11 @@ export abstract class Message extends CCMessage {
     return false;
   }
 
+  /** Whether it takes away what nobody gives back: see `forGood`. */
+  isForGood(): boolean {
+    return false;
+  }
+
   /** Whether an equal one may go out before the answer, though it spends: players take several steps in a row. */
   isStep(): boolean {
     return false;
@@ -237,5 +242,16 @@ export function spending<const S extends Shape = {}>(module: number, method: num
 export function claiming<const S extends Shape = {}>(module: number, method: number, shape = {} as S): MessageClass<S> {
   const Declared = spending(module, method, shape);
   Declared.prototype.isClaim = () => true;
+  return Declared;
+}
+
+/**
+ * The same for what gives away, leaves, dissolves or resets something for good. Whoever sends it asks the player first,
+ * and names whom or what it concerns.
+ */
+// biome-ignore lint/complexity/noBannedTypes: the shape of a message without fields
+export function forGood<const S extends Shape = {}>(module: number, method: number, shape = {} as S): MessageClass<S> {
+  const Declared = spending(module, method, shape);
+  Declared.prototype.isForGood = () => true;
   return Declared;
 }

@@ -5,7 +5,7 @@ import { roleState } from '#core/roleState';
 import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { Attend, CrossTeamDataCenter, placesOfTeam } from './CrossTeamDataCenter.ts';
-import type { m_team_boss_attend_toc, p_fb_team, p_team_status } from './crossTeamMessages.ts';
+import type { m_team_boss_attend_toc, p_fb_team, p_team_role, p_team_status } from './crossTeamMessages.ts';
 
 /** What a status says, by its type. */
 const statusFields = {
@@ -46,6 +46,12 @@ export const placesOf = ({ order_list }: p_fb_team) =>
   Array.from({ length: placesOfTeam }, (_, place) => order_list[place] ?? 0);
 
 export const isFull = (team: p_fb_team) => placesOf(team).every((roleId) => roleId > 0);
+
+/** Without attempts; orders count where they are used by themselves. Nobody who only assists needs any. */
+export function isTired({ assist_status, auto_use_items, remain_times, remain_goods }: p_team_role): boolean {
+  const left = remain_times + (auto_use_items === 1 ? remain_goods : 0);
+  return left === 0 && assist_status !== 1;
+}
 
 /** Why the player can't stop assisting; nothing when he can. */
 export function whyStillAssisting(team: p_fb_team): string | null {

@@ -282,7 +282,7 @@ test('without attempts the player can only assist', () => {
   expect(request).toMatchObject({ boss_id: 1, assist_status: 1 });
 });
 
-test('whoever starts the fight himself pays with a token when no free attempt is left', () => {
+test('whoever starts the fight himself is asked for a token when no free attempt is left', () => {
   const game = demo.enter();
   freeOf(game.player).left = 0;
   teamBoss().m_team_boss_operate_tos(Operation.Info);
@@ -290,6 +290,9 @@ test('whoever starts the fight himself pays with a token when no free attempt is
   const tokens = teamBoss().goodsCount;
   game.server.answer(m_fight_start_tos, ({ target_id }) => [teamFights.begin(game.player, target_id, [])].flat());
   game.tapOn('开始战斗');
+  // He has no mates yet.
+  game.tapOn('确 认');
+  expect(teamBoss().goodsCount).toBe(tokens);
   game.tapOn('确 认');
   expect([tokens - teamBoss().goodsCount, game.texts.includes('讨伐次数不足')]).toEqual([1, false]);
 });

@@ -1,4 +1,4 @@
-import { bool, byte, float64, int16, int32, listOf, message, spending } from '#core/net/codec';
+import { bool, byte, float64, forGood, int16, int32, listOf, message, spending } from '#core/net/codec';
 import { p_item, p_kv, p_kv3, p_pre_fight_event } from '#core/net/sharedRecords';
 
 export class m_climb_tower_info_tos extends message(42, 5376) {}
@@ -61,7 +61,7 @@ export class m_climb_tower_reward_tos extends spending(42, 5380) {}
 
 export class m_climb_tower_reward_toc extends message(42, 5380) {}
 
-export class m_climb_tower_reset_tos extends spending(42, 5381) {}
+export class m_climb_tower_reset_tos extends forGood(42, 5381) {}
 
 export class m_climb_tower_reset_toc extends message(42, 5381) {}
 

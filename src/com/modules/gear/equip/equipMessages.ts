@@ -1,4 +1,4 @@
-import { byte, int32, listOf, message, spending } from '#core/net/codec';
+import { byte, forGood, int32, listOf, message, spending } from '#core/net/codec';
 import { p_goods, p_hero_equip, p_item, p_kv } from '#core/net/sharedRecords';
 
 export class m_equip_info_toc extends message(38, 4864, { equip: listOf(p_hero_equip) }) {}
@@ -57,11 +57,11 @@ export class m_equip_auto_reinforce_toc extends message(38, 4870, {
 /** A single hero's equipment. */
 export class m_equip_info_update_toc extends message(38, 4871, { equip: p_hero_equip }) {}
 
-export class m_equip_decompose_tos extends message(38, 4872, { goods_ids: listOf(int32) }) {}
+export class m_equip_decompose_tos extends forGood(38, 4872, { goods_ids: listOf(int32) }) {}
 
 export class m_equip_decompose_toc extends message(38, 4872, { goods_ids: listOf(int32) }) {}
 
-export class m_equip_recycle_tos extends message(38, 4873, { goods_ids: listOf(int32) }) {}
+export class m_equip_recycle_tos extends forGood(38, 4873, { goods_ids: listOf(int32) }) {}
 
 export class m_equip_recycle_toc extends message(38, 4873, { goods_ids: listOf(int32) }) {}
 

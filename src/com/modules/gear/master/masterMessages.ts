@@ -89,7 +89,11 @@ export class m_sweapon_info_toc extends message(114, 14592, {
 }) {}
 
 /** `op_type`: unlock, star, forge, forge all, bond, order of the skills, reset. */
-export class m_sweapon_operate_tos extends spending(114, 14593, { op_type: int16, type_id: int32, param_id: int32 }) {}
+export class m_sweapon_operate_tos extends spending(114, 14593, { op_type: int16, type_id: int32, param_id: int32 }) {
+  override isForGood(): boolean {
+    return this.op_type === 7;
+  }
+}
 
 /** `op_type` as in the request. */
 export class m_sweapon_operate_toc extends message(114, 14593, {

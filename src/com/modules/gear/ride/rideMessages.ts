@@ -14,7 +14,11 @@ export class m_ride_upgrade_tos extends spending(69, 8832, {
   skill_id: int32,
   goods_list: listOf(int32),
   cost_list: listOf(p_item),
-}) {}
+}) {
+  override isForGood(): boolean {
+    return this.type >= 7;
+  }
+}
 
 /** `hero_id` 0: the mount lies in the bag. */
 export class m_ride_upgrade_toc extends message(69, 8832, {

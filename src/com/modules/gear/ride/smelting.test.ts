@@ -59,6 +59,7 @@ test('screens go by the bag also when it tells of a mount after the answer', () 
   game.tapOn('隐藏已乘骑');
   expect(arrows()).toEqual([false, false]);
   game.tapOn('重 生');
+  game.tapOn('确 认');
   expect(game.texts).toContain('主公,没有可重生的坐骑哦~');
 });
 
@@ -92,27 +93,9 @@ test('a rebirth gives back what the training has taken', () => {
   // The ridden one comes first, and can't be reborn.
   game.tapOn('隐藏已乘骑');
   game.tapOn('重 生');
+  game.tapOn('确 认');
   expect(gains.map(({ typeId }, place) => count(typeId) - before[place]!)).toEqual(gains.map(({ num }) => num));
   expect(inBag().find(({ oid }) => oid === goods_id)).toMatchObject({ strength: 1, star: 0 });
-});
-
-test('whoever taps on after a rebirth keeps the training of the next mount', () => {
-  const game = demo.enter();
-  for (const { oid: goods_id } of inBag()) {
-    rides().m_ride_upgrade_tos({ type: RideDataCenter.TYPE_UPDATE_LEVEL, goods_id });
-    game.server.finish();
-  }
-  game.raise(ModuleCommand.OPEN_RIDE_RECYCLE_DIALOG);
-  game.tapOn('隐藏已乘骑');
-  game.stage.wait(1000);
-  const [{ rebirthBtn }] = game.findAll(RideRecycleDialog) as [RideRecycleDialog];
-  game.server.delivery = 'frames';
-  game.server.delayMs = 80;
-  for (let tap = 0; tap < 6; tap++) {
-    game.stage.tap(rebirthBtn);
-    game.stage.wait(500);
-  }
-  expect(inBag().map(({ strength }) => strength)).toEqual([1, 2]);
 });
 
 test('a pair of mounts is raised step by step, and makes the heroes stronger', () => {

@@ -1,4 +1,4 @@
-import { bool, int16, int32, listOf, message, record, spending } from '#core/net/codec';
+import { bool, forGood, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_kv } from '#core/net/sharedRecords';
 
 export class m_prefix_upgrade_tos extends spending(79, 10112) {}
@@ -20,6 +20,6 @@ export class m_prefix_skill_upgrade_tos extends spending(79, 10114, { type: int1
 
 export class m_prefix_skill_upgrade_toc extends message(79, 10114) {}
 
-export class m_prefix_skill_reset_tos extends spending(79, 10115, { type: int16, is_all: bool }) {}
+export class m_prefix_skill_reset_tos extends forGood(79, 10115, { type: int16, is_all: bool }) {}
 
 export class m_prefix_skill_reset_toc extends message(79, 10115, { type: int16, is_all: bool }) {}

@@ -437,11 +437,10 @@ test('a fresh hero inherits level, stage and the place in the line-up', () => {
 
 test('whoever hurries the celebration of an heir passes on nothing else by it', () => {
   const game = demo.enter();
-  // Nobody is asked about heroes who stand nowhere.
-  const teams = vi.spyOn(HeroDataCenter.instance, 'getHeroLineUpTypeList').mockReturnValue([]);
-  onTestFinished(() => teams.mockRestore());
   game.raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG);
   const { btbInherit } = game.findAll(HeroInheritDialog)[0]!;
+  game.tap(btbInherit);
+  game.tapOn('继续继承');
   for (let taps = 0; taps < 20; taps++) {
     game.stage.tap(btbInherit);
     game.stage.wait(700);
@@ -450,6 +449,7 @@ test('whoever hurries the celebration of an heir passes on nothing else by it', 
   expect(game.server.requests.filter((request) => request instanceof m_hero_inherit_tos)).toHaveLength(1);
   game.stage.wait(1000);
   game.tap(btbInherit);
+  game.tapOn('继续继承');
   expect(game.findAll(HeroShowDialog)).toHaveLength(1);
 });
 
@@ -499,6 +499,7 @@ test('chips of a hero become rarer ones; the hero stays', () => {
   game.tapOn('张辽+3');
   reads(game, '当前拥有155个碎片');
   game.tapOn('献 祭');
+  game.tapOn('确 认');
   expect(countOf(game, '张辽碎片')).toBe(5);
   expect(HeroDataCenter.instance.getHero(3)).not.toBeNull();
 });

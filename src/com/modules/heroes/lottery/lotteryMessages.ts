@@ -49,7 +49,11 @@ export class m_lottery_wish_info_tos extends message(41, 5252, { lottery_type: b
 export class m_lottery_wish_info_toc extends message(41, 5252, { info: p_lottery_wish_info }) {}
 
 /** `op_type`: 1 draws into the slot, 2 keeps what it holds. */
-export class m_option_lottery_start_tos extends spending(151, 19328, { op_type: int16, pos: int16 }) {}
+export class m_option_lottery_start_tos extends spending(151, 19328, { op_type: int16, pos: int16 }) {
+  override isForGood(): boolean {
+    return this.op_type === 2;
+  }
+}
 
 export class m_option_lottery_start_toc extends message(151, 19328, {
   op_type: int16,

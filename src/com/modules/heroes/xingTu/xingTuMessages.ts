@@ -11,7 +11,11 @@ export class m_xingtu_info_toc extends message(112, 14336, {
 }) {}
 
 /** `op_type`: 0 one point, 1 with all before it, 2 reset. */
-export class m_xingtu_upgrade_tos extends spending(112, 14337, { op_type: int16, chapter: int16, id: int32 }) {}
+export class m_xingtu_upgrade_tos extends spending(112, 14337, { op_type: int16, chapter: int16, id: int32 }) {
+  override isForGood(): boolean {
+    return this.op_type === 2;
+  }
+}
 
 /** `op_type` as in the request. */
 export class m_xingtu_upgrade_toc extends message(112, 14337, {

@@ -1,4 +1,4 @@
-import { bool, byte, int16, int32, listOf, message, spending } from '#core/net/codec';
+import { bool, byte, forGood, int16, int32, listOf, message, spending } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
 
 /** `effect_ids`: the rewards chosen from a box. */
@@ -39,6 +39,6 @@ export class m_item_show_gains_toc extends message(14, 1794, {
 }) {}
 
 /** `count` 0: whole stacks. */
-export class m_item_sale_tos extends message(14, 1795, { count: int32, goods_ids: listOf(int32) }) {}
+export class m_item_sale_tos extends forGood(14, 1795, { count: int32, goods_ids: listOf(int32) }) {}
 
 export class m_item_sale_toc extends message(14, 1795) {}

@@ -280,6 +280,8 @@ test('a second leader manages whoever stands below him, and the server watches t
   expect([game.texts.includes('军团职位设置成功！'), legion().getMemberTitleName(5005)]).toEqual([true, '精英']);
   game.tap(rowOf(game, '程牧野').btnManage);
   game.tapOn('请出军团');
+  expect(game.texts).toContain('是否将程牧野请出军团？');
+  game.tapOn('确 认');
   expect([rowOf(game, '程牧野'), legion().familyInfo!.cur_members]).toEqual([undefined, 6]);
 });
 
@@ -324,7 +326,10 @@ test.each([
   game.raise(ModuleCommand.OPEN_FAMILY_MEMBER_DIALOG);
   const row = rowOf(game, owner.role_name);
   expect([row.btnImpeach.visible, row.btnManage.visible]).toEqual([isOver, !isOver]);
-  if (isOver) game.tap(row.btnImpeach);
+  if (isOver) {
+    game.tap(row.btnImpeach);
+    game.tapOn('确 认');
+  }
   expect(game.texts).toContain(text);
   expect(legion().isOwner).toBe(isOver);
 });

@@ -3,6 +3,7 @@ import {
   byte,
   claiming,
   float64,
+  forGood,
   int16,
   int32,
   listOf,
@@ -119,7 +120,7 @@ export class m_family_set_title_toc extends message(19, 2442, {
   role_name: string,
 }) {}
 
-export class m_family_set_owner_tos extends message(19, 2443, { role_id: float64 }) {}
+export class m_family_set_owner_tos extends forGood(19, 2443, { role_id: float64 }) {}
 
 export class m_family_set_owner_toc extends message(19, 2443, { return_self: bool }) {}
 
@@ -129,6 +130,10 @@ export class m_family_update_notice_toc extends message(19, 2444, { op_type: byt
 
 /** `op_type`: leave, fire, impeach, or call for recruits. */
 export class m_family_operate_tos extends claiming(19, 2445, { op_type: byte, target_id: float64 }) {
+  override isForGood(): boolean {
+    return this.op_type <= 3;
+  }
+
   /** Nobody is put out of office twice. */
   override isSpending(): boolean {
     return this.op_type === 3;
@@ -167,7 +172,11 @@ export class m_family_attr_tip_toc extends message(19, 2451, { changes: listOf(p
 /** Quick changes of legion made today. */
 export class m_family_transfer_count_toc extends message(19, 2452, { count: int32 }) {}
 
-export class m_family_transfer_join_tos extends claiming(19, 2453, { family_id: float64, is_cross_war: bool }) {}
+export class m_family_transfer_join_tos extends claiming(19, 2453, { family_id: float64, is_cross_war: bool }) {
+  override isForGood(): boolean {
+    return true;
+  }
+}
 
 /** `auto_join`: joined at once; else the application waits. */
 export class m_family_transfer_join_toc extends message(19, 2453, {

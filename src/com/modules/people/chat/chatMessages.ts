@@ -1,4 +1,4 @@
-import { bool, byte, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { bool, byte, float64, forGood, int16, int32, listOf, message, record, string } from '#core/net/codec';
 import { p_goods, p_kv } from '#core/net/sharedRecords';
 
 /** `to_role_id` is 0 except in private lines. `goods_ids`: linked items of the bag. `params` fill a template line. */
@@ -63,7 +63,7 @@ export class m_chat_private_history_toc extends message(9, 921, {
   chat_list: listOf(p_chat_private),
 }) {}
 
-export class m_chat_del_private_tos extends message(9, 922, { to_role_id: float64 }) {}
+export class m_chat_del_private_tos extends forGood(9, 922, { to_role_id: float64 }) {}
 
 /**
  * `op_type`: 1 shares a log (channel, war type, log), 2 fetches one (war type, log, role). `params` are decimal

@@ -41,7 +41,11 @@ export class m_friend_agree_tos extends claiming(12, 1539, { target_id: listOf(f
 export class m_friend_agree_toc extends message(12, 1539, { return_self: bool, friend_info: listOf(p_friend_info) }) {}
 
 /** `op_type`: refuse, delete, put on the black list or take off it. */
-export class m_friend_operate_tos extends claiming(12, 1540, { op_type: byte, target_id: float64 }) {}
+export class m_friend_operate_tos extends claiming(12, 1540, { op_type: byte, target_id: float64 }) {
+  override isForGood(): boolean {
+    return this.op_type === 2 || this.op_type === 3;
+  }
+}
 
 export class m_friend_operate_toc extends message(12, 1540, { op_type: byte, target_id: float64, return_self: bool }) {}
 

@@ -8,9 +8,8 @@ export class TodayTipSetting {
     return Number(SettingDataCenter.instance.getVal(key)) !== DateUtil.getDateStartTime();
   }
 
-  /** Keeps the prompt away until tomorrow, or lets it come again today. */
-  static setTodayTip(key: string, isTip = false): void {
-    const midnight = DateUtil.getDateStartTime();
-    SettingDataCenter.instance.m_role_setting_tos(key, isTip ? midnight - 100 : midnight);
+  /** Keeps the prompt away until tomorrow. */
+  static setTodayTip(key: string): void {
+    SettingDataCenter.instance.m_role_setting_tos(key, DateUtil.getDateStartTime());
   }
 }

@@ -1,4 +1,4 @@
-import { bool, claiming, int16, int32, listOf, message, record, spending } from '#core/net/codec';
+import { bool, claiming, forGood, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_kv_64, p_rank_row } from '#core/net/sharedRecords';
 
 export class m_csm_war_status_tos extends message(133, 17024, { war_type: int16 }) {}
@@ -89,7 +89,7 @@ export class m_csm_war_equip_up_toc extends message(133, 17032, {
   equip_info: p_war_equip,
 }) {}
 
-export class m_csm_war_equip_decompose_tos extends message(133, 17033, { war_type: int16, goods_ids: listOf(int32) }) {}
+export class m_csm_war_equip_decompose_tos extends forGood(133, 17033, { war_type: int16, goods_ids: listOf(int32) }) {}
 
 export class m_csm_war_equip_decompose_toc extends message(133, 17033, { war_type: int16 }) {}
 

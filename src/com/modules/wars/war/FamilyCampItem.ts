@@ -2,10 +2,12 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
+import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { FamilyCampItemUI } from '#res/family/FamilyCampItemUI';
 import { emphasize } from '#ui/emphasize';
+import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { recallTeam } from '../wars/teamOrders.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
@@ -40,11 +42,17 @@ export class FamilyCampItem extends FamilyCampItemUI {
   }
 
   private recall(): void {
-    const { role_team_id: team_id, role_id: target_id } = this.army!;
+    const { role_team_id: team_id, role_id: target_id, role_name } = this.army!;
     const { warType: war_type } = this.war.type;
     const team = this.isOwn && this.war.teams.find(team_id);
-    if (team) recallTeam(war_type, team);
-    else WarDataCenter.instance.m_wars_operate_tos_req(TYPE_QIANSAN, 0, { team_id, target_id, war_type });
+    if (team) {
+      recallTeam(war_type, team);
+      return;
+    }
+    const question = `是否遣散${HtmlUtil.escape(role_name)}的${nameOfTeam(team_id)}？`;
+    TipsUtil.showDialog(this, question, '提示', () => {
+      WarDataCenter.instance.m_wars_operate_tos_req(TYPE_QIANSAN, 0, { team_id, target_id, war_type });
+    });
   }
 
   UpdateItem({ data: army, parameter }: UIListItemData<p_war_family_team, number | null>): void {

@@ -4,7 +4,6 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
-import { tipsHooks } from '#ui/tipsHooks';
 import { heroesNeeded } from './WarTeams.ts';
 import { warTraits } from './warTraits.ts';
 
@@ -16,8 +15,6 @@ export function askForHeroes(warType: number, { canBeMuted = false } = {}): bool
   const content = StringUtil.Format(text, ColorUtil.GetColorHtml(heroesNeeded, ColorUtil.FONT_GREEN_2));
   const recruit = () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_LOTTERY_DIALOG);
   const todayTipKey = canBeMuted ? 'WarDialogCount' : '';
-  // A prompt that is switched off would count as confirmed, and lead him away.
-  const isMuted = canBeMuted && !tipsHooks.today.checkTodayTip(todayTipKey);
-  if (!isMuted) TipsUtil.showDialog(null, content, '提示', recruit, { okName: '前往抽卡', todayTipKey });
+  TipsUtil.showDialog(null, content, '提示', recruit, { okName: '前往抽卡', todayTipKey, isReminder: true });
   return true;
 }

@@ -260,7 +260,11 @@ export class m_wars_team_op_tos extends spending(132, 16912, {
   ex_team_id: int32,
   hero_list: listOf(int32),
   ex_hero_list: listOf(int32),
-}) {}
+}) {
+  override isForGood(): boolean {
+    return this.op_type === 3;
+  }
+}
 
 export class m_wars_team_op_toc extends message(132, 16912, { war_type: int16, op_type: int16 }) {}
 
@@ -444,7 +448,11 @@ export class m_wars_operate_tos extends spending(132, 16929, {
   target_id: float64,
   team_list: listOf(int32),
   args: listOf(int32),
-}) {}
+}) {
+  override isForGood(): boolean {
+    return [5, 7, 8].includes(this.op_type);
+  }
+}
 
 export class m_wars_operate_toc extends message(132, 16929, { war_type: int16, city_id: int32, op_type: int16 }) {}
 

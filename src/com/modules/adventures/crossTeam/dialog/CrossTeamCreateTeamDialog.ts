@@ -29,7 +29,7 @@ import {
   type TeamBoss,
 } from '../CrossTeamDataCenter.ts';
 import type { p_fb_team, p_team_role } from '../crossTeamMessages.ts';
-import { bonusOf, placesOf, whyStillAssisting } from '../TeamRoom.ts';
+import { bonusOf, isTired, placesOf, whyStillAssisting } from '../TeamRoom.ts';
 import type { TeamMemberView } from '../view/TeamMemberView.ts';
 
 const { MATCH_TYPE_TM_MULTI_BOSS_TEAM: matchType } = GameConst;
@@ -282,7 +282,17 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
     }
   }
 
+  /** Whoever hasn't ticked that orders are used by themselves is asked for one. */
   private fight(): void {
+    const question = '挑战次数不足，是否使用1个讨伐令开始战斗？';
+    if (this.own && isTired(this.own) && teamBoss().goodsCount > 0) {
+      TipsUtil.showDialog(this, question, '提示', this.startFight);
+    } else {
+      this.startFight();
+    }
+  }
+
+  private startFight(): void {
     FightDataCenter.instance.m_fight_start_tos(matchType, this.team.fb_id, {
       scenename: this.boss?.scenename,
       targetname: this.boss?.name,

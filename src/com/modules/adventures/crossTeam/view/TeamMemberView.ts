@@ -8,6 +8,7 @@ import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { placeNames } from '../CrossTeamDataCenter.ts';
 import type { p_team_role } from '../crossTeamMessages.ts';
+import { isTired } from '../TeamRoom.ts';
 
 const ready = 1;
 const fighting = 2;
@@ -69,10 +70,4 @@ export class TeamMemberView extends TeamMemberViewUI {
     this.vigortip.visible = isTired(member);
     GameUtil.getHeroSkinByTypeId2(figureOf(profile.appearance), this.figure, ESkeletonType.MODEL_ACTION);
   }
-}
-
-/** Nobody who only assists needs attempts. */
-function isTired({ assist_status, auto_use_items, remain_times, remain_goods }: p_team_role): boolean {
-  const left = remain_times + (auto_use_items === 1 ? remain_goods : 0);
-  return left === 0 && assist_status !== 1;
 }

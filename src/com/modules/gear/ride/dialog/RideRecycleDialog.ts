@@ -1,7 +1,5 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
-import { engine } from '#engine/Engine';
-import { restMs } from '#engine/input/TapSeries';
 import { Carousel } from '#modules/heroes/hero/Carousel';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -45,8 +43,6 @@ export class RideRecycleDialog extends RideRecycleDialogUI {
     const { shown } = this;
     const place = mounts.findIndex(({ oid, hero_id }) => oid === shown?.oid && hero_id === shown.hero_id);
     const middle = Math.floor((mounts.length - 1) / 2);
-    // Whoever taps on means the one that has just been reborn, not the next.
-    if (shown && place < 0 && !engine.pointer.isReleasing) engine.pointer.ignoreLateTaps(restMs);
     this.mounts.show(mounts, place < 0 ? middle : place);
     this.emptyView.visible = mounts.length === 0;
     this.footBox.visible = mounts.length > 0;
@@ -60,7 +56,12 @@ export class RideRecycleDialog extends RideRecycleDialogUI {
   private reborn(): void {
     const { shown } = this;
     if (!shown) return;
-    if (shown.hero_id > 0) TipsUtil.showTips('乘骑中的坐骑不能进行重生');
-    else RideDataCenter.instance.m_ride_upgrade_tos({ type: RideDataCenter.TYPE_RECYCLE, goods_id: shown.oid });
+    if (shown.hero_id > 0) {
+      TipsUtil.showTips('乘骑中的坐骑不能进行重生');
+      return;
+    }
+    TipsUtil.showDialog(this, `重生后${shown.name}将恢复初始状态，是否重生？`, '提示', () => {
+      RideDataCenter.instance.m_ride_upgrade_tos({ type: RideDataCenter.TYPE_RECYCLE, goods_id: shown.oid });
+    });
   }
 }

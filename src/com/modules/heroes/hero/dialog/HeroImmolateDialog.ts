@@ -6,6 +6,7 @@ import type { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroImmolateDialogUI } from '#res/hero/HeroImmolateDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroDebrisDataCenter } from '../HeroDebrisDataCenter.ts';
 import { HeroPickerView } from '../HeroPickerView.ts';
@@ -35,7 +36,7 @@ export class HeroImmolateDialog extends HeroImmolateDialogUI {
     this.addOnClick(this, this.choosebtn, this.openChoice);
     this.addOnClick(this, this.emptyCard, this.openChoice);
     this.addOnClick(this, this.heroSpr, this.openChoice);
-    this.addOnClick(this, this.rebirthBtn, this.sacrifice);
+    this.addOnClick(this, this.rebirthBtn, this.askToSacrifice);
   }
 
   protected override addEvent(): void {
@@ -83,11 +84,16 @@ export class HeroImmolateDialog extends HeroImmolateDialogUI {
     this.showchangenum.text = `每${rate}个红将碎片转化为1个随机金将碎片`;
   }
 
-  /** What comes of it reaches the bag by itself. */
-  private sacrifice(): void {
-    if (!this.hero) return;
-    HeroDataCenter.instance.m_hero_immolate_tos(this.hero.hero_id);
-    this.showHero(null);
+  private askToSacrifice(): void {
+    const { hero } = this;
+    if (!hero) return;
+    const name = ConfigManager.cfg_hero_baseCache.get(hero.type_id)?.name ?? '';
+    const chips = HeroDebrisDataCenter.instance.getHasDebrisNumByHero(hero);
+    TipsUtil.showDialog(this, `是否献祭${name}的全部${chips}个碎片？`, '提示', () => {
+      // What comes of it reaches the bag by itself.
+      HeroDataCenter.instance.m_hero_immolate_tos(hero.hero_id);
+      this.showHero(null);
+    });
   }
 }
 

@@ -1,7 +1,9 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroInheritDialogUI } from '#res/hero/HeroInheritDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
@@ -74,9 +76,11 @@ export class HeroInheritDialog extends HeroInheritDialogUI {
       return;
     }
     const places = lineUpsOf(this.giver);
-    const text = `${places}，继承操作将初始化武将等级和阶位，是否确定继承？`;
-    if (places) TipsUtil.showDialog(this, text, '提示', this.sendInherit, { okName: '继续继承', cancelName: '取消' });
-    else this.sendInherit();
+    const name = ConfigManager.cfg_hero_baseCache.get(this.giver.type_id)?.name ?? '';
+    const text = places
+      ? `${places}，继承操作将初始化武将等级和阶位，是否确定继承？`
+      : `继承操作将初始化${ColorUtil.GetColorHtml(name, ColorUtil.RED)}的等级和阶位，是否确定继承？`;
+    TipsUtil.showDialog(this, text, '提示', this.sendInherit, { okName: '继续继承', cancelName: '取消' });
   }
 
   private sendInherit(): void {

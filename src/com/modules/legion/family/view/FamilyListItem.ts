@@ -4,6 +4,7 @@ import { FamilyListItemUI } from '#res/family/FamilyListItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { p_family_summary } from '../familyMessages.ts';
+import { askToMove } from './askToMove.ts';
 import { missingFor } from './missingFor.ts';
 
 export interface FamilyListParam {
@@ -39,11 +40,10 @@ export class FamilyListItem extends FamilyListItemUI {
   }
 
   private join(): void {
-    const { instance: legions } = FamilyDataCenter;
     if (!this.legion) return;
     const { family_id } = this.legion;
-    if (this.isCross && DataCenter.myFamilyId > 0) legions.m_family_transfer_join_tos(family_id, true);
-    else legions.m_family_request_tos(family_id);
+    if (this.isCross && DataCenter.myFamilyId > 0) askToMove(family_id, true);
+    else FamilyDataCenter.instance.m_family_request_tos(family_id);
   }
 }
 

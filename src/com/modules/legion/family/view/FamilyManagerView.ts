@@ -1,6 +1,8 @@
+import { HtmlUtil } from '#core/util/HtmlUtil';
 import type { Point } from '#engine/geom/Point';
 import type { Button } from '#engine/ui/Button';
 import { FamilyManagerViewUI } from '#res/family/FamilyManagerViewUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { FamilyMemberItemVO } from '../FamilyMemberItemVO.ts';
 
@@ -20,33 +22,39 @@ const pointerHeight = 8;
 
 /** What a leader can do with a member. Opens at the member's row, and goes when something was chosen. */
 export class FamilyManagerView extends FamilyManagerViewUI {
-  private roleId!: number;
+  private member!: FamilyMemberItemVO | null;
   /** The titles that the two middle buttons give. */
   private offered!: readonly number[];
 
   protected override initData(): void {
-    this.roleId = 0;
+    this.member = null;
     this.offered = [];
   }
 
   protected override addClick(): void {
     const legion = () => FamilyDataCenter.instance;
-    this.bind(this.btn1, () => legion().m_family_set_owner_tos(this.roleId));
-    this.bind(this.btn2, () => legion().m_family_set_title_tos(this.roleId, this.offered[0]!));
-    this.bind(this.btn3, () => legion().m_family_set_title_tos(this.roleId, this.offered[1]!));
-    this.bind(this.btnOut, () => legion().m_family_fire_tos(this.roleId));
-  }
-
-  private bind(button: Button, act: () => void): void {
-    this.addOnClick(this, button, () => {
-      this.visible = false;
-      act();
+    this.bind(this.btn1, (roleId, name) => {
+      const handOver = () => legion().m_family_set_owner_tos(roleId);
+      TipsUtil.showDialog(this, `是否将军团长之位转让给${name}？`, '提示', handOver);
+    });
+    this.bind(this.btn2, (roleId) => legion().m_family_set_title_tos(roleId, this.offered[0]!));
+    this.bind(this.btn3, (roleId) => legion().m_family_set_title_tos(roleId, this.offered[1]!));
+    this.bind(this.btnOut, (roleId, name) => {
+      TipsUtil.showDialog(this, `是否将${name}请出军团？`, '提示', () => legion().m_family_fire_tos(roleId));
     });
   }
 
-  show({ role_id, family_title }: FamilyMemberItemVO, { x, y }: Point): void {
-    this.roleId = role_id;
-    this.offered = [...labels.keys()].filter((title) => title !== family_title);
+  private bind(button: Button, act: (roleId: number, name: string) => void): void {
+    this.addOnClick(this, button, () => {
+      this.visible = false;
+      const { role_id, role_name } = this.member!;
+      act(role_id, HtmlUtil.escape(role_name));
+    });
+  }
+
+  show(member: FamilyMemberItemVO, { x, y }: Point): void {
+    this.member = member;
+    this.offered = [...labels.keys()].filter((title) => title !== member.family_title);
     [this.btn2, this.btn3].forEach((button, index) => {
       button.label = labels.get(this.offered[index]!)!;
     });

@@ -8,6 +8,7 @@ import { openInfoOf } from '#modules/people/role/openInfoOf';
 import { presenceOf } from '#modules/people/role/presence';
 import { QQConst } from '#modules/rewards/qqGame/QQConst';
 import { FamilyMemberItemUI } from '#res/family/FamilyMemberItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
@@ -35,9 +36,15 @@ export class FamilyMemberItem extends FamilyMemberItemUI {
     const legion = () => FamilyDataCenter.instance;
     this.addOnClick(this, this.head, () => openInfoOf(this.vo?.role_id));
     this.addOnClick(this, this.btnManage, this.manage);
-    this.addOnClick(this, this.btnImpeach, () => legion().m_family_impeach_tos(this.vo!.role_id));
+    this.addOnClick(this, this.btnImpeach, this.askToImpeach);
     this.addOnClick(this, this.btnAgree, () => legion().m_family_agree_f_tos(this.vo!.role_id));
     this.addOnClick(this, this.btnReject, () => legion().m_family_refuse_f_tos(this.vo!.role_id));
+  }
+
+  private askToImpeach(): void {
+    const { role_id, role_name } = this.vo!;
+    const impeach = () => FamilyDataCenter.instance.m_family_impeach_tos(role_id);
+    TipsUtil.showDialog(this, `是否弹劾军团长${HtmlUtil.escape(role_name)}？`, '提示', impeach);
   }
 
   private manage(): void {

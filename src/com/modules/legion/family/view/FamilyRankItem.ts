@@ -1,18 +1,16 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
 import { showPlace } from '#modules/people/rank/places';
 import type { RankItemVO } from '#modules/people/rank/RankItemVO';
-import { legionHooks } from '#modules/people/role/legionHooks';
 import { openInfoOf } from '#modules/people/role/openInfoOf';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyRankItemUI } from '#res/family/FamilyRankItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { p_family_summary } from '../familyMessages.ts';
+import { askToMove } from './askToMove.ts';
 import { missingFor } from './missingFor.ts';
 
 /** A legion in their ranking. Members of others may change to it. */
@@ -61,24 +59,4 @@ function moveStateOf(legion: p_family_summary): { label: string; isOpen: boolean
   }
   if (missing) return { label: '条件不足', isOpen: false, condition };
   return { label: legion.is_audit ? '申请转团' : '直接转团', isOpen: daysLeft <= 0, condition };
-}
-
-function askToMove(familyId: number): void {
-  const legion = FamilyDataCenter.instance;
-  if (legion.isOwner) {
-    TipsUtil.showDialog(null, '军团长无法转团');
-    return;
-  }
-  if (legionHooks.isHosted()) {
-    TipsUtil.showDialog(null, '部队正在国战中，请稍候申请');
-    return;
-  }
-  const left = MiscConst.max_family_transfer_count - legion.family_transfer_count;
-  const question =
-    left > 0
-      ? `每日仅有${left}次快速更换军团的机会，是否确定更换？`
-      : '今日次数已用完，请明日再来，或者前往军团大厅采用常规退出军团，再加入新军团的方式。';
-  TipsUtil.showDialog(null, question, '提示', () => {
-    if (left > 0) legion.m_family_transfer_join_tos(familyId);
-  });
 }

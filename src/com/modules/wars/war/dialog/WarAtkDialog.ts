@@ -54,10 +54,7 @@ export class WarAtkDialog extends WarAtkDialogUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.jiesanbtn, () => {
-      war().m_wars_operate_tos_req(TYPE_JIESAN_CAMP, this.cityId, { war_type: this.warType });
-      this.close();
-    });
+    this.addOnClick(this, this.jiesanbtn, this.askToDisband);
     this.addOnClick(this, this.zhengbingbtn, () => war().m_war_conscription_send_tos_req(this.cityId));
     this.addOnClick(this, this.paiqianbtn, () => {
       const { cityId: city_id, warType: war_type } = this;
@@ -78,6 +75,15 @@ export class WarAtkDialog extends WarAtkDialogUI {
     this.isRallied = this.city?.status === WarCodes.CITY_STATUS_XUAN_WAR;
     this.Refresh();
     this.askCamp();
+  }
+
+  private askToDisband(): void {
+    const { cityId, warType: war_type } = this;
+    const name = this.city?.cfgCity?.name ?? '';
+    TipsUtil.showDialog(this, `是否解散${name}的攻城集结？所有部队将返回`, '提示', () => {
+      war().m_wars_operate_tos_req(TYPE_JIESAN_CAMP, cityId, { war_type });
+      this.close();
+    });
   }
 
   private get city(): WarCityVO | undefined {
