@@ -152,16 +152,19 @@ function goOn(player: Player): Answers {
   return info(player);
 }
 
+const nobodyHurt = '武将均未受伤，无需使用';
+
 function drinkFree(player: Player): Answers {
   const journey = journeyOf(player);
   if (journey.freePotions <= 0) return refusal('免费次数不足');
+  if (journey.health.size === 0) return refusal(nobodyHurt);
   journey.health.clear();
   return [health(player), new m_maze_use_item_toc({ free_use_times: --journey.freePotions })];
 }
 
 uses.set(POTION, (player) => {
   const journey = journeyOf(player);
-  if (journey.health.size === 0) return refusal('武将均未受伤，无需使用');
+  if (journey.health.size === 0) return refusal(nobodyHurt);
   journey.health.clear();
   return [health(player), new m_common_tips_toc({ tip_msg: '武将已全部恢复' })];
 });

@@ -1,4 +1,4 @@
-import { cellsOf, numberList } from './cells.ts';
+import { cellsOf, numberList, valuesOf } from './cells.ts';
 
 /** An entry of a cell: `1001|5` or `{1001,5}`. */
 export class XmlFormatVo {
@@ -11,7 +11,7 @@ export class XmlFormatVo {
   vlaue3?: string;
 
   static GetVo(cell: string, hasId = true): XmlFormatVo {
-    const [first, ...values] = cell.replace(/[[\]{}"]/g, '').split(/[|,]/);
+    const [first, ...values] = valuesOf(cell);
     const entry = new XmlFormatVo();
     if (hasId) entry.id = Number.parseInt(first!, 10);
     else entry.key = first!;

@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { provideRoleState, roleState } from '#core/roleState';
 import { ConfigManager } from './ConfigManager.ts';
+import { goodsCell } from './cells.ts';
 import { fillTable, forgetRows, type Table } from './table.ts';
 
 const filled = new Set<Table>();
@@ -52,6 +53,10 @@ test('cells with several values are lists in the row', () => {
     ],
     [],
   ]);
+});
+
+test.each(['1002|300', '{1002,300}', '[1002,"300"]'])('what %s costs is known', (cell) => {
+  expect(goodsCell(cell)).toMatchObject({ typeId: 1002, num: 300 });
 });
 
 test('rewards go by the highest minimum level that the role has reached', () => {

@@ -7,6 +7,9 @@ export function numberList(cell: string): number[] {
   return values ? values.split(/[|,]/).map(Number) : [];
 }
 
+/** The values of a single entry, which its tables write as `1001|5`, `{1001,5}` or `[1001,"5"]`. */
+export const valuesOf = (entry: string): string[] => entry.replace(/[[\]{}"]/g, '').split(/[|,]/);
+
 /** The entries of a cell like `1|2|3,4|5|6`; an empty cell or "0" has none. */
 export function numberTriples(cell: string): [number, number, number][] {
   if (!cell || cell === '0') return [];
@@ -36,9 +39,9 @@ export interface GoodsCell {
   readonly cornerMark?: string;
 }
 
-/** Some tables write `0|0` for nothing. */
+/** Some tables write `{1001,5}`, and `0|0` for nothing. */
 export function goodsCell(cell: string): GoodsCell | undefined {
-  const [typeId, num, cornerMark] = cell.split('|');
+  const [typeId, num, cornerMark] = valuesOf(cell);
   return num !== undefined && typeId !== '0' ? { typeId: Number(typeId), num: Number(num), cornerMark } : undefined;
 }
 

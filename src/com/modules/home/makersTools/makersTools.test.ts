@@ -284,7 +284,10 @@ test('skills can be played whatever stands in the fields, and a commit leaves th
   game.tapOn('新效果');
   const { newEffectId } = BattleEditorDataCenter;
   const effects = ConfigManager.cfg_client_p6_effectCache;
-  expect(Object.values(effects.get(newEffectId)!).filter((cell) => cell === undefined)).toEqual([]);
+  const effect = effects.get(newEffectId)!;
+  expect(Object.values(effect).filter((cell) => cell === undefined)).toEqual([]);
+  game.tapOn('新效果');
+  expect(effects.get(newEffectId)).toBe(effect);
   effects.delete(newEffectId);
 });
 

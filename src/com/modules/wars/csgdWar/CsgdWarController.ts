@@ -12,6 +12,7 @@ import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { tipsHooks } from '#ui/tipsHooks';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { askWhileFought } from '../wars/askWhileFought.ts';
 import { WarState } from '../wars/WarState.ts';
 import type { WarTypeVO } from '../wars/WarTypeVO.ts';
@@ -110,6 +111,8 @@ export class CsgdWarController extends BaseController {
       wars().m_csm_war_family_city_tos(warType);
       wars().m_csm_war_buff_info_tos(warType);
       wars().m_csm_war_equip_info_tos(warType);
+      // Who stands in its teams isn't free for anything else.
+      WarDataCenter.instance.m_wars_team_info_tos_req(warType);
     }
   }
 

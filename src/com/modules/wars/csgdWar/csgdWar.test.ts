@@ -16,6 +16,8 @@ import { contestsOf } from '#demo/world/wars/Contest';
 import { conquestOf } from '#demo/world/wars/conquest';
 import { csgdWar } from '#demo/world/wars/csgdWar';
 import { warriorOf } from '#demo/world/wars/warriors';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { lineUpsOf } from '#modules/heroes/hero/lineUpWarning';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -85,6 +87,13 @@ test('all of them begin when somebody comes, and each has its own land, legions 
     expect(game.texts).toContain(war.type.showName);
   }
   game.closeDialogs();
+});
+
+test('who stands in a team abroad is no free hero, though its screens were never open', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.JOIN_FAMILY);
+  const [first] = WarState.of(guandu).teams.list[0]!.hero_list;
+  expect(lineUpsOf(HeroDataCenter.instance.getHero(first!)!)).toContain('官渡之战');
 });
 
 test('the first city of any legion isn’t alone: its camp lies beside it', () => {

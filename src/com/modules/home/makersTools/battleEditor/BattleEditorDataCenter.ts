@@ -49,8 +49,10 @@ export class BattleEditorDataCenter {
     return this.skills.isChanged(skillId) || own.some(({ effect_id }) => this.effects.isChanged(effect_id));
   }
 
+  /** There is one at a time: what was typed into it stays. */
   createNewEffect(): void {
     const { newEffectId } = BattleEditorDataCenter;
+    if (effects.has(newEffectId)) return;
     effects.set(newEffectId, Object.assign(emptyRow(cfg_client_p6_effect), { effect_id: newEffectId }));
   }
 

@@ -19,7 +19,7 @@ import { BagDialog } from './BagDialog.ts';
 const demo = useDemoWorld();
 
 /** All that the player carries, for it to lie in sight. */
-const carried = ['军需礼包', '等级补给', '兵书', '天命剑', '天命剑残片', '杜康酒', '名将自选箱'];
+const carried = ['军需礼包', '等级补给', '兵书', '天命剑', '天命剑残片', '杜康酒', '名将自选箱', '御敌令', '神秘药水'];
 
 /** The bag is open, and the player has so many of each of these. */
 function openBag(counts: Record<string, number> = {}): DemoGame {
@@ -74,6 +74,16 @@ test('books that were read are gone, and bring experience', () => {
   for (const name of ['兵书', '立即使用']) game.tapOn(name);
   expect(game.texts).toContain('武将经验');
   expect(stackOf(game, '兵书')).toBeUndefined();
+});
+
+test('one tap uses one order, and no potion while nobody is hurt', () => {
+  const game = openBag({ 御敌令: 4, 神秘药水: 4 });
+  const use = (name: string) => {
+    for (const button of [name, '立即使用']) game.tapOn(button);
+    return stackOf(game, name).num;
+  };
+  expect([use('御敌令'), game.texts.includes('御敌次数+1')]).toEqual([3, true]);
+  expect([use('神秘药水'), game.texts.includes('武将均未受伤，无需使用')]).toEqual([4, true]);
 });
 
 test('supplies are used by the piece, and give what they promise', () => {
