@@ -8,10 +8,11 @@ import { featureControllers } from '#modules/controllers';
 import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakeContent.ts';
-
-import { Onlooker } from './Onlooker.ts';
+import { dialogPages } from './openPages.ts';
+import { Onlooker } from './walk/Onlooker.ts';
 
 const demo = useDemoWorld(features, featureControllers());
+const dialogs = dialogPages();
 
 /** Takes the player out of his legion, and into another one if there is any. */
 function moveTo(next: Legion | null, player: Player): Message[] {
@@ -29,7 +30,9 @@ test('an open screen shows what one opened now would show when the player change
   const home = legionFor(player)!;
   const move = (next: Legion | null) => server.push(...moveTo(next, player));
   const other = serverOf(player).legions.find((legion) => legion !== home && !legion.isFull)!;
-  const pages = onlooker.pages.map((page) => [page, opener.dataFor(page.event)] as const);
+  const pages = dialogs
+    .flatMap((dialog) => opener.pagesOf(dialog))
+    .map((page) => [page, opener.dataFor(page.event)] as const);
   // Each move has the client ask for everything anew: only pages that tell members something else are worth that.
   const readAll = () => pages.map(([page, data]) => onlooker.read(page, data));
   const asMember = readAll();
@@ -39,7 +42,7 @@ test('an open screen shows what one opened now would show when the player change
   const found = concerned.flatMap(([page, data]) =>
     [other, null].flatMap((legion) => {
       if (legionFor(player) !== home) move(home);
-      return onlooker.oldOn(page, data, () => move(legion));
+      return onlooker.oldOn(page, data, [() => move(legion)]);
     }),
   );
   await arrive(game.stage);

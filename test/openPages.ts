@@ -59,20 +59,22 @@ export class PageOpener {
     this.settle();
   }
 
-  /** All pages below one. */
+  /** All pages of a dialog: what opens first, and where its other tabs lead. */
   pagesOf(page: Page): Page[] {
     this.open(page);
-    const pages = this.bars.flatMap((bar, place) => {
-      const isNew = page.tabs.every(([other]) => place > other);
-      if (!isNew || bar.content.destroyed || !isInSight(bar.content)) return [];
-      return Array.from({ length: Math.min(bar.length, pagesPerBar) }, (_, tab) => ({
-        ...page,
-        name: `${page.name} ${bar.array.get(tab)?.name || tab}`,
-        tabs: [...page.tabs, [place, tab] as const],
-      }));
+    const others = this.bars.flatMap((bar, place) => {
+      if (bar.content.destroyed || !isInSight(bar.content)) return [];
+      const tabs = Array.from({ length: Math.min(bar.length, pagesPerBar) }, (_, tab) => tab);
+      return tabs
+        .filter((tab) => tab !== bar.selectedIndex)
+        .map((tab) => ({
+          ...page,
+          name: `${page.name} ${bar.array.get(tab)?.name || tab}`,
+          tabs: [[place, tab] as const],
+        }));
     });
     this.close();
-    return pages.length > 0 ? pages : [page];
+    return [page, ...others];
   }
 }
 
@@ -87,10 +89,11 @@ const isInSight = (node: Sprite): boolean => node.visible && (!node.parent || is
 
 export const openDialogs = () => dialogs.children.filter((one): one is BaseDialog => one instanceof BaseDialog);
 
-export const dialogPages = (): Page[] => allDialogs().map(([name, event]) => ({ name, event, tabs: [] }));
+export const dialogPages = (wing?: string): Page[] =>
+  allDialogs(wing).map(([name, event]) => ({ name, event, tabs: [] }));
 
 /** Without the tools of those who make the game: they break things on purpose, and open whatever is asked for. */
-export const playersPages = () => dialogPages().filter(({ name }) => !/^(Cct|Cmd|Gm)/.test(name));
+export const playersPages = (wing?: string) => dialogPages(wing).filter(({ name }) => !/^(Cct|Cmd|Gm)/.test(name));
 
 /** What can be read on some dialogs, without times that run. */
 export const textsOf = (roots: readonly Sprite[]): string[] =>

@@ -19,10 +19,15 @@ import { openDialogs } from '../openPages.ts';
 import { pageTurner } from '../pages.ts';
 import { allDialogs } from '../registeredDialogs.ts';
 import type { Faults, Observer, ObserverFor } from './Observer.ts';
+import { type Change, Onlooker } from './Onlooker.ts';
 
 const observers = Object.values(
   import.meta.glob<Record<string, ObserverFor>>('./observers/*.ts', { eager: true }),
 ).flatMap(Object.values<ObserverFor>);
+
+const changes = Object.values(import.meta.glob<Record<string, Change>>('./changes/*.ts', { eager: true })).flatMap(
+  Object.values<Change>,
+);
 
 /** Only some dialogs, by a part of their names. */
 const { SCREEN = '' } = process.env;
@@ -144,7 +149,12 @@ export function walkThrough(wing: string): void {
     expect(await walk(demo.enter(), false)).toEqual([]);
   });
 
-  test('so they are with full tables and messages, long texts and large numbers', async () => {
+  test('whatever changes while a screen is open, it shows what one opened now would show', async () => {
+    const pages = dialogs.map(([name, event]) => ({ name, event, tabs: [] }));
+    expect(await new Onlooker(demo).allOld(pages, changes)).toEqual([]);
+  });
+
+  test('they have room for full tables and messages, long texts and large numbers', async () => {
     readTables(fullTables(new World(features)));
     expect(await walk(demo.enter(fullMessage), true)).toEqual([]);
   });

@@ -1,18 +1,12 @@
-import { expect, test } from 'vitest';
 import type { Message } from '#core/net/codec';
 import type { Player } from '#demo/server/World';
-import { features } from '#demo/world/features';
 import { lineUpsOf, mainLineUp, rosterOf, strengthen } from '#demo/world/heroes/heroes';
 import { countPower } from '#demo/world/heroes/power';
 import { roleOf } from '#demo/world/role';
-import { featureControllers } from '#modules/controllers';
 import { m_hero_set_lineup_toc, m_hero_update_list_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { m_role_level_up_toc } from '#modules/people/role/roleMessages';
-import { type DemoGame, useDemoWorld } from './demoGame.ts';
-import { Onlooker } from './Onlooker.ts';
-import { openDialogs } from './openPages.ts';
-
-const demo = useDemoWorld(features, featureControllers());
+import { openDialogs } from '../../openPages.ts';
+import type { Change } from '../Onlooker.ts';
 
 /** Up and down again, as there are only so many levels. */
 function changeLevel(player: Player): Message {
@@ -39,14 +33,10 @@ function changeLineUp(player: Player): Message {
   return new m_hero_set_lineup_toc({ lineup_list: [new p_hero_lineup({ type: mainLineUp, hero_id_list: ids })] });
 }
 
-/** All of it changes while the player is on another screen, which covers this one. */
-function returnStronger({ server, player }: DemoGame): void {
+/** He comes back from another screen, which has covered this one, risen and with other heroes. */
+export const moreStrength: Change = ({ server, player }) => {
   const covered = openDialogs().filter(({ visible }) => visible);
   for (const dialog of covered) dialog.visible = false;
   server.push(changeLevel(player), ...trainHeroes(player), changeLineUp(player));
   for (const dialog of covered) if (!dialog.destroyed) dialog.visible = true;
-}
-
-test('a screen shows what one opened now would show when the player comes back to it, risen and with other heroes', async () => {
-  expect(await new Onlooker(demo).allOld(returnStronger)).toEqual([]);
-});
+};

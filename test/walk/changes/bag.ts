@@ -1,15 +1,8 @@
-import { expect, test } from 'vitest';
 import type { Message } from '#core/net/codec';
 import type { Player } from '#demo/server/World';
 import { amounts, refund } from '#demo/world/costs';
-import { features } from '#demo/world/features';
 import { bagOf, changed as changedGoods, gone } from '#demo/world/items/items';
-import { featureControllers } from '#modules/controllers';
-import { useDemoWorld } from './demoGame.ts';
-
-import { Onlooker } from './Onlooker.ts';
-
-const demo = useDemoWorld(features, featureControllers());
+import type { Change } from '../Onlooker.ts';
 
 let lastId = 500_000;
 
@@ -24,7 +17,5 @@ function growBag(player: Player): Message[] {
   return [...messages, changedGoods(...stacks), ...refund(player, gains)];
 }
 
-test('an open screen shows what one opened now would show when the bag has grown', async () => {
-  const old = await new Onlooker(demo).allOld(({ server, player }) => server.push(...growBag(player)));
-  expect(old).toEqual([]);
-});
+/** He has won something, or used it up. */
+export const fullerBag: Change = ({ server, player }) => server.push(...growBag(player));
