@@ -21,11 +21,11 @@ import { randomFrom } from './randomFrom.ts';
 import { textsIn } from './visible.ts';
 
 const demo = useDemoWorld(features, featureControllers());
-const pages = playersPages();
 
-/** All controls take minutes: each day tries others, unless FINGERS=all. */
+/** All dialogs take minutes: each day tries others, unless FINGERS=all. */
 const share = process.env.FINGERS === 'all' ? 1 : 0.1;
-const today = Math.floor(Date.now() / 86_400_000);
+const chance = randomFrom(Math.floor(Date.now() / 86_400_000));
+const pages = playersPages().filter(() => chance() < share);
 
 const presses = 7;
 const framesBetween = 10;
@@ -108,7 +108,6 @@ test('whoever taps on pays for nothing that he has not seen, is refused nothing 
   const game = demo.enter();
   game.server.delivery = 'frames';
   const opener = new PageOpener(game);
-  const chance = randomFrom(today);
   const tried = new Set<string>();
   const found: string[] = [];
 
@@ -136,7 +135,6 @@ test('whoever taps on pays for nothing that he has not seen, is refused nothing 
       const key = `${control.kind} ${delayMs}`;
       if (tried.has(key)) continue;
       tried.add(key);
-      if (chance() >= share) continue;
       tryOut(control, delayMs);
       return true;
     }
