@@ -101,8 +101,12 @@ const guarded = {
   WorldBossDialog: 'OPEN_WORLD_BOSS_DIALOG',
 } as const satisfies Record<string, EventName>;
 
+/** A part of the names of some dialogs, to walk through these alone. */
+const { SCREEN = '' } = process.env;
+
 /** Every dialog that players come to, of a wing or of all, with the event that opens it. */
-export const allDialogs = (wing?: string): (readonly [name: string, event: EventName])[] => [
-  ...registeredDialogs(wing).map(([name, , event]) => [name, event] as const),
-  ...Object.entries(guarded).filter(([name]) => !wing || wingOf.get(name) === wing),
-];
+export const allDialogs = (wing?: string): (readonly [name: string, event: EventName])[] =>
+  [
+    ...registeredDialogs(wing).map(([name, , event]) => [name, event] as const),
+    ...Object.entries(guarded).filter(([name]) => !wing || wingOf.get(name) === wing),
+  ].filter(([name]) => name.includes(SCREEN));

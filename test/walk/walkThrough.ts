@@ -15,9 +15,8 @@ import type { BaseDialog } from '#ui/BaseDialog';
 import { type DemoGame, useDemoWorld } from '../demoGame.ts';
 import { arrive } from '../fakeContent.ts';
 import { fullMessage, fullTables } from '../fullWorld.ts';
-import { openDialogs } from '../openPages.ts';
+import { dialogPages, openDialogs, type Page } from '../openPages.ts';
 import { pageTurner } from '../pages.ts';
-import { allDialogs } from '../registeredDialogs.ts';
 import type { Faults, Observer, ObserverFor } from './Observer.ts';
 import { type Change, Onlooker } from './Onlooker.ts';
 
@@ -28,9 +27,6 @@ const observers = Object.values(
 const changes = Object.values(import.meta.glob<Record<string, Change>>('./changes/*.ts', { eager: true })).flatMap(
   Object.values<Change>,
 );
-
-/** Only some dialogs, by a part of their names. */
-const { SCREEN = '' } = process.env;
 
 /** One walk through the screens of a wing, past everybody who has something to look at. */
 class Walk {
@@ -48,8 +44,8 @@ class Walk {
     this.turnPages = pageTurner(game);
   }
 
-  async run(dialogs: ReturnType<typeof allDialogs>): Promise<string[]> {
-    for (const [name, event] of dialogs) await this.visit(name, event);
+  async run(dialogs: readonly Page[]): Promise<string[]> {
+    for (const { name, event } of dialogs) await this.visit(name, event);
     if (!this.isFull) for (const { onEnd } of this.observers) this.note('all of them', onEnd?.());
     return [...this.found.values()];
   }
@@ -131,7 +127,7 @@ function closeButtonOf(node: Sprite): Sprite | undefined {
 /** What has to hold of every screen of a wing. */
 export function walkThrough(wing: string): void {
   const demo = useDemoWorld(features, featureControllers());
-  const dialogs = allDialogs(wing).filter(([name]) => name.includes(SCREEN));
+  const dialogs = dialogPages(wing);
 
   beforeEach(() => {
     // The demo server has the client's time.
@@ -150,8 +146,7 @@ export function walkThrough(wing: string): void {
   });
 
   test('whatever changes while a screen is open, it shows what one opened now would show', async () => {
-    const pages = dialogs.map(([name, event]) => ({ name, event, tabs: [] }));
-    expect(await new Onlooker(demo).allOld(pages, changes)).toEqual([]);
+    expect(await new Onlooker(demo).allOld(dialogs, changes)).toEqual([]);
   });
 
   test('they have room for full tables and messages, long texts and large numbers', async () => {
