@@ -47,6 +47,8 @@ export abstract class TextControl extends Component {
   private flowVersion = 0;
   /** Drags a text through its room that is too long for it. */
   private scrollBar: VScrollBar | null = null;
+  /** What it drags: another text begins at its beginning. */
+  private draggedWords = '';
 
   protected readonly textCommand: TextCommand = new FlowCommand(this);
 
@@ -380,8 +382,18 @@ export abstract class TextControl extends Component {
     else if (!this.scrollBar) return;
     this.scrollBar!.thumbPercent = this.height / (this.height + overhang);
     this.scrollBar!.setRange(0, overhang);
-    this.scrollBar!.value = 0;
+    const words = this.words;
+    if (words !== this.draggedWords) this.scrollBar!.value = 0;
+    this.draggedWords = words;
     this.showWindow();
+  }
+
+  /** The text without its numbers: a countdown in it doesn't make it another one. */
+  private get words(): string {
+    return this.pieces()
+      .map(({ text }) => text)
+      .join('')
+      .replace(/\d+/g, '');
   }
 
   private createScrollBar(): VScrollBar {

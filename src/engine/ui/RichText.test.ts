@@ -102,6 +102,24 @@ test('a text that has no room in its smallest letters is dragged through it, unt
   expect(text.scrollRect).toBeNull();
 });
 
+test('a countdown in a text that was dragged leaves it where it is; another text begins at its beginning', () => {
+  const textAt = (seconds: number) => `剩余${seconds}秒${'国'.repeat(60)}`;
+  const text = richText(textAt(10));
+  text.lineHeight = 0;
+  text.height = 60;
+  play.frame();
+  play.drag(50, 50, 50, 10);
+  play.wait(1000);
+  const dragged = text.scrollRect!.y;
+  const topOf = (html: string) => {
+    text.innerHTML = html;
+    play.frame();
+    return text.scrollRect?.y;
+  };
+  expect(dragged).toBeGreaterThan(0);
+  expect([topOf(textAt(9)), topOf('魏'.repeat(60))]).toEqual([dragged, 0]);
+});
+
 test('pictures and registered elements find their place when they arrive, and go back when the text goes', async () => {
   class Badge extends HtmlImage {
     set level(value: string) {
