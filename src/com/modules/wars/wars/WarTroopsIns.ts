@@ -14,7 +14,10 @@ import { WarTeamInfoItem } from './WarTeamInfoItem.ts';
 import { warsHooks } from './warsHooks.ts';
 import { p_war_my_team } from './warsMessages.ts';
 
-const { TYPE_ATTACK, TYPE_AWAIT, TYPE_DECLARE_WAR, TYPE_DEFEND, WAR_TEAM_STATUS_IDLE } = WarCodes;
+const { TYPE_ATTACK, TYPE_AWAIT, TYPE_DECLARE_WAR, TYPE_DEFEND } = WarCodes;
+const { WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_IDLE, WAR_TEAM_STATUS_WALK } = WarCodes;
+/** In the camp or on a march, teams name a city in which they aren't. */
+const elsewhere: readonly number[] = [WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_WALK];
 const attacks: readonly number[] = [TYPE_ATTACK, TYPE_DECLARE_WAR];
 
 /** Where the player's teams are: those that attack, those that defend, and the others. */
@@ -68,7 +71,10 @@ export class WarTroopsIns extends WarTroopsInsUI {
     this.atkListEmpty.visible = isKnown && attackers.length + searching.length === 0;
     this.defListEmpty.visible = isKnown && defenders.length === 0;
     this.standListEmpty.visible = isKnown && this.others.length === 0;
-    const whereabouts = list.map(({ city_id }) => city_id || bornCityId).filter((id) => id > 0);
+    const whereabouts = list
+      .filter(({ status }) => !elsewhere.includes(status))
+      .map(({ city_id }) => city_id || bornCityId)
+      .filter((id) => id > 0);
     this.cities.array = [...new Set(whereabouts)].map((cityId) => ({
       cityId,
       teams: whereabouts.filter((id) => id === cityId).length,

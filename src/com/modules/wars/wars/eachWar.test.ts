@@ -25,6 +25,7 @@ import { m_war_fight_help_toc, p_war_fight_help } from '../war/warMessages.ts';
 import { CrossbaseDataCenter } from './CrossbaseDataCenter.ts';
 import { WarFightDialog } from './dialog/WarFightDialog.ts';
 import { editTeam } from './editTeam.ts';
+import { recallTeam } from './teamOrders.ts';
 import { reviveTeams } from './truce.ts';
 import { WorldCityMenuView } from './view/WorldCityMenuView.ts';
 import { WarCodes } from './WarCodes.ts';
@@ -40,6 +41,7 @@ import {
   m_wars_team_op_tos,
   m_wars_team_revive_tos,
   m_wars_team_update_toc,
+  m_wars_update_city_toc,
   m_wars_walk_tos,
   p_war_city_sm,
   p_war_my_team,
@@ -47,7 +49,7 @@ import {
 
 const demo = useDemoWorld();
 const { MATCH_TYPE_WAR: national, MATCH_TYPE_KING_WAR: throne, MATCH_TYPE_CSGD_WAR: guandu } = GameConst;
-const [xiangyang, gate] = [27, 206];
+const [wancheng, xiangyang, gate] = [8, 27, 206];
 
 async function openThroneMap(game: DemoGame): Promise<void> {
   game.raise(ModuleCommand.OPEN_KING_WAR_CITY_DIALOG, null);
@@ -255,6 +257,44 @@ test('before legions can attack, a team is offered to defend a city against thos
   game.closeDialogs();
 });
 
+test('a team that waits for a rally of one war is called back from the map of the other', () => {
+  const game = demo.enter();
+  const { nation, gates, legion } = warriorOf(game.player);
+  const [army] = nation.teams.armies;
+  for (const [front, city, elsewhere] of [
+    [nation, xiangyang, throne],
+    [gates, gate, national],
+  ] as const) {
+    front.camps.join(front.camps.declare(front.war.cities.get(city)!, legion, army!.leader), army!);
+    WarDataCenter.instance.m_wars_team_info_tos_req(national);
+    game.stage.wait(200);
+    recallTeam(elsewhere, WarDataCenter.instance.my_teams[0]!);
+    game.stage.wait(200);
+    expect([front.war.type, army!.isFree]).toEqual([front.war.type, true]);
+  }
+});
+
+test('nobody pays for a march to where his team stands already, unless it joins a fight there', () => {
+  const game = demo.enter();
+  const war = WarState.of(national);
+  const marches = () => game.server.requests.filter((one) => one instanceof m_wars_walk_tos).length;
+  WarDataCenter.instance.m_wars_city_sm_list_tos_req(national);
+  game.stage.wait(200);
+  const city_id = war.bornCityId;
+  const order = { type: WarCodes.TYPE_DEFEND, city_id, war_type: national };
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, order);
+  game.tapOn('驻 守');
+  expect(game.texts).toContain('请选择出征队伍');
+  game.tapOn('队伍一');
+  game.tapOn('驻 守');
+  expect([game.texts.includes('该部队已驻守此城'), marches()]).toEqual([true, 0]);
+  const city_info = new p_war_city_sm({ city_id, status: WarCodes.CITY_STATUS_WAR });
+  game.server.push(new m_wars_update_city_toc({ war_type: national, city_info }));
+  game.tapOn('驻 守');
+  expect(marches()).toBe(1);
+  game.closeDialogs();
+});
+
 test('a marching team is sent elsewhere also by somebody who hasn’t seen the map yet', () => {
   const game = demo.enter();
   const war = WarDataCenter.instance;
@@ -364,7 +404,7 @@ test('a team that rests at home can be revived by who wants to send it elsewhere
 test('a team that is drawn into a fight while the player chooses gives way to a free one', () => {
   const game = demo.enter();
   const { WAR_TEAM_STATUS_FIGHT: status, TYPE_DEFEND: op_type } = WarCodes;
-  game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: op_type, city_id: 9, war_type: national });
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: op_type, city_id: wancheng, war_type: national });
   game.stage.wait(200);
   const [first, second] = WarDataCenter.instance.my_teams;
   const my_team = new p_war_my_team({ ...first!, status, op_type });

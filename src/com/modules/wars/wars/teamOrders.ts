@@ -23,16 +23,19 @@ export function askForFirstTeam(warType: number): void {
   TipsUtil.showDialog(null, content, '提示', () => editTeam(warType, 0), { okName: '前往布阵' });
 }
 
-/** Calls a team back from the legion's camp. */
+/** The war on whose land a city lies; without a city, the one at hand. */
+const warOf = (warType: number, cityId: number): number => warCityRow(warType, cityId)?.map_type ?? warType;
+
+/** Calls a team back from the legion's camp. Wars may share teams: it may wait for the rally of another one. */
 export function recallTeam(warType: number, { team_id, city_id }: p_war_my_team): void {
   const { isCrossServer } = warTraits(warType);
   const order = isCrossServer ? { op_type: TYPE_RETREAT } : { op_type: TYPE_CHEHUI, city_id };
-  send(new m_wars_operate_tos({ war_type: warType, team_id, ...order }));
+  send(new m_wars_operate_tos({ war_type: warOf(warType, city_id), team_id, ...order }));
 }
 
 /** Shows a city on the map of the war that it belongs to. */
 export function showWarCity(warType: number, cityId: number): void {
-  const type = warCityRow(warType, cityId)?.map_type ?? warType;
+  const type = warOf(warType, cityId);
   const { mapEvent, isCrossServer } = warTraits(type);
   DispatchManager.dispatchEvent(mapEvent, isCrossServer ? [cityId, type] : cityId);
 }

@@ -37,6 +37,9 @@ const { LINE_UP_WAR_ATK } = HeroDataCenter;
 /** These can be told to do something else, too. */
 const movable: readonly number[] = [...freeStates, WAR_TEAM_STATUS_WALK, WAR_TEAM_STATUS_FIGHT];
 
+/** Nobody attacks such a city, or is about to. */
+const quietStates: readonly number[] = [WarCodes.CITY_STATUS_NONE, WarCodes.CITY_STATUS_AVOID_WAR];
+
 /** Whoever has an order in a fight stays there to its end. */
 const isHeld = ({ status, op_type }: p_war_my_team) => status === WAR_TEAM_STATUS_FIGHT && op_type !== TYPE_NONE;
 
@@ -107,16 +110,28 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   protected override Refresh(): void {
     const { my_teams } = this;
     this.askForMarches();
-    const { city_id } = this.order;
     const isChosen = (team: p_war_my_team) =>
       team.team_id === this.selectTeamId && movable.includes(team.status) && !isHeld(team);
     const isFree = (team: p_war_my_team) =>
       freeStates.includes(team.status) &&
       !this.war.isTired(team) &&
-      !(this.war.type.isCrossServer && city_id > 0 && team.city_id === city_id) &&
+      !this.isThere(team) &&
       !(this.isForRally && war().getAssembleTeamHas(team.team_id));
     this.teams.array = my_teams;
     this.choose(my_teams.find(isChosen) ?? my_teams.find(isFree));
+  }
+
+  /** It stands in the very city that is to be marched to. */
+  private isThere({ status, city_id }: p_war_my_team): boolean {
+    const place = city_id || this.war.bornCityId;
+    return freeStates.includes(status) && place > 0 && place === this.order.city_id;
+  }
+
+  /** Such a march would only cost something, unless the city is fought for: then the team joins in. */
+  private isMarchInVain(team: p_war_my_team): boolean {
+    const { type, city_id } = this.order;
+    const status = this.war.city(city_id)?.status ?? WarCodes.CITY_STATUS_NONE;
+    return (type === TYPE_ATTACK || type === TYPE_DEFEND) && quietStates.includes(status) && this.isThere(team);
   }
 
   /** Marching teams turn where they are. Who hasn't seen the war's map yet doesn't know where that is. */
@@ -173,7 +188,9 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
       return;
     }
     if (isOutOfHand(this.order.war_type)) return;
-    if (this.selectTeamId === 0) TipsUtil.showTips('请选择出征队伍');
+    const team = this.war.teams.find(this.selectTeamId);
+    if (!team) TipsUtil.showTips('请选择出征队伍');
+    else if (this.isMarchInVain(team)) TipsUtil.showTips('该部队已驻守此城');
     else CheckLineUpInitialHero(this.lineUpOf(this.selectTeamId), () => this.send());
   }
 
