@@ -9,6 +9,7 @@ import { WarAssembleItem } from './view/WarAssembleItem.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 
 const rules = 63;
+const askAgainMs = 5000;
 
 /** The rallies of the legion in one war. */
 export class FamilyCampIns extends FamilyCampInsUI {
@@ -30,6 +31,10 @@ export class FamilyCampIns extends FamilyCampInsUI {
     this.descTxt.innerHTML = ConfigManager.cfg_game_descCache.get(rules)?.desc ?? '';
     this.empty.UpdateInfo('军团长目前未发起任何集结令');
     this.empty.visible = false;
+    // Nobody tells of armies that come to the camp.
+    this.timer.loop(askAgainMs, this, () => {
+      if (this.visible) this.ask();
+    });
   }
 
   protected override addEvent(): void {

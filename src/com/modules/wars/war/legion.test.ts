@@ -252,6 +252,21 @@ test('a rally gathers members, and its leader sends them against a capital', () 
   game.closeDialogs();
 });
 
+test('who waits in the camp for a rally finds it there once it is called', () => {
+  const game = demo.enter();
+  const warrior = warriorOf(game.player);
+  const { camps, war: land, teams } = warrior.nation;
+  game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+  game.tapOn('军团大营');
+  const isEmpty = () => game.texts.includes('军团长目前未发起任何集结令');
+  expect(isEmpty()).toBe(true);
+  camps.declare(land.cities.get(changan)!, warrior.legion, teams.armies[0]!.leader);
+  game.server.push(...warrior.news());
+  game.stage.wait(200);
+  expect(isEmpty()).toBe(false);
+  game.closeDialogs();
+});
+
 test('the orders for a rally go with it', () => {
   const game = demo.enter();
   const warrior = warriorOf(game.player);
