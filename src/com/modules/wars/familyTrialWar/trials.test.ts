@@ -19,12 +19,16 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { BaseDialog } from '#ui/BaseDialog';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { TiledMapVo } from '#world/TiledMapVo';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarAutoLineUpDialog } from '../warAuto/dialog/WarAutoLineUpDialog.ts';
 import { addTeam } from '../wars/editTeam.ts';
+import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import {
   m_wars_city_fight_result_toc,
+  m_wars_city_info_toc,
+  m_wars_city_info_tos,
   m_wars_team_info_toc,
   m_wars_team_info_tos,
   m_wars_update_city_toc,
@@ -41,7 +45,7 @@ import {
   m_fmlwar_fb_info_tos,
   m_fmlwar_fb_op_tos,
 } from './familyTrialWarMessages.ts';
-import { TrialCityItem } from './view/TrialCityItem.ts';
+import type { TrialCityItem } from './view/TrialCityItem.ts';
 
 const demo = useDemoWorld();
 const warType = GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR;
@@ -231,12 +235,35 @@ test('cities for higher levels are locked, until the legion has begun with them'
   await openMap(game);
   expect(game.texts).toContain('第3章(2/5关)');
   expect(game.texts).not.toContain('进 攻');
-  const isCalledTo = ({ children }: TrialCityItem) => children.some((signs) => signs.getChildByName('gongji') !== null);
-  expect(game.findAll(TrialCityItem).some(isCalledTo)).toBe(false);
+  const sign = TiledMapVo.now!.getCity(14)!.showCityShow() as TrialCityItem;
+  const isCalledThere = () => sign.children.some((signs) => signs.getChildByName('gongji') !== null);
+  expect(isCalledThere()).toBe(false);
   push(game, 13, { last_atk_city_id: 14 });
   game.raise(ModuleCommand.MOVE_TO_FAMILY_TRIAL_WAR_CITY_EVENT, 14);
   game.stage.wait(500);
-  expect(game.texts).toContain('进 攻');
+  expect([game.texts.includes('进 攻'), isCalledThere()]).toEqual([true, true]);
+});
+
+test('a truce that has run out is over, also when only those who ask learn of it', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  const { target } = trial();
+  const { CITY_STATUS_AVOID_WAR, CITY_STATUS_NONE } = WarCodes;
+  const tell = (status: number, time = 0) => {
+    const city_info = new p_war_city({ city_id: target, status, time });
+    game.server.answer(m_wars_city_info_tos, () => new m_wars_city_info_toc({ war_type: warType, city_info }));
+  };
+  tell(CITY_STATUS_AVOID_WAR, DataCenter.serverTimeSeconds + 5);
+  game.raise(ModuleCommand.MOVE_TO_FAMILY_TRIAL_WAR_CITY_EVENT, target);
+  game.stage.wait(500);
+  game.tapOn('进 攻');
+  expect(game.texts).toContain('免战中...');
+  tell(CITY_STATUS_NONE);
+  vi.setSystemTime(Date.now() + 10_000);
+  game.stage.wait(10_000);
+  game.tapOn('进 攻');
+  expect(game.texts).toContain('派遣部队');
+  game.closeDialogs();
 });
 
 test('a team is shown as it stands on the field, with its empty places', () => {

@@ -24,6 +24,7 @@ import {
   type m_wars_conscription_send_toc,
   type m_wars_deploy_toc,
   type m_wars_team_revive_toc,
+  p_war_city_sm,
 } from './warsMessages.ts';
 import { type WarsEvent, type WarsMessage, warsEvent, warsMessages } from './warsNews.ts';
 
@@ -31,6 +32,10 @@ import { type WarsEvent, type WarsMessage, warsEvent, warsMessages } from './war
 const kept: { [Name in WarsEvent]?: (war: WarState, message: WarsMessage<Name>) => void } = {
   M_WARS_CITY_SM_LIST: (war, list) => war.setCities(list),
   M_WARS_UPDATE_CITY: (war, { city_info }) => war.updateCity(city_info),
+  M_WARS_CITY_INFO: (war, { city_info: { city_id, status, owner_id, time } }) => {
+    // In a campaign only those who ask learn that a siege or a truce has run out.
+    if (war.type.isCampaign) war.updateCity(new p_war_city_sm({ city_id, status, owner_id, time }));
+  },
   M_WARS_FAMILY_LIST: (war, { family_list }) => war.setFamilies(family_list),
   M_WARS_FAMILY_CITY: (war, { city_list }) => {
     war.familyCities = city_list;

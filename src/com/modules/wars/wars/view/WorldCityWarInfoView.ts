@@ -13,6 +13,7 @@ import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import type { WarCityVO } from '../WarCityVO.ts';
 import { WarCodes } from '../WarCodes.ts';
 import { WarState } from '../WarState.ts';
+import type { WarTypeVO } from '../WarTypeVO.ts';
 
 const { CITY_STATUS_AUTO_WAR, CITY_STATUS_AVOID_WAR, CITY_STATUS_WAR, CITY_STATUS_XUAN_WAR } = WarCodes;
 const [withLine, withoutLine] = [74, 46];
@@ -23,11 +24,11 @@ export class WorldCityWarInfoView extends WorldCityWarInfoViewUI {
   private city!: WarCityVO;
   private attacker!: string;
   private call!: string;
-  /** When the fight is over, or the next army arrives, in server seconds; 0 for neither. */
+  /** When the fight or the truce is over, or the next army arrives, in server seconds; 0 for none of them. */
   private end!: number;
 
   setData(city: WarCityVO, record: p_war_city): void {
-    const { attack_num, defence_num, defence_role_num, attack_family, robot_name, status, time } = record;
+    const { attack_num, defence_num, defence_role_num, attack_family, robot_name, status } = record;
     const { families, type } = WarState.of(city.war_type);
     const name = families.get(attack_family)?.family_name ?? robot_name;
     this.city = city;
@@ -36,8 +37,7 @@ export class WorldCityWarInfoView extends WorldCityWarInfoViewUI {
     this.visible = status !== CITY_STATUS_AVOID_WAR;
     this.atkNumTxt.text = `进攻 ${attack_num}`;
     this.defNumTxt.text = `防守 ${defence_role_num > 0 ? `${defence_num} | ${defence_role_num}` : defence_num}`;
-    const fightEnd = type.hasTimedFights ? time : 0;
-    this.end = status === CITY_STATUS_WAR ? fightEnd : city.auto_give_up_time;
+    this.end = endOf(city, record, type);
     showHeads(this.attackersBox, type.isCrossServer ? record.attack_troop_heads : []);
     showHeads(this.defendersBox, type.isCrossServer ? record.defence_troop_heads : []);
     this.clearTimer(this, this.showTime);
@@ -56,6 +56,12 @@ export class WorldCityWarInfoView extends WorldCityWarInfoViewUI {
     this.clearTimer(this, this.showTime);
     WarDataCenter.instance.m_wars_city_info_tos_req(city.city_id, city.war_type);
   }
+}
+
+function endOf(city: WarCityVO, { status, time }: p_war_city, { hasTimedFights, isCampaign }: WarTypeVO): number {
+  if (status === CITY_STATUS_WAR) return hasTimedFights ? time : 0;
+  // Elsewhere the server tells when a truce is over.
+  return status === CITY_STATUS_AVOID_WAR && isCampaign ? time : city.auto_give_up_time;
 }
 
 /** The first of those who fight there. */
