@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { doings } from '#core/net/Doings';
 import { roleState } from '#core/roleState';
+import { textColor } from '#core/util/palette';
 import { Point } from '#engine/geom/Point';
 import { sounds } from '#engine/sound/sounds';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
@@ -296,6 +297,25 @@ test('when a team of the player falls, the way to revive it is pointed out', () 
   tell(WarCodes.WAR_TEAM_STATUS_DEAD, 5);
   game.server.push(new m_wars_city_death_toc(city));
   expect(game.texts).not.toContain('可复活!');
+});
+
+test('where all legions fight together, allies are as green as the own legion', () => {
+  const game = demo.enter();
+  const { MATCH_TYPE_WAR: national, MATCH_TYPE_FLY_WAR: conquest } = GameConst;
+  const { goodOnNight: good, badOnNight: bad } = textColor;
+  const ally = 302;
+  const coloursIn = (war_type: number, camp: Partial<m_wars_camp_info_toc>) => {
+    game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: city.city_id, war_type });
+    game.server.push(new m_wars_camp_info_toc({ war_type, city_id: city.city_id, ...camp }));
+    game.stage.wait(100);
+    const { leftNameTxt, rightNameTxt } = game.findAll(WarFightDialog)[0]!;
+    const colours = [leftNameTxt.color, rightNameTxt.color];
+    game.closeDialogs();
+    return colours;
+  };
+  expect(coloursIn(conquest, { attack_family: ally })).toEqual([good, bad]);
+  expect(coloursIn(conquest, { defend_family: ally })).toEqual([bad, good]);
+  expect(coloursIn(national, { attack_family: ally })).toEqual([bad, good]);
 });
 
 test('it tells what is about to happen, and the server when the player leaves', () => {

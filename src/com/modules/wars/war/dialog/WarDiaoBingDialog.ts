@@ -9,7 +9,6 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { m_csm_war_conscription_send_tos } from '../../csgdWar/csgdWarMessages.ts';
-import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import type { m_wars_deploy_view_toc, p_war_family_team } from '../../wars/warsMessages.ts';
 import { WarDiaoBingItem } from '../view/WarDiaoBingItem.ts';
@@ -62,8 +61,9 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
 
   override onOpen({ war_type = GameConst.MATCH_TYPE_WAR, city_id, op_type }: CampOrder): void {
     this.order = { war_type, city_id, op_type };
-    this.cityNameTxt.text = WarState.of(war_type).type.cityCfg.get(city_id)?.name ?? '';
-    this.typeTxt.text = op_type === WarCodes.TYPE_ATTACK ? '进攻' : '防守';
+    const war = WarState.of(war_type);
+    this.cityNameTxt.text = war.type.cityCfg.get(city_id)?.name ?? '';
+    this.typeTxt.text = war.city(city_id)?.isOurs ? '防守' : '进攻';
     this.askCamp();
   }
 

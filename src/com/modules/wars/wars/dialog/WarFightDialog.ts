@@ -76,7 +76,8 @@ export class WarFightDialog extends WarFightDialogUI {
   protected override initUI(): void {
     this.helpbtn.label = String(warTraits(this.warType).fightHelp);
     // Nothing is ordered in a battle that the server doesn't know.
-    for (const button of [this.helpbtn, this.sendBtn, this.rebirthBtn]) button.visible = !this.isStaged;
+    for (const button of [this.helpbtn, this.sendBtn, this.rebirthBtn, this.cityInfoBtn])
+      button.visible = !this.isStaged;
     keepToEdges(this, [this.cityInfoBtn, this.rebirthBtn, this.sendBtn]);
     this.guards = UIProgressBar.SetUIProgressBar(this, this.hpBox);
     this.timer.loop(1000, this, this.showTip);
@@ -84,9 +85,7 @@ export class WarFightDialog extends WarFightDialogUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.cityInfoBtn, () => {
-      if (!this.isStaged) war().m_wars_city_troop_tos_req(this.cityId, this.warType);
-    });
+    this.addOnClick(this, this.cityInfoBtn, () => war().m_wars_city_troop_tos_req(this.cityId, this.warType));
     this.addOnClick(this, this.rebirthBtn, this.revive);
     this.addOnClick(this, this.sendBtn, this.sendTeam);
   }
@@ -199,15 +198,16 @@ export class WarFightDialog extends WarFightDialogUI {
   }
 
   private showNames(camp: m_wars_camp_info_toc): void {
-    const nameOf = (familyId: number) => WarState.of(this.warType).families.get(familyId)?.family_name;
+    const { families, type } = WarState.of(this.warType);
+    const nameOf = (familyId: number) => families.get(familyId)?.family_name;
     const city = warCityRow(this.warType, this.cityId)?.name;
     this.leftNameTxt.text = nameOf(camp.attack_family) ?? (camp.attack_family_name || '进攻部队');
     this.rightNameTxt.text = nameOf(camp.defend_family) ?? `${city}守备军`;
-    // The player's legion is green, as on the map. Whoever only looks on sides with the city, unless nobody else attacks it.
-    const { myFamilyId } = DataCenter;
+    // The player's legion is green, as on the map, and so are its allies. Whoever only looks on sides with the city, unless
+    // nobody else attacks it.
+    const isFriend = (familyId: number) => familyId > 0 && (type.isPvE || familyId === DataCenter.myFamilyId);
     const hasAttackers = camp.attack_family > 0 || camp.attack_family_name !== '';
-    const isOwnCity = myFamilyId > 0 && camp.defend_family === myFamilyId;
-    const isAttacking = hasAttackers ? myFamilyId > 0 && camp.attack_family === myFamilyId : !isOwnCity;
+    const isAttacking = hasAttackers ? isFriend(camp.attack_family) : !isFriend(camp.defend_family);
     const { goodOnNight: good, badOnNight: bad } = textColor;
     this.leftNameTxt.color = isAttacking ? good : bad;
     this.rightNameTxt.color = isAttacking ? bad : good;
