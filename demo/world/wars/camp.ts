@@ -91,6 +91,10 @@ function callMembers({ war, camps, commanders }: Front, city_id: number, { legio
   return new wars.m_wars_conscription_send_toc({ war_type: war.type, ...call });
 }
 
+const callInWar = inWar<{ readonly war_type: number; readonly city_id: number }>(
+  (front, { city_id }, warrior, player) => callMembers(front, city_id, warrior, player),
+);
+
 export const warCamp = feature()
   .answer(
     wars.m_wars_family_camp_sm_tos,
@@ -124,14 +128,12 @@ export const warCamp = feature()
       isOfficer(player) ? deploy(front, request, warrior) : refusal('只有军团长、副军团长可派遣部队'),
     ),
   )
-  .answer(
-    m_war_conscription_send_tos,
-    inNation((front, { city_id }, warrior, player) => callMembers(front, city_id, warrior, player)),
-  )
-  .answer(
-    m_csm_war_conscription_send_tos,
-    inWar((front, { city_id }, warrior, player) => callMembers(front, city_id, warrior, player)),
-  )
+  .answer(m_war_conscription_send_tos, ({ city_id }, player) => {
+    // It names no war: that of the throne has cities of its own.
+    const isGate = warriorOf(player).gates.war.cities.has(city_id);
+    return callInWar({ war_type: isGate ? GameConst.MATCH_TYPE_KING_WAR : national, city_id }, player);
+  })
+  .answer(m_csm_war_conscription_send_tos, callInWar)
   .answer(
     wars.m_wars_conscription_op_tos,
     inWar((_, { war_type, op_type, is_auto, is_authorize }, __, player) => {

@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero_sm } from '#core/net/sharedRecords';
 import type { p_war_march } from '#modules/wars/wars/warsMessages';
+import { crossServerWars } from '#modules/wars/wars/warTraits';
 import { people } from '../../content/people.ts';
 import { feature, type Player } from '../../server/World.ts';
 import type { Combatant } from '../campaign/battle.ts';
@@ -55,7 +56,7 @@ const duelsOf = (warType: number): FightMode => ({
 
 const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR, MATCH_TYPE_FAMILY_TRIAL_WAR } = GameConst;
 
-export const warDuels = [MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR, MATCH_TYPE_FAMILY_TRIAL_WAR].map(
+export const warDuels = [MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR, MATCH_TYPE_FAMILY_TRIAL_WAR, ...crossServerWars].map(
   (type) => [type, duelsOf(type)] as const,
 );
 

@@ -114,7 +114,6 @@ const buffCosts: readonly Price[] = [
 ];
 /** So many units for so much gold, where something is missing. */
 const fillUps = { buff_up_buffcoin_cost: [10, 20], buff_up_coin_cost: [10_000, 10] } as const;
-const lastBuff = 30;
 
 const amountOf = (player: Player, typeId: number) =>
   typeId === COST_SILVER ? roleOf(player).attr.silver : bagOf(player).count(typeId);
@@ -158,7 +157,6 @@ function priceOf(player: Player, level: number, isFilledUp: boolean): Price[] {
 
 const upgradeBuff = inWar<cross.m_csm_war_buff_upgrade_tos>((_front, { war_type, fill_up }, _warrior, player) => {
   const arsenal = arsenalOf(player, war_type);
-  if (arsenal.buffLevel >= lastBuff) return refusal('已升至最高等级');
   const price = priceOf(player, arsenal.buffLevel + 1, fill_up);
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);

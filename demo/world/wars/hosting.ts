@@ -116,6 +116,11 @@ class Host {
     const wait = front.isWatched ? pace.watched : pace.alone;
     war.agenda.at(war.now + wait, () => {
       if (this.front !== front) return;
+      if (war.type === GameConst.MATCH_TYPE_KING_WAR && !front.isFought) {
+        // The gates are closed until the next evening.
+        this.end(front);
+        return;
+      }
       for (const army of this.own.armies) this.lead(front, army);
       if (war.now >= this.endsAt || !this.canPayNext) this.end(front);
       else this.goOn(front);

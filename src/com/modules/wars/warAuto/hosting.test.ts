@@ -239,6 +239,22 @@ test('the editor goes from team to team, and only the answer to its own order cl
   game.closeDialogs();
 });
 
+test('who lets others lead his teams to the gates has them back when the round is over', () => {
+  const game = enterAtHome();
+  const throne = GameConst.MATCH_TYPE_KING_WAR;
+  const warrior = warriorOf(game.player);
+  const { gates } = warrior;
+  gates.begin();
+  hosting().m_wars_role_auto_info_tos(throne);
+  hosting().onSeveData(WarAutoOperation.Start, throne);
+  game.stage.wait(200);
+  expect(gates.teams.isHosted).toBe(true);
+  gates.rest();
+  vi.setSystemTime(Date.now() + 300_000);
+  game.server.push(...warrior.news());
+  expect([gates.teams.isHosted, hosting().is_server_auto]).toEqual([false, false]);
+});
+
 test('a war between servers is hosted apart from the national war, and costs stamina', () => {
   const game = demo.enter();
   const abroad = GameConst.MATCH_TYPE_CROSSREALM_WAR;
