@@ -70,6 +70,8 @@ export class WarController extends BaseController {
     war().m_wars_team_info_tos_req(GameConst.MATCH_TYPE_WAR);
     war().m_war_kill_info_tos_req();
     war().m_wars_family_city_tos_req();
+    // Whoever wins one of these cities is called to what it brings.
+    war().m_war_city_speciality_tos_req();
     war().boxRedPoint();
   }
 

@@ -91,7 +91,10 @@ export const CsgdWarEquipAllAttrDialog = (
 export const CsgdWarBuffDialog = (
   <Popup title="强力BUFF" width={680} height={960}>
     <NightPanel left={26} right={26} top={96} height={188} />
-    <Label name="levelTxt" style="name" color="yellow" centerX={0} top={110} />
+    <HBox centerX={0} top={110} align="center">
+      <Label name="levelTxt" style="name" color="yellow" />
+      <Label style="note" color="onNight" text="（所有军团成员相加）" />
+    </HBox>
     <HBox centerX={0} top={156} gap={16}>
       <Box name="totemBox1" width={290} height={112} />
       <Box name="totemBox2" width={290} height={112} />

@@ -1,4 +1,5 @@
 import { secondsUntil } from '#core/roleState';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { RankContentView } from '#modules/people/rank/RankContentView';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
@@ -6,6 +7,8 @@ import { endsAt, type WarTypeVO } from '../../wars/WarTypeVO.ts';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 import { RankedPeriod } from '../warPeriod.ts';
 
+/** Times are coloured as a whole: a description colours each number by itself. */
+const green = (time: string) => ColorUtil.GetColorHtml(time, ColorUtil.TOTAL_GREEN);
 const wars = () => CsgdWarDataCenter.instance;
 
 /** Who has scored most in a war, and when that is paid. */
@@ -37,13 +40,13 @@ export class CsgdWarRankView extends RankContentView {
   private get settlement(): string {
     const { war, key } = this;
     const isOfLegion = key === war.RANK_KEY_WAR_FAMILY;
-    const lead = `排行奖励${isOfLegion ? '活动结束当天' : '每天'}${endsAt(war.war_end_time)}结算`;
+    const lead = `排行奖励${isOfLegion ? '活动结束当天' : '每天'}${green(endsAt(war.war_end_time))}结算`;
     const { refreshTime } = wars();
     if (refreshTime === -1) return lead;
     const { status, isStart } = wars().of(war.warType);
     const untilEnd = secondsUntil(status?.end_time ?? 0);
     const seconds = isOfLegion ? untilEnd : isStart ? refreshTime : 0;
-    const left = seconds > 0 ? DateUtil.AutoChooseShowDHMS(seconds) : '已结算';
+    const left = seconds > 0 ? green(DateUtil.AutoChooseShowDHMS(seconds)) : '已结算';
     return `${lead}，倒计时：${left}`;
   }
 }

@@ -2,6 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
+import { EventType } from '#engine/core/EventType';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
 import { WarAssembleDialogUI } from '#res/war/WarAssembleDialogUI';
@@ -32,8 +33,10 @@ interface RalliedCity {
 export class WarAssembleDialog extends WarAssembleDialogUI {
   private city!: RalliedCity;
   private teams!: UIList<WarAssembleTeamItem>;
+  private isHourPicked = false;
 
   protected override initUI(): void {
+    this.timer.loop(1000, this, this.proposeHour);
     this.teams = UIList.SetUIList(this, this.teamListBox, WarAssembleTeamItem, this.onSelectTeam, false);
     this.teams.SetSpace(4);
   }
@@ -43,6 +46,9 @@ export class WarAssembleDialog extends WarAssembleDialogUI {
   }
 
   protected override addClick(): void {
+    this.combo1.on(EventType.SELECT, this, () => {
+      this.isHourPicked = true;
+    });
     this.addOnClick(this, this.cbMusic, () => {
       this.settimesp.visible = this.cbMusic.selected;
     });
@@ -56,9 +62,13 @@ export class WarAssembleDialog extends WarAssembleDialogUI {
     this.titleTxt.text = name;
     this.cityIcon.skin = cityPicture(row);
     this.atkhtml.innerHTML = `对${ColorUtil.GetColorHtml(name, ColorUtil.FONT_ORANGE)}发起集结攻城`;
-    // Proposed once: what the player picks stays.
-    this.combo1.selectedIndex = (DateUtil.getNowDate().getHours() + 1) % byHand;
+    this.proposeHour();
     this.Refresh();
+  }
+
+  /** The next one, unless the player has picked another. Once it has struck, it would mean tomorrow. */
+  private proposeHour(): void {
+    if (!this.isHourPicked) this.combo1.selectedIndex = (DateUtil.getNowDate().getHours() + 1) % byHand;
   }
 
   protected override Refresh(): void {

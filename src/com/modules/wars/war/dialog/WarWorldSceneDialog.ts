@@ -43,6 +43,7 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
   private screen!: WarScreen;
   /** The buttons beside the map are folded away to its edge. */
   private unfoldedRight!: number;
+  private isFolded = false;
   /** The player comes for a city. */
   private hasGoal = false;
   private fights: readonly p_war_fight_help[] = [];
@@ -135,7 +136,9 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
     this.SetRedPoint(this.manorBtn, red(RED_CITY_RAWARD));
     this.SetRedPoint(this.kingWarBtn, warsHooks.kingWar.hasReward);
     const hasDuties = SystemAccess.isOpen(WAR, duties);
-    this.btnBox.visible = this.hideBtn.visible = hasDuties;
+    this.hideBtn.visible = hasDuties;
+    // On a wide screen they would still stand beside the edge.
+    this.btnBox.visible = hasDuties && !this.isFolded;
     this.topGuanBtn.visible = hasDuties && SystemAccess.isOpen(WAR, TYPE_CITY_WAR);
     const { status, endTime } = warsHooks.kingWar;
     this.kingWarBtn.visible = status > KingWarState.None && roleState.serverTimeSeconds < endTime;
@@ -155,7 +158,13 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
   private fold(ms: number): void {
     const { btnBox, hideBtn, unfoldedRight } = this;
     const isShown = war().isShowWarBtn;
-    Tween.to(btnBox, { right: unfoldedRight - (isShown ? 0 : foldedBy) }, ms, { ease: ease.backOut });
+    const onComplete = () => {
+      this.isFolded = !isShown;
+      this.ApplyRefresh();
+    };
+    this.isFolded = false;
+    Tween.clearAll(btnBox);
+    Tween.to(btnBox, { right: unfoldedRight - (isShown ? 0 : foldedBy) }, ms, { ease: ease.backOut, onComplete });
     hideBtn.scaleX = isShown ? 1 : -1;
   }
 

@@ -92,11 +92,10 @@ export class WarAutoDialog extends WarAutoDialogUI {
   }
 
   private showState(): void {
-    const left = secondsUntil(this.hosting.getAutoEndTime());
     const { is_server_auto: isHosted } = this.hosting;
-    this.stateTxt.text = isHosted
-      ? `部队正在托管中，剩余 ${DateUtil.GetHMS(left)}`
-      : '“守”只守所在城池，不援邻城；战报随信件送达';
+    const left = secondsUntil(this.hosting.getAutoEndTime());
+    const rest = left > 0 ? `，剩余 ${DateUtil.GetHMS(left)}` : '';
+    this.stateTxt.text = isHosted ? `部队正在托管中${rest}` : '“守”只守所在城池，不援邻城；战报随信件送达';
     runDots(this.stateTxt, isHosted);
   }
 

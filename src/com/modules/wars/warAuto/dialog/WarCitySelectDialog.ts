@@ -29,7 +29,9 @@ export class WarCitySelectDialog extends WarCitySelectDialogUI {
     const { war_type, city_item_type: kind, city_id } = place;
     const { cityCfg } = WarState.of(war_type).type;
     const typeOf = (cityId: number) => cityCfg.get(cityId)?.type ?? 0;
-    const offered = [...WarAutoDataCenter.of(war_type).getWarAutoCityList(kind)].sort((a, b) => typeOf(b) - typeOf(a));
+    const targets = WarAutoDataCenter.of(war_type).getWarAutoCityList(kind);
+    // The one that stands there may have been taken since: it can be given up all the same.
+    const offered = [...new Set([...targets, ...(city_id ? [city_id] : [])])].sort((a, b) => typeOf(b) - typeOf(a));
     this.order = place;
     this.chosen = city_id;
     this.titleTxt.text = kind === EWarAutoSetCityItemType.attack ? '选择进攻城池' : '选择防守城池';

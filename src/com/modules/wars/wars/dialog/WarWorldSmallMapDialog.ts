@@ -178,11 +178,11 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
   }
 
   private moveLand(x: number, y: number, way: number): void {
-    const { camera } = this;
+    const { camera, scaleX: scale } = this;
     if (way >= tapDistance) engine.pointer.cancelClick();
     if (!camera) return;
     const { cameraRect: window } = camera;
-    camera.quickMoveTo({ x: window.x + window.width / 2 - x, y: window.y + window.height / 2 - y });
+    camera.quickMoveTo({ x: window.x + window.width / 2 - x / scale, y: window.y + window.height / 2 - y / scale });
   }
 
   private onTap({ stageX, stageY }: StageEvent): void {
