@@ -4,6 +4,8 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_item, p_kv } from '#core/net/sharedRecords';
+import type { Sprite } from '#engine/display/Sprite';
+import { Point } from '#engine/geom/Point';
 import { HeroInfoMaxLvDialog } from '#modules/heroes/hero/dialog/HeroInfoMaxLvDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { ImageTabItem } from '#ui/ImageTabItem';
@@ -207,6 +209,23 @@ test('the boss waits behind all guards, and the next pass behind the boss', () =
   game.stage.wait(400);
   game.tapOn('第二关');
   expect(DiceDataCenter.instance.info!.cur_pass).toBe(2);
+});
+
+test('a place that is dragged onto another one changes with it, and nothing on it opens', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LIMIT_TIME_LINEUP_DICE_DIALOG);
+  game.stage.wait(500);
+  const cards = game.findAll(LimitTimeLineUpItem);
+  const from = cards.find(({ data }) => data && heroOn(data) > 0)!;
+  const to = cards.find((card) => card !== from && card.data)!;
+  const middleOf = ({ width, height }: Sprite) => new Point(width / 2, height / 2);
+  const head = from.heroHead.localToGlobal(middleOf(from.heroHead));
+  const [start, end] = [from, to].map((card) => card.localToGlobal(middleOf(card))) as [Point, Point];
+  game.stage.drag(head.x, head.y, head.x + end.x - start.x, head.y + end.y - start.y);
+  game.stage.wait(500);
+  expect(asked(game, m_dice_spoil_op_tos)).toHaveLength(1);
+  expect(game.findAll(HeroInfoMaxLvDialog)).toEqual([]);
+  game.closeDialogs();
 });
 
 test('spoils go onto a place by a tap and a yes; places change when the server says so', () => {

@@ -9,6 +9,8 @@ import { MusicUtil } from '#ui/MusicUtil';
 
 /** A shorter press is a tap. */
 const holdMs = 50;
+/** A finger that has moved less than this taps. */
+const tapDistance = 10;
 const aboveAll = 9999;
 const othersAlpha = 0.75;
 
@@ -97,6 +99,9 @@ export class CardSwap<Card extends Sprite> {
     const card = this.pressed!;
     const { x, y } = card.parent!.globalToLocal(new Point(stageX, stageY));
     card.pos(x - this.grip.x, y - this.grip.y);
+    const own = this.rules.places[this.from]!;
+    // What stands on the card opens by a tap only.
+    if (Math.hypot(card.x - own.x, card.y - own.y) > tapDistance) engine.pointer.cancelClick();
     const below = this.rules.places.findIndex((place) => isOver(card, place));
     // Between two places the last one stays chosen.
     if (below >= 0 && below !== this.target) this.aimAt(below);
