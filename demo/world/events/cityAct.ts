@@ -155,7 +155,8 @@ function answer(player: Player, { id: address, npc_id, choice_id }: m_city_activ
   city.order += gains_score;
   asking.val = 1;
   const isOver = place.npc_status.every(({ val }) => val === 1);
-  if (isOver) city.places[index] = newRound(address, city.logs.length % 2 === 0 ? 0 : 1);
+  const isFirstPair = npc_id % 100 <= 2;
+  if (isOver) city.places[index] = newRound(address, Number(isFirstPair));
   const found = findings[index]!;
   const reached = steps.filter(({ need }) => before < need && need <= city.order).flatMap(({ gains }) => gains);
   const log = new p_city_activity_game_log({ npc_id, choice_id, time: now(), gains_score, rewards: stacksOf(found) });

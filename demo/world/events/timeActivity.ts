@@ -58,12 +58,17 @@ function listFor(player: Player): m_activity_list_toc {
   const open = openFor(player);
   const visit = visitOf(player);
   visit.open = open.map(({ subType }) => subType).join();
-  const fetch_list = byBigType(
+  const open_list = byBigType(player, open);
+  const waiting = byBigType(
     player,
     open.filter(({ isWaiting }) => isWaiting?.(player)),
   );
+  // Where nothing waits any more, the player may still see the dot of an earlier list.
+  const fetch_list = open_list.map(
+    ({ big_type }) => waiting.find((one) => one.big_type === big_type) ?? new p_activity_list({ big_type }),
+  );
   visit.waiting = new Map(fetch_list.map(({ big_type, type_list }) => [big_type, type_list.join()]));
-  return new m_activity_list_toc({ open_list: byBigType(player, open), fetch_list });
+  return new m_activity_list_toc({ open_list, fetch_list });
 }
 
 /** Only when an activity has begun or ended. */

@@ -5,6 +5,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_simp_mission } from '#core/net/sharedRecords';
+import { refusal } from '#demo/world/refusal';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_simp_mission_list_toc } from '#modules/start/mission/missionMessages';
 import { useDemoWorld } from '#test/demoGame';
@@ -12,6 +13,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_activity_update_fetch_toc, p_activity_list } from '../activity/activityMessages.ts';
 import { HuntActivityDataCenter } from './HuntActivityDataCenter.ts';
 import { m_hunt_activity_fetch_tos } from './huntActivityMessages.ts';
+import { HuntActivityBoxItem } from './view/HuntActivityBoxItem.ts';
 
 const demo = useDemoWorld();
 
@@ -40,6 +42,17 @@ test('boxes that were opened at one tap are not opened a second time', () => {
   game.tapOn('一键领取');
   game.stage.wait(4000);
   expect([asked(), HuntActivityDataCenter.instance.isAllOpen]).toEqual([1, true]);
+});
+
+test('boxes that the server doesn’t open close again', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG, { child_id: ActSubType.HUNT_TAB_10203 });
+  game.server.answer(m_hunt_activity_fetch_tos, () => refusal('背包已满'));
+  const openBoxes = () => game.findAll(HuntActivityBoxItem).filter(({ boxImg }) => boxImg.alpha < 1).length;
+  game.tapOn('一键领取');
+  expect(openBoxes()).toBeGreaterThan(0);
+  game.stage.wait(4000);
+  expect([game.texts.includes('背包已满'), openBoxes()]).toEqual([true, 0]);
 });
 
 test('the hunt sells several pieces at once', () => {

@@ -102,6 +102,15 @@ test('whoever stands beyond the places that are shown still reads what his own o
   game.tapOn('排名奖励');
   expect(game.texts).toContain('37');
   expect(game.texts).not.toContain('未上榜');
+  game.closeDialogs();
+  // Behind the last band he reads how far he has to come.
+  open(game, POWER_RANK, LIMIT_TIME_RANK);
+  const hint = () => game.texts.some((text) => text.includes('名即可获得奖励'));
+  expect(hint()).toBe(false);
+  Object.assign(race, { self_ranking: 9999 });
+  game.raise(ModuleCommand.UPDATE_RANK_LIST_DIALOG, race);
+  game.stage.wait(100);
+  expect(hint()).toBe(true);
 });
 
 test('a gift that the player looks at stays on show whatever else changes, until he takes one', () => {

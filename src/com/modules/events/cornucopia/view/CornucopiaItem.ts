@@ -43,6 +43,7 @@ export class CornucopiaItem extends CornucopiaItemUI {
     const lines = Math.max(1, Math.ceil((shop.grid_num + Math.min(1, shop.rewards.length)) / perLine));
     this.places.SetRepeat(perLine, lines);
     this.height = this.imgBg.height = oneLine.height + lineHeight * (lines - 1);
+    this.boxReward.height = lineHeight * lines;
     this.boxBtn.y = oneLine.buttonY + (lineHeight / 2) * (lines - 1);
     this.txtName.text = shop.shop_name;
     this.txtLimit.text = shop.max_buy_num > 0 ? `限购 ${shop.buy_num}/${shop.max_buy_num}` : '';

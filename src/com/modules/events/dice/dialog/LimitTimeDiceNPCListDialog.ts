@@ -38,6 +38,7 @@ export class LimitTimeDiceNPCListDialog extends LimitTimeDiceNPCListDialogUI {
     this.titleTxt.text = opponent.type === boss ? '首 领' : '守 将';
     this.lineupBtn.visible = this.goBtn.mouseEnabled = isOpen;
     this.goBtn.gray = !isOpen;
+    if (!isOpen) this.goBtn.centerX = 0;
     this.goBtn.label = isOpen ? '挑 战' : status === GridStatus.Done ? '已击杀' : '未解锁';
     this.rewards.array = GoodsVO.GetPItemToVos(gains);
     this.fighters.array = order.flatMap((sn) => monster_list.find((one) => one.sn === sn) ?? []);

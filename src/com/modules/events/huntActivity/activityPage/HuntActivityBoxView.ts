@@ -1,5 +1,6 @@
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { newsOfSpendings } from '#core/net/Spendings';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -45,6 +46,11 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
       if (hunt.isAllOpen) hunt.resetBoxes();
       else this.openOneByOne();
     });
+  }
+
+  protected override addEvent(): void {
+    // Boxes that have opened ahead of the server close again.
+    this.addEventListener(newsOfSpendings.refusal, this, this.Refresh);
   }
 
   protected override get endTime(): number {

@@ -102,8 +102,9 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
     const bands = ConfigManager.cfg_rank_activity_rewardsCache.get(this.subType) ?? [];
     this.rankLbl.text = `我的排名：${self_ranking || '未上榜'}`;
     this.rankValLbl.text = `${ConfigManager.cfg_rank_descCache.get(rankKey)?.rank_simple ?? ''}：${self_progress}`;
-    this.ownRewards.array = rewardsOfPlace(bands, self_ranking);
-    this.showLabel.text = self_ranking > 0 ? '' : (bands[0]?.show_str ?? '');
+    const rewards = rewardsOfPlace(bands, self_ranking);
+    this.ownRewards.array = rewards;
+    this.showLabel.text = rewards.length > 0 ? '' : (bands[0]?.show_str ?? '');
     const showsLegions = this.subType === ActSubType.POWER_RANK;
     this.places.parameter = { ownRank: self_ranking, bands, showsLegions };
     const shown = RankKeys.rankShowNum(rankKey);

@@ -11,8 +11,8 @@ import { LimitTimeGiftItemUI } from '#res/timeActivity/LimitTimeGiftItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 
 const cellScale = 0.8;
-/** Where the contents begin. */
-const [atEdge, besidePicture] = [22, 134];
+/** Where the contents begin, and where they end before the price. */
+const [atEdge, besidePicture, beforePrice] = [22, 134, 462];
 
 /** A pack for money, with what it is worth. */
 export class LimitTimeGiftItem extends LimitTimeGiftItemUI {
@@ -39,7 +39,9 @@ export class LimitTimeGiftItem extends LimitTimeGiftItemUI {
     const picture = packPicture(String(pack.item_id));
     const hasPicture = UrlConfig.checkResExist(picture);
     this.packImg.skin = hasPicture ? picture : '';
-    this.packBox.left = hasPicture ? besidePicture : atEdge;
+    const left = hasPicture ? besidePicture : atEdge;
+    this.packBox.left = left;
+    this.packBox.width = this.goodsBox.width = beforePrice - left;
     this.labName.text = ConfigManager.cfg_payment_shop_itemCache.get(pack.item_id)?.item_name ?? '限时礼包';
     this.labPrice.text = pack.show_price > 0 ? `价值：${pack.show_price}元` : '';
     this.labLimit.text = pack.max_buy_num > 0 ? `限购：${pack.buy_num}/${pack.max_buy_num}` : '';
