@@ -34,7 +34,7 @@ function monthCard(type: number) {
 const passes = [
   { text: '征战战令', note: '征战越多 奖励越丰' },
   { text: '无双战令', note: '登塔摘星 层层有赏' },
-  { text: '成长战令', note: '主公升级 步步有礼' },
+  { text: '等级战令', note: '主公升级 步步有礼' },
 ];
 
 export default [

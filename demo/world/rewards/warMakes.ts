@@ -53,7 +53,7 @@ const passes: readonly Pass[] = [
     reached: (player) => climbOf(player).bestStars,
   },
   {
-    ...{ type: WAR_MAKES_TYPE_3, name: '成长战令', step: 4, steps: 8 },
+    ...{ type: WAR_MAKES_TYPE_3, name: '等级战令', step: 4, steps: 8 },
     reached: (player) => roleOf(player).attr.level,
   },
 ];

@@ -10,11 +10,13 @@ import {
   m_choice_pay_info_toc,
   p_first_pay_info,
 } from '#modules/shop/recharge/rechargeMessages';
+import { m_icon_switch_toc } from '#modules/start/icons/iconMessages';
+import { IconSwitch } from '#modules/start/icons/MenuDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward, rewardCells } from '../costs.ts';
 import { cardOf, chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { today } from '../time.ts';
+import { day, now, today } from '../time.ts';
 import { shownItem } from './packSeries.ts';
 import { purchase } from './payment.ts';
 
@@ -63,6 +65,8 @@ function choiceTask(player: Player): p_first_pay_info {
   const status = fetch_num >= choiceDays.length ? AllTaken : lastTaken === today() ? TakenToday : Waiting;
   return new p_first_pay_info({ status, fetch_num });
 }
+const hasAll = (player: Player) => choiceTask(player).status === FirstPayState.AllTaken;
+const closeIcon = new m_icon_switch_toc({ icon_id: id.FIRE_FOLD, op_type: IconSwitch.Close });
 const choiceInfo = (player: Player) => new m_choice_pay_info_toc({ task_list: choiceTask(player) });
 
 function choose(player: Player, amountId: number): Answers {
@@ -80,12 +84,18 @@ function takeChoice(player: Player): Answers {
   const { gifts } = choiceDays[state.days]!;
   state.days++;
   state.lastTaken = today();
-  return [new m_choice_pay_fetch_toc({ task: choiceTask(player) }), ...reward(player, gifts)];
+  const icon = hasAll(player) ? [closeIcon] : [];
+  return [new m_choice_pay_fetch_toc({ task: choiceTask(player) }), ...reward(player, gifts), ...icon];
 }
 
 /** Gifts on three days for paying an amount of one's own choice. */
 export const choicePay = feature()
-  .icon(id.FIRE_FOLD, { at: id.NEW_BUY, order: 40, shines: true })
+  .icon(id.FIRE_FOLD, {
+    at: id.NEW_BUY,
+    order: 40,
+    shines: true,
+    until: (player) => (hasAll(player) ? 0 : now() + day),
+  })
   .sparseTable(
     tables.cfg_choice_pay,
     choiceDays.map(({ gifts, value, power }, index) => ({

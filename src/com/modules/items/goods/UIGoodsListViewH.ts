@@ -10,7 +10,8 @@ import { GoodsItem } from './GoodsItem.ts';
  *     this.rewards.array = GoodsVO.parseRewards(row);
  */
 export class UIGoodsListViewH<View extends AnyItemView = GoodsItem> extends UIList<View> {
-  private itemScale = 1;
+  /** To be set before the items, where it depends on how many there are. */
+  itemScale = 1;
 
   /** "center" puts strips that are shorter than their box into its middle. */
   static setListView(caller: unknown, box: Box, align?: string): UIGoodsListViewH;

@@ -28,7 +28,7 @@ test('a war order gives its free rewards, and with the deluxe edition the others
   expect(waiting()).toBe(all - 1);
   // What is left of it wants the edition.
   game.tapOn('继续领取');
-  expect(game.texts).toContain('解锁豪华版成长战令');
+  expect(game.texts).toContain('解锁豪华版等级战令');
   game.tapOn('确 认');
   const gold = DataCenter.myGold;
   game.tapOn('68元购买');

@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { send } from '#core/net/send';
 import { p_kv } from '#core/net/sharedRecords';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RechargeDataCenter } from './RechargeDataCenter.ts';
-import { m_continue_pay_info_toc } from './rechargeMessages.ts';
+import { m_choice_pay_fetch_tos, m_continue_pay_info_toc } from './rechargeMessages.ts';
 
 const demo = useDemoWorld();
 
@@ -70,6 +71,14 @@ test('only the recommended amount is ordered without a question, and one amount 
   game.raise(ModuleCommand.OPEN_FIRE_FOLD_PAY_DIALOG);
   game.tapOn('领取奖励');
   expect(game.texts).toContain('第2天可领取');
+  const isOffered = () => MenuDataCenter.instance.isIconOpen(PanelEventConstants.FIRE_FOLD);
+  for (let day = 2; day <= 3; day++) {
+    expect(isOffered()).toBe(true);
+    game.nextDay();
+    send(new m_choice_pay_fetch_tos());
+    game.stage.wait(100);
+  }
+  expect(isOffered()).toBe(false);
 });
 
 test('who reaches the next VIP level by himself isn’t offered the leap any more', () => {

@@ -18,7 +18,7 @@ import {
 
 /** The packs of a new server's first days. */
 export const NewServerDialog = (
-  <Popup title="开服特惠" height={1010}>
+  <Popup title="新服特惠" height={1010}>
     <Label name="timeTxt" style="strong" centerX={0} top={96} />
     {/* There is room beside the rows for the hand that points at a price. */}
     <ListArea name="listBox" left={26} right={6} top={138} bottom={34} />

@@ -1,6 +1,7 @@
 import {
   embedded,
   GoodsCell,
+  HBox,
   Image,
   Label,
   ListArea,
@@ -17,19 +18,23 @@ const ChatSkin = embedded('ChatMessageSkin', { width: 120, height: 40 });
 
 /** A pack that raises the VIP level at once, and what each of the levels brings. */
 export const PaymentVipLevelDialog = (
-  <Popup title="至尊VIP" height={960}>
+  <Popup title="至尊VIP" height={1012}>
     <Poster event="honour" width={580} height={242} centerX={0} top={88} />
-    <Label name="levelTxt" style="picture" fontSize={26} color="yellow" left={48} top={292} />
+    <HBox left={44} top={266} gap={6} align="center">
+      <Image name="badgeImg" size={56} />
+      <Label name="levelTxt" style="picture" fontSize={26} color="yellow" />
+    </HBox>
     <NightPanel left={30} right={30} top={342} height={120} />
     <GoodsCell name="mainItem" left={46} top={354} />
     <ListArea name="rewardBox" horizontal left={160} right={44} top={362} height={84} />
     <ListArea name="tabBox" horizontal left={44} right={44} top={476} height={56} />
     <TurnButtons size={34} edge={10} top={487} />
-    <SectionTitle text="解锁形象" centerX={0} top={544} />
-    <ListArea name="looksBox" horizontal left={40} right={40} top={588} height={110} />
-    <Label name="noLooksTxt" style="note" text="本级没有新形象" centerX={0} top={628} />
-    <SectionTitle text="每级礼遇" centerX={0} top={702} />
-    <ListArea name="goodsBox" horizontal left={40} right={40} top={746} height={100} />
+    <Image name="titleImg" centerX={0} top={544} />
+    <SectionTitle text="解锁形象" centerX={0} top={596} />
+    <ListArea name="looksBox" horizontal left={40} right={40} top={640} height={110} />
+    <Label name="noLooksTxt" style="note" text="本级没有新形象" centerX={0} top={680} />
+    <SectionTitle text="每级礼遇" centerX={0} top={754} />
+    <ListArea name="goodsBox" horizontal left={40} right={40} top={798} height={100} />
     <TextButton name="btnVip" size="large" label="查看特权" left={60} bottom={26} />
     <TextButton name="btnBuy" tone="yellow" size="large" right={60} bottom={26} />
   </Popup>

@@ -34,7 +34,7 @@ export const ContinuePayDialog = (
 
 /** A gift for having paid so much today. */
 export const DailyPayDialog = (
-  <Popup title="每日累充" height={640}>
+  <Popup title="每日充值" height={640}>
     <Poster event="dailyPay" {...poster} />
     <RichText name="descTxt" style="strong" left={40} top={350} width={560} height={32} align="center" />
     <NightPanel left={30} right={30} top={394} height={120} />

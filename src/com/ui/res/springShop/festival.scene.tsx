@@ -115,7 +115,7 @@ export const SpringShopMissionItem = (
 
 /** A riddle with its answers. */
 export const SpringShopDengMiDialog = (
-  <Popup title="新春灯谜" height={780}>
+  <Popup title="新春灯谜" height={800}>
     <NightPanel left={30} right={30} top={96} height={124} />
     <Label
       name="questionTxt"
@@ -129,9 +129,9 @@ export const SpringShopDengMiDialog = (
       top={104}
       leading={8}
     />
-    <ListArea name="choiceBox" left={70} right={70} top={236} height={300} />
-    <Label style="body" text="答对奖励翻倍" left={70} top={552} />
-    <ListArea name="rewardBox" horizontal left={70} right={70} top={582} height={84} />
+    <ListArea name="choiceBox" left={70} right={70} top={236} height={320} />
+    <Label style="body" text="答对奖励翻倍" left={70} top={572} />
+    <ListArea name="rewardBox" horizontal left={70} right={70} top={602} height={84} />
     <Box name="autoBox" left={0} right={0} bottom={26} height={64}>
       <TextButton name="btnAuto" tone="yellow" width={220} centerX={0}>
         <Spent size={30} left={44} />

@@ -28,8 +28,8 @@ export const WelfareWarMakesView = (
     <TurnButtons size={42} edge={24} top={452} />
     <PaperBox name="listBox" left={22} right={22} top={504} bottom={240}>
       <Label style="note" text="目标" left={44} top={14} />
-      <Label style="note" text="普通奖励" left={178} top={14} />
-      <Label style="note" text="豪华奖励" left={364} top={14} />
+      <Label style="note" text="普通奖励" left={204} top={14} />
+      <Label style="note" text="豪华奖励" left={390} top={14} />
       <ListArea name="rewardBox" left={14} right={14} top={44} bottom={12} />
     </PaperBox>
     <NightPanel left={22} right={22} bottom={130} height={102} />
@@ -44,8 +44,8 @@ export const WelfareWarMakesItem = (
   <View width={648} height={96}>
     <RowGround />
     <Label name="titleTxt" style="strong" width={126} align="center" left={8} centerY={0} wordWrap />
-    <ListArea name="normalBox" left={140} width={120} top={12} height={72} horizontal />
-    <ListArea name="deluxeBox" left={272} width={228} top={12} height={72} horizontal />
+    <ListArea name="normalBox" left={136} width={180} top={20} height={56} horizontal />
+    <ListArea name="deluxeBox" left={322} width={180} top={20} height={56} horizontal />
     <TextButton name="rewardBtn" size="small" tone="yellow" right={14} centerY={0} />
   </View>
 );

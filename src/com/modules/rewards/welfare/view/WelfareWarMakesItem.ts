@@ -11,7 +11,7 @@ import { editionOf, isDone, isReady, type MakesReward, WarMakesDataCenter } from
 import { WelfareWarGoodsItem } from './WelfareWarGoodsItem.ts';
 
 /** Three rewards stand side by side. */
-const goodsScale = 0.74;
+const goodsScale = 0.58;
 
 export const chapterOf = (pass: number) => ConfigManager.cfg_main_battleCache.get(pass)?.group ?? 1;
 

@@ -101,6 +101,8 @@ export class BannerShopDialog extends BannerShopDialogUI {
     if (main) this.mainItem.SetData(main);
     this.rewards.array = others;
     this.rewards.ScrollTo(0);
+    const wanted = others.findIndex(({ typeId }) => this.isWanted(typeId));
+    if (wanted >= 0) this.rewards.bringIntoView(wanted);
     this.btnBuy.label = isSoldOut(pack) ? '已售罄' : `${pack.price}元`;
     this.btnBuy.disabled = this.soldImg.visible = isSoldOut(pack);
     this.callLater(this.pointAtWanted);

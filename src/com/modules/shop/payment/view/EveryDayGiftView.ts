@@ -14,6 +14,7 @@ import { giftStrip } from './giftStrip.ts';
 
 const { KEY_EVERYDAY_SHOP } = PaymentVO;
 const day = 86_400;
+const belowGift = 350;
 
 /** Some platforms sell no bundles. */
 const sellsBundles = () =>
@@ -44,6 +45,7 @@ export class EveryDayGiftView extends EveryDayGiftViewUI {
   protected override Refresh(): void {
     const { freeVipGift } = PaymentDataCenter.instance;
     this.freeBox.visible = freeVipGift !== null;
+    this.listBox.top = freeVipGift ? belowGift : this.freeBox.top;
     this.freeTxt.text = `VIP${freeVipGift?.vip_level ?? 0}每日赠礼（邮件发放）`;
     this.freeRewards.array = GoodsVO.GetPItemToVos(freeVipGift?.rewards ?? []);
     this.packs.array = (this.shop?.list ?? []).filter(({ currency }) => currency === ItemConst.COST_RMB);

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { bracedGoods, numbersFrom } from '#core/config/cells';
 import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
@@ -18,6 +19,10 @@ export class PaymentVipLevelDialog extends PaymentVipLevelDialogUI {
   private tabs!: UITab<TabPageWItem>;
   private looks!: UIGoodsListViewH<PaymentVipLookItem>;
   private goods!: UIGoodsListViewH;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.PAYMENT_VIP_RES;
+  }
 
   protected override initUI(): void {
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', GoodsItem, 0.8);
@@ -45,6 +50,7 @@ export class PaymentVipLevelDialog extends PaymentVipLevelDialogUI {
     if (main) this.mainItem.SetData(main);
     this.rewards.array = others;
     this.btnBuy.label = `${pack.price}元`;
+    this.badgeImg.skin = `paymentVip/vip_icon_${pack.promote_vip}.png`;
     this.levelTxt.text = `立即升至VIP${pack.promote_vip}`;
     const levels = numbersFrom(pack.vip + 1, pack.promote_vip);
     this.tabs.array = levels.map((level) => UITab.GetItemData(level, `VIP${level}`));
@@ -58,6 +64,7 @@ export class PaymentVipLevelDialog extends PaymentVipLevelDialogUI {
 
   private showLevel(): void {
     const row = ConfigManager.cfg_pay_vipCache.get(this.level);
+    this.titleImg.skin = `paymentVip/vip_title_${this.level}.png`;
     const { TYPE_CHAT_SKIN_SHOW, TYPE_HEAD_FRAME } = LookType;
     const looksOf = (type: number) => ConfigManager.cfg_profilesByTypeCache.get(type) ?? [];
     const looks = [

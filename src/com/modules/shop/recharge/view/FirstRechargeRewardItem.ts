@@ -1,8 +1,11 @@
-import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FirstRechargeRewardItemUI } from '#res/recharge/FirstRechargeRewardItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
+
+/** More gifts stand in two columns: whoever decides whether to pay sees all of them. */
+const oneColumn = { width: 80, itemScale: 80 / 96, columns: 1, lines: 2 };
+const twoColumns = { width: 116, itemScale: 0.56, columns: 2, lines: 3 };
 
 /** The gifts of one day. */
 export interface FirstPayDay {
@@ -15,14 +18,17 @@ export class FirstRechargeRewardItem extends FirstRechargeRewardItemUI {
   private rewards!: UIGoodsListViewH;
 
   protected override initUI(): void {
-    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center', GoodsItem, 80 / 96);
-    this.rewards.SetRepeat(1, 2);
-    this.rewards.SetSpace(0, 8);
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center');
+    this.rewards.SetSpace(8, 8);
   }
 
   UpdateItem({ data: { title, goods, isTaken } }: UIListItemData<FirstPayDay>): void {
     this.titleTxt.text = title;
     for (const vo of goods) vo.isShowReward = isTaken;
+    const { width, itemScale, columns, lines } = goods.length > oneColumn.lines ? twoColumns : oneColumn;
+    this.rewardBox.width = width;
+    this.rewards.itemScale = itemScale;
+    this.rewards.SetRepeat(columns, lines);
     this.rewards.array = goods;
   }
 }
