@@ -75,10 +75,12 @@ const until = async (isSo: () => boolean) => {
 await until(() => ConfigManager.success);
 
 const on = DispatchManager.addEventListenerOnce;
-// Somebody new would have to name a role first.
-on(ModuleCommand.OPEN_CREATE_PLAYER_DIALOG, null, () =>
-  send(new m_login_give_name_tos({ sex: 1, role_name: account })),
-);
+// Somebody new would have to name a role first. All others ask for the dialog only to look at it.
+if (account.startsWith('new')) {
+  on(ModuleCommand.OPEN_CREATE_PLAYER_DIALOG, null, () =>
+    send(new m_login_give_name_tos({ sex: 1, role_name: account })),
+  );
+}
 on(SocketCommand.LOGIN_CHOSE, null, () => {
   DispatchManager.dispatchEvent(ModuleCommand.INIT_MAIN_UI);
   // As the loading screen does when it ends.

@@ -90,7 +90,12 @@ export class AgreeBox extends Box {
 
   /** Opens the contract by itself until the account has accepted it, where the operator wants it so. */
   openOnce(): void {
-    if (GlobalConfig.privacy_pop && !agreements.wasShown(this.account())) this.open(AgreementKind.UserContract);
+    if (!this.visible || !GlobalConfig.privacy_pop || agreements.wasShown(this.account())) return;
+    this.open(AgreementKind.UserContract);
+  }
+
+  get isReading(): boolean {
+    return this.dialog !== null && !this.dialog.destroyed;
   }
 
   open(kind: AgreementKind): void {

@@ -188,8 +188,9 @@ export class PLoginDialog extends PBaseDialog {
   /** New players go straight into the game. Where a platform signs them in, only their phone may be new: they choose. */
   private onServer(): void {
     const isNewPlayer = GlobalConfig.isNewAccount && !hasSdk() && this.account.text.trim() !== '';
-    // Whoever has waited long may be about to change something.
-    if (isNewPlayer && !this.body.visible && !GlobalConfig.IsDebug) this.onClickLoginBtn();
+    // Whoever has waited long may be about to change something, and nobody agrees to what he is still reading.
+    const isBusy = this.body.visible || this.agreeBox.isReading;
+    if (isNewPlayer && !isBusy && !GlobalConfig.IsDebug) this.onClickLoginBtn();
     else this.showBody();
   }
 

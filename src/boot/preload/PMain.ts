@@ -28,7 +28,7 @@ import { applyVersionFile } from './versionFile.ts';
 export type StageStart = (width: number, height: number) => Promise<unknown>;
 
 const versionFile = { tries: 10, againMs: 6000 };
-const parameters = { tries: 5, againMs: 1000, miniGameAgainMs: 10_000 };
+const parameters = { tries: 5, againMs: 1000, patientAgainMs: 10_000 };
 
 /**
  * Starts the engine and brings the player to the login dialog: versions of all files, the operator's parameters, the
@@ -119,11 +119,14 @@ export class PMain {
     );
   }
 
-  /** A page has a button to start anew. Nothing else could wake a mini-game, so it goes on asking. */
+  /**
+   * A page has a button to start anew. Nothing else could wake a mini-game, or an app whose mask covers that button: they
+   * go on asking.
+   */
   private askAgain(): void {
     const isSoon = --this.parametersLeft > 0;
-    if (!isSoon && !host.isMiniGame) return;
-    engine.timer.once(isSoon ? parameters.againMs : parameters.miniGameAgainMs, this, this.CheckVersionPHP);
+    if (!isSoon && !host.isMiniGame && !host.native) return;
+    engine.timer.once(isSoon ? parameters.againMs : parameters.patientAgainMs, this, this.CheckVersionPHP);
   }
 
   private versionphpHandler(text: string): void {

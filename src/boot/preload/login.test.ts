@@ -81,11 +81,17 @@ beforeEach(() => {
   });
 });
 
-async function openLogin(): Promise<PLoginDialog> {
+/** With all that opens by itself. */
+async function seeLogin(): Promise<PLoginDialog> {
   const dialog = new PLoginDialog();
   dialog.show();
   dialog.onOpen();
   await arrive(play);
+  return dialog;
+}
+
+async function openLogin(): Promise<PLoginDialog> {
+  const dialog = await seeLogin();
   // The notice opens by itself, unless the player is on his way already.
   if (shown('确 定')) tap('确 定');
   return dialog;
@@ -360,6 +366,24 @@ test.each<[string, string, string, unknown[]]>([
   await openLogin();
   engine.stage.event(PModuleCommand.LOGIN_SUCCESS, { unionUserId: 'lord' });
   expect([connected, toasts]).toEqual([expected, []]);
+});
+
+test('nobody agrees to a contract that he is still reading', async () => {
+  Object.assign(GlobalConfig, { privacy_checked: true, privacy_pop: true, user: { uid: 'reader' } });
+  servers.changed.set('serverlist3', encodeServerList({ list: [server()], maintenance: '', accountType: 1 }));
+  PDataCenter.isBundleCanStartGame = true;
+  await seeLogin();
+  expect([connected, find(engine.stage, (node) => node instanceof PGameUseDialog)]).toEqual([[], expect.anything()]);
+  while (shown('确 定')) tap('确 定');
+  tap('进入游戏');
+  expect(connected).toEqual([['ws://game:1', 'reader', 12]]);
+});
+
+test('a channel that shows the agreements itself has none of them open here', async () => {
+  Object.assign(GlobalConfig, { privacy_pop: true, user: { uid: 'visitor' } });
+  vi.spyOn(SdkManager.instance, 'saysYes').mockReturnValue(true);
+  await seeLogin();
+  expect(find(engine.stage, (node) => node instanceof PGameUseDialog)).toBeUndefined();
 });
 
 test.each([{}, { unionUserId: 'null' }])(

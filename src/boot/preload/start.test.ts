@@ -14,6 +14,7 @@ import { urls } from '#engine/io/urls';
 import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import type { HttpCall, HttpTransfer } from '#engine/platform/HostAdapter';
 import { host } from '#engine/platform/host';
+import type { NativeRuntime } from '#engine/platform/NativeRuntime';
 import { dialogs } from '#engine/ui/dialogs';
 import { fakeBootShell } from '#test/fakeBootShell';
 import { arrive } from '#test/fakeContent';
@@ -25,6 +26,11 @@ import { encodeVersionFile } from './versionFile.ts';
 
 const before = { ...GlobalConfig };
 const loadsBefore = { ...PResManager };
+const iosApp = {
+  os: 'ios',
+  createClass: () => ({ call: () => '', callWithBack() {} }),
+  onNetworkChange() {},
+} as unknown as NativeRuntime;
 const versions = encodeVersionFile(new Map([['res/ui', new Map([['a.png', '7']])]]));
 const parameters = '<data><appsize>3</appsize></data>';
 
@@ -115,8 +121,11 @@ test.each([
   expect(storage.versionphp !== null).toBe(isOpen);
 });
 
-test('a mini-game, which nothing else could wake, asks for the parameters until they come', async () => {
-  vi.spyOn(host, 'isMiniGame', 'get').mockReturnValue(true);
+test.each<[string, () => unknown]>([
+  ['a mini-game, which nothing else could wake,', () => vi.spyOn(host, 'isMiniGame', 'get').mockReturnValue(true)],
+  ['an app, whose mask covers the button to start anew,', () => vi.spyOn(host, 'native', 'get').mockReturnValue(iosApp)],
+])('%s asks for the parameters until they come', async (_, isHost) => {
+  isHost();
   servers.parameters = [null, null, null, null, null, null, parameters];
   await new PMain().start(async () => {});
   await wait(30);

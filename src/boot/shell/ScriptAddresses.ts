@@ -21,7 +21,7 @@ export class ScriptAddresses {
   private absUrl = '';
   private isNewest = false;
   /** The app has been asked where its files lie. */
-  private isAppAsked = false;
+  isAppAsked = false;
   private readonly setTopOffset: (pixels: number) => void;
 
   constructor(contentUrl: string, setTopOffset: (pixels: number) => void) {

@@ -34,6 +34,10 @@ export function createBootShell(build: Build) {
     setAbsUrl: (url: string) => addresses.setAbsUrl(url),
     setNewEst: (isNewest: boolean) => addresses.setNewEst(isNewest),
     replaceurl: (url: string) => addresses.replaceurl(url),
+    appcall: () => addresses.isAppAsked,
+    setappcall(isAsked: boolean) {
+      addresses.isAppAsked = isAsked;
+    },
 
     // The scripts: the first list at once, the next one when the login dialog is there.
     getScriptlist: () => first,
@@ -53,6 +57,8 @@ export function createBootShell(build: Build) {
     startPercent: () => progress.startPercent(),
 
     enableNoSleep: keepScreenOn,
+    /** Hosts have taken from the package's own object what they need. */
+    clearsomething: () => values.setPropertyObj(null),
     openApp,
     openapk,
     isWeixin,

@@ -112,7 +112,7 @@ test('apps tell once where their files lie, and each time who reports', async ()
     'https://content/a.js',
     'https://content/b.js',
   ]);
-  expect(asked).toEqual(['cdnurl']);
+  expect([asked, shell.appcall()]).toEqual([['cdnurl'], true]);
   await shell.userMode(['vela.ss.js']);
   expect([shell.getPlatName(), run]).toEqual(['store', ['engine']]);
 });

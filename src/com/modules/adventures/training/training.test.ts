@@ -158,10 +158,11 @@ test('a precious general isn’t sent away without a question, and two taps trai
   expect(asked()).toBe(0);
   game.tapOn('取 消');
   const [screen] = game.findAll(EmpowermentDialog);
-  game.tap(screen!.btn);
-  game.stage.wait(400);
-  game.tap(screen!.btn);
-  game.stage.wait(1500);
+  game.server.delayMs = 500;
+  for (const ms of [400, 800, 1500]) {
+    game.stage.tap(screen!.btn);
+    game.stage.wait(ms);
+  }
   expect(asked()).toBe(1);
   expect(game.findAll(TrainingFightDialog)).toEqual([]);
 });

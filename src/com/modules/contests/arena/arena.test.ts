@@ -3,13 +3,14 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { p_item } from '#core/net/sharedRecords';
+import { p_hero, p_item } from '#core/net/sharedRecords';
+import { people } from '#demo/content/people';
 import { blows } from '#demo/world/blows';
 import { fights } from '#demo/world/campaign/fights';
-import { arena as arenaWorld } from '#demo/world/contests/arena';
+import { arena as arenaWorld, challenges } from '#demo/world/contests/arena';
 import { match } from '#demo/world/contests/match';
 import { fighters } from '#demo/world/fighters';
-import { heroes } from '#demo/world/heroes/heroes';
+import { heroes, lineUpsOf } from '#demo/world/heroes/heroes';
 import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
 import { bagOf } from '#demo/world/items/items';
@@ -17,15 +18,18 @@ import { neighbours } from '#demo/world/others';
 import { roleOf } from '#demo/world/role';
 import { payment } from '#demo/world/shop/payment';
 import { Point } from '#engine/geom/Point';
+import { Dialog } from '#engine/ui/Dialog';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
 import { HeroController } from '#modules/heroes/hero/HeroController';
+import { LineUpHeroItem } from '#modules/heroes/lineUp/view/LineUpHeroItem';
 import { BagController } from '#modules/items/bag/BagController';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { CommonController } from '#modules/items/common/CommonController';
 import { TipsController } from '#modules/items/common/TipsController';
 import { RoleController } from '#modules/people/role/RoleController';
+import { m_role_look_lineup_toc } from '#modules/people/role/roleMessages';
 import { ShopController } from '#modules/shop/shop/ShopController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -44,7 +48,9 @@ import {
   p_arena_role,
   p_sweep_reward,
 } from './arenaMessages.ts';
+import { ArenaHintUpDialog } from './dialog/ArenaHintUpDialog.ts';
 import { ArenaLineupDialog } from './dialog/ArenaLineupDialog.ts';
+import { ArenaSweepSuccDialog } from './dialog/ArenaSweepSuccDialog.ts';
 import { ArenaSweepTipDialog } from './dialog/ArenaSweepTipDialog.ts';
 import { ArenaAwardItem } from './view/ArenaAwardItem.ts';
 import { ArenaLogItem } from './view/ArenaLogItem.ts';
@@ -157,6 +163,23 @@ test('the heroes go as they stand in the dialog; unchanged ones needn’t be nam
   expect(requests(game, m_fight_start_tos).map(({ fighter_list }) => fighter_list)).toEqual([[], [2, 1, 3, 4, 5, 6]]);
 });
 
+test('an opponent’s heroes stand where the player will meet them, also with gaps between them', () => {
+  const game = open();
+  const hero = new p_hero({ hero_id: 107, type_id: people[0]!.id });
+  const lineUp = { role_id: 1, match_type: MATCH_TYPE_ARENA, hero_id_list: [0, 0, 0, 0, 107, 0], hero_list: [hero] };
+  game.raise(ModuleCommand.OPEN_ARENA_LINEUP_DIALOG, new m_role_look_lineup_toc(lineUp));
+  const card = game.findAll(LineUpHeroItem).find((one) => one.hero?.hero_id === 107)!;
+  const { foe_4: place } = game.findAll(ArenaLineupDialog)[0]!.lineUps;
+  expect([card.x, card.y]).toEqual([place.x, place.y]);
+});
+
+test('the line-up for the defence stays out of the player’s own challenges', () => {
+  const game = open();
+  lineUpsOf(game.player).set(MATCH_TYPE_ARENA, [0, 0, 9, 0, 0, 0]);
+  const sides = [[], [0, 2, 0, 0, 0, 0]].map((sent) => challenges.own!(game.player, [], sent));
+  expect(sides.map((side) => side.length)).toEqual([6, 1]);
+});
+
 test('whoever has gone on before an opponent’s line-up comes isn’t led back to it', () => {
   const game = open();
   game.server.delayMs = 900;
@@ -231,6 +254,10 @@ test('other opponents can be had once in a while', () => {
   game.tapOn('换一批');
   const { OP_TYPE_REFRESH_LIST } = ArenaDataCenter;
   expect(requests(game, m_arena_op_tos).filter(({ op_type }) => op_type === OP_TYPE_REFRESH_LIST)).toHaveLength(2);
+  // Whoever leaves and comes back still has to wait.
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
+  expect(game.texts).toContain('00:10');
 });
 
 test('rewards for challenges are claimed together or one by one, and only once', () => {
@@ -282,6 +309,10 @@ test('challenges that nobody watches lead up the ladder, and are reported', () =
   game.stage.wait(1000);
   expect(arena.rank).toBeLessThan(before);
   expect(game.texts).toContain('挑战次数：3次');
+  game.findAll(ArenaSweepSuccDialog)[0]!.close(Dialog.CLOSE);
+  game.stage.wait(300);
+  // Right away, before somebody else takes the place.
+  expect(game.findAll(ArenaHintUpDialog)).toHaveLength(1);
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_ARENA_LOG_DIALOG);
   expect(game.findAll(ArenaLogItem)).toHaveLength(3);

@@ -71,6 +71,7 @@ export class CreatePlayerDialog extends CreatePlayerUI {
   override onOpen(): void {
     this.dispatchEvent(ModuleCommand.REQUEST_LOGIN_CLIENT_CLICK_TOS, namingStep);
     this.setName('');
+    this.tickSex();
     this.showSex();
     this.askForName();
     GuideMgr.ins.hideWhileOpen(this);
@@ -78,19 +79,20 @@ export class CreatePlayerDialog extends CreatePlayerUI {
 
   private choose(sex: Sex): void {
     // A check box has unticked itself when it is clicked again.
-    if (sex === this.sex) {
-      if (this.cbMan.selected === this.cbWoman.selected) this.callLater(this.showSex);
-      return;
-    }
+    this.callLater(this.tickSex);
+    if (sex === this.sex) return;
     this.sex = sex;
     this.callLater(this.showSex);
     // A name of the player's own stays.
     if (this.inputName.text === this.proposedName) this.askForName();
   }
 
-  private showSex(): void {
+  private tickSex(): void {
     this.cbMan.selected = this.sex === Sex.Male;
     this.cbWoman.selected = this.sex === Sex.Female;
+  }
+
+  private showSex(): void {
     for (const sex of [Sex.Male, Sex.Female] as const) {
       const portrait = this.portraits[sex];
       T8AnimGrpManager.ins.updateAnimation(portrait, looks[sex].figure, ESkeletonType.MODEL_LIHUI);

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
@@ -22,6 +23,8 @@ const Operation = { Train: 0, Redraw: 1 } as const;
 const red = 5;
 const bubbleMs = 3000;
 const strikeMs = 1000;
+/** An answer that takes longer doesn't come. */
+const longestWaitMs = 3000;
 
 const training = () => TrainingDataCenter.instance;
 
@@ -39,6 +42,10 @@ export class EmpowermentDialog extends EmpowermentDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btn, this.train);
     this.addOnClick(this, this.refreshbtn, this.redraw);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.TRAINING_OPERATE_UPDATE, this, this.wake);
   }
 
   private get general(): ConfigManager.cfg_training_random | undefined {
@@ -81,10 +88,17 @@ export class EmpowermentDialog extends EmpowermentDialogUI {
     this.ShowEffect('tongyong_daobaodian', this.showBox, false, 0, -160).scale(3);
     GameSoundManager.instance.musicIdPlay(MusicUtil.ROLE_SHOUJI);
     this.btn.mouseEnabled = this.refreshbtn.mouseEnabled = false;
-    this.timer.once(strikeMs, this, () => {
-      this.btn.mouseEnabled = this.refreshbtn.mouseEnabled = true;
-      training().m_training_operate_tos(Operation.Train);
-    });
+    this.timer.once(strikeMs, this, this.strike);
+  }
+
+  /** Another general comes with the answer: until then nobody has seen with whom the next training would be. */
+  private strike(): void {
+    training().m_training_operate_tos(Operation.Train);
+    this.timer.once(longestWaitMs, this, this.wake);
+  }
+
+  private wake(): void {
+    this.btn.mouseEnabled = this.refreshbtn.mouseEnabled = true;
   }
 
   private redraw(): void {

@@ -107,6 +107,7 @@ export class ArenaDialog extends ArenaDialogUI {
     this.noteRise();
     this.rankTipsBox.visible = false;
     this.Refresh();
+    this.coolDown();
     arena.isReqList = true;
     if (roleState.serverTimeSeconds - arena.lastReqTime > listRestSeconds) {
       this.checkOpponents();
@@ -217,6 +218,10 @@ export class ArenaDialog extends ArenaDialogUI {
     const { instance: arena } = ArenaDataCenter;
     arena.req_m_arena_op_tos(ArenaDataCenter.OP_TYPE_REFRESH_LIST);
     arena.last_refresh_time = roleState.serverTimeSeconds;
+    this.coolDown();
+  }
+
+  private coolDown(): void {
     this.timer.loop(1000, this, this.showCoolDown);
     this.showCoolDown();
   }

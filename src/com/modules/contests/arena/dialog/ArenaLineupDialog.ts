@@ -41,8 +41,7 @@ export class ArenaLineupDialog extends ArenaLineupDialogUI {
     this.myPower.text = powerText(DataCenter.myPower);
     this.otherName.text = profile.role_name;
     this.otherPower.text = powerText(profile.power);
-    const foes = hero_id_list.filter((heroId) => heroId !== 0);
-    this.lineUps.enemyHero(foes.map((heroId) => hero_list.find(({ hero_id }) => hero_id === heroId) ?? null));
+    this.lineUps.enemyHero(hero_id_list.map((heroId) => hero_list.find(({ hero_id }) => hero_id === heroId) ?? null));
     this.showOwn();
   }
 

@@ -4,6 +4,7 @@ import type { p_item } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
+import { Dialog } from '#engine/ui/Dialog';
 import { CommonRewardItem } from '#modules/items/common/CommonRewardItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
@@ -86,5 +87,10 @@ export class ArenaSweepSuccDialog extends ArenaSweepSuccDialogUI {
   /** Rows that haven't come belong to nobody. */
   protected override onClose(): void {
     for (const row of this.rows) row.destroy();
+  }
+
+  /** Challenges that nobody has watched may have led higher than ever. */
+  protected override onClosed(type?: string): void {
+    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_ARENA_HINT_UP_DIALOG);
   }
 }
