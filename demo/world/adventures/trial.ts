@@ -123,7 +123,7 @@ export const climbOf = perPlayer((player): Climb => {
 const resetsOf = perDay(() => ({ count: 0 }));
 
 /** The most stars of this week. */
-const weekOf = perWeek((player, isFirst) => ({ stars: isFirst ? climbOf(player).bestStars : 0 }));
+export const weekOf = perWeek((player, isFirst) => ({ stars: isFirst ? climbOf(player).bestStars : 0 }));
 
 const starsOf = (run: readonly number[]) => run.reduce((sum, difficulty) => sum + difficulty, 0);
 
@@ -149,8 +149,8 @@ function waiting(climb: Climb) {
 
 export const hasBonusToChoose = (player: Player) => waiting(climbOf(player)).bonusFloor > 0;
 
-/** The more stars, the better. */
-const rankOf = (player: Player) => Math.max(1, 60 - weekOf(player).stars);
+/** Where the player stands this week. The ranking lists tell it, which know all features themselves. */
+export const towerPlaces = { of: (_player: Player): number => 0 };
 
 function info(player: Player): m_climb_tower_info_toc {
   const climb = climbOf(player);
@@ -252,7 +252,7 @@ export const climbs: FightMode = {
   nameOf: (target) => `第${target}关`,
   end(player, target, battle, choices, isWatched) {
     const [type = 1] = choices;
-    const old_rank = rankOf(player);
+    const old_rank = towerPlaces.of(player);
     const is_success = isWon(battle, choices);
     const { gains, news } = withBonus(player, FOREVER_PRIVILEG_TRIAL, is_success ? rewardsOf(target, type) : []);
     if (is_success) clear(player, type);
@@ -262,7 +262,7 @@ export const climbs: FightMode = {
       new_pass: target,
       type,
       old_rank,
-      new_rank: rankOf(player),
+      new_rank: towerPlaces.of(player),
     };
     return [
       ...refund(player, gains),
@@ -372,8 +372,8 @@ export const trial = feature()
   .trial(id.TRIAL, '逐层登塔，挑战名将', ItemConst.COST_JIAN_LIAN_SHI_1, ItemConst.COST_GOLD)
   .help(
     49,
-    '试炼塔',
-    '逐层挑战守将，首次通关可获得奖励。',
+    '无双试炼',
+    '逐层挑战守将，每次通关均可获得奖励。',
     '每通过一层，可用星星换取一项全队属性加成，本次挑战内有效。',
     '失败不消耗次数，可调整阵容后再战。',
   )

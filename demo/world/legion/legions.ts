@@ -9,7 +9,7 @@ import { presenceOf } from '../people/presence.ts';
 import { ownLegion, roleOf } from '../role.ts';
 import { levelsTo, rowsOf } from '../rows.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
-import { day, now } from '../time.ts';
+import { day, now, thisWeek, today } from '../time.ts';
 
 const { FAMILY_TITLE_CHEN_YUAN, FAMILY_TITLE_ELITE, FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_OWNER } = FamilyDataCenter;
 
@@ -62,6 +62,8 @@ export class Legion {
   readonly crowd: number;
   applicants: p_role_profile[] = [];
   logs: p_family_log[] = [];
+  /** What the members have done since is counted for a day and for a week. */
+  private countedSince = { day: today(), week: thisWeek() };
 
   constructor(info: Partial<p_family_info>, crowd = 0) {
     this.info = new p_family_info({ create_time: now() - 20 * day, ...info });
@@ -74,6 +76,16 @@ export class Legion {
     const { info } = this;
     info.cur_members = info.members.length + this.crowd;
     info.power = info.members.reduce((sum, { power }) => sum + power, this.crowd * 260_000);
+  }
+
+  /** A new day begins with nothing done, as does a new week. */
+  beginAnew(): void {
+    const { countedSince } = this;
+    this.countedSince = { day: today(), week: thisWeek() };
+    for (const member of this.info.members) {
+      if (countedSince.day !== today()) Object.assign(member, { today_contrib: 0, today_active: 0 });
+      if (countedSince.week !== thisWeek()) member.family_active = 0;
+    }
   }
 
   get maxMembers(): number {
@@ -129,15 +141,15 @@ export class Legion {
 export function memberOf(profile: p_role_profile, family_title = FAMILY_TITLE_CHEN_YUAN): p_family_member {
   const { role_id, role_name, level, vip_level, head, power, prefix } = profile;
   const place = others.indexOf(profile);
-  const today = Math.max(0, 120 - 24 * place);
+  const contrib = Math.max(0, 120 - 24 * place);
   return new p_family_member({
     ...{ role_id, role_name, role_level: level, vip_level, head, power, prefix, family_title },
     join_time: now() - 20 * day,
-    today_contrib: today,
-    family_contrib: 40 * today,
-    total_contrib: 60 * today + 300,
-    today_active: today / 2,
-    family_active: 3 * today,
+    today_contrib: contrib,
+    family_contrib: 40 * contrib,
+    total_contrib: 60 * contrib + 300,
+    today_active: contrib / 2,
+    family_active: 3 * contrib,
   });
 }
 
@@ -248,6 +260,7 @@ export const serverOf = perPlayer((player) => {
 /** The player's legion, where all are as they are now. */
 export function legionFor(player: Player): Legion | undefined {
   const legion = serverOf(player).legions.find((one) => one.member(player.id));
+  legion?.beginAnew();
   const own = legion?.member(player.id);
   for (const member of legion?.info.members ?? []) Object.assign(member, presenceOf(player, member.role_id));
   if (own) Object.assign(own, entryOf(roleOf(player)));

@@ -17,6 +17,7 @@ import {
 import { m_role_best_hero_toc, m_role_best_hero_tos } from '#modules/people/role/roleMessages';
 import { random } from '../../art/random.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
+import { towerPlaces } from '../adventures/trial.ts';
 import { ladderOf } from '../contests/arena.ts';
 import { type Price, reward } from '../costs.ts';
 import { examEndOf } from '../events/examAct.ts';
@@ -222,6 +223,8 @@ legionRankings.set(RankKeys.RANK_KEY_LIMIT_SACRIFICE, (player) => list(RankKeys.
 
 /** The place of the player or his legion; 0 for none. */
 export const placeOf = (key: number, player: Player) => list(key, player).self_ranking;
+
+towerPlaces.of = (player) => placeOf(RankKeys.RANK_KEY_CLIMB_TOWER, player);
 
 /** The first three players of a list. */
 export const leadersOf = (key: number, player: Player) =>

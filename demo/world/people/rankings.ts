@@ -4,6 +4,7 @@ import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
 import type { Player } from '../../server/World.ts';
 import { chaosPassAfter, chaosPassesOf } from '../adventures/chaos.ts';
 import { passesPerNation, trainingOf } from '../adventures/training.ts';
+import { climbOf, weekOf } from '../adventures/trial.ts';
 import { bestHurtOfOthers, hurtOf } from '../adventures/worldBoss.ts';
 import { campaignOf } from '../campaign/progress.ts';
 import { matchScoreOf, matchScoreOfRival } from '../contests/match.ts';
@@ -130,12 +131,14 @@ export const rankings: Readonly<Record<number, Ranking>> = {
     value: '星数',
     desc: '每周一零点结算，奖励由邮件发放。',
     best: 210,
+    own: (player) => weekOf(player).stars,
     isLive: true,
   },
   [RankKeys.RANK_KEY_CLIMB_TOWER_HISTORY]: {
     value: '星数',
     desc: '历史最高的周星数。',
     best: 236,
+    own: (player) => climbOf(player).bestStars,
     isLive: true,
   },
   [RankKeys.RANK_KEY_CHAOS]: {

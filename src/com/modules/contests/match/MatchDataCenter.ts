@@ -109,6 +109,11 @@ export class MatchDataCenter {
     return this.cfgMatch !== undefined && roleState.serverTimeSeconds < this.timeOf('start_time');
   }
 
+  /** For whoever comes too late. */
+  get lateNotice(): string {
+    return `请在 ${hourOf(this.cfgMatch?.start_time)} 前报名！`;
+  }
+
   get isBeforeFinals(): boolean {
     return roleState.serverTimeSeconds < this.timeOf('final_start_time');
   }

@@ -71,6 +71,15 @@ test('whoever saves his squad takes part; before that his fights can’t be seen
   expect(game.texts).toContain('报 名');
 });
 
+test('whoever saves his squad when the match has begun learns that he comes too late', () => {
+  const game = open();
+  game.tapOn('报 名');
+  Object.assign(match().cfgMatch!, { start_time: '00:00:00' });
+  game.tap(game.findAll(MatchTeamDialog)[0]!.saveBtn);
+  expect(game.texts).toContain('请在 00:00 前报名！');
+  expect(match().info?.is_sign).toBe(false);
+});
+
 test('a hero whom nobody has trained is called to until somebody does', () => {
   const game = open();
   const { instance: heroes } = HeroDataCenter;

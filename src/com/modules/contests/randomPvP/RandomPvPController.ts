@@ -83,7 +83,7 @@ export class RandomPvPController extends BaseController {
   }
 
   private onNewSeason(notice: m_random_pvp_new_season_toc): void {
-    RandomPvPDataCenter.saveNewSeasonInfo(notice);
+    RandomPvPDataCenter.instance.beginSeason(notice);
     // A screen that is open still shows the old one.
     RandomPvPDataCenter.instance.askForSeason();
     this.dispatchEvent(ModuleCommand.UPDATE_RANDOM_PVP_NEW_SEASON);

@@ -104,7 +104,10 @@ export class RandomPvPDataCenter {
   }
 
   updateInfo(info: m_random_pvp_info_toc): void {
-    const { op_type, last_score, cur_score: new_score } = info;
+    const { op_type, cur_score: new_score } = info;
+    // To whoever comes back to a new season, its reset would look like a lost duel.
+    const notice = this.info ? undefined : RandomPvPDataCenter.getNewSeasonInfo();
+    const last_score = notice?.reset_score ?? info.last_score;
     info.season_list.sort((a, b) => a - b);
     this.info = info;
     const isAnswer = op_type === RandomPvPDataCenter.OP_TYPE_INFO;
@@ -113,6 +116,13 @@ export class RandomPvPDataCenter {
     if (isNews) this.untoldChange = old_score === new_score ? null : { old_score, new_score };
     if (isAnswer) this.toldScore = new_score;
     this.checkRewardRedPoint();
+  }
+
+  /** The score begins anew, whatever has happened to the one before. */
+  beginSeason(notice: m_random_pvp_new_season_toc): void {
+    RandomPvPDataCenter.saveNewSeasonInfo(notice);
+    this.toldScore = notice.reset_score;
+    this.untoldChange = null;
   }
 
   /** Score and grade change at once; the server tells the rest when it is asked the next time. */

@@ -185,6 +185,17 @@ test('a search waits 15 seconds for an opponent, but only so long for his pictur
   pictures.mockRestore();
 });
 
+test('the reset of a new season isn’t told of as lost duels', () => {
+  const game = open();
+  const reset = { op_type: OP_TYPE_INFO, last_score: 1482, cur_score: 1000 };
+  game.server.answer(m_random_pvp_op_tos, () => new m_random_pvp_info_toc(reset));
+  game.server.push(new m_random_pvp_new_season_toc({ reset_score: 1000 }));
+  game.stage.wait(100);
+  game.tapOn('确 定');
+  game.stage.wait(300);
+  expect(game.texts).not.toContain('您不在时，其他主公向您发起了对决');
+});
+
 test('a score that others have changed is told of once', () => {
   const game = open();
   game.closeDialogs();

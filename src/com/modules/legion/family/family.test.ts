@@ -361,6 +361,18 @@ test('a legion rises when it has done enough', () => {
   expect(legion().checkLevelUpRedPoint()).toBe(true);
 });
 
+test('what members have done today is counted anew each day', () => {
+  const game = enter();
+  const done = () => {
+    legion().m_family_self_tos();
+    game.stage.wait(300);
+    return legion().familyInfo!.members.map(({ today_contrib }) => today_contrib);
+  };
+  expect(Math.max(...done())).toBeGreaterThan(0);
+  game.nextDay();
+  expect(Math.max(...done())).toBe(0);
+});
+
 test('the log begins anew, or gets its news in front', () => {
   const game = enter();
   const log = (type: number, ...types: number[]) => {

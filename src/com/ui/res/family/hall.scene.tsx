@@ -7,6 +7,7 @@ import {
   Image,
   Label,
   Page,
+  Panel,
   PaperBox,
   PaperPanel,
   Popup,
@@ -50,7 +51,9 @@ export const FamilyHallPanel = (
     <Label name="contribTxt" left={212} top={276} maxWidth={240} />
     <Label name="powerTxt" left={460} top={276} />
     <SectionTitle text="军团宣言" left={140} top={312} />
-    <Label name="noticeTxt" left={60} right={60} top={364} height={136} wordWrap leading={6} />
+    <Panel left={60} right={60} top={364} height={136}>
+      <Label name="noticeTxt" width={600} wordWrap leading={6} />
+    </Panel>
     <Button name="btnEditNotice" skin="family/edit.png" size={44} right={48} top={310} />
 
     <PaperPanel left={22} right={22} bottom={218} height={248} />

@@ -151,6 +151,7 @@ export const MatchHeadItem = (
       <Label style="picture" fontSize={34} text="?" centerX={0} centerY={0} />
     </Box>
     <RoleHead name="head" scale={0.8} x={6} visible={false} />
+    <Image name="results" skin="match/results_3.png" size={40} x={52} y={-6} visible={false} />
     <Label name="powerTxt" style="picture" fontSize={18} color="gold" width={96} align="center" x={-4} y={78} />
     <Label name="roleNzme" style="picture" fontSize={18} width={160} align="center" x={-36} y={100} />
   </View>

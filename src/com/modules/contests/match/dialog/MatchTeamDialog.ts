@@ -64,9 +64,16 @@ export class MatchTeamDialog extends MatchTeamDialogUI {
         () => this.board.teams,
       );
       matches.m_squad_lineup_set_tos(matchType, first, second, third);
-      if (matchType === GameConst.MATCH_TYPE_ARENA_MATCH && matches.canSignUp) matches.m_arena_match_sign_tos();
+      if (matchType === GameConst.MATCH_TYPE_ARENA_MATCH) signUp();
       // The server may have refused it.
       matches.m_squad_lineup_get_tos(matchType);
     });
   }
+}
+
+/** Whoever saves his squad takes part, unless the match has begun meanwhile. */
+function signUp(): void {
+  const { instance: matches } = MatchDataCenter;
+  if (matches.canSignUp) matches.m_arena_match_sign_tos();
+  else if (matches.info?.is_sign === false) TipsUtil.showTips(matches.lateNotice);
 }

@@ -5,7 +5,7 @@ import { MatchHeadItemUI } from '#res/match/MatchHeadItemUI';
 
 /** A place in the finals. */
 export class MatchHeadItem extends MatchHeadItemUI {
-  /** Who isn't the winner is grey. Without one nobody has lost yet. */
+  /** Who isn't the winner is out. Without one nobody has lost yet. */
   setData(profile: p_role_profile, winner = 0): void {
     const isKnown = profile.role_id > 0;
     this.head.visible = isKnown;
@@ -14,6 +14,6 @@ export class MatchHeadItem extends MatchHeadItemUI {
     CommonPrefixItem.newInstance(this.roleNzme, { prefix: 0, qqvipId: profile.qq_vip });
     this.powerTxt.text = isKnown ? StringUtil.powerFormat(profile.power) : '';
     if (isKnown) this.head.UpdateRoleProfile(profile);
-    this.head.gray = winner > 0 && winner !== profile.role_id;
+    this.results.visible = this.head.gray = isKnown && winner > 0 && winner !== profile.role_id;
   }
 }

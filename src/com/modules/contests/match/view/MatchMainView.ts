@@ -51,10 +51,10 @@ export class MatchMainView extends MatchMainViewUI {
 
   /** Whoever saves his squad takes part. */
   private signUp(): void {
-    const { info, isOpenMatch, cfgMatch } = MatchDataCenter.instance;
+    const { info, isOpenMatch, lateNotice } = MatchDataCenter.instance;
     if (!info) return;
     if (info.is_sign) TipsUtil.showTips('您已经报过名！');
-    else if (isOpenMatch) TipsUtil.showTips(`请在 ${hourOf(cfgMatch?.start_time)} 前报名！`);
+    else if (isOpenMatch) TipsUtil.showTips(lateNotice);
     else this.dispatchEvent(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, GameConst.MATCH_TYPE_ARENA_MATCH);
   }
 }

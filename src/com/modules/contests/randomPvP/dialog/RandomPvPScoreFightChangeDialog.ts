@@ -1,6 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { UrlConfig } from '#core/UrlConfig';
+import { TweenUtil } from '#core/util/TweenUtil';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
 import type { m_random_pvp_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { leaveFight } from '#modules/campaign/fight/resultButtons';
 import { RandomPvPScoreFightChangeDialogUI } from '#res/randomPvP/RandomPvPScoreFightChangeDialogUI';
@@ -34,10 +37,18 @@ export class RandomPvPScoreFightChangeDialog extends RandomPvPScoreFightChangeDi
     this.topIns.setTitleIcon(`reward_title_${hasRisen ? 1116 : 1115}.png`);
     showGrade(grade, this.icGrade, this.imgGradeName);
     lightGrade(grade, this.icGrade);
+    this.celebrate(hasRisen);
     this.txtRes.text = is_success ? '战斗胜利：' : '战斗失败：';
     showChange(this.txtChangeScore, my_new_score - my_old_score, '积分');
     const hasNext = grade && !isHighest(grade);
     this.txtTotalScore.text = hasNext ? `${my_new_score}/${grade.max_score + 1}` : String(my_new_score);
+  }
+
+  /** The emblem comes up, and once more grows when it is a new one. */
+  private celebrate(hasRisen: boolean): void {
+    const emblem = this.icGrade;
+    const onComplete = () => hasRisen && TweenUtil.toScaleAndRevert(emblem, 1.4, 200, 100);
+    Tween.from(emblem, { lookScale: 0.2 }, 400, { ease: ease.backOut, onComplete });
   }
 
   protected override onClosed(type?: string): void {

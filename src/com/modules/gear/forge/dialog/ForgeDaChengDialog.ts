@@ -24,7 +24,8 @@ export class ForgeDaChengDialog extends ForgeDaChengDialogUI {
   }
 
   protected override initUI(): void {
-    this.mouseThrough = true;
+    // Whoever strengthens on and on isn't interrupted.
+    this.mouseEnabled = false;
     this.topIns.setTitleIcon(titleIcon);
     this.topIns.setIcon('reward_icon_132.png');
     this.topIns.clickTipsIcon.visible = false;

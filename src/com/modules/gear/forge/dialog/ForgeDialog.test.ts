@@ -203,6 +203,14 @@ test('the player chooses what may go into stars by itself', () => {
   expect(game.itemCell('精铁剑残片')?.goodsVo?.num).toBe(Math.min(stack.num, wanted));
 });
 
+test('material that only the filter leaves out isn’t said to be missing', () => {
+  const game = demo.enter();
+  openForge(game, TYPE_STAR);
+  ForgeDataCenter.instance.filter_list = [];
+  game.tapOn('自动添加');
+  expect(game.texts).toContain('没有符合筛选的材料');
+});
+
 test('the former choice of material that comes late neither undoes the new one nor confirms it', () => {
   const game = demo.enter();
   game.server.delayMs = 900;

@@ -18,7 +18,7 @@ import { UIList } from '#ui/UIList';
 import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
 import type { m_equip_reinforce_toc } from '../../equip/equipMessages.ts';
 import { ForgeDataCenter, StarOperation } from '../ForgeDataCenter.ts';
-import { cutToNeed, gainOf, pickMaterial } from '../starMaterial.ts';
+import { cutToNeed, gainOf, offeredFor, pickMaterial } from '../starMaterial.ts';
 import { nextTalent, reachedTalents } from '../starTalents.ts';
 import { ExperienceBar } from './ExperienceBar.ts';
 import { ForgeStarCostItem } from './ForgeStarCostItem.ts';
@@ -52,7 +52,7 @@ export class ForgeStarView extends ForgeStarViewUI {
     this.places = UIList.SetUIList(this, this.costList, ForgeStarCostItem);
     this.places.SetSpace(20, 16);
     this.places.isFillGrid = true;
-    TweenUtil.onLight(this.previewBar, 1000);
+    TweenUtil.onLight(this.previewBar, 1000, undefined, 0.5);
   }
 
   protected override addClick(): void {
@@ -170,7 +170,9 @@ export class ForgeStarView extends ForgeStarViewUI {
   private pick(): void {
     if (!this.piece) return;
     this.choose(pickMaterial(this.piece, this.need));
-    if (this.materials.length === 0) TipsUtil.showTips('材料不足');
+    if (this.materials.length > 0) return;
+    // It may all be of kinds that the player's filter leaves out.
+    TipsUtil.showTips(offeredFor(this.piece).length > 0 ? '没有符合筛选的材料' : '材料不足');
   }
 
   private feed(): void {

@@ -62,7 +62,8 @@ export class FamilyBuildLvUpDialog extends FamilyBuildLevelUpDialogUI {
     this.nextTxt.innerHTML = describe(next);
     this.maxImg.visible = !next;
     const cost = current?.cost_contrib ?? 0;
-    this.btnLevelUp.gray = total_contrib < cost;
+    this.btnLevelUp.visible = this.costTxt.visible = next !== undefined;
+    this.btnLevelUp.gray = !FamilyDataCenter.instance.checkLevelUpRedPoint();
     const color = total_contrib >= cost ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
     this.costTxt.innerHTML = `消耗军团贡献：${ColorUtil.GetColorHtml(cost, color)}`;
   }
