@@ -190,7 +190,10 @@ function firstUnmet(rule: cfg_sys_openlv, question: OpenQuestion): string {
   const { vipLevel, myLevel, originalOpenedDay } = roleState;
   const name = isSystemName ? rule.systemName : '';
 
-  if (vipLevel < rule.open_vip) return StringUtil.Format('{0}需要VIP{1}', name, rule.open_vip);
+  if (vipLevel < rule.open_vip) {
+    // Where nobody can recharge, VIP levels aren't spoken of.
+    return GlobalConfig.showRecharge ? StringUtil.Format('{0}需要VIP{1}', name, rule.open_vip) : NOT_YET;
+  }
   if ((isCheckByLevel ? checkLevel : myLevel) < rule.openLevel) {
     if (rule.openLevel >= never) return NOT_YET;
     return StringUtil.Format(isSimple ? '{0}{1}级解锁' : '主公{1}级解锁{0}', name, rule.openLevel);

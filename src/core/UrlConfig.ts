@@ -286,6 +286,15 @@ export class UrlConfig extends PUrlConfig {
     return picture(UrlConfig.GOODS_RES_URL, 'hero0');
   }
 
+  static getDefaultHeadFrame(): string {
+    return UrlConfig.getHead(2001);
+  }
+
+  /** The name of the picture, not its place. */
+  static getAppearance(id: number): string {
+    return ConfigManager.cfg_profileCache.get(id)?.head_img ?? '';
+  }
+
   static getHeadFrame(id: number): string {
     const frame = ConfigManager.cfg_profileCache.get(id)?.head_img;
     return picture(`${UrlConfig.ROLE_TITLE_URL}head_frame/`, frame ?? '2001_1');

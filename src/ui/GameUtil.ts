@@ -94,7 +94,8 @@ export class GameUtil extends GameValues {
     const hero = ConfigManager.cfg_hero_baseCache.get(id);
     const row = hero ?? ConfigManager.cfg_hero_skinCache.get(id);
     if (!skeleton || !row) return;
-    if (type === ESkeletonType.MODEL_ACTION) GameUtil.getActionSkin(String(row.skin), skeleton, type);
+    const model = ConfigManager.cfg_client_p6_skinCache.get(Number(row.skin));
+    if (type === ESkeletonType.MODEL_ACTION && model) GameUtil.getActionSkin(model.skin_url, skeleton, type);
     if (type === ESkeletonType.EFFECT && hero) GameUtil.getActionSkin(hero.skin_2d, skeleton, type);
     if (type !== ESkeletonType.MODEL_LIHUI) return;
     const { initPx = 0, initPy = 0, initScale = 1 } = skeleton;

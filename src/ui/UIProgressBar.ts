@@ -74,6 +74,12 @@ export class UIProgressBar {
     this.fill(this.maxValue > 0 ? current / this.maxValue : 0);
   }
 
+  /** Nothing more is wanted. */
+  fillUp(text: string): void {
+    this.SetValue(1, 1);
+    this.SetValueTxt(text);
+  }
+
   /** How near somebody is to a goal: what he has beyond it isn't told, unlike that of a stock. */
   SetProgress(done: number, goal: number): void {
     this.SetValue(Math.min(done, goal), goal);

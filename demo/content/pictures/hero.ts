@@ -4,7 +4,6 @@ import { emptySlot } from '#demo/art/cards';
 import { homeland } from '#demo/art/lands/homeland';
 import { landscape, mistBank } from '#demo/art/landscapes';
 import { nationMark, star } from '#demo/art/marks';
-import { listRow } from '#demo/art/panels';
 import { halfBody } from '#demo/art/people/portraits';
 import * as plate from '#demo/art/plates';
 import * as sign from '#demo/art/signs';
@@ -66,8 +65,8 @@ export default [
     btn_3: () => icon('flame', '觉醒', 84),
   }),
   pictures('heroInfo', {
-    img_18: () => listRow({ width: 300, height: 90, state: 'first' }),
-    img_19: () => listRow({ width: 300, height: 90 }),
+    img_18: () => sign.dot({ size: 64 }),
+    img_19: () => sign.dot({ size: 64, on: false }),
     img_21: () => sign.dot({ size: 36 }),
     img_22: () => sign.dot({ size: 36, on: false }),
     img_23: () => sign.gemDot({ size: 36 }),

@@ -20,7 +20,7 @@ import { divineWeapons as known } from '../../content/divineWeapons.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { hits, place } from '../blows.ts';
 import { type CarriedWeapon, weaponEvery } from '../campaign/battle.ts';
-import { cellOf, type Price, pay, refund, shortage } from '../costs.ts';
+import { cellOf, type Price, pay, reward, shortage, summed } from '../costs.ts';
 import { attack, attackIncrease, hp, physicalDefence } from '../items/attributes.ts';
 import { bagOf, save } from '../items/items.ts';
 import { refusal } from '../refusal.ts';
@@ -236,7 +236,7 @@ const operations: Readonly<Record<number, Operation>> = {
     const spent = numbersFrom(0, weapon.stage - 1).flatMap(stonesFor);
     const left = weapon.stone_list.map(({ key, val }): Price => [key, val]);
     Object.assign(weapon, { stage: 0, stone_list: [], stone_attrs: [] });
-    return [...paid, done(request, weapon), ...refund(player, [...spent, ...left])];
+    return [...paid, done(request, weapon), ...reward(player, summed([...spent, ...left]))];
   },
 };
 

@@ -22,6 +22,7 @@ import {
 } from '#modules/legion/familyRedPack/familyRedPackMessages';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
+import { hindrances, uses } from '../items/bag.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -62,7 +63,9 @@ const thanks = [1, 2, 3, 4].map((times) => ({
   ...{ type: 20 + times, name: `在线${(times * secondsForBonus) / 60}分钟` },
   ...{ price: 6, amount: 60, shares: 5, most: 0 },
 }));
-const otherKinds = [festive, ...thanks];
+/** Each comes out of an item of the bag. */
+const ownPacket = { type: 13, name: '军团红包', price: 88, amount: 888, shares: 10, most: 0 };
+const otherKinds = [festive, ownPacket, ...thanks];
 const kindOf = (type: number): Kind => otherKinds.find((kind) => kind.type === type) ?? kinds[type - 1]!;
 const blessings = ['恭喜发财，大吉大利', '兄弟齐心，其利断金', '旗开得胜，马到成功', '军团昌盛，万事如意'];
 
@@ -132,8 +135,6 @@ const stateOf = perPlayer((player) => ({
     ? [new p_kv3({ key: 1, val: 1, three: 1 }), new p_kv3({ key: 2, val: 2, three: 2 })]
     : [],
   lastBonus: 2,
-  /** How often he has been thanked for his time. */
-  thanked: 0,
 }));
 
 const dayOf = perDay((player, isFirst) => ({
@@ -141,6 +142,8 @@ const dayOf = perDay((player, isFirst) => ({
   earned: isFirst && !player.isNewcomer ? 96 : 0,
   sent: kinds.map(() => 0),
   hasCelebrated: false,
+  /** How often he has been thanked for his time. */
+  thanked: 0,
 }));
 
 const infoOf = (player: Player, index: number) => {
@@ -188,6 +191,12 @@ function send(player: Player, { type, blessing, buy_type }: m_family_hongbao_buy
   const paid = pay(player, price);
   return paid ? [...paid, ...deliver()] : shortage(player, price);
 }
+
+uses.set(packetItem, (player, count) => [
+  ...Array.from({ length: count }, () => add(player, ownPacket.type, profileOf(player))),
+  ...reward(player, [[gold, ownPacket.price * count]]),
+]);
+hindrances.set(packetItem, (player) => (isMember(player) ? '' : '主公还没有军团'));
 
 function grab(player: Player, id: number): Answers {
   const day = dayOf(player);
@@ -293,9 +302,10 @@ function grabAmongOthers(player: Player): Answers {
 /** The longer the player is there, the more packets he may send. */
 function grant(player: Player): Answers {
   const state = stateOf(player);
-  const next = thanks[state.thanked];
+  const today = dayOf(player);
+  const next = thanks[today.thanked];
   if (!isMember(player) || !next) return undefined;
-  state.thanked++;
+  today.thanked++;
   const key = ++state.lastBonus;
   const info = new p_kv3({ key, val: next.type, three: key });
   state.bonuses.push(info);

@@ -123,7 +123,10 @@ test.each([
 
 test.each<[string, () => unknown]>([
   ['a mini-game, which nothing else could wake,', () => vi.spyOn(host, 'isMiniGame', 'get').mockReturnValue(true)],
-  ['an app, whose mask covers the button to start anew,', () => vi.spyOn(host, 'native', 'get').mockReturnValue(iosApp)],
+  [
+    'an app, whose mask covers the button to start anew,',
+    () => vi.spyOn(host, 'native', 'get').mockReturnValue(iosApp),
+  ],
 ])('%s asks for the parameters until they come', async (_, isHost) => {
   isHost();
   servers.parameters = [null, null, null, null, null, null, parameters];

@@ -1,4 +1,5 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
@@ -18,6 +19,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { allDialogs } from '#test/registeredDialogs';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_siegelord_fetch_tos } from './adventures/siegelord/siegelordMessages.ts';
+import { m_travel_info_tos } from './adventures/travel/travelMessages.ts';
 import { m_tower_battle_fetch_tos } from './campaign/towerBattle/towerBattleMessages.ts';
 import { ArenaDataCenter } from './contests/arena/ArenaDataCenter.ts';
 import { featureControllers } from './controllers.ts';
@@ -163,6 +165,24 @@ function callingAfter(game: DemoGame, event: (typeof SystemAccess.systemsOpenOn)
   const dots = [...RedPointMgr.ins.redPoingDic.values()].flatMap((panel) => [...panel.values()]);
   return dots.filter(({ isRedState }) => isRedState).map(({ eventId, redId }) => `${eventId}|${redId}`);
 }
+
+test('a system whose daily hours begin is asked about, though it was open on the days before', () => {
+  const game = demo.enter();
+  const rule = ConfigManager.getSysOpenLvConfig(PanelEventConstants.TRAVEL)!;
+  const { open_hour } = rule;
+  onTestFinished(() => void Object.assign(rule, { open_hour }));
+  Object.assign(rule, { open_hour: '00:00:00|00:00:01' });
+  comeAnew(game);
+  const hoursBegin = () => {
+    game.raise(ModuleCommand.CHANGE_SYSTEM_HOURS);
+    game.stage.wait(200);
+  };
+  hoursBegin();
+  Object.assign(rule, { open_hour: '00:00:00|23:59:59' });
+  const asked = requestsDuring(game, hoursBegin);
+  expect(asked.some((request) => request instanceof m_travel_info_tos)).toBe(true);
+  game.closeDialogs();
+});
 
 test.each(SystemAccess.systemsOpenOn)('what opens at %s calls as if it had always been open', (event) => {
   const game = demo.enter();

@@ -28,7 +28,7 @@ export const classesOfPacks: Readonly<Record<string, string>> = {
   'com/modules/guaJi/view/FightSuccTopIns.ts': 'FightSuccTopIns',
   'com/modules/common/CommonXiaoHaoItem.ts': 'CommonXiaoHaoItem',
   'com/modules/fortuneCat/view/FortuneCatNumItem.ts': 'FortuneCatNumItem',
-  'com/modules/hero/view/stageUpdate/HeroStageSmallItem.ts': 'HeroStageItem',
+  'com/modules/hero/view/stageUpdate/HeroStageSmallItem.ts': 'HeroStageSmallItem',
   'com/modules/ride/view/RideSkillItem.ts': 'RideSkillItem',
   'com/modules/shop/view/ZhekouView.ts': 'ZhekouView',
   'com/modules/kingWar/view/KingWarDoorInfoView.ts': 'WarManorItem',

@@ -210,6 +210,10 @@ export class MazeDataCenter {
     return this.hero_hp_list.find(({ key }) => key === heroId)?.val ?? 100;
   }
 
+  get isAnybodyHurt(): boolean {
+    return this.hero_hp_list.some(({ val }) => val < 100);
+  }
+
   isDead(heroId: number): boolean {
     return this.getHeroHp(heroId) <= 0;
   }

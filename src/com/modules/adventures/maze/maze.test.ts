@@ -296,10 +296,21 @@ test('whoever comes to the potion from his line-up knows that he may drink for f
   expect(game.texts).toContain('免费使用');
 });
 
+test('nobody drinks while all are in the best of health', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_MAZE_HERO_DIALOG, 1);
+  game.tapOn('免费使用');
+  expect([sent(game, m_maze_use_item_tos), game.texts.includes('武将血量已满，无需使用')]).toEqual([[], true]);
+  game.server.push(new m_maze_hero_toc({ hero_hp_list: [new p_kv({ key: 1, val: 40 })] }));
+  game.tapOn('免费使用');
+  expect(sent(game, m_maze_use_item_tos)).toHaveLength(1);
+});
+
 test('who could drink for free spends no potion, even when he was asked before the server had told it', () => {
   const game = demo.enter();
   game.server.answer(m_maze_info_tos, () => []);
   game.raise(ModuleCommand.OPEN_MAZE_HERO_DIALOG, 1);
+  game.server.push(new m_maze_hero_toc({ hero_hp_list: [new p_kv({ key: 1, val: 40 })] }));
   game.tapOn('使 用');
   game.server.push(new m_maze_info_toc({ free_use_times: 1 }));
   game.stage.wait(1000);

@@ -277,7 +277,8 @@ test('the chosen fragments stay chosen while rewards arrive, until they are used
 test('new equipment is presented kind by kind, and then everything that came with it', () => {
   const queued = vi.spyOn(PopUpWindows, 'setPopUpWindows').mockImplementation(() => {});
   const goods = [weapon(4), weapon(5), weapon(4), fragment(1)].map((typeId) => GoodsVO.GetVoByTypeId(typeId));
-  raise(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, { goods, get_type: 0 });
+  const won = { get_type: 0, privilege_id: 3, privilege_cost: [{ type_id: 1002, num: 5000 }] };
+  raise(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, { goods, ...won });
   const dialog = shown(EquipComposeTipsDialog);
   play.wait(400);
   expect(dialog.descTxt.innerHTML).toContain('x2件');
@@ -286,7 +287,7 @@ test('new equipment is presented kind by kind, and then everything that came wit
   play.tapAt(360, 1270);
   expect([dialog.destroyed, queued.mock.calls]).toEqual([
     true,
-    [[ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, { goods, get_type: 0 }]],
+    [[ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, { goods, ...won }]],
   ]);
 });
 

@@ -2,6 +2,7 @@ import type { PanelLink } from '#core/EventData';
 import type { p_hero } from '#core/net/sharedRecords';
 import type { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import type { ItemStack } from '#ui/DialogOpeners';
 import type { WearParameter } from './dialog/EquipLoadDialog.ts';
 import type { EquipSelectColorVo } from './EquipSelectColorVo.ts';
 
@@ -40,6 +41,9 @@ export interface GainParameter {
   readonly goods: readonly GoodsVO[];
   /** How it was won. */
   readonly get_type: number;
+  /** A privilege that has spared the player a cost, or would have. */
+  readonly privilege_id?: number;
+  readonly privilege_cost?: readonly ItemStack[] | null;
 }
 
 /** What may be selected, and how much of it; a number alone is the type. */

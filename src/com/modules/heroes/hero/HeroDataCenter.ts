@@ -51,6 +51,16 @@ export class HeroDataCenter extends HeroRoster {
     return HeroDataCenter.instance.getHero(HeroDataCenter.instance.getHero(heroId)?.temple_hero_id ?? 0);
   }
 
+  /** The player has a hero of a higher colour who stands nowhere yet. */
+  IsCanChangeHero(hero: p_hero): boolean {
+    const { LINE_UP_FIGHT, LINE_UP_BREED, LINE_UP_YUAN_JUN } = HeroDataCenter;
+    const placed = [LINE_UP_FIGHT, LINE_UP_BREED, LINE_UP_YUAN_JUN].flatMap((type) => this.getLineUpListByType(type));
+    const color = HeroDataCenter.getColorByHeroOrCfgHero(hero);
+    return this.hero_list.some(
+      (one) => HeroDataCenter.getColorByHeroOrCfgHero(one) > color && !placed.includes(one.hero_id),
+    );
+  }
+
   // ---- what can be raised now ----
 
   IsCanStarUpdate(hero: p_hero): boolean {

@@ -14,8 +14,6 @@ export interface RewardLook extends GoodsCellLook {
   /** 2 claimed, 3 expired; others can still be claimed. */
   show_fetch_state?: number;
   show_tip1?: boolean;
-  /** Names need no edge there. */
-  isOnPaper?: boolean;
 }
 
 const stamps: Readonly<Record<number, string>> = { 2: 'common/yilingqu.png', 3: 'common/yiguoqi.png' };
@@ -53,14 +51,13 @@ export class CommonRewardItem extends CommonRewardItemUI {
     this.item.setParameter(look);
     this.item.SetGoodsVoData(vo);
     this.item.setGoodsName(vo.name, 20, 9);
-    const { nameTxt } = this.item;
-    if (look?.isOnPaper) {
-      nameTxt.stroke = 0;
-      return;
-    }
-    // Others stand on pictures, dark and light ones.
+    // They stand on pictures, dark and light ones.
     const { stroke, strokeWidth } = textStyles.picture;
-    Object.assign(nameTxt, { color: ColorUtil.qualityOnPicture(vo.color), stroke: strokeWidth, strokeColor: stroke });
+    Object.assign(this.item.nameTxt, {
+      color: ColorUtil.qualityOnPicture(vo.color),
+      stroke: strokeWidth,
+      strokeColor: stroke,
+    });
   }
 
   playItemEffect(): void {

@@ -212,7 +212,7 @@ const stateQuestions = () =>
 
 const countOpenSystems = () =>
   [...ConfigManager.cfg_sys_openlvCache]
-    .flatMap(([system, pages]) => [...pages.keys()].map((page) => SystemAccess.isSysOpen(system, page, false, false)))
+    .flatMap(([system, pages]) => [...pages.keys()].map((page) => SystemAccess.isOpen(system, page)))
     .filter(Boolean).length;
 
 const isToday = (time: number) => DateUtil.getDateStartTime(time) === DateUtil.getDateStartTime();

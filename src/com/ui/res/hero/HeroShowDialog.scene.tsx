@@ -42,7 +42,7 @@ export const HeroShowDialog = (
     <PaperBox name="gainBox" left={60} right={60} bottom={90} height={300} visible={false}>
       <Box name="gainList" left={50} right={20} top={40} bottom={40} />
     </PaperBox>
-    <Box name="colorUpdateBox" centerX={0} bottom={404} width={360} height={96} visible={false}>
+    <Box name="colorUpdateBox" centerX={0} bottom={476} width={480} height={96} visible={false}>
       <Image name="oldColorImg" left={0} centerY={0} />
       <Image skin="common/arrow.png" size={40} centerX={0} centerY={0} />
       <Image name="newColorImg" right={0} centerY={0} />

@@ -106,6 +106,14 @@ export const HeroInfoStageItem = (
   </View>
 );
 
+/** One small stage. */
+export const HeroInfoStageSmallItem = (
+  <View size={64}>
+    <Image name="ballImg" size={64} />
+    <Label name="stageTxt" style="picture" fontSize={22} centerX={0} centerY={0} />
+  </View>
+);
+
 /** The next star, what it gives and what it costs. */
 export const HeroInfoStarUpdateView = (
   <View width={width} height={666}>

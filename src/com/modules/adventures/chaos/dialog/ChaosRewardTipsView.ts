@@ -1,5 +1,6 @@
-import { CommonRewardList } from '#modules/items/common/CommonRewardList';
+import { PaperRewardItem } from '#modules/items/common/PaperRewardItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { ChaosRewardTipsDialogUI } from '#res/chaos/ChaosRewardTipsDialogUI';
 
 const claimed = 2;
@@ -11,11 +12,11 @@ export class ChaosRewardTipsView extends ChaosRewardTipsDialogUI {
   }
 
   override onOpen(rewards: GoodsVO[]): void {
-    const list = this.boxReward.addChild(new CommonRewardList());
-    list.size(this.boxReward.width, this.boxReward.height);
+    const strip = UIGoodsListViewH.setListView(this, this.boxReward, 'center', PaperRewardItem);
     const isClaimed = rewards.some(({ isShowReward }) => isShowReward);
     // The stamp stands for the mark that the items would have of their own.
     for (const vo of rewards) vo.isShowReward = false;
-    list.setData(rewards, { isOnPaper: true, show_fetch_state: isClaimed ? claimed : 0 });
+    strip.setFetchState(isClaimed ? claimed : 0);
+    strip.array = rewards;
   }
 }

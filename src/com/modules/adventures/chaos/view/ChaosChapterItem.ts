@@ -45,9 +45,8 @@ export class ChaosChapterItem extends ChaosChapterItemUI {
     this.boxbtn.skin = `chaos/box_${isComplete ? 2 : 1}.png`;
     this.completepic.visible = !isLock && !isEnter;
     this.item_mask.visible = isLock;
-    const { rule } = ChaosDataCenter.instance;
-    this.ruleTxt.text = rule?.desc ?? '';
-    this.ruleTxt.visible = this.rulebg.visible = isEnter;
+    this.ruleTxt.text = ChaosDataCenter.instance.rule?.desc ?? '';
+    this.ruleTxt.visible = this.rulebg.visible = isEnter && this.ruleTxt.text !== '';
     this.doorBox.destroyChildren();
     if (isEnter) this.ShowEffect(`chaos_door${chapterId}`, this.doorBox, true);
     this.showGeneral(chapter);

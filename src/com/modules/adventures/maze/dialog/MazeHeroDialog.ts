@@ -61,8 +61,9 @@ export class MazeHeroDialog extends MazeHeroDialogUI {
       : '显示玩家所拥有的与租赁的所有武将：';
     this.potionBox.visible = this.hasPotion;
     if (!this.hasPotion) this.paper.bottom = this.listBox.bottom = 24;
-    // Whoever comes from his line-up hasn't seen the maze today, and may drink for free.
+    // Whoever comes from his line-up hasn't seen the maze today: who is hurt there, and that he may drink for free.
     MazeDataCenter.instance.m_maze_info_tos_req();
+    MazeDataCenter.instance.m_maze_hero_tos_req();
     this.Refresh();
   }
 
@@ -102,7 +103,8 @@ export class MazeHeroDialog extends MazeHeroDialogUI {
 
   private drink(): void {
     const { instance: maze } = MazeDataCenter;
-    if (maze.free_use_times > 0) maze.m_maze_use_item_tos();
+    if (!maze.isAnybodyHurt) TipsUtil.showTips('武将血量已满，无需使用');
+    else if (maze.free_use_times > 0) maze.m_maze_use_item_tos();
     else if (this.potions === 0) TipsUtil.showTips('神秘药水不足');
     else {
       TipsUtil.showDialog(this, '是否消耗一瓶神秘药水复活并恢复武将的全部血量', '提示', () => {

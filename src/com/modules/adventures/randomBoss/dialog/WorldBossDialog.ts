@@ -142,9 +142,15 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     this.showCounts();
     this.markRewards();
     this.showBoss(monster);
-    if (info.start_time !== this.rankedSince) this.chooseRanks(this.rankKey);
-    this.rankedSince = info.start_time;
+    if (info.start_time !== this.rankedSince) this.beginAnew(info.start_time);
     this.showRanks();
+  }
+
+  /** Nobody has hurt this boss yet, and nothing waits for what was done to the last one. */
+  private beginAnew(startTime: number): void {
+    this.chooseRanks(this.rankKey);
+    if (this.rankedSince > 0) bosses().m_world_boss_rewards_tos();
+    this.rankedSince = startTime;
   }
 
   // ---- the boss ----

@@ -56,6 +56,7 @@ export class TrainingFightDialog extends TrainingFightDialogUI {
     const rewards = UIGoodsListViewH.setListView(this, this.goodsList, 'center', GoodsItem, 0.8);
     rewards.array = this.row ? GoodsVO.parseRewards(this.row) : [];
     this.topIns.setTitle(`第${this.row?.pass ?? 0}关`);
+    this.rewardbtn.visible = training().nextGreatRewards.length > 0;
     this.ShowEffect('tiaozhan_icon', this.fightEffect, true).scale(0.5);
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, ({ childId }) => this.showHalf(childId));
     this.tabs.SetTabSize(150, 58);

@@ -45,7 +45,7 @@ export class TrialBossItem extends TrialBossItemUI {
     Tween.to(this.itemBox, { scaleX: scale, scaleY: scale }, press.ms);
   }
 
-  private get isNext(): boolean {
+  get isNext(): boolean {
     return this.cfg.pass === (TrialDataCenter.instance.info?.cur_pass ?? 0) + 1;
   }
 

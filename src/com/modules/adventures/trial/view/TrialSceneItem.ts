@@ -32,5 +32,7 @@ export class TrialSceneItem extends TrialSceneItemUI {
     boss.name = `bossitem${index}`;
     boss.UpdateInfo(pass, index === 1 ? 1 : -1);
     if (index === 2) place.addChild(new TrialBoxItem()).setData(pass.floor, 3);
+    // Nothing stands over what he has to say.
+    place.zOrder = Number(boss.isNext);
   }
 }

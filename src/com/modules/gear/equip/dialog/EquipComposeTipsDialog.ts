@@ -20,7 +20,8 @@ const effectScale = 2.73;
  */
 export class EquipComposeTipsDialog extends EquipComposeTipsDialogUI {
   private goods!: GoodsVO[];
-  private getType = 0;
+  /** As it was opened: how the goods were won, and what a privilege has to do with it. */
+  private gain!: GainParameter;
   /** What is still to be shown: one stack for each kind of equipment. */
   private waiting!: GoodsVO[];
 
@@ -38,7 +39,7 @@ export class EquipComposeTipsDialog extends EquipComposeTipsDialogUI {
   }
 
   override onOpen(gain: GainParameter): void {
-    this.getType = gain.get_type;
+    this.gain = gain;
     this.takeUp(gain);
     this.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [true, this.name]);
     this.showNext();
@@ -72,8 +73,8 @@ export class EquipComposeTipsDialog extends EquipComposeTipsDialogUI {
       return;
     }
     if (!this.destroyed && this.goods.length > 1) {
-      const { goods, getType: get_type } = this;
-      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, { goods, get_type });
+      const { goods, gain } = this;
+      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, { ...gain, goods });
     }
     super.close(type);
   }

@@ -25,7 +25,7 @@ interface Kind {
 const equipment: Kind = {
   bigType: ItemConst.TYPE_EQUIP,
   desc: '分解后返还所有培养资源、装备转化为装备碎片',
-  emptyText: '主公，多余的装备可以分解成碎片，碎片可以兑换成威望，装备的养成资源全部返还!',
+  emptyText: '主公，多余的装备可以分解成碎片，碎片可以兑换成名望，装备的养成资源全部返还!',
   nothingToAdd: '无满足自动添加条件的装备',
   helpPage: 65,
   hasBatch: true,
@@ -33,8 +33,8 @@ const equipment: Kind = {
 
 const fragments: Kind = {
   bigType: ItemConst.ITEM_KIND_EQUIP_CHIP,
-  desc: '碎片回收后返还价值 25% 威名',
-  emptyText: '主公，可以把多余的装备碎片回收成威名!',
+  desc: '碎片回收后返还价值 25% 名望',
+  emptyText: '主公，可以把多余的装备碎片回收成名望!',
   nothingToAdd: '无满足自动添加条件的碎片',
   helpPage: 123,
   hasBatch: false,

@@ -37,10 +37,15 @@ export class SymbolGemView extends SymbolGemViewUI {
     const { selectInfoVo: weapon } = symbols();
     if (!weapon) return;
     this.slots.array = gemSlots;
-    this.SetRedPoint(this.btn1, symbols().checkAllGemEquipRedPoint(), this.btn1.width - 20, 0);
+    const canSet = symbols().checkAllGemEquipRedPoint();
     const canCompose = symbols().canComposeAll();
     this.btn3.gray = !canCompose;
-    this.SetRedPoint(this.btn3, canCompose, this.btn3.width - 20, 0);
+    const calls = [
+      [this.btn1, canSet],
+      [this.btn2, canSet || canCompose],
+      [this.btn3, canCompose],
+    ] as const;
+    for (const [button, isCalling] of calls) this.SetRedPoint(button, isCalling, button.width - 20, 0);
     this.suitTxt.innerHTML = suitsOf(weapon);
   }
 }

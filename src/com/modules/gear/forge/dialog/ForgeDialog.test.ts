@@ -12,6 +12,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { m_equip_auto_unload_tos } from '#modules/heroes/hero/heroMessages';
+import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -203,10 +204,17 @@ test('the player chooses what may go into stars by itself', () => {
   expect(game.itemCell('精铁剑残片')?.goodsVo?.num).toBe(Math.min(stack.num, wanted));
 });
 
+/** Of a kind that nobody has. */
+const noMaterial = 99;
+
 test('material that only the filter leaves out isn’t said to be missing', () => {
   const game = demo.enter();
+  ForgeDataCenter.instance.filter_list = [noMaterial];
   openForge(game, TYPE_STAR);
-  ForgeDataCenter.instance.filter_list = [];
+  // These always go in.
+  const stones = GoodsManager.instance.GetBagEquipListByKind(ItemConst.COST_EQUIP_STAR);
+  game.server.push(new m_goods_update_toc({ goods: stones.map(({ goods }) => new p_goods({ ...goods, num: 0 })) }));
+  game.stage.wait(100);
   game.tapOn('自动添加');
   expect(game.texts).toContain('没有符合筛选的材料');
 });

@@ -25,7 +25,7 @@ export function equipSections(vo: GoodsVO, leadsOn: boolean): TipSection[] {
   const piece = wholePiece(vo);
   // The smithy takes whole pieces only.
   const hasButtons = leadsOn && !vo.isEquipDebris;
-  const awakening = EquipDataCenter.instance.isJuexingColor(vo.goods) ? [awakeningOf(vo, piece, hasButtons)] : [];
+  const awakening = EquipDataCenter.instance.isJuexingColor(piece.goods) ? [awakeningOf(vo, piece, hasButtons)] : [];
   const isReady = canAwaken(vo);
   return [
     ...(isReady ? awakening : []),

@@ -112,7 +112,10 @@ export class FamilyDialog extends FamilyPanelUI {
     title!.gray = !isOpen;
     this.SetRedPoint(title!, isWar ? RedPointMgr.ins.IsCheckRedPoint(WAR) : isWaiting(systemId), 0, -16);
     lock!.visible = !isOpen;
-    if (!isOpen && lock!.numChildren === 0) lock!.addChild(new MainCityLock()).setData(FAMILY, systemId);
+    if (isOpen) return;
+    const reason = (lock!.getChildAt(0) as MainCityLock | null) ?? lock!.addChild(new MainCityLock());
+    // It may name the days that are left.
+    reason.setData(FAMILY, systemId);
   }
 
   private enter({ systemId }: CityBuilding): void {

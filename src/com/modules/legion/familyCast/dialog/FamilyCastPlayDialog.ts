@@ -153,7 +153,8 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
     const exp = casting().getCastPosInfoByPos(this.castPos)?.exp ?? 0;
     if (!row) return;
     const isHighest = this.openLevel >= max_cast_level;
-    this.progress.SetValue(this.isLevelDone || isHighest ? row.need_exp : exp, row.need_exp);
+    if (isHighest) this.progress.fillUp(String(exp));
+    else this.progress.SetValue(this.isLevelDone ? row.need_exp : exp, row.need_exp);
     this.perLevel.array = isHighest ? [] : GoodsVO.parseRewards(row);
     this.txtLevelExp.text = isHighest ? '已达最高级' : `军团经验+${row.add_family_exp}`;
   }

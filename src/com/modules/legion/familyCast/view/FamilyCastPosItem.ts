@@ -56,8 +56,7 @@ export class FamilyCastPosItem extends FamilyCastPosItemUI {
     const row = ConfigManager.cfg_family_cast_posCache.get(shown);
     this.bgImg.skin = `common/itemBg${Math.max(1, shown)}.png`;
     if (!row) return;
-    const isHighest = shown >= center.max_cast_level;
-    this.progress.SetValue(isHighest ? row.need_exp : exp, row.need_exp);
-    if (isHighest) this.progress.SetValueTxt('已满');
+    if (shown >= center.max_cast_level) this.progress.fillUp('已满');
+    else this.progress.SetValue(exp, row.need_exp);
   }
 }

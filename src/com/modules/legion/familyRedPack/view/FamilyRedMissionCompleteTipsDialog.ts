@@ -8,8 +8,6 @@ import { Tween } from '#engine/core/Tween';
 import { dialogs } from '#engine/ui/dialogs';
 import { FamilyMissionCompleteTipViewUI } from '#res/familyRedPack/FamilyMissionCompleteTipViewUI';
 
-const margin = 50;
-
 /** Floats by when the player has been given a packet to send. */
 export class FamilyRedMissionCompleteTipsDialog extends FamilyMissionCompleteTipViewUI {
   protected override initUI(): void {
@@ -21,9 +19,8 @@ export class FamilyRedMissionCompleteTipsDialog extends FamilyMissionCompleteTip
   }
 
   init({ val: kind }: p_kv3): void {
-    const scale = GlobalConfig.uiScale;
-    const [width, height] = [Math.ceil(this.width * scale) + margin, Math.ceil(this.height * scale)];
-    this.pos(width / 2, (GlobalConfig.DesignDeviceH - height) / 2 - 100);
+    const { uiScale: scale, DeviceW, DesignDeviceH } = GlobalConfig;
+    this.pos(DeviceW / 2, (DesignDeviceH - Math.ceil(this.height * scale)) / 2 - 100);
     this.zOrder = LayerManager.DIALOG_ZORDE_99995;
     dialogs.addChild(this);
     const row = ConfigManager.cfg_family_hongbaoCache.get(kind);

@@ -118,8 +118,9 @@ export class FamilyRedPackSendView extends FamilyRedPackSendViewUI {
     this.doubleImg.visible = info.mark === doubled;
     this.rewards.parameter = { titleUrl: info.mark === doubled ? 'common/familyredpack_title.png' : '' };
     this.rewards.array = rewardsOf(info);
-    const left = ColorUtil.GetColorHtml(info.max_buy_num - info.buy_num, ColorUtil.FONT_GREEN);
-    this.timesTxt.innerHTML = row ? `(今日还可发${left})` : '';
+    const left = info.max_buy_num - info.buy_num;
+    this.timesTxt.innerHTML = row ? `(今日还可发${ColorUtil.GetColorHtml(left, ColorUtil.FONT_GREEN)})` : '';
+    for (const button of [this.btnMoney, this.btnItem]) button.gray = left <= 0;
     this.showBlessings();
     this.showItems();
   }
