@@ -104,9 +104,6 @@ function spend(player: Player, id: number, count: number): p_goods | undefined {
 /** What using an item does where it has nothing in it. One is used at a time: no tap takes the whole stack. */
 export const uses = new Map<number, (player: Player) => Message[] | m_common_error_toc>();
 
-/** Why the player can't use an item now; nothing when he can. */
-export const hindrances = new Map<number, (player: Player) => string>();
-
 /** All pieces of a hero whom the player hasn't got yet are the hero himself. */
 function wholeOf(player: Player, item: number, num: number): Price {
   const recipe = heroRecipes.find(({ item_id }) => item_id === item);
@@ -123,8 +120,6 @@ function use(player: Player, { goods_id, usenum, effect_ids }: m_item_use_tos): 
   const { level } = roleOf(player).attr;
   if (level < min_level) return refusal('主公等级不足');
   if (serverDayOf(player) < open_day_limit) return refusal(`开服第${open_day_limit}天方可使用`);
-  const hindrance = hindrances.get(goods.type_id)?.(player);
-  if (hindrance) return refusal(hindrance);
   const contents = contentsOf(goods.type_id, effect_ids, level);
   if (contents.length === 0) return refusal('请先选择奖励');
   const effect = uses.get(goods.type_id)?.(player);

@@ -22,7 +22,7 @@ import {
 } from '#modules/legion/familyRedPack/familyRedPackMessages';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
-import { hindrances, uses } from '../items/bag.ts';
+import { uses } from '../items/bag.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -36,6 +36,7 @@ const packetItem = 40050001;
 const mostGrabs = 10;
 const [byMoney, byItem] = [1, 2];
 const lifeSeconds = 600;
+const noLegion = '主公还没有军团';
 
 // ---- kinds of packets ----
 
@@ -192,11 +193,10 @@ function send(player: Player, { type, blessing, buy_type }: m_family_hongbao_buy
   return paid ? [...paid, ...deliver()] : shortage(player, price);
 }
 
-uses.set(packetItem, (player, count) => [
-  ...Array.from({ length: count }, () => add(player, ownPacket.type, profileOf(player))),
-  ...reward(player, [[gold, ownPacket.price * count]]),
-]);
-hindrances.set(packetItem, (player) => (isMember(player) ? '' : '主公还没有军团'));
+uses.set(packetItem, (player) => {
+  if (!isMember(player)) return refusal(noLegion);
+  return [add(player, ownPacket.type, profileOf(player)), ...reward(player, [[gold, ownPacket.price]])];
+});
 
 function grab(player: Player, id: number): Answers {
   const day = dayOf(player);
@@ -239,7 +239,7 @@ const isMember = (player: Player) => legionFor(player) !== undefined;
 const asMember =
   <Request>(answer: (player: Player, request: Request) => Answers) =>
   (request: Request, player: Player): Answers =>
-    isMember(player) ? answer(player, request) : refusal('主公还没有军团');
+    isMember(player) ? answer(player, request) : refusal(noLegion);
 
 const overview = (player: Player) => {
   const { grabs, earned, hasCelebrated } = dayOf(player);

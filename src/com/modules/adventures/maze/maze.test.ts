@@ -300,7 +300,7 @@ test('nobody drinks while all are in the best of health', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_MAZE_HERO_DIALOG, 1);
   game.tapOn('免费使用');
-  expect([sent(game, m_maze_use_item_tos), game.texts.includes('武将血量已满，无需使用')]).toEqual([[], true]);
+  expect([sent(game, m_maze_use_item_tos), game.texts.includes('武将均未受伤，无需使用')]).toEqual([[], true]);
   game.server.push(new m_maze_hero_toc({ hero_hp_list: [new p_kv({ key: 1, val: 40 })] }));
   game.tapOn('免费使用');
   expect(sent(game, m_maze_use_item_tos)).toHaveLength(1);

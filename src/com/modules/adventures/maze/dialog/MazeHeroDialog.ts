@@ -103,7 +103,7 @@ export class MazeHeroDialog extends MazeHeroDialogUI {
 
   private drink(): void {
     const { instance: maze } = MazeDataCenter;
-    if (!maze.isAnybodyHurt) TipsUtil.showTips('武将血量已满，无需使用');
+    if (!maze.isAnybodyHurt) TipsUtil.showTips('武将均未受伤，无需使用');
     else if (maze.free_use_times > 0) maze.m_maze_use_item_tos();
     else if (this.potions === 0) TipsUtil.showTips('神秘药水不足');
     else {
