@@ -8,14 +8,10 @@ import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakeContent.ts';
 import { Interruptions } from './interruptions.ts';
 import { openDialogs, type Page, PageOpener, playersPages } from './openPages.ts';
+import { allObservers } from './walk/allObservers.ts';
 
 const demo = useDemoWorld(features, featureControllers());
 const pages = playersPages();
-
-/** They ask at once for what a screen can't do without: the nation to draw from, the blessing to fight with. */
-const firstQuestions = ['HeroActNationDialog', 'CsgdBlessSelectDialog'];
-
-const twice = (names: readonly string[]) => names.filter((name, place) => names.indexOf(name) !== place);
 
 test('a tap does one thing, whatever it meets, and leaves nothing behind', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
@@ -23,6 +19,7 @@ test('a tap does one thing, whatever it meets, and leaves nothing behind', async
   game.server.delivery = 'frames';
   const opener = new PageOpener(game);
   const interruptions = new Interruptions(game);
+  const observers = allObservers(game);
   const telling = vi.spyOn(Toast, 'show');
   const tried = new Set<string>();
   const found: string[] = [];
@@ -36,11 +33,14 @@ test('a tap does one thing, whatever it meets, and leaves nothing behind', async
       // What was there before has just gone.
       if (engine.pointer.isDeafAt(x, y)) opener.settle(12);
       telling.mockClear();
+      const asked = game.server.requests.length;
       game.stage.tapAt(x, y);
-      const come = openDialogs().filter((dialog) => !before.includes(dialog));
-      const windows = come.map(({ name }) => name).filter((name) => !firstQuestions.includes(name));
-      if (windows.length > 1) found.push(`${kind} opens ${windows.join(' and ')}`);
-      for (const words of twice(telling.mock.calls.map(([text]) => text))) found.push(`${kind} says twice ${words}`);
+      const tap = {
+        opened: openDialogs().filter((dialog) => !before.includes(dialog)),
+        requests: game.server.requests.slice(asked),
+        told: telling.mock.calls.map(([text]) => text),
+      };
+      for (const { onTap } of observers) found.push(...(onTap?.(tap) ?? []).map((fault) => `${kind} ${fault}`));
       opener.settle();
       const after = openDialogs();
       if (after.length !== before.length || after.some((dialog) => !before.includes(dialog))) return true;

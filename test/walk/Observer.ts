@@ -1,8 +1,17 @@
+import type { Message } from '#core/net/codec';
 import type { BaseDialog } from '#ui/BaseDialog';
 import type { DemoGame } from '../demoGame.ts';
 
 /** What is wrong, in a few words; the walk adds where. */
 export type Faults = readonly string[];
+
+/** What has come of a tap at once. */
+export interface Tap {
+  readonly opened: readonly BaseDialog[];
+  readonly requests: readonly Message[];
+  /** What floats by. */
+  readonly told: readonly string[];
+}
 
 /** Looks at every screen as the walk comes by. */
 export interface Observer {
@@ -13,6 +22,8 @@ export interface Observer {
   onPage?(): Faults;
   /** A dialog is open once more, for those who scroll in it or draw it anew. */
   onOpen?(dialog: BaseDialog): Faults;
+  /** One of its controls has been tapped on; each kind of them is once, in a game where taps may change what they like. */
+  onTap?(tap: Tap): Faults;
   /** All screens of the wing have been seen. */
   onEnd?(): Faults;
 }

@@ -17,12 +17,9 @@ import { arrive } from '../fakeContent.ts';
 import { fullMessage, fullTables } from '../fullWorld.ts';
 import { dialogPages, openDialogs, type Page } from '../openPages.ts';
 import { pageTurner } from '../pages.ts';
-import type { Faults, Observer, ObserverFor } from './Observer.ts';
+import { allObservers } from './allObservers.ts';
+import type { Faults, Observer } from './Observer.ts';
 import { type Change, Onlooker } from './Onlooker.ts';
-
-const observers = Object.values(
-  import.meta.glob<Record<string, ObserverFor>>('./observers/*.ts', { eager: true }),
-).flatMap(Object.values<ObserverFor>);
 
 const changes = Object.values(import.meta.glob<Record<string, Change>>('./changes/*.ts', { eager: true })).flatMap(
   Object.values<Change>,
@@ -40,7 +37,7 @@ class Walk {
     private readonly isFull: boolean,
   ) {
     this.game = game;
-    this.observers = observers.map((observerFor) => observerFor(game, isFull));
+    this.observers = allObservers(game, isFull);
     this.turnPages = pageTurner(game);
   }
 
