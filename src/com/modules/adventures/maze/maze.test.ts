@@ -251,6 +251,8 @@ test('the guard comes back when the result of a skipped fight has been seen, not
   game.answer(new m_maze_fight_result_toc({ is_success: false }));
   game.stage.wait(3000);
   expect(game.findAll(MazeFightDialog)).toEqual([]);
+  // Nobody has counted anything.
+  expect(game.texts).not.toContain('统 计');
   game.findAll(FightFailDialog)[0]!.close();
   game.stage.wait(1000);
   // Nor over the question that follows.

@@ -57,7 +57,7 @@ export class FightFailDialog extends FightFailUI {
   override onOpen(matchType: number): void {
     this.type = matchType;
     this.txtCondition.innerHTML = [...this.conditions, ...courseOfDefeat(matchType)].slice(0, mostLines).join('<br>');
-    showResultButtons(this, !withoutStatistics.includes(matchType), canReview(matchType));
+    showResultButtons(this, matchType, canReview(matchType), withoutStatistics);
     if (matchType === MATCH_TYPE_MAZE) this.dispatchEvent(ModuleCommand.MAZE_SAVE_FIGHT);
   }
 

@@ -12,7 +12,7 @@ import { hold, waitFor } from '#ui/comingUp';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FightKeeper } from './FightKeeper.ts';
-import { openStatistics } from './results.ts';
+import { hasStatistics, openStatistics } from './results.ts';
 
 /** Close type of a result whose fight isn't over yet: it is shown once more. */
 export const reviewed = 'hold';
@@ -39,15 +39,20 @@ export function addResultButtons(screen: ResultScreen, matchTypeOf: () => number
 /** The same below the victory of a mode that has a screen of its own. */
 export function addButtonsOf(matchType: number, screen: ResultScreen): void {
   addResultButtons(screen, () => matchType);
-  showResultButtons(screen, true, wasPlayed(matchType));
+  showResultButtons(screen, matchType, wasPlayed(matchType));
 }
 
-/** A button without the other stands in the middle. */
-export function showResultButtons({ tongji, huifang }: ResultScreen, hasStatistics: boolean, hasReview: boolean): void {
-  tongji.visible = hasStatistics;
+/** A button without the other stands in the middle. Some modes have no statistics. */
+export function showResultButtons(
+  { tongji, huifang }: ResultScreen,
+  matchType: number,
+  hasReview: boolean,
+  withoutStatistics: readonly number[] = [],
+): void {
+  tongji.visible = hasStatistics(matchType) && !withoutStatistics.includes(matchType);
   huifang.visible = hasReview;
   if (!hasReview) tongji.centerX = 0;
-  if (!hasStatistics) huifang.centerX = 0;
+  if (!tongji.visible) huifang.centerX = 0;
 }
 
 /** The rewards of most fights stand in one row. */

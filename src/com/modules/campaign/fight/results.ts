@@ -46,6 +46,12 @@ export const matchTypeOf = (result: FightResult) => result.match_type ?? matchTy
 
 export const rewardsOf = ({ rewards, gains }: FightResult): readonly p_item[] => rewards ?? gains ?? [];
 
+/** Of a fight that nobody has watched, the server may tell the result alone. */
+export function hasStatistics(matchType: number): boolean {
+  const stats = FightKeeper.instance.skippedFights.get(matchType);
+  return stats ? stats.length > 0 : FightKeeper.FIGHT_DATA_CACHE.has(matchType);
+}
+
 /** The statistics of a mode's last fight: those that came with its result, or those of its record. */
 export function openStatistics(matchType: number): void {
   const stats = FightKeeper.instance.skippedFights.get(matchType);

@@ -46,7 +46,7 @@ export class FightSuccCommon extends FightSuccCommonUI {
     const matchType = matchTypeOf(result);
     this.matchType = matchType;
     const hasReview = wasPlayed(matchType) && matchType !== MATCH_TYPE_FIGHT_SHOW;
-    showResultButtons(this, !withoutStatistics.includes(matchType), hasReview);
+    showResultButtons(this, matchType, hasReview, withoutStatistics);
     this.fightSuccTopIns.setMvpHeroInfo(matchType);
     this.showRewards(result);
     this.showDamage(result);

@@ -46,7 +46,7 @@ export class FightSuccDialog extends FightSuccUI {
   override onOpen(goods: readonly GoodsVO[]): void {
     this.Refresh();
     this.titleIcon.visible = goods.length > 0;
-    showResultButtons(this, true, canReview(matchType));
+    showResultButtons(this, matchType, canReview(matchType));
     this.fightSuccTopIns.setMvpHeroInfo(matchType);
     fitToRewards(this, this.rewardPanel, goods.length);
     const list = this.rewardPanel.addChild(new CommonRewardList());
