@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { people } from '../../content/people.ts';
 import { china } from '../../content/worldMap/china.ts';
 import { MapPlan } from '../../content/worldMap/plan.ts';
@@ -18,6 +19,8 @@ const [frames, skeleton, drifting] = [1, 2, 3];
 
 /** The land of the campaign: each chapter is a city. */
 export const worldMap = feature()
+  .system(id.WORLD_MAP, { name: '天下', about: '所经城池，尽在图中。', level: 8 })
+  .icon(id.WORLD_MAP, { at: 'idleRight', order: 15 })
   .table(
     tables.cfg_tiled_map,
     [GameConst.MATCH_MAP_WORLD, GameConst.MATCH_MAP_GUAJI].map((type) => ({ type, ...map })),

@@ -17,6 +17,7 @@ import {
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
+import { wayIntoEvent } from '../items/bag.ts';
 import {
   armySupplies,
   carvingStone,
@@ -25,6 +26,7 @@ import {
   chestOfThree,
   enchantingStone,
   vintageWine,
+  wayToActivity,
   wine,
 } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
@@ -194,7 +196,14 @@ export const cornucopia = feature()
   .icon(id.CORNUCOPIA, { at: id.GENG_DUO, order: 82, until: (player) => endOf(player, { days }) })
   .activity(ActBigType.CORNUCOPIA, ActSubType.CORNUCOPIA, { days, info: infoFor, isWaiting })
   .sparseTable(tables.cfg_item, [
-    { type_id: score, name: '聚宝积分', icon: 'token_19', color: 4, desc: '聚宝所得，可购买聚宝礼包。' },
+    {
+      ...{ type_id: score, name: '聚宝积分', icon: 'token_19', color: 4, desc: '聚宝所得，可购买聚宝礼包。' },
+      get_path: String(wayToActivity.cauldron),
+    },
+  ])
+  .sparseTable(tables.cfg_huoqutujing_, [
+    // Who asks for them stands there already.
+    { ...wayIntoEvent(wayToActivity.cauldron, '聚宝盆', '每日聚宝可获得', id.CORNUCOPIA), linkType: 0 },
   ])
   .table(
     tables.cfg_option_act_item,

@@ -327,6 +327,7 @@ const passEvent = () => ({ cfg: ConfigManager.cfg_hero_act_heroCache.get(edition
 /** The hero activity: a draw whose rare hero everybody chooses himself, cards, bosses and shops. */
 export const heroAct = feature()
   .system(id.HERO_ACT, { name: '名将降临', about: '完成目标，迎名将入帐。', tab: 1, level: firstLevel })
+  .system(id.HERO_ACT, { name: '名将招募', level: firstLevel, isPart: true, page: ActSubType.HERO_ACT_LOTTERY })
   .system(id.HERO_ACT_PASS, { name: '名将挑战', about: '挑战名将，赢取碎片。', tab: 1, level: bossesLevel })
   .icon(id.HERO_ACT, {
     at: 'topRight',
@@ -438,7 +439,7 @@ export const heroAct = feature()
       desc: '名将降临，任君挑选！<br/>招募名将、挑战强敌，<br/>更有翻牌好礼相送。',
       button_soure: 'button_3',
       pos: '386,520',
-      link: String(id.HERO_ACT),
+      link: `${id.HERO_ACT}|${ActSubType.HERO_ACT_LOTTERY}`,
     },
   ])
   .answer(m_hero_act_fetch_tos, ({ type, id: wanted }, player) => fetches.get(type)?.(player, wanted))

@@ -44,6 +44,7 @@ export const wayToActivity = {
   cityTour: 317,
   heroActShop: 318,
   dice: 319,
+  cauldron: 320,
 } as const;
 
 // ---- amounts that the role holds ----

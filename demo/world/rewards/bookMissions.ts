@@ -21,6 +21,8 @@ interface Chapter {
   readonly desc: string;
   readonly deed: Deed;
   readonly title: string;
+  /** Where that counts as well, if it isn't the deed's usual place. */
+  readonly link?: string;
   readonly goals: readonly number[];
 }
 
@@ -33,7 +35,14 @@ const chapters: readonly Chapter[] = [
     title: '强化或精炼装备{0}次',
     goals: [1, 10, 30],
   },
-  { system: id.ARENA_TYPE, desc: '与天下群雄一较高下。', deed: 'fight', title: '战斗{0}次', goals: [1, 5, 20] },
+  {
+    system: id.ARENA_TYPE,
+    desc: '与天下群雄一较高下。',
+    deed: 'fight',
+    title: '战斗{0}次',
+    link: String(id.ARENA_COMMON),
+    goals: [1, 5, 20],
+  },
   { system: id.TREASURE, desc: '循着罗盘，珍宝自现。', deed: 'hunt', title: '寻宝{0}次', goals: [1, 5, 10] },
   { system: id.FAMILY, desc: '众人拾柴，军团自强。', deed: 'donate', title: '军团捐献{0}次', goals: [1, 3, 10] },
 ];
@@ -41,13 +50,15 @@ const chapters: readonly Chapter[] = [
 interface BookTask extends Task {
   readonly chapter: number;
   readonly name: string;
+  readonly link: string;
 }
 
-const tasks: readonly BookTask[] = chapters.flatMap(({ deed, title, goals }, index) =>
+const tasks: readonly BookTask[] = chapters.flatMap(({ deed, title, link = linkTo(deed), goals }, index) =>
   goals.map((max_progress, step) => ({
     id: 10 * (index + 1) + step,
     chapter: index + 1,
     name: title.replace('{0}', String(max_progress)),
+    link,
     deed,
     max_progress,
     rewards: [],
@@ -111,12 +122,12 @@ export const bookMissions = countDeeds(feature(), advance)
   )
   .table(
     tables.cfg_book_mission_type,
-    tasks.map(({ id: taskId, chapter, name, deed, max_progress }) => ({
+    tasks.map(({ id: taskId, chapter, name, link, max_progress }) => ({
       id: taskId,
       chapter,
       event_name: name,
       max_progress,
-      link: linkTo(deed),
+      link,
     })),
   )
   .answer(m_book_mission_op_tos, ({ op_type, target_id }, player) =>

@@ -40,11 +40,14 @@ const countGifts: Price[] = [
 ];
 
 /** Returning players have long had some of them, and the gifts for those. */
-const boughtBefore = (player: Player) => (hasPlayedToday(player) ? ['月卡', '首充豪礼'] : []);
+const boughtBefore = (player: Player) => [
+  ...(player.isNewcomer ? [] : ['月卡']),
+  ...(hasPlayedToday(player) ? ['首充豪礼'] : []),
+];
 
 const countOf = perPlayer((player) => {
   const before = boughtBefore(player).length;
-  return { fetched: numbersFrom(1, before), told: before };
+  return { fetched: hasPlayedToday(player) ? numbersFrom(1, before) : [], told: before };
 });
 
 const hasBought = (player: Player, order: string) =>

@@ -341,6 +341,7 @@ export const packs = feature()
     order: 20,
     until: (player) => (roleOf(player).attr.level < 12 ? 0 : newServerEnd(player).end),
   })
+  .icon(id.PAYMENT_FIGHT_TIPS, { at: id.NEW_BUY, order: 65 })
   .sparseTable(
     tables.cfg_payment_shop_item,
     newServerPacks.map(({ name }, index) => ({ item_id: index + 1, iocn: `box_${index + 4}`, item_name: name })),

@@ -110,3 +110,4 @@ export class RankDataCenter {
 }
 
 shopHooks.rankIn = (rankKey) => RankDataCenter.instance.getMyRankByID(rankKey);
+shopHooks.askForRank = (rankKey) => RankDataCenter.instance.m_ranking_list_tos(rankKey);

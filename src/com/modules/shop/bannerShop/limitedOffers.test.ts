@@ -103,10 +103,12 @@ test('whoever comes for what lies in a box of choice is led to a pack with that 
 
 test('offers count together wherever they are bought, and bring their gifts here', () => {
   const game = demo.enter();
+  // The month card lasts since long ago.
+  expect(AllBuyDataCenter.instance.finishNum).toBe(1);
   game.raise(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG);
   game.tapOn('6元');
   game.closeDialogs();
-  expect(AllBuyDataCenter.instance.finishNum).toBe(1);
+  expect(AllBuyDataCenter.instance.finishNum).toBe(2);
   game.raise(ModuleCommand.OPEN_ALL_BUY_DIALOG);
   game.tapOn('银币');
   expect(AllBuyDataCenter.instance.IsCompleteReward(1)).toBe(true);

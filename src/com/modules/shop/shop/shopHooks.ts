@@ -15,4 +15,5 @@ export const shopHooks = {
   offerSubscription: owedBy('qqGame', (_packs: Box): void => {}),
   /** The player's place in a ranking list; 0 without one. */
   rankIn: owedBy('rank', (_rankKey: number): number => 0),
+  askForRank: owedBy('rank', (_rankKey: number): void => {}),
 };

@@ -25,6 +25,7 @@ import { OtherShopItem } from './OtherShopItem.ts';
 import { ShopDataCenter } from './ShopDataCenter.ts';
 import { ShopVO } from './ShopVO.ts';
 import { m_shop_buy_tos, m_shop_info_toc, m_shop_info_tos, m_shop_reset_tos } from './shopMessages.ts';
+import { ShopFront } from './view/ShopFront.ts';
 import { ShopRewardItem } from './view/ShopRewardItem.ts';
 
 const demo = useDemoWorld();
@@ -39,6 +40,19 @@ const cellOf = (game: DemoGame, name: string) =>
   game.findAll(OtherShopItem).find((cell) => cell.nameTxt.text === name)!;
 const sent = <Request>(game: DemoGame, type: abstract new (...values: never[]) => Request) =>
   game.server.requests.filter((request) => request instanceof type) as Request[];
+
+test('who follows a link to a shop stands in that one, and may buy there what his place allows', () => {
+  const game = demo.enter();
+  const { CHAOS_SHOP, RANDOM_BOSS_SHOP, RANDOM_BOSS_REWARD_SHOP } = ShopVO;
+  const wanted = [CHAOS_SHOP, RANDOM_BOSS_SHOP, RANDOM_BOSS_REWARD_SHOP];
+  const found = wanted.map((shop) => {
+    SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, shop);
+    game.stage.wait(400);
+    return game.findAll(ShopFront)[0]?.shopId;
+  });
+  expect(found).toEqual(wanted);
+  expect(game.texts.join()).toMatch(/每周限购：.*排名进入1名/);
+});
 
 test('what there is only one of is bought with a tap, and then sold out', () => {
   const game = openShop(ShopVO.HERO_SHOP);

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankKeys } from '#core/constants/RankKeys';
 import { GameValues } from '#core/GameValues';
 import { LayerManager } from '#core/LayerManager';
 import { SystemAccess } from '#core/SystemAccess';
@@ -14,9 +15,13 @@ import type { UITabData } from '#ui/UITabData';
 import { OtherShopItem, showGoods } from '../OtherShopItem.ts';
 import { ShopDataCenter } from '../ShopDataCenter.ts';
 import { dailyCurrencies, type ShopVO } from '../ShopVO.ts';
+import { shopHooks } from '../shopHooks.ts';
+import { ShopIds } from '../shopKinds.ts';
 import { ShopSubTabItem } from './ShopSubTabItem.ts';
 
 type ShopRow = ConfigManager.cfg_shop;
+
+const { GROUP_RANDOM_BOSS_SHOP } = ShopIds;
 
 /** The room below the goods: with buttons, and without. */
 const foot = { used: 72, free: 12 };
@@ -98,8 +103,13 @@ export class ShopFront extends ShopFrontUI {
   }
 
   private ask(): void {
-    if (!this.asked.has(this.shopId)) ShopDataCenter.instance.m_shop_info_tos(this.shopId);
-    this.asked.add(this.shopId);
+    const { shopId } = this;
+    if (this.asked.has(shopId)) return;
+    this.asked.add(shopId);
+    // Some of these goods are for the best of the legion: their places have to be known when the goods come.
+    const { group } = ConfigManager.cfg_shopCache.get(shopId) ?? {};
+    if (group === GROUP_RANDOM_BOSS_SHOP) shopHooks.askForRank(RankKeys.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE);
+    ShopDataCenter.instance.m_shop_info_tos(shopId);
   }
 
   private draw(): void {
