@@ -98,10 +98,12 @@ test('a link leads to an open system and closes the panel it came from', () => {
   for (const nowhere of ['', '0', '0|0']) {
     expect(SystemAccess.gotoSystemPanel(nowhere, ModuleCommand.CLOSE_GUA_JI_DIALOG)).toBe(false);
   }
-  hooks.menu.isIconOpen = (system) => system !== 1;
+  hooks.menu = { ...hooks.menu, isEventClosed: (system) => system === 1 };
+  expect(SystemAccess.gotoSystemPanel('1|2', ModuleCommand.CLOSE_GUA_JI_DIALOG)).toBe(false);
+  hooks.menu = { ...hooks.menu, isEventClosed: () => false, isIconOpen: (system) => system !== 1 };
   const path = { link: '1|0', check_act_open: 1 };
-  expect(SystemAccess.gotoSystemPanelByHuoqutujing(path, null, null, '活动未开启')).toBe(false);
-  expect(seen.map((tip) => (tip as string[])[0])).toEqual(['暂未开放', '活动未开启']);
+  expect(SystemAccess.gotoSystemPanelByHuoqutujing(path, null, null, '活动尚未开启')).toBe(false);
+  expect(seen.map((tip) => (tip as string[])[0])).toEqual(['暂未开放', '活动未开启', '活动尚未开启']);
 });
 
 test('conditions for victory', () => {

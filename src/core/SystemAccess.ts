@@ -140,7 +140,8 @@ export class SystemAccess {
 
   /**
    * Follows a panel link. When the system is open, its panel opens with the parameters, the panel of the given close
-   * event closes, and the answer is true. A link that names no system leads nowhere.
+   * event closes, and the answer is true. A link that names no system leads nowhere, and one to an event that doesn't run
+   * says so.
    */
   static gotoSystemPanel(
     link: string,
@@ -149,6 +150,10 @@ export class SystemAccess {
   ): boolean {
     const [sysId = 0, childId = 0, grandchildId] = link.split('|').map((id) => Number.parseInt(id, 10));
     if (!SystemAccess.leadsOn(link) || !SystemAccess.isSysOpen(sysId, childId)) return false;
+    if (hooks.menu.isEventClosed(sysId)) {
+      hooks.tips.showTips('活动未开启');
+      return false;
+    }
     const parameters = grandchildId === undefined ? otherParam : { ...otherParam, grandchildId };
     DispatchManager.dispatchEvent(ModuleCommand.DO_CONFIG_EVENT, { sysId, childId, otherParam: parameters });
     if (closePanelEvent !== null) DispatchManager.dispatchEvent(closePanelEvent);

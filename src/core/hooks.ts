@@ -95,6 +95,8 @@ export interface HigherParts {
   menu: {
     /** Whether the main city shows the icon of a system. */
     isIconOpen(systemId: number): boolean;
+    /** The server runs the system as an event, and not now. */
+    isEventClosed(systemId: number): boolean;
     /** The tab of the main screen that the player chose, and the one whose screen has opened; 0 before the first. */
     selectedTab(): number;
     openTab(): number;
@@ -148,6 +150,7 @@ export const hooks: HigherParts = {
   },
   menu: {
     isIconOpen: owedBy('icons', () => true),
+    isEventClosed: owedBy('icons', () => false),
     selectedTab: owedBy('mainui', () => 0),
     openTab: owedBy('mainui', () => 0),
     coversTitle: owedBy('mainui', () => false),

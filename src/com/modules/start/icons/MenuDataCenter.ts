@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
@@ -15,7 +16,10 @@ import { MenuTipsVo } from './MenuTipsVo.ts';
 export const IconSwitch = { Open: 1, Close: 2 } as const;
 
 /** `openType` of icons that only the server opens. */
-export const openedByServer = 1;
+const openedByServer = 1;
+
+/** The host of these two decides by itself whether they show. */
+const hostIcons: readonly number[] = [PanelEventConstants.QQ_BLUE_DIAMON, PanelEventConstants.QQ_GAME];
 
 /** Which icons the main screen shows now, and what waits in the strip of tips. */
 export class MenuDataCenter {
@@ -42,6 +46,17 @@ export class MenuDataCenter {
         : !isCheckLevel || roleState.myLevel >= icon.openlv;
     const isSupported = GlobalConfig.IsDebug || this.checkIsSupportSdkFunc(iconId);
     return isOpen && isSupported && this.customClientCheckIconOpen(iconId);
+  }
+
+  /** Of the icons that the host shows by itself, the server says nothing. */
+  isEventClosed(iconId: number): boolean {
+    const icon = ConfigManager.cfg_activity_iconCache.get(iconId);
+    const isEvent = icon?.openType === openedByServer && !this.isShownByHost(iconId);
+    return isEvent && !this.menu_icon_list.includes(iconId);
+  }
+
+  isShownByHost(iconId: number): boolean {
+    return GlobalConfig.isQQGame && hostIcons.includes(iconId);
   }
 
   /** Opens or closes an icon that the server lists. */
@@ -100,3 +115,4 @@ export class MenuDataCenter {
 }
 
 hooks.menu.isIconOpen = (systemId) => MenuDataCenter.instance.isIconOpen(systemId);
+hooks.menu.isEventClosed = (systemId) => MenuDataCenter.instance.isEventClosed(systemId);

@@ -1,7 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GlobalConfig } from '#core/GlobalConfig';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { menu_icon_layerUI } from '#res/mainui/menu_icon_layerUI';
 import type { BaseView } from '#ui/BaseView';
@@ -12,8 +10,6 @@ import { MenuActivityIconView } from '../MenuActivityIconView.ts';
 /** The side of the square in which an icon stands. */
 export const cellSize = 100;
 const bubbleOrder = 9999;
-/** The host of these two decides by itself whether they show. */
-const hostIcons: readonly number[] = [PanelEventConstants.QQ_BLUE_DIAMON, PanelEventConstants.QQ_GAME];
 
 /** Shows the icons that are open for one part of the screen. Icons that stay open keep their views. */
 export abstract class BaseMenuIconLayer extends menu_icon_layerUI {
@@ -60,7 +56,7 @@ export abstract class BaseMenuIconLayer extends menu_icon_layerUI {
   private belongsHere({ id, show_tag, pos, parentID }: IconRow): boolean {
     const isOfLayer = show_tag === this.show_tag || show_tag === IconLayerTag.Both;
     if (!isOfLayer || (this.flag > 0 && pos !== this.flag) || parentID !== 0) return false;
-    return MenuDataCenter.instance.isIconOpen(id) || (GlobalConfig.isQQGame && hostIcons.includes(id));
+    return MenuDataCenter.instance.isIconOpen(id) || MenuDataCenter.instance.isShownByHost(id);
   }
 
   private takeOff(id: number, view: MenuActivityIconView): void {
