@@ -20,9 +20,11 @@ import { WarFightDialog } from '../wars/dialog/WarFightDialog.ts';
 import { WarTroopsListDialog } from '../wars/dialog/WarTroopsListDialog.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
+import { WarTeamItem } from '../wars/WarTeamItem.ts';
 import {
   m_wars_pub_notice_tos,
   m_wars_team_info_toc,
+  m_wars_team_info_tos,
   m_wars_update_city_toc,
   p_war_city_sm,
   p_war_my_team,
@@ -91,6 +93,22 @@ test('the list of fights follows what is told of their cities, and nobody choose
   game.server.push(new m_wars_team_info_toc({ war_type, my_teams }));
   game.stage.wait(50);
   expect(game.texts).toContain('我的部队');
+  game.closeDialogs();
+});
+
+test('a team that is fighting under its order can’t be chosen: the one that is sent stays marked', () => {
+  const game = demo.enter();
+  const war_type = GameConst.MATCH_TYPE_WAR;
+  const { TYPE_ATTACK, WAR_TEAM_STATUS_FIGHT, WAR_TEAM_STATUS_IDLE } = WarCodes;
+  const team = (team_id: number, fields: Partial<p_war_my_team> = {}) =>
+    new p_war_my_team({ team_id, hero_list: [team_id], status: WAR_TEAM_STATUS_IDLE, ...fields });
+  const my_teams = [team(1, { status: WAR_TEAM_STATUS_FIGHT, op_type: TYPE_ATTACK }), team(2), team(3)];
+  game.server.answer(m_wars_team_info_tos, () => new m_wars_team_info_toc({ war_type, my_teams }));
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: TYPE_ATTACK, city_id: wancheng, war_type });
+  const marked = () => game.findAll(WarTeamItem).findIndex(({ select }) => select.visible);
+  game.tapOn('队伍三');
+  game.tapOn('队伍一');
+  expect([marked(), game.texts.includes('请选择空闲部队')]).toEqual([2, true]);
   game.closeDialogs();
 });
 
