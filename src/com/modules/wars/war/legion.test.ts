@@ -3,6 +3,7 @@ import type { cfg_war_kill_achievement } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_kv3 } from '#core/net/sharedRecords';
 import { deliver } from '#demo/world/costs';
 import { memberOf, serverOf } from '#demo/world/legion/legions';
 import { others } from '#demo/world/others';
@@ -14,11 +15,12 @@ import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { UIListItemData } from '#ui/UIListItemData';
 import { WarAutoDialog } from '../warAuto/dialog/WarAutoDialog.ts';
 import { WarAutoDataCenter } from '../warAuto/WarAutoDataCenter.ts';
 import { WarFightDialog } from '../wars/dialog/WarFightDialog.ts';
 import { WarTroopsListDialog } from '../wars/dialog/WarTroopsListDialog.ts';
-import { WarCodes } from '../wars/WarCodes.ts';
+import { RallyPhase, WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import { WarTeamItem } from '../wars/WarTeamItem.ts';
 import {
@@ -32,6 +34,7 @@ import {
 import { WarKillDnemyDialog } from './dialog/WarKillDnemyDialog.ts';
 import { killGoalRows } from './killGoals.ts';
 import { specialityTimes } from './specialityTimes.ts';
+import { FamilyXuanZhanItem } from './view/FamilyXuanZhanItem.ts';
 import { WarAssembleTeamItem } from './view/WarAssembleTeamItem.ts';
 import { WarCityTipItem } from './view/WarCityTipItem.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
@@ -283,6 +286,17 @@ test('who waits in the camp for a rally finds it there once it is called', () =>
   game.stage.wait(200);
   expect(isEmpty()).toBe(false);
   game.closeDialogs();
+});
+
+test('when the legion has rested after a rally, the place invites to the next one', () => {
+  const game = demo.enter();
+  const place = game.stage.stage.addChild(new FamilyXuanZhanItem());
+  const rest = new p_kv3({ key: changan, val: DataCenter.serverTimeSeconds + 5, three: RallyPhase.Resting });
+  place.UpdateItem(new UIListItemData(0, rest));
+  expect(place.cityNameTxt.text).toBe('长安');
+  game.stage.wait(7000);
+  expect(place.cityNameTxt.text).toBe('发起集结');
+  place.destroy();
 });
 
 test('the orders for a rally go with it', () => {
