@@ -11,6 +11,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { roleHooks } from '#modules/start/login/roleHooks';
+import { countAnewAt } from '#ui/countAnewAt';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { askWhileFought } from '../wars/askWhileFought.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
@@ -55,6 +56,11 @@ export class KingWarController extends BaseController {
     askWhileFought(this, () => {
       if (kingWar().isScored) kingWar().m_king_match_info_tos_req();
     });
+    countAnewAt(
+      this,
+      () => [kingWar().endTime],
+      () => kingWar().isScoreRed(),
+    );
     for (const event of SystemAccess.systemsOpenOn) this.addEventListener(event, this, this.showIcons);
     this.addEventListener(ModuleCommand.OPEN_KING_YU_SAI_TIPS, this, this.showPreliminaries);
     this.addEventListener(ModuleCommand.MOVE_KING_WAR_CITY_EVENT, this, this.showCity);

@@ -147,9 +147,10 @@ export class KingWarData {
     return this.status !== KingWarState.None && this.status !== KingWarState.END;
   }
 
-  /** The way to the rewards leads over the map of the finals. */
+  /** The way to the rewards leads over the map of the finals, which stays open for most of a day after the last one. */
   private get isClaimable(): boolean {
-    return this.status >= KingWarState.NOT_START && this.status < KingWarState.END;
+    if (this.status === KingWarState.END) return roleState.serverTimeSeconds < this.endTime;
+    return this.status >= KingWarState.NOT_START;
   }
 
   myScoreRed(): number {

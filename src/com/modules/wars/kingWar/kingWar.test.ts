@@ -118,10 +118,12 @@ test('who becomes high enough while a war goes on finds the way into it at once'
   expect(wars.map(isIconShown)).toEqual([true, true]);
 });
 
-test('rewards of the next round light their dot, and none is left after the last', () => {
+test('rewards of the next round light their dot, and those of the last one call until its way closes', () => {
   const game = demo.enter();
-  const tell = (status: number, round: number) => {
-    game.server.push(new m_king_match_status_toc({ status, round, start_time: roleState.serverTimeSeconds }));
+  const tell = (status: number, round: number, secondsLeft = 3600) => {
+    const length = KingWarData.instance.endTime - KingWarData.instance.start_time;
+    const start_time = roleState.serverTimeSeconds + secondsLeft - length;
+    game.server.push(new m_king_match_status_toc({ status, round, start_time }));
   };
   const isRed = () => RedPointMgr.ins.getRedNum(KING_WAR, 0) > 0;
   tell(KingWarState.ROUND_START, 1);
@@ -130,6 +132,8 @@ test('rewards of the next round light their dot, and none is left after the last
   expect(isRed()).toBe(false);
   tell(KingWarState.ROUND_START, 2);
   expect(isRed()).toBe(true);
-  tell(KingWarState.END, 2);
+  tell(KingWarState.END, 2, 10);
+  expect(isRed()).toBe(true);
+  game.stage.wait(12_000);
   expect(isRed()).toBe(false);
 });
