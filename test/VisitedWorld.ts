@@ -128,6 +128,7 @@ const seenWithin: Readonly<Record<string, string>> = {
   'PREPARE 0': 'calls after each login, until the player has looked',
   'TOPS_ACT 106': 'as above',
   'CONTINUE_PAY 0': 'as above',
+  'MISSION_SHOP 0': 'as above',
   'NEW_SERVER 0': 'as above',
   'WAR 3': 'as above',
   'CHAT 1': 'who has just come has read nothing of what was said',
@@ -155,6 +156,7 @@ interface Interval {
  */
 export class VisitedWorld {
   private readonly player: Player;
+  private readonly world: World;
   private readonly server: GameServer;
   private readonly dialogs = registeredDialogs()
     .filter(([name]) => !notVisited.includes(name))
@@ -186,6 +188,7 @@ export class VisitedWorld {
     vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_files, onLoaded) => onLoaded.run());
     const world = new World(features.map((feature) => this.teachToWait(feature)));
     readTables(world.tables());
+    this.world = world;
     this.player = world.playerOf('tester');
     this.server = new GameServer(world);
     this.turnPages = pageTurner({ stage: { wait: (ms) => this.lookFor(ms) } });
@@ -264,11 +267,21 @@ export class VisitedWorld {
     for (const end = this.now + ms; this.now < end; ) this.frame(frameMs);
   }
 
-  /** The world goes on, and the player does nothing. */
+  /** What the server answers, of which the client learns nothing. */
+  ask<Answer extends Message>(question: Message, kind: new () => Answer): Answer | undefined {
+    const answers = this.world.answering(question)?.(
+      question,
+      this.player,
+      this.server.accept(() => {}),
+    );
+    return listOf(answers).find((answer): answer is Answer => answer instanceof kind);
+  }
+
+  /** The world goes on, and the player does nothing. What begins or ends at that time has done so. */
   stayUntil(time: number): void {
     const { shortestMs, share } = restingFrames;
-    while (Date.now() < time) {
-      const left = time - Date.now();
+    for (const end = time + settleMs; Date.now() < end; ) {
+      const left = end - Date.now();
       const ms = Math.min(left, Math.max(shortestMs, share * left));
       vi.setSystemTime(Date.now() + ms);
       for (const interval of this.intervals) this.runDue(interval);

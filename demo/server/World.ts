@@ -57,15 +57,32 @@ export function perPlayer<State>(create: (player: Player) => State): (player: Pl
   };
 }
 
+/** Gives players what they are owed when something ends. Filled by the demo world's `endings`. */
+export const endingsHook = { settle: (_player: Player): void => {} };
+const settling = new Set<Player>();
+
+/** Until a player has all that he is owed, nothing of his begins anew. */
+export function settleAll(player: Player): void {
+  settling.add(player);
+  try {
+    endingsHook.settle(player);
+  } finally {
+    settling.delete(player);
+  }
+}
+
 /** The same for what begins anew with each period. Players may come into the middle of their first one. */
 export const perPeriod =
   (periodOf: () => number) =>
-  <State>(create: (player: Player, isFirst: boolean) => State): ((player: Player) => State) => {
-    const begin = (player: Player, isFirst: boolean) => ({ period: periodOf(), state: create(player, isFirst) });
-    const kept = perPlayer((player) => begin(player, true));
+  <State>(create: (player: Player, isFirst: boolean, before?: State) => State): ((player: Player) => State) => {
+    const kept = perPlayer((player) => ({ period: periodOf(), state: create(player, true) }));
     return (player) => {
-      if (kept(player).period !== periodOf()) Object.assign(kept(player), begin(player, false));
-      return kept(player).state;
+      const own = kept(player);
+      if (own.period !== periodOf() && !settling.has(player)) {
+        settleAll(player);
+        Object.assign(own, { period: periodOf(), state: create(player, false, own.state) });
+      }
+      return own.state;
     };
   };
 

@@ -132,8 +132,27 @@ function give(player: Player, gains: readonly Price[], show_type: number, get_ty
 /** Titles of the dialog of rewards, for what comes while the player is elsewhere. */
 export const rewardFor = { victoryInWar: 202 } as const;
 
-/** Gives the player something, and shows it in the dialog of rewards. */
-export const reward = (player: Player, gains: readonly Price[], title = 0) => give(player, gains, inDialog, title);
+/** Rewards that are on their way into a letter. */
+let packed: Price[] | null = null;
+
+/** What the player's own claims would bring him now, for whoever sends it: he is neither given nor shown anything. */
+export function packedBy(claim: () => unknown): Price[] {
+  const gains: Price[] = [];
+  packed = gains;
+  try {
+    claim();
+  } finally {
+    packed = null;
+  }
+  return summed(gains);
+}
+
+/** Gives the player something that he has claimed, and shows it in the dialog of rewards. */
+export function reward(player: Player, gains: readonly Price[], title = 0): Message[] {
+  if (!packed) return give(player, gains, inDialog, title);
+  packed.push(...gains);
+  return [];
+}
 
 /** Gives the player what he has bought; lines that float by tell of it. */
 export const deliver = (player: Player, gains: readonly Price[]) => give(player, gains, inLines);

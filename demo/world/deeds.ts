@@ -21,8 +21,9 @@ export const taxesOf = (player: Player) => doneBy(player).taxes;
 export const quickFightsOf = (player: Player) => doneBy(player).quickFights;
 /** In yuan. */
 export const paidTodayBy = (player: Player) => roleOf(player).attr.pay_money - dayOf(player).paidBefore;
-/** On how many days the player was here, and on how many he has paid something. */
-export const daysHereOf = (player: Player) => doneBy(player).daysHere.size;
+/** On how many days since one of them the player was here, and on how many he has paid something. */
+export const daysHereSince = (first: number, player: Player) =>
+  [...doneBy(player).daysHere].filter((date) => date >= first).length;
 export const daysPaidBy = (player: Player) => doneBy(player).daysPaid.size;
 
 function countDay(player: Player): undefined {

@@ -76,6 +76,10 @@ export class Tiers {
     return this.rowsOf(player).map((info) => new m_time_activity_update_toc({ type: this.subType, info }));
   }
 
+  takeAll(player: Player): void {
+    for (const { id } of this.rowsOf(player)) this.take(player, id);
+  }
+
   take(player: Player, id: number): Answers {
     const row = this.rowsOf(player).find((one) => one.id === id);
     if (row?.status !== MissionStatus.Ready) return refusal(row ? '条件未达成' : '没有该奖励');

@@ -16,6 +16,9 @@ const firstMonday = 4;
 /** Weeks begin on Mondays. */
 export const thisWeek = () => Math.floor((today() - firstMonday) / 7);
 
+/** The next midnight. */
+export const endOfDay = () => midnight(today() + 1);
+
 export const endOfWeek = () => midnight(firstMonday + 7 * (thisWeek() + 1));
 
 /** From 1, a Monday, to 7. */

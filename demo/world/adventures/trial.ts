@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { p_kv, p_kv3, p_pre_fight_event } from '#core/net/sharedRecords';
 import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
 import {
@@ -27,6 +28,7 @@ import { Battle } from '../campaign/battle.ts';
 import { battalionAgainst } from '../campaign/garrisons.ts';
 import { type Tactic, tactics } from '../campaign/resistance.ts';
 import { cellOf, type Price, refund, reward, stacksOf, summed } from '../costs.ts';
+import { endings, ranks, usualRewards } from '../endings.ts';
 import { attack, attackIncrease, hpIncrease } from '../items/attributes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -35,6 +37,7 @@ import { attractPedlar } from '../shop/failedShop.ts';
 import { withBonus } from '../shop/foreverPrivilege.ts';
 import { type FightMode, leaveRecord, ownSide, sideLedBy } from '../sides.ts';
 import { answers } from '../start/chapterTalks.ts';
+import { endOfWeek } from '../time.ts';
 
 const { FOREVER_PRIVILEG_TRIAL } = ForeverPrivilegeVo;
 
@@ -124,6 +127,7 @@ const resetsOf = perDay(() => ({ count: 0 }));
 
 /** The most stars of this week. */
 export const weekOf = perWeek((player, isFirst) => ({ stars: isFirst ? climbOf(player).bestStars : 0 }));
+endings.push({ name: '无双试炼周榜', endFor: endOfWeek, lists: [usualRewards(RankKeys.RANK_KEY_CLIMB_TOWER)] });
 
 const starsOf = (run: readonly number[]) => run.reduce((sum, difficulty) => sum + difficulty, 0);
 
@@ -149,8 +153,8 @@ function waiting(climb: Climb) {
 
 export const hasBonusToChoose = (player: Player) => waiting(climbOf(player)).bonusFloor > 0;
 
-/** Where the player stands this week. The ranking lists tell it, which know all features themselves. */
-export const towerPlaces = { of: (_player: Player): number => 0 };
+/** This week. */
+const rankOf = (player: Player) => ranks.placeOf(RankKeys.RANK_KEY_CLIMB_TOWER, player);
 
 function info(player: Player): m_climb_tower_info_toc {
   const climb = climbOf(player);
@@ -252,7 +256,7 @@ export const climbs: FightMode = {
   nameOf: (target) => `第${target}关`,
   end(player, target, battle, choices, isWatched) {
     const [type = 1] = choices;
-    const old_rank = towerPlaces.of(player);
+    const old_rank = rankOf(player);
     const is_success = isWon(battle, choices);
     const { gains, news } = withBonus(player, FOREVER_PRIVILEG_TRIAL, is_success ? rewardsOf(target, type) : []);
     if (is_success) clear(player, type);
@@ -262,7 +266,7 @@ export const climbs: FightMode = {
       new_pass: target,
       type,
       old_rank,
-      new_rank: towerPlaces.of(player),
+      new_rank: rankOf(player),
     };
     return [
       ...refund(player, gains),

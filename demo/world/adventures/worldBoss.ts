@@ -2,6 +2,7 @@ import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import type { Message } from '#core/net/codec';
 import { p_kv } from '#core/net/sharedRecords';
 import { RandomBossDataCenter, TierState } from '#modules/adventures/randomBoss/RandomBossDataCenter';
@@ -21,6 +22,7 @@ import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivil
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
+import { type Debt, settle, usualRewards } from '../endings.ts';
 import { uses } from '../items/bag.ts';
 import { boss } from '../monsters.ts';
 import { sendGoods } from '../people/letter.ts';
@@ -139,11 +141,20 @@ export function bestHurtOfOthers(player: Player): number {
   return Math.round(1_320_000 + huntOf(player).othersHurt / 12);
 }
 
-/** A new day brings new attacks. */
+/** For those who have helped against it. */
+const spoils: Debt = {
+  name: '乱世首领',
+  claim: (player) => take(player, { id: 0, is_all: true }),
+  lists: [RankKeys.RANK_KEY_WORLD_BOSS_HURT_MAX, RankKeys.RANK_KEY_WORLD_BOSS_HURT_ACC].map(usualRewards),
+};
+
+/** The next boss brings new attacks, and nothing of what was done to the one before. */
 function look(player: Player): m_world_boss_info_toc {
   const { info, taken } = huntOf(player);
   if (now() < info.end_time) return info;
-  Object.assign(info, { ...bossAt(info.boss_level), ...visitFrom(now() - 1), remain_times: attacksPerDay });
+  Object.assign(info, visitFrom(now() - 1));
+  if (info.acc_hurt > 0) settle(player, spoils);
+  Object.assign(info, { ...bossAt(info.boss_level), remain_times: attacksPerDay });
   Object.assign(info, { buy_times: 0, last_hurt: 0, acc_hurt: 0, max_hurt: 0 });
   taken.clear();
   huntOf(player).othersHurt = 0;
@@ -236,7 +247,7 @@ const states = (player: Player) =>
     list: tiers.map((_, index) => new p_kv({ key: index + 1, val: stateOf(player, index + 1) })),
   });
 
-function take(player: Player, { id: tier, is_all }: m_world_boss_fetch_tos): Answers {
+function take(player: Player, { id: tier, is_all }: Pick<m_world_boss_fetch_tos, 'id' | 'is_all'>): Answers {
   const ready = tiers
     .map((_, index) => index + 1)
     .filter((one) => (is_all || one === tier) && stateOf(player, one) === TierState.Ready);

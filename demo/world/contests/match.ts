@@ -3,7 +3,7 @@ import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import type { Message } from '#core/net/codec';
+import { RankKeys } from '#core/constants/RankKeys';
 import { p_hero_sm, p_role_profile } from '#core/net/sharedRecords';
 import {
   m_arena_match_fetch_toc,
@@ -23,18 +23,19 @@ import {
   p_arena_match_role,
 } from '#modules/contests/match/matchMessages';
 import { random } from '../../art/random.ts';
-import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
 import { Battle } from '../campaign/battle.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
+import { endings, usualRewards } from '../endings.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { everybody } from '../others.ts';
-import { sendGoods } from '../people/letter.ts';
+import { leaveGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { ownSide, rivalSide } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { now } from '../time.ts';
+import { endOfDay, now } from '../time.ts';
 import { best, finalists, finalReplay, isFinal, nobody, powerOf, strongest, troopOf, winnerOf } from './finals.ts';
 import { fights, fightsStart, finalStart, hasBegun, toDay, wholeSeconds } from './matchDay.ts';
 import { lackOf, troopsFor } from './squads.ts';
@@ -45,7 +46,8 @@ const clock = (seconds: number) => new Date((toDay() + seconds) * 1000).toTimeSt
 // ---- who takes part ----
 
 interface Entry {
-  day: number;
+  /** When its day began. */
+  readonly day: number;
   isSigned: boolean;
   guess: number;
   hasHeardOfGuess: boolean;
@@ -55,21 +57,27 @@ interface Entry {
   readonly battles: Map<number, Battle>;
 }
 
-const newEntry = (player: Player): Entry => ({
-  day: toDay(),
-  isSigned: hasPlayedToday(player),
-  guess: hasPlayedToday(player) ? finalists[0]!.role_id : 0,
-  hasHeardOfGuess: false,
-  told: '',
-  taken: new Set(),
-  battles: new Map(),
+const entryOf = perDay((player, isFirst): Entry => {
+  const isSigned = isFirst && hasPlayedToday(player);
+  return {
+    day: toDay(),
+    isSigned,
+    guess: isSigned ? finalists[0]!.role_id : 0,
+    hasHeardOfGuess: false,
+    told: '',
+    taken: new Set(),
+    battles: new Map(),
+  };
 });
-const entries = perPlayer(newEntry);
-
-function entryOf(player: Player): Entry {
-  const entry = entries(player);
-  return entry.day === toDay() ? entry : Object.assign(entry, newEntry(player), { isSigned: false, guess: 0 });
-}
+endings.push({
+  name: '擂台争霸',
+  endFor: endOfDay,
+  claim(player) {
+    tellOfGuess(player);
+    for (const index of allFights) openBox(player, index + 1);
+  },
+  lists: [usualRewards(RankKeys.RANK_KEY_MATCH)],
+});
 
 // ---- the player's fights ----
 
@@ -92,8 +100,8 @@ function battleOf(player: Player, index: number): Battle {
   return battle;
 }
 
-const startOf = (index: number) => toDay() + fightsStart + index * fights.every;
-const isOver = (index: number) => now() >= startOf(index) + fights.last;
+const startOf = (player: Player, index: number) => entryOf(player).day + fightsStart + index * fights.every;
+const isOver = (player: Player, index: number) => now() >= startOf(player, index) + fights.last;
 
 function ownTroop(player: Player, troop: number): p_arena_match_role {
   const { base, attr } = roleOf(player);
@@ -110,7 +118,7 @@ function logOf(player: Player, index: number): p_arena_match_log {
   return new p_arena_match_log({
     id: index + 1,
     reward_id: index + 1,
-    result: isOver(index) ? done : 1,
+    result: isOver(player, index) ? done : 1,
     is_fetch: entryOf(player).taken.has(index + 1),
     left_troop,
     right_troop: new p_arena_match_role({ ...troopOf(opponentOf(player, index), index % 3), troop_power }),
@@ -119,24 +127,26 @@ function logOf(player: Player, index: number): p_arena_match_log {
 
 const allFights = Array.from({ length: fights.count }, (_, index) => index);
 const begun = (player: Player) =>
-  entryOf(player).isSigned ? allFights.filter((index) => now() >= startOf(index)) : [];
+  entryOf(player).isSigned ? allFights.filter((index) => now() >= startOf(player, index)) : [];
+const overFor = (player: Player) => begun(player).filter((index) => isOver(player, index));
 
 function info(player: Player): m_arena_match_info_toc {
   const fought = begun(player);
-  const next_time = fought.length < fights.count ? startOf(fought.length) : 0;
+  const next_time = fought.length < fights.count ? startOf(player, fought.length) : 0;
   return new m_arena_match_info_toc({ next_time, fight_log: fought.map((index) => logOf(player, index)) });
 }
 
 const pointsPerWin = 3;
 /** Of somebody else, whose fights nobody sees: his wins come as the day's fights go by. */
-export function matchScoreOfRival({ role_id }: p_role_profile): number {
-  const share = allFights.filter(isOver).length / fights.count;
+export function matchScoreOfRival({ role_id }: p_role_profile, player: Player): number {
+  const share = allFights.filter((index) => isOver(player, index)).length / fights.count;
   return pointsPerWin * Math.ceil(share * ((role_id * 7) % (fights.count + 1)));
 }
-const placeWith = (score: number) => 1 + everybody.filter((one) => matchScoreOfRival(one) >= score).length;
+const placeWith = (player: Player, score: number) =>
+  1 + everybody.filter((one) => matchScoreOfRival(one, player) >= score).length;
 
 function simpleInfo(player: Player): m_arena_match_simple_info_toc {
-  const over = begun(player).filter(isOver);
+  const over = overFor(player);
   const win_times = over.filter((index) => battleOf(player, index).isWon).length;
   const score = pointsPerWin * win_times;
   return new m_arena_match_simple_info_toc({
@@ -144,7 +154,7 @@ function simpleInfo(player: Player): m_arena_match_simple_info_toc {
     win_times,
     lose_times: over.length - win_times,
     score,
-    rank: over.length > 0 ? placeWith(score) : 0,
+    rank: over.length > 0 ? placeWith(player, score) : 0,
   });
 }
 
@@ -203,14 +213,14 @@ function guess(player: Player, roleId: number): Answers {
 }
 
 /** By mail, when the champion is known. */
-function tellOfGuess(player: Player): Message[] {
+function tellOfGuess(player: Player): void {
   const entry = entryOf(player);
-  const champion = winnerOf(toDay(), 7);
-  if (entry.guess === 0 || entry.hasHeardOfGuess || champion === nobody) return [];
+  const champion = winnerOf(entry.day, 7);
+  if (entry.guess === 0 || entry.hasHeardOfGuess || champion === nobody) return;
   entry.hasHeardOfGuess = true;
   const isRight = champion.role_id === entry.guess;
   const text = isRight ? '您慧眼识珠，竞猜成功！请领取奖励。' : '您竞猜的主公未能夺冠，请明日再来。';
-  return [sendGoods(player, '擂台争霸竞猜', `今日冠军为${champion.role_name}。${text}`, isRight ? [guessed] : [])];
+  leaveGoods(player, '擂台争霸竞猜', `本场冠军为${champion.role_name}。${text}`, isRight ? [guessed] : []);
 }
 
 // ---- requests ----
@@ -230,7 +240,7 @@ const boxes: readonly Price[] = [
 
 function openBox(player: Player, reward_id: number): Answers {
   const { taken } = entryOf(player);
-  const isReady = begun(player).some((index) => index + 1 === reward_id && isOver(index));
+  const isReady = overFor(player).includes(reward_id - 1);
   if (!isReady || taken.has(reward_id)) return refusal('没有可领取的奖励');
   taken.add(reward_id);
   return [new m_arena_match_fetch_toc({ reward_id }), ...reward(player, boxes)];
@@ -240,10 +250,11 @@ function openBox(player: Player, reward_id: number): Answers {
 function goOn(player: Player): Answers {
   const entry = entryOf(player);
   const fought = begun(player);
-  const state = `${hasBegun()} ${fought.length} ${fought.filter(isOver).length}`;
+  const state = `${hasBegun()} ${fought.length} ${overFor(player).length}`;
   const news = state === entry.told ? [] : [simpleInfo(player), ...(entry.isSigned ? [info(player)] : [])];
   entry.told = state;
-  return [...news, ...tellOfGuess(player)];
+  tellOfGuess(player);
+  return news;
 }
 
 /** Squads of three troops meet, day by day, until one is left. */

@@ -4,6 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import type { Message } from '#core/net/codec';
 import { p_kv, p_role_profile, type p_simp_mission } from '#core/net/sharedRecords';
 import { m_random_pvp_fight_result_toc } from '#modules/campaign/fight/fightMessages';
@@ -25,9 +26,10 @@ import { m_hint_show_tip_toc, p_hint_show } from '#modules/start/icons/iconMessa
 import { m_simp_mission_list_toc } from '#modules/start/mission/missionMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { random } from '../../art/random.ts';
-import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import { type Answers, feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
 import { Battle, type Combatant } from '../campaign/battle.ts';
 import { type Price, reward, rewardCells } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
 import { everybody } from '../others.ts';
 import { heroesOf } from '../people/profile.ts';
@@ -38,7 +40,7 @@ import { homeServer } from '../servers.ts';
 import { type FightMode, ownSide, rivalSide, statsOf } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { rewardStatus, type Task, TaskList } from '../tasks.ts';
-import { midnight, now, today } from '../time.ts';
+import { endOfDay, endOfWeek, midnight, now, thisWeek, today } from '../time.ts';
 
 const { COST_GOLD, COST_MING_WANG, COST_SILVER } = ItemConst;
 const duelType = GameConst.MATCH_TYPE_CS_RANDOM_PVP;
@@ -120,24 +122,29 @@ interface Duels {
   inARow: number;
   /** Whom the player was matched with. */
   rival: number;
+  /** In the season before; 0 for none. */
+  readonly lastRank: number;
   hasHeardOfSeason: boolean;
   readonly takenGrades: Set<number>;
   readonly logs: p_random_pvp_log[];
 }
 
-const duelsOf = perPlayer((player): Duels => {
-  const { isNewcomer } = player;
-  const score = isNewcomer ? start.score : 1482;
-  const taken = hasPlayedToday(player) ? score : score - 201;
+/** Each week is a season. Players come into the middle of their first one. */
+const duelsOf = perWeek((player, isFirst, before?: Duels): Duels => {
+  const lastRank = before ? rankOf(before) : player.isNewcomer ? 0 : start.lastRank;
+  const hasFought = isFirst && !player.isNewcomer;
+  const score = hasFought ? 1482 : start.score;
+  const taken = hasFought && !hasPlayedToday(player) ? score - 201 : score;
   return {
     score,
     toldScore: score,
     bestScore: score,
-    fights: isNewcomer ? 0 : 34,
-    wins: isNewcomer ? 0 : 21,
+    fights: hasFought ? 34 : 0,
+    wins: hasFought ? 21 : 0,
     inARow: 0,
     rival: 0,
-    hasHeardOfSeason: isNewcomer,
+    lastRank,
+    hasHeardOfSeason: lastRank === 0,
     takenGrades: new Set(grades.filter(({ min_score }) => min_score <= taken).map((grade) => grade.id)),
     logs: [],
   };
@@ -152,9 +159,19 @@ const rewardState = ({ bestScore, takenGrades }: Duels, grade: (typeof grades)[n
 const gradeRewards = (duels: Duels) =>
   grades.map((grade) => new p_kv({ key: grade.id, val: rewardState(duels, grade) }));
 
-// ---- seasons: a week each ----
+// ---- seasons ----
 
-const seasonCount = 4;
+/** What their places bring. */
+const bands = placeBands(1000, 200);
+const bandRewards = (gold: number): Price[] => [
+  [COST_GOLD, gold],
+  [COST_MING_WANG, 5 * gold],
+  [COST_SILVER, 500 * gold],
+];
+
+/** When players come, it is the fourth. */
+const firstSeasonOf = perPlayer(() => thisWeek() - 3);
+const seasonCountOf = (player: Player) => thisWeek() - firstSeasonOf(player) + 1;
 
 /** Midnight before the Monday of this week, or of another one. */
 function monday(weeksLater = 0): Date {
@@ -164,23 +181,26 @@ function monday(weeksLater = 0): Date {
 }
 
 const asNumber = (date: Date) => 10_000 * date.getFullYear() + 100 * (date.getMonth() + 1) + date.getDate();
-const seasons = () => Array.from({ length: seasonCount }, (_, index) => asNumber(monday(index + 1 - seasonCount)));
+const seasonsOf = (player: Player) => {
+  const count = seasonCountOf(player);
+  return Array.from({ length: count }, (_, index) => asNumber(monday(index + 1 - count)));
+};
 
 /** Only an answer tells how the score has changed since the player last heard of it. */
 function info(player: Player, op_type = 0): m_random_pvp_info_toc {
   const duels = duelsOf(player);
   const { score, bestScore, toldScore, fights, wins } = duels;
   duels.toldScore = score;
-  const season_list = seasons();
+  const season_list = seasonsOf(player);
   return new m_random_pvp_info_toc({
     op_type,
     season_list,
     fst_season_date: season_list[0]!,
-    cur_season: seasonCount,
+    cur_season: season_list.length,
     season_end_time: monday(1).getTime() / 1000,
     last_score: toldScore,
     cur_score: score,
-    cur_rank: fights > 0 ? rankIn(score, standings.filter(isNeighbour)) : 0,
+    cur_rank: rankOf(duels),
     pvp_grade: gradeOf(score),
     max_score: bestScore,
     max_pvp_grade: gradeOf(bestScore),
@@ -190,14 +210,35 @@ function info(player: Player, op_type = 0): m_random_pvp_info_toc {
   });
 }
 
-/** Whoever leads when the season ends is its champion. */
-function crown(player: Player): Message[] {
-  const { score, fights } = duelsOf(player);
-  const isMonday = new Date(now() * 1000).getDay() === 1;
-  if (!isMonday || fights === 0 || rankIn(score, standings.filter(isNeighbour)) > 1) return [];
+/** Only whoever has fought has a place. */
+const rankOf = ({ fights, score }: Duels) => (fights > 0 ? rankIn(score, standings.filter(isNeighbour)) : 0);
+
+endings.push(
+  {
+    name: '群雄逐鹿',
+    endFor: endOfWeek,
+    claim: (player) => grades.forEach(({ id }) => void takeGrade(player, id)),
+    lists: [{ rankKey: RankKeys.RANK_KEY_RANDOM_PVP_1, bands, gainsOf: bandRewards }],
+  },
+  {
+    name: '群雄逐鹿每日任务',
+    endFor: endOfDay,
+    claim: (player) => daily.forEach(({ id }) => void takeMission(player, id)),
+  },
+);
+
+/** Whoever has fought in the season before hears once that another one has begun. Whoever led then is its champion. */
+function tellOfSeason(player: Player): Message[] {
+  const duels = duelsOf(player);
+  if (duels.hasHeardOfSeason) return [];
+  duels.hasHeardOfSeason = true;
+  const { lastRank: last_rank } = duels;
   const { ext: role_ext } = roleOf(player);
-  role_ext.pvp_champion_times++;
-  return [new m_role_update_ext_toc({ role_ext })];
+  if (last_rank === 1) role_ext.pvp_champion_times++;
+  return [
+    new m_random_pvp_new_season_toc({ reset_score: duels.score, last_rank }),
+    ...(last_rank === 1 ? [new m_role_update_ext_toc({ role_ext })] : []),
+  ];
 }
 
 const missionList = (player: Player) =>
@@ -242,7 +283,7 @@ function foesOf(player: Player, roleId: number): Combatant[] {
 }
 
 /** Changes the score, and remembers how it came. */
-function settle(player: Player, roleId: number, battle: Battle, isAttack: boolean): void {
+function note(player: Player, roleId: number, battle: Battle, isAttack: boolean): void {
   const duels = duelsOf(player);
   const enemy = rivalOf(roleId)!;
   const add_score = battle.isWon ? won : lost;
@@ -311,7 +352,7 @@ export const duelFights: FightMode = {
   end(player, target, battle) {
     const duels = duelsOf(player);
     const my_old_score = duels.score;
-    settle(player, target, battle, true);
+    note(player, target, battle, true);
     // Whoever wants another duel is matched anew.
     duels.rival = 0;
     const missions = count(player, battle.isWon);
@@ -341,7 +382,7 @@ function beChallenged(player: Player): Answers {
     carriedBy(player),
   );
   const old_rank = gradeOf(duels.score);
-  settle(player, role_id, battle, false);
+  note(player, role_id, battle, false);
   const { add_score, enemy, log_time } = duels.logs[0]!;
   const log = new p_hint_show({
     log_time,
@@ -411,23 +452,7 @@ const operations: Readonly<Record<number, (player: Player, request: m_random_pvp
   [OP_TYPE_GRADE_REWARD]: (player, { target_id }) => takeGrade(player, target_id),
 };
 
-function enter(player: Player): Message[] {
-  const duels = duelsOf(player);
-  const notice = new m_random_pvp_new_season_toc({ reset_score: duels.score, last_rank: start.lastRank });
-  const news = duels.hasHeardOfSeason ? [] : [notice];
-  duels.hasHeardOfSeason = true;
-  return [missionList(player), ...news];
-}
-
 // ---- tables ----
-
-const bands = placeBands(1000, 200);
-
-const bandRewards = (gold: number): Price[] => [
-  [COST_GOLD, gold],
-  [COST_MING_WANG, 5 * gold],
-  [COST_SILVER, 500 * gold],
-];
 
 /** Duels between players of all servers, season by season. */
 export const randomPvP = feature()
@@ -461,8 +486,8 @@ export const randomPvP = feature()
     daily.map(({ id: missionId, event_name, max_progress }) => ({ id: missionId, event_name, max_progress })),
   )
   .table(tables.cfg_pvp_map, [{ mapId, match_type: duelType, scenename: 'desert', name: '群雄逐鹿' }])
-  .newDay((player) => [missionList(player), ...crown(player)])
-  .enter(enter)
+  .newDay((player) => [missionList(player), ...tellOfSeason(player)])
+  .enter((player) => [missionList(player), ...tellOfSeason(player)])
   .happens(300, beChallenged)
   .answer(
     m_random_pvp_op_tos,
@@ -473,7 +498,7 @@ export const randomPvP = feature()
     RandomPvPDataCenter.clearNewSeasonInfo();
     return null;
   })
-  .opensWith(ModuleCommand.OPEN_RANDOM_PVP_SEASON_SELECT_DIALOG, () => seasonCount - 1)
+  .opensWith(ModuleCommand.OPEN_RANDOM_PVP_SEASON_SELECT_DIALOG, (player) => seasonCountOf(player) - 1)
   .opensWith(ModuleCommand.OPEN_RANDOM_PVP_SCORE_CHANGE_DIALOG, () => ({ old_score: 1482, new_score: 1464 }))
   .opensWith(ModuleCommand.OPEN_RANDOM_PVP_SCORE_FIGHT_CHANGE_DIALOG, () => {
     const result = { is_success: true, my_old_score: 1482, my_new_score: 1507, new_pvp_grade: gradeOf(1507) };

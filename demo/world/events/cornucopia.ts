@@ -17,6 +17,7 @@ import {
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { wayIntoEvent } from '../items/bag.ts';
 import {
   armySupplies,
@@ -152,6 +153,8 @@ function claim(player: Player): Answers {
   Object.assign(state, { status: Gathering.Over, claimedOn: today() });
   return [infoFor(player), ...reward(player, gathered)];
 }
+
+endings.push({ name: '聚宝盆', endFor: (player) => endOf(player, { days }), claim });
 
 function choose(shop: p_option_act_shop, grid_id: number, item_id: number): Answers {
   const group = groups[(shop.item_groups[grid_id - 1] ?? 0) - 1];

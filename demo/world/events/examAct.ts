@@ -3,6 +3,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { p_activity_exam, p_activity_time, p_kv_reward, p_score_gift } from '#core/net/sharedRecords';
 import {
   m_activity_exam_answer_toc,
@@ -13,6 +14,7 @@ import {
 import { ExamRequest } from '#modules/events/examAct/ExamActDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, refund, reward, stacksOf } from '../costs.ts';
+import { endings, usualRewards } from '../endings.ts';
 import { armySupplies, chestOfHeroes } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
@@ -141,6 +143,13 @@ function takeGift(player: Player, key: number): Answers {
   taken.push(key);
   return [giftsFor(player), ...reward(player, gift.gains)];
 }
+
+endings.push({
+  name: '舌战群儒',
+  endFor: examEndOf,
+  claim: (player) => gifts.forEach((_, index) => void takeGift(player, index + 1)),
+  lists: [usualRewards(RankKeys.RANK_KEY_EXAM_ACT)],
+});
 
 activityRequests.set(ActBigType.EXAM_ACT, (player, request) => {
   if (now() >= examEndOf(player)) return refusal('活动已结束');

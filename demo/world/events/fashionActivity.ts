@@ -16,6 +16,7 @@ import {
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { arrivals, cellOf, type Price, reward, rewardCells } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { attributeCells } from '../items/attributes.ts';
 import { way } from '../items/bag.ts';
 import { armySupplies, chestOfHeroes, mensFashionBox, womensFashionBox } from '../items/itemTypes.ts';
@@ -109,6 +110,15 @@ function takeStage(player: Player, goal: number): Answers {
   state.taken.push(goal);
   return [taken(player), ...reward(player, [isLate ? late : roleOf(player).base.sex === men ? gain : gainOfWomen])];
 }
+
+endings.push({
+  name: '时装盛典',
+  endFor: (player) => endOf(player, { days: 2 * days }),
+  claim(player) {
+    for (const { id } of missions) takeMission(player, id);
+    for (const { score } of stages) takeStage(player, score);
+  },
+});
 
 arrivals.set(ItemConst.ITEM_KIND_FASHION, (player, look) => {
   wonFashions(player).add(look);

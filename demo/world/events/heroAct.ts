@@ -20,6 +20,7 @@ import {
 import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, rewardCells, shortage, stacksOf } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { eventSpoils } from '../eventSpoils.ts';
 import { receive } from '../heroes/lottery.ts';
 import { wayIntoEvent } from '../items/bag.ts';
@@ -34,7 +35,6 @@ import {
   wayToActivity,
   wine,
 } from '../items/itemTypes.ts';
-import { rankedEvents } from '../rankedEvents.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, placeBands } from '../rows.ts';
@@ -307,12 +307,11 @@ const placeGains = (gold: number): Price[] => [
 const drawsEnd = (player: Player) => drawsOf(player).info.end_time;
 const bossesEnd = (player: Player) => bossInfo(player).end_time;
 
-for (const [name, rankKey, endFor] of [
-  ['名将招募', RankKeys.RANK_KEY_HERO_ACT_LOTTERY, drawsEnd],
-  ['名将挑战', RankKeys.RANK_KEY_HERO_ACT_HURT, bossesEnd],
-] as const) {
-  rankedEvents.push({ name, rankKey, bands: places, gainsOf: placeGains, endFor });
-}
+const rewardsOf = (rankKey: number) => [{ rankKey, bands: places, gainsOf: placeGains }];
+endings.push(
+  { name: '名将招募', endFor: drawsEnd, lists: rewardsOf(RankKeys.RANK_KEY_HERO_ACT_LOTTERY) },
+  { name: '名将挑战', endFor: bossesEnd, lists: rewardsOf(RankKeys.RANK_KEY_HERO_ACT_HURT) },
+);
 
 const souls = [
   { suit: 1, name: '青龙·破阵', desc: '出手时有50%几率使目标防御降低20%，持续2回合。' },

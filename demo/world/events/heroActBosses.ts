@@ -15,13 +15,13 @@ import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { Battle, type Combatant } from '../campaign/battle.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { boss as bossLike } from '../monsters.ts';
-import { sendGoods } from '../people/letter.ts';
 import { refusal, remark } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { type FightMode, leaveRecord } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { day, midnight, now, today } from '../time.ts';
+import { day, endOfDay, midnight, now, today } from '../time.ts';
 
 /** The bosses of the hero activity, whom everybody fights with heroes that the activity lends. */
 
@@ -71,37 +71,39 @@ const hurtBefore = { today_max_hurt: 740_000, acc_hurt: Math.max(...dailyRewards
 const stateOf = perPlayer((player) => {
   const start_time = midnight(today() - 1);
   const before = hasPlayedToday(player) ? hurtBefore : { today_max_hurt: 0, acc_hurt: 0 };
-  return {
-    info: new m_hero_act_pass_toc({
-      rewards_id: edition,
-      start_time,
-      end_time: start_time + lastDay * day,
-      max_hurt: player.isNewcomer ? 0 : 740_000,
-      ...before,
-      hero_list: lent,
-      lineup_list: hasPlayedToday(player)
-        ? lent.slice(0, 6).map(({ hero_type_id }) => new p_hero_act_lineup({ hero_type_id }))
-        : [],
-      fetch_status: dailyRewards.map(
-        ({ need, gains }, index) =>
-          new p_status_item({ id: index + 1, status: before.acc_hurt >= need ? 2 : 0, rewards: stacksOf(gains) }),
-      ),
-    }),
-    isSettled: false,
-  };
+  return new m_hero_act_pass_toc({
+    rewards_id: edition,
+    start_time,
+    end_time: start_time + lastDay * day,
+    max_hurt: player.isNewcomer ? 0 : 740_000,
+    ...before,
+    hero_list: lent,
+    lineup_list: hasPlayedToday(player)
+      ? lent.slice(0, 6).map(({ hero_type_id }) => new p_hero_act_lineup({ hero_type_id }))
+      : [],
+    fetch_status: dailyRewards.map(
+      ({ need, gains }, index) =>
+        new p_status_item({ id: index + 1, status: before.acc_hurt >= need ? 2 : 0, rewards: stacksOf(gains) }),
+    ),
+  });
 });
 
-/** Each day begins with new rewards. */
+/** Each day begins with new rewards; the last one ends with the activity. */
 const countDay = perDay((player, isFirst) => {
-  const { info } = stateOf(player);
+  const info = stateOf(player);
   if (isFirst || now() >= info.end_time) return;
   Object.assign(info, { today_max_hurt: 0, acc_hurt: 0 });
   for (const one of info.fetch_status) one.status = 0;
 });
+endings.push({
+  name: '名将挑战',
+  endFor: endOfDay,
+  claim: (player) => dailyRewards.forEach((_, index) => void takeDailyReward(player, index + 1)),
+});
 
 export function bossInfo(player: Player): m_hero_act_pass_toc {
   countDay(player);
-  return stateOf(player).info;
+  return stateOf(player);
 }
 export const bossesLevel = 15;
 /** Whoever hears of them sees their icon. */
@@ -192,18 +194,6 @@ export function takeDailyReward(player: Player, rewardId: number): Answers {
   return [info, ...reward(player, dailyRewards[rewardId - 1]!.gains)];
 }
 
-/** Whoever has left rewards behind gets them by mail at the end. */
-function settle(player: Player): Answers {
-  const state = stateOf(player);
-  if (state.isSettled || now() < state.info.end_time) return undefined;
-  state.isSettled = true;
-  const left = state.info.fetch_status.filter(({ status }) => status === 1);
-  if (left.length === 0) return undefined;
-  for (const one of left) one.status = 2;
-  const gains = left.flatMap((one) => dailyRewards[one.id - 1]!.gains);
-  return [sendGoods(player, '名将挑战奖励', '活动已结束，主公尚未领取的奖励特此奉上。', gains), state.info];
-}
-
 export const heroActBosses = feature()
   .table(
     tables.cfg_monster,
@@ -229,5 +219,4 @@ export const heroActBosses = feature()
   )
   .answer(m_hero_act_lineup_tos, ({ lineup_list }, player) => lineUp(player, lineup_list))
   .enter(bossNews)
-  .newDay(bossNews)
-  .happens(20, settle);
+  .newDay(bossNews);

@@ -11,14 +11,14 @@ import {
 } from '#modules/events/heroUpAct/heroUpActMessages';
 import { personNamed } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { endings, placeRows } from '../endings.ts';
 import { rosterOf } from '../heroes/heroes.ts';
-import { placeRows, rankedEvents } from '../rankedEvents.ts';
 import { roleOf } from '../role.ts';
 import { placeBands } from '../rows.ts';
 import { openPackShop, packRows } from '../shop/packs.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { endOf } from './timeActivity.ts';
-import { placeGains, sellStages, stagePacks, upgradeOffers } from './upgradePacks.ts';
+import { claimStages, placeGains, sellStages, stagePacks, upgradeOffers } from './upgradePacks.ts';
 
 const plan = 1;
 const days = 6;
@@ -30,8 +30,7 @@ const stars = [3, 5, 6, 8, 10, 12];
 const heroTypes = ['曹操', '典韦', '关羽', '赵云', '周瑜', '孙权', '吕布', '貂蝉'].map((name) => personNamed(name).id);
 
 const endFor = (player: Player) => endOf(player, { days });
-const race = { name: '武将飞升', rankKey: rank_key, bands: placeBands(1000), gainsOf: placeGains, endFor };
-rankedEvents.push(race);
+const race = { rankKey: rank_key, bands: placeBands(1000), gainsOf: placeGains };
 
 const mostStars = (player: Player) =>
   Math.max(0, ...rosterOf(player).flatMap(({ type_id, star }) => (heroTypes.includes(type_id) ? star : [])));
@@ -71,6 +70,12 @@ sellStages(
   isReached,
   (task) => new m_hero_up_act_update_toc({ info: new p_hero_up_act_info(task) }),
 );
+endings.push({
+  name: '武将飞升',
+  endFor,
+  claim: (player) => claimStages(stageShop, player, stateOf(player).tasks),
+  lists: [race],
+});
 const offers = upgradeOffers(offerShop);
 openPackShop(offerShop, offers, endFor);
 

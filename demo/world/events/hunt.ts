@@ -16,6 +16,7 @@ import {
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, reward, shortage } from '../costs.ts';
+import { endings } from '../endings.ts';
 import {
   bookPage,
   chestOfHeroes,
@@ -138,6 +139,12 @@ function takeMission(player: Player, wanted: number): Answers {
   if (!mission) return refusal('任务未完成');
   return [info(player, HUNT_TAB_10202), ...reward(player, mission.rewards)];
 }
+
+endings.push({
+  name: '寻宝活动',
+  endFor: (player) => endOf(player, { days }),
+  claim: (player) => missions.forEach(({ id }) => void takeMission(player, id)),
+});
 
 function advance(player: Player, deed: Deed, times: number): Answers {
   return stateOf(player).missions.advance(deed, times).length > 0 ? info(player, HUNT_TAB_10202) : undefined;

@@ -18,10 +18,12 @@ import {
 } from '#modules/events/iceCaveTreasure/iceCaveTreasureMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, rewardCells, shortage } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { way } from '../items/bag.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wayToActivity, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { purchase } from '../shop/payment.ts';
+import { endOf } from './timeActivity.ts';
 
 const size = 5;
 const letters = 6;
@@ -83,6 +85,8 @@ const packs = [
 const freshWall = () =>
   Array.from({ length: size }, () => new p_ice_cave_treasure_col({ row_states: Array(size).fill(0) }));
 
+const days = 5;
+
 const stateOf = perPlayer(() => ({
   wall: freshWall(),
   hits: 0,
@@ -136,6 +140,8 @@ function takeGift(player: Player): Answers {
   return [wallOf(player), ...reward(player, gears.findLast(({ least }) => least <= most)!.gains)];
 }
 
+endings.push({ name: '冰窟寻宝', endFor: (player) => endOf(player, { days }), claim: takeGift });
+
 const packList = (player: Player) => new m_ice_cave_treasure_gift_info_toc({ list: stateOf(player).packs });
 
 function buy(player: Player, id: number): Answers {
@@ -149,7 +155,7 @@ function buy(player: Player, id: number): Answers {
 
 /** A wall of ice with a gift behind it. */
 export const iceCave = feature()
-  .activity(ActBigType.LIMIT_TIME, ActSubType.ICE_CAVE_TREASURE, { order: 3, days: 5 })
+  .activity(ActBigType.LIMIT_TIME, ActSubType.ICE_CAVE_TREASURE, { order: 3, days })
   .sparseTable(tables.cfg_huoqutujing_, [
     {
       ...way(wayToActivity.iceCave, '冰窟寻宝', '寻宝页中可购买', id.LIMIT_TIME_ACT),

@@ -9,15 +9,16 @@ import {
   m_time_activity_info_toc,
   p_time_activity_info,
 } from '#modules/events/timeActivity/timeActivityMessages';
-import { feature, perDay } from '../../server/World.ts';
-import { daysHereOf, daysPaidBy, paidTodayBy, quickFightsOf, taxesOf } from '../deeds.ts';
+import { feature, perDay, perPeriod } from '../../server/World.ts';
+import { daysHereSince, daysPaidBy, paidTodayBy, quickFightsOf, taxesOf } from '../deeds.ts';
+import { endings, usualRewards } from '../endings.ts';
 import { quickFightSpoils } from '../eventSpoils.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, starSand, vintageWine, wine } from '../items/itemTypes.ts';
-import { placeOf, rewardPlaces } from '../people/rank.ts';
+import { placeOf } from '../people/rank.ts';
 import { refusal } from '../refusal.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
 import { Tiers } from '../tiers.ts';
-import { now, weekday } from '../time.ts';
+import { endOfDay, midnight, now, today, weekday } from '../time.ts';
 import { endOf } from './timeActivity.ts';
 
 const { LIMIT_TIME } = ActBigType;
@@ -164,34 +165,44 @@ const daysWithRecharge = new Tiers(ActSubType.LIMIT_TIME_ACC_DAY_RECHARGE, daysP
 
 /** Its page names the days from Saturday to Monday. */
 const isWeekend = () => [6, 7, 1].includes(weekday());
+/** Of this weekend, or from Tuesday on of the next one. */
+const saturday = () => today() + 4 - ((weekday() + 5) % 7);
+const perWeekend = perPeriod(saturday);
 
-/** All have been here the day before. */
-const weekend = new Tiers(ActSubType.LIMIT_TIME_WEEK, (player) => 1 + Math.max(1, daysHereOf(player)), [
+/** Before their first weekend with us, all have been here for a day. */
+const earlierDays = perWeekend((_, isFirst) => Number(isFirst));
+
+const weekend = new Tiers(
+  ActSubType.LIMIT_TIME_WEEK,
+  (player) => earlierDays(player) + Math.max(1, daysHereSince(saturday(), player)),
   [
-    1,
     [
-      [COST_GOLD, 100],
-      [ITEM_HERO_EXP_CARD, 30],
-      [COST_SILVER, 50_000],
+      1,
+      [
+        [COST_GOLD, 100],
+        [ITEM_HERO_EXP_CARD, 30],
+        [COST_SILVER, 50_000],
+      ],
+    ],
+    [
+      2,
+      [
+        [TREASURE_COMMON, 5],
+        [ITEM_HERO_STAGE_BIG, 5],
+        [COST_SILVER, 80_000],
+      ],
+    ],
+    [
+      3,
+      [
+        [armySupplies, 2],
+        [wine, 20],
+        [COST_GOLD, 200],
+      ],
     ],
   ],
-  [
-    2,
-    [
-      [TREASURE_COMMON, 5],
-      [ITEM_HERO_STAGE_BIG, 5],
-      [COST_SILVER, 80_000],
-    ],
-  ],
-  [
-    3,
-    [
-      [armySupplies, 2],
-      [wine, 20],
-      [COST_GOLD, 200],
-    ],
-  ],
-]);
+  perWeekend,
+);
 
 // ---- packs ----
 
@@ -279,8 +290,27 @@ const words = (type: number, title_format: string, desc: string) => ({
 
 const daysOfTaxes = 5;
 const daysOfFights = 4;
-rewardPlaces('征收排行', RankKeys.RANK_KEY_LIMIT_TAX, (player) => endOf(player, { days: daysOfTaxes }));
-rewardPlaces('征战排行', RankKeys.RANK_KEY_LIMIT_FIGHT, (player) => endOf(player, { days: daysOfFights }));
+endings.push(
+  { name: '累计充值', endFor: endOfDay, claim: (player) => recharges.takeAll(player) },
+  { name: '周末登录', endFor: () => midnight(saturday() + 3), claim: (player) => weekend.takeAll(player) },
+  {
+    name: '征收排行',
+    endFor: (player) => endOf(player, { days: daysOfTaxes }),
+    claim: (player) => taxes.takeAll(player),
+    lists: [usualRewards(RankKeys.RANK_KEY_LIMIT_TAX)],
+  },
+  {
+    name: '征战排行',
+    endFor: (player) => endOf(player, { days: daysOfFights }),
+    claim: (player) => quickFights.takeAll(player),
+    lists: [usualRewards(RankKeys.RANK_KEY_LIMIT_FIGHT)],
+  },
+  {
+    name: '累充好礼',
+    endFor: (player) => endOf(player, { days: 7 }),
+    claim: (player) => daysWithRecharge.takeAll(player),
+  },
+);
 
 /** Activities of the hub that reward what players do anyway, and some that sell. */
 export const offersForATime = feature()

@@ -24,6 +24,7 @@ import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { duelRecordOf } from '../contests/randomPvP.ts';
 import { type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { bagOf } from '../items/items.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
@@ -157,7 +158,10 @@ const isAltarWaiting = (player: Player) => {
   return stateOf(player).free > 0 || [...self_status, ...global_status].some(({ val }) => val === MissionStatus.Ready);
 };
 
-function sacrifice(player: Player, { op_type, id: wanted }: m_armament_activity_sacrifice_op_tos): Answers {
+function sacrifice(
+  player: Player,
+  { op_type, id: wanted }: Pick<m_armament_activity_sacrifice_op_tos, 'op_type' | 'id'>,
+): Answers {
   const state = stateOf(player);
   if (op_type === Sacrifice.TakeOwn || op_type === Sacrifice.TakeGlobal) {
     const { self_status, global_status } = altar(player);
@@ -178,6 +182,16 @@ function sacrifice(player: Player, { op_type, id: wanted }: m_armament_activity_
   state.global += cups * scores[wanted]!;
   return [...paid, altar(player), ...reward(player, [[COST_SILVER, silverPerCup * cups]])];
 }
+
+endings.push({
+  name: '祭天',
+  endFor,
+  claim(player) {
+    for (const op_type of [Sacrifice.TakeOwn, Sacrifice.TakeGlobal]) {
+      stages.forEach((_, index) => void sacrifice(player, { op_type, id: index + 1 }));
+    }
+  },
+});
 
 const rareRewards = rare.map(
   (gift, index) => new p_armament_activity_lottery({ id: index + 1, rewards: stacksOf([gift]) }),

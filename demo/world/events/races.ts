@@ -7,8 +7,8 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { m_rank_activity_info_toc } from '#modules/events/timeActivity/timeActivityMessages';
 import { feature, type Player } from '../../server/World.ts';
 import { type Price, rewardCells } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { chestOfHeroes, chestOfNations } from '../items/itemTypes.ts';
-import { rankedEvents } from '../rankedEvents.ts';
 import { placeBands, rowsOf } from '../rows.ts';
 import { day } from '../time.ts';
 import { endOf } from './timeActivity.ts';
@@ -47,7 +47,7 @@ for (const [name, type] of [
   ['军团冲榜', FAMILY_RANK],
 ] as const) {
   const endFor = (player: Player) => endOf(player, { days: daysOf[type] }) - day;
-  rankedEvents.push({ name, rankKey: RankKeys.timeActivityIdToRank(type), bands, gainsOf, endFor });
+  endings.push({ name, endFor, lists: [{ rankKey: RankKeys.timeActivityIdToRank(type), bands, gainsOf }] });
 }
 
 const descOf = (type: number, button_name: string, link: string | number) => ({

@@ -31,6 +31,7 @@ import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/sta
 import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { wayIntoEvent } from '../items/bag.ts';
 import { chestOfHeroes, firecracker, wayToActivity, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
@@ -39,7 +40,7 @@ import { numbered } from '../rows.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { rewardStatus } from '../tasks.ts';
-import { day, midnight, now, today } from '../time.ts';
+import { day, endOfDay, midnight, now, today } from '../time.ts';
 import { activityRequests, activityShopInfo, activityShops } from './activityShop.ts';
 import { activityStates } from './timeActivity.ts';
 
@@ -327,7 +328,7 @@ function act(player: Player, { act_type, op_type, id1, id2 }: m_spring_act_op_to
   return answerRiddle(player, op_type, id1, id2);
 }
 
-function takeMission(player: Player, { type, id }: m_activity_fetch_tos): Answers {
+function takeMission(player: Player, { type, id }: Pick<m_activity_fetch_tos, 'type' | 'id'>): Answers {
   const mission = missionsOf.get(type)?.find((one) => one.id === id);
   if (!mission || missionOf(player, type, mission).status !== 1) return refusal('没有可领取的奖励');
   stateOf(player, type).taken.push(id);
@@ -354,6 +355,21 @@ const parts: Readonly<Record<number, (player: Player) => Message[]>> = {
 };
 activityStates.set(festival, (player, part) => parts[part]?.(player));
 activityRequests.set(festival, takeMission);
+
+function takeAll(player: Player, own: readonly number[]): void {
+  for (const part of own) {
+    for (const { id } of missionsOf.get(part) ?? []) takeMission(player, { type: part, id });
+    tracks.get(part)?.goals.forEach((_, index) => void takeGift(player, part, index + 1));
+  }
+}
+endings.push(
+  { name: '新春庆典', endFor: endOfDay, claim: (player) => takeAll(player, [riddles, monster]) },
+  {
+    name: '新春庆典',
+    endFor: (player) => timeOf(player).close_time,
+    claim: (player) => takeAll(player, [signIn, payments]),
+  },
+);
 
 const shop = { bigType: festival, endTime: timeOf };
 activityShops.push(

@@ -15,10 +15,10 @@ import { m_icon_switch_toc } from '#modules/start/icons/iconMessages';
 import { IconSwitch } from '#modules/start/icons/MenuDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward, rewardCells } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { chestOfHeroes } from '../items/itemTypes.ts';
 import { leadersOf } from '../people/rank.ts';
 import { linkTo } from '../places.ts';
-import { rankedEvents } from '../rankedEvents.ts';
 import { refusal } from '../refusal.ts';
 import { placeBands } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
@@ -89,12 +89,13 @@ for (const [index, rankKey] of races.entries()) {
   const race = index + 1;
   // Those before are over when players come.
   if (race < firstRace) continue;
-  rankedEvents.push({
+  endings.push({
     name: `登峰造极第${race}场`,
-    rankKey,
-    bands,
-    gainsOf,
     endFor: (player) => endOfRace(player, race),
+    claim: (player) => {
+      for (const { id } of tasksOf(race)) claim(player, race, id);
+    },
+    lists: [{ rankKey, bands, gainsOf }],
   });
 }
 

@@ -22,11 +22,12 @@ import {
 import { type Dice, random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perWeek } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, starSand, vintageWine, wine } from '../items/itemTypes.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { now, thisWeek } from '../time.ts';
+import { endOfWeek, now, thisWeek } from '../time.ts';
 
 const { TYPE_COMMON, TYPE_ADVANCED, SINGLE, MULTI } = TreasureDataCenter;
 
@@ -134,6 +135,15 @@ const huntsOf = perWeek((player, isFirst): Map<number, Hunt> => {
     }),
   );
 });
+endings.push({
+  name: '寻宝',
+  endFor: endOfWeek,
+  claim(player) {
+    for (const { type: big_type, gifts } of kinds) {
+      for (const [gift_score] of gifts) takeGift(player, { big_type, gift_score });
+    }
+  },
+});
 
 /** One of the board's places, as often as its find is said to come. The rarest lies there only once. */
 function hitOf({ kind, info }: Hunt, dice: Dice): p_hunt_item {
@@ -201,7 +211,7 @@ function refresh(player: Player, big_type: number): Answers {
   return [...paid, new m_hunt_refresh_toc({ big_type, cost_gold, next_free_time, items })];
 }
 
-function takeGift(player: Player, { big_type, gift_score }: m_hunt_gift_tos): Answers {
+function takeGift(player: Player, { big_type, gift_score }: Pick<m_hunt_gift_tos, 'big_type' | 'gift_score'>): Answers {
   const hunt = huntsOf(player).get(big_type);
   const gift = hunt?.kind.gifts.find(([luck]) => luck === gift_score)?.[1];
   if (!hunt || !gift || hunt.info.lucky_score < gift_score) return refusal('幸运值不足');

@@ -65,6 +65,11 @@ export function sellStages(
   });
 }
 
+/** Takes those that cost nothing. */
+export function claimStages(shop: number, player: Player, tasks: readonly UpgradeTask[]): void {
+  for (const { id, left_item } of tasks) if (left_item.price === 0) counters.get(shop)!(player, id);
+}
+
 /** What such an activity sells for money, in a shop of its own. */
 export const upgradeOffers = (shop: number): Pack[] =>
   [

@@ -9,13 +9,13 @@ import {
   p_lineup_up_act_info,
 } from '#modules/events/warUpAct/warUpActMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
-import { placeRows, rankedEvents } from '../rankedEvents.ts';
+import { endings, placeRows } from '../endings.ts';
 import { placeBands } from '../rows.ts';
 import { openPackShop, packRows } from '../shop/packs.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { heroesAtWar } from '../wars/warriors.ts';
 import { endOf } from './timeActivity.ts';
-import { placeGains, sellStages, stagePacks, upgradeOffers } from './upgradePacks.ts';
+import { claimStages, placeGains, sellStages, stagePacks, upgradeOffers } from './upgradePacks.ts';
 
 const plan = 1;
 const days = 5;
@@ -25,8 +25,7 @@ const rank_key = RankKeys.RANK_KEY_WAR_ACT_HURT;
 const levels = [10, 20, 40, 60, 80, 100];
 
 const endFor = (player: Player) => endOf(player, { days });
-const race = { name: '阵容飞跃', rankKey: rank_key, bands: placeBands(1000), gainsOf: placeGains, endFor };
-rankedEvents.push(race);
+const race = { rankKey: rank_key, bands: placeBands(1000), gainsOf: placeGains };
 
 /** Empty places count as well. */
 const averageLevel = (player: Player) => Math.ceil(heroesAtWar(player).reduce((sum, { level }) => sum + level, 0) / 12);
@@ -47,6 +46,12 @@ sellStages(
   isReached,
   (task) => new m_lineup_up_act_update_toc({ info: new p_lineup_up_act_info(task) }),
 );
+endings.push({
+  name: '阵容飞跃',
+  endFor,
+  claim: (player) => claimStages(stageShop, player, tasksOf(player)),
+  lists: [race],
+});
 const offers = upgradeOffers(offerShop);
 openPackShop(offerShop, offers, endFor);
 

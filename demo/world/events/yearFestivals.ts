@@ -8,6 +8,7 @@ import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
@@ -75,6 +76,8 @@ function take(player: Player, festival: Festival, wanted: number): Answers {
   return [new m_simp_mission_update_toc({ big_type: festival.missionsOf, mission }), ...reward(player, task.rewards)];
 }
 
+const until = (player: Player) => endOf(player, { days });
+
 const advance = (player: Player, deed: Deed, times: number): Answers =>
   festivals.flatMap(({ bigType, missionsOf }) =>
     stateOf(player)
@@ -84,6 +87,11 @@ const advance = (player: Player, deed: Deed, times: number): Answers =>
   );
 
 for (const festival of festivals) {
+  endings.push({
+    name: '节日庆典',
+    endFor: until,
+    claim: (player) => missionsOf(festival).forEach(({ id }) => void take(player, festival, id)),
+  });
   activityRequests.set(festival.bigType, (player, request: m_activity_fetch_tos) => take(player, festival, request.id));
   activityShops.push({
     bigType: festival.bigType,
@@ -102,8 +110,6 @@ for (const festival of festivals) {
 }
 
 const [newYear, winter] = festivals as unknown as readonly [Festival, Festival];
-
-const until = (player: Player) => endOf(player, { days });
 
 /** The festivals of the year, both at once for everybody to see. */
 export const yearFestivals = countDeeds(feature(), advance)

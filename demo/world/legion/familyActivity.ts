@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { m_hunt_run_tos } from '#modules/events/treasure/treasureMessages';
 import {
   m_family_activity_fetch_toc,
@@ -10,6 +11,7 @@ import {
 } from '#modules/legion/familyActivity/familyActivityMessages';
 import { type Answers, feature, type Player, perWeek } from '../../server/World.ts';
 import { type Price, reward, rewardCells } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { refusal } from '../refusal.ts';
 import { placeBands } from '../rows.ts';
 import { findsAllAtOnce } from '../stages.ts';
@@ -32,18 +34,32 @@ const oldest = 60;
 const today = 31;
 const places = placeBands(300);
 
-const stateOf = perWeek((player) => {
-  const scores = hasFounded(player) ? 0 : 250;
+/** What a place brings: the better, the more of what older servers add, too. */
+function gainsOfPlace(gold: number): Price[] {
+  const [silver, amount] = extraOf(today);
+  return [...gainsOf(gold * 10), [silver, amount * gearOfPlace(gold)]];
+}
+const gearOfPlace = (gold: number) => places.length - places.findIndex(([, , one]) => one === gold);
+
+/** Players come into the middle of their first one. */
+const stateOf = perWeek((player, isFirst) => {
+  const scores = !isFirst || hasFounded(player) ? 0 : 250;
   const taken = findsAllAtOnce(player) ? [100] : gears.filter((gear) => gear <= scores);
   return new m_family_activity_info_toc({
     is_open: 1,
     start_time: now(),
     end_time: endOfWeek(),
     scores,
-    my_score: player.isNewcomer ? 0 : 20,
+    my_score: !isFirst || player.isNewcomer ? 0 : 20,
     mission_type: treasure,
-    fetched_gift_scores: player.isNewcomer ? [] : taken,
+    fetched_gift_scores: !isFirst || player.isNewcomer ? [] : taken,
   });
+});
+endings.push({
+  name: '军团活动',
+  endFor: endOfWeek,
+  claim: (player) => legionFor(player) && gears.forEach((gear) => void fetch(player, gear)),
+  lists: [{ rankKey: RankKeys.RANK_KEY_FAMILY_ACTIVITY, bands: places, gainsOf: gainsOfPlace }],
 });
 export const activityScoreOf = (player: Player) => stateOf(player).my_score;
 
@@ -95,10 +111,10 @@ export const familyActivity = feature()
   )
   .sparseTable(
     tables.cfg_family_activity_single_reward,
-    places.map(([start_rank, end_rank, gold], index) => ({
+    places.map(([start_rank, end_rank, gold]) => ({
       start_rank,
       end_rank,
-      gear_reward: places.length - index,
+      gear_reward: gearOfPlace(gold),
       ...rewardCells(gainsOf(gold * 10)),
     })),
   )

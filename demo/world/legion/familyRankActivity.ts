@@ -1,5 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
+import { RankKeys } from '#core/constants/RankKeys';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import {
   m_family_buildup_fetch_toc,
   m_family_buildup_fetch_tos,
@@ -10,13 +12,15 @@ import {
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perWeek } from '../../server/World.ts';
 import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { placeBands } from '../rows.ts';
-import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
+import { begunTasks, countDeeds, type Deed, TaskList } from '../tasks.ts';
 import { endOfWeek } from '../time.ts';
 import { type Legion, legionFor } from './legions.ts';
 
+const { FAMILY_TITLE_OWNER, FAMILY_TITLE_SEC_OWNER } = FamilyDataCenter;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, TREASURE_COMMON } = ItemConst;
 
 const tabs = ['军团建设', '招贤纳士'];
@@ -47,8 +51,30 @@ const scored = [
 
 const powerPerPoint = 7_000;
 
-/** There is one each week. */
-const stateOf = perWeek((player) => begunTasks(player, missions, { login: 1, donate: 1, hunt: 4, recruit: 5 }));
+/** What a place brings, and what it adds for the head of the legion and his deputies. */
+const gainsOfHead = (gold: number): Price => [COST_GOLD, gold * 2];
+const gainsOfDeputy = (gold: number): Price => [COST_GOLD, gold];
+function gainsOfPlace(gold: number, player?: Player): Price[] {
+  const post = player && legionFor(player)?.member(player.id)?.family_title;
+  return [
+    ...(post === FAMILY_TITLE_OWNER ? [gainsOfHead(gold)] : []),
+    ...(post === FAMILY_TITLE_SEC_OWNER ? [gainsOfDeputy(gold)] : []),
+    ...gainsOf(gold),
+  ];
+}
+
+/** There is one each week. Players come into the middle of their first one. */
+const stateOf = perWeek((player, isFirst) =>
+  isFirst
+    ? begunTasks(player, missions, { login: 1, donate: 1, hunt: 4, recruit: 5 })
+    : new TaskList(missions, { login: 1 }),
+);
+endings.push({
+  name: '军团冲榜',
+  endFor: endOfWeek,
+  claim: (player) => legionFor(player) && missions.forEach(({ id }) => void claim(player, id)),
+  lists: [{ rankKey: RankKeys.RANK_KEY_FAMILY_RANK_ACTIVITY, bands: places, gainsOf: gainsOfPlace }],
+});
 
 function scoreOf(player: Player): number {
   const list = stateOf(player);
@@ -107,8 +133,8 @@ export const familyRankActivity = countDeeds(feature(), advance)
       type: 10601,
       from_rank,
       end_rank,
-      ower_reward_1: cellOf([COST_GOLD, gold * 2]),
-      ower2_reward_1: cellOf([COST_GOLD, gold]),
+      ower_reward_1: cellOf(gainsOfHead(gold)),
+      ower2_reward_1: cellOf(gainsOfDeputy(gold)),
       ...rewardCells(gainsOf(gold)),
     })),
   )

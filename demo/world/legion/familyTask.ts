@@ -19,15 +19,17 @@ import {
 } from '#modules/legion/familyTask/familyTaskMessages';
 import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { wine } from '../items/itemTypes.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
 import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
+import { endOfDay } from '../time.ts';
 import { Happening, hasFounded, legionFor } from './legions.ts';
 
 const { TASK_TYPE_FAMILY_DONATE: donation, TASK_TYPE_FAMILY_MEMBER_PRESENT: gift } = FamilyTaskDataCenter;
-const { STATUS_REWARD, STATUS_DONE, OP_COLLECT } = FamilyTaskDataCenter;
+const { STATUS_REWARD, STATUS_DONE, OP_COLLECT, OP_REWARD } = FamilyTaskDataCenter;
 
 // ---- what there is to do, and what it brings ----
 
@@ -77,6 +79,7 @@ const stateOf = perDay((player, isFirst) => ({
     give_list: others.slice(1, isFirst && !player.isNewcomer ? 3 : 1).map(({ role_name }) => role_name),
   }),
 }));
+endings.push({ name: '军团任务', endFor: endOfDay, claim: takeAll });
 
 const updated = (update: p_family_task) => new m_family_task_update_toc({ update });
 // ---- what players do ----
@@ -139,7 +142,7 @@ function give(player: Player, target_id: number): Answers {
   ];
 }
 
-function operate(player: Player, { type_id, op_type }: m_family_task_op_tos): Answers {
+function operate(player: Player, { type_id, op_type }: Pick<m_family_task_op_tos, 'type_id' | 'op_type'>): Answers {
   const task = stateOf(player)[gift];
   if (type_id !== gift) return refusal('任务未完成');
   if (op_type === OP_COLLECT) {
@@ -165,6 +168,12 @@ function openBox(player: Player, score: number): Answers {
   if (!box || state.score < score || state.taken.includes(score)) return refusal('不可领取');
   state.taken.push(score);
   return [new m_family_task_gift_toc({ fetched_gift_scores: state.taken }), ...reward(player, box[1])];
+}
+
+function takeAll(player: Player): void {
+  if (!legionFor(player)) return;
+  for (const op_type of [OP_COLLECT, OP_REWARD]) operate(player, { type_id: gift, op_type });
+  for (const [score] of boxes) openBox(player, score);
 }
 
 // ---- what others do ----

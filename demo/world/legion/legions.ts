@@ -257,9 +257,14 @@ export const serverOf = perPlayer((player) => {
   };
 });
 
+const homeOf = (player: Player) => serverOf(player).legions.find((one) => one.member(player.id));
+
+/** 0 for none. */
+export const legionIdOf = (player: Player) => homeOf(player)?.info.family_id ?? 0;
+
 /** The player's legion, where all are as they are now. */
 export function legionFor(player: Player): Legion | undefined {
-  const legion = serverOf(player).legions.find((one) => one.member(player.id));
+  const legion = homeOf(player);
   legion?.beginAnew();
   const own = legion?.member(player.id);
   for (const member of legion?.info.members ?? []) Object.assign(member, presenceOf(player, member.role_id));

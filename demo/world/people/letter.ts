@@ -22,6 +22,7 @@ import {
 } from '#modules/people/letter/letterMessages';
 import { personNamed } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { arenaHour, arenaPrize } from '../contests/arenaPrizes.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
 import { armySupplies, chipOf, commonChip, wine } from '../items/itemTypes.ts';
 import { others } from '../others.ts';
@@ -75,20 +76,12 @@ const drafts: readonly Draft[] = [
     ),
   },
   {
-    title: '竞技场每日奖励',
-    content: '主公昨日在竞技场名列第40位，特发放以下奖励。',
-    // The arena pays at nine in the evening.
+    title: '竞技场日榜奖励',
+    content: '竞技场日榜已结算，主公位列第40名，特此奉上排行奖励。',
     get hoursAgo() {
-      return (now() - midnight(today())) / hour + 3;
+      return (now() - midnight(today())) / hour + 24 - arenaHour;
     },
-    goods: goods(
-      [ItemConst.ITEM_HERO_STAGE_SMALL, 15],
-      [ItemConst.COST_JIAN_LIAN_SHI_1, 30],
-      [ItemConst.ITEM_HERO_EXP_CARD, 10],
-      [ItemConst.TREASURE_COMMON, 2],
-      [armySupplies, 1],
-      [wine, 20],
-    ),
+    goods: stacksOf(arenaPrize(3)),
   },
   {
     title: '维护公告',
@@ -138,6 +131,8 @@ class Mailbox {
   letters: p_letter_info[] = [];
   readonly pages = new Map<number, number>();
   readonly news: Draft[];
+  /** Written while nobody was told. */
+  untold: p_letter_simp[] = [];
 
   constructor(drafts: readonly Draft[], coming: readonly Draft[]) {
     this.news = [...coming];
@@ -184,6 +179,7 @@ const mailboxOf = perPlayer((player) =>
 
 const overview = (player: Player) => {
   const mailbox = mailboxOf(player);
+  mailbox.untold = [];
   return new m_letter_get_toc({ letters: mailbox.letters.map((letter) => mailbox.short(letter)) });
 };
 
@@ -238,6 +234,17 @@ export function sendGoods(player: Player, title: string, content: string, gains:
   const goods = stacksOf(gains);
   return new m_letter_send_toc({ letter: mailboxOf(player).write({ title, content, hoursAgo: 0, goods }) });
 }
+
+/** The same for what ends, whoever may notice it first: the player hears of it within seconds. */
+export function leaveGoods(player: Player, title: string, content: string, gains: readonly Price[]): void {
+  mailboxOf(player).untold.push(sendGoods(player, title, content, gains).letter);
+}
+
+/** The letters that the player hasn't heard of yet. */
+export const newLetters = (player: Player): m_letter_send_toc[] =>
+  mailboxOf(player)
+    .untold.splice(0)
+    .map((letter) => new m_letter_send_toc({ letter }));
 
 /** What has come of a war while the player was elsewhere. */
 export function sendReport(player: Player, title: string, content: string): m_letter_send_toc {

@@ -17,18 +17,15 @@ import {
 import { m_role_best_hero_toc, m_role_best_hero_tos } from '#modules/people/role/roleMessages';
 import { random } from '../../art/random.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
-import { towerPlaces } from '../adventures/trial.ts';
 import { ladderOf } from '../contests/arena.ts';
 import { type Price, reward } from '../costs.ts';
-import { examEndOf } from '../events/examAct.ts';
+import { placeRows, ranks, usualRewards } from '../endings.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { legionRankings } from '../legion/legionRankings.ts';
 import { type Legion, legionFor, serverOf } from '../legion/legions.ts';
 import { everybody, famous } from '../others.ts';
-import { placeRows, rankedEvents } from '../rankedEvents.ts';
 import { refusal } from '../refusal.ts';
 import { ownLegion, roleOf } from '../role.ts';
-import { placeBands } from '../rows.ts';
 import { homeServer } from '../servers.ts';
 import { findsAllAtOnce } from '../stages.ts';
 import { heroesOf } from './profile.ts';
@@ -66,7 +63,7 @@ function playersBy(key: number, player: Player): p_rank_row[] {
   const best = typeof goal === 'function' ? goal(player) : goal;
   const dice = random(`ranking ${key}`);
   const valueFor = (profile: p_role_profile, index: number) =>
-    other?.(profile) ?? (best ? Math.round(best * (1 - (index + dice.between(0, 4)) / 94)) : profile.power);
+    other?.(profile, player) ?? (best ? Math.round(best * (1 - (index + dice.between(0, 4)) / 94)) : profile.power);
   const ranked = shuffled(key).filter(({ family_name }) => !isOfLegions || family_name !== '');
   const others = ranked.map((profile, index) => rowOf(profile, valueFor(profile, index)));
   const rows = other ? others.filter(({ sort_val }) => sort_val > 0) : others;
@@ -223,8 +220,7 @@ legionRankings.set(RankKeys.RANK_KEY_LIMIT_SACRIFICE, (player) => list(RankKeys.
 
 /** The place of the player or his legion; 0 for none. */
 export const placeOf = (key: number, player: Player) => list(key, player).self_ranking;
-
-towerPlaces.of = (player) => placeOf(RankKeys.RANK_KEY_CLIMB_TOWER, player);
+ranks.placeOf = placeOf;
 
 /** The first three players of a list. */
 export const leadersOf = (key: number, player: Player) =>
@@ -275,9 +271,7 @@ function bestHero(player: Player, roleId: number, typeId: number) {
 
 // ---- rewards ----
 
-const { ITEM_HERO_EXP_CARD, COST_GOLD, COST_SILVER } = ItemConst;
-const bands = placeBands(600, 200);
-
+/** These have their rewards from here. */
 const rewarded = [
   RankKeys.RANK_KEY_MATCH,
   RankKeys.RANK_KEY_CLIMB_TOWER,
@@ -287,19 +281,6 @@ const rewarded = [
   RankKeys.RANK_KEY_LIMIT_FIGHT,
   RankKeys.RANK_KEY_EXAM_ACT,
 ];
-
-const gainsOf = (gold: number): Price[] => [
-  [COST_GOLD, gold],
-  [COST_SILVER, gold * 500],
-  [ITEM_HERO_EXP_CARD, gold / 20],
-];
-
-/** Rewards the places of a list that has its rewards from here, when its event ends. */
-export function rewardPlaces(name: string, rankKey: number, endFor: (player: Player) => number): void {
-  rankedEvents.push({ name, rankKey, bands, gainsOf, endFor });
-}
-
-rewardPlaces('舌战群儒', RankKeys.RANK_KEY_EXAM_ACT, examEndOf);
 
 /** The ranking lists of the server. */
 export const rank = feature()
@@ -323,7 +304,7 @@ export const rank = feature()
   )
   .table(
     tables.cfg_rank_rewards,
-    rewarded.flatMap((rankKey) => placeRows({ rankKey, bands, gainsOf })),
+    rewarded.flatMap((rankKey) => placeRows(usualRewards(rankKey))),
   )
   .answer(m_ranking_simple_tos, (_, player) => summary(player))
   .answer(m_ranking_list_tos, ({ rank_key, server_type }, player) => list(rank_key, player, server_type))

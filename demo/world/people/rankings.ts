@@ -34,7 +34,7 @@ export interface Ranking {
   /** How far the best of the others has come; all follow at even distances. Without it, power counts. */
   best?: number | ((player: Player) => number);
   /** What each of the others has reached, where that is known. Whoever has nothing isn't ranked. */
-  other?: (profile: p_role_profile) => number;
+  other?: (profile: p_role_profile, player: Player) => number;
   /** Without it the player isn't ranked, nor with nothing. */
   own?: (player: Player) => number;
   /** The list of players whose values a legion’s members have together. */
@@ -158,7 +158,7 @@ export const rankings: Readonly<Record<number, Ranking>> = {
   },
   [RankKeys.RANK_KEY_WORLD_BOSS_HURT_ACC]: {
     value: '伤害',
-    desc: '首领离开后，军团成员皆可获得奖励。',
+    desc: '首领离开后，参与讨伐的军团成员皆可获得奖励。',
     sumOf: RankKeys.RANK_KEY_WORLD_BOSS_HURT_MAX,
   },
   [RankKeys.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE]: {

@@ -22,10 +22,12 @@ import { m_simp_mission_fetch_tos, m_simp_mission_update_toc } from '#modules/st
 import { allMissions } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { type Price, reward, rewardCells } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { armySupplies, chestOfHeroes } from '../items/itemTypes.ts';
 import { linkTo, places } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { begunTasks, countDeeds, type Deed, type Task, type TaskList } from '../tasks.ts';
+import { endOfDay } from '../time.ts';
 
 const { MISSION_TYPE_DAILY, MISSION_TYPE_ACHIEVE, MISSION_TYPE_VIP } = MissionConst;
 const { COST_GOLD, COST_SILVER, COST_HERO_EXP, ITEM_HERO_STAGE_SMALL, COST_JIAN_LIAN_SHI_1 } = ItemConst;
@@ -115,6 +117,12 @@ class Day {
     );
   }
 
+  /** Whatever waits, also in boxes that were left closed. */
+  takeAll(player: Player): void {
+    this.take(player, allMissions);
+    for (const { score } of this.waiting()) this.open(player, score);
+  }
+
   /** Opens with a box all others that wait, so that one window shows what was in them. */
   open(player: Player, score: number): Message[] | undefined {
     if (this.opened.includes(score)) return [];
@@ -138,6 +146,10 @@ const dayOf = perDay((player, isFirst) => {
 const vipDayOf = perDay((player, isFirst) => {
   return new Day(begunTasks(player, forVips, isFirst ? doneToday : {}), vipBoxes);
 });
+endings.push(
+  { name: '每日任务', endFor: endOfDay, claim: (player) => dayOf(player).takeAll(player) },
+  { name: 'VIP任务', endFor: endOfDay, claim: (player) => vipDayOf(player).takeAll(player) },
+);
 
 function dayInfo(player: Player): m_daily_mission_info_toc {
   const { score: daily_score, opened: fetched_score_gifts, list } = dayOf(player);

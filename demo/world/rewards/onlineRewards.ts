@@ -8,11 +8,12 @@ import {
 } from '#modules/rewards/onlineReward/onlineRewardMessages';
 import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
 import { cellOf, type Price, reward, summed } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { chestOfHeroes } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { rewardStatus } from '../tasks.ts';
-import { now } from '../time.ts';
+import { endOfDay, now } from '../time.ts';
 
 const gifts: readonly { id: number; minutes: number; gain: Price }[] = [
   { id: 1, minutes: 0, gain: [ItemConst.COST_SILVER, 20_000] },
@@ -31,6 +32,20 @@ const visitOf = perDay((player, isFirst) => {
   const isBack = isFirst && hasPlayedToday(player);
   const since = now() - (isBack ? 60 * earlier.minutes : 0);
   return { since, taken: new Set(isBack ? earlier.gifts : []), due: isBack ? earlier.gifts.length : Number(isFirst) };
+});
+
+/** What had come due while he was there. */
+endings.push({
+  name: '在线好礼',
+  endFor: endOfDay,
+  claim(player) {
+    const { due, taken } = visitOf(player);
+    const left = gifts.slice(0, due).filter(({ id }) => !taken.has(id));
+    reward(
+      player,
+      left.map(({ gain }) => gain),
+    );
+  },
 });
 
 const isDue = (player: Player, minutes: number) => now() >= visitOf(player).since + 60 * minutes;

@@ -15,6 +15,7 @@ import {
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { cardOf, chestOfHeroes, itemOf, starSand } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
@@ -170,14 +171,18 @@ function take(player: Player, { id }: m_seven_goal_fetch_tos): Answers {
   const price: Price[] = goal.price ? [[COST_GOLD, goal.price]] : [];
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
-  const state = goalsOf(player);
-  list.take(id);
-  state.score++;
-  const answer = new m_seven_goal_fetch_toc({ finish_num: state.score, task: recordOf(player, goal) });
-  return [...paid, ...reward(player, goal.rewards), answer];
+  return [...paid, ...finish(player, goal)];
 }
 
-function takeGift(player: Player, { task_num: score }: m_seven_goal_gift_tos): Answers {
+function finish(player: Player, goal: Goal): Message[] {
+  const state = goalsOf(player);
+  state.list.take(goal.id);
+  state.score++;
+  const answer = new m_seven_goal_fetch_toc({ finish_num: state.score, task: recordOf(player, goal) });
+  return [...reward(player, goal.rewards), answer];
+}
+
+function takeGift(player: Player, { task_num: score }: Pick<m_seven_goal_gift_tos, 'task_num'>): Answers {
   const state = goalsOf(player);
   const prize = prizes.find((_, gift) => scoreOf(gift) === score);
   if (!prize || score > state.score) return refusal('积分不足');
@@ -185,6 +190,16 @@ function takeGift(player: Player, { task_num: score }: m_seven_goal_gift_tos): A
   state.gifts.push(score);
   return [...reward(player, [prize]), new m_seven_goal_gift_toc({ fetched_gift_scores: state.gifts })];
 }
+
+endings.push({
+  name: '七日目标',
+  endFor: closeOf,
+  claim(player) {
+    const waiting = goals.filter((goal) => recordOf(player, goal).status === MissionStatus.Ready);
+    for (const goal of waiting) finish(player, goal);
+    prizes.forEach((_, gift) => void takeGift(player, { task_num: scoreOf(gift) }));
+  },
+});
 
 function advance(player: Player, deed: Deed, times: number): Message[] {
   const moved = new Set(

@@ -6,13 +6,14 @@ import {
   m_daily_pay_info_toc,
   p_daily_pay_info,
 } from '#modules/shop/recharge/rechargeMessages';
-import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
+import { paidTodayBy } from '../deeds.ts';
+import { endings } from '../endings.ts';
 import { chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { roleOf } from '../role.ts';
 import { rewardStatus } from '../tasks.ts';
-import { today } from '../time.ts';
+import { endOfDay } from '../time.ts';
 
 const { COST_SILVER: silver, ITEM_HERO_EXP_CARD: books } = ItemConst;
 
@@ -23,17 +24,11 @@ const dailyGifts: Price[] = [
   [silver, 200_000],
   [books, 50],
 ];
-const dayOf = perPlayer((player) => ({ day: today(), before: roleOf(player).attr.pay_money, isTaken: false, told: 0 }));
-
-function paidToday(player: Player): number {
-  const state = dayOf(player);
-  const { pay_money } = roleOf(player).attr;
-  if (state.day !== today()) Object.assign(state, { day: today(), before: pay_money, isTaken: false });
-  return pay_money - state.before;
-}
+const dayOf = perDay(() => ({ isTaken: false, told: 0 }));
+endings.push({ name: '每日充值', endFor: endOfDay, claim: (player) => takeDaily(player) });
 
 function dailyInfo(player: Player): m_daily_pay_info_toc {
-  const money = paidToday(player);
+  const money = paidTodayBy(player);
   const status = rewardStatus(dayOf(player).isTaken, money >= dailyGoal);
   const rewards = stacksOf(dailyGifts);
   return new m_daily_pay_info_toc({
@@ -43,14 +38,14 @@ function dailyInfo(player: Player): m_daily_pay_info_toc {
 
 function followPayments(player: Player): Answers {
   const state = dayOf(player);
-  const paid = paidToday(player);
+  const paid = paidTodayBy(player);
   if (paid === state.told) return undefined;
   state.told = paid;
   return dailyInfo(player);
 }
 
 function takeDaily(player: Player): Answers {
-  if (dayOf(player).isTaken || paidToday(player) < dailyGoal) return refusal('没有可领取的奖励');
+  if (dayOf(player).isTaken || paidTodayBy(player) < dailyGoal) return refusal('没有可领取的奖励');
   dayOf(player).isTaken = true;
   return [new m_daily_pay_fetch_toc({ is_finished: false }), dailyInfo(player), ...reward(player, dailyGifts)];
 }

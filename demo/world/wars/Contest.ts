@@ -14,6 +14,7 @@ import {
 import { warTraits } from '#modules/wars/wars/warTraits';
 import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward } from '../costs.ts';
+import { settle } from '../endings.ts';
 import { worldLevel } from '../levels.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
@@ -43,6 +44,9 @@ interface Phase {
 }
 
 const { NotStarted, Running, Night, Truce } = CsgdWarPhase;
+const { CSGD_WAR_EVERDAY, CSGD_WAR_SCORE_SOLO, CSGD_WAR_SCORE_FAMILY } = CsgdWarDataCenter;
+export const goalsOf = (type: number) =>
+  type === CSGD_WAR_SCORE_SOLO ? scoreGoalsAbroad.own : scoreGoalsAbroad.family;
 /** Accounts that come for it see a war from its announcement to its end, all of them at once. */
 const hurried = { day: 90, night: 30, truce: 15 };
 const announcement = 40;
@@ -104,6 +108,15 @@ export class Contest {
 
   get isFought(): boolean {
     return isFoughtIn(this.state);
+  }
+
+  /** The end of this war, or of this week's. */
+  get ends(): number {
+    return this.mayJoin ? (this.schedule.at(-1)?.begins ?? 0) : 0;
+  }
+
+  get isOver(): boolean {
+    return this.current.state === NotStarted;
   }
 
   /** Only the war against the land itself has some. */
@@ -177,9 +190,21 @@ export class Contest {
   /** The player's own rewards are those of a day. */
   private beginDay(): Message[] {
     if (this.earlier.day === today()) return [];
+    this.settle([CSGD_WAR_SCORE_SOLO]);
     this.earlier = { day: today(), scores: new Map(this.tally.scores) };
     this.claimed.own.clear();
     return this.number > 0 ? [this.scoreInfo, this.claims] : [];
+  }
+
+  /** What waits to be claimed comes by letter: the player's own rewards of a day, or those of his legion. */
+  private settle(types: readonly number[]): void {
+    settle(this.player, {
+      name: warTraits(this.warType).showName,
+      claim: () => {
+        for (const type of types)
+          goalsOf(type).forEach((_, index) => void this.claim({ type, id: 100 * type + index + 1 }));
+      },
+    });
   }
 
   private pause(): Message[] {
@@ -212,7 +237,10 @@ export class Contest {
     if (isNew) this.beginAnew();
     if (is && !was && !this.isPaused) this.fight();
     if (was && !is) front.rest();
-    if (phase.state === NotStarted) this.phases = [];
+    if (phase.state === NotStarted) {
+      this.phases = [];
+      this.settle([CSGD_WAR_SCORE_SOLO, CSGD_WAR_SCORE_FAMILY]);
+    }
     return [this.status, ...(isNew ? [this.scoreInfo, this.claims] : []), ...ended];
   }
 
@@ -270,18 +298,18 @@ export class Contest {
   }
 
   /** Takes a reward for a score, or the gift of the day. */
-  claim({ type, id }: m_csm_war_kill_fetch_tos): Answers {
+  claim({ type, id }: Pick<m_csm_war_kill_fetch_tos, 'type' | 'id'>): Answers {
     const { claimed, player } = this;
     const taking = new m_csm_war_kill_fetch_toc({ war_type: this.warType });
     const done = (gains: readonly Price[]) => [taking, ...reward(player, gains)];
-    if (type === CsgdWarDataCenter.CSGD_WAR_EVERDAY) {
+    if (type === CSGD_WAR_EVERDAY) {
       if (claimed.giftOn === today()) return refusal('奖励已领取');
       claimed.giftOn = today();
       return done(dailyGift);
     }
-    const isOwn = type === CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO;
+    const isOwn = type === CSGD_WAR_SCORE_SOLO;
     const step = id - 100 * type;
-    const goal = (isOwn ? scoreGoalsAbroad.own : scoreGoalsAbroad.family)[step - 1];
+    const goal = goalsOf(type)[step - 1];
     const { score, family_score, max_score } = this.scoreInfo;
     const taken = isOwn ? claimed.own : claimed.family;
     if (goal === undefined || (isOwn ? score : family_score) < goal) return refusal('未满足积分条件');

@@ -11,6 +11,7 @@ import { MissionStatus } from '#modules/start/mission/missions';
 import { m_csm_war_bless_toc } from '#modules/wars/csgdWar/csgdWarMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward, rewardCells, stacksOf } from '../costs.ts';
+import { settle } from '../endings.ts';
 import { refusal } from '../refusal.ts';
 import { missionRewards } from '../rewards/missions.ts';
 import { starGoals } from './abroad.ts';
@@ -80,6 +81,7 @@ const blessings: readonly { name: string; desc: string; icon: string; bless: (fr
 class Conquest {
   private readonly player: Player;
   private war = 0;
+  private isSettled = true;
   private readonly taken = new Set<number>();
   private told: p_simp_mission[] = [];
   blessing = 0;
@@ -103,6 +105,7 @@ class Conquest {
   /** Each war begins anew; later only what has changed is told. */
   news(): Message[] {
     const contest = contestsOf(this.player).get(war_type)!;
+    if (contest.isOver && !this.isSettled) return this.end();
     if (!contest.isFought) return [];
     if (contest.number !== this.war) return this.begin(contest.number);
     const { records, told } = this;
@@ -113,8 +116,16 @@ class Conquest {
     return mission_list.length > 0 ? [new m_simp_mission_update_toc({ mission_type, mission_list })] : [];
   }
 
+  private end(): Message[] {
+    this.isSettled = true;
+    const claim = () => errands.forEach((_, index) => void this.take(index + 1));
+    settle(this.player, { name: '飞将崛起任务', claim });
+    return this.state;
+  }
+
   private begin(war: number): Message[] {
     this.war = war;
+    this.isSettled = false;
     this.taken.clear();
     this.blessing = 0;
     return this.state;

@@ -6,22 +6,16 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { CsgdWarDataCenter } from '#modules/wars/csgdWar/CsgdWarDataCenter';
 import * as cross from '#modules/wars/csgdWar/csgdWarMessages';
 import { WarTypeVO } from '#modules/wars/wars/WarTypeVO';
+import { warTraits } from '#modules/wars/wars/warTraits';
 import { feature } from '../../server/World.ts';
 import { rewardCells } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { levelsTo } from '../rows.ts';
-import { contestsOf, dailyGift } from './Contest.ts';
-import {
-  legionShare,
-  levelAbroad,
-  scoreGainsAbroad,
-  scoreGoalsAbroad,
-  warDays,
-  warHours,
-  yieldAbroad,
-} from './settings.ts';
+import { contestsOf, dailyGift, goalsOf } from './Contest.ts';
+import { legionShare, levelAbroad, scoreGainsAbroad, warDays, warHours, yieldAbroad } from './settings.ts';
 import { collect, familyCities } from './spoils.ts';
 import { familyList } from './warMap.ts';
-import { inWar } from './warriors.ts';
+import { inWar, warriorOf } from './warriors.ts';
 
 /** The wars between servers: their days, how they go on, and what they bring. */
 
@@ -30,7 +24,6 @@ const merit = GameConst.ITEM_TYPE_GONG_JI;
 
 const guandu = GameConst.MATCH_TYPE_CSGD_WAR;
 const [own, family] = [CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO, CsgdWarDataCenter.CSGD_WAR_SCORE_FAMILY];
-const goalsOf = (type: number) => (type === own ? scoreGoalsAbroad.own : scoreGoalsAbroad.family);
 
 const settings = {
   war_start_time: `{0${warHours.start},00}`,
@@ -49,6 +42,15 @@ const helpTexts = new Map([
   [131, '六国争霸由六个服务器的皇帝军团参加。先取环城，再夺中心城，轮次结束时积分最高的军团获胜。'],
   [177, '各军团并肩作战，击败飞将麾下的守军。完成任务可获得星级奖励与祝福。'],
 ]);
+
+/** What has grown in cities by the end of a war; nobody finds a way to them any more. */
+for (const warType of warDays.keys()) {
+  endings.push({
+    name: `${warTraits(warType).showName}城池`,
+    endFor: (player) => contestsOf(player).get(warType)!.ends,
+    claim: (player) => collect(contestsOf(player).get(warType)!.front, 0, warriorOf(player), player),
+  });
+}
 
 /** Within each war: what announces it, a little before players can enter. */
 const poster = 1;

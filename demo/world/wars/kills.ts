@@ -43,6 +43,10 @@ export function takeKillReward(war: War, key: number, player: Player): Answers {
   return [killInfo(war, player), ...reward(player, goal.gains)];
 }
 
+/** What he hasn't taken by midnight. */
+export const takeAllKillRewards = (war: War, player: Player): void =>
+  killGoals.forEach((_, index) => void takeKillReward(war, index + 1, player));
+
 /** How it ended, what his armies did there and won by it, and how near the next reward for kills is. */
 function praise(war: War, player: Player, { kills, isWon, outcome }: Feat, gains: readonly Price[]): Message {
   if (kills === 0) return remark(`${outcome}！主公麾下力战，未能斩敌`);

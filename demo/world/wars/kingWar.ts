@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { RankKeys } from '#core/constants/RankKeys';
 import type { Message } from '#core/net/codec';
 import { p_war_family_info } from '#core/net/sharedRecords';
 import { KingWarState } from '#modules/wars/kingWar/KingWarState';
@@ -13,10 +14,20 @@ import {
 import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { reward } from '../costs.ts';
+import { endings, settle } from '../endings.ts';
 import { refusal } from '../refusal.ts';
 import { openedAt } from '../start/serverDays.ts';
 import { dateOf, day, hour, midnight, now } from '../time.ts';
-import { cityWarDay, familyScoreGoals, firstKingWar, kingMatch, rounds, scoreGains, scoreGoals } from './settings.ts';
+import {
+  cityWarDay,
+  familyScoreGoals,
+  firstKingWar,
+  kingMatch,
+  rounds,
+  scoreGains,
+  scoreGoals,
+  thronePlaces,
+} from './settings.ts';
 import { Tally } from './Tally.ts';
 import { type Warrior, warriorOf } from './warriors.ts';
 
@@ -35,6 +46,14 @@ interface Phase {
 }
 
 const { None, YU_SAI, NOT_START, ROUND_START, ROUND_END, END } = KingWarState;
+const warName = '争夺战';
+const [own, ofLegion] = [0, 1];
+const {
+  RANK_KEY_FAMILY_KING_MATCH_SCORE,
+  RANK_KEY_KING_MATCH_PRE_SCORE,
+  RANK_KEY_FAMILY_KING_MATCH_FINALS,
+  RANK_KEY_KING_MATCH_FINAL_SCORE,
+} = RankKeys;
 /** How long its parts take: the preliminaries until the next evening, then a round on each evening. */
 const usual = { prelude: hour / 2, round: 2 * hour, break: 22 * hour };
 const evening = 20 * hour;
@@ -78,6 +97,7 @@ export class KingMatch {
   /** Won rounds by legion. */
   readonly wins = new Map<number, number>();
   readonly fetched = { own: new Set<number>(), family: new Set<number>() };
+  private readonly player: Player;
   private readonly warrior: Warrior;
   private readonly phases: readonly Phase[];
   private current: Phase;
@@ -86,6 +106,7 @@ export class KingMatch {
   private winner: number;
 
   constructor(player: Player) {
+    this.player = player;
     this.warrior = warriorOf(player);
     this.phases = schedule(player);
     this.current = this.phases[0]!;
@@ -113,9 +134,36 @@ export class KingMatch {
     if (phase === this.current) return undefined;
     if (status === ROUND_START) this.endRound();
     if (isPeace) this.warrior.nation.begin();
+    this.settle(phase);
     this.current = phase;
     if (phase.status === ROUND_START) this.beginRound();
     return this.status;
+  }
+
+  /** Places are paid when the preliminaries and the finals end; a round's own rewards don't wait for the next one. */
+  private settle(next: Phase): void {
+    const { status, round } = this.current;
+    const passes = (limit: number) => status < limit && next.status >= limit;
+    const pay = (part: string, rankKeys: readonly number[]) =>
+      settle(this.player, { name: warName + part, lists: rankKeys.map(thronePlaces) });
+    if (passes(NOT_START)) pay('预赛', [RANK_KEY_FAMILY_KING_MATCH_SCORE, RANK_KEY_KING_MATCH_PRE_SCORE]);
+    if (round > 0 && next.round > round) settle(this.player, { name: warName, claim: () => this.claimOwn() });
+    if (passes(END)) pay('决赛', [RANK_KEY_FAMILY_KING_MATCH_FINALS, RANK_KEY_KING_MATCH_FINAL_SCORE]);
+  }
+
+  private claimOwn(): void {
+    const first = 10 * (this.current.round || 1) + 1;
+    scoreGoals.forEach((_, index) => void this.fetch(this.player, own, first + index));
+  }
+
+  claimAll(): void {
+    this.claimOwn();
+    familyScoreGoals.forEach((_, index) => void this.fetch(this.player, ofLegion, index + 1));
+  }
+
+  /** Until then players can come for their rewards. */
+  get closes(): number {
+    return this.phases.find((phase) => phase.status === YU_SAI)!.ends + kingMatch.total_round * day;
   }
 
   /** Before the first round nobody has a place in the finals. */
@@ -208,7 +256,7 @@ export class KingMatch {
   }
 
   fetch(player: Player, type: number, id: number): Answers {
-    const isOwn = type === 0;
+    const isOwn = type === own;
     const { score, family_score, round } = this.info(player);
     const index = isOwn ? id - 10 * (round || 1) - 1 : id - 1;
     const goal = (isOwn ? scoreGoals : familyScoreGoals)[index];
@@ -221,6 +269,12 @@ export class KingMatch {
 }
 
 export const kingMatchOf = perPlayer((player) => new KingMatch(player));
+
+endings.push({
+  name: warName,
+  endFor: (player) => kingMatchOf(player).closes,
+  claim: (player) => kingMatchOf(player).claimAll(),
+});
 
 export const kingWar = feature()
   .sparseTable(tables.cfg_ani_atlas_map_t8, [

@@ -8,9 +8,9 @@ import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
 import { people } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
 import { cellOf, type Price, rewardCells } from '../costs.ts';
+import { placeRows, type RewardedList } from '../endings.ts';
 import { revivalPill, spoilsToken, starSand, wine } from '../items/itemTypes.ts';
 import { worldLevel } from '../levels.ts';
-import { placeRows } from '../rankedEvents.ts';
 import { levelsTo, numbered, type PlaceBand, placeBands } from '../rows.ts';
 
 /** What the wars' tables say, and what the server itself goes by. */
@@ -278,7 +278,10 @@ export function gainsOfPlace(place: number): Price[] {
   return band ? gainsOfGold(band[2]) : [];
 }
 
+export const warPlaces = (rankKey: number): RewardedList => ({ rankKey, bands, gainsOf: gainsOfGold });
+
 /** The war for the throne names who has each place. */
+export const thronePlaces = (rankKey: number): RewardedList => ({ rankKey, bands: firstTen, gainsOf: gainsOfGold });
 const thrones = [
   RankKeys.RANK_KEY_FAMILY_KING_MATCH_SCORE,
   RankKeys.RANK_KEY_KING_MATCH_PRE_SCORE,
@@ -429,7 +432,7 @@ export const warSettings = feature()
   )
   .table(tables.cfg_king_family_career, careers)
   .table(tables.cfg_rank_rewards, [
-    ...ranked.flatMap((rankKey) => placeRows({ rankKey, bands, gainsOf: gainsOfGold })),
-    ...thrones.flatMap((rankKey) => placeRows({ rankKey, bands: firstTen, gainsOf: gainsOfGold })),
+    ...ranked.flatMap((rankKey) => placeRows(warPlaces(rankKey))),
+    ...thrones.flatMap((rankKey) => placeRows(thronePlaces(rankKey))),
   ])
   .enter(() => new m_world_level_info_toc({ level: worldLevel }));

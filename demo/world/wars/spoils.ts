@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankKeys } from '#core/constants/RankKeys';
 import { p_kv } from '#core/net/sharedRecords';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_war_family_view_toc, m_war_family_view_tos } from '#modules/legion/family/familyMessages';
@@ -15,29 +16,29 @@ import {
 } from '#modules/wars/wars/warsMessages';
 import { type Answers, feature, type Player, perDay, perPeriod, perPlayer } from '../../server/World.ts';
 import { type Price, pay, reward, shortage, stacksOf, summed } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { legionFor } from '../legion/legions.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { hour, midnight, now, thisWeek, today } from '../time.ts';
+import { endOfDay, endOfWeek, hour, midnight, now, today } from '../time.ts';
 import { mostRallies } from './Camps.ts';
 import type { Front } from './Front.ts';
 import { fightHelp } from './help.ts';
-import { killInfo, takeKillReward } from './kills.ts';
+import { killInfo, takeAllKillRewards, takeKillReward } from './kills.ts';
 import {
   affairs,
   boxes,
   boxHours,
   boxPrice,
-  gainsOfPlace,
   salaryHour,
   salaryOf,
   secondHead,
   specialityHours,
+  warPlaces,
 } from './settings.ts';
 import { specialCities } from './specialCities.ts';
-import { placeIn } from './Tally.ts';
-import { cityScores, type War, type WarCity } from './War.ts';
+import type { War, WarCity } from './War.ts';
 import { turnTo } from './warMap.ts';
 import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
 
@@ -237,9 +238,19 @@ function appoint(front: Front, request: legion.m_war_family_set_title_tos, warri
 
 // ---- places and posts, by mail ----
 
-/** Whether something is due since the player was last asked, once for each period. */
-function dueEach(periodOf: () => number): (player: Player) => boolean {
-  const owedIn = perPeriod(periodOf)((_, isFirst) => ({ isDue: !isFirst }));
+endings.push(
+  {
+    name: '杀敌榜',
+    endFor: endOfDay,
+    claim: (player) => takeAllKillRewards(warriorOf(player).nation.war, player),
+    lists: [warPlaces(RankKeys.RANK_KEY_WAR_KILL)],
+  },
+  { name: '一统天下', endFor: endOfWeek, lists: [warPlaces(RankKeys.RANK_KEY_FAMILY_WAR_CITY_SCORE)] },
+);
+
+/** When the legion pays its officers; the emperor pays his at the same hour. Whether it has come since he was asked last. */
+export function paydays(): (player: Player) => boolean {
+  const owedIn = perPeriod(() => timesStruck([salaryHour]))((_, isFirst) => ({ isDue: !isFirst }));
   return (player) => {
     const owed = owedIn(player);
     const { isDue } = owed;
@@ -247,19 +258,7 @@ function dueEach(periodOf: () => number): (player: Player) => boolean {
     return isDue;
   };
 }
-
-const isDayOver = dueEach(today);
-const isWeekOver = dueEach(thisWeek);
-/** When the legion pays its officers; the emperor pays his at the same hour. */
-export const paydays = () => dueEach(() => timesStruck([salaryHour]));
 const isPayday = paydays();
-
-function payPlace(player: Player, list: string, place: number): Answers {
-  const gains = gainsOfPlace(place);
-  return gains.length > 0
-    ? sendGoods(player, `${list}奖励`, `结算时位列第${place}名，特此奉上排行奖励。`, gains)
-    : undefined;
-}
 
 function paySalary(player: Player, front: Front, warrior: Warrior): Answers {
   const level = affairsLevel(front, warrior);
@@ -271,14 +270,9 @@ function paySalary(player: Player, front: Front, warrior: Warrior): Answers {
 
 function payOut(player: Player): Answers {
   const warrior = warriorOf(player);
-  const { nation, legion: own } = warrior;
   // Whatever has grown until now is known when a city falls.
-  grownFor(nation, warrior, player);
-  return [
-    isDayOver(player) ? payPlace(player, '杀敌榜', placeIn(nation.war.kills, player.id)) : undefined,
-    isWeekOver(player) ? payPlace(player, '一统天下', placeIn(cityScores(nation.war), own)) : undefined,
-    isPayday(player) ? paySalary(player, nation, warrior) : undefined,
-  ].flatMap((answers) => answers ?? []);
+  grownFor(warrior.nation, warrior, player);
+  return isPayday(player) ? paySalary(player, warrior.nation, warrior) : undefined;
 }
 
 /** What the legion's hall tells of the war. */

@@ -5,7 +5,7 @@ import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { isInFight } from '../campaign/runningFights.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { countPower } from '../heroes/power.ts';
-import { legionFor } from '../legion/legions.ts';
+import { legionFor, legionIdOf } from '../legion/legions.ts';
 import { legionHelp, remark } from '../people/chat.ts';
 import { cheersFor, lamentsFor } from '../people/replies.ts';
 import { roleOf } from '../role.ts';
@@ -117,7 +117,7 @@ export class Warrior implements Reader {
   }
 
   get legion(): number {
-    return legionFor(this.player)?.info.family_id ?? 0;
+    return legionIdOf(this.player);
   }
 
   onAlarm({ type }: War): Message[] {

@@ -129,7 +129,7 @@ test('tabs ask for their lists once, and show no other', () => {
   expect(names(game)).toEqual(before);
 
   game.tapOn('周奖励');
-  expect(game.texts).toEqual(expect.arrayContaining(['未上榜', '4 ~ 10']));
+  expect(game.texts).toEqual(expect.arrayContaining(['本周星数：15', '51 ~ 200']));
 });
 
 test('what a place brings shows as soon as the player’s own is known, and denies nothing before', () => {

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
+import { Handler } from '#engine/core/Handler';
 import type { Sprite } from '#engine/display/Sprite';
 import { showClaimable } from '#modules/items/goods/claimableLight';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -17,12 +18,10 @@ export class MainIconOnlineRewardView extends MainIconOnlineRewardViewUI {
   }
 
   protected override initUI(): void {
-    this.goodOnlineUI.clickEnable = false;
+    this.goodOnlineUI.OnClickCallback = new Handler(this, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_ONLINE_REWARD_DIALOG);
+    });
     this.drawAnew();
-  }
-
-  protected override addClick(): void {
-    this.addOnClick(this, this, () => this.dispatchEvent(ModuleCommand.OPEN_ONLINE_REWARD_DIALOG));
   }
 
   protected override Refresh(): void {

@@ -3,7 +3,6 @@ import {
   Button,
   ClaimedStamp,
   embedded,
-  fill,
   GoodsCell,
   grids,
   Image,
@@ -93,7 +92,7 @@ export const SevenGoalMissionItem = (
 const cellScale = 0.82;
 
 /** A gift on the bar: its prize, and the score that it takes. */
-const Gift = () => (
+const Gift = ({ children }: { children: unknown }) => (
   <View {...giftBox}>
     <Label name="titleTxt" style="note" centerX={0} top={4} />
     <GoodsCell name="goodsBox" x={(giftBox.width - 96 * cellScale) / 2} y={30} scale={cellScale} />
@@ -101,9 +100,21 @@ const Gift = () => (
     <ClaimedStamp name="maskImg" width={72} centerX={0} y={47} mouseEnabled={false} />
     <Label name="needTxt" style="strong" centerX={0} top={112} mouseEnabled={false} />
     <Image name="progressImg" size={34} centerX={0} top={141} mouseEnabled={false} />
-    <Box name="clickBox" {...fill} />
+    {children}
   </View>
 );
 
-export const SevenGoalDayItem = <Gift />;
-export const SevenGoalLastDayItem = <Gift />;
+const TapArea = ({ top = 0 }: { top?: number }) => <Box name="clickBox" left={0} right={0} top={top} bottom={0} />;
+
+export const SevenGoalDayItem = (
+  <Gift>
+    <TapArea />
+  </Gift>
+);
+
+export const SevenGoalLastDayItem = (
+  <Gift>
+    {/* Taps on the prize itself tell about it. */}
+    <TapArea top={110} />
+  </Gift>
+);

@@ -3,16 +3,15 @@ import type { StageEvent } from '#engine/core/StageEvent';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipDecomposeItemUI } from '#res/equip/EquipDecomposeItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import type { StarMaterial } from '../starMaterial.ts';
 
 /** A place for material. A tap on a free one lets the player choose, the cross takes the material out again. */
 export class ForgeStarCostItem extends EquipDecomposeItemUI {
   private material!: GoodsVO | null;
-  /** All that is chosen. */
-  private all!: StarMaterial;
+  /** Whose star it is for. */
+  private piece!: GoodsVO | null;
 
   protected override initData(): void {
-    this.material = null;
+    this.material = this.piece = null;
   }
 
   protected override initUI(): void {
@@ -24,16 +23,16 @@ export class ForgeStarCostItem extends EquipDecomposeItemUI {
     this.addOnClick(this, this.jianBtn1, this.clear);
   }
 
-  UpdateItem({ data, parameter }: UIListItemData<GoodsVO | null, StarMaterial>): void {
+  UpdateItem({ data, parameter }: UIListItemData<GoodsVO | null, GoodsVO>): void {
     this.material = data;
-    this.all = parameter;
+    this.piece = parameter;
     if (data) this.goodsItem.SetGoodsVoData(data);
     this.goodsItem.visible = this.jianBtn1.visible = data !== null;
     this.jia1.visible = data === null;
   }
 
   private choose(): void {
-    if (!this.material) this.dispatchEvent(ModuleCommand.OPEN_FORGE_STAR_DEBRIS_DIALOG, this.all);
+    if (!this.material && this.piece) this.dispatchEvent(ModuleCommand.OPEN_FORGE_STAR_DEBRIS_DIALOG, this.piece);
   }
 
   private clear(event: StageEvent): void {

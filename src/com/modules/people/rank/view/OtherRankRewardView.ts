@@ -10,7 +10,7 @@ export class OtherRankRewardView extends PlaceRewardsView {
   protected override Refresh(): void {
     const { instance: ranks } = RankDataCenter;
     const bands = ConfigManager.cfg_rank_rewardsCache.get(key) ?? [];
-    const place = ranks.getRankVoByID(key)?.self_ranking ?? 0;
-    this.showRewards(bands, place, `本周星数：${ranks.replaceMyData(key) ?? 0}`);
+    const { self_ranking = 0, self_progress = 0 } = ranks.getRankVoByID(key) ?? {};
+    this.showRewards(bands, self_ranking, `本周星数：${ranks.replaceMyData(key) || self_progress}`);
   }
 }

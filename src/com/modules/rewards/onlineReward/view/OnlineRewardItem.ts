@@ -1,4 +1,5 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
+import { Handler } from '#engine/core/Handler';
 import { showClaimable } from '#modules/items/goods/claimableLight';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionStatus } from '#modules/start/mission/missions';
@@ -16,11 +17,8 @@ export class OnlineRewardItem extends OnlineRewardItemUI {
   }
 
   protected override initUI(): void {
-    this.goodItemUI.clickEnable = false;
-  }
-
-  protected override addClick(): void {
-    this.addOnClick(this, this, this.take);
+    this.goodItemUI.OnClickCallback = new Handler(this, this.take);
+    this.addOnClick(this, this.btnFetch, this.take);
   }
 
   UpdateItem({ data: { id, reward, online_secs } }: UIListItemData<ConfigManager.cfg_online_reward>): void {

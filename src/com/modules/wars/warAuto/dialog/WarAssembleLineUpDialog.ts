@@ -29,7 +29,7 @@ export class WarAssembleLineUpDialog extends WarAutoLineUpDialog {
   }
 
   protected override confirm(): void {
-    this.changeTo([...this.draft.heroIds]).save();
+    this.task.callback?.runWith([this.lineUpType, [...this.draft.heroIds]]);
     this.close();
   }
 }
