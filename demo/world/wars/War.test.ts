@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
+import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { m_activity_info_tos } from '#modules/events/activity/activityMessages';
 import { m_hero_upgrade_tos } from '#modules/heroes/hero/heroMessages';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
@@ -19,6 +20,7 @@ import {
   p_wars_auto_team,
 } from '#modules/wars/wars/warsMessages';
 import { Player, World } from '../../server/World.ts';
+import { beginFight } from '../campaign/fights.ts';
 import { rewardFor } from '../costs.ts';
 import { features } from '../features.ts';
 import { Army } from './Army.ts';
@@ -207,6 +209,35 @@ test('the stronger army wins, and whoever falls hears why', () => {
   expect(told).toEqual(expect.arrayContaining([expect.stringMatching(/^队伍一败于守将：连战之后仅余\d+%兵力/)]));
   expect(told).toEqual(expect.arrayContaining([expect.stringMatching(/^宛城久攻不下！主公麾下斩敌\d+队，得御敌功绩/)]));
 });
+
+test.each([GameConst.MATCH_TYPE_WAR, GameConst.MATCH_TYPE_CSGD_WAR])(
+  'whoever watches a duel sees the armies that fight there, in war %i',
+  (match_type) => {
+    const player = new Player('watcher', 1001);
+    const warrior = warriorOf(player);
+    const front = warrior.frontOf(match_type)!;
+    const { war, herald, teams } = front;
+    const [army] = teams.armies as [Army];
+    front.begin();
+    front.look();
+    front.commanders.rest();
+    const target = [...war.cities.values()].find((city) => {
+      return !war.holds(army.legion, city) && city.guards > 0 && war.obstacle(army, city) === '';
+    })!;
+    war.send(army, target.id);
+    while (!target.siege?.duelOf(army.id)) {
+      vi.setSystemTime(Date.now() + 1000);
+      front.goOn();
+    }
+    herald.watched = target.id;
+    const { attacker, defender } = target.siege.duelOf(army.id)!;
+    const { turns } = beginFight(player, new m_fight_start_tos({ match_type, target_args: [army.id] }));
+    const namesOf = (heroes: readonly { hero_type_id: number }[]) => heroes.map((hero) => hero.hero_type_id).sort();
+    const { left_actors, right_actors } = turns[0]!;
+    const armies = [attacker, defender].map(({ troop }) => namesOf(troop.army.troops.heroes));
+    expect([namesOf(left_actors), namesOf(right_actors)]).toEqual(armies);
+  },
+);
 
 test('a duel that is watched again ends as it did, though the armies begin it as wounded as they were', () => {
   const player = new Player('one', 1001);

@@ -27,6 +27,7 @@ import {
   p_war_city_sm,
   p_war_my_team,
 } from '../wars/warsMessages.ts';
+import { WarAssembleDialog } from './dialog/WarAssembleDialog.ts';
 import { WarKillDnemyDialog } from './dialog/WarKillDnemyDialog.ts';
 import { killGoalRows } from './killGoals.ts';
 import { specialityTimes } from './specialityTimes.ts';
@@ -37,7 +38,7 @@ import { m_war_fight_help_toc, m_war_fight_help_tos, m_war_kill_info_toc, p_war_
 
 const demo = useDemoWorld();
 const war = () => WarDataCenter.instance;
-const [wancheng, hanzhong, changan] = [8, 4, 30];
+const [wancheng, hanzhong, changan, gate] = [8, 4, 30, 206];
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'] });
@@ -264,6 +265,38 @@ test('who waits in the camp for a rally finds it there once it is called', () =>
   game.server.push(...warrior.news());
   game.stage.wait(200);
   expect(isEmpty()).toBe(false);
+  game.closeDialogs();
+});
+
+test('before a gate, members are called to the war for the throne', () => {
+  const game = demo.enter();
+  const warrior = warriorOf(game.player);
+  const { camps, war: land, teams } = warrior.gates;
+  const rally = camps.declare(land.cities.get(gate)!, warrior.legion, teams.armies[0]!.leader);
+  game.raise(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: gate, war_type: land.type });
+  game.tapOn('征 兵');
+  passSeconds(30);
+  warrior.news();
+  expect(rally.armies.length).toBeGreaterThan(0);
+  game.closeDialogs();
+});
+
+test('whoever calls a rally over the turn of the hour is proposed the next one, not tomorrow', () => {
+  const game = demo.enter();
+  const setClock = (time: string) => {
+    DataCenter.serverTimeSeconds = new Date(`2026-03-02 ${time}`).getTime() / 1000;
+  };
+  setClock('10:58');
+  game.raise(ModuleCommand.OPEN_WAR_ASSEMBLE_DIALOG, {
+    city_id: changan,
+    op_type: 1,
+    war_type: GameConst.MATCH_TYPE_WAR,
+  });
+  const proposed = () => game.findAll(WarAssembleDialog)[0]!.combo1.selectedIndex;
+  expect(proposed()).toBe(11);
+  setClock('11:01');
+  game.stage.wait(1500);
+  expect(proposed()).toBe(12);
   game.closeDialogs();
 });
 

@@ -87,6 +87,23 @@ test('a team goes by the orders that the player saves', () => {
   game.closeDialogs();
 });
 
+test('a city that the legion has taken since can be taken out of an order', () => {
+  const game = enterAtHome();
+  hosting().m_wars_role_auto_info_tos(national);
+  game.stage.wait(100);
+  const [city_id] = hosting().getWarAutoCityList(EWarAutoSetCityItemType.defend) as [number];
+  const place = { war_type: national, city_item_type: EWarAutoSetCityItemType.attack, target_city_item_index: 0 };
+  const heard = vi.spyOn(DispatchManager, 'dispatchEvent');
+  onTestFinished(() => heard.mockRestore());
+  game.raise(ModuleCommand.OPEN_WAR_CITY_SELECT_DIALOG, { ...place, city_id, city_list: [city_id] });
+  game.tapOn(cityName(city_id));
+  game.tapOn('确 定');
+  expect(heard).toHaveBeenCalledWith(
+    ModuleCommand.SELECT_CSGD_AUTO_CITY_ITEM,
+    expect.objectContaining({ ...place, city_id: 0 }),
+  );
+});
+
 test('teams stay where they are without orders, and before enemies who are clearly stronger', () => {
   const game = enterAtHome();
   const { war, teams } = warriorOf(game.player).nation;

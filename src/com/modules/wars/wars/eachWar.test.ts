@@ -27,6 +27,7 @@ import { WarFightDialog } from './dialog/WarFightDialog.ts';
 import { editTeam } from './editTeam.ts';
 import { recallTeam } from './teamOrders.ts';
 import { reviveTeams } from './truce.ts';
+import { WarTroopsCityItem } from './view/WarTroopsCityItem.ts';
 import { WorldCityMenuView } from './view/WorldCityMenuView.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
@@ -266,8 +267,11 @@ test('a team that waits for a rally of one war is called back from the map of th
     [gates, gate, national],
   ] as const) {
     front.camps.join(front.camps.declare(front.war.cities.get(city)!, legion, army!.leader), army!);
-    WarDataCenter.instance.m_wars_team_info_tos_req(national);
-    game.stage.wait(200);
+    game.raise(ModuleCommand.OPEN_WAR_TROOPS_DIALOG);
+    // It stands in no city meanwhile.
+    const cities = game.findAll(WarTroopsCityItem).map(({ cityTxt }) => cityTxt.text);
+    expect(cities).toEqual([expect.stringContaining(`（${nation.teams.armies.length - 1}）`)]);
+    game.closeDialogs();
     recallTeam(elsewhere, WarDataCenter.instance.my_teams[0]!);
     game.stage.wait(200);
     expect([front.war.type, army!.isFree]).toEqual([front.war.type, true]);
