@@ -68,6 +68,17 @@ test('the palace calls those who find it in their legion, as soon as they have o
   expect(dot()).toBe(1);
 });
 
+test('whoever follows the call to the emperor’s legion is asked before he leaves his own', () => {
+  const game = demo.enter();
+  palace().m_king_family_info_tos();
+  FamilyDataCenter.instance.m_family_transfer_join_tos(303);
+  game.stage.wait(1000);
+  game.raise(ModuleCommand.OPEN_FAMILY_NOT_JOIN_DIALOG, { isCross: true });
+  game.tapOn('申请加入');
+  expect(game.texts).toContain('每日仅有2次快速更换军团的机会，是否确定更换？');
+  game.closeDialogs();
+});
+
 test('the palace leads to its shop', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FAMILY_PALACE_DIALOG);
