@@ -2,8 +2,9 @@ import { expect, test, vi } from 'vitest';
 import { features } from '#demo/world/features';
 import { engine } from '#engine/Engine';
 import { featureControllers } from '#modules/controllers';
+import type { BaseDialog } from '#ui/BaseDialog';
 import { Toast } from '#ui/Toast';
-import { controlsOf } from './controls.ts';
+import { type Control, controlsOf } from './controls.ts';
 import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakeContent.ts';
 import { Interruptions } from './interruptions.ts';
@@ -24,26 +25,44 @@ test('a tap does one thing, whatever it meets, and leaves nothing behind', async
   const tried = new Set<string>();
   const found: string[] = [];
 
+  const untried = () =>
+    openDialogs()
+      .flatMap(controlsOf)
+      .filter(({ kind }) => !tried.has(kind));
+
+  /** Answers whether something else lies on the screen then. */
+  const tapOn = ({ kind, x, y }: Control, before: readonly BaseDialog[]): boolean => {
+    tried.add(kind);
+    // What was there before has just gone.
+    if (engine.pointer.isDeafAt(x, y)) opener.settle(12);
+    telling.mockClear();
+    const asked = game.server.requests.length;
+    game.stage.tapAt(x, y);
+    const tap = {
+      control: kind,
+      opened: openDialogs().filter((dialog) => !before.includes(dialog)),
+      requests: game.server.requests.slice(asked),
+      told: telling.mock.calls.map(([text]) => text),
+    };
+    for (const { onTap } of observers) found.push(...(onTap?.(tap) ?? []).map((fault) => `${kind} ${fault}`));
+    opener.settle();
+    const after = openDialogs();
+    return after.length !== before.length || after.some((dialog) => !before.includes(dialog));
+  };
+
   /** Taps on what hasn't been tried yet, until something else lies on the screen. Answers whether there may be more. */
   const tapOnNext = (page: Page, data: unknown): boolean => {
     const before = opener.open(page, data);
-    for (const { kind, x, y } of before.flatMap(controlsOf)) {
-      if (tried.has(kind)) continue;
-      tried.add(kind);
-      // What was there before has just gone.
-      if (engine.pointer.isDeafAt(x, y)) opener.settle(12);
-      telling.mockClear();
-      const asked = game.server.requests.length;
-      game.stage.tapAt(x, y);
-      const tap = {
-        opened: openDialogs().filter((dialog) => !before.includes(dialog)),
-        requests: game.server.requests.slice(asked),
-        told: telling.mock.calls.map(([text]) => text),
-      };
-      for (const { onTap } of observers) found.push(...(onTap?.(tap) ?? []).map((fault) => `${kind} ${fault}`));
-      opener.settle();
-      const after = openDialogs();
-      if (after.length !== before.length || after.some((dialog) => !before.includes(dialog))) return true;
+    const shown = untried();
+    for (const control of shown) {
+      if (tried.has(control.kind)) continue;
+      if (tapOn(control, before)) return true;
+      // A menu may have come out. It goes when one of its buttons is tapped: the next one needs it anew.
+      const [first] = untried().filter(({ kind }) => !shown.some((other) => other.kind === kind));
+      if (!first) continue;
+      tapOn(first, before);
+      tried.delete(control.kind);
+      return true;
     }
     return false;
   };

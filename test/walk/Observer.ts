@@ -7,6 +7,8 @@ export type Faults = readonly string[];
 
 /** What has come of a tap at once. */
 export interface Tap {
+  /** What was tapped on: its dialog, then the names on the way to it. */
+  readonly control: string;
   readonly opened: readonly BaseDialog[];
   readonly requests: readonly Message[];
   /** What floats by. */
