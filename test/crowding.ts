@@ -77,7 +77,7 @@ function areaOf(node: Sprite, { x, y, width, height }: Pick<Rectangle, 'x' | 'y'
 const wholeOf = (node: Sprite) => areaOf(node, { x: 0, y: 0, width: node.width, height: node.height });
 
 /** The bars that move the node or what it shows. */
-const barsOf = (node: Sprite): ScrollBar[] =>
+export const barsOf = (node: Sprite): ScrollBar[] =>
   [...node.children, ...(node.parent?.children ?? [])].filter(
     (child): child is ScrollBar => child instanceof ScrollBar && child.target === node && child.max > child.min,
   );

@@ -4,10 +4,12 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import { features } from '#demo/world/features';
 import { TrainingTeamDialog } from '#modules/adventures/training/dialog/TrainingTeamDialog';
+import { MatchTeamDialog } from '#modules/contests/match/dialog/MatchTeamDialog';
 import { featureControllers } from '#modules/controllers';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { m_hero_set_lineup_toc, m_hero_set_lineup_tos, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
+import type { LineUpDraft } from '#modules/heroes/lineUp/LineUpDraft';
 import { m_complete_lineup_set_toc, m_complete_lineup_set_tos } from '#modules/heroes/lineUp/lineUpMessages';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { FamilyAlertDialog } from '#modules/legion/family/dialog/FamilyAlertDialog';
@@ -15,7 +17,9 @@ import { LetterlSendPanel } from '#modules/legion/family/dialog/LetterlSendPanel
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_family_update_notice_toc, m_family_update_notice_tos } from '#modules/legion/family/familyMessages';
 import { FamilyNoticeDialog } from '#modules/wars/war/dialog/FamilyNoticeDialog';
+import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { m_war_fight_help_toc } from '#modules/wars/war/warMessages';
+import { editTeam } from '#modules/wars/wars/editTeam';
 import { m_wars_pub_notice_tos } from '#modules/wars/wars/warsMessages';
 import { TipsUtil } from '#ui/TipsUtil';
 import { type DemoGame, useDemoWorld } from './demoGame.ts';
@@ -129,4 +133,65 @@ test.for(editors)('what was edited stays until it is saved: %s', ([, edit, reque
   game.cutLine();
   hearNews();
   expect([editor.work(), told()]).toEqual([work, []]);
+});
+
+/** Opens the editor, also once more. */
+const lineUps: [string, (game: DemoGame) => void][] = [
+  ['the main one', () => TipsUtil.openHeroLineUpDialog(HeroDataCenter.LINE_UP_FIGHT, null)],
+  [
+    'that of the maze, in the row of all',
+    (game) => {
+      game.raise(ModuleCommand.OPEN_LINE_UP_MULTI_TYPE_VIEW);
+      game.tapOn('平定中原');
+    },
+  ],
+  [
+    'a training team',
+    (game) => {
+      game.raise(ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, GameConst.MATCH_TYPE_TRAINING);
+      game.tap(game.findAll(TrainingTeamDialog)[0]!.btn0);
+    },
+  ],
+  [
+    'a troop of a squad',
+    (game) => {
+      game.raise(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, GameConst.MATCH_TYPE_TM_BOSS_TEAM);
+      game.tap(game.findAll(MatchTeamDialog)[0]!.btn1);
+    },
+  ],
+  [
+    'a team in a war',
+    (game) => {
+      WarDataCenter.instance.m_wars_team_info_tos_req(GameConst.MATCH_TYPE_WAR);
+      game.stage.wait(400);
+      editTeam(GameConst.MATCH_TYPE_WAR, 0);
+    },
+  ],
+  ['heroes who are lent', (game) => game.raise(ModuleCommand.OPEN_HERO_ACT_LINE_UP_DIALOG)],
+];
+
+test.for(lineUps)('whoever goes back is asked about the line-up that he has changed: %s', ([, open]) => {
+  const game = demo.enter();
+  const arrange = () => {
+    open(game);
+    game.stage.wait(400);
+    const [editor] = game.findAll(LineUpDialog);
+    const { draft } = editor as unknown as { draft: LineUpDraft };
+    const before = String(draft.heroIds);
+    if (draft.fielded.length === 0) game.tapOn('一键上阵');
+    draft.swap(0, 1);
+    return { editor: editor!, before, after: String(draft.heroIds) };
+  };
+  const goBack = (answer: string) => {
+    const { editor, before, after } = arrange();
+    game.tap(editor.topIns.closeBtn);
+    expect(game.texts).toContain('阵容已发生改变，是否保存？');
+    game.stage.wait(1000);
+    game.tapOn(answer);
+    return { before, after };
+  };
+  const { before } = goBack('不保存');
+  const saved = goBack('保 存');
+  expect(saved.before).toBe(before);
+  expect(arrange().before).toBe(saved.after);
 });

@@ -14,7 +14,7 @@ interface BubbleLook {
   height?: number;
 }
 
-/** A speech bubble that bobs beside something. Its place is the tip of its tail. */
+/** A speech bubble that bobs beside something. Its place is the tip of its tail. Taps go to what it covers. */
 export class CommonQiPaoTipsView extends CommonQiPaoTipsViewUI {
   /** Any press on the screen ends it, once it has been there for this many ms. */
   isClickHide!: boolean;
@@ -27,6 +27,7 @@ export class CommonQiPaoTipsView extends CommonQiPaoTipsViewUI {
     this.isClickHide = this._isReverseH = false;
     this.clickHideTime = 1000;
     this.createTime = engine.clock.now();
+    this.mouseEnabled = false;
   }
 
   protected override initUI(): void {

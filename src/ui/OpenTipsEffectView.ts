@@ -7,9 +7,16 @@ import { EffectUtil } from './animation/EffectUtil.ts';
 /** Where the light can't be loaded, the banner goes by itself. */
 const patienceMs = 2500;
 
-/** A banner that unrolls, names a system that has just opened, and folds up. It then raises `NOLOOP_END` itself. */
+/**
+ * A banner that unrolls, names a system that has just opened, and folds up. It then raises `NOLOOP_END` itself. Taps go to
+ * what it covers meanwhile.
+ */
 export class OpenTipsEffectView extends OpenTipsEffectViewUI {
   private eff?: CCAnimation;
+
+  protected override initData(): void {
+    this.mouseEnabled = false;
+  }
 
   setTitleImg(skin: string): void {
     const { boby, titleIcon } = this;

@@ -9,6 +9,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
+import { Label } from '#engine/ui/Label';
 import { Panel } from '#engine/ui/Panel';
 import { GameSoundManager } from './GameSoundManager.ts';
 import { MusicUtil } from './MusicUtil.ts';
@@ -38,6 +39,13 @@ const labelStyles: Readonly<Record<string, Partial<Button>>> = {
     stateNum: 3,
   },
 };
+
+/** Words are lower than a finger: taps right beside them are meant for them, too. */
+const besideWords = 9;
+const aroundWords = (words: Label) => ({
+  contains: (x: number, y: number) =>
+    Math.min(x, y) >= -besideWords && x < words.width + besideWords && y < words.height + besideWords,
+});
 
 /**
  * A listener on a node's clicks, with a sound and a cool-down between accepted clicks. Lives until its node is
@@ -126,6 +134,7 @@ export class UIButton {
     this._eventType = eventType;
     this.m_call = new Handler(caller, listener, args);
     UIButton.ResetButtonLabel(btn);
+    if (btn instanceof Label) btn.hitArea ??= aroundWords(btn);
     if (eventType === UIButton.LONG_CLICK) {
       btn.on(EventType.MOUSE_DOWN, this, this.onDown).on(EventType.MOUSE_UP, this, this.onUp);
       btn.on(EventType.MOUSE_OUT, this, this.endPress);

@@ -44,7 +44,18 @@ import { roleOf } from '../role.ts';
 import { combatantOf } from '../sides.ts';
 import { decideDefeat, guardsOf, sweep } from './mazeFights.ts';
 import { createFloor, floorGift, floors, gainsOf, strengthOf } from './mazeFloors.ts';
-import { begin, enter, healAll, healOne, health, info, isInReach, journeyOf, nodeAt } from './mazeJourney.ts';
+import {
+  begin,
+  enter,
+  healAll,
+  healOne,
+  health,
+  info,
+  isInReach,
+  type Journey,
+  journeyOf,
+  nodeAt,
+} from './mazeJourney.ts';
 
 const { COST_GOLD, ITEM_HERO_STAGE_SMALL } = ItemConst;
 const { MATCH_TYPE_MAZE: matchType } = GameConst;
@@ -52,8 +63,13 @@ const { MAP_ID, POTION, lastPos } = MazeDataCenter;
 
 // ---- going on ----
 
+/** The next guard, or the next floor, has spoils of its own. */
+const untilChosen = ({ choices }: Journey) => (choices.length > 0 ? refusal('请先选择战利品') : null);
+
 function goTo(player: Player, pos: number): Answers {
   const journey = journeyOf(player);
+  const refused = untilChosen(journey);
+  if (refused) return refused;
   if (!isInReach(journey, pos)) return refusal('无法前往该处');
   enter(journey, pos);
   return info(player);
@@ -148,6 +164,8 @@ function goOn(player: Player): Answers {
   const journey = journeyOf(player);
   const isLast = journey.floor === floors;
   if (!journey.isFetched || (isLast && journey.isHard)) return refusal('请先领取本层奖励');
+  const refused = untilChosen(journey);
+  if (refused) return refused;
   Object.assign(journey, isLast ? begin(1, true) : begin(journey.floor + 1, journey.isHard));
   return info(player);
 }

@@ -439,7 +439,7 @@ export const forge = feature()
     filtersOf(player).filter_list = filter_list;
     return new m_equip_filter_info_toc({ filter_list });
   })
-  .opensWith(ModuleCommand.OPEN_FORGE_STAR_DEBRIS_DIALOG, () => ({ item: redPiece }))
+  .opensWith(ModuleCommand.OPEN_FORGE_STAR_DEBRIS_DIALOG, () => ({ piece: { item: redPiece }, chosen: [] }))
   .opensWith(ModuleCommand.OPEN_FORGE_STAR_SKILL_DIALOG, () => ({ item: redPiece, star: 3 }))
   .opensWith(ModuleCommand.OPEN_FORGE_STAR_TIPS_DIALOG, () => ({
     new_goods: new p_goods({ type_id: redPiece, star: 4 }),

@@ -31,7 +31,7 @@ const screens = (game: DemoGame) =>
 /** Goes by the chapters to the next pass; the first time a line-up is needed. */
 function goToPass(game: DemoGame): void {
   game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
-  game.tap(game.findAll(ChaosChapterItem).find(({ rulebg }) => rulebg.visible)!.clickbtn);
+  game.tap(game.findAll(ChaosChapterItem).find(({ rulebg }) => rulebg.visible)!);
   tapNext(game);
   if (game.texts.includes('当前阵容不满足条件，是否前往布阵?')) {
     game.tapOn('确 认');
@@ -147,7 +147,7 @@ test('several gifts are shown one after the other, and none is forgotten', () =>
 test('a new period closes the passes of the old one', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
-  game.tap(game.findAll(ChaosChapterItem)[0]!.clickbtn);
+  game.tap(game.findAll(ChaosChapterItem)[0]!);
   expect(screens(game)).toEqual(['ChaosDialog']);
   const news = new m_chaos_copy_info_toc({ cur_level: 4, cur_pass: 1001, cur_rule_id: 1, cur_buff_id: 1 });
   game.server.answer(m_chaos_copy_info_tos, () => news);

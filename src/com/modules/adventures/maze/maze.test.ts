@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
+import { screenInFront } from '#core/sight';
 import { journeyOf } from '#demo/world/adventures/mazeJourney';
 import { Point } from '#engine/geom/Point';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
@@ -84,6 +85,28 @@ test('guards are fought on the spot, wounds stay, and spoils go along', () => {
   game.tapOn('选 择');
   game.stage.wait(2000);
   expect([maze().spoils_list, game.findAll(MazeSpoilsItem)]).toEqual([[card!.spoilsId], []]);
+});
+
+test('spoils that are put off come back after the floor’s reward, and nobody goes on without them', () => {
+  const choices = [1, 4, 9];
+  const game = enter(({ player }) => {
+    const journey = journeyOf(player);
+    for (const node of journey.nodes) node.status = 2;
+    Object.assign(journey, { pos: MazeDataCenter.lastPos, choices });
+  });
+  game.stage.wait(1000);
+  game.tapOn('稍后选择');
+  const exit = (game.findAll(MazeDialog)[0]!.boxItem as MazeItem).clickbox;
+  game.tap(exit);
+  game.stage.wait(3000);
+  expect(screenInFront()?.constructor.name).toBe('CommonRewardDialog');
+  game.stage.tapAt(360, 1270);
+  game.stage.wait(1000);
+  expect(game.findAll(MazeSpoilsItem)).not.toEqual([]);
+  game.tapOn('稍后选择');
+  game.tap(exit);
+  game.tapOn('确 认');
+  expect([game.texts.includes('请先选择战利品'), maze().cur_floor, maze().chose_spoils]).toEqual([true, 1, choices]);
 });
 
 test('a refused move leaves no fight behind', () => {

@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
+import { doings } from '#core/net/Doings';
 import type { m_training_fight_toc } from '#modules/campaign/fight/fightMessages';
 import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
 import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
@@ -51,14 +52,12 @@ export class TrainingController extends BaseController {
     });
   }
 
-  /** Another nation is open, and everything can be done again. */
+  /** Another nation is open, and everything can be done again. What the player does above the old passes, he finishes first. */
   private onNewDay(): void {
     if (!training().info) return;
     training().updateDay();
-    const { TrainingNationDialog, TrainingDialog, TrainingFightDialog } = dialogs;
-    const screens = [TrainingNationDialog, TrainingDialog, TrainingFightDialog];
-    const wasOpen = screens.some((screen) => this.hasOpen(screen));
-    for (const screen of screens) this.closeDialog(screen);
-    if (wasOpen) this.dispatchEvent(ModuleCommand.OPEN_TRAINING_NATION_DIALOG);
+    const ofOldDay = [dialogs.TrainingDialog, dialogs.TrainingFightDialog].filter((screen) => this.hasOpen(screen));
+    for (const screen of ofOldDay) this.closeDialog(screen);
+    if (ofOldDay.length > 0) doings.unasked(() => this.dispatchEvent(ModuleCommand.OPEN_TRAINING_NATION_DIALOG));
   }
 }

@@ -4,6 +4,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
+import { screenInFront } from '#core/sight';
 import { trainingOf } from '#demo/world/adventures/training';
 import { fights } from '#demo/world/campaign/fights';
 import { teamsOf } from '#demo/world/heroes/lineUp';
@@ -127,15 +128,39 @@ test('what isn’t saved is forgotten, and nobody fights in both teams', () => {
   ]);
 });
 
+function beginDay(game: DemoGame): void {
+  DataCenter.serverTimeSeconds += DataCenter.secondsPerDay;
+  DataCenter.clearOpenedDays();
+  game.raise(ModuleCommand.CHANGE_DAY);
+}
+
 test('a new day opens another nation and closes the screens of the old one', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TRAINING_DIALOG);
   const before = training().nowNation;
-  DataCenter.serverTimeSeconds += DataCenter.secondsPerDay;
-  DataCenter.clearOpenedDays();
-  game.raise(ModuleCommand.CHANGE_DAY);
+  beginDay(game);
   expect(training().nowNation).toBe((before % 4) + 1);
   expect([game.findAll(TrainingDialog).length, game.findAll(TrainingNationDialog).length]).toEqual([0, 1]);
+});
+
+test('at midnight the nations stay where they are, and come to a player who arranges his teams when he has done so', () => {
+  const game = demo.enter();
+  const top = () => screenInFront()?.constructor.name;
+  const openDay = () => game.findAll(TrainingNationItem).findIndex(({ stand }) => stand.visible);
+  game.raise(ModuleCommand.OPEN_TRAINING_NATION_DIALOG);
+  const today = openDay();
+  game.raise(ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, matchType);
+  beginDay(game);
+  expect([top(), openDay()]).toEqual(['TrainingTeamDialog', (today + 1) % 4]);
+  game.closeDialogs();
+
+  for (const open of [ModuleCommand.OPEN_TRAINING_DIALOG, ModuleCommand.OPEN_TRAINING_TEAM_DIALOG] as const)
+    game.raise(open, matchType);
+  beginDay(game);
+  expect(top()).toBe('TrainingTeamDialog');
+  game.tapOn('返 回');
+  game.stage.wait(2000);
+  expect(top()).toBe('TrainingNationDialog');
 });
 
 test.each([

@@ -8,8 +8,8 @@ export class HeroActHeroLineUpVO {
   readonly type_id: number;
   /** Of a war soul; 0 for none. */
   private soul = 0;
-  /** The player has chosen it since he saved the line-up. */
-  private isUnsaved = false;
+  /** With which he fights until the line-up is saved. */
+  private savedSoul = 0;
   /** Of a mount; only the server sets it. */
   ride_skill = 0;
 
@@ -29,14 +29,22 @@ export class HeroActHeroLineUpVO {
   set soul_skill(skillId: number) {
     if (skillId === this.soul) return;
     this.soul = skillId;
-    this.isUnsaved = true;
     this.tell();
+  }
+
+  /** The player has chosen another one since he saved the line-up. */
+  get isChanged(): boolean {
+    return this.soul !== this.savedSoul;
+  }
+
+  undo(): void {
+    this.soul_skill = this.savedSoul;
   }
 
   /** The state may come anew at any time; only a saved line-up, or that of another edition, undoes a choice. */
   setInfo({ soul_skill, ride_skill }: p_hero_act_lineup, isFinal: boolean): void {
-    if (isFinal) this.isUnsaved = false;
-    if (!this.isUnsaved) this.soul = soul_skill;
+    if (isFinal || !this.isChanged) this.soul = soul_skill;
+    this.savedSoul = soul_skill;
     this.ride_skill = ride_skill;
     this.tell();
   }

@@ -160,6 +160,28 @@ test('who takes a lent hero off while the server still saves can go on', () => {
   expect(game.findAll(HeroActLineUpDialog)).toEqual([]);
 });
 
+test('a war soul that is changed counts once it is saved, and is the old one again if it isn’t', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_ACT_LINE_UP_DIALOG);
+  for (const name of ['一键上阵', '保 存']) game.tapOn(name);
+  const fielded = () => bossInfo(game.player).lineup_list;
+  const [{ hero_type_id, soul_skill: before }] = fielded() as [p_hero_act_lineup];
+  const other = soulSkillsFor(hero_type_id).find(({ skill_id }) => skill_id !== before)!.skill_id;
+  const hero = heroAct().heroActPassVO.getHeroLineUpVOByTypeId(hero_type_id)!;
+  const leave = (answer: string) => {
+    game.raise(ModuleCommand.OPEN_HERO_ACT_LINE_UP_DIALOG);
+    hero.soul_skill = other;
+    game.tap(game.findAll(HeroActLineUpDialog)[0]!.topIns.closeBtn);
+    game.stage.wait(1000);
+    game.tapOn(answer);
+    return [hero.soul_skill, fielded()[0]!.soul_skill];
+  };
+  expect([leave('不保存'), leave('保 存')]).toEqual([
+    [before, before],
+    [other, other],
+  ]);
+});
+
 test('after the result the player is back at his boss, and from there at the list', () => {
   const game = demo.enter();
   const cfg = heroAct().heroActPassVO.bosses[1]!;

@@ -218,6 +218,9 @@ test('pieces are ticked one by one or by quality, up to a limit', () => {
   expect(byQuality.btnSure.gray).toBe(false);
   tap(blue!);
   expect(byQuality.btnSure.gray).toBe(true);
+  const byHand = selectedIds();
+  tap(byQuality.btnSure);
+  expect([selectedIds(), byQuality.destroyed, toasts.at(-1)]).toEqual([byHand, false, '请选择品质']);
   tap(blue!);
   tap(byQuality.btnSure);
   expect([selectedIds(), dialog.selectNumTxt.text]).toEqual([[3, 2, 1, 5], '已选择数量：4']);

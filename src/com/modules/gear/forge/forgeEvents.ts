@@ -3,6 +3,7 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import type { m_equip_auto_reinforce_toc, m_equip_reinforce_toc, m_equip_star_op_toc } from '../equip/equipMessages.ts';
 import type { ForgeParam } from './dialog/ForgeDialog.ts';
 import type { MasterRise } from './ForgeDataCenter.ts';
+import type { StarMaterial } from './starMaterial.ts';
 
 export interface ForgeEvents {
   CLEAR_STAR_COST_ITEM: GoodsVO;
@@ -14,7 +15,7 @@ export interface ForgeEvents {
   OPEN_FORGE_CARVE_TIPS_DIALOG: m_equip_reinforce_toc;
   OPEN_FORGE_DACHENG_DIALOG: { data: readonly MasterRise[] };
   OPEN_FORGE_DIALOG: ForgeParam | null;
-  OPEN_FORGE_STAR_DEBRIS_DIALOG: GoodsVO;
+  OPEN_FORGE_STAR_DEBRIS_DIALOG: StarMaterial;
   OPEN_FORGE_STAR_SKILL_DIALOG: GoodsVO;
   OPEN_FORGE_STAR_TIPS_DIALOG: m_equip_star_op_toc;
   OPEN_FORGE_SUIT_DIALOG: [worn: HeroEquipVo, type: number];

@@ -12,6 +12,12 @@ const { TYPE_EQUIP, ITEM_KIND_EQUIP_CHIP, COST_EQUIP_STAR } = ItemConst;
 /** One star takes so many stacks at a time. */
 export const mostStacks = 8;
 
+/** What goes into a star of a piece. */
+export interface StarMaterial {
+  readonly piece: GoodsVO;
+  readonly chosen: readonly GoodsVO[];
+}
+
 /** The star experience that one item gives. */
 export const starWorth = ({ kind, item, prop_value }: GoodsVO): number =>
   kind === COST_EQUIP_STAR ? prop_value : ConfigManager.getEquipStarExp(item.color, item.big_type);

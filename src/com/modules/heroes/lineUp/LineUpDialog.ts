@@ -19,6 +19,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { LineUpPanelUI } from '#res/lineUp/LineUpPanelUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { askToSave, type Unsaved } from './askToSave.ts';
 import { CardSwap } from './CardSwap.ts';
 import { LineUpDataCenter } from './LineUpDataCenter.ts';
 import { type Arrival, LineUpDraft, placeCount } from './LineUpDraft.ts';
@@ -73,7 +74,7 @@ export class LineUpDialog extends LineUpPanelUI {
   /** The server has been told of this line-up and will confirm it. */
   protected isSent = false;
   /** The player goes back without saving or fighting. */
-  onLeave: (() => void) | null = null;
+  onLeave = (): void => askToSave(this.unsaved ? [this.unsaved] : []);
 
   protected override initData(task: LineUpTask): void {
     this.task = task;
@@ -289,10 +290,19 @@ export class LineUpDialog extends LineUpPanelUI {
   }
 
   /** What would be lost if the editor closed now; null when the player has changed nothing, or can't save it so. */
-  get unsaved(): readonly number[] | null {
-    const { draft, found, isSent, isViewBuilt } = this;
-    const isKnown = !isViewBuilt || isSent || draft.equals(found);
-    return isKnown || draft.fielded.length < this.leastHeroes ? null : [...draft.heroIds];
+  get unsaved(): Unsaved | null {
+    const { draft, isSent, isViewBuilt } = this;
+    const isKnown = !isViewBuilt || isSent || !this.isChanged;
+    return isKnown || draft.fielded.length < this.leastHeroes ? null : this.changeTo([...draft.heroIds]);
+  }
+
+  protected get isChanged(): boolean {
+    return !this.draft.equals(this.found);
+  }
+
+  protected changeTo(heroIds: number[]): Unsaved {
+    const { lineUpType } = this;
+    return { save: () => LineUpDataCenter.instance.m_hero_set_lineup_tos(lineUpType, heroIds) };
   }
 
   private onUpdateLineUp(lineUpType: number): void {
@@ -330,7 +340,7 @@ export class LineUpDialog extends LineUpPanelUI {
   }
 
   override close(type?: string): void {
-    if (type === Dialog.CLOSE) this.onLeave?.();
+    if (type === Dialog.CLOSE) this.onLeave();
     super.close(type);
   }
 

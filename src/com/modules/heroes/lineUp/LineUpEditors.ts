@@ -2,8 +2,8 @@ import { GameConst } from '#core/constants/GameConst';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import { dialogs } from '#engine/ui/dialogs';
-import { TipsUtil } from '#ui/TipsUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { askToSave } from './askToSave.ts';
 import { LineUpDataCenter } from './LineUpDataCenter.ts';
 import { LineUpDialog, type LineUpParam, type LineUpTask } from './LineUpDialog.ts';
 
@@ -43,26 +43,9 @@ export class LineUpEditors {
     const Editor = lineUpVariants.get(lineUpType) ?? LineUpDialog;
     const editor = new Editor(task);
     editor.on(EventType.CLOSE, this, this.closeAll);
-    editor.onLeave = () => this.askToSave();
+    editor.onLeave = () => askToSave([...this.editors.values()].flatMap(({ unsaved }) => unsaved ?? []));
     this.editors.set(lineUpType, editor);
     return editor;
-  }
-
-  /** Whoever goes off to train a hero whom he has just fielded wants to find him there again. */
-  private askToSave(): void {
-    const changed = [...this.editors].flatMap(([lineUpType, { unsaved }]) =>
-      unsaved && !lineUpVariants.has(lineUpType) ? [{ lineUpType, heroIds: [...unsaved] }] : [],
-    );
-    if (changed.length === 0) return;
-    const save = () => {
-      for (const { lineUpType, heroIds } of changed) {
-        LineUpDataCenter.instance.m_hero_set_lineup_tos(lineUpType, heroIds);
-      }
-    };
-    TipsUtil.showDialog(TipsUtil, '阵容已发生改变，是否保存？', '提示', save, {
-      okName: '保 存',
-      cancelName: '不保存',
-    });
   }
 
   private hideCurrent(): void {

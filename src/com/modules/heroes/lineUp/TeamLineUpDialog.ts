@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TipsUtil } from '#ui/TipsUtil';
+import type { Unsaved } from './askToSave.ts';
 import { LineUpDialog, type LineUpParam } from './LineUpDialog.ts';
 
 /** The teams of a screen as they are now, saved or not, and the one that is edited. */
@@ -34,11 +35,13 @@ export abstract class TeamLineUpDialog extends LineUpDialog {
   }
 
   protected override confirm(): void {
-    if (!this.draft.equals(this.savedLineUp)) {
-      const team = { matchType: this.lineUpType, teamIndex: this.inWork.index, heroids: [...this.draft.heroIds] };
-      this.dispatchEvent(ModuleCommand.UPDATE_SQUAD_LINEUP, team);
-    }
+    if (!this.draft.equals(this.savedLineUp)) this.changeTo([...this.draft.heroIds]).save();
     TipsUtil.showTips('操作成功');
     this.close();
+  }
+
+  protected override changeTo(heroids: number[]): Unsaved {
+    const team = { matchType: this.lineUpType, teamIndex: this.inWork.index, heroids };
+    return { save: () => this.dispatchEvent(ModuleCommand.UPDATE_SQUAD_LINEUP, team) };
   }
 }

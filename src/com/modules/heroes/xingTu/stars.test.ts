@@ -8,7 +8,9 @@ import { bagOf } from '#demo/world/items/items';
 import { Point } from '#engine/geom/Point';
 import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
+import { pathAt, placesOn } from '#test/answering';
 import { useDemoWorld } from '#test/demoGame';
+import { CommonQiPaoTipsView } from '#ui/CommonQiPaoTipsView';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { CheerTypeItem } from '../cheer/view/CheerTypeItem.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
@@ -16,6 +18,7 @@ import { XingTuDialog } from './dialog/XingTuDialog.ts';
 import { XingTuPointView } from './view/XingTuPointView.ts';
 import { XingTuTabItem } from './view/XingTuTabItem.ts';
 import { StarWork, XingTuDataCenter } from './XingTuDataCenter.ts';
+import { m_xingtu_info_toc, m_xingtu_info_tos } from './xingTuMessages.ts';
 
 const demo = useDemoWorld();
 const sky = () => XingTuDataCenter.instance;
@@ -42,6 +45,14 @@ test('a star is lit with the dark ones before it, and what they give shows in th
   expect([103, 104, 105].map((star) => sky().isXingTuPointAct(star))).toEqual([true, true, false]);
   expect(attackOfFirst() - before).toBe(gained);
   expect(game.texts).not.toContain('一键激活');
+});
+
+test('the bubble over the first star catches no taps of the stars below it', () => {
+  const game = demo.enter();
+  game.server.answer(m_xingtu_info_tos, () => new m_xingtu_info_toc());
+  game.raise(ModuleCommand.OPEN_XING_TU_DIALOG);
+  const [bubble] = game.findAll(CommonQiPaoTipsView);
+  expect(placesOn(bubble!).filter((place) => pathAt(place).includes(bubble!))).toEqual([]);
 });
 
 test('a late answer about one star leaves the next one open that the player looks at', () => {

@@ -2,7 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
-import { Handler } from '#engine/core/Handler';
 import type { Sprite } from '#engine/display/Sprite';
 import { showClaimable } from '#modules/items/goods/claimableLight';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -18,10 +17,12 @@ export class MainIconOnlineRewardView extends MainIconOnlineRewardViewUI {
   }
 
   protected override initUI(): void {
-    this.goodOnlineUI.OnClickCallback = new Handler(this, () => {
-      this.dispatchEvent(ModuleCommand.OPEN_ONLINE_REWARD_DIALOG);
-    });
+    this.goodOnlineUI.clickEnable = false;
     this.drawAnew();
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.dispatchEvent(ModuleCommand.OPEN_ONLINE_REWARD_DIALOG));
   }
 
   protected override Refresh(): void {

@@ -3,8 +3,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleOf } from '#demo/world/role';
 import { useDemoWorld } from '#test/demoGame';
 import { SevenGoalDataCenter } from './SevenGoalDataCenter.ts';
-import { m_seven_goal_info_toc } from './sevenGoalMessages.ts';
+import { m_seven_goal_gift_tos, m_seven_goal_info_toc } from './sevenGoalMessages.ts';
 import { SevenGoalDayItem } from './view/SevenGoalDayItem.ts';
+import { SevenGoalLastDayItem } from './view/SevenGoalLastDayItem.ts';
 import { SevenGoalMissionItem } from './view/SevenGoalMissionItem.ts';
 import { SevenGoalTabItem } from './view/SevenGoalTabItem.ts';
 
@@ -36,6 +37,20 @@ test('a taken task moves to the end of its theme, and its score opens a gift', (
 
   game.tap(game.findAll(SevenGoalDayItem)[0]?.goodsBox);
   expect(SevenGoalDataCenter.instance.IsCompleteReward(5)).toBe(true);
+});
+
+test('a tap on the last prize tells about it, until it can be taken', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
+  const tapPrize = () => game.tap(game.findAll(SevenGoalLastDayItem)[0]!.goodsBox);
+  const hasAsked = () => game.server.requests.some((request) => request instanceof m_seven_goal_gift_tos);
+  tapPrize();
+  expect([game.texts.includes('满级预览'), hasAsked()]).toEqual([true, false]);
+  game.closeDialogs();
+  game.server.push(new m_seven_goal_info_toc({ ...SevenGoalDataCenter.instance.info!, finish_num: 35 }));
+  game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
+  tapPrize();
+  expect(hasAsked()).toBe(true);
 });
 
 test('offers cost gold; a day that isn’t open says when it is', () => {

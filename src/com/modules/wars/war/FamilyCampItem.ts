@@ -28,12 +28,11 @@ export class FamilyCampItem extends FamilyCampItemUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.roleIcon, () =>
-      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAMP_LOCK_INFO_DIALOG, {
-        army: this.army!,
-        war_type: this.war.type.warType,
-      }),
-    );
+    this.addOnClick(this, this, () => {
+      const { army, war } = this;
+      if (army)
+        this.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAMP_LOCK_INFO_DIALOG, { army, war_type: war.type.warType });
+    });
     this.addOnClick(this, this.cheHuibtn, this.recall);
   }
 

@@ -3,6 +3,7 @@ import type { cfg_war_kill_achievement } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_kv3 } from '#core/net/sharedRecords';
 import { deliver } from '#demo/world/costs';
 import { memberOf, serverOf } from '#demo/world/legion/legions';
 import { others } from '#demo/world/others';
@@ -14,15 +15,18 @@ import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { UIListItemData } from '#ui/UIListItemData';
 import { WarAutoDialog } from '../warAuto/dialog/WarAutoDialog.ts';
 import { WarAutoDataCenter } from '../warAuto/WarAutoDataCenter.ts';
 import { WarFightDialog } from '../wars/dialog/WarFightDialog.ts';
 import { WarTroopsListDialog } from '../wars/dialog/WarTroopsListDialog.ts';
-import { WarCodes } from '../wars/WarCodes.ts';
+import { RallyPhase, WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
+import { WarTeamItem } from '../wars/WarTeamItem.ts';
 import {
   m_wars_pub_notice_tos,
   m_wars_team_info_toc,
+  m_wars_team_info_tos,
   m_wars_update_city_toc,
   p_war_city_sm,
   p_war_my_team,
@@ -31,6 +35,7 @@ import { WarAssembleDialog } from './dialog/WarAssembleDialog.ts';
 import { WarKillDnemyDialog } from './dialog/WarKillDnemyDialog.ts';
 import { killGoalRows } from './killGoals.ts';
 import { specialityTimes } from './specialityTimes.ts';
+import { FamilyXuanZhanItem } from './view/FamilyXuanZhanItem.ts';
 import { WarAssembleTeamItem } from './view/WarAssembleTeamItem.ts';
 import { WarCityTipItem } from './view/WarCityTipItem.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
@@ -92,6 +97,22 @@ test('the list of fights follows what is told of their cities, and nobody choose
   game.server.push(new m_wars_team_info_toc({ war_type, my_teams }));
   game.stage.wait(50);
   expect(game.texts).toContain('我的部队');
+  game.closeDialogs();
+});
+
+test('a team that is fighting under its order can’t be chosen: the one that is sent stays marked', () => {
+  const game = demo.enter();
+  const war_type = GameConst.MATCH_TYPE_WAR;
+  const { TYPE_ATTACK, WAR_TEAM_STATUS_FIGHT, WAR_TEAM_STATUS_IDLE } = WarCodes;
+  const team = (team_id: number, fields: Partial<p_war_my_team> = {}) =>
+    new p_war_my_team({ team_id, hero_list: [team_id], status: WAR_TEAM_STATUS_IDLE, ...fields });
+  const my_teams = [team(1, { status: WAR_TEAM_STATUS_FIGHT, op_type: TYPE_ATTACK }), team(2), team(3)];
+  game.server.answer(m_wars_team_info_tos, () => new m_wars_team_info_toc({ war_type, my_teams }));
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: TYPE_ATTACK, city_id: wancheng, war_type });
+  const marked = () => game.findAll(WarTeamItem).findIndex(({ select }) => select.visible);
+  game.tapOn('队伍三');
+  game.tapOn('队伍一');
+  expect([marked(), game.texts.includes('请选择空闲部队')]).toEqual([2, true]);
   game.closeDialogs();
 });
 
@@ -298,6 +319,17 @@ test('whoever calls a rally over the turn of the hour is proposed the next one, 
   game.stage.wait(1500);
   expect(proposed()).toBe(12);
   game.closeDialogs();
+});
+
+test('when the legion has rested after a rally, the place invites to the next one', () => {
+  const game = demo.enter();
+  const place = game.stage.stage.addChild(new FamilyXuanZhanItem());
+  const rest = new p_kv3({ key: changan, val: DataCenter.serverTimeSeconds + 5, three: RallyPhase.Resting });
+  place.UpdateItem(new UIListItemData(0, rest));
+  expect(place.cityNameTxt.text).toBe('长安');
+  game.stage.wait(7000);
+  expect(place.cityNameTxt.text).toBe('发起集结');
+  place.destroy();
 });
 
 test('the orders for a rally go with it', () => {

@@ -67,15 +67,14 @@ export const ChaosChapterDialog = (
 
 /** A chapter: the general who holds it, its rule, and the box for whoever clears it first. */
 export const ChaosChapterItem = (
-  <View {...chapter} mouseThrough>
-    <Box name="clickbtn" width={280} height={220} x={30} y={30} mouseEnabled />
+  <View {...chapter}>
     <Box name="doorBox" size={1} x={170} y={190} />
     <Box name="effectBox" size={1} x={170} y={246} />
     <Image name="typepic" centerX={0} y={0} mouseEnabled={false} />
     <Image name="completepic" skin="chaos/cleared.png" centerX={0} y={100} mouseEnabled={false} />
     <Image name="item_mask" skin="common/city_lock.png" centerX={0} y={196} mouseEnabled={false} />
-    <NightBox name="rulebg" width={320} height={40} centerX={0} y={254} mouseEnabled={false} />
-    <Label name="ruleTxt" style="night" centerX={0} y={263} mouseEnabled={false} />
+    <NightBox name="rulebg" width={320} height={40} centerX={0} y={254} mouseEnabled />
+    <Label name="ruleTxt" style="night" centerX={0} y={263} />
     <Button name="boxbtn" size={84} x={256} y={150} />
   </View>
 );

@@ -8,7 +8,16 @@ export const CrossrealmwarLobbyDialog = (
 );
 
 /** Where no hero stands. */
-const Sign = ({ children, ...place }: { children: unknown; left?: number; right?: number; top: number }) => (
+const Sign = ({
+  children,
+  ...place
+}: {
+  children: unknown;
+  name?: string;
+  left?: number;
+  right?: number;
+  top: number;
+}) => (
   <Box width={124} height={40} {...place}>
     <NightPanel {...fill} alpha={0.9} />
     {children}
@@ -22,8 +31,8 @@ export const CrossrealmwarLobbyItem = (
     <Sign right={18} top={18}>
       <Label name="stateTxt" style="night" centerX={0} centerY={0} />
     </Sign>
-    <Sign left={18} top={174}>
-      <Label name="rankTxt" style="night" color="goodOnNight" text="上届排名 ›" centerX={0} centerY={0} mouseEnabled />
+    <Sign name="rankBtn" left={18} top={174}>
+      <Label name="rankTxt" style="night" color="goodOnNight" text="上届排名 ›" centerX={0} centerY={0} />
     </Sign>
     <NightPanel left={12} right={12} bottom={12} height={92} alpha={0.9} />
     <Label name="timeTxt" style="heading" color="gold" x={32} y={248} />

@@ -42,7 +42,7 @@ export const FamilyCampDialog = (
 export const FamilyCampItem = (
   <View width={134} height={186}>
     <RowGround />
-    <Box name="ownerBox" left={0} right={0} height={132} mouseThrough>
+    <Box name="ownerBox" left={0} right={0} height={132}>
       <FramedHead name="roleIcon" size={76} centerX={0} top={8} />
       <Label name="teamTxt" style="picture" fontSize={16} centerX={0} top={64} mouseEnabled={false} />
       <Label name="nameTxt" style="note" centerX={0} top={86} />

@@ -181,7 +181,7 @@ export const FamilyCastShowDialog = (
 export const FamilyCastShowRewardItem = (
   <View width={192} height={160}>
     <RowGround />
-    <Image name="bgNormal" skin="familyCast/gift.png" size={120} centerX={0} centerY={0} mouseEnabled />
+    <Image name="bgNormal" skin="familyCast/gift.png" size={120} centerX={0} centerY={0} />
     <Box name="bgOpen" {...fill}>
       <GoodsCell name="goodUI" centerX={0} top={14} />
       <Label name="txtName" style="strong" centerX={0} top={122} />

@@ -85,7 +85,7 @@ export const GameHelperHelperTabItem = (
 /** A topic, which unfolds. */
 export const GameHelperHelperItem = (
   <View width={articleWidth} height={60}>
-    <Image skin="common/content_bg2.png" sizeGrid={grids.row} width={articleWidth} height={60} />
+    <Image name="imgHead" skin="common/content_bg2.png" sizeGrid={grids.row} width={articleWidth} height={60} />
     <Label name="lbTitle" style="strong" left={24} top={16} />
     <Image name="imgArrow" skin="gameHelper/img_helper_Item_up_arrow.png" right={20} top={14} size={32} />
     <Box name="boxContent" y={60} width={articleWidth} />

@@ -1,5 +1,6 @@
 import {
   Box,
+  Button,
   CloseHint,
   Dialog,
   fill,
@@ -36,7 +37,7 @@ export const HeroAttrTipsDialog = (
 export const HeroAttrGroupView = (
   <View width={width} height={60}>
     <SectionTitle name="titleTxt" width={400} centerX={0} top={0} />
-    <Image name="showBtn" skin="common/help.png" size={40} right={24} top={0} mouseEnabled />
+    <Button name="showBtn" skin="common/help.png" size={40} right={24} top={0} />
     <Box name="listBox" left={30} right={0} top={54} height={10} />
   </View>
 );

@@ -26,8 +26,8 @@ export const HeroInfoSumView = (
     <Label name="stageTxt" style="strong" left={410} top={8} />
     <Label name="callingTxt" style="note" left={20} top={39} width={600} />
     <SectionTitle text="基础属性" centerX={0} top={64} />
-    <Button name="btnAttrTip" skin="common/help.png" size={40} right={16} top={62} />
     <Box name="valueBox" left={40} right={10} top={106} height={116} />
+    <Button name="btnAttrTip" skin="common/help.png" size={40} right={16} top={62} />
     <SectionTitle name="skillsTxt" text="武将技能" centerX={0} top={226} />
     <Box name="skillBox" left={20} right={20} top={272} height={116} />
   </View>

@@ -36,7 +36,7 @@ export const LotteryDialog = (
 
 /** A way of recruiting. Its sides are free, so that neighbours, which overlap, show their whole banners. */
 export const LotteryTabBarItem = (
-  <View width={360} height={176}>
+  <View width={360} height={176} mouseThrough>
     <Image name="bgImg" width={300} height={176} centerX={0} />
     <Image name="imgTitle" scale={0.85} centerX={0} bottom={8} />
     <NightBox name="lockBg" left={30} right={30} bottom={0} height={44}>

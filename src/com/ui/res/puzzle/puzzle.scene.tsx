@@ -32,7 +32,7 @@ export const LimitPuzzleView = (
 
 export const LimitPuzzleGoodsItem = (
   <View width={126} height={52}>
-    <Image name="icon" size={48} x={18} y={2} mouseEnabled />
+    <Image name="icon" size={48} x={18} y={2} />
     <Label name="goodsNum" style="picture" left={70} centerY={0} />
   </View>
 );

@@ -4,6 +4,7 @@ import {
   Cost,
   Dialog,
   embedded,
+  fill,
   HBox,
   Image,
   Label,
@@ -52,10 +53,10 @@ export const RideSkillItem = (
         <Image skin="common/add.png" size={44} centerX={0} centerY={0} />
       </Image>
       <Box name="skillBox" size={84} centerX={0} top={12} />
-      <Box name="imgClick" size={96} centerX={0} top={6} />
       <Box name="skillNameBox" left={0} right={0} bottom={2} height={30}>
         <Label name="skillNameTxt" style="picture" fontSize={22} centerX={0} centerY={0} />
       </Box>
+      <Box name="imgClick" {...fill} />
       <TextButton name="btn" size="small" width={112} centerX={0} top={152} />
     </Box>
     <Box name="boxLock" width={120} height={140}>

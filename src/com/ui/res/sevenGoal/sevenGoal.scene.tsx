@@ -3,6 +3,7 @@ import {
   Button,
   ClaimedStamp,
   embedded,
+  fill,
   GoodsCell,
   grids,
   Image,
@@ -92,7 +93,7 @@ export const SevenGoalMissionItem = (
 const cellScale = 0.82;
 
 /** A gift on the bar: its prize, and the score that it takes. */
-const Gift = ({ children }: { children: unknown }) => (
+const Gift = () => (
   <View {...giftBox}>
     <Label name="titleTxt" style="note" centerX={0} top={4} />
     <GoodsCell name="goodsBox" x={(giftBox.width - 96 * cellScale) / 2} y={30} scale={cellScale} />
@@ -100,21 +101,9 @@ const Gift = ({ children }: { children: unknown }) => (
     <ClaimedStamp name="maskImg" width={72} centerX={0} y={47} mouseEnabled={false} />
     <Label name="needTxt" style="strong" centerX={0} top={112} mouseEnabled={false} />
     <Image name="progressImg" size={34} centerX={0} top={141} mouseEnabled={false} />
-    {children}
+    <Box name="clickBox" {...fill} />
   </View>
 );
 
-const TapArea = ({ top = 0 }: { top?: number }) => <Box name="clickBox" left={0} right={0} top={top} bottom={0} />;
-
-export const SevenGoalDayItem = (
-  <Gift>
-    <TapArea />
-  </Gift>
-);
-
-export const SevenGoalLastDayItem = (
-  <Gift>
-    {/* Taps on the prize itself tell about it. */}
-    <TapArea top={110} />
-  </Gift>
-);
+export const SevenGoalDayItem = <Gift />;
+export const SevenGoalLastDayItem = <Gift />;

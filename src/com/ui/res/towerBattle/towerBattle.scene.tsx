@@ -69,12 +69,12 @@ export const TowerBattleMap = (
 );
 
 export const TowerBattleItem = (
-  <View width={90} height={96}>
-    <Image name="flag" skin="towerBattle/flag.png" centerX={4} top={-44} />
-    <NightBox name="sign" width={64} height={44} centerX={0} top={24}>
+  <View width={90} height={96} mouseThrough>
+    <Image name="flag" skin="towerBattle/flag.png" centerX={4} top={-44} mouseEnabled />
+    <NightBox name="sign" width={64} height={44} centerX={0} top={24} mouseEnabled>
       <Label name="labGameLevel" style="heading" color="onNightStrong" centerX={0} centerY={0} />
     </NightBox>
-    <Label name="labYitongguan" style="picture" fontSize={18} text="已通关" centerX={0} top={70} />
+    <Label name="labYitongguan" style="picture" fontSize={18} text="已通关" centerX={0} top={70} mouseEnabled />
   </View>
 );
 

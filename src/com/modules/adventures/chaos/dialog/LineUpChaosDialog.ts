@@ -53,6 +53,11 @@ export class LineUpChaosDialog extends LineUpDialog {
     this.rule?.show(this.draft.fielded.length);
   }
 
+  /** What it has proposed itself isn't lost. */
+  override get unsaved(): null {
+    return null;
+  }
+
   protected override onClickBtnOk(): void {
     if (ChaosDataCenter.instance.checkListIsRule(this.draft.heroIds)) super.onClickBtnOk();
     else TipsUtil.showTips('不符合混沌规则!');

@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
+import type { Unsaved } from '#modules/heroes/lineUp/askToSave';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
 import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
@@ -23,6 +24,11 @@ export class LineUpMazeDialog extends LineUpDialog {
 
   protected override findHero(heroId: number): p_hero | null {
     return MazeDataCenter.instance.findHero(heroId);
+  }
+
+  /** Each fight begins with a line-up of its own. */
+  override get unsaved(): Unsaved | null {
+    return this.task.callback ? null : super.unsaved;
   }
 
   private onHealth(): void {

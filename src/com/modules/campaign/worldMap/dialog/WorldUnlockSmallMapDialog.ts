@@ -20,6 +20,7 @@ export class WorldUnlockSmallMapDialog extends WorldUnlockSmallMapDialogUI {
 
   protected override initData(): void {
     this.resName = [UrlConfig.WORLD_MAP_RES, landUrl(GameConst.MATCH_MAP_WORLD), SceneOverAnimation.picture];
+    this.isTopDialog = true;
   }
 
   override onOpen(): void {

@@ -1,6 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
+import type { Unsaved } from '#modules/heroes/lineUp/askToSave';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
@@ -8,6 +9,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { awaitAnswer } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
+import type { HeroActHeroLineUpVO } from '../HeroActHeroLineUpVO.ts';
 import { HeroActLineUpHeroSelectView } from '../view/HeroActLineUpHeroSelectView.ts';
 
 /** Arranges the six heroes for the bosses. They are lent by the activity. */
@@ -39,11 +41,29 @@ export class HeroActLineUpDialog extends LineUpDialog {
 
   /** The skills are saved with the line-up. */
   protected override openWeapons(): void {
-    const center = HeroActDataCenter.instance;
-    const line_up = center.getHeroActLineUpVoByList(this.draft.fielded);
-    center.dealDefaultHeroSoulByList(line_up);
+    const line_up = this.souls;
+    HeroActDataCenter.instance.dealDefaultHeroSoulByList(line_up);
     if (line_up.length === 0) TipsUtil.showTips('未上阵武将！');
     else this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_HERO_SOUL_SETTING_DIALOG, { line_up });
+  }
+
+  /** Those of the heroes in the line-up. */
+  private get souls(): HeroActHeroLineUpVO[] {
+    return HeroActDataCenter.instance.getHeroActLineUpVoByList(this.draft.fielded);
+  }
+
+  protected override get isChanged(): boolean {
+    return super.isChanged || this.souls.some((soul) => soul.isChanged);
+  }
+
+  protected override changeTo(heroIds: number[]): Unsaved {
+    const { souls } = this;
+    return {
+      save: () => HeroActDataCenter.instance.saveLineUp(heroIds),
+      undo: () => {
+        for (const soul of souls) soul.undo();
+      },
+    };
   }
 
   protected override get leastHeroes(): number {
@@ -57,6 +77,6 @@ export class HeroActLineUpDialog extends LineUpDialog {
       () => this.close(),
       () => this.draft.heroIds,
     );
-    HeroActDataCenter.instance.saveLineUp(this.draft.heroIds);
+    this.isSent = HeroActDataCenter.instance.saveLineUp(this.draft.heroIds);
   }
 }

@@ -9,7 +9,7 @@ export class LimitPuzzleGoodsItem extends LimitPuzzleGoodsItemUI {
   private item!: number;
 
   protected override addClick(): void {
-    this.addOnClick(this, this.icon, () => TipsUtil.ShowPathTypeIdToTips(this.item));
+    this.addOnClick(this, this, () => TipsUtil.ShowPathTypeIdToTips(this.item));
   }
 
   UpdateItem({ data: item }: UIListItemData<number>): void {

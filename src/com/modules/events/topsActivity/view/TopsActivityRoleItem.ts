@@ -36,7 +36,7 @@ export class TopsActivityRoleItem extends TopsActivityRoleItemUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.bg, () => {
+    this.addOnClick(this, this, () => {
       if (this.card) this.dispatchEvent(ModuleCommand.TOPS_ACTIVITY_ITEM_CLICK, this.card);
     });
     this.addOnClick(this, this.linkBtn, () => {

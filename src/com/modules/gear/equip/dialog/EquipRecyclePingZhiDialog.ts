@@ -2,6 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { given, type None } from '#core/EventData';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EquipRecyclePingZhiDialogUI } from '#res/equip/EquipRecyclePingZhiDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipSelectColorVo } from '../EquipSelectColorVo.ts';
@@ -40,7 +41,11 @@ export class EquipRecyclePingZhiDialog extends EquipRecyclePingZhiDialogUI {
   }
 
   private showReadiness(): void {
-    this.btnSure.gray = !this.qualities.some(({ isSelect }) => isSelect);
+    this.btnSure.gray = !this.hasTicked;
+  }
+
+  private get hasTicked(): boolean {
+    return this.qualities.some(({ isSelect }) => isSelect);
   }
 
   protected get colors(): readonly number[] {
@@ -53,6 +58,11 @@ export class EquipRecyclePingZhiDialog extends EquipRecyclePingZhiDialogUI {
   }
 
   protected okBtnClick(): void {
+    // What was selected by hand stays.
+    if (!this.hasTicked) {
+      TipsUtil.showTips('请选择品质');
+      return;
+    }
     this.select();
     // Wrapped, as the bus spreads lists.
     this.dispatchEvent(ModuleCommand.EQUIP_SELECT_COLOR_DATA, [this.qualities]);

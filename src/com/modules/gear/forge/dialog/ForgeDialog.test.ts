@@ -26,6 +26,8 @@ import {
 } from '../../equip/equipMessages.ts';
 import { SmithyItem } from '../../equip/view/SmithyItem.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
+import { ForgeStarCostItem } from '../view/ForgeStarCostItem.ts';
+import { ForgeStarSelectItem } from '../view/ForgeStarSelectItem.ts';
 import { ForgeStarView } from '../view/ForgeStarView.ts';
 import { ForgeDialog } from './ForgeDialog.ts';
 
@@ -174,6 +176,24 @@ test('material fills a star, and a break-through brings the next one', () => {
   game.tapOn('突 破');
   expect([armour.star, armour.equipStarExp]).toEqual([1, 0]);
   expect(game.texts).toContain('星级：1 星');
+});
+
+test('material that is chosen by hand joins what lies there already', () => {
+  const game = demo.enter();
+  openForge(game, TYPE_STAR);
+  game.tapOn('自动添加');
+  const placed = () =>
+    game.findAll(ForgeStarCostItem).flatMap(({ goodsItem: { visible, goodsVo } }) => (visible ? goodsVo!.oid : []));
+  const before = placed();
+  const freePlace = () => game.findAll(ForgeStarCostItem).find(({ jia1 }) => jia1.visible);
+  game.tap(freePlace());
+  const rows = game.findAll(ForgeStarSelectItem);
+  expect(rows.some(({ checkBox }) => checkBox.selected)).toBe(true);
+  const added = rows.find(({ checkBox }) => !checkBox.selected)!;
+  const { oid } = added.goodsItem.goodsVo!;
+  game.tap(added);
+  game.tapOn('确 定');
+  expect(placed()).toEqual([...before, oid]);
 });
 
 test('a full star that waits for a higher lord doesn’t call', () => {

@@ -2,19 +2,21 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { ForgeStarDebrisDialogUI } from '#res/forge/ForgeStarDebrisDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
-import { mostStacks, offeredFor } from '../starMaterial.ts';
+import { mostStacks, offeredFor, type StarMaterial } from '../starMaterial.ts';
 import { ForgeStarSelectItem, type MaterialChoice } from '../view/ForgeStarSelectItem.ts';
 
 /** Lets the player choose by hand what goes into a star. */
 export class ForgeStarDebrisDialog extends ForgeStarDebrisDialogUI implements MaterialChoice {
-  private piece!: GoodsVO;
-  private offered: readonly GoodsVO[] = [];
-  private ticked: Set<GoodsVO> = new Set();
+  /** As it was when he came. */
+  private before!: StarMaterial;
+  /** Also what the smith has taken by himself, and isn't offered here. */
+  private chosen: readonly GoodsVO[] = [];
   private rows!: UIList<ForgeStarSelectItem>;
 
   protected override initData(): void {
@@ -32,47 +34,44 @@ export class ForgeStarDebrisDialog extends ForgeStarDebrisDialogUI implements Ma
     this.addOnClick(this, this.selectBtn, this.confirm);
   }
 
-  override onOpen(piece: GoodsVO): void {
-    this.piece = piece;
+  override onOpen(material: StarMaterial): void {
+    this.before = material;
+    this.chosen = material.chosen;
     this.Refresh();
   }
 
-  /** Of another bag, what was ticked stays so as far as it is there. */
+  /** What has left the bag meanwhile can't be chosen any more. */
   protected override Refresh(): void {
-    const ticked = new Set([...this.ticked].map(({ oid }) => oid));
-    this.offered = offeredFor(this.piece);
-    this.ticked = new Set(this.offered.filter(({ oid }) => ticked.has(oid)));
-    this.rows.array = this.offered;
-    this.emptyTips.visible = this.offered.length === 0;
+    this.chosen = this.chosen.filter(({ oid }) => GoodsManager.instance.getGoodsById(oid));
+    const offered = offeredFor(this.before.piece);
+    this.rows.array = offered;
+    this.emptyTips.visible = offered.length === 0;
     this.showCount();
   }
 
   private showCount(): void {
-    this.countTxt.text = `已选择数量：${this.ticked.size}`;
-    this.selectBtn.gray = this.ticked.size === 0;
+    this.countTxt.text = `已选择数量：${this.chosen.length}`;
+    this.selectBtn.gray = this.chosen.length + this.before.chosen.length === 0;
   }
 
   // ---- what the rows ask ----
 
-  has(material: GoodsVO): boolean {
-    return this.ticked.has(material);
+  has({ oid }: GoodsVO): boolean {
+    return this.chosen.some((one) => one.oid === oid);
   }
 
   toggle(material: GoodsVO): void {
-    if (this.ticked.delete(material)) this.showCount();
-    else if (this.ticked.size >= mostStacks) TipsUtil.showTips('您已达到选择上限');
-    else {
-      this.ticked.add(material);
-      this.showCount();
-    }
+    if (this.has(material)) this.chosen = this.chosen.filter(({ oid }) => oid !== material.oid);
+    else if (this.chosen.length >= mostStacks) TipsUtil.showTips('您已达到选择上限');
+    else this.chosen = [...this.chosen, material];
+    this.showCount();
   }
 
   // ---- ways out ----
 
   private confirm(): void {
-    const chosen = this.offered.filter((material) => this.ticked.has(material));
     // Wrapped, as the bus spreads lists.
-    if (chosen.length > 0) this.dispatchEvent(ModuleCommand.FORGE_EQUIP_STAR_ALL_SELECT, [chosen]);
+    this.dispatchEvent(ModuleCommand.FORGE_EQUIP_STAR_ALL_SELECT, [this.chosen]);
     this.close();
   }
 

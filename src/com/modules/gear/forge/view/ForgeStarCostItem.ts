@@ -3,15 +3,16 @@ import type { StageEvent } from '#engine/core/StageEvent';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipDecomposeItemUI } from '#res/equip/EquipDecomposeItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
+import type { StarMaterial } from '../starMaterial.ts';
 
 /** A place for material. A tap on a free one lets the player choose, the cross takes the material out again. */
 export class ForgeStarCostItem extends EquipDecomposeItemUI {
   private material!: GoodsVO | null;
-  /** Whose star it is for. */
-  private piece!: GoodsVO | null;
+  /** All that is chosen. */
+  private all!: StarMaterial;
 
   protected override initData(): void {
-    this.material = this.piece = null;
+    this.material = null;
   }
 
   protected override initUI(): void {
@@ -23,16 +24,16 @@ export class ForgeStarCostItem extends EquipDecomposeItemUI {
     this.addOnClick(this, this.jianBtn1, this.clear);
   }
 
-  UpdateItem({ data, parameter }: UIListItemData<GoodsVO | null, GoodsVO>): void {
+  UpdateItem({ data, parameter }: UIListItemData<GoodsVO | null, StarMaterial>): void {
     this.material = data;
-    this.piece = parameter;
+    this.all = parameter;
     if (data) this.goodsItem.SetGoodsVoData(data);
     this.goodsItem.visible = this.jianBtn1.visible = data !== null;
     this.jia1.visible = data === null;
   }
 
   private choose(): void {
-    if (!this.material && this.piece) this.dispatchEvent(ModuleCommand.OPEN_FORGE_STAR_DEBRIS_DIALOG, this.piece);
+    if (!this.material) this.dispatchEvent(ModuleCommand.OPEN_FORGE_STAR_DEBRIS_DIALOG, this.all);
   }
 
   private clear(event: StageEvent): void {

@@ -112,7 +112,7 @@ export class ForgeStarView extends ForgeStarViewUI {
 
   private showMaterials(piece: GoodsVO): void {
     const isChosen = this.materials.length > 0;
-    this.places.parameter = piece;
+    this.places.parameter = { piece, chosen: this.materials };
     this.places.array = this.materials;
     this.addCostBtn.visible = !isChosen;
     this.starBtn.visible = isChosen;

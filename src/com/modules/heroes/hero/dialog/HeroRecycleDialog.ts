@@ -57,6 +57,8 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
     const returns = hero ? returnsOf(hero) : [];
     const isShort = returns.length <= shortRow;
     this.row.array = isShort ? returns : [];
+    // It lies over the first line of the grid.
+    this.goodsList2.visible = isShort;
     this.grid.array = isShort ? [] : returns;
     this.emptyView.visible = hero === null;
     this.rebirthBtn.visible = hero !== null;

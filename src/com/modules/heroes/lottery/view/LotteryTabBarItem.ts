@@ -19,7 +19,7 @@ export class LotteryTabBarItem extends LotteryTabBarItemUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this, () => this.dispatchEvent(ModuleCommand.REQUEST_LOTTERY_CHANGE_TAB, this.page));
+    this.addOnClick(this, this.bgImg, () => this.dispatchEvent(ModuleCommand.REQUEST_LOTTERY_CHANGE_TAB, this.page));
   }
 
   UpdateItem(tab: UITabData, isSelect: boolean): void {

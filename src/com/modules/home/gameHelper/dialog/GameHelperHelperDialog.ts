@@ -37,7 +37,7 @@ export class GameHelperHelperDialog extends GameHelperHelperDialogUI {
     this.mItemList = topics.map((topic, index) => {
       const item = this.itemBox.addChild(new GameHelperHelperItem());
       item.setData(topic);
-      this.addOnClick(this, item.imgArrow, () => this.toggle(index));
+      this.addOnClick(this, item.imgHead, () => this.toggle(index));
       return item;
     });
     this.mCurrSelectIndex = none;

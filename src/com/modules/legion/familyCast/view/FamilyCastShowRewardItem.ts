@@ -11,7 +11,9 @@ export class FamilyCastShowRewardItem extends FamilyCastShowRewardItemUI {
   private box!: p_family_cast_box;
 
   protected override addClick(): void {
-    this.addOnClick(this, this.bgNormal, () => FamilyCastDataCenter.instance.m_family_cast_box_tos(this.box.box_id));
+    this.addOnClick(this, this, () => {
+      if (this.box.status !== opened) FamilyCastDataCenter.instance.m_family_cast_box_tos(this.box.box_id);
+    });
   }
 
   UpdateItem({ data: box }: UIListItemData<p_family_cast_box>): void {

@@ -20,7 +20,7 @@ export class ActiveBoxView extends ActiveBoxViewUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.imgIcon, this.onBox);
+    this.addOnClick(this, this, this.onBox);
   }
 
   InitInfo(box: ScoreBox): void {

@@ -1,5 +1,4 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
-import { Handler } from '#engine/core/Handler';
 import { showClaimable } from '#modules/items/goods/claimableLight';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionStatus } from '#modules/start/mission/missions';
@@ -17,8 +16,11 @@ export class OnlineRewardItem extends OnlineRewardItemUI {
   }
 
   protected override initUI(): void {
-    this.goodItemUI.OnClickCallback = new Handler(this, this.take);
-    this.addOnClick(this, this.btnFetch, this.take);
+    this.goodItemUI.clickEnable = false;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, this.take);
   }
 
   UpdateItem({ data: { id, reward, online_secs } }: UIListItemData<ConfigManager.cfg_online_reward>): void {

@@ -41,24 +41,24 @@ export class SevenGoalGift {
     return (this.gift?.score ?? Number.POSITIVE_INFINITY) <= (SevenGoalDataCenter.instance.info?.finish_num ?? 0);
   }
 
+  /** It waits to be taken. */
+  get isReady(): boolean {
+    return this.isReached && !SevenGoalDataCenter.instance.IsCompleteReward(this.gift!.score);
+  }
+
   show(gift: ConfigManager.cfg_seven_goal_gift): void {
     this.gift = gift;
-    const { view, isReached } = this;
-    const isTaken = isReached && SevenGoalDataCenter.instance.IsCompleteReward(gift.score);
+    const { view, isReached, isReady } = this;
     view.needTxt.text = String(gift.score);
     view.titleTxt.text = `第${gift.xuhao}天`;
     view.goodsBox.SetItemData(gift.item_id);
     view.goodsBox.SetColor(gift.color);
     this.stars.parameter = { level: gift.hero_star };
     this.stars.array = litStars(gift.hero_star);
-    view.maskImg.visible = isTaken;
+    view.maskImg.visible = isReached && !isReady;
     view.progressImg.skin = `sevenGoal/progress_${isReached ? 2 : 1}.png`;
-    this.showReady(isReached && !isTaken);
-  }
-
-  private showReady(isReady: boolean): void {
-    this.view.SetRedPoint(this.view, isReady);
-    showClaimable(this.view.goodsBox, isReady);
+    view.SetRedPoint(view, isReady);
+    showClaimable(view.goodsBox, isReady);
   }
 
   private onBox(): void {

@@ -2,7 +2,9 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { SevenGoalLastDayItemUI } from '#res/sevenGoal/SevenGoalLastDayItemUI';
 import { SevenGoalGift } from './SevenGoalGift.ts';
 
-/** The great gift at the end. A tap on the prize tells about it. */
+const belowPrize = 110;
+
+/** The great gift at the end. A tap on the prize tells about it, until it can be taken. */
 export class SevenGoalLastDayItem extends SevenGoalLastDayItemUI {
   private gift!: SevenGoalGift;
 
@@ -12,5 +14,6 @@ export class SevenGoalLastDayItem extends SevenGoalLastDayItemUI {
 
   UpdateItem(row: ConfigManager.cfg_seven_goal_gift): void {
     this.gift.show(row);
+    this.clickBox.top = this.gift.isReady ? 0 : belowPrize;
   }
 }

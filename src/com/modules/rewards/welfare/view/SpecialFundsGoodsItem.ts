@@ -1,5 +1,4 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
-import { Handler } from '#engine/core/Handler';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SpecialFundsGoodsItemUI } from '#res/specialFunds/SpecialFundsGoodsItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -10,6 +9,17 @@ const otherTag = 'common/img_tag1.png';
 
 /** A day of a fund. The list's parameter tells how many of them are paid out. */
 export class SpecialFundsGoodsItem extends SpecialFundsGoodsItemUI {
+  /** What the day pays. What is shown may only stand for it. */
+  private reward?: GoodsVO;
+
+  protected override initUI(): void {
+    this.item.clickEnable = false;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.reward && TipsUtil.ShowGoodsVoToTips(this.reward));
+  }
+
   UpdateItem({ data, parameter }: UIListItemData<ConfigManager.cfg_month_fund, { acc_day: number }>): void {
     this.item.SetGoodsVoData(GoodsVO.GetGoodsByString(data.show_reward));
     // So many lights would hide that of the button.
@@ -18,8 +28,6 @@ export class SpecialFundsGoodsItem extends SpecialFundsGoodsItemUI {
     this.nameTxt.text = data.show_reward_name;
     this.tagImg.skin = tags[data.tag] ?? otherTag;
     this.fetchedImg.visible = data.day <= parameter.acc_day;
-    // What is shown may only stand for what the day pays.
-    const [reward] = GoodsVO.parseRewards(data);
-    this.item.OnClickCallback = reward && new Handler(this, () => TipsUtil.ShowGoodsVoToTips(reward));
+    [this.reward] = GoodsVO.parseRewards(data);
   }
 }

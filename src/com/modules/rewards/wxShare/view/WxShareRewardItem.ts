@@ -1,6 +1,5 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { Handler } from '#engine/core/Handler';
 import { showClaimable } from '#modules/items/goods/claimableLight';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionStatus } from '#modules/start/mission/missions';
@@ -21,7 +20,11 @@ export class WxShareRewardItem extends WxShareRewardItemUI {
   private reward!: ShareReward;
 
   protected override initUI(): void {
-    this.goodsBox.OnClickCallback = new Handler(this, this.take);
+    this.goodsBox.clickEnable = false;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, this.take);
   }
 
   UpdateItem({ data: reward }: UIListItemData<ShareReward>): void {

@@ -1,6 +1,5 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { Handler } from '#engine/core/Handler';
 import { showClaimable } from '#modules/items/goods/claimableLight';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { AllBuyDayItemUI } from '#res/allBuy/AllBuyDayItemUI';
@@ -12,7 +11,11 @@ export class AllBuyDayItem extends AllBuyDayItemUI {
   private gift!: ConfigManager.cfg_combination_goal_gift;
 
   protected override initUI(): void {
-    this.item.OnClickCallback = new Handler(this, this.take);
+    this.item.clickEnable = false;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, this.take);
   }
 
   UpdateItem({ data: gift }: UIListItemData<ConfigManager.cfg_combination_goal_gift>): void {

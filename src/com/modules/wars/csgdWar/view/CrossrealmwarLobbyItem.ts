@@ -42,7 +42,7 @@ export class CrossrealmwarLobbyItem extends CrossrealmwarLobbyItemUI {
     this.addOnClick(this, this.helpBtn, () =>
       this.whenOpen(() => openScreen(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG, this.war)),
     );
-    this.addOnClick(this, this.rankTxt, () =>
+    this.addOnClick(this, this.rankBtn, () =>
       this.whenOpen(() =>
         openScreen(ModuleCommand.OPEN_CSGD_WAR_RANK_DIALOG, { index: 0, is_last: true, vo: this.war }),
       ),

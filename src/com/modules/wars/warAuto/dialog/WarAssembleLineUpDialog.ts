@@ -29,7 +29,7 @@ export class WarAssembleLineUpDialog extends WarAutoLineUpDialog {
   }
 
   protected override confirm(): void {
-    this.task.callback?.runWith([this.lineUpType, [...this.draft.heroIds]]);
+    this.changeTo([...this.draft.heroIds]).save();
     this.close();
   }
 }

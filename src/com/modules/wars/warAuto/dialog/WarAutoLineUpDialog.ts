@@ -6,6 +6,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { Handler } from '#engine/core/Handler';
 import type { Component } from '#engine/ui/Component';
 import { Label } from '#engine/ui/Label';
+import type { Unsaved } from '#modules/heroes/lineUp/askToSave';
 import { LineUpDialog, type LineUpTask } from '#modules/heroes/lineUp/LineUpDialog';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
@@ -83,6 +84,7 @@ export class WarAutoLineUpDialog extends LineUpDialog {
     const { nation, task } = this;
     const lineUpType = this.firstLineUp + place;
     if (lineUpType === task.lineUpType) return;
+    this.onLeave();
     this.task = { ...task, lineUpType };
     this.heroSelectView?.destroy();
     this.heroSelectView = null;
@@ -128,11 +130,16 @@ export class WarAutoLineUpDialog extends LineUpDialog {
 
   /** Only the answer to this closes the editor: other news of the teams leave alone what the player arranges. */
   protected override confirm(): void {
-    const { draft, lineUpType, task } = this;
+    const { draft } = this;
     const isKnown = draft.equals(this.savedLineUp);
     this.isSent = !isKnown;
-    task.callback?.runWith([lineUpType, [...draft.heroIds]]);
+    this.changeTo([...draft.heroIds]).save();
     if (isKnown) this.close();
+  }
+
+  protected override changeTo(heroIds: number[]): Unsaved {
+    const { lineUpType, callback } = this.task;
+    return { save: () => callback?.runWith([lineUpType, heroIds]) };
   }
 
   protected override onSaved(): void {

@@ -42,6 +42,7 @@ const quietStates: readonly number[] = [WarCodes.CITY_STATUS_NONE, WarCodes.CITY
 
 /** Whoever has an order in a fight stays there to its end. */
 const isHeld = ({ status, op_type }: p_war_my_team) => status === WAR_TEAM_STATUS_FIGHT && op_type !== TYPE_NONE;
+const isMovable = (team: p_war_my_team) => movable.includes(team.status) && !isHeld(team);
 
 const war = () => WarDataCenter.instance;
 
@@ -110,8 +111,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   protected override Refresh(): void {
     const { my_teams } = this;
     this.askForMarches();
-    const isChosen = (team: p_war_my_team) =>
-      team.team_id === this.selectTeamId && movable.includes(team.status) && !isHeld(team);
+    const isChosen = (team: p_war_my_team) => team.team_id === this.selectTeamId && isMovable(team);
     const isFree = (team: p_war_my_team) =>
       freeStates.includes(team.status) &&
       !this.war.isTired(team) &&
@@ -157,7 +157,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   private onSelectTeam({ data: team }: UIListItemData<p_war_my_team>): void {
     const { war_type } = this.order;
     const isHosted = isOutOfHand(war_type);
-    if (!isHosted && movable.includes(team.status)) {
+    if (!isHosted && isMovable(team)) {
       this.choose(team);
       return;
     }
