@@ -13,12 +13,12 @@ interface Packed<Name extends string = string> {
   frames: Record<Name, Frame>;
 }
 
-/** Room between pictures. Half of it repeats their edges, so that stretched pictures show no seams. */
-const gap = 2;
+/** Room between pictures. The pixel next to each repeats its edge, so that stretched pictures show no seams. */
+const usualGap = 2;
 const widest = 4096;
 
-/** Lays pictures side by side on one sheet, the high ones first. */
-export function packAtlas<Name extends string>(images: ReadonlyMap<Name, Image>): Packed<Name> {
+/** Lays pictures side by side on one sheet, the high ones first. Those that are drawn smaller need a larger gap. */
+export function packAtlas<Name extends string>(images: ReadonlyMap<Name, Image>, gap = usualGap): Packed<Name> {
   const entries = [...images].sort(([, a], [, b]) => b.height - a.height || b.width - a.width);
   const area = entries.reduce((sum, [, image]) => sum + (image.width + gap) * (image.height + gap), 0);
   const broadest = Math.max(0, ...entries.map(([, image]) => image.width)) + gap;

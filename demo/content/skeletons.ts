@@ -41,6 +41,9 @@ function atlasText({ sheets: [{ picture, width, height }], regions }: SkeletonAt
   return head + rows.join('');
 }
 
+/** Figures are drawn at a fraction of their size: none of their pieces may take in the edge of a neighbour. */
+const figureGap = 8;
+
 /** All pieces on one sheet, without their empty edges. */
 function sheetOf({ parts, shading }: Rig, file: string): { sheet: Image; atlas: SkeletonAtlas } {
   const shade = shading && shader(shading);
@@ -51,7 +54,7 @@ function sheetOf({ parts, shading }: Rig, file: string): { sheet: Image; atlas: 
       return [name, { ...trimmed(image), full: image }] as const;
     }),
   );
-  const { sheet, frames } = packAtlas(new Map([...cut].map(([name, { image }]) => [name, image])));
+  const { sheet, frames } = packAtlas(new Map([...cut].map(([name, { image }]) => [name, image])), figureGap);
   const regions = [...cut].map(([name, { full, x: left, y: top }]) => {
     const { x, y, w, h } = frames[name];
     const size = { width: w, height: h, fullWidth: full.width, fullHeight: full.height };

@@ -1,8 +1,6 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { HeroInfoStageSmallItemUI } from '#res/heroInfo/HeroInfoStageSmallItemUI';
 
-const effect = { name: 'jinjie', y: 28 };
-
 /** The ball of a single small stage, for scenes that put such balls side by side themselves. */
 export class HeroStageSmallItem extends HeroInfoStageSmallItemUI {
   /** Reached stages burn, and so does the next one, which alone names its number. */
@@ -11,7 +9,7 @@ export class HeroStageSmallItem extends HeroInfoStageSmallItemUI {
     this.Clean();
     this.ballImg.skin = `heroInfo/img_${stage <= currentStage ? 18 : 19}.png`;
     if (isNext) this.stageTxt.text = String(stage);
-    if (isNext || stage <= currentStage) this.ShowEffectCenter(effect.name, this.ballImg, true, 0, effect.y);
+    if (isNext || stage <= currentStage) this.ShowEffectCenter('jinjie', this.ballImg, true);
   }
 
   Clean(): void {

@@ -3,6 +3,7 @@ import {
   Button,
   Cost,
   Field,
+  growing,
   HBox,
   Image,
   Label,
@@ -52,7 +53,7 @@ export const FamilyHallPanel = (
     <Label name="powerTxt" left={460} top={276} />
     <SectionTitle text="军团宣言" left={140} top={312} />
     <Panel left={60} right={60} top={364} height={136}>
-      <Label name="noticeTxt" width={600} wordWrap leading={6} />
+      <Label name="noticeTxt" {...growing} width={580} wordWrap leading={6} />
     </Panel>
     <Button name="btnEditNotice" skin="family/edit.png" size={44} right={48} top={310} />
 

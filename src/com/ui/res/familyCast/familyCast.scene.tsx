@@ -118,7 +118,8 @@ const valueAt = (index: number) => {
 /** The dial with its hammer, what a cast gives, and what the level will. */
 export const FamilyCastPlayDialog = (
   <Popup title="铸 造" height={900}>
-    <Image name="posImg" size={72} left={40} top={96} />
+    <Image name="partBg" size={80} left={38} top={94} />
+    <Image name="posImg" size={64} left={46} top={102} />
     <ProgressBar name="missionProgress" width={440} left={130} top={120} />
     <Label style="note" text="锤子停在数字越大的一格，铸造进度越多" centerX={0} top={156} />
     <Box centerX={0} top={186} {...dial}>

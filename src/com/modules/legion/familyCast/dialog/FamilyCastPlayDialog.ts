@@ -150,7 +150,9 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
     this.btn.gray = !this.isLevelDone && !isFree && costNum >= max_cast_num;
     this.SetRedPoint(this.btn, isFree || this.isLevelDone, this.btn.width - 20, 0);
     const row = ConfigManager.cfg_family_cast_posCache.get(this.openLevel);
-    const exp = casting().getCastPosInfoByPos(this.castPos)?.exp ?? 0;
+    const { level = 0, exp = 0 } = casting().getCastPosInfoByPos(this.castPos) ?? {};
+    // Its colour tells the level, as beside the statue.
+    this.partBg.skin = `common/itemBg${Math.max(1, Math.min(level, max_cast_level))}.png`;
     if (!row) return;
     const isHighest = this.openLevel >= max_cast_level;
     if (isHighest) this.progress.fillUp(String(exp));
