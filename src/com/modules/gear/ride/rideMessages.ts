@@ -2,8 +2,8 @@ import { bool, int16, int32, listOf, message, spending } from '#core/net/codec';
 import { p_goods, p_item, p_kv, p_kv3, p_ride_tujian } from '#core/net/sharedRecords';
 
 /**
- * `type`: level, star, refine a slot, smelt, recycle, learn, change or raise a skill. `hero_id` 0: the mount lies in
- * the bag. `cost_list` is always empty.
+ * `type`: level, star, two ways to refine a slot, learn, raise or change a skill, smelt, recycle. `hero_id` 0: the mount
+ * lies in the bag. `cost_list` is always empty.
  */
 export class m_ride_upgrade_tos extends spending(69, 8832, {
   type: int32,

@@ -80,7 +80,7 @@ export class WarAtkDialog extends WarAtkDialogUI {
   private askToDisband(): void {
     const { cityId, warType: war_type } = this;
     const name = this.city?.cfgCity?.name ?? '';
-    TipsUtil.showDialog(this, `是否解散${name}的攻城集结？所有部队将返回`, '提示', () => {
+    TipsUtil.showDialog(this, `是否解散${name}的攻城集结，让所有部队返回？`, '提示', () => {
       war().m_wars_operate_tos_req(TYPE_JIESAN_CAMP, cityId, { war_type });
       this.close();
     });
