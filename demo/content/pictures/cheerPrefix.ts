@@ -38,8 +38,6 @@ export default [
     'linebg_{1-5}_2': (columns) => plate.branches({ columns, on: true }),
   }),
   pictures('res/ui/cheerPrefix', {
-    // Larger than before names
-    'title_{1-12}': (level) => sign.honour({ level, height: 78 }),
     // By the place of the sign
     'skill_{*}_{1-2}': (sign) => skillIcon({ sign: skillSignNames[Number(sign)] }),
   }),

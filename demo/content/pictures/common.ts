@@ -64,7 +64,6 @@ const rewardTitles: Record<number, string> = {
   137: '升级',
   138: '刻印成功',
   139: '升星成功',
-  140: '晋升成功',
   201: '讨伐',
   202: '国战大捷',
   1034: '排名提升',
@@ -152,7 +151,8 @@ export default [
     'carve_color_{1-6}': (quality) => plate.qualityPlate({ quality }),
     'strength_{1-6}': (quality) => plate.qualityPlate({ quality, width: 44 }),
     'ji_ping_{101-106}': (light) => sign.tag({ text: '极品', tone: light > 104 ? 'red' : 'yellow', height: 26 }),
-    'title_{1-12}': (level) => sign.honour({ level }),
+    // Larger than before names, for the page where they are earned
+    'title_{1-12}': (level) => sign.honour({ level, height: 78 }),
 
     // Marks and stamps
     red_point: () => mark.redPoint(),

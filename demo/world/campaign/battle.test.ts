@@ -118,6 +118,22 @@ test('supporters who are left without anybody to help don’t draw out the fight
   }
 });
 
+test('whoever strikes several times stops when nobody is left', () => {
+  const striker = people.find((person) => careerOf(person) === Career.Striker)!;
+  const hardestOn = (hp: number) => {
+    const rivals = [striker, people[0]!].map((person) => ({ person, level: 60, star: 5, hp: 1e6, attack: 900 }));
+    const hurts = Array.from({ length: 10 }, (_, luck) =>
+      new Battle([rivals[0]!], [{ ...rivals[1]!, hp }], `thrice ${luck}`).turn.rounds
+        .flatMap(({ steps }) => steps.flatMap(({ skills }) => skills.flatMap(({ skill_hurts }) => skill_hurts)))
+        .filter(({ dest_actor_sn }) => dest_actor_sn === 101)
+        .map(({ hurt_val }) => -hurt_val),
+    ).flat();
+    return Math.max(...hurts);
+  };
+  const whole = hardestOn(1e6);
+  for (const hp of [1000, 2000, 3000, 4000]) expect(hardestOn(hp)).toBeLessThanOrEqual(whole);
+});
+
 test('a fight that hangs by a thread ends as the usual one, and nearly as soon', () => {
   const another = (way = '', turningPoint = 0) =>
     new Battle(own, [...guards, boss], `thread${way}`, undefined, undefined, turningPoint);

@@ -330,12 +330,12 @@ export class Battle {
     });
   }
 
-  /** Luck has a hand in each of the three, but they are felt as one hurt. */
+  /** Luck has a hand in each of the three, but they are felt as one hurt. Nobody strikes whoever has fallen. */
   private strikeThrice(one: Fighter, skill_id: number, enemies: Fighter[], force: number): p_step_skill | null {
     const [enemy] = enemies;
     if (!enemy) return null;
     const whole = force * mercyOf(one, enemy, skill_id);
-    const all = [0.25, 0.3, 0.45].map((share) => this.hurt(one, enemy, share * whole));
+    const all = [0.25, 0.3, 0.45].flatMap((share) => (enemy.left > 0 ? this.hurt(one, enemy, share * whole) : []));
     const last = all.findLast(({ hurt_type }) => hurt_type !== dodge) ?? all[0]!;
     last.hurt_val = all.reduce((sum, { hurt_val }) => sum + hurt_val, 0);
     return new p_step_skill({ skill_id, jump_actor_sn: enemy.number, skill_hurts: [last] });

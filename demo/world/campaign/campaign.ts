@@ -58,7 +58,10 @@ const passes = Array.from({ length: lastPass }, (_, index) => index + 1).map((id
   need_level: Math.ceil(id * 0.45),
   ...numbered('guaji_reward_', incomeOf(id).map(cellOf)),
   guaji_reward_4: cellOf(travelScore),
-  quick_gains_show: [...incomeOf(id).map(([typeId]) => typeId), ...findsAt(id).map(({ typeId }) => typeId)].join('|'),
+  quick_gains_show: [
+    ...[...incomeOf(id), travelScore].map(([typeId]) => typeId),
+    ...findsAt(id).map(({ typeId }) => typeId),
+  ].join('|'),
   ...missionRow(id),
 }));
 

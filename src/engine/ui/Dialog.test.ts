@@ -70,6 +70,13 @@ test('closed by its name, by a click on the mask, or by the next one that closes
   third.open(false);
   // Nobody taps so soon on what has just come up.
   play.tapAt(10, 700);
+  // He still drags what lay there before, as in a game that has just ended.
+  engine.pointer.down(10, 700);
+  play.wait(400);
+  engine.pointer.up(10, 700);
+  engine.pointer.down(10, 700);
+  engine.pointer.up(10, 100);
+  expect(told).not.toContain('third closed close false');
   play.wait(400);
   play.tapAt(10, 700);
   new TestDialog('last').open();

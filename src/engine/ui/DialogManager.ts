@@ -1,4 +1,5 @@
 import { EventType } from '../core/EventType.ts';
+import type { StageEvent } from '../core/StageEvent.ts';
 import type { Sprite } from '../display/Sprite.ts';
 import type { Stage } from '../display/Stage.ts';
 import { Box } from './Box.ts';
@@ -6,6 +7,9 @@ import { Component } from './Component.ts';
 import { Dialog } from './Dialog.ts';
 import { setDialogs } from './dialogs.ts';
 import { notch } from './notch.ts';
+
+/** A finger that moves farther between press and release drags, and doesn't tap. */
+const tapReach = 40;
 
 /** For scripts outside the client, which find engine modules by the names of their classes. */
 export { dialogs } from './dialogs.ts';
@@ -20,6 +24,8 @@ export class DialogManager extends Box {
   dialogScaleX = 1;
   dialogScaleY = 1;
   private _maskAlpha = 0.6;
+  /** Where the player has last pressed beside a dialog; null if he pressed before he can have seen it. */
+  private pressedBeside: { readonly x: number; readonly y: number } | null = null;
   /**
    * Dialogs that are loading what they show, in the order in which they were asked for, and how those open that have it.
    * Nothing here takes input until they are open.
@@ -34,10 +40,23 @@ export class DialogManager extends Box {
     this.left = this.right = this.top = this.bottom = 0;
     this.maskAlpha = this._maskAlpha;
     this.addChild(this.modalMask);
-    // Looked up at each click: the client may put another step in its place.
-    this.modalMask.on(EventType.CLICK, this, () => {
-      if (!this.topDialog(isTouchable)?.isFresh) this.clickOutside();
+    this.modalMask.on(EventType.MOUSE_DOWN, this, ({ stageX: x, stageY: y }: StageEvent) => {
+      this.pressedBeside = this.isFresh ? null : { x, y };
     });
+    // Looked up at each click: the client may put another step in its place.
+    this.modalMask.on(EventType.CLICK, this, (release: StageEvent) => {
+      if (!this.isFresh && this.isTap(release)) this.clickOutside();
+    });
+  }
+
+  private get isFresh(): boolean {
+    return this.topDialog(isTouchable)?.isFresh ?? false;
+  }
+
+  /** Whoever still drags what lay there before the dialog came doesn't mean to close it. */
+  private isTap({ stageX, stageY }: StageEvent): boolean {
+    const { pressedBeside: press } = this;
+    return press !== null && Math.hypot(stageX - press.x, stageY - press.y) < tapReach;
   }
 
   get uiScale(): number {

@@ -41,6 +41,7 @@ import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { MenuChatView } from '#modules/home/mainui/MenuChatView';
 import { CommonRewardItem } from '#modules/items/common/CommonRewardItem';
 import { FriendController } from '#modules/people/friend/FriendController';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -472,9 +473,12 @@ test('a won pass shows its rewards and statistics, and can be watched once more'
   expect(game.texts).toEqual(expect.arrayContaining([expect.stringMatching(/^战斗回合数：[1-9]/), '曹操', '神兵']));
   game.findAll(FightStatisticsDialog)[0]!.close();
 
+  vi.spyOn(PaymentDataCenter, 'getFightSpeed').mockReturnValue(99);
   game.tapOn('回 放');
   game.stage.wait(4 * second);
   expect([round(), game.texts.includes('获得奖励')]).toEqual([1, false]);
+  // What he could have with more VIP levels is told in the fight alone.
+  expect(game.findAll(FightDialog)[0]!.imgRateTips.visible).toBe(false);
   game.stage.wait(2 * minute);
   expect(game.texts).toContain('获得奖励');
   expect(ends()).toHaveLength(1);

@@ -30,10 +30,10 @@ const bannerY = 420;
 const toCityMs = 750;
 const restMs = 700;
 const lockedMs = 2000;
-/** Whatever has gone wrong on the way: by then there is a next fight. */
-const latestReadyMs = 7000;
 
 const msPerTile = 100;
+/** Whatever has gone wrong on the way: by then there is a next fight. Long roads are shown and walked for longer. */
+const latestReadyMs = (tiles: number) => 7000 + 2 * msPerTile * tiles;
 const allies = { leastMs: 300, warMs: 500, readyMs: 250, stayMs: 500 };
 /** The script of a city that opens. */
 const cityScript = 1;
@@ -125,7 +125,7 @@ export class ChapterUnlock {
     const { curChapter: city } = campaign();
     const road = this.map.getPath(city - 1, city);
     this.map.MoveToCity(city, false, toCityMs);
-    this.after(latestReadyMs, this.onReady);
+    this.after(latestReadyMs(road.length), this.onReady);
     this.after(toCityMs, () => {
       this.marker?.playHideAnimation();
       this.map.updateMiwu();

@@ -30,14 +30,16 @@ const demo = useDemoWorld();
 const [luoyang, xuchang] = [6, 7];
 
 /** The player has just won the last fight before the next city. */
-function winLuoyang(): DemoGame {
+function winCity(city: number): DemoGame {
   const game = demo.enter();
-  campaignOf(game.player).pass = 24 * luoyang;
+  Object.assign(campaignOf(game.player), { pass: 24 * city, chapter: city });
   GuaJiDataCenter.instance.m_main_battle_info_tos();
   game.stage.wait(100);
   expect(GuaJiDataCenter.instance.isNeedNewChapter).toBe(true);
   return game;
 }
+
+const winLuoyang = () => winCity(luoyang);
 
 async function openMap(game: DemoGame): Promise<GuajiWorldSceneDialog> {
   game.raise(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG);
@@ -78,6 +80,18 @@ test('a city falls, its chest is opened, the hero marches on, and the next fight
   expect(game.findAll(GuajiWorldSceneDialog)).toEqual([]);
   game.stage.wait(1500);
   expect(game.texts).toContain('我');
+});
+
+test('nobody fights for a city before his hero is there and its story is told, however long the road is', async () => {
+  const game = winCity(luoyang - 1);
+  await openMap(game);
+  for (let waited = 0; waited < 30_000 && !game.texts.includes('跳 过'); waited += 500) {
+    expect(game.texts).not.toContain('攻 城');
+    game.stage.wait(500);
+  }
+  game.tapOn('跳 过');
+  game.stage.wait(5000);
+  expect(game.texts).toContain('攻 城');
 });
 
 test('a city falls when the talk after the victory is over', async () => {

@@ -75,7 +75,7 @@ export class CheerPrefixController extends BaseController {
     if (!title || title.id === 0) return;
     const before = CheerPrefixDataCenter.titleAt(title.id - 1);
     this.openDialog(GrowthSuccessDialog, {
-      title: 140,
+      title: 133,
       before: { icon: titlePicture(before), flatness, name: before?.id ? '原头衔' : '【无】' },
       after: { icon: titlePicture(title), flatness, name: '新头衔' },
       rows: comparison(before, title, '全体'),

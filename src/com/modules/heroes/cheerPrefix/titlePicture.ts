@@ -1,8 +1,6 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 
-/** A title, larger than it stands before players' names; a blank board where there is none. */
+/** A title as it stands before players' names; a blank board where there is none. */
 export const titlePicture = (title: ConfigManager.cfg_prefix | undefined) =>
-  title && UrlConfig.getPrefixUrl(title.id)
-    ? `${UrlConfig.CHEER_URL}title_${title.prefix_level}.png`
-    : 'cheerPrefix/board_0.png';
+  (title && UrlConfig.getPrefixUrl(title.id)) || 'cheerPrefix/board_0.png';

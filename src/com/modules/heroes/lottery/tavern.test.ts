@@ -209,7 +209,7 @@ test('a nation whose camp is closed leaves the chosen one as it is', () => {
     const isOfNation = ({ nationIcon }: LotteryNationItem) => nationIcon.skin.endsWith(`_${nation}.png`);
     game.tap(game.findAll(LotteryNationItem).find(isOfNation));
   };
-  expect(seen()).toEqual([2, true]);
+  expect([seen(), game.texts.includes('心愿单')]).toEqual([[2, true], true]);
   for (const [nation, reason] of [
     [3, '4天后开放'],
     [4, '该将军府暂未开放'],
@@ -217,6 +217,12 @@ test('a nation whose camp is closed leaves the chosen one as it is', () => {
     turnTo(nation);
     game.stage.wait(400);
     expect([seen(), game.texts.includes(reason)]).toEqual([[2, false], true]);
+    // The heroes who will be there, and nobody's wishes.
+    expect(game.texts).not.toContain('心愿单');
+    game.tapOn('奖励预览');
+    const [preview] = game.findAll(LotteryBetterRewardShowDialog);
+    expect(preview!.imgNation.skin).toContain(`nation_${nation}.png`);
+    preview!.close();
   }
   turnTo(1);
   game.stage.wait(400);

@@ -1,10 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { m_fight_replay_tos } from '#modules/campaign/fight/fightMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
+import { TipsUtil } from '#ui/TipsUtil';
 import { WorldScenePkLogDialog } from './dialog/WorldScenePkLogDialog.ts';
 import { WorldSceneSinglePkLogDialog } from './dialog/WorldSceneSinglePkLogDialog.ts';
 import { WorldScenePkLogItem } from './view/WorldScenePkLogItem.ts';
@@ -30,6 +31,21 @@ test('a duel with guards can only be looked at, and disappears where only player
   expect(game.texts).toContain('只能分享玩家之间战斗记录');
   game.tap(dialog.selectBox);
   expect(cards(game).some(({ rightName }) => rightName.text === '守将')).toBe(false);
+  game.closeDialogs();
+});
+
+test('a lord from another server is looked for there', () => {
+  const game = demo.enter();
+  const { war: nationalWar, teams } = warriorOf(game.player).nation;
+  const foe = [...nationalWar.armies.values()].find(({ legion }) => legion !== teams.armies[0]!.legion)!;
+  nationalWar.remember(10, foe, teams.armies[0]!, true);
+  openLog(game);
+  const [card] = cards(game);
+  const look = vi.spyOn(TipsUtil, 'openRoleOtherInfo').mockImplementation(() => {});
+  const { log } = card!['duel']!;
+  log.left_profile.server_key = 60;
+  game.tap(card!.leftHead);
+  expect(look).toHaveBeenCalledWith(log.left_profile.role_id, 60);
   game.closeDialogs();
 });
 

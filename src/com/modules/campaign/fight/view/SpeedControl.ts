@@ -1,3 +1,4 @@
+import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
@@ -35,7 +36,8 @@ export class SpeedControl {
   start(): void {
     const { screen } = this;
     screen.ratebtn.visible = true;
-    if (this.isFastestOpen || !GlobalConfig.showRecharge) return;
+    const isRepeated = SceneBaseMap.current?.isRepeated ?? false;
+    if (this.isFastestOpen || isRepeated || !GlobalConfig.showRecharge) return;
     floatAbove(screen.imgRateTips);
     screen.timer.once(tipMs, this, () => {
       screen.imgRateTips.visible = false;

@@ -229,6 +229,15 @@ test('quick fights are offered as soon as recharging begins to show', () => {
   expect(screen.btnQuickFight.visible).toBe(true);
 });
 
+test('whoever has too low a level for the next fight is led to nothing that is sold where recharging is hidden', () => {
+  const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
+  onTestFinished(() => showsRecharge.mockRestore());
+  const { game, screen } = openIdleScreen();
+  DataCenter.user!.attr.level = 1;
+  game.tap(screen.btnFight);
+  expect(game.texts).toContain('等级不足，请提升等级');
+});
+
 test('after the very last pass its chapter stays, as done', () => {
   const { game, screen } = openIdleScreen();
   const last = Math.max(...ConfigManager.cfg_main_battleCache.keys());

@@ -295,9 +295,10 @@ export class GuaJiDialog extends GuaJiPanelUI {
 
   /** Quick fights bring experience, and the privilege more of them. */
   private offerLevels(): void {
-    if (campaignOf().quick_times.key > 0) this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
-    else if (PaymentDataCenter.instance.isPrivilegeOpen(QuickFightPrivilege.Everybody))
-      TipsUtil.showTips('等级不足，请提升等级');
+    const isPrivileged = PaymentDataCenter.instance.isPrivilegeOpen(QuickFightPrivilege.Everybody);
+    const isOffered = GlobalConfig.showRecharge;
+    if (isOffered && campaignOf().quick_times.key > 0) this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
+    else if (isPrivileged || !isOffered) TipsUtil.showTips('等级不足，请提升等级');
     else TipsUtil.ShowGoodsVoToTips(GoodsVO.GetVoByTypeId(quickFightCard), true);
   }
 

@@ -12,6 +12,8 @@ import { RoundRow } from './RoundRow.ts';
 /** Who stands for each nation. */
 const leaders = [0, 150101, 220101, 350101, 430101];
 const firstNation = 2;
+/** Nobody has wishes there. */
+const noCamp = -1;
 
 /** The camps: the player chooses a nation, and draws its heroes. */
 export class LotterySubNationView extends LotterySubNationViewUI {
@@ -44,19 +46,21 @@ export class LotterySubNationView extends LotterySubNationViewUI {
   onParameter(): void {
     const chosen = LotteryDataCenter.instance.chosenNation || firstNation;
     const kind = LotteryDataCenter.kindOfNation(chosen);
-    // Also while its camp is still closed.
-    this.links.show(kind);
     this.offer.setVo(offerOf(kind));
     this.row.show(nations, nations.indexOf(chosen));
   }
 
-  /** Another nation has come to the middle. The camp chosen before stays while the new one is closed. */
+  /** Another nation has come to the middle. Draws stay with the camp chosen before while the new one is closed. */
   private onNation(nation: number): void {
     const days = daysToCamp(nation);
     this.bobyBox.visible = days === 0;
     this.descTxt.text = Number.isFinite(days) ? `${days}天后开放` : '该将军府暂未开放';
     this.descTxt.visible = days > 0;
-    if (days > 0) return;
+    this.links.show(LotteryDataCenter.kindOfNation(nation));
+    if (days > 0) {
+      this.wishes.show(noCamp);
+      return;
+    }
     LotteryDataCenter.instance.chooseNation(nation);
     this.showCamp(nation);
   }
@@ -72,7 +76,6 @@ export class LotterySubNationView extends LotterySubNationViewUI {
   private showCamp(nation: number): void {
     const kind = LotteryDataCenter.kindOfNation(nation);
     this.draws.show(kind, pityOfCamp);
-    this.links.show(kind);
     this.wishes.show(kind);
     this.offer.setVo(offerOf(kind));
     this.askForWishes(kind);

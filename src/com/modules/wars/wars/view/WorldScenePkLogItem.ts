@@ -92,7 +92,7 @@ export class WorldScenePkLogItem extends WorldScenePkLogItemUI {
   }
 
   private openInfo(profile?: p_role_profile): void {
-    if (profile?.role_id) TipsUtil.openRoleOtherInfo(profile.role_id);
+    if (profile?.role_id) TipsUtil.openRoleOtherInfo(profile.role_id, profile.server_key);
     else TipsUtil.showTips('只能查看玩家信息');
   }
 
