@@ -24,7 +24,7 @@ import { sectionsOf } from './tip/sectionsOf.ts';
 
 const demo = useDemoWorld([attributes, items, bag, equip, forge], [BagController, GoodsController]);
 
-const [sword, redSword, fragment, soul] = [2001006, 2001005, 12001006, 20210001];
+const [sword, redSword, fragment, redFragment, soul] = [2001006, 2001005, 12001006, 12001005, 20210001];
 
 const owned = (type_id: number, cells: Partial<p_goods> = {}) =>
   GoodsVO.GetVoByGoods(new p_goods({ id: 7, type_id, num: 1, ...cells }));
@@ -53,6 +53,7 @@ test('fragments tell of the piece that they make, which the smithy takes only wh
   expect(said(owned(sword)).join('\n')).toContain('强 化');
   expect(lines).toContain('强化等级：0/60');
   expect(lines).toContain('基础属性');
+  expect(said(owned(redFragment)).join('\n')).toContain('装备觉醒');
 });
 
 test('a piece that is ready to awaken says so first, any other last of what the smithy does', () => {

@@ -61,6 +61,9 @@ test('a piece grows for silver, all together by five levels, never above the rol
   expect(question).toContain(`共需银币${left - attr.silver}`);
   // All four have reached the master's next level.
   expect(game.texts).toContain('全身装备强化至25级');
+  // Whoever goes on isn't stopped by it.
+  game.tapOn('强 化');
+  expect(levelsOf(1)).toEqual([60, 27, 25, 25]);
   game.stage.wait(2000);
   expect(game.texts).not.toContain('全身装备强化至25级');
 
