@@ -24,6 +24,7 @@ const earned: Readonly<Record<string, string>> = {
   HeroUpActDialog: 'heroes have to grow first',
   WarUpActDialog: 'as above',
   TimeActivityDialog: 'some pages reward what was done',
+  FamilyActivityDialog: 'the legion has to gather points first',
   TopsActivityDialog: 'a race is won once',
   WorldBossRewardDialog: 'the boss has to be hurt first',
   CrossBookDialog: 'a boss falls for the first time once',

@@ -93,12 +93,14 @@ const offered: Readonly<Record<string, string>> = {
   'CSGD_FLY_WAR 7': 'as above',
 };
 
-/** What only screens mark. */
+/** Where only the screen marks what waits, or the next day calls at once by the same red point. */
 const unmarked = [
   '乱世首领未领奖励',
+  '名将挑战未领奖励',
   '擂台争霸未领奖励',
   '飞将崛起任务未领奖励',
   '军团任务未领奖励',
+  '军团冲榜未领奖励',
   '在线好礼未领奖励',
 ];
 
@@ -225,7 +227,8 @@ test('who takes nothing for ten days gets all that he has earned by letter, and 
     found.push(...lost.map((dot) => `${dot} has gone out on the ${date}th, and no letter has come`));
     if (midnight.getDay() === 1) expect(beginningOf(world)).toEqual(anew);
   }
-  expect(letters().map(({ title }) => title)).toEqual(expect.arrayContaining(unmarked));
+  const titles = new Set(letters().map(({ title }) => title));
+  found.push(...unmarked.filter((title) => !titles.has(title)).map((title) => `${title} hasn’t come`));
   const open = ({ id }: p_letter_simp) => world.ask(new m_letter_open_tos({ letter_id: id }), m_letter_open_toc)!.info;
   expect([...found, ...unpaidLists(letters().map(open))]).toEqual([]);
 });

@@ -134,7 +134,7 @@ const duelsOf = perWeek((player, isFirst, before?: Duels): Duels => {
   const lastRank = before ? rankOf(before) : player.isNewcomer ? 0 : start.lastRank;
   const hasFought = isFirst && !player.isNewcomer;
   const score = hasFought ? 1482 : start.score;
-  const taken = hasFought && !hasPlayedToday(player) ? score - 201 : score;
+  const taken = isFirst && hasPlayedToday(player) ? score : score - 201;
   return {
     score,
     toldScore: score,

@@ -143,7 +143,7 @@ export class LetterDataCenter {
   }
 
   sortLetters(page: number): void {
-    this.lettersMap.get(page)?.sort((a, b) => b.send_time - a.send_time);
+    this.lettersMap.get(page)?.sort((a, b) => b.send_time - a.send_time || b.id - a.id);
   }
 
   // ---- questions ----
