@@ -15,9 +15,10 @@ import { preview_reward_dialogUI } from '#res/common/preview_reward_dialogUI';
 import { servePictures } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
-import { Box, Page } from '../com/ui/res/kit.tsx';
+import { Box, Screen as FullScreen, ListArea, Page } from '../com/ui/res/kit.tsx';
 import { BaseDialog } from './BaseDialog.ts';
 import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
+import { EmptyTips } from './EmptyTips.ts';
 import { TopInsAuto } from './TopInsAuto.ts';
 import { UIList } from './UIList.ts';
 
@@ -270,6 +271,26 @@ test('a full screen reaches from the upper edge to the lower, on every phone', (
     LayerManager.init();
     const { topIns, actions, y } = opened(0, BagDialog) as BagDialog;
     expect([topIns.titleNameTxt.text, y, topIns.y, actions.y]).toEqual(['背 包', 0, 0, height - 84]);
+  }
+});
+
+test('what stands for an empty list stands in its middle, on every phone', () => {
+  useScenes();
+  classes.register('EmptyTips', EmptyTips);
+  const page = FullScreen({
+    children: ListArea({ name: 'list', top: 200, bottom: 340, width: 640, empty: 'emptyTips' }),
+  });
+  scenes.install({ 'test/Log': page as SceneDescription });
+  class LogDialog extends BaseDialog {
+    static override readonly scene = 'test/Log';
+    declare list: Sprite;
+    declare emptyTips: EmptyTips;
+  }
+  for (const height of [1280, 1560]) {
+    play = startStage(720, height);
+    LayerManager.init();
+    const { list, emptyTips } = opened(0, LogDialog) as LogDialog;
+    expect(emptyTips.y - list.y).toBe((list.height - emptyTips.height) / 2);
   }
 });
 

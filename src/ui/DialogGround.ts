@@ -84,8 +84,7 @@ export function coverStage(ground: Image): void {
 
 function createCommonGround(): Image {
   const image = new Image();
-  image.pos(360, 640);
-  image.anchor(0.5);
+  Object.assign(image, { centerX: 0, centerY: 0 });
   image.sizeGrid = '0,0,0,0,1';
   image.scale(1.5);
   image.size(480, 1173);

@@ -6,7 +6,7 @@ import { groundBelow, hasGround } from './hideHills.ts';
 /** The pictures into which cut rows fade, by the picture on which the list lies. */
 const grounds = [
   { end: 'sheet', pictures: /\/(sub_bg|top_panel_bg_notitle_2|paper_hills|act_bg_1)\.png$/ },
-  { end: 'page', pictures: /\/dialogBg\/bg1\.jpg$/ },
+  { end: 'page', pictures: /\/dialogBg\/bg10?\.jpg$/ },
   { end: 'night', pictures: /\/content_bg\.png$/ },
 ];
 const highest = 32;

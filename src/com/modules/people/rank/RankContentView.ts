@@ -86,6 +86,7 @@ export class RankContentView extends RankContentViewUI {
     this.footBox.height = foot;
     this.paper.bottom = foot + 8;
     this.listBox.bottom = foot + 26;
+    this.emptyView.centerY = -this.paper.bottom / 2;
   }
 
   private askAnew(): void {

@@ -1,7 +1,6 @@
 import {
   Box,
   Dialog,
-  EmptyTips,
   FightButtons,
   GoodsCell,
   Image,
@@ -91,8 +90,7 @@ export const ArenaHintUpDialog = (
 /** The player's fights in the arena, the newest first. */
 export const ArenaLogDialog = (
   <Page title="挑战记录">
-    <PaperList name="list" left={22} right={22} top={108} bottom={136} />
-    <EmptyTips name="emptyTips" top={420} />
+    <PaperList name="list" left={22} right={22} top={108} bottom={136} empty="emptyTips" />
   </Page>
 );
 

@@ -2,7 +2,6 @@ import {
   Box,
   ChosenFrame,
   ClaimedStamp,
-  EmptyTips,
   GoodsCell,
   HelpButton,
   Image,
@@ -94,8 +93,7 @@ export const BrandSwapDialog = (
     <Tab name="allBtn" label="全部" left={36} />
     <Tab name="myBtn" label="我的" left={224} />
     <PaperPanel left={24} right={24} top={152} bottom={32} />
-    <ListArea name="list" left={36} right={36} top={168} bottom={46} />
-    <EmptyTips name="emptyTips" centerY={61} />
+    <ListArea name="list" left={36} right={36} top={168} bottom={46} empty="emptyTips" />
   </Popup>
 );
 

@@ -2,7 +2,6 @@ import { WantedHero } from '../hero/WantedHero.tsx';
 import {
   Box,
   Dialog,
-  EmptyTips,
   HBox,
   HelpButton,
   Image,
@@ -64,8 +63,14 @@ export const BuddyShowItem = (
 /** The fates of a single hero. */
 export const BuddyOneDialog = (
   <Popup title="武将缘分" width={696} height={1000}>
-    <ListArea name="listBox" left={24} right={24} top={100} bottom={46} />
-    <EmptyTips name="emptyTxt" text="该武将暂无缘分" centerY={27} />
+    <ListArea
+      name="listBox"
+      left={24}
+      right={24}
+      top={100}
+      bottom={46}
+      empty={{ name: 'emptyTxt', text: '该武将暂无缘分' }}
+    />
   </Popup>
 );
 

@@ -4,7 +4,6 @@ import {
   Button,
   ChosenFrame,
   ClaimedStamp,
-  EmptyTips,
   embedded,
   fill,
   grids,
@@ -232,8 +231,7 @@ export const CrossLookBoss = (
 
 export const CrossTeamAwardDialog = (
   <Popup title="挑战奖励" height={760}>
-    <PopupList name="awardBox" left={28} right={28} />
-    <EmptyTips name="emptyTips" centerY={28} />
+    <PopupList name="awardBox" left={28} right={28} empty="emptyTips" />
   </Popup>
 );
 
@@ -251,8 +249,14 @@ export const TodayGains = (
     <ListArea name="tabBox" horizontal left={36} right={36} top={94} height={60} />
     <PaperPanel left={30} right={30} top={156} bottom={40} />
     <Label name="sumTxt" style="strong" centerX={0} top={178} />
-    <ListArea name="goodsBox" left={50} right={50} top={226} bottom={60} />
-    <EmptyTips name="emptyTxt" text="今日还没有组队讨伐" centerY={60} />
+    <ListArea
+      name="goodsBox"
+      left={50}
+      right={50}
+      top={226}
+      bottom={60}
+      empty={{ name: 'emptyTxt', text: '今日还没有组队讨伐' }}
+    />
   </Popup>
 );
 

@@ -5,7 +5,6 @@ import {
   Check,
   Dialog,
   DropDown,
-  EmptyTips,
   embedded,
   fill,
   grids,
@@ -145,8 +144,7 @@ export const CrossTeamJoinTeam = (
     <ListArea name="tabBox" horizontal left={30} right={30} top={94} height={60} />
     <PaperPanel left={24} right={24} top={154} bottom={124} />
     <Label style="note" text="加入队伍，一起讨伐强大的魔将" centerX={0} top={170} />
-    <ListArea name="teamBox" left={38} right={38} top={200} bottom={140} />
-    <EmptyTips name="emptyTips" centerY={30} />
+    <ListArea name="teamBox" left={38} right={38} top={200} bottom={140} empty="emptyTips" />
     <TextButton name="btnrefresh" label="刷新列表" left={130} bottom={40} />
     <TextButton name="btncreate" tone="yellow" label="创建队伍" right={130} bottom={40} />
   </Popup>
@@ -172,8 +170,7 @@ export const CrossTeamInvite = (
   <Popup title="邀 请" height={980}>
     <Box name="tabBox" left={30} width={480} top={94} height={60} />
     <PaperPanel left={24} right={24} top={154} bottom={36} />
-    <ListArea name="playerBox" left={38} right={38} top={170} bottom={52} />
-    <EmptyTips name="emptyTips" centerY={59} />
+    <ListArea name="playerBox" left={38} right={38} top={170} bottom={52} empty="emptyTips" />
   </Popup>
 );
 
@@ -193,8 +190,7 @@ export const PlayerItem = (
 
 export const CrossTeamLogDialog = (
   <Popup title="挑战记录" height={980}>
-    <ListArea name="logBox" left={28} right={28} top={100} bottom={40} />
-    <EmptyTips name="emptyTips" centerY={30} />
+    <ListArea name="logBox" left={28} right={28} top={100} bottom={40} empty="emptyTips" />
   </Popup>
 );
 

@@ -1,17 +1,4 @@
-import {
-  Box,
-  EmptyTips,
-  fill,
-  HBox,
-  Label,
-  ListArea,
-  NightPanel,
-  Popup,
-  Poster,
-  RichText,
-  TextButton,
-  View,
-} from '../kit.tsx';
+import { Box, fill, HBox, Label, ListArea, NightPanel, Popup, Poster, RichText, TextButton, View } from '../kit.tsx';
 import { Counter, sinksInHub, WarHub, Yield } from '../war/hubParts.tsx';
 
 /** Everything about the player's legion in a war between servers. */
@@ -51,8 +38,7 @@ export const CsgdWarCampIns = (
   <View width={720} height={862} {...fill}>
     <NightPanel left={28} right={28} top={0} height={100} />
     <RichText name="descTxt" style="night" left={48} top={16} width={620} leading={4} />
-    <ListArea name="list" left={32} right={32} top={116} bottom={90} />
-    <EmptyTips name="empty" top={240} visible />
+    <ListArea name="list" left={32} right={32} top={116} bottom={90} empty="empty" />
     <HBox centerX={0} bottom={14} gap={40}>
       <TextButton name="setBtn" label="集结设置" />
       <TextButton name="paiQianBtn" tone="yellow" label="派遣部队" />

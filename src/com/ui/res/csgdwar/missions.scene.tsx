@@ -2,7 +2,6 @@ import {
   Box,
   Button,
   ChosenFrame,
-  EmptyTips,
   fill,
   grids,
   growing,
@@ -91,8 +90,7 @@ export const CsgdBlessActiveDialog = (
 /** The blessings that hold. */
 export const CsgdWarBlessInfoDialog = (
   <Popup title="战场祝福" height={620}>
-    <PopupList name="list" />
-    <EmptyTips name="emptyTips" centerY={28} />
+    <PopupList name="list" empty="emptyTips" />
   </Popup>
 );
 

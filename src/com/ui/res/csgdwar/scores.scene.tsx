@@ -1,7 +1,6 @@
 import {
   Box,
   Choice,
-  EmptyTips,
   HBox,
   HelpButton,
   Image,
@@ -98,8 +97,7 @@ export const CsgdWarABDialog = (
 /** Cities of the legion that are attacked, or soon will be. */
 export const CsgdWarAtkDialog = (
   <Popup title="遭受攻击" height={860}>
-    <PopupList name="list" />
-    <EmptyTips name="emptyTips" centerY={28} />
+    <PopupList name="list" empty="emptyTips" />
   </Popup>
 );
 

@@ -1,4 +1,4 @@
-import { Box, Check, EmptyTips, Label, ListArea, Page, PaperPanel, TextButton, View } from '../kit.tsx';
+import { Box, Check, Label, ListArea, Page, PaperPanel, TextButton, View } from '../kit.tsx';
 
 const panel = { left: 72, right: 14, top: 108, bottom: 132 };
 
@@ -14,8 +14,7 @@ export const EquipDialog = (
 /** Everything that heroes wear and that lies in the bag. */
 export const EquipListView = (
   <View width={634} height={1040} top={0} bottom={0}>
-    <ListArea name="listBox" left={23} right={23} top={24} bottom={84} />
-    <EmptyTips name="emptyTips" centerY={-60} />
+    <ListArea name="listBox" left={23} right={23} top={24} bottom={84} empty="emptyTips" />
     <Check name="check" label="隐藏已穿戴" left={30} bottom={28} />
     <TextButton name="shopBtn" size="small" label="商 店" centerX={0} bottom={20} visible={false} />
     <Label name="countTxt" style="note" right={30} bottom={36} />

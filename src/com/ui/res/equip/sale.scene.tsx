@@ -1,9 +1,8 @@
-import { Check, EmptyTips, GoodsCell, Image, Label, ListArea, Popup, RowGround, TextButton, View } from '../kit.tsx';
+import { Check, GoodsCell, Image, Label, ListArea, Popup, RowGround, TextButton, View } from '../kit.tsx';
 
 export const EquipSellDialog = (
   <Popup title="碎片出售" height={960}>
-    <ListArea name="list" left={26} right={26} top={96} height={644} />
-    <EmptyTips name="empty" centerY={-60} />
+    <ListArea name="list" left={26} right={26} top={96} height={644} empty="empty" />
     <Label name="countTxt" style="strong" left={40} top={770} />
     <Image name="icon" size={40} right={180} top={762} />
     <Label name="sellPriceTxt" style="strong" left={466} top={770} />

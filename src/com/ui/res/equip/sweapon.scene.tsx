@@ -1,7 +1,6 @@
 import {
   Box,
   Button,
-  EmptyTips,
   GoodsCell,
   Image,
   Label,
@@ -50,8 +49,7 @@ export const SweaponRecycleView = (
 /** Weapons that can be reborn. */
 export const EquipHeroSelectDialog = (
   <Popup title="神兵选择" height={860}>
-    <PopupList name="listBox" />
-    <EmptyTips name="emptyTips" centerY={28} />
+    <PopupList name="listBox" empty="emptyTips" />
   </Popup>
 );
 

@@ -1,11 +1,10 @@
-import { Box, Check, DropDown, EmptyTips, Label, ListArea, Popup, PopupList, TextButton } from '../kit.tsx';
+import { Box, Check, DropDown, Label, ListArea, Popup, PopupList, TextButton } from '../kit.tsx';
 
 /** What a hero, the lord or a commander may wear in one place; what is worn there now stands apart at the top. */
 export const EquipLoadDialog = (
   <Popup title="装备选择" height={980}>
     <Box name="ownBox" left={26} right={26} top={96} height={132} />
-    <PopupList name="listBox" bottom={96} />
-    <EmptyTips name="emptyTips" centerY={0} />
+    <PopupList name="listBox" bottom={96} empty="emptyTips" />
     <Check name="showBox" label="只看背包中的" left={36} bottom={34} />
     <DropDown name="suitBox" width={200} right={52} bottom={36} visible={false} />
   </Popup>

@@ -13,6 +13,7 @@ import {
   Poster,
   RowGround,
   Screen,
+  sinking,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -28,6 +29,9 @@ export const ExamActDialog = (
 );
 
 const answers = [1, 2, 3, 4];
+
+/** On higher screens question and answers lie further apart on their sheet. */
+const onSheet = (top: number, share: number) => sinking(top, share, 700);
 
 /** A question on its scroll, and four answers. */
 export const ExamActAnswerDialog = (
@@ -45,11 +49,26 @@ export const ExamActAnswerDialog = (
       </HBox>
       <Image name="imgReward" skin="examAct/gift.png" size={84} right={16} top={12} />
     </Box>
-    <PaperBox centerX={0} top={470} width={676} height={700}>
+    <PaperBox centerX={0} top={470} width={676} bottom={110}>
       <Label name="lbCountDown" style="title" color="bad" centerX={0} top={28} />
-      <Label name="lbQuestion" style="name" wordWrap align="center" width={600} left={38} top={92} leading={10} />
+      <Label
+        name="lbQuestion"
+        style="name"
+        wordWrap
+        align="center"
+        width={600}
+        left={38}
+        {...onSheet(92, 1 / 8)}
+        leading={10}
+      />
       {answers.map((number, index) => (
-        <TextButton name={`btnAnswer${number}`} size="large" width={520} x={78} y={226 + index * 92} />
+        <TextButton
+          name={`btnAnswer${number}`}
+          size="large"
+          width={520}
+          left={78}
+          {...onSheet(226 + index * 92, (2 + index) / 8)}
+        />
       ))}
       <Image name="imgCorrect" skin="examAct/right.png" mouseEnabled={false} visible={false} />
       <Image name="imgWrong" skin="examAct/wrong.png" mouseEnabled={false} visible={false} />

@@ -2,7 +2,6 @@ import {
   Box,
   Check,
   Cost,
-  EmptyTips,
   Field,
   HBox,
   Image,
@@ -28,8 +27,7 @@ export const FamilyNotJoinPanel = (
 export const FamilyListView = (
   <View width={720} height={988} top={0} bottom={0}>
     <PaperPanel left={22} right={22} top={0} bottom={22} />
-    <ListArea name="listBox" left={40} right={40} top={20} bottom={92} />
-    <EmptyTips name="emptyTips" top={240} />
+    <ListArea name="listBox" left={40} right={40} top={20} bottom={92} empty="emptyTips" />
     <Check name="cbNotFull" label="隐藏满员军团" left={56} bottom={44} />
   </View>
 );

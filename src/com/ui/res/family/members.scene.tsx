@@ -1,7 +1,6 @@
 import {
   Box,
   BubblePanel,
-  EmptyTips,
   growing,
   HelpButton,
   Image,
@@ -30,8 +29,7 @@ export const FamilyMemberPanel = (
 /** Who wants to join. */
 export const FamilyApplyListPanel = (
   <Page title="申请列表">
-    <PaperList name="listBox" left={22} right={22} top={120} bottom={206} />
-    <EmptyTips name="emptyTips" top={360} />
+    <PaperList name="listBox" left={22} right={22} top={120} bottom={206} empty="emptyTips" />
     <TextButton name="btnReject" label="全部拒绝" left={120} bottom={130} />
     <TextButton name="btnAgree" tone="yellow" label="全部同意" right={120} bottom={130} />
   </Page>

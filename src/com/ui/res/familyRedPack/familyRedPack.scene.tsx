@@ -5,7 +5,6 @@ import {
   Clip,
   CloseHint,
   Dialog,
-  EmptyTips,
   fill,
   GoldAmount,
   GoodsCell,
@@ -112,8 +111,7 @@ export const FamilyRedPackSendView = (
 export const FamilyRedPackListView = (
   <View width={720} height={1090} {...fill}>
     <PageHills top={0} />
-    <ListArea name="listBox" left={70} right={70} top={-16} bottom={190} />
-    <EmptyTips name="emptyTips" top={300} visible />
+    <ListArea name="listBox" left={70} right={70} top={-16} bottom={190} empty="emptyTips" />
     <NightPanel left={60} right={60} bottom={128} height={52} />
     <RichText name="limitTxt" style="picture" left={84} bottom={142} width={330} />
     <HBox align="center" right={84} bottom={136} gap={8}>
@@ -128,8 +126,7 @@ export const FamilyRedPackListView = (
 export const FamilyRedPackMissionListView = (
   <View width={720} height={1090} {...fill}>
     <PageHills top={0} />
-    <ListArea name="listBox" left={70} right={70} top={0} bottom={90} />
-    <EmptyTips name="emptyTips" top={300} visible />
+    <ListArea name="listBox" left={70} right={70} top={0} bottom={90} empty="emptyTips" />
   </View>
 );
 

@@ -1,7 +1,6 @@
 import {
   Box,
   Cost,
-  EmptyTips,
   embedded,
   fill,
   GoodsCell,
@@ -211,8 +210,7 @@ export const SymbolStarUpDialog = (
 export const SymbolGemBagDialog = (
   <Popup title="宝石背包" height={900}>
     <ListArea name="tabBox" horizontal left={36} right={36} top={96} height={56} />
-    <ListArea name="listBox" left={46} right={46} top={170} bottom={120} />
-    <EmptyTips name="emptyView" centerY={25} />
+    <ListArea name="listBox" left={46} right={46} top={170} bottom={120} empty="emptyView" />
     <HBox centerX={0} bottom={36} gap={60}>
       <TextButton name="btnShop" label="前往获取" visible={false} />
       <TextButton name="btnCompose" tone="yellow" label="一键合成" />
@@ -222,8 +220,7 @@ export const SymbolGemBagDialog = (
 
 export const SymbolGemSettingDialog = (
   <Popup title="宝石镶嵌" height={880}>
-    <PopupList name="listBox" bottom={120} />
-    <EmptyTips name="emptyView" centerY={-12} />
+    <PopupList name="listBox" bottom={120} empty="emptyView" />
     <TextButton name="btnCompose" label="一键合成" left={110} bottom={36} />
     <TextButton name="btnBest" tone="yellow" label="一键镶嵌" right={110} bottom={36} />
   </Popup>

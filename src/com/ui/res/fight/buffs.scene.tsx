@@ -1,7 +1,6 @@
 import {
   Box,
   CloseHint,
-  EmptyTips,
   fill,
   grids,
   Image,
@@ -59,8 +58,7 @@ const entry = { width: 540, height: 100 };
 /** The buffs of one fighter, with what they do. */
 export const FightBuffInfoDialog = (
   <Popup width={600} height={880} title="状态详情">
-    <ListArea name="buffBox" left={30} width={entry.width} top={104} bottom={152} />
-    <EmptyTips name="nullTipsTxt" centerY={-24} />
+    <ListArea name="buffBox" left={30} width={entry.width} top={104} bottom={152} empty="nullTipsTxt" />
     <Image name="jiaoTouIcon" skin="common/guide_next.png" centerX={0} y={730} />
     <TextButton name="allBtn" label="全 部" size="small" x={80} bottom={40} />
     <TextButton name="jiaBtn" label="增 益" size="small" centerX={0} bottom={40} />

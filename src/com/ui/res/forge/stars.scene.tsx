@@ -1,7 +1,6 @@
 import {
   Box,
   Dialog,
-  EmptyTips,
   GoodsCell,
   grids,
   HBox,
@@ -69,8 +68,7 @@ export const ForgeStarView = (
 /** What of the bag goes into the star. */
 export const ForgeStarDebrisDialog = (
   <Popup title="选择材料" height={980}>
-    <PopupList name="listBox" bottom={160} />
-    <EmptyTips name="emptyTips" centerY={-32} />
+    <PopupList name="listBox" bottom={160} empty="emptyTips" />
     <Label name="countTxt" centerX={0} bottom={120} />
     <TextButton name="selectBtn" tone="yellow" label="确 定" centerX={0} bottom={36} />
   </Popup>

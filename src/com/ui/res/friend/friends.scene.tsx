@@ -1,6 +1,5 @@
 import {
   Box,
-  EmptyTips,
   Field,
   HBox,
   Label,
@@ -25,8 +24,7 @@ export const FriendPanel = (
 const FriendPage = ({ top = 20, children }: { top?: number; children?: unknown }) => (
   <View width={720} height={988} top={0} bottom={0}>
     <PaperPanel left={22} right={22} top={0} bottom={90} />
-    <ListArea name="listBox" left={40} right={40} top={top} bottom={136} />
-    <EmptyTips name="emptyTips" top={240} />
+    <ListArea name="listBox" left={40} right={40} top={top} bottom={136} empty="emptyTips" />
     {children}
   </View>
 );

@@ -3,7 +3,6 @@ import {
   Check,
   ChosenFrame,
   Cost,
-  EmptyTips,
   GoodsCell,
   HelpButton,
   Image,
@@ -69,8 +68,7 @@ export const HeroDebrisSelectDialog = (
     <Cost name="furtherCost" right={34} top={240} />
     <Box name="nationBox" left={36} top={284} width={486} height={58} />
     <PaperPanel left={30} right={30} top={340} bottom={116} />
-    <ListArea name="listBox" left={50} right={38} top={360} bottom={132} />
-    <EmptyTips name="emptyTips" centerY={114} />
+    <ListArea name="listBox" left={50} right={38} top={360} bottom={132} empty="emptyTips" />
     <TextButton name="btnPath" label="获 取" x={154} bottom={36} />
     <TextButton name="okBtn" tone="yellow" label="确 定" x={346} bottom={36} />
   </Popup>

@@ -92,8 +92,7 @@ export const HeroChooseDialog = (
     <Box name="nationBox" left={30} top={156} width={486} height={58} />
     <PaperPanel left={12} right={12} top={212} bottom={24} />
     {/* Red points reach beyond the last column. */}
-    <ListArea name="listBox" left={30} right={10} top={226} bottom={52} />
-    <EmptyTips name="emptyTips" centerY={87} />
+    <ListArea name="listBox" left={30} right={10} top={226} bottom={52} empty="emptyTips" />
   </Popup>
 );
 

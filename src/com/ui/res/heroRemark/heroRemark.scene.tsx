@@ -1,4 +1,4 @@
-import { Button, EmptyTips, Field, HeroHead, Label, ListArea, Popup, RowGround, TextButton, View } from '../kit.tsx';
+import { Button, Field, HeroHead, Label, ListArea, Popup, RowGround, TextButton, View } from '../kit.tsx';
 
 export const HeroRemarkDialog = (
   <Popup title="武将评论" height={1040}>
@@ -7,8 +7,14 @@ export const HeroRemarkDialog = (
     <Label name="ownTxt" style="strong" left={150} top={152} maxWidth={172} />
     <Label name="descNumTxt" style="strong" left={330} top={152} />
     <TextButton name="isLikeBtn" tone="yellow" size="small" label="点 赞" right={36} top={120} visible={false} />
-    <ListArea name="descList" left={26} right={26} top={210} bottom={120} />
-    <EmptyTips name="emptyTxt" text="还没有人评论，来说两句吧！" centerY={45} />
+    <ListArea
+      name="descList"
+      left={26}
+      right={26}
+      top={210}
+      bottom={120}
+      empty={{ name: 'emptyTxt', text: '还没有人评论，来说两句吧！' }}
+    />
     <Field name="inputChat" place={{ left: 36, width: 392, bottom: 44 }} prompt="说说这位武将…" maxChars={60} />
     <TextButton name="btnSend" tone="yellow" label="发 送" right={30} bottom={38} />
   </Popup>

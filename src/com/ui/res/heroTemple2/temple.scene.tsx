@@ -2,7 +2,6 @@ import { textColor } from '#core/util/palette';
 import {
   Box,
   ChosenFrame,
-  EmptyTips,
   embedded,
   HeroCard,
   HeroHead,
@@ -83,8 +82,14 @@ export const HeroTemple2LoadSelectDialog = (
   <Popup title="选择武将" width={676} height={900}>
     <Box name="nationBox" left={36} top={94} width={486} height={58} />
     <PaperPanel left={30} right={30} top={150} bottom={116} />
-    <ListArea name="listBox" left={50} right={38} top={172} bottom={132} />
-    <EmptyTips name="emptyTxt" text="没有可以装载的武将" centerY={20} />
+    <ListArea
+      name="listBox"
+      left={50}
+      right={38}
+      top={172}
+      bottom={132}
+      empty={{ name: 'emptyTxt', text: '没有可以装载的武将' }}
+    />
     <TextButton name="btn" tone="yellow" label="装 载" centerX={0} bottom={36} />
   </Popup>
 );

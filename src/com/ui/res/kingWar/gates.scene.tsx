@@ -1,6 +1,5 @@
 import {
   Box,
-  EmptyTips,
   fill,
   Image,
   Label,
@@ -43,8 +42,7 @@ export const KingWarDoorIns = (
 /** The gates that the legion holds. */
 export const KingWarDoorHaveDialog = (
   <Popup title="城池详情" height={470}>
-    <PopupList name="list" />
-    <EmptyTips name="emptyTips" centerY={28} />
+    <PopupList name="list" empty="emptyTips" />
   </Popup>
 );
 

@@ -1,7 +1,6 @@
 import {
   Box,
   ClaimedStamp,
-  EmptyTips,
   fill,
   grids,
   Image,
@@ -27,8 +26,7 @@ export const KingWarRankDialog = (
   <Page title="">
     <Box name="tabBox" left={28} right={28} top={104} height={60} />
     <PaperPanel left={14} right={14} top={160} bottom={312} />
-    <ListArea name="list" left={40} right={40} top={182} bottom={334} />
-    <EmptyTips name="emptyView" top={420} />
+    <ListArea name="list" left={40} right={40} top={182} bottom={334} empty="emptyView" />
     <NightBox left={14} right={14} bottom={130} height={172}>
       <RichText name="rankHtml" style="picture" left={30} top={20} width={300} />
       <RichText name="scoreHtml" style="picture" left={350} top={20} width={300} />
@@ -77,7 +75,6 @@ export const KingWarScoreAwardItem = (
 /** Rewards to look at: those of the next round, or of the preliminaries' places. */
 export const KingWarPreviewDialog = (
   <Popup title="" height={860}>
-    <PopupList name="list" />
-    <EmptyTips name="emptyTips" centerY={28} />
+    <PopupList name="list" empty="emptyTips" />
   </Popup>
 );

@@ -18,15 +18,39 @@ import { Label, valuesOf } from './texts.tsx';
 
 type BoxAttributes = Parameters<typeof Box>[0];
 
+const emptyHeight = 270;
+
+/** What stands in the place of an empty list. Code shows it. Lists that name theirs as `empty` have it in their middle. */
+export const EmptyTips = embedded<{ text?: string }>('EmptyTips', {
+  width: 420,
+  height: emptyHeight,
+  centerX: 0,
+  visible: false,
+});
+
+interface ListAttributes extends BoxAttributes {
+  horizontal?: boolean;
+  empty?: string | Parameters<typeof EmptyTips>[0];
+}
+
+/** Halfway between the edges of a list, however high the screen is. */
+const middleOf = ({ top = 0, bottom, height = 0 }: BoxAttributes) =>
+  bottom === undefined
+    ? { top: Number(top) + (Number(height) - emptyHeight) / 2 }
+    : { centerY: (Number(top) - Number(bottom)) / 2 };
+
 /** A place that code fills with a list. Its scroll bar drives the content and stays hidden. */
-export const ListArea = ({ horizontal = false, ...attributes }: BoxAttributes & { horizontal?: boolean }) => (
-  <Box {...attributes}>
-    {horizontal ? (
-      <HScrollBar part="bar" left={0} right={0} bottom={0} visible={false} />
-    ) : (
-      <VScrollBar part="bar" top={0} bottom={0} right={0} visible={false} />
-    )}
-  </Box>
+export const ListArea = ({ horizontal = false, empty, ...attributes }: ListAttributes) => (
+  <>
+    <Box {...attributes}>
+      {horizontal ? (
+        <HScrollBar part="bar" left={0} right={0} bottom={0} visible={false} />
+      ) : (
+        <VScrollBar part="bar" top={0} bottom={0} right={0} visible={false} />
+      )}
+    </Box>
+    {empty ? <EmptyTips {...middleOf(attributes)} {...(typeof empty === 'string' ? { name: empty } : empty)} /> : null}
+  </>
 );
 
 /** A window onto what may be larger. On paper it fades where it goes on. */
@@ -36,7 +60,7 @@ export const Panel = embedded<Parameters<typeof PlainPanel>[0]>('SoftPanel');
 const popupEdge = 20;
 
 /** The list of a pop-up that hasn't much else. Its rows are 588 wide. */
-export const PopupList = ({ top = 96, bottom, ...attributes }: BoxAttributes) => (
+export const PopupList = ({ top = 96, bottom, ...attributes }: ListAttributes) => (
   <>
     <Hills left={popupEdge} right={popupEdge} top={top} bottom={bottom ?? popupEdge} />
     <ListArea left={26} right={26} top={top} bottom={bottom ?? 40} {...attributes} />
@@ -51,20 +75,12 @@ interface Edges {
 }
 
 /** A list on a sheet of paper. On a sheet that leaves 22 at both sides its rows are 640 wide. */
-export const PaperList = ({ left, right, top, bottom, ...attributes }: Parameters<typeof ListArea>[0] & Edges) => (
+export const PaperList = ({ left, right, top, bottom, ...attributes }: ListAttributes & Edges) => (
   <>
     <PaperPanel left={left} right={right} top={top} bottom={bottom} />
     <ListArea left={left + 18} right={right + 18} top={top + 18} bottom={bottom + 18} {...attributes} />
   </>
 );
-
-/** What stands in the place of an empty list. Code shows it. */
-export const EmptyTips = embedded<{ text?: string }>('EmptyTips', {
-  width: 420,
-  height: 270,
-  centerX: 0,
-  visible: false,
-});
 
 /** A row of pictures as tabs, with arrows for those that don't fit. */
 export const PictureTabBar = ({ top }: { top: number }) => (

@@ -1,5 +1,4 @@
 import {
-  EmptyTips,
   Field,
   grids,
   growing,
@@ -24,8 +23,7 @@ export const LetterPanel = (
   <Page title="邮 件">
     <Label name="unreadTxt" style="note" right={36} top={140} />
     <PaperPanel left={22} right={22} top={176} bottom={206} />
-    <ListArea name="listBox" left={40} right={40} top={200} bottom={226} />
-    <EmptyTips name="emptyTips" top={420} />
+    <ListArea name="listBox" left={40} right={40} top={200} bottom={226} empty="emptyTips" />
     <TextButton name="btnDel" width={200} label="删除已读" left={36} bottom={actions} />
     <TextButton name="btnRead" width={200} label="一键已读" centerX={0} bottom={actions} />
     <TextButton name="btnGet" tone="yellow" width={200} label="一键领取" right={36} bottom={actions} />

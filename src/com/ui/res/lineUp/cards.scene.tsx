@@ -1,17 +1,4 @@
-import {
-  Amount,
-  Box,
-  EmptyTips,
-  fill,
-  HeroCard,
-  Image,
-  Label,
-  ListArea,
-  NightBox,
-  RichText,
-  Sprite,
-  View,
-} from '../kit.tsx';
+import { Amount, Box, fill, HeroCard, Image, Label, ListArea, NightBox, RichText, Sprite, View } from '../kit.tsx';
 
 const card = { width: 160, height: 214 };
 
@@ -61,7 +48,6 @@ export const LineUpHeroSelectItem = (
 export const LineUpHeroSelectView = (
   <View width={676} height={578} {...fill}>
     <Box name="nationBox" left={6} top={0} width={486} height={58} />
-    <ListArea name="heroBox" left={0} right={0} top={70} bottom={0} />
-    <EmptyTips name="emptyTips" top={130} />
+    <ListArea name="heroBox" left={0} right={0} top={70} bottom={0} empty="emptyTips" />
   </View>
 );

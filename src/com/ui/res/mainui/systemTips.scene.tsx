@@ -1,4 +1,4 @@
-import { Box, Button, EmptyTips, ListArea, Popup, RichText, RowGround, Sprite, TextButton, View } from '../kit.tsx';
+import { Box, Button, ListArea, Popup, RichText, RowGround, Sprite, TextButton, View } from '../kit.tsx';
 
 /** Buttons for what wants the player's attention now. */
 export const MenuSystemTipsView = (
@@ -16,8 +16,7 @@ export const MenuSystemTipsItem = (
 /** Who has challenged the player, and how it went. */
 export const MenuSystemTipsLogDialog = (
   <Popup title="挑战记录" height={780}>
-    <ListArea name="list" left={26} right={26} top={100} bottom={136} />
-    <EmptyTips name="tipsNull" centerY={-18} />
+    <ListArea name="list" left={26} right={26} top={100} bottom={136} empty="tipsNull" />
     <TextButton name="delBtn" label="知道了" left={110} bottom={52} />
     <TextButton name="goBtn" tone="yellow" label="前 往" right={110} bottom={52} />
   </Popup>

@@ -4,7 +4,6 @@ import {
   Choice,
   CloseHint,
   Dialog,
-  EmptyTips,
   embedded,
   fill,
   growing,
@@ -138,8 +137,14 @@ export const MasterSkillSetingDialog2 = (
     <Label style="heading" text="当前出战神兵" left={170} top={112} />
     <Label name="curTxt" left={170} top={152} />
     <TextButton name="orderBtn" size="small" label="释放顺序" right={36} top={124} />
-    <ListArea name="listBox" left={26} right={26} top={238} bottom={40} />
-    <EmptyTips name="emptyTxt" text="请先激活神兵" centerY={99} />
+    <ListArea
+      name="listBox"
+      left={26}
+      right={26}
+      top={238}
+      bottom={40}
+      empty={{ name: 'emptyTxt', text: '请先激活神兵' }}
+    />
   </Popup>
 );
 

@@ -2,7 +2,6 @@ import {
   aboveTabs,
   Box,
   Button,
-  EmptyTips,
   embedded,
   GoodsCell,
   HBox,
@@ -174,8 +173,14 @@ export const MatchLastFinalsDialog = (
 /** Whom the player believes to win. */
 export const MatchGambleDialog = (
   <Popup title="竞 猜" height={1010}>
-    <ListArea name="list" left={26} right={26} top={92} bottom={76} />
-    <EmptyTips name="emptyTips" text="首届比赛后方可竞猜" centerY={8} />
+    <ListArea
+      name="list"
+      left={26}
+      right={26}
+      top={92}
+      bottom={76}
+      empty={{ name: 'emptyTips', text: '首届比赛后方可竞猜' }}
+    />
     <Label name="hintTxt" style="note" centerX={0} bottom={36} />
   </Popup>
 );

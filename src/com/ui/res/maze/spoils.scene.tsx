@@ -2,7 +2,6 @@ import {
   Box,
   ChosenFrame,
   Dialog,
-  EmptyTips,
   fill,
   grids,
   HeroHead,
@@ -37,8 +36,7 @@ export const MazeChooseSpoilsDialog = (
 export const MazeSpoilsDialog = (
   <Popup title="战 利 品" width={704} height={960}>
     <PaperPanel left={18} right={18} top={92} bottom={30} />
-    <ListArea name="boxList" left={30} right={30} top={108} bottom={46} />
-    <EmptyTips name="emptyTips" centerY={31} />
+    <ListArea name="boxList" left={30} right={30} top={108} bottom={46} empty="emptyTips" />
   </Popup>
 );
 

@@ -45,8 +45,10 @@ export const EveryDayGiftView = (
       <ListArea name="freeRewardBox" horizontal right={20} top={12} width={330} height={78} />
     </NightBox>
     <ListArea name="listBox" left={30} right={30} top={350} bottom={226} />
-    <Label name="timeTxt" style="strong" left={40} bottom={160} />
-    <TextButton name="btnAll" tone="yellow" size="large" right={36} bottom={134} />
+    <Box name="bundleBox" left={36} right={36} height={80}>
+      <Label name="timeTxt" style="strong" left={4} centerY={0} />
+      <TextButton name="btnAll" tone="yellow" size="large" right={0} centerY={0} />
+    </Box>
   </View>
 );
 

@@ -44,7 +44,8 @@ export const RandomPVPRandomView = (
       </Box>
     </Box>
     <Image skin="res/ui/random_pvp/match_foe.png" centerX={0} centerY={430} />
-    <Box {...half} centerY={320}>
+    {/* The opponent stands on the window's lower edge, which cuts him off. */}
+    <Box {...half} bottom={0}>
       <Image name="imgRight" height={616} right={-102} bottom={0} />
       <Image name="imgRight2" height={616} right={-102} bottom={0} visible={false} />
       <Box left={20} bottom={170} width={346} height={250}>

@@ -1,7 +1,6 @@
 import {
   Button,
   CheckBox,
-  EmptyTips,
   grids,
   HBox,
   Image,
@@ -29,8 +28,7 @@ export const RandomPvPPalaceDialog = (
       <TextButton name="btnSelectSeason" size="small" label="选择赛季" right={76} centerY={0} />
       <Button name="btnRight" skin="common/btn_right.png" size={48} right={14} centerY={0} />
     </NightBox>
-    <ListArea name="rankBox" left={22} right={22} top={262} bottom={130} />
-    <EmptyTips name="emptyUI" top={460} />
+    <ListArea name="rankBox" left={22} right={22} top={262} bottom={130} empty="emptyUI" />
   </Page>
 );
 
@@ -73,8 +71,7 @@ export const RandomPvpSeasonSelectItem = (
 /** The player's duels, the newest first. */
 export const RandomPvPLogsDialog = (
   <Page title="战 报">
-    <PaperList name="listBox" left={22} right={22} top={108} bottom={136} />
-    <EmptyTips name="emptyUI" top={420} />
+    <PaperList name="listBox" left={22} right={22} top={108} bottom={136} empty="emptyUI" />
   </Page>
 );
 

@@ -36,7 +36,7 @@ export const RankContentView = (
   <View width={720} height={988} top={0} bottom={0}>
     <PaperPanel name="paper" left={22} right={22} top={0} bottom={100} />
     <ListArea name="listBox" left={40} right={40} top={20} />
-    <EmptyTips name="emptyView" top={240} />
+    <EmptyTips name="emptyView" />
     <NightBox name="footBox" left={22} right={22} bottom={0}>
       <HBox left={24} top={17} height={30} gap={32} align="center">
         <HBox>
@@ -104,7 +104,6 @@ const RankRow = embedded('RankListItem', { width: 640, height: 112 });
 export const RankTeamView = (
   <View width={720} height={988} top={0} bottom={0}>
     <RankRow name="item" centerX={0} top={0} />
-    <PaperList name="box" left={22} right={22} top={124} bottom={0} />
-    <EmptyTips name="emptyView" top={360} />
+    <PaperList name="box" left={22} right={22} top={124} bottom={0} empty="emptyView" />
   </View>
 );

@@ -1,6 +1,5 @@
 import {
   Box,
-  EmptyTips,
   embedded,
   HeroHead,
   Image,
@@ -31,15 +30,13 @@ export const RentHeroDialog = (
     <PaperPanel left={22} right={22} top={440} bottom={foot} />
     <Label name="lbDesc" style="note" centerX={0} top={458} />
     <Box name="boxBorrow" {...page}>
-      <ListArea name="boxCanBorrow" {...list} />
-      <EmptyTips name="noneToBorrow" top={30} />
+      <ListArea name="boxCanBorrow" {...list} empty="noneToBorrow" />
       <SectionTitle text="已租借" centerX={0} bottom={128} />
       <Label name="lbNoBorrow" text="租借一名武将，助主公平定中原" centerX={0} bottom={56} />
       <BorrowedHero name="borrowedItem" {...mine} visible={false} />
     </Box>
     <Box name="boxSend" {...page} visible={false}>
-      <ListArea name="boxCanSend" {...list} />
-      <EmptyTips name="noneToSend" top={30} />
+      <ListArea name="boxCanSend" {...list} empty="noneToSend" />
       <SectionTitle text="已派遣" centerX={0} bottom={128} />
       <Label name="lbNoSend" text="派遣一名武将，为其他主公助阵" centerX={0} bottom={56} />
       <SentHero name="sentItem" {...mine} visible={false} />

@@ -23,8 +23,7 @@ import {
 /** The books of mount skills that the player has. */
 export const RideSkillListDialog = (
   <Popup title="坐骑技能书" height={980}>
-    <ListArea name="boxSkillList" left={26} right={26} top={100} bottom={44} />
-    <EmptyTips name="emptyView" centerY={28} />
+    <ListArea name="boxSkillList" left={26} right={26} top={100} bottom={44} empty="emptyView" />
   </Popup>
 );
 

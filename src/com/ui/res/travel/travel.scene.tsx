@@ -2,7 +2,6 @@ import {
   Box,
   Button,
   Cost,
-  EmptyTips,
   GoodsCell,
   Image,
   Label,
@@ -67,8 +66,14 @@ export const TravelHeroDialog = (
     <Label text="执行时间" left={160} top={150} />
     <Label name="timeTxt" style="strong" left={276} top={149} />
     <Box name="nationBox" left={24} top={208} width={560} height={58} />
-    <ListArea name="heroList" left={24} right={24} top={272} height={448} />
-    <EmptyTips name="emptyTips" text="暂无可派遣的武将" top={352} />
+    <ListArea
+      name="heroList"
+      left={24}
+      right={24}
+      top={272}
+      height={448}
+      empty={{ name: 'emptyTips', text: '暂无可派遣的武将' }}
+    />
     <Box name="missionRequireList" left={24} right={24} top={728} height={52} />
     <PaperPanel left={20} right={20} top={788} height={194} />
     <Box name="selectHeroList" width={830} height={214} left={24} top={800} scale={0.8} />

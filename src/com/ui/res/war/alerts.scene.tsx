@@ -1,7 +1,6 @@
 import {
   Box,
   Check,
-  EmptyTips,
   FramedHead,
   GoodsCell,
   HBox,
@@ -21,8 +20,7 @@ import {
 export const WarCityTipDialog = (
   <Popup title="城战信息" height={960}>
     <Poster event="legions" width={588} height={245} centerX={0} top={90} />
-    <PopupList name="list" top={346} bottom={176} />
-    <EmptyTips name="emptyTips" centerY={85} />
+    <PopupList name="list" top={346} bottom={176} empty="emptyTips" />
     <Check name="cbox" label="领地不显示进攻路线" left={40} bottom={130} />
     <Check name="selectBox" label="今日不再自动弹出" right={40} bottom={130} />
     <TextButton name="btnGo" label="托管作战" tone="yellow" size="large" centerX={0} bottom={46} />

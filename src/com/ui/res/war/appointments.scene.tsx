@@ -1,10 +1,9 @@
-import { Box, EmptyTips, HBox, Label, Popup, PopupList, RowGround, TextButton, View } from '../kit.tsx';
+import { Box, HBox, Label, Popup, PopupList, RowGround, TextButton, View } from '../kit.tsx';
 
 /** Choose a member for a post. */
 export const WarRenMianDialog = (
   <Popup title="任 命" height={900}>
-    <PopupList name="list" />
-    <EmptyTips name="emptyTips" centerY={28} />
+    <PopupList name="list" empty="emptyTips" />
   </Popup>
 );
 

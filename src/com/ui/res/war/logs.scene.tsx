@@ -1,10 +1,9 @@
-import { EmptyTips, Label, Popup, PopupList, RichText, RowGround, View } from '../kit.tsx';
+import { Label, Popup, PopupList, RichText, RowGround, View } from '../kit.tsx';
 
 /** What has happened in a war, the latest first. */
 export const WorldSceneFightLogDialog = (
   <Popup title="战 报" height={900}>
-    <PopupList name="boxLog" />
-    <EmptyTips name="emptyTips" centerY={28} />
+    <PopupList name="boxLog" empty="emptyTips" />
   </Popup>
 );
 

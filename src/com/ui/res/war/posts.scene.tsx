@@ -8,6 +8,7 @@ import {
   Image,
   Label,
   ListArea,
+  NightBox,
   NightPanel,
   Page,
   PaperPanel,
@@ -18,10 +19,10 @@ import {
   View,
 } from '../kit.tsx';
 
-/** Below title and tabs. */
-const sinks = (top: number, share: number) => sinking(top, share, 1104);
-
-const Side = embedded('WarPositionView', { width: 332, height: 580 });
+const side = { width: 332, height: 580 };
+const Side = embedded('WarPositionView', side);
+/** What a side grows by lies above, between and below its head and the others. */
+const inSide = (top: number, share: number) => sinking(top, share, side.height);
 
 /** The legion's posts in the war, from its hall and from the war's map. */
 export const WarPositionDialog = (
@@ -42,10 +43,11 @@ export const WarPositionIns = (
         <FramedHead name="heroIcon" size={130} centerX={0} top={56} />
         <Label name="nameTxt" style="picture" fontSize={22} centerX={0} top={196} />
       </Box>
-      <Side name="leftBox" left={22} {...sinks(276, 1 / 3)} />
-      <Side name="rightBox" right={22} {...sinks(276, 1 / 3)} />
-      <NightPanel centerX={0} {...sinks(876, 2 / 3)} width={676} height={62} />
-      <Label name="descTxt" style="strong" centerX={0} {...sinks(894, 2 / 3)} />
+      <Side name="leftBox" left={22} top={276} bottom={248} />
+      <Side name="rightBox" right={22} top={276} bottom={248} />
+      <NightBox centerX={0} bottom={166} width={676} height={62}>
+        <Label name="descTxt" style="strong" centerX={0} centerY={0} />
+      </NightBox>
     </Box>
   </View>
 );
@@ -60,15 +62,15 @@ export const WarPositionTitleItem = (
 
 /** One side: its head above the others. */
 export const WarPositionView = (
-  <View width={332} height={580}>
+  <View {...side}>
     <PaperPanel {...fill} />
-    <Box name="houItem" centerX={0} top={14} width={180} height={174} mouseEnabled>
+    <Box name="houItem" centerX={0} {...inSide(14, 1 / 4)} width={180} height={174} mouseEnabled>
       <Image skin="war/img_pos_bg_2.png" width={150} height={38} centerX={0} top={0} />
       <Label name="posNameTxt" style="strong" centerX={0} top={6} />
       <FramedHead name="heroIcon" size={96} centerX={0} top={44} />
       <Label name="nameTxt" style="strong" centerX={0} top={144} />
     </Box>
-    <ListArea name="list" left={10} right={10} top={204} height={364} />
+    <ListArea name="list" left={10} right={10} {...inSide(204, 5 / 8)} height={364} />
   </View>
 );
 

@@ -4,7 +4,6 @@ import {
   Button,
   Check,
   DropDown,
-  EmptyTips,
   embedded,
   FramedHead,
   fill,
@@ -131,8 +130,7 @@ export const WarAtkDialog = (
     <RichText name="atkhtml" left={290} top={126} width={310} fontSize={22} height={32} />
     <Label name="cityTypename" style="body" left={290} top={166} maxWidth={310} />
     <RichText name="tips1" left={290} top={206} width={310} fontSize={22} />
-    <ListArea name="list" left={36} right={36} top={300} bottom={206} />
-    <EmptyTips name="empty" centerY={47} />
+    <ListArea name="list" left={36} right={36} top={300} bottom={206} empty="empty" />
     <TextButton name="jiesanbtn" tone="red" size="large" label="解散集结" left={60} bottom={114} />
     <TextButton name="zhengbingbtn" size="large" label="征 兵" right={60} bottom={114} />
     <TextButton name="paiqianbtn" size="large" label="派遣部队" left={60} bottom={26} />
@@ -147,8 +145,7 @@ export const WarDiaoBingDialog = (
       <Label name="typeTxt" style="heading" color="bad" />
       <Label name="cityNameTxt" style="heading" />
     </HBox>
-    <ListArea name="list" left={26} right={26} top={144} bottom={136} />
-    <EmptyTips name="tips" centerY={4} />
+    <ListArea name="list" left={26} right={26} top={144} bottom={136} empty="tips" />
     <TextButton name="zhenBingBtn" label="征 兵" left={40} bottom={44} />
     <TextButton name="allSelectBtn" label="全 选" centerX={0} bottom={44} />
     <TextButton name="goBtn" tone="yellow" label="派 遣" right={40} bottom={44} />

@@ -6,7 +6,6 @@ import {
   ClaimedStamp,
   CloseHint,
   Dialog,
-  EmptyTips,
   Field,
   fill,
   grids,
@@ -196,8 +195,14 @@ export const WarLockAwardDialog = (
 export const WarUnifyDialog = (
   <Popup title="一统天下" height={820}>
     <RichText name="html" left={40} top={92} width={560} leading={4} />
-    <ListArea name="list" left={26} right={26} top={192} bottom={190} />
-    <EmptyTips name="emptyView" text="暂无军团占领城池" centerY={0} />
+    <ListArea
+      name="list"
+      left={26}
+      right={26}
+      top={192}
+      bottom={190}
+      empty={{ name: 'emptyView', text: '暂无军团占领城池' }}
+    />
     <NightPanel left={24} right={24} bottom={100} height={76} />
     <Label style="night" text="我的军团" left={50} bottom={126} />
     <Label name="rankTxt" style="strong" color="gold" left={150} bottom={124} />

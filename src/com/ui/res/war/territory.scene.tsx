@@ -2,7 +2,6 @@ import {
   Amount,
   Box,
   ChosenFrame,
-  EmptyTips,
   fill,
   HBox,
   Image,
@@ -17,8 +16,7 @@ import {
 /** The cities that the legion holds, and what has grown there. */
 export const WarManorInfoDialog = (
   <Popup title="军团城战" height={944}>
-    <PopupList name="list" bottom={174} />
-    <EmptyTips name="emptyTips" centerY={-39} />
+    <PopupList name="list" bottom={174} empty="emptyTips" />
     <HBox name="sumBox" centerX={0} bottom={124} height={40} gap={28} align="center">
       <Label name="sumTxt" style="body" />
       <Amount icon="icon1" amount="gongXunTxt" size={36} gap={8} />

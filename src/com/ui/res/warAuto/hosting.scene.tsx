@@ -5,7 +5,6 @@ import {
   ChosenFrame,
   Cost,
   CountPicker,
-  EmptyTips,
   embedded,
   Field,
   fill,
@@ -88,8 +87,14 @@ export const WarAutoCitySelectItem = (
 /** The player picks the city for such a place. */
 export const WarCitySelectDialog = (
   <Popup title="选择城池" height={760} closable={false}>
-    <ListArea name="listBox" left={26} right={26} top={98} bottom={136} />
-    <EmptyTips name="emptyTxt" text="暂无可选择的城池" centerY={-19} />
+    <ListArea
+      name="listBox"
+      left={26}
+      right={26}
+      top={98}
+      bottom={136}
+      empty={{ name: 'emptyTxt', text: '暂无可选择的城池' }}
+    />
     <TextButton name="btnCancel" label="取 消" left={100} bottom={48} />
     <TextButton name="btnOk" tone="yellow" label="确 定" right={100} bottom={48} />
   </Popup>
@@ -118,8 +123,7 @@ export const WarAutoRebornDialog = (
 /** Whom the server is to fight first. */
 export const WarAutoFamilyDialog = (
   <Popup title="军团列表" height={780}>
-    <PopupList name="listBox" bottom={120} />
-    <EmptyTips name="emptyUI" centerY={-12} />
+    <PopupList name="listBox" bottom={120} empty="emptyUI" />
     <TextButton name="btnOk" tone="yellow" size="large" label="确 定" centerX={0} bottom={32} />
   </Popup>
 );

@@ -3,7 +3,6 @@ import {
   ChosenFrame,
   Cost,
   Costs,
-  EmptyTips,
   GoodsCell,
   HBox,
   Image,
@@ -27,8 +26,7 @@ export const CsgdWarEquipDialog = (
     <Box name="placeBox" centerX={0} top={404} width={650} height={98} />
     <PaperPanel left={22} right={22} top={534} bottom={216} />
     <Label name="nameTxt" style="name" centerX={0} top={556} />
-    <ListArea name="attrBox" left={70} right={70} top={606} bottom={300} />
-    <EmptyTips name="emptyTips" top={590} visible />
+    <ListArea name="attrBox" left={70} right={70} top={606} bottom={300} empty="emptyTips" />
     <Cost name="cost" centerX={0} bottom={240} />
     <TextButton name="updateBtn" size="large" label="锻 造" left={100} bottom={108} />
     <TextButton name="oneupdateBtn" tone="yellow" size="large" label="一键锻造" right={100} bottom={108} />
@@ -82,8 +80,7 @@ export const CsgdWarEquipUpDialog = (
 
 export const CsgdWarEquipAllAttrDialog = (
   <Popup title="属性总览" height={860}>
-    <ListArea name="attrBox" left={30} right={30} top={98} bottom={44} />
-    <EmptyTips name="emptyTips" centerY={27} visible />
+    <ListArea name="attrBox" left={30} right={30} top={98} bottom={44} empty="emptyTips" />
   </Popup>
 );
 

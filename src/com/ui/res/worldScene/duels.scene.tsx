@@ -1,7 +1,6 @@
 import {
   Box,
   Check,
-  EmptyTips,
   fill,
   Image,
   Label,
@@ -53,8 +52,7 @@ export const WorldScenePkLogItem = (
 /** The duels of a war, the latest first. */
 export const WorldScenePkLogDialog = (
   <Popup title="战斗记录" height={1020}>
-    <PopupList name="list" bottom={84} />
-    <EmptyTips name="emptyTips" centerY={6} />
+    <PopupList name="list" bottom={84} empty="emptyTips" />
     <Check name="selectBox" label="只看玩家之间的战斗" centerX={0} bottom={34} />
   </Popup>
 );

@@ -14,7 +14,8 @@ export class HeroActSubRankItem extends HeroActSubRankItemUI {
       return;
     }
     const [first] = GoodsVO.parseRewards(data);
-    this.txtTitle.text = `第${data.max_rank}名`;
+    const { min_rank, max_rank } = data;
+    this.txtTitle.text = `第${min_rank === max_rank ? min_rank : `${min_rank}~${max_rank}`}名`;
     this.txtName.text = first ? `${first.name} x${first.showUINum}` : '';
     this.txtScore.text = '';
   }

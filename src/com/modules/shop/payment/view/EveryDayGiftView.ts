@@ -15,6 +15,9 @@ import { giftStrip } from './giftStrip.ts';
 const { KEY_EVERYDAY_SHOP } = PaymentVO;
 const day = 86_400;
 const belowGift = 350;
+const pack = { height: 170, gap: 8 };
+/** From the bundle's upper edge to the lower edge of the screen, where the packs fill it. */
+const bundleHeight = 214;
 
 /** Some platforms sell no bundles. */
 const sellsBundles = () =>
@@ -28,7 +31,7 @@ export class EveryDayGiftView extends EveryDayGiftViewUI {
 
   protected override initUI(): void {
     this.packs = UIList.SetUIList(this, this.listBox, EveryDayGiftItem);
-    this.packs.SetSpace(0, 8);
+    this.packs.SetSpace(0, pack.gap);
     this.freeRewards = giftStrip(this, this.freeRewardBox);
     this.freeRewards.isBoxRight = true;
     this.timeLeft = new TimeLeft(this, this.timeTxt);
@@ -52,8 +55,20 @@ export class EveryDayGiftView extends EveryDayGiftViewUI {
     // Who has paid takes what is left of it.
     const isOffered = MiscConst.every_day_gif_one_key_buy > 0 || this.shop?.end_time !== 0;
     this.btnAll.visible = this.shop !== undefined && isOffered && sellsBundles();
+    this.placeBundle();
     if (this.shop) this.showBundle(this.shop);
     this.timeLeft.show(this.shop?.end_time ?? 0, '购买倒计时：', '');
+  }
+
+  protected override parentResized(): void {
+    super.parentResized();
+    if (this.packs) this.placeBundle();
+  }
+
+  /** Directly below the packs that it holds. */
+  private placeBundle(): void {
+    const packsEnd = this.listBox.y + this.packs.array.size * (pack.height + pack.gap);
+    this.bundleBox.top = Math.min(packsEnd + pack.gap, this.height - bundleHeight);
   }
 
   private showBundle({ end_time, isFetch, autoPrice, auto_buy_days }: PaymentVO): void {
