@@ -301,21 +301,27 @@ test('the count of a sweep stays within what the player can pay', () => {
   expect(requests(game, m_arena_sweep_tos)).toMatchObject([{ sweep_times: 8, auto_use: true }]);
 });
 
-test('challenges that nobody watches lead up the ladder, and are reported', () => {
+test('challenges that nobody watches lead up the ladder, and end where nobody weaker is left above', () => {
   const game = open();
   const { instance: arena, SWEEP_TYPE_ONE_KEY } = ArenaDataCenter;
-  const before = arena.rank;
-  arena.m_arena_sweep_tos(SWEEP_TYPE_ONE_KEY, 3);
-  game.stage.wait(1000);
-  expect(arena.rank).toBeLessThan(before);
-  expect(game.texts).toContain('挑战次数：3次');
+  const sweep = () => {
+    arena.m_arena_sweep_tos(SWEEP_TYPE_ONE_KEY, 3);
+    game.stage.wait(1000);
+  };
+  // He overtakes all at once.
+  roleOf(game.player).attr.power = 1e9;
+  sweep();
+  expect([arena.rank, arena.free_times]).toEqual([1, 4]);
+  expect(game.texts).toEqual(expect.arrayContaining(['挑战次数：1次', '当前排名']));
   game.findAll(ArenaSweepSuccDialog)[0]!.close(Dialog.CLOSE);
   game.stage.wait(300);
   // Right away, before somebody else takes the place.
   expect(game.findAll(ArenaHintUpDialog)).toHaveLength(1);
   game.closeDialogs();
+  sweep();
+  expect([arena.free_times, game.findAll(ArenaSweepSuccDialog)]).toEqual([4, []]);
   game.raise(ModuleCommand.OPEN_ARENA_LOG_DIALOG);
-  expect(game.findAll(ArenaLogItem)).toHaveLength(3);
+  expect(game.findAll(ArenaLogItem)).toHaveLength(1);
 });
 
 test('after a sweep the arena knows how many challenges are left', () => {
@@ -374,10 +380,11 @@ test('a result tells how the ranks have changed', () => {
 
 test('the log tells who has attacked, who has won and where it has led, the newest first', () => {
   const game = demo.enter();
-  const log = (result: number, old_rank: number, new_rank: number, log_time: number) =>
-    new p_arena_pvp_log({ result, old_rank, new_rank, log_time });
+  const log = (log_id: number, result: number, old_rank: number, new_rank: number, log_time: number) =>
+    new p_arena_pvp_log({ log_id, result, old_rank, new_rank, log_time });
   game.raise(ModuleCommand.OPEN_ARENA_LOG_DIALOG);
-  game.server.push(new m_arena_logs_toc({ logs: [log(1, 0, 0, 10), log(4, 15, 16, 20)] }));
+  // The last two are of a sweep, which takes no time.
+  game.server.push(new m_arena_logs_toc({ logs: [log(1, 1, 0, 0, 10), log(2, 4, 15, 16, 20), log(3, 1, 16, 9, 20)] }));
   game.stage.wait(100);
   const shown = game.findAll(ArenaLogItem).map((item) => ({
     tags: [item.imgLeftState.skin, item.icon.skin],
@@ -385,6 +392,7 @@ test('the log tells who has attacked, who has won and where it has led, the newe
     arrow: item.jiantou.visible && item.jiantou.skin,
   }));
   expect(shown).toEqual([
+    { tags: ['arena/jigon_lan.png', 'arena/arena_shen.png'], text: '排名9', arrow: 'common/jian_up.png' },
     { tags: ['arena/fan_lan.png', 'arena/arena_bai.png'], text: '排名16', arrow: 'common/jian_down.png' },
     { tags: ['arena/jigon_lan.png', 'arena/arena_shen.png'], text: '排名不变', arrow: false },
   ]);

@@ -46,14 +46,16 @@ export const ArenaSweepSuccDialog = (
     <Panel name="contentBox" left={40} right={40} top={110} bottom={142} />
     <Box name="oneSweepBox" left={40} right={40} top={110} bottom={142}>
       <Label name="txtSweepTimes" style="heading" centerX={0} top={20} />
-      <Label style="strong" text="累计消耗" left={20} top={84} />
-      <Image name="imgIcon" size={44} left={140} top={76} />
-      <Label text="演武令：" left={190} top={86} />
-      <Label name="txtCostNum" style="strong" color="number" left={272} top={84} />
-      <Label style="strong" text="累计获得" left={20} top={152} />
-      <Label text="挑战奖励：" left={140} top={154} />
-      <NightPanel left={0} right={0} top={200} height={180} />
-      <Box name="rewardBox" left={16} right={16} top={216} height={148} />
+      <Label style="strong" text="当前排名" left={20} top={84} />
+      <Label name="txtRank" style="strong" color="number" left={140} top={84} />
+      <Label style="strong" text="累计消耗" left={20} top={144} />
+      <Image name="imgIcon" size={44} left={140} top={136} />
+      <Label text="演武令：" left={190} top={146} />
+      <Label name="txtCostNum" style="strong" color="number" left={272} top={144} />
+      <Label style="strong" text="累计获得" left={20} top={212} />
+      <Label text="挑战奖励：" left={140} top={214} />
+      <NightPanel left={0} right={0} top={260} height={180} />
+      <Box name="rewardBox" left={16} right={16} top={276} height={148} />
     </Box>
     <TextButton name="btnSweep" tone="yellow" label="扫荡5次" centerX={0} bottom={36} />
   </Popup>

@@ -34,7 +34,8 @@ export class ArenaLogDialog extends ArenaLogDialogUI {
   }
 
   private showLogs({ logs }: m_arena_logs_toc): void {
-    this.logs.array = [...logs].sort((a, b) => b.log_time - a.log_time);
+    // Those of a sweep are of the same second.
+    this.logs.array = [...logs].sort((a, b) => b.log_time - a.log_time || b.log_id - a.log_id);
     this.emptyTips.visible = logs.length === 0;
   }
 }

@@ -27,6 +27,10 @@ export class ArenaSweepSuccDialog extends ArenaSweepSuccDialogUI {
   /** What is still to come. */
   private rows: Sprite[] = [];
 
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.ARENA_INFO, this, this.showRank);
+  }
+
   protected override addClick(): void {
     this.addOnClick(this, this.btnSweep, this.sweepOn);
   }
@@ -55,8 +59,13 @@ export class ArenaSweepSuccDialog extends ArenaSweepSuccDialogUI {
     this.imgIcon.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.ITEM_YUANG_WU_LING_ID);
     this.txtSweepTimes.text = `挑战次数：${sweep_times}次`;
     this.txtCostNum.text = String(use_item_cnt);
+    this.showRank();
     const goods = UIGoodsListViewH.setListView(this, this.rewardBox, 'center', CommonRewardItem);
     goods.array = goodsOf(rewards[0]?.rewards ?? []);
+  }
+
+  private showRank(): void {
+    this.txtRank.text = String(ArenaDataCenter.instance.rank || '未上榜');
   }
 
   // ---- fight by fight ----
