@@ -26,6 +26,8 @@ export interface GameDialog extends Dialog {
   readonly isWaiting: boolean;
   /** Covers all that lies below it. */
   readonly isFullScreen: boolean;
+  /** A small menu on it waits for a choice. */
+  readonly isMenuOpen?: boolean;
   open(closeOther?: boolean, param?: unknown, isModal?: boolean): void;
   /** Runs at each opening, with what the open event carries. */
   onOpen(param?: unknown): void;

@@ -57,8 +57,8 @@ export const isFighting = (): boolean => hooks.fights.isInFight;
 
 /** He reads, chooses or arranges something, or waits for a screen: it isn't a place, which he only looks around in. */
 export function isReading(): boolean {
-  const front = screenInFront();
-  return dialogs.isLoading || !(front === null || GameValues.isPlace(front));
+  const front = screenInFront() as GameDialog | null;
+  return dialogs.isLoading || !(front === null || GameValues.isPlace(front)) || front?.isMenuOpen === true;
 }
 
 /** He does nothing that would be disturbed. */

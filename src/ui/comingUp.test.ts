@@ -16,6 +16,7 @@ const press = () => engine.pointer.down(20, 600, 0, true);
 const occupations: [what: string, begin: (game: DemoGame) => void, comes: string[]][] = [
   ['looks at the city', (game) => game.openCity(), ['result', 'news', 'offer']],
   ['has a finger on the city', (game) => [game.openCity(), press()], ['result']],
+  ['chooses a floor of the shop', (game) => [game.openCity(), game.tapOn('商店')], []],
   [
     'looks at the idle campaign',
     (game) => [game.openCity(), game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI)],

@@ -2,7 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
-import { p_kv } from '#core/net/sharedRecords';
+import { type p_family_member, p_kv } from '#core/net/sharedRecords';
 import { m_family_attr_tip_toc, m_family_info_change_toc } from '#modules/legion/family/familyMessages';
 import { FamilyTaskDataCenter } from '#modules/legion/familyTask/FamilyTaskDataCenter';
 import {
@@ -25,7 +25,7 @@ import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
 import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
-import { endOfDay } from '../time.ts';
+import { endOfDay, midnight, now, today } from '../time.ts';
 import { Happening, hasFounded, legionFor } from './legions.ts';
 
 const { TASK_TYPE_FAMILY_DONATE: donation, TASK_TYPE_FAMILY_MEMBER_PRESENT: gift } = FamilyTaskDataCenter;
@@ -65,9 +65,17 @@ const boxes: readonly [score: number, rewards: readonly Price[]][] = [
   [300, [[ItemConst.COST_GOLD, 100]]],
 ];
 
+const doneBefore = 130;
+const secondsForTask = 1800;
+/** The later in the day the player comes, the more the others have done. */
+const doneToday = () => {
+  const tasksDone = Math.floor((now() - midnight(today())) / secondsForTask);
+  return Math.min(doneBefore, tasks[donation]!.score * tasksDone);
+};
+
 /** On the first day others have done something already, and whoever was there has had his part of it. */
 const stateOf = perDay((player, isFirst) => ({
-  score: isFirst && !hasFounded(player) ? 130 : 0,
+  score: hasFounded(player) ? 0 : isFirst ? doneBefore : doneToday(),
   taken: isFirst && !player.isNewcomer ? [60, ...(findsAllAtOnce(player) ? [] : [120])] : [],
   [donation]: new p_family_task({
     type_id: donation,
@@ -84,26 +92,28 @@ endings.push({ name: '军团任务', endFor: endOfDay, claim: takeAll });
 const updated = (update: p_family_task) => new m_family_task_update_toc({ update });
 // ---- what players do ----
 
-/** Every task brings the legion forward, and the player's contribution counts. */
-function contribute(player: Player, type: number): Message[] {
-  const legion = legionFor(player)!;
-  const self = legion.member(player.id)!;
+const pairs = (record: object) => Object.entries(record).map(([key, val]) => new p_kv({ key: Number(key), val }));
+
+/** Every task brings the legion forward, and what its members do counts for them. */
+function advance(player: Player, type: number, member: p_family_member): Message {
+  const { info } = legionFor(player)!;
   const state = stateOf(player);
   const { score, exp, contrib } = tasks[type]!;
   state.score += score;
-  legion.info.exp += exp;
-  legion.info.total_contrib += contrib;
-  self.today_contrib += contrib;
-  self.total_contrib += contrib;
-  self.today_active += score;
-  self.family_active += score;
-  const values = { 10: legion.info.exp, 11: legion.info.total_contrib, 12: state.score };
-  const gains = { 10: exp, 11: contrib };
-  const pairs = (record: object) => Object.entries(record).map(([key, val]) => new p_kv({ key: Number(key), val }));
-  return [
-    new m_family_info_change_toc({ changes: pairs(values) }),
-    new m_family_attr_tip_toc({ changes: pairs(gains) }),
-  ];
+  info.exp += exp;
+  info.total_contrib += contrib;
+  member.today_contrib += contrib;
+  member.total_contrib += contrib;
+  member.today_active += score;
+  member.family_active += score;
+  const changes = pairs({ 10: info.exp, 11: info.total_contrib, 12: state.score });
+  return new m_family_info_change_toc({ changes });
+}
+
+function contribute(player: Player, type: number): Message[] {
+  const { exp, contrib } = tasks[type]!;
+  const changes = pairs({ 10: exp, 11: contrib });
+  return [advance(player, type, legionFor(player)!.member(player.id)!), new m_family_attr_tip_toc({ changes })];
 }
 
 function donate(player: Player): Answers {
@@ -190,6 +200,17 @@ function receive(player: Player): Message | undefined {
   return updated(task);
 }
 
+/** They donate through the day, until the last box is open. */
+function donateToo(player: Player): Answers {
+  const legion = legionFor(player);
+  const comrades = legion?.info.members.filter(({ role_id }) => role_id !== player.id) ?? [];
+  const { score } = stateOf(player);
+  if (!legion || comrades.length === 0 || score >= boxes.at(-1)![0]) return undefined;
+  const member = comrades[(score / tasks[donation]!.score) % comrades.length]!;
+  legion.note(Happening.Donated, member);
+  return advance(player, donation, member);
+}
+
 const overview = (player: Player) => {
   const { score: sum_score, taken: fetch_gift_list, [donation]: donations, [gift]: gifts } = stateOf(player);
   return new m_family_task_info_toc({ sum_score, fetch_gift_list, task_list: [donations, gifts] });
@@ -237,4 +258,5 @@ export const familyTask = feature()
     asMember((player, { gift_score }) => openBox(player, gift_score)),
   )
   .happens(70, receive)
+  .happens(150, donateToo)
   .opensWith(ModuleCommand.OPEN_FAMILY_GIFI_LOG_DIALOG, () => ({ array: ['陆听澜', '苏照雪'] }));

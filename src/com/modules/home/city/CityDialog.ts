@@ -233,8 +233,16 @@ export class CityDialog extends maincityUI {
     this.closePopUps();
   }
 
+  private get popUps() {
+    return [this.shopFloors, this.stableFloors, this.subIcons];
+  }
+
+  get isMenuOpen(): boolean {
+    return this.popUps.some((popUp) => popUp?.visible);
+  }
+
   private closePopUps(): void {
-    for (const popUp of [this.shopFloors, this.stableFloors, this.subIcons]) if (popUp) popUp.visible = false;
+    for (const popUp of this.popUps) if (popUp) popUp.visible = false;
     if (this.previewView) this.previewView.box.visible = true;
   }
 

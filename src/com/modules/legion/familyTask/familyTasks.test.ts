@@ -53,6 +53,15 @@ test('a box is taken once when the members have reached it', () => {
   expect([tasks().isFetchGift(180), game.findAll(PreviewRewardDialog).length]).toEqual([false, 1]);
 });
 
+test('the others work, too, until the last box is open', () => {
+  const game = demo.enter();
+  const { total_contrib } = FamilyDataCenter.instance.familyInfo!;
+  for (let donations = 0; donations < 20; donations++) game.liveOn();
+  expect(tasks().getSumScore()).toBe(300);
+  expect(tasks().isBoxReady(300)).toBe(true);
+  expect(FamilyDataCenter.instance.familyInfo!.total_contrib).toBeGreaterThan(total_contrib);
+});
+
 test('each member gets one gift; when all are sent the player is rewarded', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FAMILY_SEND_GIFT_DIALOG);

@@ -177,11 +177,17 @@ export class WarController extends BaseController {
     engine.later.add(this, this.askForAttack);
   }
 
+  /** It goes with the last attacker. */
+  private endAlert({ tips }: WarsMessage<'M_WARS_FIGHT_TIPS'>): void {
+    if (tips.length === 0) MenuDataCenter.instance.delTipsIcon(PanelEventConstants.WAR_ENEMY_ATTACK);
+  }
+
   private askForAttack(): void {
     war().m_war_fight_help_tos_req();
   }
 
   private hearAlerts(): void {
+    hearWars([GameConst.MATCH_TYPE_WAR], 'M_WARS_FIGHT_TIPS', this, this.endAlert);
     this.addSocketListener(SocketCommand.WAR_FIGHT_HELP, (help) => {
       war().robotEndTime = Math.max(0, ...help.robot_declare.map(({ time }) => time));
       this.dispatchEvent(ModuleCommand.WAR_FIGHT_HELP_TOC, help);

@@ -12,6 +12,8 @@ import { specialCities } from '#demo/world/wars/specialCities';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
+import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -24,6 +26,7 @@ import { RallyPhase, WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import { WarTeamItem } from '../wars/WarTeamItem.ts';
 import {
+  m_wars_fight_tips_toc,
   m_wars_pub_notice_tos,
   m_wars_team_info_toc,
   m_wars_team_info_tos,
@@ -32,6 +35,7 @@ import {
   p_war_my_team,
 } from '../wars/warsMessages.ts';
 import { WarAssembleDialog } from './dialog/WarAssembleDialog.ts';
+import { WarCityTipDialog } from './dialog/WarCityTipDialog.ts';
 import { WarKillDnemyDialog } from './dialog/WarKillDnemyDialog.ts';
 import { killGoalRows } from './killGoals.ts';
 import { specialityTimes } from './specialityTimes.ts';
@@ -65,6 +69,37 @@ test('who has no legion is not called to fight, but led to one', () => {
   expect(game.texts.join()).toContain('是否前往加入军团');
   vi.restoreAllMocks();
   game.closeDialogs();
+});
+
+test('the alert of a raid goes with the last attacker', () => {
+  const { server, stage } = demo.enter();
+  const system = PanelEventConstants.WAR_ENEMY_ATTACK;
+  const isAlerted = (...cities: number[]) => {
+    const tips = cities.map((key) => new p_kv3({ key }));
+    server.push(new m_wars_fight_tips_toc({ war_type: GameConst.MATCH_TYPE_WAR, tips }));
+    stage.wait(50);
+    return MenuDataCenter.instance.showIconList.has(system);
+  };
+  server.push(new m_hint_show_tip_toc({ sys_type: system }));
+  expect([isAlerted(wancheng, hanzhong), isAlerted(hanzhong), isAlerted()]).toEqual([true, true, false]);
+});
+
+test('the list of fights comes up with the land if the own legion is in one, never later', () => {
+  const game = demo.enter();
+  const attack = (family_id: number) =>
+    new m_war_fight_help_toc({ self_declare: [new p_war_fight_help({ city_id: hanzhong, family_id })] });
+  const isListed = (...answers: m_war_fight_help_toc[]) => {
+    game.server.answer(m_war_fight_help_tos, () => answers[0]);
+    game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+    game.stage.wait(500);
+    game.server.push(...answers.slice(1));
+    game.stage.wait(500);
+    const isOpen = game.findAll(WarCityTipDialog).length > 0;
+    game.closeDialogs();
+    return isOpen;
+  };
+  const [own, others] = [attack(DataCenter.myFamilyId), attack(302)];
+  expect([isListed(own), isListed(others), isListed(others, own)]).toEqual([true, false, false]);
 });
 
 test('the list of fights follows what is told of their cities, and nobody chooses a team in vain', () => {

@@ -45,7 +45,7 @@ export class WarManorIns extends WarManorInsUI {
   private alerts!: readonly p_war_fight_help[];
   /** Something has grown that can be taken. */
   private isRipe!: boolean;
-  /** The player has seen the list of fights, or doesn't want it. */
+  /** The list of fights has come up with the page, or there was no need for it. */
   private isWarned!: boolean;
 
   protected override initData(): void {
@@ -151,7 +151,9 @@ export class WarManorIns extends WarManorInsUI {
   private setAlerts(help: m_war_fight_help_toc): void {
     this.alerts = fightsOf(help);
     this.showPaths();
-    if (this.alerts.length > 0 && !this.isWarned) this.callLater(this.warn);
+    // Later it would open under a finger that is on its way to something else.
+    if (!this.isWarned && this.alerts.some(isOurs)) this.callLater(this.warn);
+    this.isWarned = true;
   }
 
   private dropOldAlerts(): void {
@@ -160,11 +162,10 @@ export class WarManorIns extends WarManorInsUI {
     this.showPaths();
   }
 
-  /** Once for each look at the land: the list would come back with every attack. The war's map has its own sign. */
+  /** Only when the player comes to the land. The war's map has its own sign. */
   private warn(): void {
     // The player has gone on to one of the hub's other screens.
     if (BaseDialog.getTopShowDialog()?.name !== 'WarDialog') return;
-    this.isWarned = true;
     const isUnwanted = LocalStorageUtil.CheckUserLocalStorage('WarCityTipDialog', 1);
     if (
       isUnwanted ||
@@ -200,6 +201,10 @@ export class WarManorIns extends WarManorInsUI {
     }
   }
 }
+
+/** The player's legion attacks or is attacked. */
+const isOurs = ({ family_id, owner_family_id }: p_war_fight_help) =>
+  DataCenter.myFamilyId > 0 && [family_id, owner_family_id].includes(DataCenter.myFamilyId);
 
 function pathOf({ robot_type, family_id }: p_war_fight_help): number {
   if (robot_type > 0) return PathType.Horde;
