@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { PanelLink } from '#core/EventData';
 import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
+import { doings } from '#core/net/Doings';
 import { engine } from '#engine/Engine';
 import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -95,12 +96,12 @@ export class MazeController extends BaseController {
     this.showLatest(dialogs.MazeMerchantDialog, node);
   }
 
-  /** The maze is another one each day. */
+  /** The maze is another one each day. What the player does above it, he finishes first. */
   private onNewDay(): void {
     const wasOpen = this.hasOpen(dialogs.MazeDialog);
     maze().chose_spoils = [];
     for (const dialog of Object.values(dialogs)) this.closeDialog(dialog);
-    if (wasOpen) this.dispatchEvent(ModuleCommand.OPEN_MAZE_DIALOG);
+    if (wasOpen) doings.unasked(() => this.dispatchEvent(ModuleCommand.OPEN_MAZE_DIALOG));
   }
 
   /** Once for each defeat, also when the player looks at the fight again. */

@@ -10,7 +10,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { doings } from '#core/net/Doings';
 import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
-import { isCovered } from '#core/sight';
+import { isCovered, isVeiled } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -44,6 +44,8 @@ const { TRIAL, OTHER_SHOP } = PanelEventConstants;
 const { TYPE_SHOP_TOWER } = FailedShopDataCenter;
 const mostBonuses = 2;
 const bonusFlightMs = 600;
+/** Then it is looked anew whether the player has closed what lies over the tower. */
+const lookMs = 500;
 /** From the boss's strike, a second before the request, until a new state is asked for. */
 const fightPatienceMs = 4000;
 const sweepRestMs = 500;
@@ -133,6 +135,7 @@ export class TrialDialog extends TrialDialogUI {
     this.timer.clear(trial, trial.m_climb_tower_info_tos);
     // What the last state has announced may be taken by now.
     this.banner?.offAll(ModuleCommand.NOLOOP_END);
+    this.timer.clear(this, this.bringUp);
     if (!info) return;
     if (TrialDataCenter.isShowSweep) {
       this.showFinishedFloor();
@@ -168,11 +171,14 @@ export class TrialDialog extends TrialDialogUI {
     this.banner.y = 420;
     this.banner.setTitleImg(title);
     GameSoundManager.instance.musicIdPlay(sound);
-    this.banner.once(ModuleCommand.NOLOOP_END, this, () => {
-      // It comes here, not over another page: the next state announces it once more.
-      if (isCovered(this)) this.hasMissedNews = true;
-      else PopUpWindows.setPopUpWindows(event);
-    });
+    this.banner.once(ModuleCommand.NOLOOP_END, this, this.bringUp, [event]);
+  }
+
+  /** Here, not over another page: the next state announces it once more. What has popped up meanwhile is read first. */
+  private bringUp(event: EventName): void {
+    if (isCovered(this)) this.hasMissedNews = true;
+    else if (isVeiled(this)) this.timer.once(lookMs, this, this.bringUp, [event]);
+    else PopUpWindows.setPopUpWindows(event);
   }
 
   /** The player still sees the floor that he has just finished, with its stars. */

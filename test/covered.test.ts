@@ -1,0 +1,68 @@
+import { expect, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { commandOf, type Message } from '#core/net/codec';
+import { screenInFront } from '#core/sight';
+import { sampleFor } from '#demo/play/sampleFor';
+import { features } from '#demo/world/features';
+import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
+import { dialogs } from '#engine/ui/dialogs';
+import { featureControllers } from '#modules/controllers';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { pathAt, pathOf } from './answering.ts';
+import { useDemoWorld } from './demoGame.ts';
+import { openDialogs, playersPages } from './openPages.ts';
+
+const demo = useDemoWorld(features, featureControllers());
+
+/** While these play, nobody opens anything else. */
+const playing = ['LotteryGainDialog', 'HelpDialog'];
+const pages = playersPages().filter(({ name }) => !playing.includes(name));
+
+/** So many lie over one another at a time. */
+const pileSize = 12;
+
+const places = [40, 180, 360, 540, 680].flatMap((x) => [40, 120, 300, 640, 980, 1140].map((y) => new Point(x, y)));
+
+test('what lies below what the player looks at keeps still: it catches no taps, and opens nothing at news or midnight', () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
+  const game = demo.enter();
+  const told = new Map<number, Message>();
+  game.server.change = (message) => {
+    told.set(commandOf(message), message);
+    return message;
+  };
+  game.openCity();
+  /** In the frames of a slow device. */
+  const settle = (ms: number) => {
+    for (let passed = 0; passed < ms; passed += 50) game.stage.frame(50);
+  };
+  const found: string[] = [];
+  for (let first = 0; first < pages.length; first += pileSize) {
+    for (const { event } of pages.slice(first, first + pileSize)) {
+      game.raise(event, sampleFor(event, game.player) as never);
+    }
+    settle(1000);
+    const pile = openDialogs();
+    game.raise(ModuleCommand.OPEN_HELP_DIALOG, 48);
+    settle(500);
+    const front = screenInFront()!;
+    const where = `over ${pile.map(({ name }) => name)}`;
+    for (const place of places) {
+      const path = pathAt(place);
+      if (!path.includes(front) && !path.includes(dialogs.modalMask))
+        found.push(`${pathOf(path[0]!)} takes taps ${where}`);
+    }
+    game.server.push(...told.values());
+    settle(1500);
+    DataCenter.serverTimeSeconds += DataCenter.secondsPerDay;
+    DataCenter.clearOpenedDays();
+    game.raise(ModuleCommand.CHANGE_DAY);
+    settle(2500);
+    if (screenInFront() !== front) found.push(`${screenInFront()?.name} comes ${where}`);
+    game.closeDialogs();
+    settle(500);
+    game.closeDialogs();
+  }
+  expect(found).toEqual([]);
+});
