@@ -4,6 +4,7 @@ import type { CellsOf } from '#core/config/table';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { p_hero } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
 import { m_fight_finish_tos } from '#modules/campaign/fight/fightMessages';
 import { m_item_use_tos } from '#modules/items/goods/goodsMessages';
@@ -16,6 +17,7 @@ import { tactics } from '../campaign/resistance.ts';
 import { arenaLevel } from '../contests/arena.ts';
 import { Career, careerOf } from '../fighters.ts';
 import { rosterOf } from '../heroes/heroes.ts';
+import { canPayForLevel } from '../heroes/heroGrowth.ts';
 import { bagOf } from '../items/items.ts';
 import { chestOfThree, firstThree } from '../items/itemTypes.ts';
 import { showGreeting } from '../people/letter.ts';
@@ -47,6 +49,7 @@ import {
   inheritance,
   inheritanceTurns,
   leadTo,
+  placingOf,
   secondTrainingOf,
   training,
   trainingHelps,
@@ -133,17 +136,21 @@ const chooseHero = (words: string): readonly Step[] => [
   press('BagDialog', 'goodBox_content_GoodsBigItem0', '打开【名将三选箱】，挑一位随您出征。'),
 ];
 
+const toFirstLevel = (hero: number, name: string, words: string): readonly Step[] => [
+  press(tabBar, 'icon2', words, '武将'),
+  { ...press('HeroActListDialog', firstCard, `先来看看${name}。`), param: String(hero) },
+  // Without words: they would cover the hero, or what he gains.
+  press('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', ''),
+  press('HeroInfoDialog', 'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn', ''),
+];
+
 /** What the first victory has brought goes to one hero. */
 const train = (
   hero: number,
   name: string,
   words = '首战告捷！战场上得来的经验，可让【{0}】更强。',
 ): readonly Step[] => [
-  press(tabBar, 'icon2', words, '武将'),
-  { ...press('HeroActListDialog', firstCard, `先来看看${name}。`), param: String(hero) },
-  // Without words: they would cover the hero, or what he gains.
-  press('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', ''),
-  press('HeroInfoDialog', 'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn', ''),
+  ...toFirstLevel(hero, name, words),
   // Without a shade: his strength rises before the player's eyes.
   { ...lookAt('HeroInfoDialog', 'footBox_powerBox', `${name}的战力，已非昨日可比！`), mask: 0, bubble_pos: 2 },
   // On to the next fight. Whoever would rather train on is left alone.
@@ -270,6 +277,13 @@ const turn = (arrow: string, turns: number, words: string): readonly Step[] =>
     press('HeroInheritDialog', `${arrow}${turns < 0 ? 'Left' : 'Right'}`, words),
   );
 
+/** Whoever has just joined fights along. */
+const toPlace: readonly Step[] = [
+  press(tabBar, 'icon4', '新将已到，请他随军【{0}】！', '征战'),
+  press('GuaJiDialog', 'btnFight', '开战之前，先为新将留个位子。'),
+  press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，新将便有了位子。', '一键上阵'),
+];
+
 const toFight = hint('GuaJiDialog', 'btnFight', '调好阵容，再战！');
 
 /** What a defeat teaches, for who has nothing to spend and for who does that first. */
@@ -383,11 +397,17 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     press('ForgeDialog', 'viewBox_ForgeStrongView_oneBtn', '点击【{0}】，花些银币，立见锋芒。', '强化'),
   ],
   [firstChoice]: chooseHero('军粮有了，还可再请一位。名帖在【{0}】里。'),
-  [firstPlacing]: [
-    press(tabBar, 'icon4', '新将已到，请他随军【{0}】！', '征战'),
-    press('GuaJiDialog', 'btnFight', '开战之前，先为新将留个位子。'),
-    press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，新将便有了位子。', '一键上阵'),
-  ],
+  [firstPlacing]: toPlace,
+  ...Object.fromEntries(
+    firstThree.map(({ id, name }) => [
+      placingOf(id),
+      [
+        ...toFirstLevel(id, name, `${name}初来乍到，先在【{0}】里分些经验给他。`),
+        press('HeroInfoDialog', 'topIns_close', ''),
+        ...toPlace,
+      ],
+    ]),
+  ),
   ...Object.fromEntries(otherTrainings.map((steps, index) => [firstTraining + 1 + index, steps])),
   [front]: [
     // Only on the map: whoever has left it meanwhile would hear of what he doesn't see. Without a figure the words find room
@@ -461,11 +481,16 @@ function goOn(player: Player): Answers {
   return progress.guide_id === afterDecision ? progress : undefined;
 }
 
-/** Whoever has been led to a second hero is led on to a place for him. */
+const placingGuides = [firstPlacing, ...firstThree.map(({ id }) => placingOf(id))];
+
+/** Whoever has been led to a second hero is led on to train him, and to a place for him. */
 function afterItem(player: Player): Answers {
   const finished = finishedBy(player);
-  const isChosen = finished.has(firstChoice) && !finished.has(firstPlacing) && !hasChoice(player);
-  return isChosen ? leadTo(firstPlacing, player) : goOn(player);
+  const isPlaced = placingGuides.some((guide) => finished.has(guide));
+  if (!finished.has(firstChoice) || isPlaced || hasChoice(player)) return goOn(player);
+  const isFresh = (hero: p_hero) => hero.level === 1 && firstThree.some(({ id }) => id === hero.type_id);
+  const fresh = rosterOf(player).findLast(isFresh);
+  return leadTo(fresh && canPayForLevel(player, fresh) ? placingOf(fresh.type_id) : firstPlacing, player);
 }
 
 /** The new-player guide. */

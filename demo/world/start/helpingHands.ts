@@ -12,8 +12,9 @@ import { changed, grownTo, leastLevelToGive } from '../heroes/heroGrowth.ts';
 export const inheritance = 101301;
 /** The guide to the first chest from which a hero is chosen. */
 export const firstChoice = 101302;
-/** The guide to a place for whom it brought. */
+/** The guide to a place for whom it brought, and those that let him rise first. */
 export const firstPlacing = 101305;
+export const placingOf = (typeId: number) => 4_000_000 + typeId;
 /** The guide to where heroes are trained, which the client starts by itself. */
 export const training = 120102;
 /** The guides to one hero who is to be trained, and to one who has been left far behind. */

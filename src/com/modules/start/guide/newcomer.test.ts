@@ -25,9 +25,9 @@ import {
   earning,
   fillingUp,
   firstChoice,
-  firstPlacing,
   guanPing,
   inheritance,
+  placingOf,
   showFirstChoice,
   showInheritance,
   trainingOf,
@@ -178,14 +178,16 @@ test.each([
   expect([heroOf(220101).level, heroOf(guanPing).level]).toEqual([5, 1]);
 });
 
-test('the first chest of heroes leads newcomers to the bag, and whom they choose there into their line-up', () => {
+test('the first chest of heroes leads newcomers to the bag, and whom they choose there to training and into their line-up', () => {
   const game = enterUnled();
   follow(game, firstChoice, showFirstChoice(game.player));
   expect(game.texts).toEqual(expect.arrayContaining(['背 包', '名将三选箱']));
   learn(game.player, 6000);
   game.stage.wait(1000);
   for (const text of ['许褚', '使 用']) game.tapOn(text);
-  follow(game, firstPlacing, []);
+  const xuChu = rosterOf(game.player).at(-1)!;
+  follow(game, placingOf(xuChu.type_id), []);
+  expect(xuChu.level).toBeGreaterThan(1);
   expect(game.texts).toEqual(expect.arrayContaining(['布 阵', '黄月英', '许褚']));
 });
 
