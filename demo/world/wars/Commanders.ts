@@ -9,8 +9,8 @@ const mostSieges = 4;
 const rallyShare = 0.25;
 const [fewestSent, mostSent] = [3, 6];
 const gathering = 25;
-/** Whoever is led to his comrades reads a little first. */
-const secondsForGuest = 180;
+/** Whoever is led to his comrades looks around first, and may have to form a team: they wait, and attack when he is there. */
+const secondsForGuest = 600;
 const joinsEvery = 3;
 const companions = { usual: 2, toTheSeat: 3 };
 const mostCalled = 4;
