@@ -19,6 +19,7 @@ import { battleHooks } from './battleHooks.ts';
 import { callLateFighter } from './lateFighters.ts';
 import type { FightPosition } from './playback/decision.ts';
 import { bossOf, FightPlayback, guideStopsOf } from './playback/FightPlayback.ts';
+import type { FightWalk } from './playback/FightWalk.ts';
 import { preloadPlace } from './preloadFight.ts';
 import type { m_fight_start_toc } from './recordMessages.ts';
 import { SceneBaseMap } from './SceneBaseMap.ts';
@@ -233,11 +234,20 @@ export class MainBattleLayer extends MainBattleLayerUI {
 
   /** The server knows; what is shown stays as it is until the player leaves. */
   private onFinished(matchType: number): void {
-    const { playback } = this;
-    if (matchType !== this.record?.match_type) return;
+    const { playback, record } = this;
+    if (matchType !== record?.match_type) return;
     playback?.confirmEnd();
-    if (playback && !playback.walk.isOver) this.scene.settle(playback.walk.endTurnOn(new SkippedStage()));
+    if (playback && !playback.walk.isOver) this.showEnd(playback.walk, record);
     this.scene.isRunStop = true;
+  }
+
+  /** Of a fight that was left before: in its last turn others may have fought. */
+  private showEnd(walk: FightWalk, record: m_fight_start_toc): void {
+    const before = record.turns[walk.turnIndex];
+    const state = walk.endOn(new SkippedStage());
+    const last = record.turns.at(-1)!;
+    if (last !== before) new BattleStage(this.scene, record, []).beginTurn(last, state, false);
+    this.scene.settle(state);
   }
 
   private review(): void {

@@ -187,7 +187,7 @@ test('a round whose rest nobody watches has begun all the same', () => {
   const course = new FightWalk(fightOf([round([[1, []]], poison)]), isStillToCome);
   course.next();
   expect(course.state.isDead(101)).toBe(false);
-  expect(course.endTurnOn(new QuietStage()).isDead(101)).toBe(true);
+  expect(course.endOn(new QuietStage()).isDead(101)).toBe(true);
 });
 
 test('whoever was attacked counts what his own side has done', () => {

@@ -76,13 +76,12 @@ export class FightWalk implements FightPosition {
     if (turn) stage.beginTurn(turn, this.state, false);
   }
 
-  /** The rest of the turn happens on a stage that shows no fighters. Answers what it has made of them. */
-  endTurnOn(stage: QuietStage): FightState {
-    const { turnIndex, state } = this;
+  /** The rest happens on a stage that shows no fighters. Answers what has become of those of the last turn. */
+  endOn(stage: QuietStage): FightState {
     this.stage = stage;
     this.beginRound();
-    while (!this.isOver && this.turnIndex === turnIndex) this.next();
-    return state;
+    while (!this.isOver) this.next();
+    return this.state;
   }
 
   /** Goes on until something has begun that takes time. Answers a halt when it stands between two actions. */

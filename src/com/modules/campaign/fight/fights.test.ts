@@ -784,6 +784,20 @@ test('a replay that is skipped stops behind the card that tells its result, with
   expect([101, 102].map((actor) => scene.allRole.get(actor)?.visible)).toEqual([false, true]);
 });
 
+test('a skipped fight of several turns stops with those who have won the last one', () => {
+  const { game, stage } = enter();
+  const lost = round([[101, [skill(1, [hurt(1, 1000, 0), hurt(2, 1000, 0)])]]]);
+  const won = round([[1, [skill(1, [hurt(101, 1000, 0), hurt(102, 1000, 0)])]]]);
+  const record = fightOf([round([]), lost], [won]);
+  Object.assign(record, { replay_type: 1, match_type: GameConst.MATCH_TYPE_ARENA_MATCH });
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
+  game.stage.wait(second);
+  game.raise(ModuleCommand.FIGHT_JUMP);
+  game.stage.wait(second);
+  const { allRole } = (stage as MainBattleLayer).scene;
+  expect([1, 101, 102].map((actor) => allRole.get(actor)?.visible)).toEqual([true, false, false]);
+});
+
 test('who leaves his heroes at home loses the next pass, and is led to where he can grow', () => {
   const { game } = enter();
   lineUpsOf(game.player).set(mainLineUp, [rosterOf(game.player).at(-1)!.hero_id]);
