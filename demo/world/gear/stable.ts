@@ -32,16 +32,17 @@ const whipPrice: Price = [whip, 1];
 const goldPrice: Price = [ItemConst.COST_GOLD, 30];
 const mostAtOnce = { usual: 2, vip: 10, vipLevel: 4 };
 
-const stableOf = perPlayer(() => ({ level: 1, finish_time: 0, raise_num: 0, born: 0 }));
+/** `pace` is what each mount of the running training takes: a larger stable changes only the next one. */
+const stableOf = perPlayer(() => ({ level: 1, finish_time: 0, raise_num: 0, born: 0, pace: 0 }));
 
 function stableInfo(player: Player): m_ride_stable_info_toc {
-  const { level, finish_time, raise_num } = stableOf(player);
+  const { level, finish_time, raise_num, pace } = stableOf(player);
   return new m_ride_stable_info_toc({
     level,
     finish_time,
     raise_num,
     max_level: lastLevel,
-    rise_cost_time: secondsPerMount(level),
+    rise_cost_time: finish_time > 0 ? pace : secondsPerMount(level),
     up_cost: level < lastLevel ? stacksOf(upPrice(level)) : [],
     rise_cost: stacksOf([trainingPrice]),
     speed_cost: stacksOf([whipPrice]),
@@ -52,8 +53,6 @@ const stableWork: Readonly<Record<number, (player: Player, param: number) => Mes
   [StableWork.Upgrade]: (player) => {
     const stable = stableOf(player);
     if (stable.level >= lastLevel) return refusal('马厩已满级');
-    // The time of a running training is settled.
-    if (stable.finish_time > 0) return refusal('驯养中，无法升级马厩');
     return work(player, upPrice(stable.level), () => stable.level++);
   },
   [StableWork.Train]: (player, count) => {
@@ -62,7 +61,8 @@ const stableWork: Readonly<Record<number, (player: Player, param: number) => Mes
     if (stable.finish_time > 0) return refusal('正在驯养中');
     if (count < 1 || count > most) return refusal('驯养数量超过上限');
     return work(player, times([trainingPrice], count), () => {
-      Object.assign(stable, { raise_num: count, finish_time: now() + count * secondsPerMount(stable.level) });
+      const pace = secondsPerMount(stable.level);
+      Object.assign(stable, { raise_num: count, pace, finish_time: now() + count * pace });
     });
   },
   [StableWork.SpeedUp]: (player, means) => {

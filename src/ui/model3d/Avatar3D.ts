@@ -288,7 +288,8 @@ export class Avatar3D extends ModelPool implements ActionOwner {
   }
 
   isappear(): boolean {
-    return this.layers.mask !== 1 << D3ResourceUrl.NONE_SELF;
+    // The mask is never negative, and the highest layer alone would be.
+    return this.layers.mask !== (1 << D3ResourceUrl.NONE_SELF) >>> 0;
   }
 
   /** The same materials, but lit: those named "_lian", as faces are, keep their own light. */
@@ -296,7 +297,7 @@ export class Avatar3D extends ModelPool implements ActionOwner {
     return materials.map((material) => {
       if (!material) console.warn('A material is missing', materials);
       if (!(material instanceof MeshBasicMaterial) || material.name.includes('_lian')) {
-        if (material && 'color' in material) (material as MeshBasicMaterial).color.setScalar(intensity);
+        if (material && 'color' in material) (material as MeshBasicMaterial).color.multiplyScalar(intensity);
         return material;
       }
       const lit = new MeshPhongMaterial({ name: material.name, map: material.map, shininess: 0.01, specular: 0 });

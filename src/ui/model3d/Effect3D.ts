@@ -269,6 +269,8 @@ export class Effect3D extends Node3D {
   reset(): void {
     this.removeFromParent();
     this.clearHandlers();
+    this.position.set(0, 0, 0);
+    this.quaternion.identity();
     this.visible = false;
     Effect3D._effectobjs.delete(this._sid);
   }

@@ -220,7 +220,8 @@ export class Show3D extends Sprite implements Exposure {
   }
 
   /** Shows the model of that address. Until it has come, an empty figure stands there. */
-  updateShow(url: string, action: string = Avatar3D.ACTION_IDLE, generalId = 0, isForSkill = false): void {
+  updateShow(address: string, action: string = Avatar3D.ACTION_IDLE, generalId = 0, isForSkill = false): void {
+    const url = address.replace(/\?.*$/, '');
     if (!url) return;
     this._generalid = generalId;
     this._needskilleff = isForSkill && !host.isWeixinMiniGame;
@@ -424,6 +425,7 @@ export class Show3D extends Sprite implements Exposure {
   }
 
   cover(): void {
+    if (!this.drawn) return;
     this.picture.graphics.clear();
     this.drawn = null;
   }

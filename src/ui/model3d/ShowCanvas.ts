@@ -68,6 +68,7 @@ class ShowCanvas {
   private drawAll(): void {
     const seen = [...this.waiting].flatMap((show) => {
       const part = show.findPart();
+      if (!part) show.cover();
       return part ? [{ show, part }] : [];
     });
     this.waiting.clear();

@@ -37,6 +37,14 @@ export interface IdleMap {
   urls(name: string): readonly string[];
 }
 
+/** Tables may name their columns once, and have lists for rows. */
+function withNames(table: Record<string, unknown>): Record<string, unknown> {
+  const { tblkeys: names, tblkeyidxs: _places, tblids: _ids, ...rows } = table;
+  if (!Array.isArray(names)) return table;
+  const rowOf = (values: readonly unknown[]) => Object.fromEntries(names.map((name, index) => [name, values[index]]));
+  return Object.fromEntries(Object.entries(rows).map(([id, values]) => [id, rowOf(values as unknown[])]));
+}
+
 /** The configurations that the idle world has of its own. Each is read when it is asked for. */
 export class CnfMgr {
   private readonly texts: ConfigurationGroup;
@@ -48,7 +56,7 @@ export class CnfMgr {
 
   getConfig<Value>(name: string): Value | null {
     const text = this.texts[name];
-    if (!this.parsed.has(name) && text) this.parsed.set(name, JSON.parse(text));
+    if (!this.parsed.has(name) && text) this.parsed.set(name, withNames(JSON.parse(text)));
     return (this.parsed.get(name) as Value | undefined) ?? null;
   }
 

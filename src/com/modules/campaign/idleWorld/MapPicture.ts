@@ -17,6 +17,8 @@ export class MapPicture extends Sprite {
   private readonly tiles = new Map<string, Image>();
   private readonly wholes = new Map<number, Image>();
   private shownAt = '';
+  /** Which of the folders for its pictures has them. */
+  private folder = 0;
 
   constructor(map: IdleMap) {
     super();
@@ -69,11 +71,16 @@ export class MapPicture extends Sprite {
   }
 
   private addPicture(name: string, x: number, y: number, width: number, height: number, zOrder: number): Image {
-    const [url, ...others] = this.map.urls(name);
-    const image = this.addChild(new Image(url));
+    const urls = this.map.urls(name);
+    const first = this.folder;
+    let tried = 0;
+    const urlNow = () => urls[(first + tried) % urls.length]!;
+    const image = this.addChild(new Image(urlNow()));
     image.on(EventType.ERROR, this, () => {
-      const other = others.shift();
-      if (other) image.skin = other;
+      if (++tried < urls.length) image.skin = urlNow();
+    });
+    image.once(EventType.LOADED, this, () => {
+      this.folder = (first + tried) % urls.length;
     });
     image.size(width, height);
     image.pos(x, y);

@@ -43,7 +43,8 @@ export class ZhenTuVo {
   }
 
   private get reachedRows(): ChartEntry[] {
-    return this.rows.filter(({ mission_id, level }) => level > 0 && level <= this.levelOf(mission_id));
+    const levels = new Map(this.info.upgrade_list.map(({ key, val }) => [key, val]));
+    return this.rows.filter(({ mission_id, level }) => level <= (levels.get(mission_id) ?? -1));
   }
 
   get sumValue(): number {

@@ -79,7 +79,7 @@ export const MasterWeaponTipsInfoDialog = (
       <SectionTitle text="进阶天赋" width={460} />
       <RichText name="talTxt" width={460} leading={8} />
       <SectionTitle text="神兵技能" width={460} />
-      <Box width={460} height={120}>
+      <Box name="skillBox" width={460} height={120}>
         <Skill name="shenBin" left={0} top={0} />
         <RichText name="descHtml" width={346} leading={8} wordWrap left={114} top={4} />
       </Box>

@@ -20,7 +20,7 @@ export const ComplaintsDialog = (
   <Popup title="意见反馈" height={860}>
     <Box name="box1" left={30} right={30} top={96} bottom={116}>
       <RichText name="htmlDesc" left={6} right={6} top={0} height={76} />
-      <PaperPanel left={0} right={0} top={88} bottom={0} />
+      <PaperPanel name="ground" left={0} right={0} top={88} bottom={0} />
       <Panel name="panel1" left={22} right={22} top={108} bottom={20} />
     </Box>
     <Box name="box2" left={30} right={30} top={96} bottom={116}>

@@ -55,8 +55,8 @@ const tipsAboveFoot = 354;
 const figureHeight = 155;
 /** Up to here VIP levels come with the role's level. */
 const mostGivenVip = 6;
-/** Where the mission leaves room for the notice about them. */
-const noticePlace = [124, -35] as const;
+/** Where the mission leaves room for the notice about them, apart from its bar, whose title it isn't. */
+const noticePlace = [124, -51] as const;
 const boxClickMs = 1500;
 const fightClickMs = 1000;
 const preloadStepMs = 500;

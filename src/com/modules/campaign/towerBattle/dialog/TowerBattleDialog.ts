@@ -13,7 +13,11 @@ import { TowerBattleMap } from '../TowerBattleMap.ts';
 import { TowerBattleBarItem } from '../view/TowerBattleBarItem.ts';
 
 const chapters = ['章节 一', '章节 二', '章节 三', '章节 四'];
-const helpPage = 249;
+/** Of its own, or the one that it shares with others where the tables have none. */
+const helpPages = [249, 48];
+const giftWidth = 72;
+
+const hasPage = (page: number) => ConfigManager.cfg_game_descCache.has(page);
 
 /** The chapters of the tower game, with gifts for passed levels. */
 export class TowerBattleDialog extends TowerBattleDialogUI {
@@ -42,7 +46,7 @@ export class TowerBattleDialog extends TowerBattleDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.helpBtn, () => {
       if (GuideConst.isMazeGuide) TipsUtil.showTips('请按指引操作!');
-      else this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, helpPage);
+      else this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, helpPages.find(hasPage) ?? helpPages[0]);
     });
   }
 
@@ -51,14 +55,25 @@ export class TowerBattleDialog extends TowerBattleDialogUI {
     const last = this.gifts.at(-1)?.row.num ?? 1;
     this.labGameLevel.text = `通关关卡：${passedLevels}/${last}`;
     this.progress.SetProgress(passedLevels, last);
+    const scale = this.giftScale;
     for (const gift of this.gifts) {
-      gift.x = Math.floor((gift.row.num / last) * this.expBar.width - gift.width / 2);
+      gift.scale(scale);
+      gift.x = Math.floor((gift.row.num / last) * this.expBar.width - (giftWidth * scale) / 2);
+      // They stand on the bar.
+      gift.y = gift.height * (1 - scale);
       gift.show();
     }
     // Whoever looks at another chapter stays there until a new one opens.
     if (cur_chapter !== this.chapter) this.tabs.selectedIndex = this.tabs.getIdToIndex(cur_chapter);
     this.chapter = cur_chapter;
     this.showChapter();
+  }
+
+  /** So small that the nearest two don't cover each other. */
+  private get giftScale(): number {
+    const levels = [...new Set(this.gifts.map(({ row }) => row.num))].sort((a, b) => a - b);
+    const apart = levels.slice(1).map((level, index) => level - levels[index]!);
+    return Math.min(1, ((Math.min(...apart) / (levels.at(-1) ?? 1)) * this.expBar.width) / giftWidth);
   }
 
   private showChapter(): void {

@@ -191,6 +191,7 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
     const { house } = game.piece.floor;
     if (!game.fight()) {
       this.piece.visible = false;
+      this.floorOf(game.piece.floor).rest();
       this.showResult(TowerResult.lost);
       return;
     }

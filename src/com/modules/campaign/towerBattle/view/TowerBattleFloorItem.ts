@@ -48,4 +48,9 @@ export class TowerBattleFloorItem extends Sprite {
   attack(): void {
     this.figures.at(-1)?.attack();
   }
+
+  /** The fight is over. */
+  rest(): void {
+    this.figures.at(-1)?.rest();
+  }
 }

@@ -53,7 +53,7 @@ export class TowerBattleFloorItemModel extends TowerBattleFloorItemModelUI {
     this.showNumber(value, true);
     this.model.scale(size);
     this.numLab.y = numberPlaces.high - (size - 1) * 100;
-    this.figure.playAction(T8AnimationGrpAction.STAND);
+    this.rest();
   }
 
   /** How many are met before this one. */
@@ -74,6 +74,10 @@ export class TowerBattleFloorItemModel extends TowerBattleFloorItemModelUI {
 
   attack(): void {
     this.figure.playAction(T8AnimationGrpAction.ATTACK);
+  }
+
+  rest(): void {
+    this.figure.playAction(T8AnimationGrpAction.STAND);
   }
 
   celebrate(): void {

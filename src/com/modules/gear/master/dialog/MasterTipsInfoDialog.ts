@@ -11,6 +11,8 @@ import type { SweaponVo } from '../SweaponVo.ts';
 import { colorOf } from '../view/weaponFigure.ts';
 
 const belowSections = 24;
+/** Of the skill's picture with its name. */
+const leastSkillHeight = 120;
 const notReached = '#7e7e7e';
 
 /** Everything that a weapon gives, whoever has it. A tap closes it. */
@@ -40,6 +42,7 @@ export class MasterTipsInfoDialog extends MasterWeaponTipsInfoDialogUI {
     if (row) this.shenBin.UpdateCfgData(row);
     const skill = row && MasterDataCenter.instance.getSkillLevelCfgByCfgSweaponStar(row)?.skill_desc;
     this.descHtml.innerHTML = ColorUtil.ReplaceAttrHtml(skill ?? '');
+    this.skillBox.height = Math.max(leastSkillHeight, this.descHtml.y + this.descHtml.contextHeight);
     this.fitHeight(this.sections.y + this.sections.height + belowSections);
   }
 

@@ -2,12 +2,12 @@ import type { Box } from '#engine/ui/Box';
 import { StarListItem } from '#modules/items/stars/StarListItem';
 import { UIList } from '#ui/UIList';
 
-/** As many as weapons have at the most. */
-const mostStars = 10;
+/** As many as weapons usually have at the most. */
+export const usualStars = 10;
 const starSize = 20;
 
 /** So many lit stars. */
-export const lit = (count: number) => Array.from({ length: Math.min(count, mostStars) }, () => true);
+export const lit = (count: number) => Array.from({ length: count }, () => true);
 
 /** Stars that lie over one another: the more there are, the closer they stand. */
 export class StarRow {
@@ -19,13 +19,13 @@ export class StarRow {
     this.box = box;
     this.overlap = overlap;
     this.list = UIList.SetUIList(screen, box, StarListItem);
-    this.list.SetRepeat(mostStars, 1);
     this.list.isBoxCenter = true;
     box.mouseEnabled = false;
   }
 
   show(stars: readonly boolean[]): void {
     const step = Math.floor((this.box.width - starSize) / Math.max(1, stars.length - 1));
+    this.list.SetRepeat(Math.max(usualStars, stars.length), 1);
     this.list.SetSpace(Math.min(-this.overlap, step - starSize));
     this.list.array = stars;
   }

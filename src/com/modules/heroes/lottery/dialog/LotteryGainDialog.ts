@@ -46,6 +46,9 @@ const flight: readonly (readonly [box: number, fromX: number])[] = [
 const boxesOfFive = [1, 2, 3, 5, 6];
 const belowScreen = 1800;
 
+/** How far cards turn when they have landed, and how long that takes. */
+const wobble = { degrees: -15, ms: 300 };
+
 const flyInMs = 600;
 const titleMs = 500;
 const stepMs = 600;
@@ -152,14 +155,15 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
   private flyInOrder(box: Box, fromX: number, order: number): void {
     box.zOrder = order;
     const way = belowScreen - this.homes.get(box)!.y;
-    this.flyIn(box, fromX, 100 + 40 * order, way / 3 + 40 * order);
+    this.flyIn(box, fromX, 100 + 40 * order, way / 3 + 40 * order, () => wobbleOnce(box));
   }
 
-  private flyIn(box: Box, fromX: number, delay: number, ms: number): void {
+  private flyIn(box: Box, fromX: number, delay: number, ms: number, onComplete?: () => void): void {
     const home = this.homes.get(box)!;
     Tween.clearAll(box);
     box.pos(fromX, belowScreen);
-    Tween.to(box, home, ms, { delay });
+    box.rotation = 0;
+    Tween.to(box, home, ms, { delay, onComplete });
   }
 
   // ---- reveal ----
@@ -291,6 +295,11 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     if (this.result) LotteryDataCenter.asyncLotterySkip(this.result.lottery_type, this.cbSkip.selected);
     this.dispatchEvent(ModuleCommand.ON_LOTTERY_GAIN_DIALOG_CLOSE);
   }
+}
+
+function wobbleOnce(card: Sprite): void {
+  const onComplete = () => void Tween.to(card, { rotation: 0 }, wobble.ms);
+  Tween.to(card, { rotation: wobble.degrees }, wobble.ms, { onComplete });
 }
 
 /** Falls a little way into its place. */

@@ -1,10 +1,14 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { LotteryScoreViewUI } from '#res/lottery/LotteryScoreViewUI';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 
-/** The score of all draws and the box that it fills. A tap opens a full box, and shows what is in another. */
+/**
+ * The score of all draws and the box that it fills. A tap opens a full box, and shows what is in another. After the last
+ * one the bar stays full.
+ */
 export class LotteryScoreView extends LotteryScoreViewUI {
   private bar!: UIProgressBar;
 
@@ -20,11 +24,13 @@ export class LotteryScoreView extends LotteryScoreViewUI {
 
   protected override Refresh(): void {
     const { lottery_score: score, isBoxReady } = LotteryDataCenter.instance;
-    const box = LotteryDataCenter.instance.getCurScoreCfg();
-    this.visible = box !== null;
+    const next = LotteryDataCenter.instance.getCurScoreCfg();
+    const box = next ?? ConfigManager.cfg_lottery_score_list.at(-1);
+    this.visible = box !== undefined;
     if (!box) return;
-    this.bar.SetValue(Math.max(0, score - box.client_pro_num), box.score - box.client_pro_num);
-    this.imgBox.visible = !isBoxReady;
+    const size = box.score - box.client_pro_num;
+    this.bar.SetValue(next ? Math.max(0, score - box.client_pro_num) : size, size);
+    this.imgBox.visible = next !== null && !isBoxReady;
     this.boxEff.visible = isBoxReady;
     const glow = this.ShowEffectCenter('lottery_box0', this.progressUI, true);
     glow.visible = isBoxReady;

@@ -15,6 +15,8 @@ const Status = { empty: 0, drawn: 1 } as const;
 export class ThousandLotteryItem extends ThousandLotteryItemUI {
   private slot!: p_lottery_info;
   private hero!: LotteryGainHeroItem;
+  /** For the draws of this round to be kept. */
+  private isHighEnough!: boolean;
 
   protected override initUI(): void {
     this.hero = this.heroBox.addChild(new LotteryGainHeroItem());
@@ -28,6 +30,7 @@ export class ThousandLotteryItem extends ThousandLotteryItemUI {
 
   UpdateItem({ data: slot, parameter: isHighEnough }: UIListItemData<p_lottery_info, boolean>): void {
     this.slot = slot;
+    this.isHighEnough = isHighEnough;
     const isDrawn = slot.status > Status.empty;
     this.heroBox.visible = this.btnTips.visible = isDrawn;
     this.btnGet.greyFor(this, isDrawn && !isHighEnough);
@@ -47,6 +50,8 @@ export class ThousandLotteryItem extends ThousandLotteryItemUI {
     const { status, pos } = this.slot;
     const { instance } = LotteryDataCenter;
     if (status === Status.empty) instance.m_option_lottery_start_tos(1, pos);
+    // The refusal tells which level it takes.
+    else if (!this.isHighEnough) instance.m_option_lottery_start_tos(2, pos);
     else if (status === Status.drawn) {
       const text = '每轮只能领取一个十连抽，领取后本轮其余的十连抽将作废，是否确定领取？';
       TipsUtil.showDialog(this, text, '提示', () => instance.m_option_lottery_start_tos(2, pos));

@@ -61,7 +61,7 @@ export class CmdDialog extends CmdPanelUI {
         this.close();
         return;
       }
-      this.tabs.selectedIndex = [...ConfigManager.cfg_cmdGroupCache.keys()].indexOf(this.group);
+      this.tabs.SetIndex([...ConfigManager.cfg_cmdGroupCache.keys()].indexOf(this.group));
     } else {
       this.group = data;
       this.showGroup();

@@ -1,4 +1,5 @@
 import { EventType } from '#engine/core/EventType';
+import { engine } from '#engine/Engine';
 import type { TextInput } from '#engine/ui/TextInput';
 import { TestPanelUI } from '#res/cmd/TestPanelUI';
 import { loadShows } from '#ui/loadShows';
@@ -11,6 +12,8 @@ import { CmdTabItem } from '../view/CmdTabItem.ts';
 const firstModel = 'res/3d/models/Conventional/general.lh';
 const stageSize = [620, 580] as const;
 const lookDown = -14;
+/** Of the stage for which the sizes are meant. */
+const usualHeight = 1280;
 
 /** Shows a 3D model by its address: it can be turned, brought nearer, and told to do whatever it can. */
 export class TestDialog extends TestPanelUI {
@@ -65,7 +68,8 @@ export class TestDialog extends TestPanelUI {
   private applySettings(): void {
     const { model: show } = this;
     if (!show) return;
-    show.scaleActor(numberIn(this.sizeTxt, 2));
+    // Its world is always as high as the window.
+    show.scaleActor((numberIn(this.sizeTxt, 2) * usualHeight) / engine.stage.height);
     show.apha = Math.min(1, numberIn(this.alphaTxt, 1));
     show.actor.speed = numberIn(this.speedTxt, 1);
     show.gray = this.grayCheck.selected;

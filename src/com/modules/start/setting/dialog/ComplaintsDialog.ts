@@ -13,6 +13,7 @@ export class ComplaintsDialog extends ComplaintsDialogUI {
   protected override initUI(): void {
     UIHTMLDiv.SetUIHTMLDiv(this.htmlDesc);
     this.htmlDesc.innerHTML = ConfigManager.cfg_game_descCache.get(welcomePage)?.desc ?? '';
+    this.placeQuestions();
     this.listQuestions();
     this.showForm(false);
   }
@@ -25,6 +26,13 @@ export class ComplaintsDialog extends ComplaintsDialogUI {
     this.box1.visible = !isForm;
     this.box2.visible = isForm;
     this.btn.label = isForm ? '提 交' : '意见反馈';
+  }
+
+  /** They begin below the introduction, however long it is. */
+  private placeQuestions(): void {
+    const { htmlDesc, ground, panel1 } = this;
+    const more = Math.max(0, htmlDesc.contextHeight - htmlDesc.height);
+    for (const part of [ground, panel1]) part.top = (part.top ?? 0) + more;
   }
 
   private listQuestions(): void {
