@@ -155,6 +155,32 @@ test('the model that was asked for last is shown; what is missing leaves the sho
   expect([show.actor.actor, stage.stage.children.length, said.length]).toEqual([null, before, 1]);
 });
 
+test('an address may have a query: the model is loaded once, and there when its show says so', async () => {
+  const show = newShow();
+  const models: boolean[] = [];
+  show.on('complete', null, () => models.push(show.actor.actor !== null));
+  show.updateShow(`${general}?v=2`);
+  await arrive(stage);
+  expect(models).toEqual([true]);
+});
+
+test('a parked effect comes back to where it is put next', () => {
+  const effect = Effect3D.create(brawl);
+  effect.position.set(5, 0, 0);
+  effect.rotateY(1);
+  effect.destroy();
+  const again = Effect3D.create(brawl);
+  expect([again, again.position.x, again.quaternion.w]).toEqual([effect, 0, 1]);
+  again.dispose();
+});
+
+test('whoever is on no visible layer doesn’t appear', () => {
+  const avatar = Avatar3D.create();
+  expect(avatar.isappear()).toBe(true);
+  avatar.layers.set(D3ResourceUrl.NONE_SELF);
+  expect(avatar.isappear()).toBe(false);
+});
+
 test('a drag to the side turns the model, and a press that hardly moves is a click', async () => {
   const show = await showGeneral();
   const onClick = vi.fn();

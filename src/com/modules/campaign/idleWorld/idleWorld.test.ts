@@ -97,6 +97,14 @@ test('whoever walks alone finds a land without end, also where none goes with th
   expect(new CnfMgr(idleWorldGroup([8001])).endlessFor(map)).toBe(null);
 });
 
+test('tables with lists for rows are read as those with names', () => {
+  const group = idleWorldGroup([8001]);
+  const city = JSON.parse(group.city!)[8001] as Record<string, unknown>;
+  const listed = { tblkeys: Object.keys(city), tblids: [8001], 8001: Object.values(city) };
+  const map = new CnfMgr({ ...group, city: JSON.stringify(listed) }).getMap(8001)!;
+  expect([map.width, map.height]).toEqual([city.width, city.height]);
+});
+
 test.each(['8001', '8001_v_4244fde0'])('the ground is found in the folder %s', async (folder) => {
   const game = demo.enter();
   const group = { ...idleWorldGroup([8001]), mapver: JSON.stringify({ 8001: '4244fde0' }) };

@@ -3,11 +3,14 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
 import { lateDialogs } from '#core/lateDialogs';
+import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import type { WorldMapParam } from './dialog/GuajiWorldSceneDialog.ts';
 
 const { GuajiWorldSceneDialog, WorldUnlockSmallMapDialog } = lateDialogs(() => import('./dialogs.ts'));
+
+const delayMs = 1000;
 
 /** Opens the campaign's map, also when a chapter ends. */
 export class WorldSceneController extends BaseController {
@@ -15,9 +18,11 @@ export class WorldSceneController extends BaseController {
   private waiting: { param: WorldMapParam | null } | null = null;
   /** The last fight of a chapter is won, and the player is about to come back from it. */
   private isCityWon = false;
+  /** The map is to open in a moment. */
+  private isDelayed = false;
 
   protected override initModuleListeners(): void {
-    this.addEventListener(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG, this, this.openMap);
+    this.addEventListener(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG, this, this.onMap);
     this.addEventListener(ModuleCommand.CLOSE_GUA_JI_WROLD_MAP_DIALOG, this, this.closeDialog, [GuajiWorldSceneDialog]);
     this.registerDialog(WorldUnlockSmallMapDialog, ModuleCommand.OPEN_WORLD_UNLOCK_SMALL_MAP_DIALOG);
     this.addEventListener(ModuleCommand.ENTERED_AUTO_FIGHT, this, this.onIdleScreen);
@@ -28,10 +33,19 @@ export class WorldSceneController extends BaseController {
 
   override reset(): void {
     this.waiting = null;
-    this.isCityWon = false;
+    this.isCityWon = this.isDelayed = false;
+    engine.timer.clear(this, this.openMap);
   }
 
-  private openMap(param: WorldMapParam | null = null): void {
+  private onMap(param: WorldMapParam | null = null): void {
+    if (this.isDelayed) return;
+    this.isDelayed = param?.isDelay ?? false;
+    if (this.isDelayed) engine.timer.once(delayMs, this, this.openMap, [param]);
+    else this.openMap(param);
+  }
+
+  private openMap(param: WorldMapParam | null): void {
+    this.isDelayed = false;
     if (dialogs.isComing('GuaJiDialog')) this.waiting = { param };
     else this.openDialog(GuajiWorldSceneDialog, param, { isModal: false });
   }

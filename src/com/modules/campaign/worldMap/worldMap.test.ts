@@ -120,6 +120,16 @@ test('after the very last victory no city is fought for any more', async () => {
   expect(game.texts).not.toContain('攻城中');
 });
 
+test('a map that is asked for with a delay opens once, a moment later', async () => {
+  const game = demo.enter();
+  for (const isDelay of [true, false]) game.raise(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG, { isDelay });
+  await arrive(game.stage);
+  expect(game.findAll(GuajiWorldSceneDialog)).toHaveLength(0);
+  game.stage.wait(1000);
+  await arrive(game.stage);
+  expect(game.findAll(GuajiWorldSceneDialog)).toHaveLength(1);
+});
+
 test('one city at a time is the chosen one, and none after a tap on the land', async () => {
   const game = demo.enter();
   await openMap(game);

@@ -82,6 +82,11 @@ test('draws fill a box; a tap shows what is in it, and opens it when it is full'
   game.raise(ModuleCommand.CLOSE_LOTTERY_GAIN_DIALOG);
   game.tap(score().boxEff);
   expect([countOf(game, token), game.texts]).toEqual([31, expect.arrayContaining(['60/300'])]);
+  // The last box has been opened.
+  const { instance } = LotteryDataCenter;
+  instance.fetched_scores = ConfigManager.cfg_lottery_score_list.map(({ score }) => score);
+  score().drawAnew();
+  expect([score().visible, score().imgBox.visible, score().boxEff.visible]).toEqual([true, false, false]);
 });
 
 test('whoever leaves before his draws are answered, and draws again, sees what the last draw has brought', () => {
@@ -269,6 +274,13 @@ test('the last ten draws wait until the player has the level to keep them', () =
   game.server.push(new m_option_lottery_info_toc({ round: lastRound, rest_num: 0, list }));
   game.stage.wait(400);
   expect(state()).toEqual({ isOpen: true, isCalling: false });
+  game.raise(ModuleCommand.OPEN_THOUSAND_LOTTERY_DIALOG);
+  game.server.push(new m_option_lottery_info_toc({ round: lastRound, rest_num: 0, list }));
+  game.stage.wait(400);
+  game.tapOn('可领取');
+  // Nothing lapses yet: there is nothing to ask.
+  expect(game.texts.filter((text) => text.includes('作废'))).toEqual([]);
+  game.closeDialogs();
   DataCenter.user!.attr.level++;
   game.raise(ModuleCommand.LEVEL_UP);
   expect(state()).toEqual({ isOpen: true, isCalling: true });

@@ -24,6 +24,8 @@ export interface WorldMapParam {
   city_id?: number;
   /** The same, as links have it. */
   child_id?: number;
+  /** Comes a moment later; nothing else opens the map meanwhile. */
+  isDelay?: boolean;
 }
 
 /** At first one sees the cities around, too. */
