@@ -85,7 +85,7 @@ test('draws fill a box; a tap shows what is in it, and opens it when it is full'
   // The last box has been opened.
   const { instance } = LotteryDataCenter;
   instance.fetched_scores = ConfigManager.cfg_lottery_score_list.map(({ score }) => score);
-  score().drawAnew();
+  score()['drawAnew']();
   expect([score().visible, score().imgBox.visible, score().boxEff.visible]).toEqual([true, false, false]);
 });
 
