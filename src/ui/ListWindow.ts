@@ -124,7 +124,9 @@ export abstract class ListWindow extends ListLayout {
     if (!this._scrollBar) return;
     const arrows = new SlideArrows(this._scrollBar, leftOrUpSprite, rightOrBottomSprite, slideValue);
     if (isFloat) arrows.float(floatValue, floatDuration);
-    if (isAutoHide) this.arrows = arrows;
+    if (!isAutoHide) return;
+    this.arrows = arrows;
+    arrows.update(this.lineSize);
   }
 
   private takeScrollBar(bar: ScrollBar): void {

@@ -33,7 +33,7 @@ export class SlideArrows {
   /** To be called when the list has moved, or its entries have changed. */
   update(lineSize: number): void {
     const { value, max } = this.bar;
-    if (this.back) this.back.visible = value > lineSize;
-    if (this.on) this.on.visible = max > 0 && value + lineSize / 2 < max;
+    if (this.back) this.back.visible = value > lineSize / 2;
+    if (this.on) this.on.visible = max > 0 && max - value > lineSize / 2;
   }
 }

@@ -170,12 +170,16 @@ test('lines scroll to the top, arrows move the list, one changed entry refills o
   play.stage.addChildren(up.size(40, 40).pos(500, 0), down.size(40, 40).pos(500, 100));
   const list = wordList();
   list.bindSlideSprite(up, down);
+  expect([up.visible, down.visible]).toEqual([false, false]);
   list.array = words(40);
   list.ScrollTo(9);
   play.frame();
   expect([bar.value, list.scrollIndex, up.visible, down.visible]).toEqual([200, 2, true, true]);
   list.ScrollTo(0, 30);
   expect([bar.value, up.visible]).toEqual([0, false]);
+  list.scrollBar!.value = 70;
+  expect(up.visible).toBe(true);
+  list.ScrollTo(0);
   play.tapAt(520, 120);
   play.tapAt(520, 120);
   play.wait(1100);

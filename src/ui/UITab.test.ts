@@ -123,6 +123,22 @@ test('a page that has been open is told when its tab comes for something else', 
   expect(log.filter((line) => !line.startsWith('chosen'))).toEqual(['made a', 'open', 'open', 'made x', 'open']);
 });
 
+test('tabs that are set anew stay where the player has scrolled, and the first ones show the chosen one', () => {
+  const nine = () => Array.from({ length: 9 }, (_, id) => UITab.GetItemData(id, `tab ${id}`));
+  const fill = () => {
+    tabs.array = nine();
+    tabs.selectedIndex = 8;
+    play.frame();
+    return tabs.scrollBar!.value;
+  };
+  expect(fill()).toBeGreaterThan(400);
+  tabs.ScrollTo(2);
+  const place = tabs.scrollBar!.value;
+  expect(fill()).toBe(place);
+  tabs.selectedIndex = 0;
+  expect(tabs.scrollBar!.value).toBe(0);
+});
+
 test('a screen that closes with its first choice is left alone', () => {
   const before = play.leftBehind();
   const other = play.stage.addChild(new Box());

@@ -115,12 +115,14 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
 
   /** Shows other tabs. No page is shown until one of them is chosen. */
   override set array(values: readonly unknown[]) {
+    const isFirst = this.length === 0;
     this.hidePage();
     this.isChosen = false;
     super.array = values;
     // Screens hang marks on the views of their tabs right away.
     this.fillViews();
-    if (this.selectedIndex >= 0) this.ScrollTo(this.selectedIndex);
+    // Later on the player stays where he has scrolled.
+    if (isFirst && this.selectedIndex >= 0) this.ScrollTo(this.selectedIndex);
   }
 
   protected override toItem(value: unknown, position: number): ItemOf<View> {
@@ -158,10 +160,12 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
    */
   override set selectedIndex(index: number) {
     const tab: UITabData | undefined = this.array.get(index);
+    // Tabs that are set anew are chosen anew, too.
+    const isOther = this.isChosen || index !== super.selectedIndex;
     if (!tab || tab.isOpen) super.selectedIndex = index;
     else if (!this.isChosen) super.selectedIndex = this.array.has(super.selectedIndex) ? super.selectedIndex : 0;
     // Links choose tabs that may lie beyond the edge.
-    if (super.selectedIndex >= 0) this.bringIntoView(super.selectedIndex);
+    if (isOther && super.selectedIndex >= 0) this.bringIntoView(super.selectedIndex);
   }
 
   /** The selected tab, or an empty one. */
