@@ -243,10 +243,15 @@ function isForgotten(lines: readonly ChatItemDataVO[], { tstamp }: m_chat_channe
   return lines.length >= ChatDataCenter.MAX_CHANNEL_MSG_LENGTH && tstamp < oldest;
 }
 
+/**
+ * The past is told when others may have written already: it goes before that. Announcements have no time, and stay
+ * where they came.
+ */
 function addTo(lists: Map<number, ChatItemDataVO[]>, key: number, line: ChatItemDataVO): ChatItemDataVO {
   const lines = lists.get(key) ?? [];
   lists.set(key, lines);
-  if (lines.length >= ChatDataCenter.MAX_CHANNEL_MSG_LENGTH) lines.shift();
-  lines.push(line);
+  const next = line.time > 0 ? lines.findIndex(({ time }) => time > line.time) : -1;
+  lines.splice(next < 0 ? lines.length : next, 0, line);
+  if (lines.length > ChatDataCenter.MAX_CHANNEL_MSG_LENGTH) lines.shift();
   return line;
 }

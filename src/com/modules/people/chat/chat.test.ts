@@ -26,6 +26,7 @@ import { ChatDialog } from './dialog/ChatDialog.ts';
 import { PrivateChatVO } from './PrivateChatVO.ts';
 import { ChatEmoteItem } from './view/ChatEmoteItem.ts';
 import { ChatGoodsItem } from './view/ChatGoodsItem.ts';
+import { ChatItem } from './view/ChatItem.ts';
 import { ChatPrivateItem } from './view/ChatPrivateItem.ts';
 
 const { WORLD, FAMILY, PRIVATE, SYSTEM, MAX_CHANNEL_MSG_LENGTH, MAX_PRIVATE_CHAT_NUM } = ChatDataCenter;
@@ -274,6 +275,26 @@ test('what others wrote while the line was cut comes afterwards, and nothing com
   game.cutLine();
   expect(inPrivate()).toEqual([...before.friend, expect.any(String)]);
   expect(inWorld()).toEqual(before.world);
+});
+
+test('what others write before the past is told stands below it', () => {
+  const game = openChat();
+  const [first, second, late] = ['早安', '午安', '晚安'].map((msg, index) =>
+    said(msg, { tstamp: 2_000_000_000 + index }),
+  );
+  game.server.push(late!);
+  game.raise(ModuleCommand.EVENT_ADD_BROADCAST_TO_CHAT, new BcMessageVO('曹操攻下许昌', '', WORLD));
+  game.server.push(first!, second!);
+  game.stage.wait(300);
+  const told = ['早安', '午安', '晚安', '曹操攻下许昌'];
+  expect(
+    ChatDataCenter.instance
+      .getChatMsgArray(WORLD)
+      .map(({ msg }) => msg)
+      .slice(-4),
+  ).toEqual(told);
+  const rows = game.findAll(ChatItem).sort((a, b) => a.y - b.y);
+  expect(rows.slice(-3).map(({ txtMsg }) => txtMsg.innerHTML)).toEqual(told.slice(0, 3));
 });
 
 test('what a full channel has forgotten doesn’t come back when the server tells the past anew', () => {

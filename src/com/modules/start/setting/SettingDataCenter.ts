@@ -1,7 +1,6 @@
 import { request, tell } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { GameSoundManager } from '#ui/GameSoundManager';
-import { MusicUtil } from '#ui/MusicUtil';
 import { m_complaints_info_tos, m_role_setting_tos, m_role_setting2_tos, type p_str_kv } from './settingMessages.ts';
 
 /** Values that the server keeps for a role under keys of the client's choice. Features share one set of keys. */
@@ -42,7 +41,7 @@ export class SettingDataCenter {
   updateList(list: readonly Pick<p_str_kv, 'key' | 'val'>[]): void {
     for (const { key, val } of list) {
       this.updateSetting(key, val);
-      if (key === SettingDataCenter.TYPE_MUSIC) switchMusic(val !== '0');
+      if (key === SettingDataCenter.TYPE_MUSIC) GameSoundManager.instance.bgMusicMuted = val === '0';
       if (key === SettingDataCenter.TYPE_SOUND_EFFECT) GameSoundManager.instance.soundMuted = val === '0';
     }
   }
@@ -60,12 +59,4 @@ export class SettingDataCenter {
   }
 
   readonly m_complaints_info_tos = request(m_complaints_info_tos, 'title', 'content', 'qq_num');
-}
-
-function switchMusic(isOn: boolean): void {
-  const { instance: sound } = GameSoundManager;
-  // The settings come again after each cut line: whatever plays then goes on.
-  if (sound.bgMusicMuted === !isOn) return;
-  sound.bgMusicMuted = !isOn;
-  if (isOn) sound.playMusic(MusicUtil.BG_MUSIC, false);
 }

@@ -36,8 +36,10 @@ test('music is on until it is switched off, and stays as the player left it', ()
   game.tapOn('背景音乐');
   expect(game.server.requests.at(-1)).toEqual(new m_role_setting_tos({ key: TYPE_MUSIC, val: 0 }));
   expect(sound.bgMusicMuted).toBe(true);
+  const play = vi.spyOn(sound, 'playMusic');
   game.tapOn('背景音乐');
-  expect(sound.bgMusicMuted).toBe(false);
+  // That of the place goes on.
+  expect([sound.bgMusicMuted, play.mock.calls]).toEqual([false, []]);
 
   const kept = [TYPE_MUSIC, TYPE_SOUND_EFFECT].map((key) => new p_str_kv({ key, val: '0' }));
   game.server.push(new m_role_setting_list_toc({ settings: kept }));

@@ -107,14 +107,20 @@ export class ChatDialog extends ChatPanelUI {
     this.chatPanel.visible = !isPrivate;
     this.privateView.visible = isPrivate;
     if (isPrivate) this.privateView.updateView();
-    else this.lines.array = ChatDataCenter.instance.getChatMsgArray(channel);
+    else this.showLines();
     this.checkInterval();
+  }
+
+  private showLines(): void {
+    this.lines.array = ChatDataCenter.instance.getChatMsgArray(this.channel);
   }
 
   private onReceiveMsg(line: ChatItemDataVO): void {
     if (line.channel !== this.channel) return;
     if (line.channel === PRIVATE) this.privateView.addMessage(line);
-    else this.lines.addMessage(line);
+    else if (line === ChatDataCenter.instance.getChatMsgArray(line.channel).at(-1)) this.lines.addMessage(line);
+    // It belongs among the others: the past comes in many lines.
+    else this.callLater(this.showLines);
   }
 
   // ---- writing ----
