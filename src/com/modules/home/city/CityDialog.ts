@@ -303,7 +303,17 @@ export class CityDialog extends maincityUI {
   /** The preview of the next system lies above the map, and would cover it. */
   private togglePopUp(popUp: Sprite): void {
     popUp.visible = !popUp.visible;
+    if (popUp.visible) this.bringIntoView(popUp);
     if (this.previewView) this.previewView.box.visible = !popUp.visible;
+  }
+
+  /** Of the building, the player may see no more than an end; and a pop-up closes when he drags the map. */
+  private bringIntoView({ x, width }: Sprite): void {
+    const { offsetX, relativeWidth, scroll } = this;
+    const scale = this.container.scaleX;
+    const left = scroll.x + offsetX / scale + screenEdge;
+    const right = scroll.x + (offsetX + relativeWidth) / scale - screenEdge;
+    scroll.drag(Math.max(0, left - x) - Math.max(0, x + width - right), 0);
   }
 
   /** Pop-ups of buildings lie on the map and move with it. Whoever comes back from a floor finds the town's signs free. */

@@ -8,6 +8,8 @@ import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 
 const usualTitle = '超值特惠礼包';
+/** In characters; longer ones are drawn smaller. */
+const roomForRebate = 4;
 /** The title stands above the rebate, or alone in the bubble. */
 const titleY = { above: 7, alone: 22 };
 
@@ -32,7 +34,9 @@ export class MenuMissionShopView extends menu_mission_shopUI {
     const packs = shop.getPacks(0);
     const rebates = packs.map(({ rebate }) => rebate);
     this.ends = packs.map(({ id }) => shop.getEndTimeById(id));
-    this.num.value = `${Math.max(0, ...rebates)}%`;
+    const rebate = `${Math.max(0, ...rebates)}%`;
+    this.num.value = rebate;
+    this.num.scale(Math.min(1, roomForRebate / rebate.length));
     this.num.visible = this.rebateTxt.visible = packs.length > 0;
     this.timer.loop(1000, this, this.countDown);
     this.countDown();

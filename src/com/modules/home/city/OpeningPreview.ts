@@ -21,6 +21,7 @@ export class OpeningPreview {
       ({ eventId, childId }) => !SystemAccess.isSysOpen(eventId, childId, false, false),
     );
     this.systems.splice(0, first < 0 ? this.systems.length : first);
-    return this.systems[0] ?? null;
+    // Those that are hidden may show later.
+    return this.systems.find(({ eventId }) => !SystemAccess.hideIosShenheIcon(eventId)) ?? null;
   }
 }

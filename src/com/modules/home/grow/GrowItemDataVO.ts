@@ -52,6 +52,7 @@ export class GrowItemDataVO {
   /** Beginners may buy a pack for what they are about to do. */
   private offerPack(): void {
     const pack = packs[this.sysID];
+    if (SystemAccess.hideIosShenheIcon(PanelEventConstants.CONTINUE_PAY)) return;
     if (!pack || roleState.vipLevel > lastVipLevelWithOffers || GuideMgr.ins.curGuideId > 0) return;
     if (RechargeDataCenter.instance.getContinuePayInfoById(pack)?.val !== 0) return;
     TipsUtil.onceOpenUI(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG, null, offerDelayMs);

@@ -1,18 +1,23 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { p_kv } from '#core/net/sharedRecords';
 import { DateUtil } from '#core/util/DateUtil';
 import { features } from '#demo/world/features';
+import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { SysController } from '#modules/start/sys/SysController';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
 import { MainUIManager } from '../mainui/MainUIManager.ts';
 import { EventConfigController } from '../menu/EventConfigController.ts';
 import { GrowController } from './GrowController.ts';
 import { GrowDataCenter } from './GrowDataCenter.ts';
+import { GrowItemDataVO } from './GrowItemDataVO.ts';
 import { GrowItem } from './view/GrowItem.ts';
 
 const demo = useDemoWorld(features, [SysController, MainUIManager, EventConfigController, GrowController]);
@@ -74,4 +79,15 @@ test('a system opens under the player when its daily hours begin', () => {
   expect(isLocked()).toBe(true);
   game.stage.wait(7000);
   expect(isLocked()).toBe(false);
+});
+
+test.for([true, false])('beginners are offered a pack behind the trial only if payments show: %s', (isShown) => {
+  const game = demo.enter();
+  vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(isShown);
+  vi.spyOn(RechargeDataCenter.instance, 'getContinuePayInfoById').mockReturnValue(new p_kv());
+  DataCenter.user!.attr.vip_level = 0;
+  const offers = vi.spyOn(TipsUtil, 'onceOpenUI');
+  expect(new GrowItemDataVO(id.TRIAL).openPanel()).toBe(true);
+  game.stage.wait(200);
+  expect(offers.mock.calls.length > 0).toBe(isShown);
 });

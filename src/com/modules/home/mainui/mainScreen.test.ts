@@ -63,7 +63,9 @@ import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { Toast } from '#ui/Toast';
 import { UIUtil } from '#ui/UIUtil';
 import type { CityDialog } from '../city/CityDialog.ts';
+import { MainShopSubView } from '../city/MainShopSubView.ts';
 import { MenuMissionShopView } from '../city/MenuMissionShopView.ts';
+import { OpeningPreview } from '../city/OpeningPreview.ts';
 import { MenuFlyIcon } from '../menu/dialog/MenuFlyIcon.ts';
 import { EventConfigController } from '../menu/EventConfigController.ts';
 import { MenuActivityIconView } from '../menu/MenuActivityIconView.ts';
@@ -324,6 +326,44 @@ test('whoever has chosen a floor of the shop finds the signs beside it free when
   expect(game.texts).not.toContain('二楼商店');
 });
 
+test('the floors of a building stand whole in the window, also if only its end can be seen', () => {
+  const game = enter(99);
+  const { zahuo } = city();
+  const { x, y } = zahuo.localToGlobal(new Point(0, zahuo.height * 0.7));
+  game.stage.drag(x + 60, y, 660, y);
+  game.stage.wait(500);
+  game.stage.tapAt(705, y);
+  game.stage.wait(500);
+  const [floors] = game.findAll(MainShopSubView);
+  expect(floors!.localToGlobal(new Point(floors!.width, 0)).x).toBeCloseTo(702, 0);
+});
+
+test('more icons than a phone has room for go on in the next row', () => {
+  const { cfg_activity_iconCache: rows } = ConfigManager;
+  const row = [...rows.values()].find(({ pos, floor }) => pos === 2 && floor === 1)!;
+  const nine = Array.from({ length: 9 }, (_, index) => ({ ...row, id: 90_000 + index, weight: index }));
+  for (const one of nine) rows.set(one.id, one);
+  onTestFinished(() => nine.forEach(({ id }) => void rows.delete(id)));
+  const game = enter();
+  vi.spyOn(MenuDataCenter.instance, 'isIconOpen').mockImplementation((icon) => icon >= 90_000);
+  game.raise(ModuleCommand.SET_ICON_LIST);
+  const icons = game.findAll(MenuActivityIconView).sort((a, b) => a.cfg!.id - b.cfg!.id);
+  expect([0, 6, 7, 8].map((index) => [icons[index]!.x, icons[index]!.y])).toEqual([
+    [620, 200],
+    [20, 200],
+    [620, 100],
+    [520, 100],
+  ]);
+});
+
+test('a building that only waits for its hours says when they begin', () => {
+  const rule = ConfigManager.getSysOpenLvConfig(id.ARENA_TYPE)!;
+  const { open_hour } = rule;
+  onTestFinished(() => void Object.assign(rule, { open_hour }));
+  Object.assign(rule, { open_hour: '23:59:58|23:59:59' });
+  expect(enter().texts).toContain('23:59开启');
+});
+
 test('whatever is tapped on the main screen answers, also where a screen is missing', () => {
   const game = enter(99);
   const toasts = vi.spyOn(Toast, 'show');
@@ -553,6 +593,8 @@ test('special packs are on offer as long as one of them has time', () => {
 test('when recharging begins to show, the town gets what belongs to it, and only once', () => {
   const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
   enter();
+  // Nor is something announced that only payers have.
+  expect(new OpeningPreview().next()).toBeNull();
   const widgets = () => city().manu.children.filter((child) => 'showTask' in child).length;
   expect(widgets()).toBe(0);
   showsRecharge.mockReturnValue(true);

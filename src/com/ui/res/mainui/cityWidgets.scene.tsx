@@ -61,8 +61,10 @@ export const menu_mission_shop = (
       sheet="1234567890%"
       spaceX={-11}
       align="center"
-      x={18}
-      y={28}
+      anchorX={0.5}
+      anchorY={0.5}
+      x={76}
+      y={44}
       width={116}
     />
     <Label name="rebateTxt" style="note" weight={700} text="返利" x={126} y={40} />

@@ -11,6 +11,7 @@ import {
   RichText,
   RowGround,
   TextButton,
+  VBox,
   View,
 } from '../kit.tsx';
 
@@ -52,11 +53,13 @@ export const StrongGoodsView = (
 );
 
 export const StrongGoodsItem = (
-  <View width={230} height={92}>
+  <View width={230} height={112}>
     <Image name="groundImg" skin="common/content_bg.png" sizeGrid={grids.row} {...fill} />
     <GoodsCell name="item" scale={0.66} left={12} centerY={0} mouseEnabled={false} />
-    <Label name="nameTxt" style="strong" color="onNight" left={88} top={18} />
-    <Label name="descTxt" style="note" left={88} top={50} width={134} />
+    <VBox gap={4} left={88} centerY={0}>
+      <Label name="nameTxt" style="strong" color="onNight" maxWidth={134} />
+      <Label name="descTxt" style="note" width={134} />
+    </VBox>
   </View>
 );
 
@@ -64,7 +67,7 @@ export const StrongGoodsSubItem = (
   <View width={408} height={84}>
     <RowGround />
     <Image name="iconImg" size={60} left={12} centerY={0} />
-    <RichText name="nameTxt" style="strong" left={84} top={28} width={190} height={30} />
+    <RichText name="nameTxt" style="strong" leading={4} left={84} centerY={0} width={190} />
     <TextButton name="btnGo" size="small" label="前 往" right={16} centerY={0} />
   </View>
 );

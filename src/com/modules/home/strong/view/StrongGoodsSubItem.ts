@@ -3,6 +3,9 @@ import { StrongGoodsSubItemUI } from '#res/strong/StrongGoodsSubItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { Way } from '../waysOf.ts';
 
+/** Around a row's text. */
+const edge = 20;
+
 /** A way to grow. Who takes it leaves the guide. */
 export class StrongGoodsSubItem extends StrongGoodsSubItemUI {
   private way!: Way;
@@ -17,7 +20,10 @@ export class StrongGoodsSubItem extends StrongGoodsSubItemUI {
     this.way = way;
     this.iconImg.skin = way.icon;
     this.nameTxt.innerHTML = way.name;
-    this.nameTxt.left = way.icon ? 84 : 20;
+    const left = way.icon ? 84 : edge;
+    const right = way.go ? 134 : edge;
+    this.nameTxt.left = left;
+    this.nameTxt.width = this.width - left - right;
     this.btnGo.visible = way.go !== null;
   }
 }
