@@ -62,7 +62,11 @@ test('with all stages unlocked there is no nation to choose, and no dialog that 
 test('the reward of the last mission stays within reach when the boss is there already', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
+  // The demo world would answer that he hasn't come.
+  const ask = vi.spyOn(heroCollect(), 'askForBoss').mockReturnValue();
   tell(game, { panel_status: fight_boss });
+  tell(game, { panel_status: fight_boss });
+  expect(ask).toHaveBeenCalledTimes(1);
   const [dialog] = game.findAll(HeroCollectMissionDialog);
   expect([dialog!.boxMission.visible, dialog!.boxBoss.visible, dialog!.btnFight.visible]).toEqual([true, true, true]);
   tell(game, { is_pass: true });

@@ -9,7 +9,6 @@ export class HeroSoulSkillVO {
   /** The soul's star. */
   skillLevel = 0;
   isUnlock = false;
-  /** Cells that have the name beside the icon show it only once. */
   isShowSkillName = true;
 
   /** 0 for a skill that suits every career. */
@@ -21,7 +20,8 @@ export class HeroSoulSkillVO {
     return ConfigManager.cfg_skillCache.get(this.skillId);
   }
 
-  clone(): HeroSoulSkillVO {
-    return Object.assign(new HeroSoulSkillVO(), this);
+  /** For a cell that has the name beside it. */
+  get withoutName(): HeroSoulSkillVO {
+    return Object.assign(new HeroSoulSkillVO(), this, { isShowSkillName: false });
   }
 }

@@ -1,10 +1,11 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { fightOf } from '#battle/playback/fight.fixture';
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import type { Handler } from '#engine/core/Handler';
 import { Point } from '#engine/geom/Point';
@@ -142,6 +143,11 @@ test('what an inactive privilege keeps flies to its badge before the rewards go,
   // Nobody waits for a flight that never ends.
   play.wait(200);
   expect(dialog!.destroyed).toBe(true);
+
+  const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
+  onTestFinished(() => showsRecharge.mockRestore());
+  TipsUtil.showRewardDialog(rewards(1), 301, 4, kept);
+  expect(open(CommonRewardDialog)[0]!.showtips.visible).toBe(false);
 });
 
 test('a newer change takes the place of the one that is shown, and the power follows', () => {

@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { CommonRewardDialogUI } from '#res/common/CommonRewardDialogUI';
 import type { ItemStack } from '#ui/DialogOpeners';
@@ -92,7 +93,7 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
 
   private get privilege() {
     const { privilege_id: id = 0, goods } = this.param;
-    return id > 0 && goods?.length ? rewardHooks.privileges.getInfoVo(id) : null;
+    return GlobalConfig.showRecharge && id > 0 && goods?.length ? rewardHooks.privileges.getInfoVo(id) : null;
   }
 
   private setSavingLine(): void {

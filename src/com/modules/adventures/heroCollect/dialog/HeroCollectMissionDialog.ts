@@ -37,6 +37,7 @@ const todaysBoss = () =>
 export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
   /** How much of what weakens the boss is done. */
   private conditionMeetNum = 0;
+  private isBossHere = false;
   private figure!: HeroFigure;
   private rewards!: UIGoodsListViewH;
   private missions!: UIList<HeroCollectMissionItem>;
@@ -71,16 +72,9 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
   }
 
   override onOpen(): void {
-    HeroCollectDataCenter.instance.askForBoss();
     // It may have come as a pop-up, or to the front instead of one: the next may follow.
     PopUpWindows.clearPopUpWindows(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
     this.Refresh();
-  }
-
-  /** It was covered, as by the fight: the boss may look different now. */
-  override onFront(param: unknown = null): void {
-    super.onFront(param);
-    HeroCollectDataCenter.instance.askForBoss();
   }
 
   protected override Refresh(): void {
@@ -107,9 +101,9 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
     this.rewards.array = center.boss ? GoodsVO.parseRewards(center.boss, 'rewards_') : [];
     const missions = center.getMissionList();
     const done = missions.filter(({ status }) => status === MissionStatus.Taken).length;
-    const isBossHere = center.status === EHeroCollectPanelStatus.fight_boss;
+    this.greetBoss(center.status === EHeroCollectPanelStatus.fight_boss);
     this.boxMission.visible = done < missions.length;
-    this.boxBoss.visible = done >= missions.length || isBossHere;
+    this.boxBoss.visible = done >= missions.length || this.isBossHere;
     // Where a reward still waits when the boss comes, both have their place.
     const isBoth = this.boxMission.visible && this.boxBoss.visible;
     this.boxBoss.top = isBoth ? bossPlaces.belowMissions : bossPlaces.alone;
@@ -119,6 +113,13 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
     if (this.boxMission.visible) this.progress.SetValue(done, missions.length);
     this.updateAllAttr();
     this.updateMissionDaily(center.missionDaily);
+  }
+
+  /** How strong he is now, and what weakens him, is told only on request. */
+  private greetBoss(isHere: boolean): void {
+    const hasCome = isHere && !this.isBossHere;
+    this.isBossHere = isHere;
+    if (hasCome) HeroCollectDataCenter.instance.askForBoss();
   }
 
   private showBoss(): void {

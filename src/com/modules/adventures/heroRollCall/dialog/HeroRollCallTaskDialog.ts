@@ -5,6 +5,7 @@ import { roleState, secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
+import { TweenUtil } from '#core/util/TweenUtil';
 import { Image } from '#engine/ui/Image';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroFigure } from '#modules/heroes/hero/HeroFigure';
@@ -50,6 +51,7 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
     this.stars = UIList.SetUIList(this, this.starBox, HeroStarBigItem);
     this.progress = UIProgressBar.SetUIProgressBar(this, this.stageBar);
     this.SetLight('icon_first_charge', this.btnGift, true);
+    TweenUtil.onUpDown(this.btnGift, 10);
     this.missions = UIList.SetUIList(this, this.listBox, HeroRollCallTaskItem);
     this.missions.SetSpace(0, 8);
   }

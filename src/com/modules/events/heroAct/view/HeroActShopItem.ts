@@ -30,7 +30,7 @@ export class HeroActShopItem extends HeroActShopItemUI {
     this.pack = pack;
     const { item_id, item_list, buy_num, max_buy_num, price, isOnSale } = pack;
     this.txtName.text = ConfigManager.cfg_payment_shop_itemCache.get(item_id)?.item_name ?? '';
-    this.txtLimit.text = `限购：${buy_num}/${max_buy_num}`;
+    this.txtLimit.text = max_buy_num > 0 ? `限购：${buy_num}/${max_buy_num}` : '';
     this.contents.array = GoodsVO.GetPItemToVos(item_list);
     this.btnBuy.label = isOnSale ? priceText(pack) : '已售罄';
     this.btnBuy.disabled = !isOnSale;

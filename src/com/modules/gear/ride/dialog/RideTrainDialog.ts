@@ -11,6 +11,7 @@ import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { CallType, GoodsPathButtonItemVo } from '#modules/shop/shop/GoodsPathButtonItem';
 import { RideTrainDialogUI } from '#res/ride/RideTrainDialogUI';
 import { openScreen } from '#ui/openScreen';
+import { UIButton } from '#ui/UIButton';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { hasAll, showCosts } from '../costs.ts';
 import { RideDataCenter, StableWork } from '../RideDataCenter.ts';
@@ -60,6 +61,7 @@ export class RideTrainDialog extends RideTrainDialogUI {
     this.doingBox.visible = isTraining;
     this.updateBtn.label = isRunning ? '加 速' : isTraining ? '领 取' : '驯 养';
     this.updateBtn.skin = `common/btn${isRunning ? 'Green' : 'Yellow'}.png`;
+    UIButton.ResetButtonLabel(this.updateBtn);
     // Speeding up is also to be had for gold.
     this.updateBtn.gray = !isTraining && !hasAll(rise_cost);
     this.SetRedPoint(this.updateBtn, canGoOnTraining);

@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroInfoFightSoulViewUI } from '#res/heroInfo/HeroInfoFightSoulViewUI';
 import { UIList } from '#ui/UIList';
@@ -8,6 +9,8 @@ import { HeroDataCenter } from '../HeroDataCenter.ts';
 
 /** What the war souls of a hero give it: attributes and skills. */
 export class HeroInfoFightSoulView extends HeroInfoFightSoulViewUI {
+  /** Whose souls are shown. */
+  private heroId!: number;
   private skills!: UIList<HeroSoulSkillItem>;
 
   protected override initUI(): void {
@@ -15,11 +18,17 @@ export class HeroInfoFightSoulView extends HeroInfoFightSoulViewUI {
     this.skills.SetSpace(30, 16);
   }
 
+  protected override addClick(): void {
+    this.addOnClick(this, this.panelContent, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_HERO_SOUL_HERO_ALL_ATTR_DIALOG, { hero_id: this.heroId });
+    });
+  }
+
   /** Heroes in the temple have the souls of their main hero. */
   UpdateInfo(): void {
     const { select_hero_id: shown } = HeroDataCenter.instance;
-    const heroId = HeroDataCenter.getTempleMainHero(shown)?.hero_id ?? shown;
-    const attributes = HeroSoulDataCenter.instance.computeAttrsByHeroId(heroId);
+    this.heroId = HeroDataCenter.getTempleMainHero(shown)?.hero_id ?? shown;
+    const attributes = HeroSoulDataCenter.instance.computeAttrsByHeroId(this.heroId);
     const lines = baseRows().map(({ attrID, attrDesc }) => {
       const value = attributes.get(attrID)?.valString ?? 0;
       return `${attrDesc}：${ColorUtil.GetColorHtml(value, ColorUtil.FONT_GREEN)}`;
@@ -27,6 +36,6 @@ export class HeroInfoFightSoulView extends HeroInfoFightSoulViewUI {
     this.txtAttr.innerHTML = lines.join('<br/>');
     this.notAttrTip.visible = lines.length === 0;
     this.panelContent.refresh();
-    this.skills.array = HeroSoulDataCenter.instance.getHeroSoulSkillVoList(heroId);
+    this.skills.array = HeroSoulDataCenter.instance.getHeroSoulSkillVoList(this.heroId);
   }
 }

@@ -104,6 +104,6 @@ export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDi
 }
 
 function showSkill(cell: HeroSoulSkillItem, text: SoulSkillText, skill: HeroSoulSkillVO): void {
-  cell.setVo(Object.assign(skill.clone(), { isShowSkillName: false }));
+  cell.setVo(skill.withoutName);
   text.show(skill.cfgSkill?.name ?? '', SkillDataCenter.ins.getLevelDescHtml(skill.skillId, skill.skillLevel));
 }

@@ -21,7 +21,8 @@ export class HeroSoulSlotUnlockDialog extends ChipSelectDialog {
     const { star, num } = souls.chipNeedOf(soul.cfgHeroSoul!);
     const commonChip = HeroDebrisDataCenter.instance.getCommonDebrisCfgItemByStar(star)?.type_id ?? 0;
     this.titleTxt.text = '解锁消耗';
-    this.desc.text = `可使用${star}星的通用碎片与武将碎片`;
+    // Heroes' own chips of one star are never given away.
+    this.desc.text = `可使用${star}星的通用碎片${star > 1 ? '与武将碎片' : ''}`;
     this.furtherCost.setCell(soul.cfgHeroSoul!.unlock_cost_1);
     this.ask(GoodsVO.GetVoByTypeId(commonChip, num));
     this.offerNations();

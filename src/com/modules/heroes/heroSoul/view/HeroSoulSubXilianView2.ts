@@ -39,7 +39,7 @@ export class HeroSoulSubXilianView2 extends HeroSoulSubXilianView2UI {
   protected override Refresh(): void {
     const { skillVo, star, cfgHeroSoul, slotIndex } = soulOf(this.shown);
     const isOwn = this.shown[1].isMyHeroAndShowOperateBtn === true;
-    this.skillItem.setVo(skillVo);
+    this.skillItem.setVo(skillVo.withoutName);
     this.starTxt.text = `${star}星`;
     this.skillBox.show(skillVo.cfgSkill?.name ?? '', SkillDataCenter.ins.getLevelDescHtml(skillVo.skillId, star));
     this.cost1.setCell(isOwn ? cfgHeroSoul?.refresh_cost_1 : '');
