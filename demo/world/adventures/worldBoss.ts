@@ -144,7 +144,7 @@ export function bestHurtOfOthers(player: Player): number {
 /** For those who have helped against it. */
 const spoils: Debt = {
   name: '乱世首领',
-  claim: (player) => take(player, { id: 0, is_all: true }),
+  claim: (player) => take(player, new m_world_boss_fetch_tos({ is_all: true })),
   lists: [RankKeys.RANK_KEY_WORLD_BOSS_HURT_MAX, RankKeys.RANK_KEY_WORLD_BOSS_HURT_ACC].map(usualRewards),
 };
 
@@ -247,7 +247,7 @@ const states = (player: Player) =>
     list: tiers.map((_, index) => new p_kv({ key: index + 1, val: stateOf(player, index + 1) })),
   });
 
-function take(player: Player, { id: tier, is_all }: Pick<m_world_boss_fetch_tos, 'id' | 'is_all'>): Answers {
+function take(player: Player, { id: tier, is_all }: m_world_boss_fetch_tos): Answers {
   const ready = tiers
     .map((_, index) => index + 1)
     .filter((one) => (is_all || one === tier) && stateOf(player, one) === TierState.Ready);

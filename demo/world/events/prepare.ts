@@ -158,10 +158,7 @@ const isAltarWaiting = (player: Player) => {
   return stateOf(player).free > 0 || [...self_status, ...global_status].some(({ val }) => val === MissionStatus.Ready);
 };
 
-function sacrifice(
-  player: Player,
-  { op_type, id: wanted }: Pick<m_armament_activity_sacrifice_op_tos, 'op_type' | 'id'>,
-): Answers {
+function sacrifice(player: Player, { op_type, id: wanted }: m_armament_activity_sacrifice_op_tos): Answers {
   const state = stateOf(player);
   if (op_type === Sacrifice.TakeOwn || op_type === Sacrifice.TakeGlobal) {
     const { self_status, global_status } = altar(player);
@@ -188,7 +185,9 @@ endings.push({
   endFor,
   claim(player) {
     for (const op_type of [Sacrifice.TakeOwn, Sacrifice.TakeGlobal]) {
-      stages.forEach((_, index) => void sacrifice(player, { op_type, id: index + 1 }));
+      stages.forEach(
+        (_, index) => void sacrifice(player, new m_armament_activity_sacrifice_op_tos({ op_type, id: index + 1 })),
+      );
     }
   },
 });

@@ -16,7 +16,7 @@ import {
   p_simp_mission,
 } from '#core/net/sharedRecords';
 import { m_fight_simp_result_toc } from '#modules/campaign/fight/fightMessages';
-import type { m_activity_fetch_tos } from '#modules/events/activity/activityMessages';
+import { m_activity_fetch_tos } from '#modules/events/activity/activityMessages';
 import { SpringAction, SpringShops } from '#modules/events/springShop/SpringShopConsts';
 import { SpringShopDataCenter } from '#modules/events/springShop/SpringShopDataCenter';
 import {
@@ -328,7 +328,7 @@ function act(player: Player, { act_type, op_type, id1, id2 }: m_spring_act_op_to
   return answerRiddle(player, op_type, id1, id2);
 }
 
-function takeMission(player: Player, { type, id }: Pick<m_activity_fetch_tos, 'type' | 'id'>): Answers {
+function takeMission(player: Player, { type, id }: m_activity_fetch_tos): Answers {
   const mission = missionsOf.get(type)?.find((one) => one.id === id);
   if (!mission || missionOf(player, type, mission).status !== 1) return refusal('没有可领取的奖励');
   stateOf(player, type).taken.push(id);
@@ -358,7 +358,7 @@ activityRequests.set(festival, takeMission);
 
 function takeAll(player: Player, own: readonly number[]): void {
   for (const part of own) {
-    for (const { id } of missionsOf.get(part) ?? []) takeMission(player, { type: part, id });
+    for (const { id } of missionsOf.get(part) ?? []) takeMission(player, new m_activity_fetch_tos({ type: part, id }));
     tracks.get(part)?.goals.forEach((_, index) => void takeGift(player, part, index + 1));
   }
 }

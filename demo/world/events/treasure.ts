@@ -140,7 +140,7 @@ endings.push({
   endFor: endOfWeek,
   claim(player) {
     for (const { type: big_type, gifts } of kinds) {
-      for (const [gift_score] of gifts) takeGift(player, { big_type, gift_score });
+      for (const [gift_score] of gifts) takeGift(player, new m_hunt_gift_tos({ big_type, gift_score }));
     }
   },
 });
@@ -211,7 +211,7 @@ function refresh(player: Player, big_type: number): Answers {
   return [...paid, new m_hunt_refresh_toc({ big_type, cost_gold, next_free_time, items })];
 }
 
-function takeGift(player: Player, { big_type, gift_score }: Pick<m_hunt_gift_tos, 'big_type' | 'gift_score'>): Answers {
+function takeGift(player: Player, { big_type, gift_score }: m_hunt_gift_tos): Answers {
   const hunt = huntsOf(player).get(big_type);
   const gift = hunt?.kind.gifts.find(([luck]) => luck === gift_score)?.[1];
   if (!hunt || !gift || hunt.info.lucky_score < gift_score) return refusal('幸运值不足');

@@ -152,7 +152,7 @@ function give(player: Player, target_id: number): Answers {
   ];
 }
 
-function operate(player: Player, { type_id, op_type }: Pick<m_family_task_op_tos, 'type_id' | 'op_type'>): Answers {
+function operate(player: Player, { type_id, op_type }: m_family_task_op_tos): Answers {
   const task = stateOf(player)[gift];
   if (type_id !== gift) return refusal('任务未完成');
   if (op_type === OP_COLLECT) {
@@ -182,7 +182,7 @@ function openBox(player: Player, score: number): Answers {
 
 function takeAll(player: Player): void {
   if (!legionFor(player)) return;
-  for (const op_type of [OP_COLLECT, OP_REWARD]) operate(player, { type_id: gift, op_type });
+  for (const op_type of [OP_COLLECT, OP_REWARD]) operate(player, new m_family_task_op_tos({ type_id: gift, op_type }));
   for (const [score] of boxes) openBox(player, score);
 }
 

@@ -182,7 +182,7 @@ function finish(player: Player, goal: Goal): Message[] {
   return [...reward(player, goal.rewards), answer];
 }
 
-function takeGift(player: Player, { task_num: score }: Pick<m_seven_goal_gift_tos, 'task_num'>): Answers {
+function takeGift(player: Player, { task_num: score }: m_seven_goal_gift_tos): Answers {
   const state = goalsOf(player);
   const prize = prizes.find((_, gift) => scoreOf(gift) === score);
   if (!prize || score > state.score) return refusal('积分不足');
@@ -197,7 +197,7 @@ endings.push({
   claim(player) {
     const waiting = goals.filter((goal) => recordOf(player, goal).status === MissionStatus.Ready);
     for (const goal of waiting) finish(player, goal);
-    prizes.forEach((_, gift) => void takeGift(player, { task_num: scoreOf(gift) }));
+    prizes.forEach((_, gift) => void takeGift(player, new m_seven_goal_gift_tos({ task_num: scoreOf(gift) })));
   },
 });
 

@@ -6,7 +6,7 @@ import { CsgdWarPhase } from '#modules/wars/csgdWar/CsgdWarState';
 import {
   m_csm_war_end_toc,
   m_csm_war_kill_fetch_toc,
-  type m_csm_war_kill_fetch_tos,
+  m_csm_war_kill_fetch_tos,
   m_csm_war_kill_info_toc,
   m_csm_war_score_info_toc,
   m_csm_war_status_toc,
@@ -202,7 +202,9 @@ export class Contest {
       name: warTraits(this.warType).showName,
       claim: () => {
         for (const type of types)
-          goalsOf(type).forEach((_, index) => void this.claim({ type, id: 100 * type + index + 1 }));
+          goalsOf(type).forEach(
+            (_, index) => void this.claim(new m_csm_war_kill_fetch_tos({ type, id: 100 * type + index + 1 })),
+          );
       },
     });
   }
@@ -298,7 +300,7 @@ export class Contest {
   }
 
   /** Takes a reward for a score, or the gift of the day. */
-  claim({ type, id }: Pick<m_csm_war_kill_fetch_tos, 'type' | 'id'>): Answers {
+  claim({ type, id }: m_csm_war_kill_fetch_tos): Answers {
     const { claimed, player } = this;
     const taking = new m_csm_war_kill_fetch_toc({ war_type: this.warType });
     const done = (gains: readonly Price[]) => [taking, ...reward(player, gains)];
