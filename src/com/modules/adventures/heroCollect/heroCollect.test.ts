@@ -39,6 +39,17 @@ test('when the boss of a day is beaten, the player chooses a nation and the next
   expect(game.findAll(HeroCollectMissionDialog)).toHaveLength(1);
 });
 
+test('the choice of a nation doesn’t come over what the player has opened above his missions', () => {
+  const game = demo.enter();
+  tell(game, { panel_status: EHeroCollectPanelStatus.mission });
+  game.raise(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
+  expect(game.findAll(HeroCollectMissionDialog)).toHaveLength(1);
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  tell(game, { panel_status: select_nation });
+  game.stage.wait(1500);
+  expect(game.findAll(HeroCollectSelectNationDialog)).toEqual([]);
+});
+
 test('the missions don’t come over what the player has opened since his choice', () => {
   const game = demo.enter();
   tell(game, { panel_status: select_nation });
