@@ -9,6 +9,7 @@ import { XViewHelper } from './XViewHelper.ts';
 /** Shows a text, as high as the number in it. */
 class Line extends Box {
   static made = 0;
+  static zoom = 1;
   text = '';
 
   constructor() {
@@ -18,7 +19,7 @@ class Line extends Box {
 
   setDataSource(text: string): void {
     this.text = text;
-    this.size(140, Number.parseInt(text.slice(1), 10));
+    this.size(140, Line.zoom * Number.parseInt(text.slice(1), 10));
   }
 }
 
@@ -41,6 +42,7 @@ let clicked: string[];
 beforeEach(() => {
   play = startStage();
   Line.made = 0;
+  Line.zoom = 1;
   clicked = [];
   list = XListView.InitInfo(null, LineHelper, 300, 300, (text: string, index: number) => clicked.push(text + index));
   list.setSpace(10, 5);
@@ -106,6 +108,19 @@ test('columns stack on their own', () => {
   list.array = ['a100', 'b50', 'c20', 'd20'];
   play.frame();
   expect(seen()).toEqual(['a100@0,0', 'b50@150,0', 'd20@150,55', 'c20@0,105']);
+});
+
+test('entries that have grown make room for each other', () => {
+  list.array = ['a20', 'b30', 'c10'];
+  play.frame();
+  Line.zoom = 2;
+  list.placeAnew();
+  play.frame();
+  expect(list.array.map(({ y, measureHeight }) => [y, measureHeight])).toEqual([
+    [0, 40],
+    [40 + list.spaceY, 60],
+    [100 + 2 * list.spaceY, 20],
+  ]);
 });
 
 test('a tap counts although something changes under the finger', () => {

@@ -95,6 +95,18 @@ export class XListView extends SoftPanel {
     this.refresh();
   }
 
+  /** Entries have changed their heights: all are measured and placed once more. The player stays where he is. */
+  placeAnew(): void {
+    for (const helper of this._itemHelperList) {
+      this.release(helper);
+      helper.isLayout = false;
+    }
+    this.placed = 0;
+    this.end = 0;
+    this.layoutManager.resize();
+    this.fillLater();
+  }
+
   getItemHelper(index: number): XViewHelper | null {
     return this._itemHelperList[index - (this._itemHelperList[0]?.index ?? 0)] ?? null;
   }

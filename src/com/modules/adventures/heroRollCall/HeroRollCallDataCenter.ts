@@ -89,6 +89,27 @@ export class HeroRollCallDataCenter {
     return [...plans.filter(isOpen).reverse(), ...plans.filter((plan) => !isOpen(plan))];
   }
 
+  /** Of the first plan of a hero; 0 for none. */
+  getPlanIdByHeroId(typeId: number): number {
+    return planOf(typeId)?.plan_id ?? 0;
+  }
+
+  getGiftIcon1ByHeroId(typeId: number): string {
+    const plan = planOf(typeId);
+    return plan ? `heroRollCall/${plan.gift_icon1}.png` : '';
+  }
+
+  /** Whether it is a hero of an open plan. */
+  isRollCallHero(typeId: number): boolean {
+    return this.plans.some(({ plan_id, hero_id }) => hero_id === typeId && this.isSysOpen(plan_id));
+  }
+
+  /** Whether it is a skin of a plan, or of any one. */
+  isRollCallHeroSkin(typeId: number, planId = 0): boolean {
+    const plans = planId > 0 ? [planId] : this.plans.map(({ plan_id }) => plan_id);
+    return plans.some((plan) => ConfigManager.getHeroRollcallSkinTask(plan).some(({ skin_id }) => skin_id === typeId));
+  }
+
   // ---- missions ----
 
   getTaskInfoById(id: number): p_simp_mission {
@@ -99,6 +120,11 @@ export class HeroRollCallDataCenter {
   getStageProgress(planId: number, stage: number): number {
     const ids = ConfigManager.getHeroRollcallTaskArray(planId, stage).map(({ id }) => id);
     return ids.filter((id) => this.getTaskInfoById(id).status === MissionStatus.Taken).length;
+  }
+
+  isStageComplete(planId: number, stage: number): boolean {
+    const { length } = ConfigManager.getHeroRollcallTaskArray(planId, stage);
+    return this.task_list.length > 0 && this.getStageProgress(planId, stage) === length;
   }
 
   getCfg_Hero_Rollcall_Task_Model(planId: number, stage: number) {
@@ -158,8 +184,25 @@ export class HeroRollCallDataCenter {
     return next?.stage ?? 0;
   }
 
+  isRollCallFetchSkin(planId: number, stage: number): boolean {
+    return this.getFetchSkinGift(planId).includes(stage);
+  }
+
+  /** Whether the skin of a stage is earned, and waits to be taken. */
+  isRollCallCanFetchSkin(planId: number, stage: number): boolean {
+    const row = ConfigManager.cfg_hero_rollcall_skin_taskCache.get(planId)?.get(stage);
+    if (!row || this.isRollCallFetchSkin(planId, stage)) return false;
+    const current = this.getCurStage(planId);
+    const isEarned = current > row.limit || this.isStageComplete(planId, current);
+    const isNext = !row.pre_stage || this.isRollCallFetchSkin(planId, row.pre_stage);
+    return isEarned && isNext && roleState.serverOpenedDay <= this.lastDayOf(planId, stage);
+  }
+
   /** The last day of a skin stage. */
   lastDayOf(planId: number, stage: number): number {
     return numberList(ConfigManager.cfg_hero_rollcall_skin_taskCache.get(planId)?.get(stage)?.time ?? '')[1] ?? 1;
   }
 }
+
+const planOf = (heroId: number) =>
+  [...ConfigManager.cfg_hero_rollcall_planCache.values()].find(({ hero_id }) => hero_id === heroId);

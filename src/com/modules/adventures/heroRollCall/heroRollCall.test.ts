@@ -89,6 +89,23 @@ test('whoever has done all stages of a hero wins his skin', () => {
   expect(HeroSkinDataCenter.instance.skin_activite_heroId).toBe(hero_id);
 });
 
+test('the hero of a plan is known by his type, and his skin can be taken once it is earned', () => {
+  demo.enter();
+  const plan_id = rollCall().getShowPlanId();
+  const { hero_id } = ConfigManager.cfg_hero_rollcall_planCache.get(plan_id)!;
+  expect([rollCall().getPlanIdByHeroId(hero_id), rollCall().isRollCallHero(hero_id)]).toEqual([plan_id, true]);
+  expect([rollCall().getPlanIdByHeroId(1), rollCall().isRollCallHero(1)]).toEqual([0, false]);
+
+  const [skin] = ConfigManager.getHeroRollcallSkinTask(plan_id);
+  expect([skin!.skin_id, 1].map((type) => rollCall().isRollCallHeroSkin(type))).toEqual([true, false]);
+  const canTake = (stage: number, skin_gift: number[] = []) => {
+    rollCall().setStageInfo([{ plan_id, stage, skin_gift }]);
+    return rollCall().isRollCallCanFetchSkin(plan_id, skin!.stage);
+  };
+  const { limit } = skin!;
+  expect([canTake(limit), canTake(limit + 1), canTake(limit + 1, [skin!.stage])]).toEqual([false, true, false]);
+});
+
 test('a mission for a mount that the player lacks leads to the list of mounts', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_ROLLCALL_TASK_DIALOG);
