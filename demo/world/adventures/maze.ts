@@ -47,6 +47,7 @@ import { createFloor, floorGift, floors, gainsOf, strengthOf } from './mazeFloor
 import {
   begin,
   enter,
+  freePotions,
   healAll,
   healOne,
   health,
@@ -174,10 +175,11 @@ const nobodyHurt = '武将均未受伤，无需使用';
 
 function drinkFree(player: Player): Answers {
   const journey = journeyOf(player);
-  if (journey.freePotions <= 0) return refusal('免费次数不足');
+  if (freePotions(player) <= 0) return refusal('免费次数不足');
   if (journey.health.size === 0) return refusal(nobodyHurt);
+  journey.drunkPotions++;
   journey.health.clear();
-  return [health(player), new m_maze_use_item_toc({ free_use_times: --journey.freePotions })];
+  return [health(player), new m_maze_use_item_toc({ free_use_times: freePotions(player) })];
 }
 
 uses.set(POTION, (player) => {

@@ -1,9 +1,11 @@
 import type { p_maze_hero } from '#core/net/sharedRecords';
 import { type p_hero, p_kv } from '#core/net/sharedRecords';
 import { m_maze_hero_toc, m_maze_info_toc, type p_maze_info } from '#modules/adventures/maze/mazeMessages';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { type Player, perDay } from '../../server/World.ts';
 import { stacksOf } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
+import { vipExtra } from '../shop/payment.ts';
 import { midnight, today } from '../time.ts';
 import { createFloor, floorGift, isLead } from './mazeFloors.ts';
 
@@ -13,7 +15,8 @@ export interface Journey {
   nodes: p_maze_info[];
   pos: number;
   isFetched: boolean;
-  freePotions: number;
+  /** Of those that the day brings for nothing. */
+  drunkPotions: number;
   choices: number[];
   spoils: number[];
   guests: p_maze_hero[];
@@ -25,7 +28,10 @@ export interface Journey {
   before: { health: Map<number, number>; guards: Map<number, number> } | null;
 }
 
-const freePotionsPerDay = 2;
+/** How many potions are still free today. */
+export const freePotions = (player: Player) =>
+  1 + vipExtra(player, PaymentDataCenter.MAZE_FREE_USE_ITEM) - journeyOf(player).drunkPotions;
+
 export const begin = (floor = 1, isHard = false) => ({
   floor,
   isHard,
@@ -41,7 +47,7 @@ export const begin = (floor = 1, isHard = false) => ({
 export const journeyOf = perDay(
   (): Journey => ({
     ...begin(),
-    freePotions: freePotionsPerDay,
+    drunkPotions: 0,
     spoils: [],
     guests: [],
     health: new Map(),
@@ -66,7 +72,7 @@ export function info(player: Player): m_maze_info_toc {
     cur_pos: journey.pos,
     end_time: midnight(today() + 1),
     is_fetch: journey.isFetched,
-    free_use_times: journey.freePotions,
+    free_use_times: freePotions(player),
     hard_type: Number(journey.isHard),
     chose_spoils: journey.choices,
     spoils_list: journey.spoils,

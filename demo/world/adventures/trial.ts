@@ -22,6 +22,7 @@ import {
   m_climb_tower_sweep_tos,
 } from '#modules/adventures/trial/trialMessages';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
 import { Battle } from '../campaign/battle.ts';
@@ -35,6 +36,7 @@ import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
 import { attractPedlar } from '../shop/failedShop.ts';
 import { withBonus } from '../shop/foreverPrivilege.ts';
+import { vipExtra } from '../shop/payment.ts';
 import { type FightMode, leaveRecord, ownSide, sideLedBy } from '../sides.ts';
 import { answers } from '../start/chapterTalks.ts';
 import { endOfWeek } from '../time.ts';
@@ -114,8 +116,6 @@ interface Climb {
   bonusFloor: number;
 }
 
-const mostResets = 2;
-
 export const climbOf = perPlayer((player): Climb => {
   const best = player.isNewcomer ? [] : [3, 3, 2, 3, 2, 1, 1];
   const run = best.slice(0, 4);
@@ -124,6 +124,7 @@ export const climbOf = perPlayer((player): Climb => {
 });
 
 const resetsOf = perDay(() => ({ count: 0 }));
+const mostResets = (player: Player) => 1 + vipExtra(player, PaymentDataCenter.CLIMB_TOWER_RESET_TIMES);
 
 /** The most stars of this week. */
 export const weekOf = perWeek((player, isFirst) => ({ stars: isFirst ? climbOf(player).bestStars : 0 }));
@@ -171,7 +172,7 @@ function info(player: Player): m_climb_tower_info_toc {
     week_star: weekOf(player).stars,
     history_week_star: bestStars,
     reset_times: resetsOf(player).count,
-    max_reset_times: mostResets,
+    max_reset_times: mostResets(player),
     history_max_pass: best.length,
     floor_reward_id: box,
     floor_reward_list: [...boxes].map(([key, val]) => new p_kv({ key, val })),
@@ -324,7 +325,7 @@ function sweep(player: Player, sweep_type: number): Answers {
 function startAnew(player: Player): Answers {
   const climb = climbOf(player);
   const resets = resetsOf(player);
-  if (resets.count >= mostResets) return refusal('重置次数不足');
+  if (resets.count >= mostResets(player)) return refusal('重置次数不足');
   resets.count++;
   Object.assign(climb, { run: [], bonuses: new Map(), spentStars: 0, bonusFloor: 0 });
   return [new m_climb_tower_reset_toc(), info(player)];
@@ -370,9 +371,15 @@ function floorRow(floor: number) {
   };
 }
 
+/** From here on, one tap sweeps to the best pass, whatever the VIP level. */
+const sweepLevel = 60;
+
 /** The trial tower: pass by pass, at the difficulty that the player chooses. */
 export const trial = feature()
   .system(id.TRIAL, { name: '无双试炼', about: '层层闯关，越高奖励越丰。', tab: 5, level: 10 })
+  .sparseTable(tables.cfg_sys_openlv, [
+    { eventId: id.TRIAL, childId: 100, systemName: '无双试炼', openLevel: sweepLevel },
+  ])
   .trial(id.TRIAL, '逐层登塔，挑战名将', ItemConst.COST_JIAN_LIAN_SHI_1, ItemConst.COST_GOLD)
   .help(
     49,

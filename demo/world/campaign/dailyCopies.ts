@@ -19,7 +19,7 @@ import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
-import { amountAt } from '../shop/payment.ts';
+import { vipExtra } from '../shop/payment.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 
@@ -121,8 +121,7 @@ const levelAt = (mapId: number): Level | undefined => levels.find(({ map_id }) =
 function enter(player: Player, kind: number): Message[] | m_common_error_toc {
   const used = usedOf(player, kind);
   const bought = used - free_enter_times;
-  const { vip_level } = roleOf(player).attr;
-  if (bought >= amountAt(PaymentDataCenter.DAILY_COPY_BUY, vip_level)) return refusal('今日次数用完啦！');
+  if (bought >= vipExtra(player, PaymentDataCenter.DAILY_COPY_BUY)) return refusal('今日次数用完啦！');
   const price: Price[] = bought < 0 ? [] : [[COST_GOLD, sweep_gold]];
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);

@@ -1,4 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
+import type { Message } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
 import {
   m_tax_forage_fetch_toc,
@@ -12,59 +13,93 @@ import {
   p_tax_forage,
   p_tax_silver,
 } from '#modules/rewards/tax/taxMessages';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
 import { type Price, pay, reward, shortage } from '../costs.ts';
 import { refusal } from '../refusal.ts';
+import { vipExtra } from '../shop/payment.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { midnight, today } from '../time.ts';
 
 const { COST_GOLD, COST_SILVER, COST_FORAGE } = ItemConst;
 
+/** A way to collect. What costs gold can be collected more often with each VIP level that says so. */
 interface Way {
   readonly gain: number;
   readonly price: number;
-  left: number;
+  readonly times: number;
 }
 
-/** The ways to collect, the free one first. */
-const taxesOf = perDay((player, isFirst) => ({
-  refresh: midnight(today() + 1),
-  silver: [
-    { gain: 20_000, price: 0, left: isFirst && hasPlayedToday(player) ? 0 : 3 },
-    { gain: 100_000, price: 20, left: 5 },
-    { gain: 300_000, price: 50, left: 0 },
-  ] as Way[],
-  forage: [
-    { gain: 500, price: 0, left: isFirst && hasPlayedToday(player) ? 0 : 1 },
-    { gain: 2000, price: 30, left: 3 },
-    { gain: 5000, price: 60, left: 2 },
-  ] as Way[],
-}));
+interface Tax {
+  readonly typeId: number;
+  readonly privilege: number;
+  /** The free one first. */
+  readonly ways: readonly Way[];
+}
 
-function silverInfo(player: Player): m_tax_silver_info_toc {
-  const { refresh: refresh_time, silver } = taxesOf(player);
-  const info_list = silver.map(
-    ({ gain, price, left }, index) =>
-      new p_tax_silver({ tax_type: index + 1, reward: gain, remain_times: left, cost_gold: price }),
+const silver: Tax = {
+  typeId: COST_SILVER,
+  privilege: PaymentDataCenter.TAX_FETCH_TIMES,
+  ways: [
+    { gain: 20_000, price: 0, times: 3 },
+    { gain: 100_000, price: 20, times: 1 },
+    { gain: 300_000, price: 50, times: 0 },
+  ],
+};
+
+const forage: Tax = {
+  typeId: COST_FORAGE,
+  privilege: PaymentDataCenter.FORAGE_FETCH_TIMES,
+  ways: [
+    { gain: 500, price: 0, times: 1 },
+    { gain: 2000, price: 30, times: 1 },
+    { gain: 5000, price: 60, times: 0 },
+  ],
+};
+
+/** How often each way was gone today. */
+const goneOf = perDay((player, isFirst) => {
+  const isBack = isFirst && hasPlayedToday(player);
+  return new Map(
+    [silver, forage].flatMap(({ ways }) => ways.map((way) => [way, isBack && !way.price ? way.times : 0])),
   );
-  return new m_tax_silver_info_toc({ refresh_time, info_list });
+});
+
+function leftOf(player: Player, { privilege }: Tax, way: Way): number {
+  const extra = way.price > 0 ? vipExtra(player, privilege) : 0;
+  return way.times + extra - goneOf(player).get(way)!;
 }
 
-function forageInfo(player: Player): m_tax_forage_info_toc {
-  const info_list = taxesOf(player).forage.map(({ gain, price, left }, index) => {
-    const cost = new p_item({ type_id: COST_GOLD, num: price });
-    return new p_tax_forage({ tax_type: index + 1, reward: gain, remain_times: left, cost });
+const silverInfo = (player: Player) =>
+  new m_tax_silver_info_toc({
+    refresh_time: midnight(today() + 1),
+    info_list: silver.ways.map((way, index) => {
+      const remain_times = leftOf(player, silver, way);
+      return new p_tax_silver({ tax_type: index + 1, reward: way.gain, remain_times, cost_gold: way.price });
+    }),
   });
-  return new m_tax_forage_info_toc({ info_list });
-}
 
-function collect(player: Player, way: Way | undefined, typeId: number, answer: NonNullable<Answers>): Answers {
-  if (!way || way.left <= 0) return refusal('次数不足');
+const forageInfo = (player: Player) =>
+  new m_tax_forage_info_toc({
+    info_list: forage.ways.map((way, index) => {
+      const cost = new p_item({ type_id: COST_GOLD, num: way.price });
+      return new p_tax_forage({
+        tax_type: index + 1,
+        reward: way.gain,
+        remain_times: leftOf(player, forage, way),
+        cost,
+      });
+    }),
+  });
+
+function collect(player: Player, tax: Tax, type: number, answer: Message): Answers {
+  const way = tax.ways[type - 1];
+  if (!way || leftOf(player, tax, way) <= 0) return refusal('次数不足');
   const price: Price[] = way.price > 0 ? [[COST_GOLD, way.price]] : [];
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
-  way.left--;
-  return [...paid, ...reward(player, [[typeId, way.gain]]), ...[answer].flat()];
+  goneOf(player).set(way, goneOf(player).get(way)! + 1);
+  return [...paid, ...reward(player, [[tax.typeId, way.gain]]), answer];
 }
 
 /** Silver and forage from the player's lands. */
@@ -73,21 +108,15 @@ export const taxes = feature()
     57,
     '粮草征收',
     '国战行军与托管作战都要消耗粮草。',
-    '粮草每日可免费征收一次，其后须花费元宝。',
+    '粮草每日可免费征收一次，其后须花费元宝，VIP等级越高次数越多。',
     '当日累计充值达到目标，可另得一份粮草。',
   )
-  .help(
-    33,
-    '征收',
-    '税金与粮草每日可免费征收一次，其后须花费元宝。',
-    'VIP等级越高，每日可征收的次数越多。',
-    '当日累计充值达到目标，可另得一份粮草。',
-  )
+  .help(33, '税金征收', '税金每日可免费征收三次，其后须花费元宝。', 'VIP等级越高，每日可花费元宝征收的次数越多。')
   .answer(m_tax_silver_info_tos, (_, player) => silverInfo(player))
   .answer(m_tax_forage_info_tos, (_, player) => forageInfo(player))
   .answer(m_tax_silver_fetch_tos, ({ tax_type }, player) =>
-    collect(player, taxesOf(player).silver[tax_type - 1], COST_SILVER, new m_tax_silver_fetch_toc({ tax_type })),
+    collect(player, silver, tax_type, new m_tax_silver_fetch_toc({ tax_type })),
   )
   .answer(m_tax_forage_fetch_tos, ({ tax_type }, player) =>
-    collect(player, taxesOf(player).forage[tax_type - 1], COST_FORAGE, new m_tax_forage_fetch_toc({ tax_type })),
+    collect(player, forage, tax_type, new m_tax_forage_fetch_toc({ tax_type })),
   );

@@ -95,19 +95,28 @@ const privileges: readonly { type: number; text: string; from?: number; amount?:
     from: 3,
     amount: (level) => Math.floor(level / 3),
   },
+  {
+    type: kind.MAZE_FREE_USE_ITEM,
+    text: '平定中原每日免费药水 +{0}',
+    from: 5,
+    amount: (level) => Math.floor(level / 5),
+  },
   { type: kind.CREATE_FAMILY, text: '可以创建军团', from: 2 },
   { type: kind.HERO_AUTO_LEVEL_UP, text: '武将一键升级', from: 0 },
   { type: kind.HUNT_RUN_15, text: '寻宝可连续多次', from: 4 },
   { type: kind.ARENA_SWEEP_5, text: '竞技场可连续扫荡五次', from: 5 },
   { type: kind.TRAVEL_FETCH_ALL, text: '一键领取游历奖励', from: 6, mark: 1 },
-  { type: kind.CLIMB_SWEEP_ALL, text: '无双试炼一键扫荡', from: 7, mark: 2 },
+  { type: kind.CLIMB_SWEEP_ALL, text: '无双试炼三星扫荡', from: 7, mark: 2 },
   { type: kind.ARENA_SWEEP_ALL, text: '竞技场一键挑战', from: 8 },
-  { type: kind.MAZE_ONE_KEY, text: '迷宫一键通关', from: 9, mark: 2 },
+  { type: kind.CLIMB_SWEEP_ONE_KEY, text: '无双试炼一键讨伐', from: 9, mark: 2 },
+  { type: kind.MAZE_ONE_KEY, text: '平定中原一键讨伐', from: 9, mark: 2 },
 ];
 
-/** How much of it a VIP level gives. */
-export const amountAt = (type: number, level: number) =>
-  privileges.find((one) => one.type === type && (one.from ?? 0) <= level)?.amount?.(level) ?? 0;
+/** How much of a privilege the player's VIP level gives him: it adds to what the day allows as soon as he has the level. */
+export function vipExtra(player: Player, type: number): number {
+  const { vip_level } = roleOf(player).attr;
+  return privileges.find((one) => one.type === type && (one.from ?? 0) <= vip_level)?.amount?.(vip_level) ?? 0;
+}
 
 /** Of the row that tells what a privilege is called; 0 where there is no amount to tell. */
 const functionOf = ({ type, amount }: (typeof privileges)[number]) => (amount ? 500 + type : 0);

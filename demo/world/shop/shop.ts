@@ -46,7 +46,7 @@ const freeEvery = 4 * 3600;
 
 /** What the VIP level allows now. Without a refresh left there is no price either. */
 function countRefreshes(info: m_shop_info_toc, player: Player): m_shop_info_toc {
-  const [free, paid, price] = shopOf(info.shop_id)?.refresh?.(roleOf(player).attr.vip_level) ?? [0, 0, 0];
+  const [free, paid, price] = shopOf(info.shop_id)?.refresh?.(player) ?? [0, 0, 0];
   info.free_reset_times += free - info.max_free_reset_times;
   info.max_free_reset_times = free;
   info.max_reset_times = paid;

@@ -23,6 +23,7 @@ import { comingHeroes } from '../heroes/heroes.ts';
 import { materialsForSale } from '../heroes/heroMaterials.ts';
 import { skinsForSale } from '../heroes/heroSkin.ts';
 import { rareTokens, seekingToken } from '../heroes/lottery.ts';
+import type { Player } from '../../server/World.ts';
 import type { Item } from '../items/item.ts';
 import {
   armySupplies,
@@ -51,7 +52,7 @@ import {
   wine,
 } from '../items/itemTypes.ts';
 import { commanderKinds, commanderPiece, warIron, warSeal } from '../wars/warItems.ts';
-import { amountAt } from './payment.ts';
+import { vipExtra } from './payment.ts';
 
 const { COST_GOLD: gold, COST_SILVER: silver, COST_HERO_HUN: souls, COST_MING_WANG: renown } = ItemConst;
 const { ITEM_TYPE_GONG_JI: merit } = GameConst;
@@ -78,8 +79,8 @@ export interface Shop {
   /** The role level that opens it, where the others are open before. */
   readonly level?: number;
   readonly desc?: string;
-  /** Free refreshes for a VIP level, paid ones, and their price in gold. */
-  readonly refresh?: (vipLevel: number) => readonly [free: number, paid: number, price: number];
+  /** The player's free refreshes, paid ones, and their price in gold. */
+  readonly refresh?: (player: Player) => readonly [free: number, paid: number, price: number];
   /** What the player has reached: stars or a rank. */
   readonly reached?: number;
   /** The goods after so many refreshes. */
@@ -176,7 +177,7 @@ const meritShop = (id: number, name: string, goods: readonly Goods[]): Shop => (
 export const market = {
   type: SHOP_TYPE_REFRESH,
   currency: gold,
-  refresh: (vipLevel: number) => [1, amountAt(PaymentDataCenter.SHOP_RESET_TIMES, vipLevel), 20] as const,
+  refresh: (player: Player) => [1, vipExtra(player, PaymentDataCenter.SHOP_RESET_TIMES), 20] as const,
 };
 
 export const shops: readonly Shop[] = [
@@ -187,7 +188,7 @@ export const shops: readonly Shop[] = [
     type: SHOP_TYPE_REFRESH,
     currency: souls,
     desc: '用将魂换取武将碎片，刷新可见新的名将。',
-    refresh: (vipLevel) => [amountAt(PaymentDataCenter.SHOP_FREE_RESET_TIMES + ShopVO.HERO_SHOP, vipLevel), 10, 50],
+    refresh: (player) => [vipExtra(player, PaymentDataCenter.SHOP_FREE_RESET_TIMES + ShopVO.HERO_SHOP), 10, 50],
     stock: (round) => nineOf(heroChips, round),
   },
   {

@@ -1,0 +1,115 @@
+import { expect, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleOf } from '#demo/world/role';
+import { MazeDataCenter } from '#modules/adventures/maze/MazeDataCenter';
+import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
+import { GrowDailyMissionDataCenter } from '#modules/campaign/growDailyMission/GrowDailyMissionDataCenter';
+import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
+import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { ShopDataCenter } from '../shop/ShopDataCenter.ts';
+import { ShopVO } from '../shop/ShopVO.ts';
+import { PaymentDataCenter } from './PaymentDataCenter.ts';
+
+const demo = useDemoWorld();
+
+/** What a higher VIP level brings more of: where players find it, how much of it they read there, and how they use one. */
+interface Extra {
+  readonly type: number;
+  readonly what: string;
+  open(game: DemoGame): void;
+  left(): number;
+  use(): void;
+}
+
+const refreshesOf = (shopId: number, left: (shop: ShopVO) => number) => ({
+  left: () => left(ShopDataCenter.instance.getShopVoByShopID(shopId)!),
+  use: () => ShopDataCenter.instance.m_shop_reset_tos(shopId),
+});
+const silverCopy = 1001;
+/** Of the amounts that a role has. */
+const vipLevel = 12;
+const kind = PaymentDataCenter;
+
+const extras: readonly Extra[] = [
+  {
+    type: kind.TAX_FETCH_TIMES,
+    what: 'collections of silver',
+    open: (game) => game.raise(ModuleCommand.OPEN_TAX_DIALOG),
+    left: () => TaxDataCenter.instance.silverInfoList[2]!.remain_times,
+    use: () => TaxDataCenter.instance.m_tax_silver_fetch_tos(3),
+  },
+  {
+    type: kind.FORAGE_FETCH_TIMES,
+    what: 'collections of forage',
+    open: (game) => game.raise(ModuleCommand.OPEN_TAX_FORAGE_DIALOG),
+    left: () => TaxDataCenter.instance.forageInfoList[2]!.remain_times,
+    use: () => TaxDataCenter.instance.m_tax_forage_fetch_tos(3),
+  },
+  {
+    type: kind.SHOP_RESET_TIMES,
+    what: 'refreshes of the market',
+    open: (game) => game.raise(ModuleCommand.OPEN_SHOP_DIALOG),
+    ...refreshesOf(ShopVO.MYSTER_SHOP, ({ max_reset_times, cur_reset_times }) => max_reset_times - cur_reset_times),
+  },
+  {
+    type: kind.SHOP_FREE_RESET_TIMES + ShopVO.HERO_SHOP,
+    what: 'free refreshes of the shop for heroes',
+    open: (game) => game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { floor: 1 }),
+    ...refreshesOf(ShopVO.HERO_SHOP, ({ free_reset_times }) => free_reset_times),
+  },
+  {
+    type: kind.DAILY_COPY_BUY,
+    what: 'daily copies',
+    open: (game) => game.raise(ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG),
+    left: () => GrowDailyMissionDataCenter.instance.buyTimesLeft(silverCopy),
+    use: () => GrowDailyMissionDataCenter.instance.m_daily_copy_sweep_tos(100 * silverCopy + 1),
+  },
+  {
+    type: kind.CLIMB_TOWER_RESET_TIMES,
+    what: 'resets of the tower',
+    open: (game) => game.raise(ModuleCommand.OPEN_TRIAL_DIALOG),
+    left: () => {
+      const { max_reset_times, reset_times } = TrialDataCenter.instance.info!;
+      return max_reset_times - reset_times;
+    },
+    use: () => TrialDataCenter.instance.m_climb_tower_reset_tos(),
+  },
+  {
+    type: kind.MAZE_FREE_USE_ITEM,
+    what: 'free potions',
+    open: (game) => game.raise(ModuleCommand.OPEN_MAZE_HERO_DIALOG, 1),
+    left: () => MazeDataCenter.instance.free_use_times,
+    use: () => MazeDataCenter.instance.m_maze_use_item_tos(),
+  },
+];
+
+/** Answers how many times that went. */
+function useUp({ left, use }: Extra, game: DemoGame): number {
+  const before = left();
+  // A free refresh goes before those that are counted.
+  for (let times = 0; left() > 0 && times <= before; times++) {
+    use();
+    game.stage.frame();
+  }
+  return before - left();
+}
+
+test.each(extras)('the next VIP level brings as many more $what as it promises', (extra) => {
+  const game = demo.enter();
+  roleOf(game.player).attr.gold = 100_000;
+  extra.open(game);
+  useUp(extra, game);
+  expect(extra.left()).toBe(0);
+  const { lv, count } = PaymentDataCenter.getVipTipsObj(extra.type);
+  game.server.push(new m_role_attr_change_toc({ changes: [new p_attr_kv({ key: vipLevel, val: lv })] }));
+  game.stage.wait(100);
+  expect([extra.left(), useUp(extra, game)]).toEqual([count, count]);
+});
+
+test('each privilege that grows is tried above', () => {
+  const levelsOf = [...ConfigManager.cfg_pay_vip_privilege_typeCache];
+  const growing = levelsOf.filter(([, levels]) => levels.at(-1)!.priv_val > levels[0]!.priv_val);
+  expect(extras.map(({ type }) => type)).toEqual(expect.arrayContaining(growing.map(([type]) => type)));
+});
