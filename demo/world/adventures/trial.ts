@@ -31,6 +31,7 @@ import { type Tactic, tactics } from '../campaign/resistance.ts';
 import { cellOf, type Price, refund, reward, stacksOf, summed } from '../costs.ts';
 import { endings, ranks, usualRewards } from '../endings.ts';
 import { attack, attackIncrease, hpIncrease } from '../items/attributes.ts';
+import { luckyBag } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
@@ -72,7 +73,6 @@ const rewardsOf = (pass: number, difficulty: number): Price[] => [
   [ItemConst.COST_SILVER, (1000 + 100 * pass) * difficulty],
 ];
 
-const luckyBag = 40020001;
 /** What a floor gives from one, two and three stars for each pass on. */
 const boxesOf = (floor: number): Price[][] => [
   [

@@ -11,9 +11,10 @@ import {
   m_hanging_reward_tos,
 } from '#modules/campaign/guaJi/guaJiMessages';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
+import { type Price, pay, refund, reward, shortage, stacksOf, times } from '../costs.ts';
 import { quickFightSpoils } from '../eventSpoils.ts';
-import { bookPage, ironForMounts, starSand, starStone, wine } from '../items/itemTypes.ts';
+import { uses } from '../items/bag.ts';
+import { bookPage, ironForMounts, itemOf, silverCharm, starSand, starStone, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { mostTravelScore, roleOf } from '../role.ts';
 import { hour, now } from '../time.ts';
@@ -132,6 +133,12 @@ function gainsOf(player: Player, minutes: number): Price[] {
   // In the order in which the campaign tells what a minute brings.
   return [...income, scoreOf(player, minutes), ...found].filter(([, num]) => num > 0);
 }
+
+uses.set(silverCharm, (player) => {
+  const minutes = 60 * itemOf(silverCharm)!.prop_value!;
+  const silver = incomeOf(campaignOf(player).pass).filter(([typeId]) => typeId === ItemConst.COST_SILVER);
+  return reward(player, times(silver, minutes));
+});
 
 /** What the heroes earn while the player is away, or in a quick fight. */
 export const idleRewards = feature()

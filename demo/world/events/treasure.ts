@@ -23,7 +23,15 @@ import { type Dice, random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perWeek } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage } from '../costs.ts';
 import { endings } from '../endings.ts';
-import { armySupplies, chestOfHeroes, chestOfNations, starSand, vintageWine, wine } from '../items/itemTypes.ts';
+import {
+  armySupplies,
+  candiedFruit,
+  chestOfHeroes,
+  chestOfNations,
+  starSand,
+  vintageWine,
+  wine,
+} from '../items/itemTypes.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -57,7 +65,7 @@ const kinds: readonly Kind[] = [
       [starSand, 3, 900],
       [ItemConst.ITEM_HERO_STAGE_SMALL, 20, 1300],
       [ItemConst.EQUIP_WAKEFUL, 2, 400],
-      [12000133, 5, 600],
+      [candiedFruit, 5, 600],
       [armySupplies, 1, 400],
     ],
     gifts: [

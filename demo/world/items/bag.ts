@@ -21,7 +21,7 @@ import {
 } from '#modules/shop/shop/shopMessages';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
-import { deliver, type Price, pay, refund, reward, shortage } from '../costs.ts';
+import { cellOf, deliver, type Price, pay, refund, reward, shortage } from '../costs.ts';
 import { men, prizesFor, women } from '../events/fashions.ts';
 import { recruit, rosterOf } from '../heroes/heroes.ts';
 import { soulJade } from '../heroes/heroMaterials.ts';
@@ -34,6 +34,7 @@ import { serverDayOf } from '../start/serverDays.ts';
 import { bagOf, changed, gain } from './items.ts';
 import {
   armySupplies,
+  candiedFruit,
   cardOf,
   castingStone,
   chestOfHeroes,
@@ -45,10 +46,11 @@ import {
   heroRecipes,
   itemOf,
   levelSupplies,
+  luckyBag,
+  luckyFinds,
+  mazeBoxes,
   mensFashionBox,
   recipes,
-  redPackets,
-  starSand,
   wine,
   womensFashionBox,
 } from './itemTypes.ts';
@@ -59,14 +61,17 @@ const gifts = [
   { id: armySupplies, contents: ['1002|10000', `${wine}|5`, `${ItemConst.ITEM_HERO_EXP_CARD}|10`] },
   { id: 40010002, contents: ['1002|50000', '12000103|20'] },
   { id: ItemConst.ITEM_HERO_EXP_CARD, contents: [`${ItemConst.COST_HERO_EXP}|100`] },
+  { id: candiedFruit, contents: [`${ItemConst.COST_HERO_EXP}|20`] },
+  // The stronger their guards, the more they hold.
+  ...mazeBoxes.map(({ type_id: id }, index) => ({
+    id,
+    contents: [`${wine}|${index + 1}`, `${ItemConst.ITEM_HERO_EXP_CARD}|${2 * (index + 1)}`],
+  })),
 ];
 
 const choices = choosable.map(({ id }, index) => `${chipOf(id)}|50${index > 9 ? '|45' : ''}`);
 const oneOfThree = firstThree.map(({ id }) => `${cardOf(id)}|1`);
 const choicesByNation = people.slice(0, 28).map(({ id }) => `${cardOf(id)}|1`);
-
-/** One of these comes out of everything else that can be used. */
-const finds = [`${wine}|1`, '12000105|3', `${starSand}|2`, '12000134|1'];
 
 /** One of what lies in a chest of choice, however much the player asks for. */
 const chests = new Map<number, readonly string[]>([
@@ -80,11 +85,10 @@ const chests = new Map<number, readonly string[]>([
 function contentsOf(typeId: number, chosen: readonly number[], level: number): string[] {
   const held = chests.get(typeId);
   if (held) return held.filter((cell) => Number.parseInt(cell, 10) === chosen[0]);
-  const promised =
-    levelSupplies.find((row) => row.type_id === typeId && row.level === level) ??
-    redPackets.find(({ type_id }) => type_id === typeId);
-  if (promised) return [promised.reward_1];
-  return gifts.find(({ id }) => id === typeId)?.contents ?? [finds[typeId % finds.length]!];
+  const supplies = levelSupplies.find((row) => row.type_id === typeId && row.level === level);
+  if (supplies) return [supplies.reward_1];
+  if (typeId === luckyBag) return [cellOf(luckyFinds[Math.floor(Math.random() * luckyFinds.length)]!)];
+  return gifts.find(({ id }) => id === typeId)?.contents ?? [];
 }
 
 // ---- items ----
@@ -121,7 +125,7 @@ function use(player: Player, { goods_id, usenum, effect_ids }: m_item_use_tos): 
   if (level < min_level) return refusal('主公等级不足');
   if (serverDayOf(player) < open_day_limit) return refusal(`开服第${open_day_limit}天方可使用`);
   const contents = contentsOf(goods.type_id, effect_ids, level);
-  if (contents.length === 0) return refusal('请先选择奖励');
+  if (contents.length === 0 && !uses.has(goods.type_id)) return refusal('请先选择奖励');
   const effect = uses.get(goods.type_id)?.(player);
   if (effect instanceof m_common_error_toc) return effect;
   const used_num = effect ? 1 : usenum;

@@ -94,6 +94,13 @@ const characterCards = characters.map((character, index) => {
 export const wine = 12000101;
 export const [vintageWine, starSand] = [12000102, 12000121] as const;
 
+/** Things in which something lies: their tips name it by themselves. */
+const opened = { kind: ItemConst.COST_FIXED_BOX, can_use: 1, batch_use: 1 };
+
+export const [candiedFruit, silverCharm] = [12000133, 12000136] as const;
+/** Idle hours of which a charm brings the silver. */
+const charmHours = 2;
+
 export const props: Item[] = [
   prop(wine, '杜康酒', 'wine_3', 4, { desc: '在【充值】的商城可换取进阶丹与兵书。' }),
   prop(vintageWine, '陈年杜康', 'jar_3', 5, { light: 50 }),
@@ -104,7 +111,7 @@ export const props: Item[] = [
   }),
   prop(ItemConst.EQUIP_WAKEFUL, '觉醒丹', 'bottle_2', 5),
   // As a box it gets a red point: its experience would lie unseen in the bag.
-  prop(ItemConst.ITEM_HERO_EXP_CARD, '兵书', 'book_4', 4, { kind: ItemConst.COST_FIXED_BOX, can_use: 1, batch_use: 1 }),
+  prop(ItemConst.ITEM_HERO_EXP_CARD, '兵书', 'book_4', 4, opened),
   prop(ItemConst.ITEM_HERO_STAGE_SMALL, '进阶丹', 'bottle_5', 4, {
     desc: '在【武将】的进阶页使用，提升武将等阶。',
     link: `${PanelEventConstants.HERO_INFO}|2`,
@@ -128,10 +135,13 @@ export const props: Item[] = [
   prop(starSand, '星辰砂', 'bag_3', 4, { kind: ItemConst.COST_EQUIP_STAR, prop_value: 100 }),
   prop(12000131, '传令鼓', 'drum_2', 2, { min_level: 60 }),
   prop(12000132, '行军图', 'map_8', 1),
-  prop(12000133, '百果蜜饯', 'fruit_4', 2, { can_use: 1, batch_use: 1 }),
+  prop(candiedFruit, '百果蜜饯', 'fruit_4', 2, opened),
   prop(12000134, '锦旗', 'flag_3', 3),
   prop(12000135, '青铜钥匙', 'key_2', 2),
-  prop(12000136, '双倍银币符', 'talisman_3', 4, { kind: 1107, prop_value: 8, can_use: 1 }),
+  prop(silverCharm, '银币符', 'talisman_3', 4, {
+    ...{ kind: 1107, prop_value: charmHours, can_use: 1 },
+    desc: `使用后，立即获得挂机${charmHours}小时所得的银币。`,
+  }),
   prop(12000137, '封禅香炉', 'incense_4', 5, { open_day_limit: 45 }),
 ];
 
@@ -166,10 +176,10 @@ export const orders: readonly Item[] = [
 ];
 
 /** What the guards of the maze have kept. */
-const mazeBoxes: readonly Item[] = [
-  prop(70010002, '守将宝箱', 'box_3', 3, { can_use: 1, get_path: String(wayToActivity.maze) }),
-  prop(70010003, '精英宝箱', 'box_4', 4, { can_use: 1, get_path: String(wayToActivity.maze) }),
-  prop(70010004, '首领宝箱', 'box_5', 5, { can_use: 1, get_path: String(wayToActivity.maze) }),
+export const mazeBoxes: readonly Item[] = [
+  prop(70010002, '守将宝箱', 'box_3', 3, { ...opened, get_path: String(wayToActivity.maze) }),
+  prop(70010003, '精英宝箱', 'box_4', 4, { ...opened, get_path: String(wayToActivity.maze) }),
+  prop(70010004, '首领宝箱', 'box_5', 5, { ...opened, get_path: String(wayToActivity.maze) }),
 ];
 
 export const [revivalPill, spoilsToken] = [12000201, 12000202] as const;
@@ -247,6 +257,17 @@ const box = (
 });
 
 export const armySupplies = 40010001;
+
+export const luckyBag = 40020001;
+/** One of these comes out of it. */
+export const luckyFinds = [
+  [wine, 1],
+  [ItemConst.ITEM_HERO_EXP_CARD, 3],
+  [starSand, 2],
+  [ItemConst.COST_JIAN_LIAN_SHI_1, 5],
+] as const;
+const nameOf = (typeId: number) => props.find(({ type_id }) => type_id === typeId)!.name;
+
 export const [chestOfHeroes, chestOfNations, chestOfThree] = [40030001, 40030002, 40030003] as const;
 
 /** One who holds, one who breaks through and one who burns: a newcomer's first choice. */
@@ -264,7 +285,9 @@ const byCareer = [1, 2, 3, 4, 5, 6].map((career) => {
 export const boxes: Item[] = [
   box(armySupplies, '军需礼包', 'box_1', 3, ItemConst.COST_FIXED_BOX),
   box(40010002, '军功宝箱', 'box_5', 4, ItemConst.COST_FIXED_BOX, { min_level: 80 }),
-  box(40020001, '幸运福袋', 'bag_2', 4, ItemConst.COST_RANDOM_BOX),
+  box(luckyBag, '幸运福袋', 'bag_2', 4, ItemConst.COST_RANDOM_BOX, {
+    desc: `打开后，随机获得其中一种：${luckyFinds.map(([typeId, num]) => `${nameOf(typeId)}*${num}`).join('、')}。`,
+  }),
   box(chestOfHeroes, '名将自选箱', 'box_9', 5, ItemConst.COST_SELECT_BOX, {
     light: 60,
     desc: [byCareer.slice(0, 3), byCareer.slice(3)].map((careers) => careers.join(' ')).join('<br/>'),
@@ -281,7 +304,9 @@ export const boxes: Item[] = [
     desc: '每箱只请一位：许褚「护得住」，夏侯惇「冲得进」，郭嘉「烧得穿」。',
   }),
   box(40050001, '军团红包', 'packet_2', 5, ItemConst.ITEM_KIND_HONGBAO),
-  box(40060001, '等级补给', 'bag_6', 4, ItemConst.ITEM_KIND_LEVEL_REWARDS),
+  box(40060001, '等级补给', 'bag_6', 4, ItemConst.ITEM_KIND_LEVEL_REWARDS, {
+    desc: '打开获得银币，主公等级越高，所得越多。',
+  }),
 ];
 
 export const [mensFashionBox, womensFashionBox] = [40030004, 40030005] as const;

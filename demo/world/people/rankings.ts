@@ -1,7 +1,7 @@
 import { RankKeys } from '#core/constants/RankKeys';
 import type { p_rank_row, p_role_profile } from '#core/net/sharedRecords';
 import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
-import type { Player } from '../../server/World.ts';
+import { type Player, perWeek } from '../../server/World.ts';
 import { chaosPassAfter, chaosPassesOf } from '../adventures/chaos.ts';
 import { passesPerNation, trainingOf } from '../adventures/training.ts';
 import { climbOf, weekOf } from '../adventures/trial.ts';
@@ -20,6 +20,7 @@ import { statueOf } from '../legion/familyCast.ts';
 import { raceOf } from '../legion/familyRankActivity.ts';
 import type { Legion } from '../legion/legions.ts';
 import { roleOf } from '../role.ts';
+import { day, endOfWeek } from '../time.ts';
 import { type Contest, contestsOf, leaderRows } from '../wars/Contest.ts';
 import { kingMatchOf } from '../wars/kingWar.ts';
 import { cityScores } from '../wars/War.ts';
@@ -62,6 +63,9 @@ export interface Ranking {
 /** The war for the throne counts the points of players and legions: in the finals, once they have begun. */
 const finalists = (player: Player, scores: ReadonlyMap<number, number>): ReadonlyMap<number, number> =>
   kingMatchOf(player).hasFinalists ? scores : new Map();
+
+/** Only what was taken this week counts; whoever comes into the middle of it finds all cities counted. */
+const conquestsOf = perWeek((_, isFirst) => ({ since: isFirst ? 0 : endOfWeek() - 7 * day }));
 
 const powerOf = (player: Player) => roleOf(player).attr.power;
 const training = (nation: number): Ranking => ({
@@ -229,8 +233,8 @@ export const rankings: Readonly<Record<number, Ranking>> = {
   },
   [RankKeys.RANK_KEY_FAMILY_WAR_CITY_SCORE]: {
     value: '积分',
-    desc: '按军团占领的城池排名，每周一重置。',
-    scores: (player) => cityScores(warriorOf(player).nation.war),
+    desc: '按军团本周占领的城池排名，每周一重置。',
+    scores: (player) => cityScores(warriorOf(player).nation.war, conquestsOf(player).since),
   },
   [RankKeys.RANK_KEY_ZHENTU]: {
     value: '阵图值',

@@ -9,7 +9,7 @@ import {
 import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
 import { cellOf, type Price, reward, summed } from '../costs.ts';
 import { endings } from '../endings.ts';
-import { chestOfHeroes } from '../items/itemTypes.ts';
+import { chestOfHeroes, luckyBag } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { rewardStatus } from '../tasks.ts';
@@ -22,7 +22,7 @@ const gifts: readonly { id: number; minutes: number; gain: Price }[] = [
   { id: 4, minutes: 15, gain: [ItemConst.COST_GOLD, 50] },
   { id: 5, minutes: 30, gain: [ItemConst.COST_JIAN_LIAN_SHI_1, 20] },
   { id: 6, minutes: 60, gain: [ItemConst.COST_GOLD, 100] },
-  { id: 7, minutes: 90, gain: [40020001, 1] },
+  { id: 7, minutes: 90, gain: [luckyBag, 1] },
   { id: 8, minutes: 120, gain: [chestOfHeroes, 1] },
 ];
 

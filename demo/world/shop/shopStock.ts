@@ -7,6 +7,7 @@ import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { ShopGoodsResetType, ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { people } from '../../content/people.ts';
+import type { Player } from '../../server/World.ts';
 import { heroTreasury } from '../events/heroActBosses.ts';
 import {
   chipOfWeapon,
@@ -23,7 +24,6 @@ import { comingHeroes } from '../heroes/heroes.ts';
 import { materialsForSale } from '../heroes/heroMaterials.ts';
 import { skinsForSale } from '../heroes/heroSkin.ts';
 import { rareTokens, seekingToken } from '../heroes/lottery.ts';
-import type { Player } from '../../server/World.ts';
 import type { Item } from '../items/item.ts';
 import {
   armySupplies,

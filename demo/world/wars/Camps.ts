@@ -1,4 +1,5 @@
 import { RallyPhase, WarCodes } from '#modules/wars/wars/WarCodes';
+import { day } from '../time.ts';
 import type { Army, Leader } from './Army.ts';
 import { truce, type War, type WarCity } from './War.ts';
 
@@ -10,14 +11,15 @@ export interface Rally {
   readonly armies: Army[];
   /** When they set out by themselves; 0 if their leader decides. */
   readonly attacksAt: number;
-  /** They don't wait longer than that. */
+  /** They don't wait longer than that: without an order they go home. */
   readonly until: number;
   isLaunched: boolean;
   /** When they have set out; 0 before. */
   launchedAt: number;
 }
 
-const longestWait = 600;
+/** For a leader who gives the order himself. */
+const longestWait = day;
 export const mostRallies = 3;
 export const mostArmies = 12;
 
@@ -61,7 +63,7 @@ export class Camps {
     const rally: Rally = { city, legion, leader, armies: [], attacksAt, until, isLaunched: false, launchedAt: 0 };
     this.rallies.push(rally);
     Object.assign(city, { ralliedUntil: until, ralliedBy: legion });
-    this.war.agenda.at(until, () => this.launch(rally));
+    this.war.agenda.at(until, () => (attacksAt ? this.launch(rally) : this.giveUp(rally)));
     this.war.changed(city);
     return rally;
   }
@@ -103,6 +105,10 @@ export class Camps {
     rally.city.ralliedUntil = 0;
     for (const army of rally.armies) this.sendHome(army);
     this.war.changed(rally.city);
+  }
+
+  private giveUp(rally: Rally): void {
+    if (!rally.isLaunched && this.rallies.includes(rally)) this.dissolve(rally);
   }
 
   /** Meanwhile others may have come first. */

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import type { Message } from '#core/net/codec';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { m_activity_info_tos } from '#modules/events/activity/activityMessages';
@@ -23,6 +24,8 @@ import { Player, World } from '../../server/World.ts';
 import { beginFight } from '../campaign/fights.ts';
 import { rewardFor } from '../costs.ts';
 import { features } from '../features.ts';
+import { rankings } from '../people/rankings.ts';
+import { endOfWeek } from '../time.ts';
 import { Army } from './Army.ts';
 import { fightHelp } from './help.ts';
 import { hostOf } from './hosting.ts';
@@ -139,6 +142,32 @@ test('whoever has gathered before a city fights along when the player attacks it
   war.send(own, city.id);
   watch(warrior, own.march!.end - war.now);
   expect(city.siege!.armiesOf(Side.Attackers)).toEqual(expect.arrayContaining([own, ...gathered]));
+});
+
+test('armies wait for a leader who gives the order himself', () => {
+  const warrior = new Warrior(new Player('one', 1001));
+  const { war, camps, commanders, teams } = warrior.nation;
+  commanders.rest();
+  const city = war.cities.get(wancheng)!;
+  Object.assign(city, { owner: 0, guards: 8 });
+  const rally = camps.declare(city, warrior.legion, teams.armies[0]!.leader);
+  camps.join(rally, teams.armies[0]!);
+  vi.setSystemTime(start + 3600 * 1000);
+  warrior.nation.goOn();
+  expect([rally.isLaunched, camps.of(warrior.legion)]).toEqual([false, [rally]]);
+});
+
+test('on Monday all legions begin anew', () => {
+  const player = new World(features).playerOf('one');
+  const { nation, legion } = warriorOf(player);
+  nation.commanders.rest();
+  const score = () => rankings[RankKeys.RANK_KEY_FAMILY_WAR_CITY_SCORE]!.scores!(player).get(legion);
+  expect(score()).toBeGreaterThan(0);
+  vi.setSystemTime(endOfWeek() * 1000 + 1000);
+  nation.goOn();
+  expect(score()).toBe(0);
+  Object.assign(nation.war.cities.get(wancheng)!, { owner: legion, since: nation.war.now });
+  expect(score()).toBeGreaterThan(0);
 });
 
 test('who watches his legion’s city being stormed has the time to save it', () => {

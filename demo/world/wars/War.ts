@@ -536,8 +536,12 @@ export class War {
   }
 }
 
-/** The larger the city, the more it counts. */
-export function cityScores(war: War): ReadonlyMap<number, number> {
-  const scoreOf = (legion: number) => war.citiesOf(legion).reduce((sum, { type }) => sum + 10 * type, 0);
+/** What the legions have earned with the cities that they have taken since then. The larger a city, the more it counts. */
+export function cityScores(war: War, start: number): ReadonlyMap<number, number> {
+  const scoreOf = (legion: number) =>
+    war
+      .citiesOf(legion)
+      .filter(({ since }) => since >= start)
+      .reduce((sum, { type }) => sum + 10 * type, 0);
   return new Map([...war.legions.keys()].map((legion) => [legion, scoreOf(legion)]));
 }

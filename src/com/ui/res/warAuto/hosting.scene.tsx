@@ -62,7 +62,7 @@ export const WarAutoTeamItem2 = (
 export const WarAutoSetCityDialog2 = (
   <Popup title="托管策略" height={800}>
     <SectionTitle text="进攻顺序" centerX={0} top={98} />
-    <Label style="note" text="按级别依次进攻，敌军过强或未选城池时原地驻守" centerX={0} top={142} />
+    <Label style="note" text="按城池级别依次进攻" centerX={0} top={142} />
     <ListArea name="atkListBox" horizontal left={32} right={32} top={176} height={178} />
     <SectionTitle text="驻守城池" centerX={0} top={376} />
     <Box name="defBox" centerX={0} top={424} width={137} height={178} />

@@ -95,7 +95,7 @@ export class WarAutoDialog extends WarAutoDialogUI {
     const { is_server_auto: isHosted } = this.hosting;
     const left = secondsUntil(this.hosting.getAutoEndTime());
     const rest = left > 0 ? `，剩余 ${DateUtil.GetHMS(left)}` : '';
-    this.stateTxt.text = isHosted ? `部队正在托管中${rest}` : '“守”只守所在城池，不援邻城；战报随信件送达';
+    this.stateTxt.text = isHosted ? `部队正在托管中${rest}` : '托管后，部队将按各自策略作战';
     runDots(this.stateTxt, isHosted);
   }
 
