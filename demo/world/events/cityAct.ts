@@ -34,6 +34,7 @@ import {
 } from '../items/itemTypes.ts';
 import { perCast } from '../legion/familyCast.ts';
 import { refusal } from '../refusal.ts';
+import { takenAtOnce } from '../rewards/missions.ts';
 import { numbered } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { now, today } from '../time.ts';
@@ -177,9 +178,10 @@ function answer(player: Player, { id: address, npc_id, choice_id }: m_city_activ
 /** Whoever does his missions has the strength for more patrols. */
 function giveStamina(player: Player): Answers {
   const city = cityOf(player);
-  if (city.gained >= stamina.most) return undefined;
-  city.gained += stamina.ofMission;
-  city.stamina += stamina.ofMission;
+  const gain = Math.min(stamina.most - city.gained, stamina.ofMission * takenAtOnce(player).missions);
+  if (gain <= 0) return undefined;
+  city.gained += gain;
+  city.stamina += gain;
   const { gained, order } = city;
   return new m_city_activity_game_active_toc({ score: gained, cur_score: city.stamina, secure_score: order });
 }
@@ -251,15 +253,15 @@ for (const { shopId, goods, need } of merchants) {
 
 const news = [
   { content: '军团铸像开锤，与盟友共铸神像，庆典期间每日首铸<b>奖励翻倍</b>', is_show: 1 },
-  { content: '酒馆名将云集，高级招募喜获<b>传说武将</b>', is_show: 1 },
-  { content: '巡城访友，治安越好赏赐越厚，最高可得<b>{0}元宝</b>', is_show: 0 },
+  { content: '酒馆名将云集，高级招募喜获<b>传说武将</b>', is_show: 0 },
+  { content: '巡城访友，治安越好赏赐越厚，最高可得<b>{0}银币</b>', is_show: 0 },
 ];
 
 const newsFor = (player: Player) =>
   new m_city_activity_look_toc({
     rewards_id: rewardSet,
     end_time: endOf(player, { days }),
-    position_list: [new p_kv({ key: 1, val: 2 }), new p_kv({ key: 2, val: 5 })],
+    position_list: [new p_kv({ key: 1, val: 2 })],
   });
 
 /** The city celebrates: news, merchants, and people in the streets who ask things. */

@@ -52,7 +52,7 @@ const daily: readonly ScoredTask[] = [
 ].map(({ reward: gain, deed, ...task }, index) => ({ id: 101 + index, deed: deed as Deed, ...task, rewards: [gain] }));
 
 const forVips: readonly ScoredTask[] = [
-  { name: '招募十名武将', deed: 'recruit', max_progress: 10, score: 40, reward: [ITEM_HERO_STAGE_SMALL, 20] as Price },
+  { name: '招募十次', deed: 'recruit', max_progress: 10, score: 40, reward: [ITEM_HERO_STAGE_SMALL, 20] as Price },
   { name: '强化或精炼二十次', deed: 'forge', max_progress: 20, score: 30, reward: [COST_JIAN_LIAN_SHI_1, 20] as Price },
   { name: '挑战五场战斗', deed: 'fight', max_progress: 5, score: 30, reward: [COST_GOLD, 50] as Price },
   {
@@ -84,6 +84,9 @@ const vipBoxes: readonly { score: number; rewards: readonly Price[] }[] = [
   { score: 100, rewards: [[chestOfHeroes, 1]] },
 ];
 
+/** How many of the day's missions the last request has taken. */
+export const takenAtOnce = perPlayer(() => ({ missions: 0 }));
+
 /** A player's day. */
 class Day {
   readonly opened: number[] = [];
@@ -108,6 +111,7 @@ class Day {
   /** Whoever takes all at once gets what is in the boxes that it opens, too. */
   take(player: Player, missionId: number): Message[] | undefined {
     const taken = this.list.take(missionId);
+    takenAtOnce(player).missions = taken.length;
     if (taken.length === 0) return undefined;
     const boxes = missionId === allMissions ? this.waiting() : [];
     this.opened.push(...boxes.map(({ score }) => score));
@@ -172,7 +176,7 @@ interface Achievement extends Task {
 
 const chains: readonly { deed: Deed; name: string; goals: readonly number[]; reward: Price }[] = [
   { deed: 'fight', name: '挑战{0}场战斗', goals: [10, 50, 100, 300], reward: [COST_GOLD, 50] },
-  { deed: 'recruit', name: '招募{0}名武将', goals: [10, 50, 200], reward: [ITEM_HERO_STAGE_SMALL, 10] },
+  { deed: 'recruit', name: '招募{0}次', goals: [10, 50, 200], reward: [ITEM_HERO_STAGE_SMALL, 10] },
   { deed: 'forge', name: '强化或精炼装备{0}次', goals: [20, 100, 500], reward: [COST_JIAN_LIAN_SHI_1, 20] },
   // Not as books: newcomers don't look for experience in the bag.
   { deed: 'train', name: '升级武将{0}次', goals: [5, 50, 200], reward: [COST_HERO_EXP, 500] },
@@ -208,6 +212,7 @@ const nothingToTake = refusal('当前没有可领取奖励');
 export const missionRewards = new Map<number, (player: Player, missionId: number) => Answers>();
 
 function takeReward(player: Player, { mission_type, id: missionId }: m_simp_mission_fetch_tos): Answers {
+  takenAtOnce(player).missions = 0;
   const takeElsewhere = missionRewards.get(mission_type);
   if (takeElsewhere) return takeElsewhere(player, missionId) ?? nothingToTake;
   if (mission_type === MISSION_TYPE_ACHIEVE) {

@@ -417,6 +417,8 @@ export const shops: readonly Shop[] = [
   meritShop(ShopVO.RANDOM_BOSS_SHOP, '功绩兑换', [
     ...materials.map((goods) => ({ ...goods, price: goods.price / 4 })),
     { item_id: wine, item_num: 5, price: 75, max_buy_num: 10 },
+    // Their bonds lead here whoever lacks one.
+    ...mounts.map(({ type_id }) => ({ item_id: type_id, price: 1500, max_buy_num: 1 })),
   ]),
   meritShop(ShopVO.RANDOM_BOSS_REWARD_SHOP, '排名奖励', [
     { item_id: ItemConst.ITEM_HERO_STAGE_BIG, item_num: 5, price: 200, max_buy_num: 5, other_limit: 100 },

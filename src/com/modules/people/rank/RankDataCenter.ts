@@ -109,5 +109,6 @@ export class RankDataCenter {
   }
 }
 
-shopHooks.rankIn = (rankKey) => RankDataCenter.instance.getMyRankByID(rankKey);
+// The list itself may end before the player's row.
+shopHooks.rankIn = (rankKey) => RankDataCenter.instance.getRankVoByID(rankKey)?.self_ranking ?? 0;
 shopHooks.askForRank = (rankKey) => RankDataCenter.instance.m_ranking_list_tos(rankKey);

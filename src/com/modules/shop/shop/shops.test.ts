@@ -284,6 +284,19 @@ test('a rank is worth what is for that rank and the ones below it', () => {
   expect(sent(game, m_shop_buy_tos)).toHaveLength(1);
 });
 
+test('merit shops of the city’s shop open to those of a rank, too', () => {
+  const game = demo.enter();
+  const row = ConfigManager.cfg_shopCache.get(ShopVO.RANDOM_BOSS_REWARD_SHOP)!;
+  const { floor } = row;
+  onTestFinished(() => void Object.assign(row, { floor }));
+  row.floor = 2;
+  game.raise(ModuleCommand.OPEN_SHOP_SHOW_DIALOG, row.shop_id);
+  game.stage.wait(100);
+  // The player is the 38th.
+  expect(game.texts).not.toContain('排名进入50名');
+  expect(game.texts).toContain('排名进入30名');
+});
+
 test('the way to an item leads into a shop that has it', () => {
   const game = demo.enter();
   const { instance: center } = ShopDataCenter;
