@@ -54,11 +54,11 @@ const pushingRequests = [undefined, startPushing, endPushing, claimPushing, arri
 
 /** The heroes fight on by themselves, pass after pass, while the player is away. */
 export const autoPass = feature()
-  .system(id.GUAJI_AUTO_PASS, { name: '自动推关', about: '武将自行征战，省时省力。', level: 16 })
+  .system(id.GUAJI_AUTO_PASS, { name: '自动征战', about: '武将自行征战，省时省力。', level: 16 })
   .icon(id.GUAJI_AUTO_PASS, { at: 'idleRight', order: 20 })
   .help(
     76,
-    '自动推关',
+    '自动征战',
     '开始后每隔一段时间自动通过一关，直至目标关卡。',
     '期间不能挑战关卡，也不能快速战斗。',
     '结束或停止后领取奖励，即可继续征战。',

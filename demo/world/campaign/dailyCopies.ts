@@ -176,6 +176,14 @@ export const dailyCopies = feature()
     announced: 1,
   })
   .trial(id.DAILY_COPY, '每日挑战，积攒军资', ItemConst.COST_SILVER, ItemConst.COST_GOLD)
+  .help(
+    37,
+    '日常副本',
+    `每种副本每日可免费挑战或扫荡${free_enter_times}次。`,
+    `免费次数用完后，可花费${sweep_gold}元宝继续，VIP等级越高次数越多。`,
+    '通关后可以扫荡，直接获得奖励；关卡越高，奖励越丰厚。',
+    '次数每日零点重置。',
+  )
   .table(
     tables.cfg_daily_copy_type,
     kinds.map(({ type, name, need_level }) => ({

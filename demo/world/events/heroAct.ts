@@ -339,13 +339,6 @@ export const heroAct = feature()
     order: 8,
     until: (player) => (roleOf(player).attr.level < bossesLevel ? 0 : bossesEnd(player)),
   })
-  .help(
-    140,
-    '名将招募',
-    '可任选一位武将作为珍稀掉落。',
-    `连续${latest - 1}次未得珍稀武将，下一次必得。`,
-    '未满的次数会一直保留。',
-  )
   .sparseTable(
     tables.cfg_item,
     [

@@ -344,7 +344,7 @@ export const offersForATime = feature()
   ])
   .table(tables.cfg_time_activity_drop, [{ type: ActSubType.LIMIT_TIME_DROP, item_id: tally }])
   .table(tables.cfg_payment_shop_item, packRows(packs, 'box_5'))
-  .help(47, '累充好礼', '活动期间每日充值任意金额，即计为一天。', '累计天数达到要求后可领取对应奖励。')
+  .help(47, '累计充值', '活动期间每日充值任意金额，即计为一天。', '累计天数达到要求后可领取对应奖励。')
   .answer(m_time_activity_fetch_tos, ({ type, id }, player) => {
     return Tiers.all.find(({ subType }) => subType === type)?.take(player, id) ?? refusal('活动已结束');
   })

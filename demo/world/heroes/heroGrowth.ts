@@ -260,7 +260,7 @@ const levelLimit = { stage: 1, star: 2, companions: 3 };
 export const heroGrowth = feature()
   .help(
     122,
-    '武将碎片',
+    '选择碎片',
     '集齐碎片即可合成对应武将。',
     '多余的碎片可用于升星。',
     '碎片的星级，即武将初得时的星级。',

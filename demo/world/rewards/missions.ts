@@ -252,7 +252,6 @@ const missionRow = ({ id: missionId, name, deed, max_progress, score, rewards }:
 /** Missions of the day, for VIPs, and of a whole career. They advance by what the player does anywhere. */
 export const missions = countDeeds(feature(), advance)
   .icon(id.DAIL_MISSION, { at: 'idleLeft', order: 10 })
-  .help(37, '每日任务', '完成任务可获得活跃度。', '活跃度达到一定值后可开启宝箱。', '任务与活跃度每日零点重置。')
   .sparseTable(tables.cfg_item, [
     {
       type_id: GameConst.ITEM_TYPE_DAILY_MISSION_SCORE,

@@ -1,0 +1,51 @@
+import { vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { EventType } from '#engine/core/EventType';
+import type { Sprite } from '#engine/display/Sprite';
+import { Button } from '#engine/ui/Button';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { DialogBackManager } from '#ui/DialogBackManager';
+import { openDialogs } from '../../openPages.ts';
+import { textsIn, visibleIn } from '../../visible.ts';
+import type { Faults, ObserverFor } from '../Observer.ts';
+
+/** These are called after the place that they show. */
+const namedAfterPlaces: readonly string[] = ['WarFightDialog'];
+
+/** A help page begins with the name of what it explains: players read that on the screen where they ask. */
+export const helpPages: ObserverFor = (_, isFull) => ({
+  onPage: () => (isFull ? [] : openDialogs().flatMap(findStrangePages)),
+});
+
+function findStrangePages(dialog: BaseDialog): Faults {
+  if (namedAfterPlaces.includes(dialog.name)) return [];
+  const texts = textsIn(dialog).join().replace(/\s/g, '');
+  const isStrange = (title: string) => title.match(/..?/g)!.some((word) => !texts.includes(word));
+  return pagesBehind(dialog)
+    .map(titleOf)
+    .filter(isStrange)
+    .map((title) => `explains "${title}"`);
+}
+
+const titleOf = (page: number) =>
+  /<b[^>]*>(.*?)<\/b>/.exec(ConfigManager.cfg_game_descCache.get(page)?.desc ?? '')?.[1] ?? `nothing on page ${page}`;
+
+function pagesBehind(dialog: BaseDialog): number[] {
+  const bar = DialogBackManager.instance.getPanelHelpId(dialog);
+  const buttons = visibleIn(dialog).filter((node) => node instanceof Button && /help/i.test(node.name));
+  return [...(bar ? [bar] : []), ...buttons.flatMap(pagesOf)];
+}
+
+/** Only asks: nothing opens. */
+function pagesOf(button: Sprite): number[] {
+  const raising = vi.spyOn(DispatchManager, 'dispatchEvent').mockReturnValue(undefined as never);
+  button.event(EventType.CLICK, { target: button, stopPropagation() {} });
+  const pages = raising.mock.calls.flatMap(([event, page]) =>
+    event === ModuleCommand.OPEN_HELP_DIALOG && typeof page === 'number' ? page : [],
+  );
+  raising.mockRestore();
+  const label = Number((button as Button).label);
+  return pages.length > 0 || !(label > 0) ? pages : [label];
+}
