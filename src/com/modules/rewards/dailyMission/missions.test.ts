@@ -186,7 +186,7 @@ test('who is no VIP is offered to become one, and returns to the tab of before',
 test('the missions for VIPs are there, however soon the server tells them', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_VIP_MISSION_DIALOG);
-  expect(game.texts).toContain('招募十名武将');
+  expect(game.texts).toContain('招募十次');
 });
 
 test.each([
