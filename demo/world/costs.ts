@@ -8,7 +8,7 @@ import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import type { Player } from '../server/World.ts';
 import { chipsFor, welcome } from './heroes/joining.ts';
 import type { Item } from './items/item.ts';
-import { bagOf, changed, gain } from './items/items.ts';
+import { bagOf, changed, countUse, gain } from './items/items.ts';
 import { chipOf, isHeroChip, itemOf } from './items/itemTypes.ts';
 import { change, roleOf } from './role.ts';
 import { numbered } from './rows.ts';
@@ -61,7 +61,9 @@ export function pay(player: Player, prices: readonly Price[]): Message[] | undef
   return sums.flatMap(([typeId, num]) => {
     const amount = amounts.get(typeId);
     if (amount) return change(player, amount.field, amount.code, -num);
-    return num > 0 ? changed(bagOf(player).pay(typeId, num)!) : [];
+    if (num === 0) return [];
+    countUse(player, typeId, num);
+    return changed(bagOf(player).pay(typeId, num)!);
   });
 }
 

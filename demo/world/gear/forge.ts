@@ -341,7 +341,7 @@ export const forge = feature()
   .table(tables.cfg_sys_openlv, forgingOpens)
   // Piece by piece, the first hero's gear alone would take twenty strokes.
   .table(tables.cfg_misc_config, [{ key: 'auto_equips_reinforce_lv_limit', value: String(smithyLevel), comment: '' }])
-  .system(id.RECYCLE, { name: '回收', about: '闲置之物，化为所需材料。', tab: 1, level: 13, announced: 1 })
+  .system(id.RECYCLE, { name: '回收', about: '神兵重生，返还养成所费材料。', tab: 1, level: 13, announced: 1 })
   .table(
     tables.cfg_equip_reinforce,
     rowsFor(equipment, last.strength, (piece, level) => ({

@@ -236,8 +236,10 @@ function exchangeChips(player: Player, heroId: number): Message | Message[] {
   const gains = Math.floor(count / chipsPerRareOne);
   const payment = gains > 0 && pay(player, [[chip, gains * chipsPerRareOne]]);
   if (!payment) return refusal('碎片不足');
-  const type_id = rareChips[heroId % rareChips.length]!;
-  return [...payment, ...reward(player, [[type_id, gains]])];
+  const drawn = Array.from({ length: gains }, (): Price => {
+    return [rareChips[Math.floor(Math.random() * rareChips.length)]!, 1];
+  });
+  return [...payment, ...reward(player, drawn)];
 }
 
 // ---- tables ----

@@ -31,7 +31,7 @@ import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { serverDayOf } from '../start/serverDays.ts';
-import { bagOf, changed, gain } from './items.ts';
+import { bagOf, changed, countUse, gain } from './items.ts';
 import {
   armySupplies,
   candiedFruit,
@@ -132,6 +132,7 @@ function use(player: Player, { goods_id, usenum, effect_ids }: m_item_use_tos): 
   const stack = spend(player, goods_id, used_num);
   if (!stack) return refusal('物品不足');
   const { kind: item_type, type_id, num: rest } = stack;
+  countUse(player, type_id, used_num);
   const used = [new m_item_use_toc({ goods_id, item_type, type_id, used_num, rest }), changed(stack)];
   if (effect) return [...used, ...effect];
   const gains = contents.map((cell): Price => {

@@ -1,7 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { p_goods, p_kv } from '#core/net/sharedRecords';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
-import { type Player, perPlayer } from '../../server/World.ts';
+import { type Player, perPlayer, perWeek } from '../../server/World.ts';
 import { heroMaterials } from '../heroes/heroMaterials.ts';
 import { findsAllAtOnce, hasPlayedToday, savedOf } from '../stages.ts';
 import { commanderItems, warIron, warSeal } from '../wars/warItems.ts';
@@ -98,6 +98,13 @@ const purple = 4;
 const firstStarred = 5;
 const starsOf = (color: number, index: number) =>
   color < firstStarred ? {} : { star: color - 2, other_vals: index % 3 === 0 ? [new p_kv({ key: 1, val: 60 })] : [] };
+
+/** How many of each kind a player has used up this week. */
+export const usedUp = perWeek(() => new Map<number, number>());
+
+export function countUse(player: Player, typeId: number, num: number): void {
+  usedUp(player).set(typeId, num + (usedUp(player).get(typeId) ?? 0));
+}
 
 /** Puts what features need for growth into the bag of somebody who comes back. */
 export function save(player: Player, typeId: number, num: number): void {

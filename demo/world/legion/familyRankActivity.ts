@@ -13,6 +13,7 @@ import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perWeek } from '../../server/World.ts';
 import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { endings } from '../endings.ts';
+import { usedUp } from '../items/items.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { placeBands } from '../rows.ts';
@@ -76,10 +77,13 @@ endings.push({
   lists: [{ rankKey: RankKeys.RANK_KEY_FAMILY_RANK_ACTIVITY, bands: places, gainsOf: gainsOfPlace }],
 });
 
+const scoreOfUses = (player: Player) =>
+  scored.reduce((sum, [typeId, score]) => sum + score * (usedUp(player).get(typeId) ?? 0), 0);
+
 function scoreOf(player: Player): number {
   const list = stateOf(player);
   const done = missions.filter((mission) => list.statusOf(mission) !== MissionStatus.Running);
-  return done.reduce((sum, { scores }) => sum + scores, 0);
+  return scoreOfUses(player) + done.reduce((sum, { scores }) => sum + scores, 0);
 }
 
 /** What the members have done together: those of strong legions do more. */

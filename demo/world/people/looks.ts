@@ -94,9 +94,12 @@ const fieldOf: Readonly<Record<number, 'head' | 'head_frame' | 'appearance' | 'c
 /** What the player has unlocked, by kind. */
 function looksOf(player: Player): Map<number, number[]> {
   const heroTypes = rosterOf(player).map(({ type_id }) => type_id);
-  const { vip_level, pay_money } = roleOf(player).attr;
+  const { attr, ext } = roleOf(player);
+  const { vip_level, pay_money } = attr;
   const isOwned = (frame: (typeof frames)[number]) =>
-    frame.fashion_id === plainLooks.head_frame || ('need_charge' in frame && frame.need_charge <= pay_money);
+    frame.fashion_id === plainLooks.head_frame ||
+    ('need_charge' in frame && frame.need_charge <= pay_money) ||
+    (frame === trophy && ext.pvp_champion_times > 0);
   return new Map([
     [TYPE_HEAD, [HEAD_MAN, HEAD_WOMAN, ...heroTypes]],
     [TYPE_HEAD_FRAME, frames.filter(isOwned).map(({ fashion_id }) => fashion_id)],

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import type { Message } from '#core/net/codec';
 import { p_kv } from '#core/net/sharedRecords';
 import { TitleDataCenter } from '#modules/people/title/TitleDataCenter';
 import {
@@ -9,8 +10,9 @@ import {
   m_title_update_toc,
   p_title,
 } from '#modules/people/title/titleMessages';
-import { m_combination_fetch_tos } from '#modules/shop/allBuy/allBuyMessages';
-import { feature, type Player } from '../../server/World.ts';
+import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import { passesPerChapter } from '../campaign/chapters.ts';
+import { campaignOf } from '../campaign/progress.ts';
 import {
   attack,
   attackIncrease,
@@ -23,18 +25,18 @@ import {
 } from '../items/attributes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { hasTakenAll, isLastGift } from '../shop/offersTogether.ts';
-import { day, now } from '../time.ts';
+import { hasTakenAll } from '../shop/offersTogether.ts';
+import { day, hour, now } from '../time.ts';
 
-/** The title that comes with the last gift of the offers. */
-const buyers = 6;
+/** Titles of those who come often, win the fifth chapter, or have taken the last gift of the offers. */
+const [visitors, conquerors, buyers] = [3, 4, 6] as const;
 
 const badges = (
   [
     { id: 2, get_path: '竞技场每日排名第一获得', gains: [[attack, 1200]] },
-    { id: 3, get_path: '累计登录7天获得', gains: [[hp, 8000]] },
+    { id: visitors, get_path: '累计登录7天获得', gains: [[hp, 8000]] },
     {
-      id: 4,
+      id: conquerors,
       get_path: '通关第5章获得',
       gains: [
         [attack, 800],
@@ -61,18 +63,60 @@ const badges = (
 export const badgeGains = (player: Player): readonly Gain[] =>
   badges.find(({ id }) => id === roleOf(player).base.title.key)?.gains ?? [];
 
-const titleOfBuyers = () => new p_title({ id: buyers, level: 1 });
+/** So often the player has been here, as far as his title asks. */
+const wantedDays = 7;
+const visitsOf = perPlayer((player) => ({ days: player.isNewcomer ? 0 : wantedDays }));
+const countToday = perDay((player) => ++visitsOf(player).days);
 
-const ownTitles = (player: Player) => [
-  new p_title({ id: 3, level: 1 }),
-  new p_title({ id: 4, level: 1, end_time: now() + 3 * day + 5 * 3600 }),
-  ...(hasTakenAll(player) ? [titleOfBuyers()] : []),
-];
+/** A won chapter's title is lent for a week; returning players have had it for a while. */
+const wantedPasses = 5 * passesPerChapter;
+const loanOf = perPlayer((player) => ({ end: player.isNewcomer ? 0 : now() + 3 * day + 5 * hour }));
+
+function lentUntil(player: Player): number {
+  if (campaignOf(player).pass < wantedPasses) return 0;
+  const loan = loanOf(player);
+  loan.end ||= now() + 7 * day;
+  return loan.end;
+}
+
+function ownTitles(player: Player): p_title[] {
+  countToday(player);
+  const end_time = lentUntil(player);
+  return [
+    ...(visitsOf(player).days >= wantedDays ? [new p_title({ id: visitors, level: 1 })] : []),
+    ...(end_time > now() ? [new p_title({ id: conquerors, level: 1, end_time })] : []),
+    ...(hasTakenAll(player) ? [new p_title({ id: buyers, level: 1 })] : []),
+  ];
+}
+
+/** Those of which the player has heard. */
+const toldOf = perPlayer((player) => ({ titles: ownTitles(player) }));
+
+function tellAll(player: Player): m_title_list_toc {
+  const title_list = ownTitles(player);
+  toldOf(player).titles = title_list;
+  return new m_title_list_toc({ title_list });
+}
+
+/** He has won one, or its time is over: then nobody wears it any more. */
+function tellOfNews(player: Player): Message[] {
+  const before = toldOf(player).titles;
+  const { title_list } = tellAll(player);
+  const without = (titles: readonly p_title[], others: readonly p_title[]) =>
+    titles.filter(({ id }) => others.every((other) => other.id !== id));
+  const lost = without(before, title_list);
+  const { UPDATE_TYPE_ADD, UPDATE_TYPE_DEL } = TitleDataCenter;
+  const told = (update_type: number) => (title: p_title) => new m_title_update_toc({ update_type, title });
+  return [
+    ...without(title_list, before).map(told(UPDATE_TYPE_ADD)),
+    ...lost.map(told(UPDATE_TYPE_DEL)),
+    ...lost.filter(({ id }) => id === roleOf(player).base.title.key).map(({ id }) => wearTitle(player, id)),
+  ];
+}
 
 /** Wears a title, or takes it off when it is worn. */
-function wearTitle(player: Player, { title_id }: m_title_load_tos) {
+function wearTitle(player: Player, title_id: number): m_title_load_toc {
   const { base } = roleOf(player);
-  if (!ownTitles(player).some(({ id }) => id === title_id)) return refusal('未拥有该称号');
   const isWorn = base.title.key === title_id;
   base.title = isWorn ? new p_kv() : new p_kv({ key: title_id, val: 1 });
   return new m_title_load_toc({ op_type: isWorn ? 2 : 1, title: base.title });
@@ -84,10 +128,12 @@ export const titles = feature()
     tables.cfg_title,
     badges.map(({ gains, ...row }) => ({ ...row, ...attributeCells(gains) })),
   )
-  .answer(m_title_list_tos, (_, player) => new m_title_list_toc({ title_list: ownTitles(player) }))
-  .answer(m_title_load_tos, (request, player) => wearTitle(player, request))
-  .follows(m_combination_fetch_tos, ({ id }) =>
-    isLastGift(id)
-      ? new m_title_update_toc({ update_type: TitleDataCenter.UPDATE_TYPE_ADD, title: titleOfBuyers() })
-      : [],
-  );
+  .answer(m_title_list_tos, (_, player) => tellAll(player))
+  .answer(m_title_load_tos, ({ title_id }, player) =>
+    ownTitles(player).some(({ id }) => id === title_id) ? wearTitle(player, title_id) : refusal('未拥有该称号'),
+  )
+  .enter((player) => {
+    toldOf(player);
+    return undefined;
+  })
+  .afterwards(tellOfNews);

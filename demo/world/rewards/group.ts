@@ -11,7 +11,7 @@ import {
   m_daily_ad_code_info_tos,
 } from '#modules/shop/payment/paymentMessages';
 import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
-import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { gain } from '../items/items.ts';
 import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
@@ -30,13 +30,24 @@ const rewards = [
   [wine, 5],
 ].map(([type_id, num]) => new p_item({ type_id, num }));
 
-const stateOf = perPlayer(() => new m_daily_ad_code_info_toc({ rewards }));
+const isIn = perPlayer(() => ({ group: false }));
+
+/** Whoever has joined finds a reward there each day. */
+const stateOf = perDay((player) => {
+  const isMember = isIn(player).group;
+  return new m_daily_ad_code_info_toc({
+    rewards,
+    activate_status: Number(isMember),
+    reward_status: isMember ? waiting : 0,
+  });
+});
 
 /** First the code, then the reward. */
 function fetch(player: Player, typed: string): Message | Message[] {
   const state = stateOf(player);
   if (state.activate_status === 0) {
     if (typed !== code) return refusal(`激活码错误，请输入“${code}”`);
+    isIn(player).group = true;
     Object.assign(state, { activate_status: 1, reward_status: waiting });
     return state;
   }

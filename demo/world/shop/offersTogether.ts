@@ -72,7 +72,7 @@ function takeCountGift(player: Player, giftId: number): Answers {
 }
 
 /** Whoever has taken it bears a title. */
-export const isLastGift = (giftId: number) => giftId === countGifts.length;
+const isLastGift = (giftId: number) => giftId === countGifts.length;
 export const hasTakenAll = (player: Player) => countOf(player).fetched.some(isLastGift);
 
 function followOrders(player: Player): Answers {

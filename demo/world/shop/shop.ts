@@ -219,7 +219,7 @@ export const shop = feature()
     shops.filter((one) => one.refresh).map(({ id }) => ({ shop_id: id, btnName: ' 刷新' })),
   )
   .table(tables.cfg_shop_item_tips, [
-    { shop_id: ShopVO.HERO_SHOP, goods_id: 2, level_limit: 10, open_days_limit: 1, desc: '集齐可招募' },
+    { shop_id: ShopVO.HERO_SHOP, goods_id: 2, level_limit: 10, open_days_limit: 1, desc: '集齐可招募或升星' },
   ])
   .sparseTable(
     tables.cfg_huoqutujing_,

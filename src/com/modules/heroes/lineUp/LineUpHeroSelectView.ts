@@ -185,11 +185,16 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     const isAnyLost = fielded.some((heroId) => !heroIds.includes(heroId));
     const price = this.bonusOf(heroIds) < this.bonusOf(fielded) ? '阵营加成降低，' : '';
     this.draft.set(heroIds);
-    if (isAnyLost) TipsUtil.showTips(`已换上战力最高的武将，${price}离开时不保存即可还原`);
+    if (isAnyLost) TipsUtil.showTips(`已换上${this.praise}的武将，${price}离开时不保存即可还原`);
+  }
+
+  /** By what heroes are chosen. */
+  protected get praise(): string {
+    return '战力最高';
   }
 
   /** What heroes of one nation give together: the higher, the more. */
-  private bonusOf(heroIds: readonly number[]): number {
+  protected bonusOf(heroIds: readonly number[]): number {
     const heroes = this.heroesOf(0).filter(({ hero_id }) => heroIds.includes(hero_id));
     return LineUpBuffUtil.getLineUpBuffID(heroes.map(({ type_id }) => type_id));
   }

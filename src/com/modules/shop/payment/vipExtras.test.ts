@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { journeyOf } from '#demo/world/adventures/mazeJourney';
+import { rosterOf } from '#demo/world/heroes/heroes';
 import { roleOf } from '#demo/world/role';
 import { MazeDataCenter } from '#modules/adventures/maze/MazeDataCenter';
 import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
@@ -20,7 +22,7 @@ interface Extra {
   readonly what: string;
   open(game: DemoGame): void;
   left(): number;
-  use(): void;
+  use(game: DemoGame): void;
 }
 
 const refreshesOf = (shopId: number, left: (shop: ShopVO) => number) => ({
@@ -81,7 +83,10 @@ const extras: readonly Extra[] = [
     what: 'free potions',
     open: (game) => game.raise(ModuleCommand.OPEN_MAZE_HERO_DIALOG, 1),
     left: () => MazeDataCenter.instance.free_use_times,
-    use: () => MazeDataCenter.instance.m_maze_use_item_tos(),
+    use: ({ player }) => {
+      journeyOf(player).health.set(rosterOf(player)[0]!.hero_id, 50);
+      MazeDataCenter.instance.m_maze_use_item_tos();
+    },
   },
 ];
 
@@ -90,7 +95,7 @@ function useUp({ left, use }: Extra, game: DemoGame): number {
   const before = left();
   // A free refresh goes before those that are counted.
   for (let times = 0; left() > 0 && times <= before; times++) {
-    use();
+    use(game);
     game.stage.frame();
   }
   return before - left();

@@ -69,7 +69,7 @@ test('what there is only one of is bought with a tap, and then sold out', () => 
 });
 
 test('a hint lies over the goods for a moment, and once only', () => {
-  const hint = '集齐可招募';
+  const hint = '集齐可招募或升星';
   const game = openShop(ShopVO.HERO_SHOP);
   expect(game.texts).toContain(hint);
   game.stage.wait(3100);

@@ -213,7 +213,9 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
 
   private showCounts(): void {
     const price = bosses().getWorldBossBuyNeedGold();
-    this.timesTxt.text = `可御敌次数：${bosses().getWorldBossCanFightTimes()}`;
+    const attacks = bosses().getWorldBossCanFightTimes();
+    this.timesTxt.text = `可御敌次数：${attacks}`;
+    this.fightBtn.gray = attacks <= 0;
     this.lbCanBuy.text = `可购买次数：${bosses().checkWorldBossCanBuyTimes()}`;
     this.imgGold.visible = this.lbBuyNeedMoney.visible = price !== undefined;
     this.lbBuyNeedMoney.text = `x${price}`;

@@ -47,6 +47,11 @@ export class ArenaSweepSuccDialog extends ArenaSweepSuccDialogUI {
     this.contentBox.visible = !this.isWhole;
     if (this.isWhole) this.showWhole(result);
     else this.showRows(result);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    this.btnSweep.disabled = this.isWhole && ArenaDataCenter.instance.allTimes === 0;
   }
 
   private sweepOn(): void {

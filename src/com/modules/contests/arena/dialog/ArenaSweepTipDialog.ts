@@ -51,6 +51,7 @@ export class ArenaSweepTipDialog extends ArenaSweepTipDialogUI {
     const needed = Math.max(0, this.count - free_times);
     this.txtCostNum.text = `${needed}（拥有：${goodsCount}）`;
     this.btnAdd1.disabled = this.btnAdd10.disabled = this.count >= allTimes;
+    this.okBtn.disabled = this.count === 0;
   }
 
   private sweep(): void {

@@ -16,6 +16,15 @@ export class HeroActLineUpHeroSelectView extends LineUpHeroSelectView {
     return null;
   }
 
+  protected override get praise(): string {
+    return '适合此战';
+  }
+
+  /** Nations don't matter here. */
+  protected override bonusOf(): number {
+    return 0;
+  }
+
   protected override chooseHeroes(): p_hero[] {
     return this.findHeroes().slice(0, this.maxLineUpCount);
   }

@@ -12,6 +12,12 @@ export class MemberCastRankView extends RankContentView {
     this.ownPlace = 0;
   }
 
+  protected override initUI(): void {
+    super.initUI();
+    // Places bring nothing here.
+    this.emptyView.UpdateInfo('主公，当前暂无排名哦！');
+  }
+
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_FAMILY_RANKING_DIALOG, this, (list: RankVO) => {
       this.ownPlace = list.self_ranking;
