@@ -286,11 +286,7 @@ test('a rank is worth what is for that rank and the ones below it', () => {
 
 test('merit shops of the city’s shop open to those of a rank, too', () => {
   const game = demo.enter();
-  const row = ConfigManager.cfg_shopCache.get(ShopVO.RANDOM_BOSS_REWARD_SHOP)!;
-  const { floor } = row;
-  onTestFinished(() => void Object.assign(row, { floor }));
-  row.floor = 2;
-  game.raise(ModuleCommand.OPEN_SHOP_SHOW_DIALOG, row.shop_id);
+  game.raise(ModuleCommand.OPEN_SHOP_SHOW_DIALOG, ShopVO.RANDOM_BOSS_REWARD_SHOP);
   game.stage.wait(100);
   // The player is the 38th.
   expect(game.texts).not.toContain('排名进入50名');
