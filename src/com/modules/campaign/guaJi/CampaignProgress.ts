@@ -1,7 +1,8 @@
+import { numberList } from '#core/config/cells';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import type { p_kv } from '#core/net/sharedRecords';
+import { p_kv } from '#core/net/sharedRecords';
 import { compareStatus, MissionStatus } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import type { m_main_battle_info_toc } from './guaJiMessages.ts';
@@ -132,6 +133,32 @@ export class CampaignProgress {
   get numOfChapterReward(): number {
     return this.chapter_info_list.filter(({ val }) => val === MissionStatus.Ready).length;
   }
+
+  /** All chapters with the states of their rewards. */
+  getAllChapterStatus(): p_kv[] {
+    const known = new Map(this.chapter_info_list.map((entry) => [entry.key, entry]));
+    const coming = [...ConfigManager.cfg_main_battle_chapterCache.keys()].filter((id) => !known.has(id));
+    return [...known.values(), ...coming.map((key) => new p_kv({ key, val: MissionStatus.Running }))].sort(byState);
+  }
+
+  // ---- monsters ----
+
+  /** Adds the models of the present chapter's monsters. */
+  getAllMonsterSkins(skins: string[]): void {
+    for (const pass of passesOf(this.curChapter).slice(0, -1)) skins.push(...monsterSkinsOf(pass));
+  }
+
+  /** Adds those of the chapter's first pass. */
+  getNextMonsterSkins(skins: string[]): void {
+    skins.push(...monsterSkinsOf(passesOf(this.curChapter)[0] ?? 0));
+  }
+}
+
+/** Cells like `415101,2|415102,1`: monsters and how many there are. */
+function monsterSkinsOf(pass: number): string[] {
+  const entries = passes.get(pass)?.guaji_monsters.split('|') ?? [];
+  const monsters = entries.map((entry) => ConfigManager.cfg_monsterCache.get(numberList(entry)[0] ?? 0));
+  return monsters.flatMap((monster) => monster?.skin ?? []);
 }
 
 /** The passes of a chapter, from the first to the last. */

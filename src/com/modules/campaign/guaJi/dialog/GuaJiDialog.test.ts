@@ -238,6 +238,15 @@ test('whoever has too low a level for the next fight is led to nothing that is s
   expect(game.texts).toContain('等级不足，请提升等级');
 });
 
+test('chapters whose reward waits come first, and those that are paid last', () => {
+  demo.enter();
+  const { instance: progress } = GuaJiDataCenter;
+  const [first, second, third] = [...ConfigManager.cfg_main_battle_chapterCache.keys()];
+  progress.chapter_info_list = [new p_kv({ key: first!, val: 2 }), new p_kv({ key: second!, val: 1 })];
+  const keys = progress.getAllChapterStatus().map(({ key }) => key);
+  expect([keys[0], keys[1], keys.at(-1)]).toEqual([second, third, first]);
+});
+
 test('after the very last pass its chapter stays, as done', () => {
   const { game, screen } = openIdleScreen();
   const last = Math.max(...ConfigManager.cfg_main_battleCache.keys());
