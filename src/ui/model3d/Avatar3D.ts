@@ -1,4 +1,5 @@
 import { type Material, type Mesh, MeshBasicMaterial, MeshPhongMaterial, type Object3D, Vector3 } from 'three';
+import { EventType } from '#engine/core/EventType';
 import { Handler } from '#engine/core/Handler';
 import { Tween } from '#engine/core/Tween';
 import { loader } from '#engine/io/Loader';
@@ -110,6 +111,7 @@ export class Avatar3D extends ModelPool implements ActionOwner {
     if (this.needshadow) this.addEffectToModel(Effect3D.create(D3ResourceUrl.SHADOW, true, 0));
     this.add(model);
     this.play(this._currentaction);
+    this.dispatchEvent({ type: EventType.COMPLETE } as never);
   }
 
   private carryOver(): void {

@@ -159,9 +159,11 @@ test('an address may have a query: the model is loaded once, and there when its 
   const show = newShow();
   const models: boolean[] = [];
   show.on('complete', null, () => models.push(show.actor.actor !== null));
+  const onModel = vi.fn();
+  show.actor.addEventListener('complete' as never, onModel);
   show.updateShow(`${general}?v=2`);
   await arrive(stage);
-  expect(models).toEqual([true]);
+  expect([models, onModel.mock.calls.length]).toEqual([[true], 1]);
 });
 
 test('a parked effect comes back to where it is put next', () => {
