@@ -64,7 +64,8 @@ test('the others work, too, until the last box is open', () => {
 
 test('each member gets one gift; when all are sent the player is rewarded', () => {
   const game = demo.enter();
-  game.raise(ModuleCommand.OPEN_FAMILY_SEND_GIFT_DIALOG);
+  game.raise(ModuleCommand.OPEN_FAMILY_TASK_DIALOG);
+  game.tapOn('前 往');
   const rows = () => game.findAll(FamilySendGiftItem);
   const [first] = rows();
   const name = first!.nameTxt.text;
@@ -80,8 +81,8 @@ test('each member gets one gift; when all are sent the player is rewarded', () =
   for (let sent = 1; sent < 4; sent++) send(rows()[0]!);
   expect(rows()).toEqual([]);
 
+  // Back at the tasks.
   game.raise(ModuleCommand.CLOSE_FAMILY_SEND_GIFT_DIALOG);
-  game.raise(ModuleCommand.OPEN_FAMILY_TASK_DIALOG);
   game.tapOn('领取奖励');
   expect(tasks().gifts!.status).toBe(FamilyTaskDataCenter.STATUS_DONE);
 });

@@ -37,10 +37,8 @@ export class FamilyTaskItem extends FamilyTaskItemUI {
       if (this.isDonation) tasks.m_family_task_do_tos(this.type);
       else tasks.m_family_task_op_tos(this.type);
     });
-    this.addOnClick(this, this.btnGo, () => {
-      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SEND_GIFT_DIALOG);
-      this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_TASK_DIALOG);
-    });
+    // The way back leads to the tasks again.
+    this.addOnClick(this, this.btnGo, () => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SEND_GIFT_DIALOG));
   }
 
   private get isDonation(): boolean {
