@@ -1,6 +1,7 @@
 import {
   Box,
   ChosenFrame,
+  EventParts,
   EventView,
   fill,
   GoodsCell,
@@ -58,14 +59,16 @@ export const ActivityWeekPreviewTip = (
 /** A gift for each of the first eight days. */
 export const EightDaysDialog = (
   <EventView event="eightDays">
-    <PaperPanel left={22} right={22} top={500} height={366} />
-    <Label name="txtDays" style="strong" left={48} top={520} />
-    <ProgressBar name="bar" width={460} left={200} top={522} />
-    <Box name="list" left={74} right={74} top={560} height={296} />
-    <PaperPanel left={22} right={22} top={874} height={200} />
-    <Image name="titleName" height={44} left={44} top={890} />
-    <Box name="goodsList" left={40} right={40} top={952} height={100} />
-    <TextButton name="lingQuBtn" tone="yellow" size="large" centerX={0} top={1096} />
+    <EventParts height={664}>
+      <PaperPanel left={22} right={22} top={0} height={366} />
+      <Label name="txtDays" style="strong" left={48} top={20} />
+      <ProgressBar name="bar" width={460} left={200} top={22} />
+      <Box name="list" left={74} right={74} top={60} height={296} />
+      <PaperPanel left={22} right={22} top={374} height={200} />
+      <Image name="titleName" height={44} left={44} top={390} />
+      <Box name="goodsList" left={40} right={40} top={452} height={100} />
+      <TextButton name="lingQuBtn" tone="yellow" size="large" centerX={0} bottom={0} />
+    </EventParts>
   </EventView>
 );
 
@@ -88,12 +91,14 @@ const Benefit = ({ top, item, text }: { top: number; item: string; text: string 
 /** Tells newcomers where their VIP gift waits. */
 export const FirstEnterDialog = (
   <EventView event="vipGift">
-    <PaperPanel left={22} right={22} top={500} height={428} />
-    <Benefit top={518} item="packet_2" text="每日可领VIP专属礼包" />
-    <Benefit top={618} item="coin_1" text="征税、征粮次数增加" />
-    <Benefit top={718} item="drum_2" text="更多快速战斗，挂机收益翻番" />
-    <Benefit top={818} item="box_9" text="专属特惠礼包限时开放" />
-    <TextButton name="btn" tone="yellow" size="large" label="前往领取" centerX={0} top={990} />
+    <EventParts height={560}>
+      <PaperPanel left={22} right={22} top={0} height={428} />
+      <Benefit top={18} item="packet_2" text="每日可领VIP专属礼包" />
+      <Benefit top={118} item="coin_1" text="征税、征粮次数增加" />
+      <Benefit top={218} item="drum_2" text="更多快速战斗，挂机收益翻番" />
+      <Benefit top={318} item="box_9" text="专属特惠礼包限时开放" />
+      <TextButton name="btn" tone="yellow" size="large" label="前往领取" centerX={0} bottom={0} />
+    </EventParts>
   </EventView>
 );
 

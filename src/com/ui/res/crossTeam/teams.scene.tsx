@@ -22,6 +22,7 @@ import {
   RichText,
   RoleHead,
   RowGround,
+  sinking,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -80,7 +81,7 @@ export const TeamMemberView = (
   <View {...place}>
     <NightPanel {...fill} />
     <Label name="orderTxt" style="heading" color="marked" centerX={0} top={14} />
-    <Box name="memberBox" {...fill} mouseThrough>
+    <Box name="memberBox" left={0} right={0} height={place.height} centerY={0} mouseThrough>
       <Image name="cap" skin="crossteam/leader.png" left={6} top={12} />
       <Image name="zhu" skin="crossteam/assist.png" right={6} top={12} />
       <RoleHead name="head" left={14} top={54} scale={0.8} />
@@ -102,9 +103,9 @@ export const TeamMemberView = (
       leading={6}
       text="队伍未满，可以邀请或等待其他玩家加入"
       centerX={0}
-      top={150}
+      {...sinking(150, 1 / 2, place.height)}
     />
-    <Button name="addrole" skin="common/add.png" size={72} centerX={0} top={260} />
+    <Button name="addrole" skin="common/add.png" size={72} centerX={0} {...sinking(260, 1 / 2, place.height)} />
     <TextButton name="btnr" size="small" label="调 整" width={98} height={44} left={8} bottom={10} />
     <TextButton name="btnti" size="small" label="请 离" width={98} height={44} right={8} bottom={10} />
   </View>

@@ -35,7 +35,7 @@ export const HeroInheritHeroItem = (
 /** One hero takes over what another has learned. */
 export const HeroInheritDialog = (
   <Page title="武将继承">
-    <Box width={720} height={970} centerX={0} centerY={-20}>
+    <Box width={720} height={1110} centerX={0} centerY={50}>
       <PaperPanel left={12} right={12} top={0} height={430} />
       <SectionTitle text="接受继承的武将" centerX={0} top={20} />
       <Carousel heroes="boxHerosDest" side="Dest" top={84} />
@@ -45,8 +45,8 @@ export const HeroInheritDialog = (
       <SectionTitle text="传出等级与等阶的武将" centerX={0} top={540} />
       <Carousel heroes="boxHerosSrc" side="Src" top={604} />
       <Label name="lbNoSrc" style="strong" text="没有可以继承的武将" centerX={0} top={750} />
+      <TextButton name="btbInherit" tone="yellow" size="large" label="继 承" centerX={0} bottom={0} />
     </Box>
-    <TextButton name="btbInherit" tone="yellow" size="large" label="继 承" centerX={0} bottom={36} />
   </Page>
 );
 

@@ -1,4 +1,17 @@
-import { Box, EventView, fill, HBox, Image, Label, ListArea, NightBox, NightPanel, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  EventParts,
+  EventView,
+  fill,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  NightBox,
+  NightPanel,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 /** On the poster of each page: the theme, and what can be won. */
 export const HuntActivityThemeView = (
@@ -14,18 +27,20 @@ export const HuntActivityThemeView = (
 /** A field of boxes. */
 export const HuntActivityBoxView = (
   <EventView event="treasureHunt">
-    <NightPanel left={40} right={40} top={490} height={580} alpha={0.6} />
-    <Box name="missionBox" centerX={0} top={498} width={620} height={564} />
-    <Box name="lockBox" left={40} right={40} top={490} height={580} visible={false}>
-      <NightPanel {...fill} alpha={0.5} />
-      <Image name="imgLock" skin="res/ui/huntActivity/lock.png" size={160} centerX={0} centerY={-30} mouseEnabled />
-      <Label name="lockTxt" style="picture" centerX={0} top={360} />
-    </Box>
-    <HBox left={56} top={1092} height={48} gap={8} align="center">
-      <Image name="costIcon" size={48} mouseEnabled />
-      <Label name="ownNum" style="picture" fontSize={24} />
-    </HBox>
-    <TextButton name="resetBtn" tone="yellow" centerX={0} top={1086} />
+    <EventParts height={658}>
+      <NightPanel left={40} right={40} top={0} height={580} alpha={0.6} />
+      <Box name="missionBox" centerX={0} top={8} width={620} height={564} />
+      <Box name="lockBox" left={40} right={40} top={0} height={580} visible={false}>
+        <NightPanel {...fill} alpha={0.5} />
+        <Image name="imgLock" skin="res/ui/huntActivity/lock.png" size={160} centerX={0} centerY={-30} mouseEnabled />
+        <Label name="lockTxt" style="picture" centerX={0} top={360} />
+      </Box>
+      <HBox left={56} top={602} height={48} gap={8} align="center">
+        <Image name="costIcon" size={48} mouseEnabled />
+        <Label name="ownNum" style="picture" fontSize={24} />
+      </HBox>
+      <TextButton name="resetBtn" tone="yellow" centerX={0} top={596} />
+    </EventParts>
   </EventView>
 );
 

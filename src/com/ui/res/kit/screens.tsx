@@ -78,6 +78,13 @@ export const EventView = ({ event, children }: { event?: string; children?: unkn
   </View>
 );
 
+/** Parts of such a page that can't grow: together they stand in the middle of the room between poster and main menu. */
+export const EventParts = ({ height, children }: { height: number; children?: unknown }) => (
+  <Box left={0} right={0} height={height} centerY={(484 - 116) / 2} mouseThrough>
+    {children}
+  </Box>
+);
+
 /** A page on which an event is played: the ground in full, with room for its board from y 420 to 1140. */
 export const StageView = ({ event, children }: { event: string; children?: unknown }) => (
   <View width={720} height={1280} {...fill}>

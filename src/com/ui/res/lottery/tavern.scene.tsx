@@ -10,6 +10,7 @@ import {
   ProgressBar,
   RichText,
   Screen,
+  sinking,
   TextButton,
   TopInsAuto,
   TurnButtons,
@@ -144,14 +145,17 @@ export const LotteryNationItem = (
   </View>
 );
 
+/** Above the main tab bar. Half of what the hall is higher shows more of the prizes. */
+const inHall = (top: number) => sinking(top, 1 / 2, 1202);
+
 /** War souls. */
 export const LotterySubSoulView = (
   <View width={720} height={1280} {...fill}>
     <Image skin="res/ui/lottery/lottery_bg_3.png" centerX={0} centerY={0} />
-    <Box name="effSpr" size={10} centerX={0} bottom={532} />
-    <NightPanel left={22} right={22} bottom={280} height={270} />
-    <Box name="listBox" left={40} right={40} bottom={294} height={240} />
-    <DirectPay name="offer" right={16} bottom={570} />
+    <Box name="effSpr" size={10} centerX={0} {...inHall(660)} />
+    <NightPanel left={22} right={22} {...inHall(652)} bottom={280} />
+    <Box name="listBox" left={40} right={40} {...inHall(668)} bottom={294} />
+    <DirectPay name="offer" right={16} {...inHall(476)} />
     <Controls />
   </View>
 );

@@ -29,7 +29,7 @@ const Place = embedded('MasterEquipItem', { width: 104, height: 132 });
 const SkillCell = embedded('MasterEquipSkillItem', { width: 100, height: 128 });
 
 /** A place that hasn't opened yet. */
-const LockedPlace = (props: { left?: number; right?: number; top: number }) => (
+const LockedPlace = (props: { right: number; top?: number; centerY?: number }) => (
   <Box name="lock_item" size={96} mouseEnabled {...props}>
     <Image skin="common/itemBg0.png" {...fill} />
     <Image skin="common/city_lock.png" centerX={0} centerY={0} />
@@ -54,7 +54,7 @@ export const MasterEquipInsView = (
           centerY={[-138, 38, 214][Math.floor((place - 1) / 2)]}
         />
       ))}
-      <LockedPlace right={20} top={-6} />
+      <LockedPlace right={20} centerY={-324} />
     </Box>
     <PaperPanel left={0} right={0} bottom={0} height={panelHeight} mouseEnabled />
     <Panel name="attrPanel" left={68} right={60} bottom={112} height={panelHeight - 140}>

@@ -5,6 +5,7 @@ import {
   ClaimedStamp,
   CloseHint,
   Dialog,
+  EventParts,
   EventView,
   fill,
   GoodsCell,
@@ -210,21 +211,23 @@ const Draw = ({ times, tone }: { times: 1 | 5; tone: 'blue' | 'yellow' }) => (
 /** Draws, with a rare reward of one's own choice. */
 export const PrepareLotteryView = (
   <EventView event="wheel">
-    <PaperPanel left={22} right={22} top={500} height={236} />
-    <Box name="listBox" left={40} right={40} top={518} height={206} />
-    <PaperPanel left={214} right={22} top={748} height={226} />
-    <RichText name="htmlDesc" style="strong" align="center" left={226} right={34} top={768} height={30} />
-    <Box name="itemListBox" left={226} right={34} top={808} height={150} />
-    <NightBox left={22} top={748} width={184} height={226}>
-      <Label name="txtGoodsName" style="night" fontSize={18} centerX={0} top={12} />
-      <GoodsCell name="goodsItemUI" centerX={0} top={46} />
-      <Button name="btnAdd" skin="common/add.png" size={96} centerX={0} top={46} />
-      <TextButton name="btnChange" size="small" label="更 换" centerX={0} bottom={14} />
-    </NightBox>
-    <HBox centerX={0} top={1000} gap={60}>
-      <Draw times={1} tone="blue" />
-      <Draw times={5} tone="yellow" />
-    </HBox>
-    <Label name="txtOwned" style="picture" fontSize={20} centerX={0} top={1130} />
+    <EventParts height={654}>
+      <PaperPanel left={22} right={22} top={0} height={236} />
+      <Box name="listBox" left={40} right={40} top={18} height={206} />
+      <PaperPanel left={214} right={22} top={248} height={226} />
+      <RichText name="htmlDesc" style="strong" align="center" left={226} right={34} top={268} height={30} />
+      <Box name="itemListBox" left={226} right={34} top={308} height={150} />
+      <NightBox left={22} top={248} width={184} height={226}>
+        <Label name="txtGoodsName" style="night" fontSize={18} centerX={0} top={12} />
+        <GoodsCell name="goodsItemUI" centerX={0} top={46} />
+        <Button name="btnAdd" skin="common/add.png" size={96} centerX={0} top={46} />
+        <TextButton name="btnChange" size="small" label="更 换" centerX={0} bottom={14} />
+      </NightBox>
+      <HBox centerX={0} top={500} gap={60}>
+        <Draw times={1} tone="blue" />
+        <Draw times={5} tone="yellow" />
+      </HBox>
+      <Label name="txtOwned" style="picture" fontSize={20} centerX={0} top={630} />
+    </EventParts>
   </EventView>
 );

@@ -127,6 +127,8 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
     ];
     const buttons = [this.leftBtn, this.rightBtn, this.equipLoadBtnBox, this.tabBox, this.stateImg];
     for (const part of [...own, ...buttons]) part.visible = false;
+    // The sheet takes the place of the tabs below it.
+    this.footBox.bottom = Number(this.footBox.bottom) - this.tabBox.height;
   }
 
   /** Gives the page at the foot as much room as it needs. */
