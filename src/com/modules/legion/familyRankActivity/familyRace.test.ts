@@ -1,9 +1,15 @@
 import { expect, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { send } from '#core/net/send';
 import { p_simp_mission } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { bagOf } from '#demo/world/items/items';
+import { raceOf } from '#demo/world/legion/familyRankActivity';
+import { legionFor } from '#demo/world/legion/legions';
+import { m_item_use_tos } from '#modules/items/goods/goodsMessages';
 import { RaceRow } from '#modules/people/rank/RaceRow';
 import { rewardsOfPlace } from '#modules/people/rank/raceRewards';
 import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
@@ -41,6 +47,16 @@ test('a mission that is done brings its reward once, and donations bring another
   game.raise(ModuleCommand.OPEN_FAMILY_TASK_DIALOG);
   game.tapOn('免费');
   expect(race().missionList[0]!.cur_progress).toBe(2);
+});
+
+test('what the race counts brings the legion points when it is used', () => {
+  const game = demo.enter();
+  const points = () => raceOf(game.player, legionFor(game.player)!).points;
+  const before = points();
+  const books = bagOf(game.player).add(ItemConst.ITEM_HERO_EXP_CARD, 5);
+  send(new m_item_use_tos({ goods_id: books.id, usenum: 5 }));
+  game.stage.wait(100);
+  expect(points()).toBe(before + 5);
 });
 
 test('after the end the legion leads there as long as a reward waits', () => {

@@ -17,6 +17,12 @@ test('the code of the players’ group opens a reward, once a day', () => {
   game.findAll(TextInput)[0]!.typed('三国');
   for (const button of ['立即激活', '领 取', '次日重置']) game.tapOn(button);
   expect(countOfBooks()).toBe(before + 10);
+  game.closeDialogs();
+  game.nextDay();
+  game.raise(ModuleCommand.OPEN_QQ_DIALOG);
+  const nextDay = countOfBooks();
+  game.tapOn('领 取');
+  expect(countOfBooks()).toBe(nextDay + 10);
 });
 
 test('a platform without a group says so', () => {
