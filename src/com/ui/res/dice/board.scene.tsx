@@ -43,10 +43,10 @@ export const LimitTimeDiceView = (
         <PassTab pass={3} />
         <PassTab pass={4} />
       </HBox>
-      <Box name="boxBoss" x={490} y={212} width={200} height={150}>
-        <Box name="imgBoss" x={100} y={140} />
-        <Image name="imgLock" skin="common/city_lock.png" x={78} y={58} />
-        <Image name="imgBeaten" skin="activity/img_die.png" centerX={0} centerY={10} />
+      <Box name="boxBoss" x={490} y={232} width={200} height={130}>
+        <Box name="imgBoss" x={100} y={120} />
+        <Image name="imgLock" skin="common/city_lock.png" x={78} y={38} />
+        <Image name="imgBeaten" skin="activity/img_die.png" centerX={0} />
       </Box>
       <TextButton name="gobtn" tone="red" size="small" label="挑 战" x={528} y={364} />
       <Box name="cellBox" x={10} y={424} size={700} mouseThrough />

@@ -13,8 +13,8 @@ export const FightStatisticsDialog = (
     <Label name="turntxt" centerX={0} y={132} />
     <TextButton name="btnHurt" label="伤 害" size="small" x={206} y={170} />
     <TextButton name="btnCure" label="治 疗" size="small" x={350} y={170} />
-    <Button name="btnLeft" skin="common/img_left.png" x={156} y={183} />
-    <Button name="btnRight" skin="common/img_right.png" right={156} y={183} />
+    <Button name="btnLeft" skin="common/img_left.png" size={30} x={150} y={180} />
+    <Button name="btnRight" skin="common/img_right.png" size={30} right={150} y={180} />
     <PaperPanel left={24} right={24} y={232} height={rows * item.height + 20} />
     <ListArea name="boxLeft" x={34} y={242} width={item.width} height={rows * item.height} />
     <ListArea name="boxRight" right={34} y={242} width={item.width} height={rows * item.height} />

@@ -59,7 +59,7 @@ export const HeroInfoDialog = (
       <Button name="canUpdateBtn" size={84} right={126} top={236} visible={false} />
     </Box>
 
-    <Box name="footBox" left={22} right={22} bottom={24} height={566}>
+    <Box name="footBox" left={22} right={22} bottom={24} height={566} mouseThrough>
       <TurnButtons names={['leftBtn', 'rightBtn']} size={54} edge={0} top={10} />
       <Box name="powerBox" centerX={0} top={6} width={420} height={66}>
         <Image name="powerBgImg" skin="res/ui/guide/name_bg.png" {...fill} />

@@ -57,9 +57,9 @@ export const WorldBossFightDialog = (
     <ProgressBar name="boxBossHp" width={480} height={28} centerX={0} {...inLair(542)} />
     <Box name="bosSkillList" width={420} height={120} centerX={0} {...inLair(582)} />
     <NightBox name="boxRank" left={22} right={22} {...sinking(762, 3 / 4)} bottom={238}>
+      <Box name="boxRankList" left={24} right={24} top={8} bottom={34} />
       <RankTab name="btnPersonalRank" text="个人排行" left={10} />
       <RankTab name="btnFamilyRank" text="军团排行" left={168} />
-      <Box name="boxRankList" left={24} right={24} top={8} bottom={34} />
       <Label name="noFamilyTxt" style="night" text="暂无军团" centerX={0} centerY={0} visible={false} />
       <Box name="boxMyRank" left={24} right={24} bottom={4} height={28} />
     </NightBox>

@@ -118,7 +118,7 @@ export const RoleTitleItem = (
     <RowGround />
     <HBox left={20} top={8} height={40} gap={14} align="center">
       <Image name="titleImg" height={40} />
-      <Label name="pathTxt" style="note" maxWidth={290} />
+      <Label name="pathTxt" style="note" maxWidth={290} height={40} valign="middle" />
     </HBox>
     <Image name="usingImg" skin="common/apparel.png" right={14} top={14} />
     <Label name="timeTxt" style="note" right={18} bottom={16} />
