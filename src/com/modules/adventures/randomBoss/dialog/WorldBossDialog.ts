@@ -215,7 +215,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     const price = bosses().getWorldBossBuyNeedGold();
     const attacks = bosses().getWorldBossCanFightTimes();
     this.timesTxt.text = `可御敌次数：${attacks}`;
-    this.fightBtn.gray = attacks <= 0;
+    this.fightBtn.gray = this.sweepBtn.gray = attacks <= 0;
     this.lbCanBuy.text = `可购买次数：${bosses().checkWorldBossCanBuyTimes()}`;
     this.imgGold.visible = this.lbBuyNeedMoney.visible = price !== undefined;
     this.lbBuyNeedMoney.text = `x${price}`;
