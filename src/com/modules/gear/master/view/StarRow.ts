@@ -6,8 +6,11 @@ import { UIList } from '#ui/UIList';
 export const usualStars = 10;
 const starSize = 20;
 
+/** Nobody can tell more of them apart in a row. */
+const mostStars = 40;
+
 /** So many lit stars. */
-export const lit = (count: number) => Array.from({ length: count }, () => true);
+export const lit = (count: number) => Array.from({ length: Math.min(count, mostStars) }, () => true);
 
 /** Stars that lie over one another: the more there are, the closer they stand. */
 export class StarRow {
