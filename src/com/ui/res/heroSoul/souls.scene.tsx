@@ -66,9 +66,9 @@ export const HeroSoulSubStarUpView = (
 /** The skill of a soul, which can be washed. */
 export const HeroSoulSubXilianView2 = (
   <View {...page}>
-    <SoulSkill name="skillItem" centerX={0} top={12} scale={1.2} />
-    <Label name="starTxt" style="figure" centerX={0} top={186} />
-    <SkillText name="skillBox" centerX={0} top={230} />
+    <SoulSkill name="skillItem" centerX={0} top={26} scale={1.2} />
+    <Label name="starTxt" style="figure" centerX={0} top={166} />
+    <SkillText name="skillBox" centerX={0} top={210} />
     <Costs names={['cost1', 'cost2']} centerX={0} bottom={104} gap={12} />
     <HBox centerX={0} bottom={18} gap={24}>
       <TextButton name="btnSkill" label="技能预览" />

@@ -63,7 +63,7 @@ export const LieZhuanUpdateDialog = (
       <TextButton name="openAttrBtn" size="small" label="属性详情" right={22} top={18} />
       <Box name="attrBox" left={44} right={44} top={84} height={74} />
       <SectionTitle text="群 英" centerX={0} top={164} />
-      <Box name="heroBox" left={2} right={2} top={214} height={168} />
+      <Box name="heroBox" left={8} right={8} top={214} height={168} />
       <SectionTitle text="列传技能" centerX={0} top={390} />
       <ListArea name="skillBox" left={16} right={6} top={440} height={152} />
       <TextButton name="upBtn" tone="yellow" size="large" label="一键升级" centerX={0} bottom={46} />
@@ -74,7 +74,7 @@ export const LieZhuanUpdateDialog = (
 
 /** A hero of the group, with the chips that the player has of those for the next level. */
 export const LieZhuanRoleListItem = (
-  <View width={112} height={168}>
+  <View width={110} height={168}>
     <WantedHero />
     <Label name="levelTxt" style="note" centerX={0} top={122} />
     <Label name="costTxt" style="note" centerX={0} top={144} />
