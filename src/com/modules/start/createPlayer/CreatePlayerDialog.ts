@@ -61,6 +61,8 @@ export class CreatePlayerDialog extends CreatePlayerUI {
   }
 
   protected override addClick(): void {
+    // One of them is always ticked, however often the player taps.
+    this.cbMan.toggle = this.cbWoman.toggle = false;
     this.addOnClick(this, this.cbMan, () => this.choose(Sex.Male));
     this.addOnClick(this, this.cbWoman, () => this.choose(Sex.Female));
     this.addOnClick(this, this.btnCreate, this.confirm);
@@ -78,10 +80,9 @@ export class CreatePlayerDialog extends CreatePlayerUI {
   }
 
   private choose(sex: Sex): void {
-    // A check box has unticked itself when it is clicked again.
-    this.callLater(this.tickSex);
     if (sex === this.sex) return;
     this.sex = sex;
+    this.tickSex();
     this.callLater(this.showSex);
     // A name of the player's own stays.
     if (this.inputName.text === this.proposedName) this.askForName();

@@ -213,6 +213,13 @@ test('a proposed name follows the sex, a name of the player’s own stays', () =
   game.server.push(new m_login_gen_name_toc({ name: '采薇' }));
   dialog.inputName.text = '红线';
   expect(chooseOther()).toEqual([]);
+  // The chosen sex stays ticked, however quickly it is tapped again.
+  const ticked = dialog.cbMan.selected ? dialog.cbMan : dialog.cbWoman;
+  for (let tap = 0; tap < 2; tap++) {
+    game.stage.tap(ticked);
+    game.stage.wait(100);
+  }
+  expect(ticked.selected).toBe(true);
 });
 
 test('the opening story comes before the main screen, however slowly its pictures come', () => {
