@@ -101,8 +101,8 @@ export class DemoGame {
   private readonly world: World;
   /** What lived before the test has done anything. */
   private atStart: Partial<LiveCounts> = {};
-  /** So many questions need one look at what has changed. */
-  private isEntering = true;
+  /** However much the client asks for in a frame, one look finds all that has changed. */
+  private hasGranted = false;
 
   constructor(world: World, controllers: readonly ControllerClass[], change?: ChangeMessage) {
     this.world = world;
@@ -128,7 +128,7 @@ export class DemoGame {
     for (const { answers } of world.features) {
       for (const request of answers.keys()) {
         this.server.answer(request as new () => Message, (asked) => {
-          const answer = this.world.answering(asked, !this.isEntering) as unknown as (
+          const answer = this.world.answering(asked, () => this.noteGrant()) as unknown as (
             asked: Message,
             player: Player,
           ) => Answers;
@@ -136,13 +136,12 @@ export class DemoGame {
         });
       }
     }
+    this.server.lastWords = () => this.lookAfter();
     for (const greeting of world.greetingsTo(this.player)) this.server.push(...greeting);
     // Systems that open with these aren't news: otherwise the client would ask for everything twice.
     this.stage.frame();
     this.askForState();
     this.stage.wait(100);
-    this.isEntering = false;
-    this.server.push(...world.lookAfter(this.player));
     // Red points are counted a moment after the pushes.
     this.stage.wait(900);
     this.server.finish();
@@ -157,6 +156,17 @@ export class DemoGame {
       expect(more, `left behind, while these wait: ${engine.timer.waiting}`).toEqual([]);
       await this.missMotions();
     });
+  }
+
+  private noteGrant(): Message[] {
+    this.hasGranted = true;
+    return [];
+  }
+
+  private lookAfter(): Message[] {
+    if (!this.hasGranted) return [];
+    this.hasGranted = false;
+    return this.world.lookAfter(this.player);
   }
 
   private takeRole(): void {

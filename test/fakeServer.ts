@@ -39,6 +39,8 @@ export class FakeServer {
   delayMs = 0;
   /** Leaves requests without an answer that the test didn't foresee. */
   isSilent = false;
+  /** What it says once the answers of a frame are on their way. */
+  lastWords: () => Message[] = () => [];
   /** What becomes of its messages on their way. */
   change: ChangeMessage = (message) => message;
   /** How many bytes the client has got. */
@@ -115,6 +117,7 @@ export class FakeServer {
 
   /** What is on its way never arrives. */
   loseAnswers(): void {
+    this.lastWords();
     this.waiting.length = 0;
   }
 
@@ -141,6 +144,7 @@ export class FakeServer {
   }
 
   private deliverWaiting(): void {
+    this.waiting.push(...this.lastWords().map((message) => frameOf(this.change(message))));
     this.deliver(this.waiting.splice(0));
   }
 
@@ -150,9 +154,13 @@ export class FakeServer {
   }
 
   /** Brings now what would come later, as there is always a heartbeat: all of it, or so many messages. */
-  finish(count = this.held): void {
-    if (count === this.held) engine.timer.clear(this, this.deliverWaiting);
-    this.deliver(this.waiting.splice(0, count));
+  finish(count?: number): void {
+    if (count !== undefined && count < this.held) {
+      this.deliver(this.waiting.splice(0, count));
+      return;
+    }
+    engine.timer.clear(this, this.deliverWaiting);
+    this.deliverWaiting();
   }
 
   private cutToPieces(frames: Uint8Array<ArrayBuffer>[]): Uint8Array<ArrayBuffer>[] {

@@ -4,19 +4,21 @@ import type { Plugin, Rolldown } from 'vite';
 import { clientScript, root } from './root.ts';
 import { runBuild } from './runBuild.ts';
 
-const storeys = ['engine', 'core', 'ui', 'world', 'battle', 'com'];
+const storeys = ['engine', 'core', 'ui', 'world', 'battle', 'com'].map((storey) => `src/${storey}`);
+const demoWorld = ['world', 'server', 'play'].map((part) => `demo/${part}`);
 
-/** What draws with PixiJS can't even load without a browser. */
-const needsBrowser = /^src\/engine\/(render\/|platform\/browserStage)/;
+/** What draws with PixiJS can't even load without a browser; what serves files and pages needs all of Node.js. */
+const standsAlone =
+  /^src\/engine\/(render\/|platform\/browserStage)|^demo\/(play\/main|server\/(serve|send|demoPages|DemoServer|GameContent))/;
 
 /**
- * Gives tests the client below the boot shell as one script, made anew for each run. Were its thousands of files loaded one
- * by one, each worker would wait long for them, and the client would run slower: every use of an import would go through a
- * function of its own.
+ * Gives tests the client below the boot shell, and the demo world, as one script that is made anew for each run. Were its
+ * thousands of files loaded one by one, each worker would wait long for them, and the client would run slower: every use of
+ * an import would go through a function of its own.
  * Tests can mock what classes and objects have, the caches of tables for example, but not the functions that a file exports.
  */
 export async function clientForTests(): Promise<Plugin> {
-  const files = storeys.flatMap((storey) => sourcesIn(`src/${storey}`)).filter((file) => !needsBrowser.test(file));
+  const files = [...storeys, ...demoWorld].flatMap(sourcesIn).filter((file) => !standsAlone.test(file));
   await build(files);
   const names = new Map(files.map((file) => [path.join(root, file), file]));
   return {

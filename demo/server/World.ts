@@ -293,8 +293,8 @@ export class World {
     }
   }
 
-  /** Everything that a request brings; nothing when nobody answers it. Whoever asks for much at once looks after it himself. */
-  answering(asked: Message, looksAfter = true): Answering<Message> | undefined {
+  /** Everything that a request brings; nothing when nobody answers it. Whoever is asked for much at once looks after it once. */
+  answering(asked: Message, lookAfter = (player: Player) => this.lookAfter(player)): Answering<Message> | undefined {
     const kind = asked.constructor;
     const answering = this.answers.get(kind) as Answering<Message> | undefined;
     if (!answering) return undefined;
@@ -305,7 +305,7 @@ export class World {
       const isGranted = answers.length > 0 && !answers.some((answer) => answer instanceof m_common_error_toc);
       if (!isGranted) return answers;
       const more = consequences.flatMap((follow) => (follow as Answering<Message>)(request, player, session) ?? []);
-      return [...answers, ...more, ...(looksAfter ? this.lookAfter(player) : [])];
+      return [...answers, ...more, ...lookAfter(player)];
     };
   }
 

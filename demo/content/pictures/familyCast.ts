@@ -60,7 +60,6 @@ export default [
     },
   }),
   pictures('res/ui/familyCast', {
-    // The fire glows behind the statue.
-    'bg1.jpg': () => stage('casting', { actors: [], scenery: 560 }),
+    'bg1.jpg': () => stage('casting', { actors: [] }),
   }),
 ];

@@ -40,8 +40,14 @@ export class ModelFile extends Resource {
     });
   }
 
+  /** Geometry and pictures are shared, materials are the copy's own. */
   copy(): Object3D {
-    return copyOf(this.tree);
+    const copy = clone(this.tree);
+    copy.traverse((node) => {
+      if (node instanceof Mesh) node.material = materialsOf(node).map((material) => material.clone())[0];
+    });
+    startParticles(copy);
+    return copy;
   }
 
   /** Takes everything off the graphics card. What is still shown comes back by itself. */
@@ -60,16 +66,6 @@ export class ModelFile extends Resource {
     this.unload();
     for (const { source } of this.pictures) (source.data as ImageBitmap | null)?.close?.();
   }
-}
-
-/** Geometry and pictures are shared, materials are the copy's own. */
-export function copyOf(tree: Object3D): Object3D {
-  const copy = clone(tree);
-  copy.traverse((node) => {
-    if (node instanceof Mesh) node.material = materialsOf(node).map((material) => material.clone())[0];
-  });
-  startParticles(copy);
-  return copy;
 }
 
 /** Ends what a copy has of its own. */
