@@ -16,6 +16,7 @@ import {
   PayButton,
   Popup,
   RichText,
+  sinking,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -60,11 +61,13 @@ export const WelfwareVipCardGoodsItem = (
 export const ExchangeCDKEYView = (
   <View width={720} height={1280} {...fill}>
     <PageHills top={250} />
-    <PaperPanel left={60} right={60} top={300} height={430} />
-    <Image skin="res/goods/box_9.png" size={120} centerX={0} top={336} />
-    <Label style="body" text="输入礼包码，领取专属好礼" centerX={0} top={474} />
-    <Field name="codeInput" prompt="请输入礼包码" maxChars={40} place={{ left: 110, right: 110, top: 526 }} />
-    <TextButton name="btnGet" tone="yellow" label="兑 换" centerX={0} top={620} />
+    <Box left={60} right={60} {...sinking(300, 1 / 3)} height={430}>
+      <PaperPanel {...fill} />
+      <Image skin="res/goods/box_9.png" size={120} centerX={0} top={36} />
+      <Label style="body" text="输入礼包码，领取专属好礼" centerX={0} top={174} />
+      <Field name="codeInput" prompt="请输入礼包码" maxChars={40} place={{ left: 50, right: 50, top: 226 }} />
+      <TextButton name="btnGet" tone="yellow" label="兑 换" centerX={0} top={320} />
+    </Box>
   </View>
 );
 

@@ -22,6 +22,7 @@ export class LieZhuanDialog extends LieZhuanDialogUI {
   protected override initUI(): void {
     this.cards = UIList.SetUIList(this, this.cardBox, LieZhuanItem);
     this.cards.SetSpace(12, 10);
+    this.cards.isBoxSpread = true;
   }
 
   protected override addClick(): void {

@@ -11,6 +11,7 @@ export class WelfareCardView extends WelfareCardViewUI {
   protected override initUI(): void {
     this.cards = UIList.SetUIList(this, this.listBox, WelfareVipCardItem);
     this.cards.SetSpace(0, 16);
+    this.cards.isBoxSpread = true;
   }
 
   /** The server names the price: cards that it doesn't know aren't on offer. */
