@@ -9,7 +9,7 @@ import { CardSwap } from './CardSwap.ts';
 import { Formation, formationOn } from './view/Formation.ts';
 
 /** What each line gets of a window's spare height. */
-const shareOfLines = 0.3;
+const shareOfLines = 0.26;
 
 /** The player's line-up face to face with the opponent's. Before the fight, the player's heroes may change places. */
 export class LineUpVsView extends LineUpVsViewUI {

@@ -1,5 +1,6 @@
 import {
   Box,
+  EventParts,
   EventView,
   GoodsCell,
   Image,
@@ -15,12 +16,14 @@ import {
 /** The gifts of the day. */
 export const LimitTimeBlessingView = (
   <EventView event="blessing">
-    <PaperPanel left={22} right={22} top={494} height={490} />
-    <Box name="giftBox" left={46} top={514} width={640} height={460} />
-    <Label name="refreshTimes" style="picture" left={40} top={998} />
-    <Label name="refreshCost" style="picture" left={40} top={1030} />
-    <TextButton name="rewardPreview" size="small" label="奖励一览" right={40} top={1000} />
-    <TextButton name="fetchBtn" tone="yellow" size="large" centerX={0} top={1072} />
+    <EventParts height={656}>
+      <PaperPanel left={22} right={22} top={0} height={490} />
+      <Box name="giftBox" left={46} top={20} width={640} height={460} />
+      <Label name="refreshTimes" style="picture" left={40} top={504} />
+      <Label name="refreshCost" style="picture" left={40} top={536} />
+      <TextButton name="rewardPreview" size="small" label="奖励一览" right={40} top={506} />
+      <TextButton name="fetchBtn" tone="yellow" size="large" centerX={0} bottom={0} />
+    </EventParts>
   </EventView>
 );
 

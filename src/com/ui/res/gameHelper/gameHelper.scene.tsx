@@ -116,6 +116,9 @@ export const GameHelperWikiDialog = (
   </Page>
 );
 
+/** Below the buttons, down to the end of the sheet. */
+const wikiPage = { width: 600, height: 920, left: 60, top: 200, bottom: sheet.bottom };
+
 const NationButton = ({ nation }: { nation: number }) => (
   <Button
     var={`btnNation${nation}`}
@@ -129,7 +132,7 @@ const NationButton = ({ nation }: { nation: number }) => (
 );
 
 export const GameHelperWikiHeroView = (
-  <View width={600} height={920}>
+  <View {...wikiPage}>
     {[1, 2, 3, 4].map((nation) => (
       <NationButton nation={nation} />
     ))}
@@ -138,7 +141,7 @@ export const GameHelperWikiHeroView = (
 );
 
 export const GameHelperWikiSoulView = (
-  <View width={600} height={920}>
-    <EmptyTips y={260} visible />
+  <View {...wikiPage}>
+    <EmptyTips text="战魂图鉴暂未开启，敬请期待" centerY={0} visible />
   </View>
 );

@@ -16,17 +16,17 @@ import {
 /** The day's copies: a tab for each kind above its levels. */
 export const GrowDailyMissionPanel = (
   <Page title="日常副本">
-    <Panel name="tabPanel" direction="horizontal" left={0} right={0} top={88} height={256} />
-    <NightPanel width={340} height={40} centerX={0} top={344} />
-    <RichText name="htmlNumTip" width={340} centerX={0} top={350} />
-    <ListArea name="listBox" left={22} right={22} top={396} bottom={126} />
+    <Panel name="tabPanel" direction="horizontal" left={0} right={0} top={88} height={230} />
+    <NightPanel width={340} height={40} centerX={0} top={318} />
+    <RichText name="htmlNumTip" width={340} centerX={0} top={324} />
+    <ListArea name="listBox" left={22} right={22} top={368} bottom={126} />
   </Page>
 );
 
 const tab = { width: 128, height: 160 };
 
 const Tab = ({ place }: { place: number }) => (
-  <Box name={`tab${place}`} {...tab} x={(place - 1) * (tab.width + 8)} y={35}>
+  <Box name={`tab${place}`} {...tab} x={(place - 1) * (tab.width + 8)} y={25}>
     <Image part="selected" skin="growDailyMission/selected.png" size={112} centerX={0} y={14} visible={false} />
     <Image part="icon" skin={`growDailyMission/tab_${place}.png`} size={120} centerX={0} y={20} />
     <Label

@@ -1,6 +1,5 @@
 import {
   Box,
-  EmptyTips,
   fill,
   GoodsCell,
   Image,
@@ -56,10 +55,9 @@ export const HeroRecycleDialog = (
     <Box name="heroBox" left={0} right={0} top={100} height={420} />
     <PaperPanel left={22} right={22} top={540} bottom={170} />
     <SectionTitle text="重生可返还" centerX={0} top={562} />
-    <ListArea name="goodsList" left={54} right={46} top={620} bottom={190} />
+    <ListArea name="goodsList" left={54} right={46} top={620} bottom={190} empty="emptyView" />
     <Box name="goodsList2" left={54} right={54} top={660} height={110} />
     <TextButton name="rebirthBtn" tone="yellow" size="large" centerX={0} bottom={60} />
-    <EmptyTips name="emptyView" centerY={180} />
   </Page>
 );
 

@@ -60,7 +60,7 @@ export const MasterEquipInsView = (
     <Panel name="attrPanel" left={68} right={60} bottom={112} height={panelHeight - 140}>
       <VBox name="attrBox" gap={20} />
     </Panel>
-    <EmptyTips name="emptyUI" bottom={140} />
+    <EmptyTips name="emptyUI" bottom={78} />
     <TextButton name="btnBag" size="large" label="装备包裹" x={76} bottom={22} />
     <TextButton name="btnCultivate" tone="yellow" size="large" label="一键养成" x={368} bottom={22} />
   </View>
@@ -91,7 +91,7 @@ export const MasterEquipStrengthView = (
       <LockedPlace right={4} top={10} />
     </Box>
     <PaperPanel left={0} right={0} bottom={0} height={trainingHeight} mouseEnabled />
-    <EmptyTips name="emptyUI" bottom={220} />
+    <EmptyTips name="emptyUI" bottom={(trainingHeight - 270) / 2} />
     <Box name="contentBox" left={0} right={0} bottom={0} height={trainingHeight} mouseThrough>
       <SectionTitle name="titleTxt" text="装备强化" centerX={0} top={24} />
       <Label name="txtName" left={40} top={90} />

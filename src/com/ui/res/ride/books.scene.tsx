@@ -2,9 +2,7 @@ import {
   Box,
   Check,
   EmptyTips,
-  fill,
   GoodsCell,
-  Hills,
   Image,
   Label,
   ListArea,
@@ -73,11 +71,9 @@ export const RideRecycleDialog = (
     <Check name="showBox" label="隐藏已乘骑" labelColors="#e0edfb" left={36} top={111} />
     <Box name="boxHerosSrc" left={0} right={0} top={230} height={290} />
     <TurnButtons names={['btnSrcLeft', 'btnSrcRight']} size={54} edge={22} top={350} />
-    <EmptyTips name="emptyView" top={420} />
+    <PaperPanel left={22} right={22} top={620} bottom={24} mouseEnabled />
+    <EmptyTips name="emptyView" centerY={(620 - 24) / 2} />
     <Box name="footBox" left={22} right={22} top={620} bottom={24}>
-      <PaperPanel {...fill} mouseEnabled>
-        <Hills />
-      </PaperPanel>
       <SectionTitle text="重生返还" centerX={0} top={28} />
       <Box name="goodsList" left={30} right={30} top={96} height={216} />
       <TextButton name="rebirthBtn" tone="yellow" size="large" label="重 生" centerX={0} bottom={40} />

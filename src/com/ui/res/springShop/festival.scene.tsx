@@ -14,6 +14,7 @@ import {
   RichText,
   RowGround,
   ScoreGifts,
+  sinking,
   Spent,
   TextButton,
   View,
@@ -22,6 +23,8 @@ import {
 /** Gifts on the way to a score, at the head of a page. */
 const Gifts = () => <ScoreGifts name="gifts" centerX={0} top={14} />;
 
+/** How high its pages are in the lowest window. */
+const lowestPage = 716;
 const page = { width: 676, height: 700, left: 0, right: 0, top: 0, bottom: 0 };
 
 /** The spring festival: its pages below the poster. */
@@ -87,11 +90,20 @@ export const SpringShopDengItem = (
   </View>
 );
 
+/** Something in the sky above the monster. */
+const Light = ({ skin, top, share = 0, ...place }: Parameters<typeof Image>[0] & { top: number; share?: number }) => (
+  <Image skin={`springShop/${skin}.png`} {...place} {...sinking(top, share, lowestPage)} mouseEnabled={false} />
+);
+
 export const SpringShopMonsterView = (
   <View {...page}>
     <Gifts />
-    {/* Higher windows have more sky. */}
+    {/* Higher windows have more sky, over which the lights spread. */}
     <Image skin="res/ui/springShop/lair.png" sizeGrid="24,0,424,0" left={14} right={14} top={150} bottom={110} />
+    <Light skin="moon" size={140} left={100} top={146} share={0.1} />
+    <Light skin="firework_1" size={150} right={24} top={150} share={0.05} />
+    <Light skin="firework_2" size={120} left={20} top={180} share={0.6} />
+    <Light skin="firework_3" size={130} right={130} top={160} share={0.45} />
     <Box name="monsterBox" size={10} centerX={0} bottom={268} mouseEnabled={false} />
     <Label style="picture" text="击退年兽可获得" centerX={0} bottom={238} />
     <ListArea name="rewardBox" horizontal left={30} right={30} bottom={130} height={100} />

@@ -3,6 +3,7 @@ import {
   Button,
   ClaimedStamp,
   EventHub,
+  EventParts,
   EventView,
   HBox,
   HelpButton,
@@ -53,24 +54,28 @@ export const LimitTimeGiftItem = (
 /** What fights drop these days, how much of it the player has, and who takes it. */
 export const TimeActDropSubView = (
   <EventView event="drops">
-    <PaperPanel left={22} right={22} top={500} height={420} />
-    <RichText name="htmlDesc" style="strong" leading={10} left={54} right={54} top={530} height={150} />
-    <Label style="heading" text="可能获得" centerX={0} top={700} />
-    <Box name="listBox" left={50} right={50} top={752} height={100} />
-    <HBox name="ownBox" centerX={0} top={946} height={48} gap={10} align="center">
-      <Label style="picture" text="已拥有" />
-      <Image name="iconType" size={44} />
-      <Label name="txtNum" style="picture" fontSize={24} />
-    </HBox>
-    <TextButton name="btn" tone="yellow" size="large" label="前往兑换" centerX={0} top={1020} />
+    <EventParts height={598}>
+      <PaperPanel left={22} right={22} top={0} height={420} />
+      <RichText name="htmlDesc" style="strong" leading={10} left={54} right={54} top={30} height={150} />
+      <Label style="heading" text="可能获得" centerX={0} top={200} />
+      <Box name="listBox" left={50} right={50} top={252} height={100} />
+      <HBox name="ownBox" centerX={0} top={446} height={48} gap={10} align="center">
+        <Label style="picture" text="已拥有" />
+        <Image name="iconType" size={44} />
+        <Label name="txtNum" style="picture" fontSize={24} />
+      </HBox>
+      <TextButton name="btn" tone="yellow" size="large" label="前往兑换" centerX={0} bottom={0} />
+    </EventParts>
   </EventView>
 );
 
 /** Chests for those who play at the weekend. */
 export const TimeActWeekSubView = (
   <EventView event="weekend">
-    <PaperPanel left={22} right={22} top={500} height={600} />
-    <Box name="chestBox" left={40} right={40} top={518} height={570} />
+    <EventParts height={600}>
+      <PaperPanel left={22} right={22} top={0} height={600} />
+      <Box name="chestBox" left={40} right={40} top={18} height={570} />
+    </EventParts>
   </EventView>
 );
 
@@ -91,12 +96,14 @@ export const TimeActWeekBoxItem = (
 /** Heroes can begin anew. */
 export const TimeHeroResetView = (
   <EventView event="heroReset">
-    <PaperPanel left={22} right={22} top={500} height={420} />
-    <Image skin="res/ui/timeActivity/reset_hero.png" width={238} height={280} left={56} top={540} />
-    <Image skin="common/arrow.png" size={48} centerX={0} top={652} />
-    <Image skin="res/ui/timeActivity/reset_goods.png" size={210} right={70} top={576} />
-    <Label style="strong" text="重生后返还全部培养消耗，武将保留" centerX={0} top={856} />
-    <TextButton name="resetBtn" tone="yellow" size="large" label="武将重生" centerX={0} top={960} />
+    <EventParts height={538}>
+      <PaperPanel left={22} right={22} top={0} height={420} />
+      <Image skin="res/ui/timeActivity/reset_hero.png" width={238} height={280} left={56} top={40} />
+      <Image skin="common/arrow.png" size={48} centerX={0} top={152} />
+      <Image skin="res/ui/timeActivity/reset_goods.png" size={210} right={70} top={76} />
+      <Label style="strong" text="重生后返还全部培养消耗，武将保留" centerX={0} top={356} />
+      <TextButton name="resetBtn" tone="yellow" size="large" label="武将重生" centerX={0} bottom={0} />
+    </EventParts>
   </EventView>
 );
 

@@ -25,10 +25,10 @@ export class Formation {
     });
   }
 
-  /** Lets the lines stand so much further apart than the scene has them. */
+  /** Lets the lines stand so much further apart than the scene has them, and the first one so much lower. */
   spread(gap: number): void {
     for (const [index, place] of this.places.entries()) {
-      place.y = this.rows[index]! + (index % 3) * gap;
+      place.y = this.rows[index]! + ((index % 3) + 1) * gap;
       this.cards[index]!.y = this.cards[index]!.zOrder = place.y;
     }
   }

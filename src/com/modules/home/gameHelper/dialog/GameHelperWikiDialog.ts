@@ -16,7 +16,6 @@ export class GameHelperWikiDialog extends GameHelperWikiDialogUI {
   protected override initUI(): void {
     this.mHeroView = this.addChild(new GameHelperWikiHeroView());
     this.mSoulView = this.addChild(new GameHelperWikiSoulView());
-    for (const page of [this.mHeroView, this.mSoulView]) page.pos(60, 200);
     this.showHeroes(true);
   }
 
