@@ -16,7 +16,7 @@ const elasticBackTime = 200;
 const overhang = { beside: 30, atEnds: 10 };
 
 /** If less than this of the next line is in view, the list ends before that line. */
-const slimmest = 24;
+const slimmest = 40;
 /** How much of the last cell is cut off in a strip that goes on, so that players see that they can scroll. */
 const cutOff = 36;
 

@@ -31,7 +31,7 @@ export const BuddyDialog = (
       <TextButton name="btnup" tone="yellow" label="升 级" right={24} top={156} />
     </Box>
     <Box name="tabBox" left={36} right={36} top={356} height={60} />
-    <ListArea name="boxView" left={36} right={36} top={428} bottom={24} />
+    <ListArea name="boxView" left={36} right={36} top={428} bottom={0} />
   </Page>
 );
 

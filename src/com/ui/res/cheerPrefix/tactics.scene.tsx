@@ -1,14 +1,27 @@
-import { Box, Check, fill, grids, Image, Label, Popup, RichText, TextButton, View } from '../kit.tsx';
+import { Box, Check, fill, grids, Image, Label, Popup, RichText, sinking, TextButton, View } from '../kit.tsx';
+
+const pageHeight = 1080;
+const tree = (top: number) => sinking(top, 1 / 3, pageHeight);
+const belowTree = (top: number) => sinking(top, 2 / 3, pageHeight);
 
 /** A page of tactics, which grow upwards from their root. */
 export const CheerSkillView = (
-  <View width={676} height={1080} {...fill}>
+  <View width={676} height={pageHeight} {...fill}>
     <RichText name="pointsTxt" style="strong" width={600} align="center" centerX={0} top={36} />
-    <Box name="itemlist" left={10} right={10} top={96} height={500} />
-    <Image name="linebg" height={60} centerX={0} top={588} />
-    <Box name="rootBox" width={108} height={142} centerX={0} top={644} />
-    <RichText name="infotxt" style="body" width={600} align="center" leading={8} centerX={0} top={820} wordWrap />
-    <TextButton name="backbtn" label="重 置" centerX={0} top={890} />
+    <Box name="itemlist" left={10} right={10} {...tree(96)} height={500} />
+    <Image name="linebg" height={60} centerX={0} {...tree(588)} />
+    <Box name="rootBox" width={108} height={142} centerX={0} {...tree(644)} />
+    <RichText
+      name="infotxt"
+      style="body"
+      width={600}
+      align="center"
+      leading={8}
+      centerX={0}
+      {...belowTree(820)}
+      wordWrap
+    />
+    <TextButton name="backbtn" label="重 置" centerX={0} {...belowTree(890)} />
   </View>
 );
 

@@ -1,4 +1,4 @@
-import { Box, Cost, fill, Image, Label, Page, PaperPanel, SectionTitle, TextButton, View } from '../kit.tsx';
+import { Box, Cost, fill, Image, Label, Page, PaperPanel, SectionTitle, sinking, TextButton, View } from '../kit.tsx';
 
 /** The title that a player has earned, and the tactics that it lets him learn. */
 export const CheerPrefixDialog = (
@@ -11,8 +11,12 @@ export const CheerPrefixDialog = (
 
 const page = { width: 676, height: 1080, left: 0, right: 0, top: 0, bottom: 0 };
 
+const titles = (top: number) => sinking(top, 1 / 6, page.height);
+const needs = (top: number) => sinking(top, 2 / 5, page.height);
+const action = (top: number) => sinking(top, 2 / 3, page.height);
+
 const Title = ({ heading, picture, list, x }: { heading: string; picture: string; list: string; x: number }) => (
-  <Box x={x} y={30} width={270} height={330}>
+  <Box left={x} {...titles(30)} width={270} height={330}>
     <SectionTitle text={heading} width={320} centerX={0} top={0} />
     <Image name={picture} width={168} height={78} centerX={0} top={70} />
     <Box name={list} left={10} right={10} top={182} height={130} />
@@ -21,8 +25,8 @@ const Title = ({ heading, picture, list, x }: { heading: string; picture: string
 
 const Need = ({ text, value, top }: { text: string; value: string; top: number }) => (
   <>
-    <Label style="strong" text={text} left={110} top={top} />
-    <Label name={value} style="strong" left={240} top={top} />
+    <Label style="strong" text={text} left={110} {...needs(top)} />
+    <Label name={value} style="strong" left={240} {...needs(top)} />
   </>
 );
 
@@ -31,16 +35,16 @@ export const CheerPrefixView = (
   <View {...page}>
     <Box name="normalBox" {...fill}>
       <Title heading="当前头衔：" picture="nowpic" list="attrList1" x={36} />
-      <Image skin="common/arrow.png" size={48} centerX={0} top={112} />
+      <Image skin="common/arrow.png" size={48} centerX={0} {...titles(112)} />
       <Title heading="下一头衔:" picture="nextpic" list="attrList2" x={370} />
-      <Label name="gettxt" style="strong" color="good" centerX={0} top={372} />
-      <SectionTitle text="晋级条件" centerX={0} top={430} />
+      <Label name="gettxt" style="strong" color="good" centerX={0} {...titles(372)} />
+      <SectionTitle text="晋级条件" centerX={0} {...needs(430)} />
       <Need text="所需等级：" value="needlvtxt" top={500} />
       <Need text="所需战力：" value="needpowertxt" top={552} />
       <Need text="所需道具：" value="showitemtxt" top={604} />
-      <Cost name="costItem" left={236} top={597} />
-      <Label name="hintTxt" style="strong" color="bad" leading={10} align="center" centerX={0} top={676} />
-      <TextButton name="okbtn" tone="yellow" size="large" label="晋 升" centerX={0} top={760} />
+      <Cost name="costItem" left={236} {...needs(597)} />
+      <Label name="hintTxt" style="strong" color="bad" leading={10} align="center" centerX={0} {...needs(676)} />
+      <TextButton name="okbtn" tone="yellow" size="large" label="晋 升" centerX={0} {...action(760)} />
     </Box>
     <Box name="maxBox" {...fill}>
       <SectionTitle text="【已晋升到顶级】" centerX={0} top={80} />

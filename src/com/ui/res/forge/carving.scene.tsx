@@ -17,6 +17,7 @@ import {
   VBox,
   View,
 } from '../kit.tsx';
+import { FinishedStamp } from './FinishedStamp.tsx';
 
 const Carving = embedded('ForgeCarveItem', { width: 230, height: 190 });
 
@@ -40,7 +41,7 @@ export const ForgeCarveView = (
       </VBox>
     </Panel>
 
-    <Image name="maxLvIcon" skin="common/max_stamp.png" anchor={0.5} x={318} bottom={57} visible={false} />
+    <FinishedStamp y={144} />
     <Cost name="xiaohaoExpend1" centerX={0} bottom={134} />
     <TextButton name="keYInBtn" tone="yellow" label="刻 印" centerX={0} bottom={52} />
     <Label name="tipTxt" style="strong" color="number" centerX={0} bottom={72} />

@@ -12,6 +12,7 @@ import {
   TextButton,
   View,
 } from '../kit.tsx';
+import { FinishedStamp } from './FinishedStamp.tsx';
 
 const Masters = embedded('ForgeSuitEquipView', { width: 636, height: 350 });
 const StoneShop = embedded('GoodsPathButtonItem');
@@ -28,25 +29,23 @@ const ForgePage = ({ children, ...attributes }: ViewAttributes) => (
 
 /** One piece now and at its next level. */
 const Levels = ({ title }: { title: string }) => (
-  <>
-    <Box centerX={0} centerY={74} width={636} height={230}>
-      <SectionTitle text={title} centerX={0} top={0} />
-      <HBox centerX={0} top={60} gap={24} align="center">
-        <RichText name="curAttrValueHtml" fontSize={22} width={230} maxHeight={170} leading={20} align="center" />
-        <Image name="arrow" skin="common/arrow.png" size={36} />
-        <RichText
-          name="nextAttrValueHtml"
-          fontSize={22}
-          color="good"
-          width={230}
-          maxHeight={170}
-          leading={20}
-          align="center"
-        />
-      </HBox>
-    </Box>
-    <Image name="maxLvIcon" skin="common/max_stamp.png" anchor={0.5} x={318} bottom={147} visible={false} />
-  </>
+  <Box centerX={0} centerY={74} width={636} height={230}>
+    <SectionTitle text={title} centerX={0} top={0} />
+    <HBox centerX={0} top={60} gap={24} align="center">
+      <RichText name="curAttrValueHtml" fontSize={22} width={230} maxHeight={170} leading={20} align="center" />
+      <Image name="arrow" skin="common/arrow.png" size={36} />
+      <RichText
+        name="nextAttrValueHtml"
+        fontSize={22}
+        color="good"
+        width={230}
+        maxHeight={170}
+        leading={20}
+        align="center"
+      />
+    </HBox>
+    <FinishedStamp y={94} />
+  </Box>
 );
 
 const Buttons = ({ verb }: { verb: string }) => (

@@ -18,6 +18,7 @@ import {
   VBox,
   View,
 } from '../kit.tsx';
+import { FinishedStamp } from './FinishedStamp.tsx';
 
 const barWidth = 480;
 
@@ -46,7 +47,7 @@ export const ForgeStarView = (
     </Panel>
     <Label name="tips" style="note" text="尚未激活任何天赋" centerX={0} top={344} />
 
-    <Image name="maxLvIcon" skin="common/max_stamp.png" anchor={0.5} x={318} bottom={147} visible={false} />
+    <FinishedStamp y={112} />
     <Box name="materialBox" left={0} right={0} bottom={20} height={360}>
       <SectionTitle text="升星材料" centerX={0} top={0} />
       <TextButton name="selectBtn" size="small" width={90} height={44} label="筛 选" right={0} top={-4} />

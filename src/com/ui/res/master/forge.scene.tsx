@@ -35,7 +35,7 @@ export const MasterWeaponForgeDialog = (
         <Gauge name="goods2" x={-85} y={-280} />
         <Gauge name="goods3" x={160} y={-70} />
       </Box>
-      <TurnButtons size={54} edge={14} bottom={36} />
+      <TurnButtons size={54} edge={14} centerY={186} />
       <NightBox width={420} height={44} centerX={0} bottom={16}>
         <Label name="talTxt" style="picture" centerX={0} centerY={0} />
       </NightBox>

@@ -28,7 +28,7 @@ const panelHeight = 590;
 const Figure = () => (
   <Box left={0} right={0} top={140} bottom={panelHeight} mouseThrough>
     <Sprite name="eff" centerX={0} centerY={10} />
-    <Label name="titleName" style="picture" fontSize={28} weight={800} centerX={0} top={4} />
+    <Label name="titleName" style="picture" fontSize={28} weight={800} centerX={0} centerY={-150} />
   </Box>
 );
 

@@ -14,8 +14,8 @@ import {
   RichText,
   RowGround,
   ScoreGifts,
-  sinking,
   Spent,
+  sinking,
   TextButton,
   View,
 } from '../kit.tsx';

@@ -34,7 +34,7 @@ export const UpgradePackItem = (
 
 export const UpgradeShopView = (
   <View width={720} height={560} {...fill}>
-    <ListArea name="listBox" left={22} right={22} top={8} bottom={24} />
+    <ListArea name="listBox" left={22} right={22} top={8} bottom={0} />
   </View>
 );
 
@@ -43,7 +43,7 @@ export const UpgradeRankView = (
     <NightPanel left={22} right={22} top={6} height={56} />
     <Label name="rankLbl" style="night" left={44} top={20} />
     <Label name="rankValLbl" style="night" right={44} top={20} />
-    <ListArea name="boxRankList" left={22} right={22} top={70} bottom={24} />
+    <ListArea name="boxRankList" left={22} right={22} top={70} bottom={0} />
   </View>
 );
 
@@ -51,7 +51,7 @@ export const UpgradeRankView = (
 export const UpgradeStagesView = (
   <View width={720} height={560} {...fill}>
     <ListArea name="tabBox" horizontal left={40} right={40} top={4} height={92} />
-    <ListArea name="itemBox" left={22} right={22} top={102} bottom={24} />
+    <ListArea name="itemBox" left={22} right={22} top={102} bottom={0} />
   </View>
 );
 

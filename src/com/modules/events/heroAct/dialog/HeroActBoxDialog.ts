@@ -28,6 +28,7 @@ export class HeroActBoxDialog extends HeroActBoxDialogUI {
     this.offers.SetSpace(15);
     this.cards = UIList.SetUIList(this, this.cardBox, HeroActBoxCardItem, this.turn, false);
     this.cards.SetSpace(14, 8);
+    this.cards.isBoxSpread = true;
   }
 
   override onOpen(): void {
