@@ -336,14 +336,23 @@ class ListPopUp extends BaseDialog {
   }
 }
 
-test('a pop-up is as high as the rows that come first, and only grows while it is open', () => {
+test.each([
+  [1280, 900],
+  [1560, 1180],
+])('on a screen %i high, a pop-up is as high as its first rows, and only grows, up to %i', (screen, highest) => {
+  play = startStage(720, screen);
+  LayerManager.init();
   const dialog = opened(0, ListPopUp) as ListPopUp;
   const heights = [4, 2, 6, 20].map((count) => {
     dialog.rows.array = Array.from({ length: count }, (_, row) => row);
     play.frame();
     return dialog.height;
   });
-  expect(heights).toEqual([550, 550, 750, 900]);
+  expect(heights).toEqual([550, 550, 750, highest]);
+  // Somebody turns his tablet, or makes the window lower.
+  play.stage.size(720, 1280);
+  DispatchManager.dispatchEvent(ModuleCommand.DEVICE_WH_CHANGE);
+  expect(dialog.height).toBe(900);
 });
 
 test('a pop-up that changes its height under the finger keeps its head in place, as far as there is room below', () => {
@@ -356,5 +365,5 @@ test('a pop-up that changes its height under the finger keeps its head in place,
   // Nobody has seen it yet.
   expect(headAt(500)).toBe(390);
   play.wait(500);
-  expect([700, 1000, 400].map(headAt)).toEqual([390, 280, 280]);
+  expect([700, 1000, 400].map(headAt)).toEqual([390, 150, 150]);
 });

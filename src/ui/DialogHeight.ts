@@ -1,3 +1,4 @@
+import { GlobalConfig } from '#core/GlobalConfig';
 import { EventType } from '#engine/core/EventType';
 import type { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
@@ -22,6 +23,8 @@ export class DialogHeight {
   private bar: VScrollBar | null = null;
   /** The height that the scene gives a pop-up which is as high as its entries need. */
   private drawn: number | null = null;
+  /** The height at which all its entries would be seen. */
+  private needed = 0;
   /** Whether the height follows the first entries by now; from then on it only grows. */
   private isFitted = false;
 
@@ -41,6 +44,7 @@ export class DialogHeight {
 
   /** The screen has another size. It may be higher than the design; pop-ups stand in its middle again. */
   onScreenSize(): void {
+    if (this.drawn !== null) this.fitNeeded();
     if (!this.bar) this.lowerTo(0);
     this.reachDown();
   }
@@ -71,19 +75,29 @@ export class DialogHeight {
     return this.drawn ?? this.dialog.height;
   }
 
+  /** How high its entries may make it: as it was drawn, and by as much more as the screen is higher than the lowest. */
+  private get highest(): number {
+    return this.designed + Math.max(0, dialogs.height / dialogs.uiScale - GlobalConfig.DesignDeviceH);
+  }
+
   /**
-   * Entries have come that leave so much of the height free. A pop-up is as high as they need, but hardly higher than it was
-   * drawn. After the first of them it only grows: nothing moves about under the finger.
+   * Entries have come that leave so much of the height free. A pop-up is as high as they need, as far as there is room.
+   * After the first of them it only grows: nothing moves about under the finger.
    */
   fitEntries(spareHeight: number, count: number): void {
     if (this.isFitted && spareHeight >= 0) return;
     this.isFitted ||= count > 0;
     const { height } = this.dialog;
     this.drawn ??= height;
-    const needed = Math.max(lowestPopUp, height - spareHeight);
-    const wanted = needed > this.drawn + littleMore ? this.drawn : needed;
-    // It has had room as it was drawn: it never has to scroll.
-    if (wanted !== height) this.fit(wanted, Number.POSITIVE_INFINITY);
+    this.needed = Math.max(lowestPopUp, height - spareHeight);
+    this.fitNeeded();
+  }
+
+  private fitNeeded(): void {
+    const { dialog, highest, needed } = this;
+    const wanted = needed > highest + littleMore ? highest : needed;
+    // It has room: it never has to scroll.
+    if (wanted !== dialog.height) this.fit(wanted, Number.POSITIVE_INFINITY);
   }
 
   private createBar(): VScrollBar {
@@ -107,5 +121,5 @@ export class DialogHeight {
   }
 }
 
-/** Of a dialog in the middle of the screen. */
-const spaceBelow = (height: number) => Math.max(0, dialogs.height / dialogs.uiScale - height) / 2;
+/** Of a dialog in the middle of the screen, down to the main menu. */
+const spaceBelow = (height: number) => Math.max(0, (dialogs.height / dialogs.uiScale - height) / 2 - roomAboveAndBelow);

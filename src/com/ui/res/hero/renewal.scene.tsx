@@ -84,7 +84,7 @@ export const HeroImmolateDialog = (
 
 /** One of the player's heroes, for whatever a screen needs it. */
 export const HeroChooseDialog = (
-  <Popup title="武将选择" width={720} height={1176}>
+  <Popup title="武将选择" width={720} height={1064}>
     <Label name="showtips" style="strong" text="请选择一名武将" centerX={0} top={92} />
     <Label name="showtips2" style="note" centerX={0} top={124} />
     <Box name="nationBox" left={30} top={156} width={486} height={58} />
