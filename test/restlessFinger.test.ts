@@ -29,7 +29,8 @@ const pages = playersPages().filter(() => chance() < share);
 
 const presses = 7;
 const framesBetween = 10;
-/** A near server, and one over a bad line. */
+const frameMs = 50;
+/** A near server, and one over a bad line: its answer comes after the next press. */
 const delaysMs = [80, 700] as const;
 
 /** Words that say that something can't be had, which a player has just got. */
@@ -53,6 +54,8 @@ interface Press {
   readonly requests: readonly string[];
   /** What it has asked the server to take. */
   readonly spendings: readonly string[];
+  /** Those of which players never take several in a row. */
+  readonly singles: readonly string[];
   readonly isRefused: boolean;
   /** What the player is told to get elsewhere, without a word of where. */
   readonly unobtainable: string;
@@ -68,15 +71,17 @@ function press(game: DemoGame, control: Control): Press {
   const before = game.server.requests.length;
   const telling = vi.spyOn(Toast, 'show');
   game.stage.tapAt(control.x, control.y);
-  for (let frame = 0; frame < framesBetween; frame++) game.stage.frame(50);
+  for (let frame = 0; frame < framesBetween; frame++) game.stage.frame(frameMs);
   vi.setSystemTime(engine.clock.now());
   const isRefused = telling.mock.calls.some(([text]) => refusals.test(text));
   telling.mockRestore();
   const asked = game.server.requests.slice(before);
   const paid = Math.max(0, gold - attr.gold);
   const requests = asked.map(wordsOf);
-  const spendings = asked.filter((request) => request.isSpending()).map(wordsOf);
-  return { words, gold: paid, requests, spendings, isRefused, unobtainable: unobtainableIn(game) };
+  const spending = asked.filter((request) => request.isSpending());
+  const spendings = spending.map(wordsOf);
+  const singles = spending.filter((request) => !request.isStep()).map(wordsOf);
+  return { words, gold: paid, requests, spendings, singles, isRefused, unobtainable: unobtainableIn(game) };
 }
 
 /** The item whose open list of ways is empty. */
@@ -94,6 +99,10 @@ function hasUnseenCost([first, ...others]: readonly Press[]): boolean {
     return words !== first!.words || isOther || gold > first!.gold;
   });
 }
+
+/** The same thing at two presses in a row: before the answer, nobody knows whether he has it already. */
+const isPaidTwice = (series: readonly Press[]) =>
+  series.some(({ singles }, place) => singles.some((request) => series[place - 1]?.singles.includes(request)));
 
 /** Told no right after the first yes. Whoever has used up what he may have is told so, too. */
 function isRefusedGift(series: readonly Press[]): boolean {
@@ -124,6 +133,8 @@ test('whoever taps on pays for nothing that he has not seen, is refused nothing 
     if (missing) found.push(`${control.kind} leads to no way to ${missing}`);
     const story = series.map(({ words, spendings }) => `[${words.slice(0, 40)}] ${spendings}`).join(' ');
     if (hasUnseenCost(series)) found.push(`${control.kind} after ${delayMs} ms pays unseen: ${story}`);
+    if (delayMs > framesBetween * frameMs && isPaidTwice(series))
+      found.push(`${control.kind} pays twice before the answer: ${story}`);
     if (!isPaidElsewhere && isRefusedGift(series))
       found.push(`${control.kind} after ${delayMs} ms refuses what it gave: ${story}`);
   };
