@@ -154,6 +154,7 @@ export class SystemAccess {
       hooks.tips.showTips('活动未开启');
       return false;
     }
+    if (!hooks.menu.mayEnter(sysId, childId)) return false;
     const parameters = grandchildId === undefined ? otherParam : { ...otherParam, grandchildId };
     DispatchManager.dispatchEvent(ModuleCommand.DO_CONFIG_EVENT, { sysId, childId, otherParam: parameters });
     if (closePanelEvent !== null) DispatchManager.dispatchEvent(closePanelEvent);

@@ -97,6 +97,8 @@ export interface HigherParts {
     isIconOpen(systemId: number): boolean;
     /** The server runs the system as an event, and not now. */
     isEventClosed(systemId: number): boolean;
+    /** Whether the way to a panel, or a page of it, is free now. If not, the player is told why. */
+    mayEnter(systemId: number, childId: number): boolean;
     /** The tab of the main screen that the player chose, and the one whose screen has opened; 0 before the first. */
     selectedTab(): number;
     openTab(): number;
@@ -151,6 +153,7 @@ export const hooks: HigherParts = {
   menu: {
     isIconOpen: owedBy('icons', () => true),
     isEventClosed: owedBy('icons', () => false),
+    mayEnter: owedBy('menu', () => true),
     selectedTab: owedBy('mainui', () => 0),
     openTab: owedBy('mainui', () => 0),
     coversTitle: owedBy('mainui', () => false),

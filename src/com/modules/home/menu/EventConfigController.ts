@@ -23,7 +23,7 @@ import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { CsgdWarDataCenter } from '#modules/wars/csgdWar/CsgdWarDataCenter';
 import { MenuEventVO } from '#ui/MenuEventVO';
-import { leadTo } from '#ui/openScreen';
+import { leadTo, tellClosed } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 
 type PanelParameters = Record<string, unknown>;
@@ -61,6 +61,7 @@ export class EventConfigController extends BaseController {
   constructor() {
     super();
     EventConfigController.instance = this;
+    hooks.menu.mayEnter = (sysId, childId) => gates[sysId]?.(childId) ?? true;
   }
 
   protected override initModuleListeners(): void {
@@ -163,35 +164,25 @@ export class EventConfigController extends BaseController {
     [id.VIP_BOSS_10]() {
       this.dispatchEvent(ModuleCommand.OPEN_VIP_BOSS_DIALOG, EVipBossType.VIP_BOSS_TYPE_2);
     },
-    [id.CSGD_WAR]: crossServerWar(id.CSGD_WAR, GameConst.MATCH_TYPE_CSGD_WAR),
-    [id.CROSSREALM_WAR]: crossServerWar(id.CROSSREALM_WAR, GameConst.MATCH_TYPE_CROSSREALM_WAR),
-    [id.CSGD_FLY_WAR]: crossServerWar(id.CSGD_FLY_WAR, GameConst.MATCH_TYPE_FLY_WAR),
+    [id.CSGD_WAR]: crossServerWar(id.CSGD_WAR),
+    [id.CROSSREALM_WAR]: crossServerWar(id.CROSSREALM_WAR),
+    [id.CSGD_FLY_WAR]: crossServerWar(id.CSGD_FLY_WAR),
     [id.CROSS_TEAM]() {
       this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
     },
     [id.HERO_ACT](subType, parameters) {
-      const { instance: activity } = HeroActDataCenter;
-      if (subType === ActSubType.HERO_ACT_LOTTERY) {
-        this.openUnlessOver(activity.isShopTimeEnd, ModuleCommand.OPEN_HERO_ACT_LOTTERY_DIALOG);
-      } else if (subType === ActSubType.HERO_ACT_BOX) {
-        this.openUnlessOver(activity.isPassTimeEnd, ModuleCommand.OPEN_HERO_ACT_BOX_DIALOG);
-      } else {
-        this.dealOpenPanelBySysId(id.HERO_ACT, subType, parameters);
-      }
+      if (subType === ActSubType.HERO_ACT_LOTTERY) this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_LOTTERY_DIALOG);
+      else if (subType === ActSubType.HERO_ACT_BOX) this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_BOX_DIALOG);
+      else this.dealOpenPanelBySysId(id.HERO_ACT, subType, parameters);
     },
     [id.HERO_ACT_PASS]() {
-      this.openUnlessOver(HeroActDataCenter.instance.isPassTimeEnd, ModuleCommand.OPEN_HERO_ACT_PASS_LIST_DIALOG);
+      this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_PASS_LIST_DIALOG);
     },
     [id.JIANG_HU_HAOPING]() {
       const praise = ConfigManager.cfg_praise_activityCache.get(GlobalConfig.PlatName);
       if (praise) TipsUtil.showDialog(this, praise.desc, '好评活动', null, { btnType: TipsUtil.TYPE_OK });
     },
   };
-
-  private openUnlessOver(isOver: boolean, event: EventName): void {
-    if (isOver) TipsUtil.showTips('活动已结束');
-    else this.dispatchEvent(event);
-  }
 
   private openFamily(place: number, parameters: PanelParameters): void {
     const openEvent = familyPlaces.get(place);
@@ -213,10 +204,36 @@ export class EventConfigController extends BaseController {
   }
 }
 
-/** The wars between servers share a map: the link says whose it shows. Items and news name them also while they rest. */
-function crossServerWar(sysId: number, warType: number) {
+const war = (warType: number) => () => CsgdWarDataCenter.instance.checkJoinCsgdWar(warType);
+
+function isRunning(isOver: boolean): boolean {
+  if (isOver) TipsUtil.showTips('活动已结束');
+  return !isOver;
+}
+
+/** Where nothing that costs money shows, there are no shops. */
+function hasShops(): boolean {
+  if (!GlobalConfig.showRecharge) tellClosed();
+  return GlobalConfig.showRecharge;
+}
+
+/** Some turn the player away, and tell him why. Items and news name the wars between servers also while they rest. */
+const gates: Readonly<Record<number, (childId: number) => boolean>> = {
+  [id.OTHER_SHOP]: hasShops,
+  [id.CSGD_WAR]: war(GameConst.MATCH_TYPE_CSGD_WAR),
+  [id.CROSSREALM_WAR]: war(GameConst.MATCH_TYPE_CROSSREALM_WAR),
+  [id.CSGD_FLY_WAR]: war(GameConst.MATCH_TYPE_FLY_WAR),
+  [id.HERO_ACT](subType) {
+    const { isShopTimeEnd, isPassTimeEnd } = HeroActDataCenter.instance;
+    if (subType === ActSubType.HERO_ACT_LOTTERY) return isRunning(isShopTimeEnd);
+    return subType !== ActSubType.HERO_ACT_BOX || isRunning(isPassTimeEnd);
+  },
+  [id.HERO_ACT_PASS]: () => isRunning(HeroActDataCenter.instance.isPassTimeEnd),
+};
+
+/** The wars between servers share a map: the link says whose it shows. */
+function crossServerWar(sysId: number) {
   return function (this: EventConfigController): void {
-    if (!CsgdWarDataCenter.instance.checkJoinCsgdWar(warType)) return;
     CsgdWarDataCenter.instance.setTypeByPanelEvnet(sysId);
     this.dealOpenPanelBySysId(sysId, 0);
   };

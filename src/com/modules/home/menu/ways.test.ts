@@ -3,49 +3,106 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
 import { SystemAccess } from '#core/SystemAccess';
 import { sampleFor } from '#demo/play/sampleFor';
 import { World } from '#demo/server/World';
 import { features } from '#demo/world/features';
 import { Button } from '#engine/ui/Button';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
+import type { LineUpDraft } from '#modules/heroes/lineUp/LineUpDraft';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { openDialogs } from '#test/openPages';
 import { Toast } from '#ui/Toast';
 
 const demo = useDemoWorld();
 
-/** Where the rows of all tables lead. */
+/** Where the rows of all tables lead, ways to items among them, and the systems whose pages they name. */
 function linksOfTables(): string[] {
   const rows = new World(features).rows() as ReadonlyMap<unknown, readonly Readonly<Record<string, unknown>>[]>;
   const links = [...rows.values()].flat().flatMap(({ link, skip_link }) => [link, skip_link]);
-  return [...new Set(links.filter((link) => typeof link === 'string'))].filter(SystemAccess.leadsOn);
+  // Lower numbers are cities of a war.
+  return [...new Set(links.filter((link) => typeof link === 'string'))].filter(
+    (link) => Number.parseInt(link, 10) > 1000,
+  );
 }
 
-test('a way to an event that is over, or to what costs money where that is hidden, says so and stays closed', () => {
+test.each<[when: string, begin: () => void, leastRefusals: number]>([
+  [
+    'for beginners on a new server',
+    () => {
+      DataCenter.user!.attr.level = 1;
+      vi.spyOn(DataCenter, 'originalOpenedDay', 'get').mockReturnValue(1);
+    },
+    40,
+  ],
+  [
+    'after the events’ end',
+    () => {
+      MenuDataCenter.instance.menu_icon_list = [];
+    },
+    8,
+  ],
+  [
+    'where nothing that costs money shows',
+    () => {
+      GlobalConfig.is_ios_shenhe = true;
+    },
+    30,
+  ],
+])('%s each way leads to a page, or says why not and leaves all as it is', (_, begin, leastRefusals) => {
   const game = demo.enter();
   game.openCity();
-  const telling = vi.spyOn(Toast, 'show');
-  /** Something opens, or nothing is said. */
-  const isWrong = (link: string) => {
-    telling.mockClear();
-    return SystemAccess.gotoSystemPanel(link, ModuleCommand.CLOSE_TIME_ACT_DIALOG) || telling.mock.calls.length !== 1;
-  };
-  const links = linksOfTables();
-  const systemOf = (link: string) => Number.parseInt(link, 10);
-
-  GlobalConfig.showRecharge = false;
+  const { level } = DataCenter.user!.attr;
+  begin();
   onTestFinished(() => {
-    GlobalConfig.showRecharge = true;
+    DataCenter.user!.attr.level = level;
+    GlobalConfig.is_ios_shenhe = false;
   });
-  const hidden = links.filter((link) => SystemAccess.hideIosShenheIcon(systemOf(link)));
-  expect([hidden.length > 10, hidden.filter(isWrong)]).toEqual([true, []]);
-  GlobalConfig.showRecharge = true;
-
-  const { instance: icons } = MenuDataCenter;
-  const events = links.filter((link) => icons.menu_icon_list.includes(systemOf(link)));
-  icons.menu_icon_list = [];
-  expect([events.length > 8, events.filter(isWrong)]).toEqual([true, []]);
+  const telling = vi.spyOn(Toast, 'show');
+  const opened = new Set<string>();
+  let refusals = 0;
+  /** Something opens, or a toast tells why not. */
+  const isRight = (link: string) => {
+    const [system = ''] = link.split('|');
+    if (opened.has(system)) return true;
+    LayerManager.closeAllDialog('CityDialog');
+    game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+    const before = openDialogs();
+    telling.mockClear();
+    if (!SystemAccess.gotoSystemPanel(link, ModuleCommand.CLOSE_FRIEND_DIALOG)) {
+      refusals++;
+      return telling.mock.calls.length === 1 && openDialogs().every((one, place) => one === before[place]);
+    }
+    opened.add(system);
+    for (let frame = 0; frame < 8; frame++) game.stage.frame(80);
+    return openDialogs().some((one) => !before.includes(one));
+  };
+  expect(linksOfTables().filter((link) => !isRight(link))).toEqual([]);
+  expect(refusals).toBeGreaterThan(leastRefusals);
   telling.mockRestore();
+});
+
+test('from the warning that a hero stands in a line-up, the way leads to where he stands', () => {
+  const game = demo.enter();
+  const heroes = HeroDataCenter.instance;
+  const standing = heroes.hero_list.flatMap((hero) =>
+    heroes.getHeroLineUpTypeList(hero.hero_id).map((type) => [type, hero] as const),
+  );
+  const lost = [...new Map(standing)].filter(([type, { hero_id, level }]) => {
+    DispatchManager.dispatchEvent(...heroes.getLineUpTypePanelEvent(type));
+    game.stage.wait(800);
+    const [editor] = game.findAll(LineUpDialog) as unknown as { draft: LineUpDraft }[];
+    // Whoever arranges several teams sees their heads, and no others.
+    const isThere = editor ? editor.draft.heroIds.includes(hero_id) : game.texts.includes(String(level));
+    game.closeDialogs();
+    return !isThere;
+  });
+  expect(lost).toEqual([]);
+  expect(new Set(standing.map(([type]) => type)).size).toBeGreaterThan(4);
 });
 
 test.each<[event: EventName, ...pages: string[]]>([
