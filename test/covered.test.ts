@@ -11,6 +11,7 @@ import { featureControllers } from '#modules/controllers';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { pathAt, pathOf } from './answering.ts';
 import { useDemoWorld } from './demoGame.ts';
+import { arrive } from './fakeContent.ts';
 import { openDialogs, playersPages } from './openPages.ts';
 
 const demo = useDemoWorld(features, featureControllers());
@@ -19,12 +20,12 @@ const demo = useDemoWorld(features, featureControllers());
 const playing = ['LotteryGainDialog', 'HelpDialog'];
 const pages = playersPages().filter(({ name }) => !playing.includes(name));
 
-/** So many lie over one another at a time. */
-const pileSize = 12;
+/** Some twelve lie over one another at a time, of different features: what one of them may open isn't there yet. */
+const pileCount = Math.ceil(pages.length / 12);
 
 const places = [40, 180, 360, 540, 680].flatMap((x) => [40, 120, 300, 640, 980, 1140].map((y) => new Point(x, y)));
 
-test('what lies below what the player looks at keeps still: it catches no taps, and opens nothing at news or midnight', () => {
+test('what lies below what the player looks at keeps still: it catches no taps, and opens nothing at news or midnight', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
   const game = demo.enter();
   const told = new Map<number, Message>();
@@ -38,10 +39,12 @@ test('what lies below what the player looks at keeps still: it catches no taps, 
     for (let passed = 0; passed < ms; passed += 50) game.stage.frame(50);
   };
   const found: string[] = [];
-  for (let first = 0; first < pages.length; first += pileSize) {
-    for (const { event } of pages.slice(first, first + pileSize)) {
+  for (let number = 0; number < pileCount; number++) {
+    for (const { event } of pages.filter((_, place) => place % pileCount === number)) {
       game.raise(event, sampleFor(event, game.player) as never);
     }
+    // Maps keep everybody waiting until they are there.
+    await arrive(game.stage);
     settle(1000);
     const pile = openDialogs();
     game.raise(ModuleCommand.OPEN_HELP_DIALOG, 48);

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { cfg_activity_icon, cfg_sys_openlv } from '#core/config/allTables';
+import { cfg_activity_icon, cfg_game_desc, cfg_sys_openlv } from '#core/config/allTables';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { World } from '#demo/server/World';
 import { features } from '#demo/world/features';
@@ -46,9 +46,30 @@ function mentions(): Map<unknown, number> {
   return counts;
 }
 
+const layouts = Object.keys(import.meta.glob('/src/com/ui/res/**/*.scene.tsx'));
+
+/** Help pages that screens open without naming them, and how. */
+const foundOtherwise: Readonly<Record<number, string>> = {
+  96: 'each fund has the page after that of the one before',
+  1105: 'the row of a legion’s activity names it',
+};
+
+/** What scenes give their help buttons, and the numbers in whatever code says of help, rules and pages. */
+function helpPagesNamed(): Set<number> {
+  const buttons = layouts.flatMap((file) => readFileSync(`.${file}`, 'utf8').match(/<HelpButton page[^>]*>/g) ?? []);
+  const statements = sources.flatMap((file) => {
+    const code = readFileSync(`.${file}`, 'utf8').replace(/\/\*.*?\*\//gs, '');
+    return code.match(/(help|rules|page|backBar)\w*\b[^;]*;/gi) ?? [];
+  });
+  return new Set([...buttons, ...statements].flatMap((text) => text.match(/\b\d+\b/g) ?? []).map(Number));
+}
+
+const rowsOfWorld = () =>
+  new World(features).rows() as ReadonlyMap<unknown, readonly Readonly<Record<string, unknown>>[]>;
+
 /** Systems with an icon, a building or a tab, or where a row of a table leads. */
 function systemsOfWorld(): Set<number> {
-  const rows = new World(features).rows() as ReadonlyMap<unknown, readonly Readonly<Record<string, unknown>>[]>;
+  const rows = rowsOfWorld();
   const links = [...rows.values()].flat().map(({ link }) => Number.parseInt(String(link), 10));
   const icons = rows.get(cfg_activity_icon)!.map(({ id }) => Number(id));
   return new Set([...links, ...icons, ...rows.get(cfg_sys_openlv)!.map(({ eventId }) => Number(eventId))]);
@@ -65,4 +86,14 @@ test('every dialog has a way that leads to it, or a reason why it has none', () 
   const lost = dialogs.filter(([, , event]) => named.get(event)! < 2 && !linked.has(event)).map(([name]) => name);
   expect(dialogs.length).toBeGreaterThan(400);
   expect([...new Set(lost)].sort()).toEqual(Object.keys(withoutWay));
+});
+
+test('every help page is opened by some screen', () => {
+  const named = helpPagesNamed();
+  const pages = rowsOfWorld()
+    .get(cfg_game_desc)!
+    .map(({ id }) => Number(id));
+  const lost = pages.filter((page) => !named.has(page)).sort((a, b) => a - b);
+  expect(pages.length).toBeGreaterThan(60);
+  expect(lost.map(String)).toEqual(Object.keys(foundOtherwise));
 });

@@ -11,3 +11,8 @@ test('every kind of figure can be played', () => {
   expect(actionsOf('lihui/450201')).toEqual(['stand']);
   expect(actionsOf('effects/anything_fire')).toHaveLength(2);
 });
+
+test('a figure is the same by its number and by the name of its animation', () => {
+  const piecesOf = (path: string) => JSON.stringify(rigOf(path).parts);
+  expect(piecesOf('action/model_130301')).toBe(piecesOf('action/130301'));
+});

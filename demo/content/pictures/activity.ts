@@ -28,7 +28,7 @@ export default [
   systemIcon(id.EIGHT_DAYS, 'scroll', '八日登录'),
   pictures('activity', {
     'day{1-8}': (day) => caption(`第${'一二三四五六七八'[day - 1]}天`, 'gold', 44),
-    dice_btn_gold: () => sign.labelled(festive.dieFace({ value: 6, gold: true, size: 84 }), '金骰'),
+    dice_btn_gold: () => sign.labelled(festive.dieFace({ value: 6, gold: true, size: 84 }), '寻龙骰'),
     dice_btn_normal: () => sign.labelled(festive.dieFace({ value: 5, size: 84 }), '掷骰'),
     'dice_gold_{1-6}': (value) => festive.dieFace({ value, gold: true }),
     'dice_nomal_{1-6}': (value) => festive.dieFace({ value }),

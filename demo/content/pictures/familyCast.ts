@@ -60,6 +60,7 @@ export default [
     },
   }),
   pictures('res/ui/familyCast', {
-    'bg1.jpg': () => stage('casting', { actors: [] }),
+    // The fire glows behind the statue.
+    'bg1.jpg': () => stage('casting', { actors: [], scenery: 560 }),
   }),
 ];

@@ -22,7 +22,6 @@ import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
-import { showFirstChoice } from '../start/helpingHands.ts';
 import { chapterOf, lastPass } from './chapters.ts';
 import { campaignOf } from './progress.ts';
 
@@ -160,7 +159,6 @@ export const passRewards = feature()
   .answer(m_main_battle_mission_fetch_tos, (_, player) => {
     if (missionOf(player).mission_status.val !== MissionState.Ready) return undefined;
     const { item } = attractionOf(rewardsOf(player).mission++);
-    const hint = item === newcomers.item ? showFirstChoice(player) : [];
-    return [...reward(player, [item]), ...hint];
+    return reward(player, [item]);
   })
   .enter(chaptersOf);

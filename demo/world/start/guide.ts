@@ -4,7 +4,6 @@ import type { CellsOf } from '#core/config/table';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import type { p_hero } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
 import { m_fight_finish_tos } from '#modules/campaign/fight/fightMessages';
 import { m_item_use_tos } from '#modules/items/goods/goodsMessages';
@@ -19,7 +18,7 @@ import { Career, careerOf } from '../fighters.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { canPayForLevel } from '../heroes/heroGrowth.ts';
 import { bagOf } from '../items/items.ts';
-import { chestOfThree, firstThree } from '../items/itemTypes.ts';
+import { cardOf, chestOfThree, firstThree } from '../items/itemTypes.ts';
 import { showGreeting } from '../people/letter.ts';
 import { isAtTheBeginning } from '../role.ts';
 import { rowsOf } from '../rows.ts';
@@ -41,7 +40,6 @@ import {
   earning,
   earningForOthers,
   fillingUp,
-  firstChoice,
   firstForging,
   firstPlacing,
   front,
@@ -130,12 +128,6 @@ const tabBar = 'MainUIBottomLayer';
 const firstCard = 'viewBox_HeroActListView_galleryBox_heroListView_HeroListItem0';
 const building = (systemId: number) => `container_l1_${systemId}`;
 
-/** To a chest in the bag from which a hero is chosen: it lies before all other goods. */
-const chooseHero = (words: string): readonly Step[] => [
-  press(tabBar, 'icon3', words, '背包'),
-  press('BagDialog', 'goodBox_content_GoodsBigItem0', '打开【名将三选箱】，挑一位随您出征。'),
-];
-
 const toFirstLevel = (hero: number, name: string, words: string): readonly Step[] => [
   press(tabBar, 'icon2', words, '武将'),
   { ...press('HeroActListDialog', firstCard, `先来看看${name}。`), param: String(hero) },
@@ -185,7 +177,11 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
     { type: Kind.Black, dialogue: '初平二年 春', skip: 1 },
     yueYingSays('主公，三位名将愿随您讨贼。军粮不多，只能先请一位，您来定夺。'),
   ],
-  101003: chooseHero('三位的名帖，都在【{0}】里。'),
+  101003: [
+    press(tabBar, 'icon3', '三位的名帖，都在【{0}】里。', '背包'),
+    // It lies before all other goods.
+    press('BagDialog', 'goodBox_content_GoodsBigItem0', '打开【名将三选箱】，挑一位随您出征。'),
+  ],
   [afterDecision]: [
     {
       type: Kind.Hero,
@@ -396,7 +392,6 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     press('SmithyDialog', 'listBox_content_SmithyItem0_wordBox', '点击【{0}】，打磨众将所穿的兵甲。', '养成'),
     press('ForgeDialog', 'viewBox_ForgeStrongView_oneBtn', '点击【{0}】，花些银币，立见锋芒。', '强化'),
   ],
-  [firstChoice]: chooseHero('军粮有了，还可再请一位。名帖在【{0}】里。'),
   [firstPlacing]: toPlace,
   ...Object.fromEntries(
     firstThree.map(({ id, name }) => [
@@ -483,14 +478,14 @@ function goOn(player: Player): Answers {
 
 const placingGuides = [firstPlacing, ...firstThree.map(({ id }) => placingOf(id))];
 
-/** Whoever has been led to a second hero is led on to train him, and to a place for him. */
-function afterItem(player: Player): Answers {
+/** Whoever chooses a second hero is led on to train him, and to a place for him. */
+function afterItem({ effect_ids }: m_item_use_tos, player: Player): Answers {
   const finished = finishedBy(player);
   const isPlaced = placingGuides.some((guide) => finished.has(guide));
-  if (!finished.has(firstChoice) || isPlaced || hasChoice(player)) return goOn(player);
-  const isFresh = (hero: p_hero) => hero.level === 1 && firstThree.some(({ id }) => id === hero.type_id);
-  const fresh = rosterOf(player).findLast(isFresh);
-  return leadTo(fresh && canPayForLevel(player, fresh) ? placingOf(fresh.type_id) : firstPlacing, player);
+  const chosen = firstThree.find(({ id }) => effect_ids.includes(cardOf(id)));
+  const fresh = rosterOf(player).find(({ type_id, level }) => type_id === chosen?.id && level === 1);
+  if (!fresh || !finished.has(firstTraining) || isPlaced) return goOn(player);
+  return leadTo(canPayForLevel(player, fresh) ? placingOf(fresh.type_id) : firstPlacing, player);
 }
 
 /** The new-player guide. */
@@ -518,7 +513,7 @@ export const guide = feature()
       ...(finishedBy(player).has(firstTraining) ? showGreeting(player) : []),
     ];
   })
-  .follows(m_item_use_tos, (_, player) => afterItem(player))
+  .follows(m_item_use_tos, afterItem)
   .follows(m_fight_finish_tos, (_, player) => goOn(player))
   .enter((player) => {
     const progress = progressOf(player);

@@ -10,9 +10,7 @@ import { changed, grownTo, leastLevelToGive } from '../heroes/heroGrowth.ts';
 
 /** The guide by which 关平 hands his levels to his father. */
 export const inheritance = 101301;
-/** The guide to the first chest from which a hero is chosen. */
-export const firstChoice = 101302;
-/** The guide to a place for whom it brought, and those that let him rise first. */
+/** The guide to a place for whom the second chest of heroes has brought, and those that let him rise first. */
 export const firstPlacing = 101305;
 export const placingOf = (typeId: number) => 4_000_000 + typeId;
 /** The guide to where heroes are trained, which the client starts by itself. */
@@ -136,5 +134,3 @@ export function showSmithy(player: Player): Message[] {
   if (!player.isNewcomer || !best) return [];
   return [...(isBare ? wearBest(player, best.hero_id) : []), ...leadTo(firstForging, player)];
 }
-
-export const showFirstChoice = (player: Player): Message[] => leadTo(firstChoice, player);

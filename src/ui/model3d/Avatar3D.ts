@@ -299,7 +299,7 @@ export class Avatar3D extends ModelPool implements ActionOwner {
     return materials.map((material) => {
       if (!material) console.warn('A material is missing', materials);
       if (!(material instanceof MeshBasicMaterial) || material.name.includes('_lian')) {
-        if (material && 'color' in material) (material as MeshBasicMaterial).color.multiplyScalar(intensity);
+        if (material && 'color' in material) brighten(material as MeshBasicMaterial, intensity);
         return material;
       }
       const lit = new MeshPhongMaterial({ name: material.name, map: material.map, shininess: 0.01, specular: 0 });
@@ -322,6 +322,12 @@ export class Avatar3D extends ModelPool implements ActionOwner {
   static isRight(sn: number): boolean {
     return sn >= 2000;
   }
+}
+
+/** As its file has it at 1, also when that has been changed before. */
+function brighten({ color, userData }: MeshBasicMaterial, intensity: number): void {
+  userData.color ??= color.toArray();
+  color.fromArray(userData.color as [number, number, number]).multiplyScalar(intensity);
 }
 
 /** What can be seen through in the model's file, such as hair or glass, stays so at any alpha. */

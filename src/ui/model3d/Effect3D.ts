@@ -5,7 +5,7 @@ import { loader } from '#engine/io/Loader';
 import { D3ResourceUrl } from './D3ResourceUrl.ts';
 import { costsOf } from './effectCosts.ts';
 import { Game3DUtils } from './Game3DUtils.ts';
-import { disposeCopy, type ModelFile } from './ModelFile.ts';
+import { copyOf, disposeCopy, type ModelFile } from './ModelFile.ts';
 import { materialsOf, Node3D } from './Node3D.ts';
 import { ParticleSystem } from './ParticleSystem.ts';
 import { showSettings } from './showSettings.ts';
@@ -89,16 +89,31 @@ export class Effect3D extends Node3D {
     if (!file || this.destroyed || this.ready) return;
     this.addRes(file);
     this._eff = file.copy();
-    Game3DUtils.setLayer(this._eff, D3ResourceUrl.LAYER_SELF);
-    this.add(this._eff);
-    Game3DUtils.getTargetByType(this.sms, this._eff, ParticleSystem);
+    this.include([this._eff]);
+    this.callHandlers();
+  }
+
+  /** Adds a copy of each child of a template, and stands, turns and measures as the template does. */
+  cloneto(template: Object3D): void {
+    this.include(template.children.map(copyOf));
+    this.position.copy(template.position);
+    this.quaternion.copy(template.quaternion);
+    this.scale.copy(template.scale);
+  }
+
+  /** From now on these do what the effect does. */
+  private include(trees: readonly Object3D[]): void {
+    for (const tree of trees) {
+      Game3DUtils.setLayer(tree, D3ResourceUrl.LAYER_SELF);
+      this.add(tree);
+      Game3DUtils.getTargetByType(this.sms, tree, ParticleSystem);
+    }
     if (this.setIsLoop === null) this.getIsLoop();
     else this.loop = this.setIsLoop;
     this.speed = this._speed;
     this.sortingFudge = this._sortingFudge;
     if (this.isPaused) this.pause();
     else this.play();
-    this.callHandlers();
   }
 
   get eff3D(): Object3D | null {
@@ -217,7 +232,10 @@ export class Effect3D extends Node3D {
       return;
     }
     const node = Game3DUtils.getChildByName(name, this);
-    if (node instanceof Mesh) node.material.map = texture;
+    if (!(node instanceof Mesh)) return;
+    node.material.map = texture;
+    // It may have had no picture so far.
+    node.material.needsUpdate = true;
   }
 
   /**
@@ -282,7 +300,7 @@ export class Effect3D extends Node3D {
     this.reset();
     this.remRes();
     for (const { map } of this.scrolling) map.dispose();
-    if (this._eff) disposeCopy(this._eff);
+    disposeCopy(this);
     this._eff = null;
     super.destroy();
   }

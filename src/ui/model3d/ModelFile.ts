@@ -40,14 +40,8 @@ export class ModelFile extends Resource {
     });
   }
 
-  /** Geometry and pictures are shared, materials are the copy's own. */
   copy(): Object3D {
-    const copy = clone(this.tree);
-    copy.traverse((node) => {
-      if (node instanceof Mesh) node.material = materialsOf(node).map((material) => material.clone())[0];
-    });
-    startParticles(copy);
-    return copy;
+    return copyOf(this.tree);
   }
 
   /** Takes everything off the graphics card. What is still shown comes back by itself. */
@@ -66,6 +60,16 @@ export class ModelFile extends Resource {
     this.unload();
     for (const { source } of this.pictures) (source.data as ImageBitmap | null)?.close?.();
   }
+}
+
+/** Geometry and pictures are shared, materials are the copy's own. */
+export function copyOf(tree: Object3D): Object3D {
+  const copy = clone(tree);
+  copy.traverse((node) => {
+    if (node instanceof Mesh) node.material = materialsOf(node).map((material) => material.clone())[0];
+  });
+  startParticles(copy);
+  return copy;
 }
 
 /** Ends what a copy has of its own. */

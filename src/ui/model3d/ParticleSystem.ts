@@ -64,6 +64,14 @@ export class ParticleSystem extends InstancedMesh {
     this.userData.reach = reachOf(description, geometry);
   }
 
+  /** The copy has thrown nothing yet. */
+  override clone(recursive?: boolean): this {
+    const copy = new ParticleSystem(this.geometry, this.material as Material, this.description).copy(this, recursive);
+    copy.looping = this.looping;
+    copy.stop();
+    return copy as this;
+  }
+
   get duration(): number {
     return this.description.duration;
   }

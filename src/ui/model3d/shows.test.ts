@@ -1,3 +1,4 @@
+import { MeshBasicMaterial } from 'three';
 import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { modelFile } from '#demo/art/models/models';
 import { Handler } from '#engine/core/Handler';
@@ -236,5 +237,30 @@ test('makers learn how many effects there are, and what they cost', async () => 
   Effect3D.testEffect();
   const [[line, costs]] = log.mock.calls as [string, Record<string, number>][];
   expect([line, costs!.level, costs!.toal_particlescount]).toEqual([`used 2 ${brawl}`, 3, 34 + 6 + 9]);
+  // Each corner has at least a place of three numbers with four bytes each.
+  expect(costs!.about_memory).toBeGreaterThan(costs!.toal_vertexcount! * 12);
   for (const effect of effects) effect.dispose();
+});
+
+test('an effect takes over what a template holds, and lets it play', async () => {
+  const template = Effect3D.create(brawl);
+  await arrive(stage);
+  template.eff3D!.scale.setScalar(2);
+  const effect = new Effect3D(brawl, false);
+  effect.speed = 3;
+  effect.cloneto(template.eff3D!);
+  const thrown = effect.sms.map(({ name, simulationSpeed, isPlaying }) => [name, simulationSpeed, isPlaying]);
+  expect(thrown).toEqual(['dust', 'blades', 'sparks'].map((name) => [name, 3, true]));
+  expect([effect.scale.x, template.sms.length]).toEqual([2, 3]);
+  for (const each of [template, effect]) each.dispose();
+});
+
+test('faces keep their colour in new light, however often that changes', () => {
+  const face = new MeshBasicMaterial({ name: 'hero_lian', color: '#ff0000' });
+  const avatar = Avatar3D.create();
+  const reds = [0.5, 0.5, 1].map((intensity) => {
+    avatar.getNewMaterials([face], intensity);
+    return face.color.r;
+  });
+  expect([reds, face.color.g]).toEqual([[0.5, 0.5, 1], 0]);
 });

@@ -518,7 +518,7 @@ test('an icon with others behind it shows them, and hides them again', () => {
 
 test('a tip that leaves the strip or joins it moves no other', () => {
   const game = enter();
-  const { PALACE, SMITHY, RECYCLE, OTHER_SHOP } = id;
+  const { PALACE, SMITHY, RECYCLE, OTHER_SHOP, FRIEND, LETTER } = id;
   for (const sys_type of [PALACE, SMITHY, RECYCLE]) game.server.push(new m_hint_show_tip_toc({ sys_type }));
   game.stage.wait(600);
   const xOf = (system: number) => {
@@ -529,9 +529,11 @@ test('a tip that leaves the strip or joins it moves no other', () => {
   MenuDataCenter.instance.delTipsIcon(SMITHY);
   game.stage.wait(600);
   expect([xOf(SMITHY), ...[PALACE, RECYCLE].map(xOf)]).toEqual([undefined, ...before]);
-  game.server.push(new m_hint_show_tip_toc({ sys_type: OTHER_SHOP }));
-  game.stage.wait(600);
-  expect([PALACE, RECYCLE].map(xOf)).toEqual(before);
+  for (const sys_type of [OTHER_SHOP, SMITHY, FRIEND, LETTER]) {
+    game.server.push(new m_hint_show_tip_toc({ sys_type }));
+    game.stage.wait(600);
+    expect([PALACE, RECYCLE].map(xOf)).toEqual(before);
+  }
 });
 
 test('the strip of tips grows upwards; a challenge tells of itself', () => {
@@ -555,7 +557,8 @@ test('the strip of tips grows upwards; a challenge tells of itself', () => {
   expect(game.texts).toContainEqual(expect.stringContaining('赵'));
   expect(game.texts).toContainEqual(expect.stringContaining('名次下降至9'));
   game.stage.wait(600);
-  expect(rows()).toEqual([4]);
+  // The one above doesn't fall to where the finger has just been.
+  expect(rows()).toEqual([1, 3]);
 });
 
 test('icons of the town show with their pictures, and without only where there are none', () => {

@@ -9,22 +9,18 @@ import { UIList } from '#ui/UIList';
 import { MenuSystemTipsItem } from './view/MenuSystemTipsItem.ts';
 
 const columns = 4;
+/** The order in which a row is filled: few buttons stand in its middle. */
+const fromMiddle = [1, 2, 0, 3];
 const rowHeight = 100;
 const fillDelayMs = 500;
 
 /** Buttons for what wants the player's attention, on the city and on the idle screen. */
 export class MenuSystemTipsView extends MenuSystemTipsViewUI {
-  private isIdle!: boolean;
   private tips!: UIList<MenuSystemTipsItem>;
   /** As they stand; null where one has left. */
   private places!: (MenuTipsVo | null)[];
 
-  constructor(isIdle = false) {
-    super(isIdle);
-  }
-
-  protected override initData(isIdle: boolean): void {
-    this.isIdle = isIdle;
+  protected override initData(): void {
     this.places = [];
   }
 
@@ -48,32 +44,32 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
 
   /** The first four tips stand in the lowest row, later ones in the rows above it. */
   private setListData(): void {
-    const shown = this.keepPlaces([...MenuDataCenter.instance.showIconList.values()].filter(isShown));
-    const later = shown.slice(columns);
-    const rows = Math.max(1, Math.ceil(shown.length / columns));
-    const blanks = Array<null>((rows - 1) * columns - later.length).fill(null);
+    this.keepPlaces([...MenuDataCenter.instance.showIconList.values()].filter(isShown));
+    const rows = Math.max(1, Math.ceil(this.places.length / columns));
+    const cells = Array<MenuTipsVo | null>(rows * columns).fill(null);
+    for (const [place, tip] of this.places.entries()) {
+      const row = Math.floor(place / columns);
+      cells[(rows - 1 - row) * columns + fromMiddle[place % columns]!] = tip;
+    }
     this.list.height = rows * rowHeight;
     // The lowest row keeps its place while the strip grows upwards.
     this.list.y = (2 - rows) * rowHeight;
-    if (this.isIdle && later.length > 0) this.list.x = 64;
-    this.tips.array = [...later, ...blanks, ...shown.slice(0, columns)];
+    this.tips.array = cells;
   }
 
   /** Nobody taps beside a button because another one has come or gone. */
-  private keepPlaces(shown: readonly MenuTipsVo[]): (MenuTipsVo | null)[] {
+  private keepPlaces(shown: readonly MenuTipsVo[]): void {
     const places = this.places.map((old) => shown.find(({ sys_type }) => sys_type === old?.sys_type) ?? null);
     for (const tip of shown) {
       if (places.includes(tip)) continue;
       const free = places.indexOf(null);
       places[free < 0 ? places.length : free] = tip;
     }
-    // More than a row holds close up.
-    this.places = places.length > columns || shown.length === 0 ? [...shown] : places;
-    return this.places;
+    this.places = places.slice(0, places.findLastIndex((tip) => tip !== null) + 1);
   }
 }
 
 /** The national war tells of itself before it is open. */
 const isShown = ({ sys_type: system }: MenuTipsVo) => system === PanelEventConstants.WAR || SystemAccess.isOpen(system);
 
-iconHooks.createIdleTips = () => new MenuSystemTipsView(true);
+iconHooks.createIdleTips = () => new MenuSystemTipsView();

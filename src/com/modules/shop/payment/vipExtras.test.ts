@@ -9,10 +9,15 @@ import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
 import { GrowDailyMissionDataCenter } from '#modules/campaign/growDailyMission/GrowDailyMissionDataCenter';
 import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { textsIn } from '#test/visible';
+import { AlertDialog } from '#ui/AlertDialog';
+import { TipsUtil } from '#ui/TipsUtil';
 import { ShopDataCenter } from '../shop/ShopDataCenter.ts';
 import { ShopVO } from '../shop/ShopVO.ts';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
+import { PaymentVO } from './PaymentVO.ts';
 
 const demo = useDemoWorld();
 
@@ -22,6 +27,8 @@ interface Extra {
   readonly what: string;
   open(game: DemoGame): void;
   left(): number;
+  /** What stands on the screen when there are so many. */
+  says(left: number): string;
   use(game: DemoGame): void;
 }
 
@@ -40,6 +47,7 @@ const extras: readonly Extra[] = [
     what: 'collections of silver',
     open: (game) => game.raise(ModuleCommand.OPEN_TAX_DIALOG),
     left: () => TaxDataCenter.instance.silverInfoList[2]!.remain_times,
+    says: (left) => `剩余：${left}`,
     use: () => TaxDataCenter.instance.m_tax_silver_fetch_tos(3),
   },
   {
@@ -47,6 +55,7 @@ const extras: readonly Extra[] = [
     what: 'collections of forage',
     open: (game) => game.raise(ModuleCommand.OPEN_TAX_FORAGE_DIALOG),
     left: () => TaxDataCenter.instance.forageInfoList[2]!.remain_times,
+    says: (left) => `剩余：${left}`,
     use: () => TaxDataCenter.instance.m_tax_forage_fetch_tos(3),
   },
   {
@@ -54,18 +63,21 @@ const extras: readonly Extra[] = [
     what: 'refreshes of the market',
     open: (game) => game.raise(ModuleCommand.OPEN_SHOP_DIALOG),
     ...refreshesOf(ShopVO.MYSTER_SHOP, ({ max_reset_times, cur_reset_times }) => max_reset_times - cur_reset_times),
+    says: (left) => `刷新次数：${left}/`,
   },
   {
     type: kind.SHOP_FREE_RESET_TIMES + ShopVO.HERO_SHOP,
     what: 'free refreshes of the shop for heroes',
     open: (game) => game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { floor: 1 }),
     ...refreshesOf(ShopVO.HERO_SHOP, ({ free_reset_times }) => free_reset_times),
+    says: (left) => `免费刷新 (${left}/`,
   },
   {
     type: kind.DAILY_COPY_BUY,
     what: 'daily copies',
     open: (game) => game.raise(ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG),
     left: () => GrowDailyMissionDataCenter.instance.buyTimesLeft(silverCopy),
+    says: (left) => `今日可购买次数：${left}`,
     use: () => GrowDailyMissionDataCenter.instance.m_daily_copy_sweep_tos(100 * silverCopy + 1),
   },
   {
@@ -76,6 +88,7 @@ const extras: readonly Extra[] = [
       const { max_reset_times, reset_times } = TrialDataCenter.instance.info!;
       return max_reset_times - reset_times;
     },
+    says: (left) => `免费重置：${left}次`,
     use: () => TrialDataCenter.instance.m_climb_tower_reset_tos(),
   },
   {
@@ -83,6 +96,7 @@ const extras: readonly Extra[] = [
     what: 'free potions',
     open: (game) => game.raise(ModuleCommand.OPEN_MAZE_HERO_DIALOG, 1),
     left: () => MazeDataCenter.instance.free_use_times,
+    says: () => '免费使用',
     use: ({ player }) => {
       journeyOf(player).health.set(rosterOf(player)[0]!.hero_id, 50);
       MazeDataCenter.instance.m_maze_use_item_tos();
@@ -101,16 +115,44 @@ function useUp({ left, use }: Extra, game: DemoGame): number {
   return before - left();
 }
 
-test.each(extras)('the next VIP level brings as many more $what as it promises', (extra) => {
+/** What players are offered where they have used up what their level gives. */
+function readOffer(game: DemoGame, type: number) {
+  TipsUtil.showVipDialog(type, '');
+  const [alert] = game.findAll(AlertDialog);
+  const [, level, name, more] = /VIP(\d+)级，(.*?\+)(\d+)/.exec(textsIn(alert!).join(' '))!;
+  alert!.destroy();
+  return { level: Number(level), name: name!, more: Number(more) };
+}
+
+/** How much of a privilege the page of a VIP level promises. */
+function readPage(game: DemoGame, grandchildId: number, name: string): number {
+  game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_SVIP_SHOP, grandchildId });
+  const promise = game.texts.find((text) => text.startsWith(name));
+  return Number(promise?.slice(name.length) ?? 0);
+}
+
+function reach(game: DemoGame, level: number): void {
+  game.server.push(new m_role_attr_change_toc({ changes: [new p_attr_kv({ key: vipLevel, val: level })] }));
+  game.stage.wait(100);
+}
+
+test.each(extras)('VIP levels bring as many more $what as they promise', (extra) => {
   const game = demo.enter();
   roleOf(game.player).attr.gold = 100_000;
+  const { vipLevel: own } = DataCenter;
+  const { maxVipLevel: highest } = PaymentDataCenter;
+  const { level: next, name, more } = readOffer(game, extra.type);
+  const [now, then, most] = [own, next, highest].map((level) => readPage(game, level, name));
+  expect(then! - now!).toBe(more);
+
+  reach(game, 0);
   extra.open(game);
   useUp(extra, game);
   expect(extra.left()).toBe(0);
-  const { lv, count } = PaymentDataCenter.getVipTipsObj(extra.type);
-  game.server.push(new m_role_attr_change_toc({ changes: [new p_attr_kv({ key: vipLevel, val: lv })] }));
-  game.stage.wait(100);
-  expect([extra.left(), useUp(extra, game)]).toEqual([count, count]);
+  reach(game, highest);
+  const promised = most! - PaymentDataCenter.getPrivilegeLvNum(0, extra.type);
+  expect(game.texts.join()).toContain(extra.says(promised));
+  expect([extra.left(), useUp(extra, game)]).toEqual([promised, promised]);
 });
 
 test('each privilege that grows is tried above', () => {

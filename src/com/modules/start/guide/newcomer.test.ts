@@ -24,11 +24,9 @@ import {
   catchingUpOf,
   earning,
   fillingUp,
-  firstChoice,
   guanPing,
   inheritance,
   placingOf,
-  showFirstChoice,
   showInheritance,
   trainingOf,
 } from '#demo/world/start/helpingHands';
@@ -178,17 +176,27 @@ test.each([
   expect([heroOf(220101).level, heroOf(guanPing).level]).toEqual([5, 1]);
 });
 
-test('the first chest of heroes leads newcomers to the bag, and whom they choose there to training and into their line-up', () => {
+test('the chest for the first passes opens by itself, and whom a newcomer chooses is led to training and into his line-up', () => {
   const game = enterUnled();
-  follow(game, firstChoice, showFirstChoice(game.player));
-  expect(game.texts).toEqual(expect.arrayContaining(['背 包', '名将三选箱']));
-  learn(game.player, 6000);
+  game.server.push(...winPasses(game.player, 3));
+  game.closeDialogs();
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+  game.stage.wait(1000);
+  // His new level is praised first.
+  game.stage.tapAt(360, 1270);
+  game.stage.wait(1000);
+  game.tapOn('领 取');
+  game.stage.wait(1000);
+  game.stage.tapAt(360, 1270);
   game.stage.wait(1000);
   for (const text of ['许褚', '使 用']) game.tapOn(text);
   const xuChu = rosterOf(game.player).at(-1)!;
   follow(game, placingOf(xuChu.type_id), []);
   expect(xuChu.level).toBeGreaterThan(1);
   expect(game.texts).toEqual(expect.arrayContaining(['布 阵', '黄月英', '许褚']));
+  // There wait the posters for the levels that he has reached.
+  game.openCity();
+  game.stage.wait(2000);
 });
 
 test('after a defeat newcomers hear what their line-up lacked, and are sent to train if it lacked nothing', () => {

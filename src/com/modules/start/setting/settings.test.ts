@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
@@ -10,6 +11,7 @@ import { GameSoundManager } from '#ui/GameSoundManager';
 import { TipsUtil } from '#ui/TipsUtil';
 import { DataCenter } from '../login/DataCenter.ts';
 import { m_system_setting_toc } from '../sys/sysMessages.ts';
+import { ComplaintsDialog } from './dialog/ComplaintsDialog.ts';
 import { SettingController } from './SettingController.ts';
 import { SettingDataCenter } from './SettingDataCenter.ts';
 import {
@@ -78,6 +80,22 @@ test('complaints need a title and words, and are thanked for', () => {
   expect(sent()).toEqual([new m_complaints_info_tos({ title: '建议', content: '希望增加新武将' })]);
   game.stage.wait(1500);
   expect(game.texts).not.toContain('提 交');
+});
+
+test('questions begin below their introduction, and keep their place however long it is', () => {
+  const game = enter();
+  const row = ConfigManager.cfg_game_descCache.get(74)!;
+  const texts = vi.spyOn(ConfigManager.cfg_game_descCache, 'get');
+  const places = [8, 100].map((times) => {
+    texts.mockReturnValue({ ...row, desc: row.desc.repeat(times) });
+    game.raise(ModuleCommand.OPEN_COMPLAINTS_DIALOG);
+    const { htmlDesc, ground } = game.findAll(ComplaintsDialog).at(-1)!;
+    return [ground.y >= htmlDesc.y + htmlDesc.height, ground.height > 300];
+  });
+  expect(places).toEqual([
+    [true, true],
+    [true, true],
+  ]);
 });
 
 test('the server learns where the client runs; the channel knows best', () => {

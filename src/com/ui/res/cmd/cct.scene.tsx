@@ -42,7 +42,7 @@ const Setting = ({ name, label, x }: { name: string; label: string; x: number })
 /** A 3D model on a stage, to be turned and looked at from near. */
 export const TestPanel = (
   <Popup title="3D模型" width={680} height={1120}>
-    <RowGround name="groundImg" left={30} right={30} top={96} height={640} />
+    <RowGround name="groundImg" left={30} right={30} top={96} bottom={384} />
     <Box name="modelBox" x={340} y={684} />
     <Label name="hintTxt" style="note" centerX={0} top={108} />
     <Setting name="sizeTxt" label="大小" x={30} />

@@ -90,22 +90,22 @@ const Face = ({ face }: { face: number }) => (
   <Image
     name={`imgDice${face}`}
     skin={`activity/dice_gold_${face}.png`}
-    size={100}
-    x={110 + ((face - 1) % 3) * 160}
-    y={160 + Math.floor((face - 1) / 3) * 130}
+    size={88}
+    x={62 + ((face - 1) % 3) * 128}
+    y={136 + Math.floor((face - 1) / 3) * 104}
     mouseEnabled
   />
 );
 
-/** The player chooses the face of a dragon die. */
+/** The player chooses the face of a dragon die. It lies within the board: the cells around it are what he chooses between. */
 export const LimitTimeDragonDiceTipDialog = (
-  <Popup title="寻龙骰" height={560}>
-    <Label style="body" text="请选择要前进的步数" centerX={0} top={108} />
-    <ChosenFrame name="imgSelect" size={116} />
+  <Popup title="寻龙骰" width={468} height={440} centerY={134}>
+    <Label style="body" text="请选择要前进的步数" centerX={0} top={94} />
+    <ChosenFrame name="imgSelect" size={104} />
     {[1, 2, 3, 4, 5, 6].map((face) => (
       <Face face={face} />
     ))}
-    <TextButton name="confirmBtn" tone="yellow" label="确 认" centerX={0} bottom={36} />
+    <TextButton name="confirmBtn" tone="yellow" label="确 认" centerX={0} bottom={24} />
   </Popup>
 );
 

@@ -16,6 +16,7 @@ import {
   RichText,
   SectionTitle,
   Stamp,
+  sinking,
   TextButton,
 } from '../kit.tsx';
 import { JoinSettings } from './JoinSettings.tsx';
@@ -31,31 +32,33 @@ const WarButton = ({ name, state, children }: { name: string; state?: string; ch
 /** The home of a legion: who it is, what it has to say, how it stands in the war, and what its leaders can change. */
 export const FamilyHallPanel = (
   <Page title="军团大厅">
-    <PaperPanel left={22} right={22} top={120} height={400} />
-    <Image skin="family/flag.png" size={132} left={48} top={148} />
-    <Label
-      name="txtFlagName"
-      style="picture"
-      fontSize={34}
-      align="center"
-      left={84}
-      top={170}
-      width={80}
-      mouseEnabled
-    />
-    <Label name="nameTxt" style="heading" left={212} top={150} maxWidth={280} />
-    <Button name="btnEditName" skin="family/edit.png" size={44} left={500} top={142} />
-    <Label name="levelTxt" style="strong" left={212} top={196} />
-    <ProgressBar name="expBar" left={300} top={198} width={340} />
-    <Label name="ownerTxt" left={212} top={240} maxWidth={240} />
-    <Label name="membersTxt" left={460} top={240} />
-    <Label name="contribTxt" left={212} top={276} maxWidth={240} />
-    <Label name="powerTxt" left={460} top={276} />
-    <SectionTitle text="军团宣言" left={140} top={312} />
-    <Panel left={60} right={60} top={364} height={136}>
-      <Label name="noticeTxt" {...growing} width={580} wordWrap leading={6} />
-    </Panel>
-    <Button name="btnEditNotice" skin="family/edit.png" size={44} right={48} top={310} />
+    <Box left={0} right={0} {...sinking(120, 1 / 3)} height={400} mouseThrough>
+      <PaperPanel left={22} right={22} top={0} height={400} />
+      <Image skin="family/flag.png" size={132} left={48} top={28} />
+      <Label
+        name="txtFlagName"
+        style="picture"
+        fontSize={34}
+        align="center"
+        left={84}
+        top={50}
+        width={80}
+        mouseEnabled
+      />
+      <Label name="nameTxt" style="heading" left={212} top={30} maxWidth={280} />
+      <Button name="btnEditName" skin="family/edit.png" size={44} left={500} top={22} />
+      <Label name="levelTxt" style="strong" left={212} top={76} />
+      <ProgressBar name="expBar" left={300} top={78} width={340} />
+      <Label name="ownerTxt" left={212} top={120} maxWidth={240} />
+      <Label name="membersTxt" left={460} top={120} />
+      <Label name="contribTxt" left={212} top={156} maxWidth={240} />
+      <Label name="powerTxt" left={460} top={156} />
+      <SectionTitle text="军团宣言" left={140} top={192} />
+      <Panel left={60} right={60} top={244} height={136}>
+        <Label name="noticeTxt" {...growing} width={580} wordWrap leading={6} />
+      </Panel>
+      <Button name="btnEditNotice" skin="family/edit.png" size={44} right={48} top={190} />
+    </Box>
 
     <PaperPanel left={22} right={22} bottom={218} height={248} />
     <SectionTitle text="国战" left={140} bottom={408} />

@@ -18,6 +18,7 @@ import {
   Popup,
   ProgressBar,
   RowGround,
+  sinking,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -164,6 +165,9 @@ export const FamilyCastPlayDialog = (
   </Popup>
 );
 
+/** The ground is centred: whatever keeps its place before the fire sinks with it. */
+const beforeFire = (top: number) => sinking(top, 1 / 2);
+
 /** The boxes of the evening. */
 export const FamilyCastShowDialog = (
   <Page title="铸像显灵">
@@ -171,10 +175,10 @@ export const FamilyCastShowDialog = (
       <Label name="txtTimeCountDown" style="night" centerX={0} centerY={0} />
     </NightBox>
     <Stones right={22} top={98} />
-    <Statue name="modelView" scale={0.88} centerX={0} top={160} />
-    <Image name="curLevelText" height={44} centerX={0} top={546} />
-    <PaperPanel left={22} right={22} top={600} bottom={130} />
-    <ListArea name="listBox" left={52} right={52} top={622} bottom={150} />
+    <Statue name="modelView" scale={0.88} centerX={0} {...beforeFire(160)} />
+    <Image name="curLevelText" height={44} centerX={0} {...beforeFire(546)} />
+    <PaperPanel left={22} right={22} {...beforeFire(600)} bottom={130} />
+    <ListArea name="listBox" left={52} right={52} {...beforeFire(622)} bottom={150} />
     <Ways />
   </Page>
 );

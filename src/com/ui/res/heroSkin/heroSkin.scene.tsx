@@ -52,7 +52,7 @@ export const HeroSkinItem = (
 export const HeroSkinActiviteDialog = (
   <Screen>
     <Image skin="heroSkin/light.png" width={720} height={900} centerX={0} centerY={-160} />
-    <Label style="title" text="获得新时装" centerX={0} centerY={-520} />
+    <Label style="title" text="获得新时装" centerX={0} centerY={-400} />
     <Box name="heroImg" centerX={0} centerY={204} />
     <NightPanel left={60} right={60} centerY={310} height={230} />
     <Label name="nameTxt" style="name" color="yellow" centerX={0} centerY={230} />

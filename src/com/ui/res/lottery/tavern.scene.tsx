@@ -154,7 +154,7 @@ export const LotterySubSoulView = (
     <Image skin="res/ui/lottery/lottery_bg_3.png" centerX={0} centerY={0} />
     <Box name="effSpr" size={10} centerX={0} {...inHall(660)} />
     <NightPanel left={22} right={22} {...inHall(652)} bottom={280} />
-    <Box name="listBox" left={40} right={40} {...inHall(668)} bottom={294} />
+    <Box name="listBox" left={40} right={40} {...inHall(666)} bottom={292} />
     <DirectPay name="offer" right={16} {...inHall(476)} />
     <Controls />
   </View>

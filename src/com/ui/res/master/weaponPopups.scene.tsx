@@ -81,7 +81,7 @@ export const MasterWeaponTipsInfoDialog = (
       <SectionTitle text="神兵技能" width={460} />
       <Box name="skillBox" width={460} height={120}>
         <Skill name="shenBin" left={0} top={0} />
-        <RichText name="descHtml" width={346} leading={8} wordWrap left={114} top={4} />
+        <RichText name="descHtml" width={346} {...growing} leading={8} wordWrap left={114} top={4} />
       </Box>
     </VBox>
     <CloseHint centerX={0} bottom={-48} />

@@ -1,4 +1,4 @@
-import { Box, Check, Field, Label, Panel, PaperPanel, Popup, RichText, RowBox, TextButton } from '../kit.tsx';
+import { Box, Check, Field, growing, Label, Panel, PaperPanel, Popup, RichText, RowBox, TextButton } from '../kit.tsx';
 
 const Switch = ({ name, text, note, top }: { name: string; text: string; note: string; top: number }) => (
   <RowBox name={`${name}Row`} left={30} right={30} top={top} height={102}>
@@ -19,7 +19,7 @@ export const SettingDialog = (
 export const ComplaintsDialog = (
   <Popup title="意见反馈" height={860}>
     <Box name="box1" left={30} right={30} top={96} bottom={116}>
-      <RichText name="htmlDesc" left={6} right={6} top={0} height={76} />
+      <RichText name="htmlDesc" left={6} right={6} top={0} {...growing} />
       <PaperPanel name="ground" left={0} right={0} top={88} bottom={0} />
       <Panel name="panel1" left={22} right={22} top={108} bottom={20} />
     </Box>

@@ -70,6 +70,8 @@ export const TowerBattleMap = (
 
 export const TowerBattleItem = (
   <View width={90} height={96} mouseThrough>
+    {/* The stone that the road's picture has there. */}
+    <Box centerX={0} top={50} width={104} height={60} mouseEnabled />
     <Image name="flag" skin="towerBattle/flag.png" centerX={4} top={-44} mouseEnabled />
     <NightBox name="sign" width={64} height={44} centerX={0} top={24} mouseEnabled>
       <Label name="labGameLevel" style="heading" color="onNightStrong" centerX={0} centerY={0} />

@@ -1,9 +1,10 @@
-import { Box, HBox, Label, Popup, PopupList, RowGround, TextButton, View } from '../kit.tsx';
+import { Box, HBox, Label, ListArea, Popup, RowGround, TextButton, View } from '../kit.tsx';
 
 /** Choose a member for a post. */
 export const WarRenMianDialog = (
   <Popup title="任 命" height={900}>
-    <PopupList name="list" empty="emptyTips" />
+    {/* Not every row has a ground: hills would show through the others. */}
+    <ListArea name="list" left={26} right={26} top={96} bottom={40} empty="emptyTips" />
   </Popup>
 );
 

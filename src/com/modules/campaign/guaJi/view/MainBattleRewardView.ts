@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
@@ -7,6 +8,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HandEff } from '#modules/start/guide/HandEff';
@@ -40,9 +42,12 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
   private light?: Sprite;
   private hand?: HandEff | null;
   private figure!: T8AnimationGrp | null;
+  /** What the player has claimed and not yet seen; 0 for nothing. */
+  private claimed!: number;
 
   protected override initData(): void {
     this.figure = null;
+    this.claimed = 0;
   }
 
   protected override initUI(): void {
@@ -63,6 +68,7 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     this.addEventListener(ModuleCommand.GUIDE_FLY_MODEL, this, this.flyIn);
     // The words of a hero come up where the hint hangs.
     this.addEventListener(ModuleCommand.WAR_ROLE_MAO_PAO_ADD, this, this.hideHint);
+    this.addEventListener(ModuleCommand.CLOSED_COMMON_REWARD_TIP_DIALOG, this, this.openChest);
   }
 
   protected override addClick(): void {
@@ -163,6 +169,7 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
 
   private claimOrTell(): void {
     if (this.isReady) {
+      this.claimed = GoodsVO.parseRewards(this.row!)[0]?.typeId ?? 0;
       GuaJiDataCenter.instance.m_main_battle_mission_fetch_tos(this.row!.id);
       // What comes next.
       GuaJiDataCenter.instance.m_main_battle_mission_info_tos();
@@ -170,6 +177,14 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     }
     TipsUtil.showTips(`再通关${this.passesLeft}关可领取`);
     this.showHint();
+  }
+
+  /** Nobody has to look in the bag for a chest that asks what it shall hold. */
+  private openChest(goods: readonly GoodsVO[]): void {
+    if (!goods.some(({ typeId }) => typeId === this.claimed)) return;
+    const [chest] = GoodsManager.instance.GetGoodsByTypeId(this.claimed) ?? [];
+    this.claimed = 0;
+    if (chest?.kind === ItemConst.COST_SELECT_BOX) TipsUtil.ShowGoodsVoToTips(chest, true);
   }
 
   /** For a while, beside the reward. */

@@ -89,11 +89,15 @@ export class HeroImmolateDialog extends HeroImmolateDialogUI {
     if (!hero) return;
     const name = ConfigManager.cfg_hero_baseCache.get(hero.type_id)?.name ?? '';
     const chips = HeroDebrisDataCenter.instance.getHasDebrisNumByHero(hero);
-    TipsUtil.showDialog(this, `是否献祭${name}的全部${chips}个碎片？`, '提示', () => {
+    const taken = chips - (chips % MiscConst.hero_immolate_trans_rate);
+    const sacrifice = () => {
       // What comes of it reaches the bag by itself.
       HeroDataCenter.instance.m_hero_immolate_tos(hero.hero_id);
       this.showHero(null);
-    });
+    };
+    if (taken > 0) TipsUtil.showDialog(this, `是否献祭${name}的${taken}个碎片？`, '提示', sacrifice);
+    // With too few there is nothing to ask: the server says so.
+    else sacrifice();
   }
 }
 

@@ -146,6 +146,8 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     let card = this.cards.get(box);
     if (!card) {
       card = box.addChild(new LotteryGainItem());
+      const [x, y] = [card.width / 2, card.height / 2];
+      card.pivot(x, y).pos(x, y);
       this.cards.set(box, card);
     }
     box.visible = true;
@@ -155,14 +157,15 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
   private flyInOrder(box: Box, fromX: number, order: number): void {
     box.zOrder = order;
     const way = belowScreen - this.homes.get(box)!.y;
-    this.flyIn(box, fromX, 100 + 40 * order, way / 3 + 40 * order, () => wobbleOnce(box));
+    const card = this.cards.get(box);
+    if (card) stopWobble(card);
+    this.flyIn(box, fromX, 100 + 40 * order, way / 3 + 40 * order, card && (() => wobbleOnce(card)));
   }
 
   private flyIn(box: Box, fromX: number, delay: number, ms: number, onComplete?: () => void): void {
     const home = this.homes.get(box)!;
     Tween.clearAll(box);
     box.pos(fromX, belowScreen);
-    box.rotation = 0;
     Tween.to(box, home, ms, { delay, onComplete });
   }
 
@@ -300,6 +303,11 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
 function wobbleOnce(card: Sprite): void {
   const onComplete = () => void Tween.to(card, { rotation: 0 }, wobble.ms);
   Tween.to(card, { rotation: wobble.degrees }, wobble.ms, { onComplete });
+}
+
+function stopWobble(card: Sprite): void {
+  Tween.clearAll(card);
+  card.rotation = 0;
 }
 
 /** Falls a little way into its place. */

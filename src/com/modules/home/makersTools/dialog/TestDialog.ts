@@ -12,6 +12,8 @@ import { CmdTabItem } from '../view/CmdTabItem.ts';
 const firstModel = 'res/3d/models/Conventional/general.lh';
 const stageSize = [620, 580] as const;
 const lookDown = -14;
+/** It leaves room for the words above it. */
+const usualSize = 1.8;
 /** Of the stage for which the sizes are meant. */
 const usualHeight = 1280;
 
@@ -28,7 +30,7 @@ export class TestDialog extends TestPanelUI {
     this.actions = UIList.SetUIList(this, this.actionBox, CmdTabItem, this.play, false);
     this.actions.SetSpace(12, 8);
     this.urlTxt.text = firstModel;
-    this.sizeTxt.text = '2';
+    this.sizeTxt.text = String(usualSize);
     for (const input of [this.alphaTxt, this.speedTxt]) input.text = '1';
   }
 
@@ -69,7 +71,7 @@ export class TestDialog extends TestPanelUI {
     const { model: show } = this;
     if (!show) return;
     // Its world is always as high as the window.
-    show.scaleActor((numberIn(this.sizeTxt, 2) * usualHeight) / engine.stage.height);
+    show.scaleActor((numberIn(this.sizeTxt, usualSize) * usualHeight) / engine.stage.height);
     show.apha = Math.min(1, numberIn(this.alphaTxt, 1));
     show.actor.speed = numberIn(this.speedTxt, 1);
     show.gray = this.grayCheck.selected;

@@ -7,6 +7,8 @@ import { SettingDataCenter } from '../SettingDataCenter.ts';
 
 const welcomePage = 74;
 const gap = 10;
+/** Of the introduction: where the scene has its questions, and as far as it may push them down. */
+const [usualHeight, mostHeight] = [76, 240];
 
 /** What others have asked, and a form for the player's own words. */
 export class ComplaintsDialog extends ComplaintsDialogUI {
@@ -31,7 +33,8 @@ export class ComplaintsDialog extends ComplaintsDialogUI {
   /** They begin below the introduction, however long it is. */
   private placeQuestions(): void {
     const { htmlDesc, ground, panel1 } = this;
-    const more = Math.max(0, htmlDesc.contextHeight - htmlDesc.height);
+    htmlDesc.maxHeight = mostHeight;
+    const more = Math.max(0, htmlDesc.height - usualHeight);
     for (const part of [ground, panel1]) part.top = (part.top ?? 0) + more;
   }
 
