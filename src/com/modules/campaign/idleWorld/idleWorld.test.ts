@@ -6,6 +6,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { idleWorldGroup } from '#demo/content/idleMap/idleMap';
 import { EventType } from '#engine/core/EventType';
 import { Point } from '#engine/geom/Point';
+import { Rectangle } from '#engine/geom/Rectangle';
 import { loader } from '#engine/io/Loader';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -105,19 +106,25 @@ test('tables with lists for rows are read as those with names', () => {
   expect([map.width, map.height]).toEqual([city.width, city.height]);
 });
 
-test.each(['8001', '8001_v_4244fde0'])('the ground is found in the folder %s', async (folder) => {
-  const game = demo.enter();
-  const group = { ...idleWorldGroup([8001]), mapver: JSON.stringify({ 8001: '4244fde0' }) };
-  serveContent({ [`res/t8res/map/${folder}/mini_map.jpg`]: picture(100, 80) });
-  const ground = game.stage.stage.addChild(new MapPicture(new CnfMgr(group).getMap(8001)!));
-  onTestFinished(() => ground.destroy());
-  const isThere = vi.fn();
-  ground.once(EventType.LOADED, null, isThere);
-  await vi.waitFor(() => {
-    game.stage.frame();
-    expect(isThere).toHaveBeenCalled();
-  });
-});
+test.each(['8001', '8001_v_4244fde0'])(
+  'the ground is found in the folder %s, and looked for there from then on',
+  async (folder) => {
+    const game = demo.enter();
+    const group = { ...idleWorldGroup([8001]), mapver: JSON.stringify({ 8001: '4244fde0' }) };
+    const { asked } = serveContent({ [`res/t8res/map/${folder}/mini_map.jpg`]: picture(100, 80) });
+    const ground = game.stage.stage.addChild(new MapPicture(new CnfMgr(group).getMap(8001)!));
+    onTestFinished(() => ground.destroy());
+    const isThere = vi.fn();
+    ground.once(EventType.LOADED, null, isThere);
+    await vi.waitFor(() => {
+      game.stage.frame();
+      expect(isThere).toHaveBeenCalled();
+    });
+    asked.length = 0;
+    ground.show(new Rectangle(0, 0, 100, 100));
+    expect(asked[0]).toBe(`res/t8res/map/${folder}/1X1.jpg`);
+  },
+);
 
 test.each([
   ['the northern', 60],

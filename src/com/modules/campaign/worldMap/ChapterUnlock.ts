@@ -166,6 +166,8 @@ export class ChapterUnlock {
     const script = ScriptDialogManager.getCfgScriptDialog(cityScript, campaign().curChapter);
     const onClose = Handler.create(this, () => this.callAllies(script!));
     if (!script || !ScriptDialogManager.openScriptDialog(script.script_id, onClose)) this.onReady();
+    // Whoever reads takes his time. Then the allies bring the next fight.
+    else this.screen.clearTimer(this, this.onReady);
   }
 
   private callAllies({ run_hero, isEff }: cfg_chapter_dialog): void {

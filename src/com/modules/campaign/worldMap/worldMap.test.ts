@@ -72,10 +72,9 @@ test('a city falls, its chest is opened, the hero marches on, and the next fight
   const hero = map!.getHero(game.player.id)!;
   const city = map!.getCityPoint(xuchang)!;
   expect(Math.hypot(hero.x - city.x, hero.y - city.y)).toBeLessThan(200);
-  expect(game.texts).toContain('攻 城');
   expect(GuideConst.isOpenWarCity).toBe(false);
-  // What is told of the city lies over it.
   if (game.texts.includes('跳 过')) game.tapOn('跳 过');
+  game.stage.wait(5000);
   game.tapOn('攻 城');
   expect(game.findAll(GuajiWorldSceneDialog)).toEqual([]);
   game.stage.wait(1500);
@@ -89,6 +88,9 @@ test('nobody fights for a city before his hero is there and its story is told, h
     expect(game.texts).not.toContain('攻 城');
     game.stage.wait(500);
   }
+  // However long he reads.
+  game.stage.wait(30_000);
+  expect(game.texts).not.toContain('攻 城');
   game.tapOn('跳 过');
   game.stage.wait(5000);
   expect(game.texts).toContain('攻 城');
