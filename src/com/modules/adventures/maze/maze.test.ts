@@ -239,6 +239,10 @@ test('whoever looks at his spoils while the server sweeps finds the result when 
   game.stage.wait(1000);
   game.findAll(MazeSweepDialog)[0]!.close();
   expect(maze().isSweep).toBe(false);
+  // The board has gone on with him, however far that was.
+  const { vScrollBar, height } = board!.panel;
+  const below = itemAt(game, maze().cur_pos).y - vScrollBar.value;
+  expect([vScrollBar.value > 0, below >= 0, below < height]).toEqual([true, true, true]);
 });
 
 test('a hero from the tavern joins the player', () => {

@@ -34,8 +34,8 @@ const pulse = { delay: 800, scale: 1.2, ms: 100 };
 
 /** The maze: its nodes on the way down, and what helps on it. */
 export class MazeDialog extends MazeDialogUI {
-  /** The floor that was drawn last. */
-  private floor = 0;
+  /** Where the player stood when the floor was drawn last. */
+  private drawn = { floor: 0, pos: 0 };
   private items: MazeItem[] = [];
 
   protected override initData(): void {
@@ -117,8 +117,11 @@ export class MazeDialog extends MazeDialogUI {
   private showFloor(): void {
     const { cur_floor, cur_pos, isHard, is_finish } = MazeDataCenter.instance;
     const here = this.itemAt(cur_pos)?.y ?? 0;
-    if (cur_floor !== this.floor) this.panel.scrollTo(0, Math.max(0, here - margin));
-    this.floor = cur_floor;
+    const { floor, pos } = this.drawn;
+    if (cur_floor !== floor || (cur_pos !== pos && !this.isInSight(here))) {
+      this.panel.scrollTo(0, Math.max(0, here - margin));
+    }
+    this.drawn = { floor: cur_floor, pos: cur_pos };
     this.titleTxt.text = `平定中原${isHard ? '困难' : '普通'}模式 第${StringUtil.numberToCN(cur_floor)}层`;
     this.setBgimgSkin(groundOf(isHard));
     // Mist lies over the way that the player has come.
@@ -126,6 +129,12 @@ export class MazeDialog extends MazeDialogUI {
     this.bgMask.height = Math.max(10, here + 60);
     this.imgFinish.visible = is_finish;
     this.countDown();
+  }
+
+  /** With the nodes that come next. */
+  private isInSight(y: number): boolean {
+    const top = this.panel.vScrollBar.value;
+    return y >= top && y + 2 * margin <= top + this.panel.height;
   }
 
   private countDown(): void {
