@@ -80,7 +80,7 @@ const kinds: readonly Kind[] = [
   {
     type: type.FOREVER_PRIVILEG_TRIAL,
     name: '试炼特权',
-    desc: '无双试炼的锻造石奖励提升五成',
+    desc: '无双试炼的锻造石增加五成',
     yuan: 68,
     bonus: [ItemConst.COST_JIAN_LIAN_SHI_1, 5000],
     step: 100,
@@ -88,7 +88,7 @@ const kinds: readonly Kind[] = [
   {
     type: type.FOREVER_PRIVILEG_BARBARIAN,
     name: '平蛮特权',
-    desc: '讨伐乱世首领的进阶石奖励提升五成',
+    desc: '讨伐乱世首领的进阶石增加五成',
     yuan: 68,
     bonus: [ItemConst.ITEM_HERO_STAGE_SMALL, 5000],
     step: 100,
