@@ -19,7 +19,7 @@ const talk = /Guide|Story/;
 /** Of the same thing, until it is no use: each time in its screen, and from the town. */
 const most = { tries: 3, visits: 20 };
 /** Some chests ask what they shall hold. */
-const choice = 'GoodsSelectBoxItem';
+const choice = /^GoodsSelect(Box|Hero)Item$/;
 /** Shines on what can be taken. */
 const light = 'pssreward_lingqu';
 
@@ -39,7 +39,7 @@ export class Claimer {
     const gifts = nodes.filter((node) =>
       node instanceof Button ? taking.test(wordsOn(node)) : node.getChildByName(light)?.visible,
     );
-    const choices = nodes.filter((node) => node.constructor.name === choice).slice(0, 1);
+    const choices = nodes.filter((node) => choice.test(node.constructor.name)).slice(0, 1);
     const offers = [...choices, ...(place === town ? [] : gifts), ...dotted(nodes)].filter(
       ({ name }) => !busy.test(name),
     );
