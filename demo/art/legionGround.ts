@@ -54,8 +54,8 @@ function slabs(): Shapes {
 export function legionGround(): Svg {
   const place = { ...size, top: wall - 62 };
   const isBuilt = ([x, y]: Point) => y > wall - 330 && y < wall + earth && x > -20 && x < 740;
-  const along = (y: number, away: number, height: number) =>
-    [-1, 1].map((side) => stand(banner(nations[side < 0 ? 1 : 3], height), square.x + side * away, y, 1)).join('');
+  const along = (y: number, away: number, scale: number) =>
+    [-1, 1].map((side) => stand(banner(nations[side < 0 ? 1 : 3], 92), square.x + side * away, y, scale)).join('');
   const yard =
     shape(
       `M-10 ${wall - 4}H730V${wall + earth - 40}Q540 ${wall + earth + 16} 360 ${wall + earth}T-10 ${wall + earth - 30}Z`,
@@ -67,13 +67,13 @@ export function legionGround(): Svg {
     stand(watchtower(true), 660, wall + 26, 0.92) +
     stand(cityPicture({ kind: 'born', nation: 1 }), 74, wall + 112, 0.9) +
     stand(cityPicture({ kind: 'born', nation: 1 }), 650, wall + 104, 0.9) +
-    along(872, 70, 92) +
+    along(872, 70, 1) +
     dummy(46, 1010) +
     dummy(104, 1030) +
     dummy(52, 1072) +
     stand(weaponRack(), 648, 1000, 0.86) +
     stand(weaponRack(), 84, 1196, 0.8) +
-    along(1322, 70, 74);
+    along(1322, 70, 0.8);
   return cityGround({
     ...size,
     seed: 'legion',
