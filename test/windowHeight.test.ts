@@ -62,3 +62,24 @@ test('a screen stands as one opened now when the window has become higher, as on
   await arrive(game.stage);
   expect(found).toEqual([]);
 });
+
+test('on a high phone, what says that a tap on a blank place closes it is closed by one at the edge', async () => {
+  const game = demo.enter();
+  const opener = new PageOpener(game);
+  resize(game, heights.high);
+  const asking = pages.flatMap((page) => {
+    const dialog = opener.open(page).at(-1);
+    // Some ways out show late, and some screens take time to leave.
+    opener.settle(60);
+    const isAsking = game.texts.includes('点击空白处关闭');
+    if (isAsking) game.stage.tapAt(360, heights.high - 20);
+    opener.settle(80);
+    const isLeft = dialog?.destroyed || !dialog?.parent;
+    opener.close();
+    return isAsking && dialog ? [{ name: dialog.name, isLeft }] : [];
+  });
+  resize(game, heights.low);
+  await arrive(game.stage);
+  expect(asking.length).toBeGreaterThan(20);
+  expect(asking.filter(({ isLeft }) => !isLeft)).toEqual([]);
+});
