@@ -1,0 +1,118 @@
+import { expect, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { commandOf, type Message } from '#core/net/codec';
+import { sampleFor } from '#demo/play/sampleFor';
+import { features } from '#demo/world/features';
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
+import { CheckBox } from '#engine/ui/CheckBox';
+import { featureControllers } from '#modules/controllers';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { answeringIn, pathAt, pathOf } from './answering.ts';
+import { type DemoGame, useDemoWorld } from './demoGame.ts';
+import { arrive } from './fakeContent.ts';
+import { openDialogs, PageOpener, playersPages, textsOf } from './openPages.ts';
+import { signsIn, visibleIn } from './visible.ts';
+import type { Change } from './walk/Onlooker.ts';
+
+const demo = useDemoWorld(features, featureControllers());
+const pages = playersPages();
+
+/** Their choice ends with some news, and why. */
+const givenUp: Readonly<Record<string, string>> = {
+  EquipCompoundDialog: 'fragments that were used up give way to the first',
+  FamilyRedPackDialog: 'the chosen packet has run out',
+  WarDiaoBingDialog: 'each order shows the camp anew, with nobody chosen',
+};
+
+const beginDay: Change = (game) => {
+  DataCenter.serverTimeSeconds += DataCenter.secondsPerDay;
+  DataCenter.clearOpenedDays();
+  game.raise(ModuleCommand.CHANGE_DAY);
+};
+
+/** The bag gets fuller, heroes rise, and so on. */
+const changes = Object.values(import.meta.glob<Record<string, Change>>('./walk/changes/*.ts', { eager: true })).flatMap(
+  Object.values<Change>,
+);
+
+/** What tells which one is chosen, whatever the numbers are. */
+const lookOf = (screen: BaseDialog) => [
+  ...textsOf([screen]).map((text) => text.replace(/[\d.]+[万亿]?/g, '0')),
+  ...signsIn(screen),
+];
+
+function lackOf(seen: readonly string[], wanted: readonly string[]): string[] {
+  const left = [...seen];
+  return wanted.filter((one) => {
+    const place = left.indexOf(one);
+    if (place >= 0) left.splice(place, 1);
+    return place < 0;
+  });
+}
+
+/** Of each list that players choose in, the second cell: the first may be chosen already. */
+function choicesOn(screen: BaseDialog, isCell: (node: Sprite) => boolean): Sprite[] {
+  const lists = new Map<Sprite | null, Sprite[]>();
+  for (const node of visibleIn(screen)) {
+    if (isCell(node) || node instanceof CheckBox) lists.set(node.parent, [...(lists.get(node.parent) ?? []), node]);
+  }
+  return [...lists.values()].map(([first, second]) => second ?? first!);
+}
+
+test('what the player has chosen on a screen stays chosen while news come and days begin', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
+  const game = demo.enter();
+  game.server.delivery = 'frames';
+  const answering = answeringIn(game);
+  const opener = new PageOpener(game);
+  const told = new Map<number, Message>();
+  game.server.change = (message) => {
+    told.set(commandOf(message), message);
+    return message;
+  };
+  const sayAgain: Change = ({ server }: DemoGame) => server.push(...told.values());
+
+  /** Answers what a tap has added to the screen: nothing where it does something else than to choose. */
+  const choose = (cell: Sprite, screen: BaseDialog): string[] => {
+    const middle = cell.localToGlobal(new Point(cell.width / 2, cell.height / 2));
+    if (cell.destroyed || !pathAt(middle).includes(cell)) return [];
+    const before = lookOf(screen);
+    const asked = game.server.requests.length;
+    game.stage.tapAt(middle.x, middle.y);
+    opener.settle(6);
+    const isDone = game.server.requests.slice(asked).some((request) => request.isSpending());
+    return isDone || openDialogs().at(-1) !== screen ? [] : lackOf(before, lookOf(screen));
+  };
+
+  let chosen = 0;
+  const found: string[] = [];
+  for (const { name, event } of pages) {
+    told.clear();
+    DispatchManager.dispatchEvent(event, sampleFor(event, game.player) as never);
+    opener.settle();
+    const screen = openDialogs().at(-1);
+    for (const cell of screen ? choicesOn(screen, answering.isCell) : []) {
+      const marks = choose(cell, screen!);
+      if (marks.length === 0) continue;
+      chosen++;
+      const path = pathOf(cell);
+      for (const change of [sayAgain, ...changes, beginDay]) {
+        change(game);
+        opener.settle();
+        // Whatever has closed by itself offers no choice any more.
+        const lost = screen!.destroyed ? [] : lackOf(lookOf(screen!), marks);
+        if (lost.length > 0) found.push(`${name} ${path} loses ${lost} at ${change.name}`);
+        if (screen!.destroyed || lost.length > 0) break;
+      }
+      break;
+    }
+    opener.close();
+  }
+  await arrive(game.stage);
+  expect(found.filter((fault) => !givenUp[fault.split(' ')[0]!])).toEqual([]);
+  expect(chosen).toBeGreaterThan(80);
+});
