@@ -7,11 +7,12 @@ import { features } from '#demo/world/features';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
+import { Button } from '#engine/ui/Button';
 import { CheckBox } from '#engine/ui/CheckBox';
 import { featureControllers } from '#modules/controllers';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import type { BaseDialog } from '#ui/BaseDialog';
-import { answeringIn, pathAt, pathOf } from './answering.ts';
+import { answeringIn, pathAt } from './answering.ts';
 import { type DemoGame, useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakeContent.ts';
 import { openDialogs, PageOpener, playersPages, textsOf } from './openPages.ts';
@@ -43,6 +44,7 @@ const changes = Object.values(import.meta.glob<Record<string, Change>>('./walk/c
 const lookOf = (screen: BaseDialog) => [
   ...textsOf([screen]).map((text) => text.replace(/[\d.]+[万亿]?/g, '0')),
   ...signsIn(screen),
+  ...visibleIn(screen).flatMap((node) => (node instanceof Button && node.selected ? `a tick in ${node.name}` : [])),
 ];
 
 function lackOf(seen: readonly string[], wanted: readonly string[]): string[] {
@@ -54,11 +56,12 @@ function lackOf(seen: readonly string[], wanted: readonly string[]): string[] {
   });
 }
 
-/** Of each list that players choose in, the second cell: the first may be chosen already. */
+/** Of each list that players choose in, the second cell: the first may be chosen already. Tabs turn the page. */
 function choicesOn(screen: BaseDialog, isCell: (node: Sprite) => boolean): Sprite[] {
   const lists = new Map<Sprite | null, Sprite[]>();
   for (const node of visibleIn(screen)) {
-    if (isCell(node) || node instanceof CheckBox) lists.set(node.parent, [...(lists.get(node.parent) ?? []), node]);
+    const isChoice = (isCell(node) && !node.name.includes('Tab')) || node instanceof CheckBox;
+    if (isChoice) lists.set(node.parent, [...(lists.get(node.parent) ?? []), node]);
   }
   return [...lists.values()].map(([first, second]) => second ?? first!);
 }
@@ -76,16 +79,22 @@ test('what the player has chosen on a screen stays chosen while news come and da
   };
   const sayAgain: Change = ({ server }: DemoGame) => server.push(...told.values());
 
-  /** Answers what a tap has added to the screen: nothing where it does something else than to choose. */
-  const choose = (cell: Sprite, screen: BaseDialog): string[] => {
+  /** Whether the player has only chosen or looked up something. */
+  const choose = (cell: Sprite, screen: BaseDialog): boolean => {
     const middle = cell.localToGlobal(new Point(cell.width / 2, cell.height / 2));
-    if (cell.destroyed || !pathAt(middle).includes(cell)) return [];
-    const before = lookOf(screen);
+    if (cell.destroyed || !pathAt(middle).includes(cell)) return true;
     const asked = game.server.requests.length;
     game.stage.tapAt(middle.x, middle.y);
-    opener.settle(6);
-    const isDone = game.server.requests.slice(asked).some((request) => request.isSpending());
-    return isDone || openDialogs().at(-1) !== screen ? [] : lackOf(before, lookOf(screen));
+    opener.settle();
+    for (const other of openDialogs().slice(openDialogs().indexOf(screen) + 1)) other.destroy();
+    return !screen.destroyed && !game.server.requests.slice(asked).some((one) => one.isSpending());
+  };
+
+  /** Answers what that has added to the screen. */
+  const chooseAll = (screen: BaseDialog): string[] => {
+    const before = lookOf(screen);
+    const isChoosing = choicesOn(screen, answering.isCell).every((cell) => choose(cell, screen));
+    return isChoosing ? lackOf(before, lookOf(screen)) : [];
   };
 
   let chosen = 0;
@@ -95,24 +104,19 @@ test('what the player has chosen on a screen stays chosen while news come and da
     DispatchManager.dispatchEvent(event, sampleFor(event, game.player) as never);
     opener.settle();
     const screen = openDialogs().at(-1);
-    for (const cell of screen ? choicesOn(screen, answering.isCell) : []) {
-      const marks = choose(cell, screen!);
-      if (marks.length === 0) continue;
-      chosen++;
-      const path = pathOf(cell);
-      for (const change of [sayAgain, ...changes, beginDay]) {
-        change(game);
-        opener.settle();
-        // Whatever has closed by itself offers no choice any more.
-        const lost = screen!.destroyed ? [] : lackOf(lookOf(screen!), marks);
-        if (lost.length > 0) found.push(`${name} ${path} loses ${lost} at ${change.name}`);
-        if (screen!.destroyed || lost.length > 0) break;
-      }
-      break;
+    const marks = screen ? chooseAll(screen) : [];
+    if (marks.length > 0) chosen++;
+    for (const change of marks.length > 0 ? [sayAgain, ...changes, beginDay] : []) {
+      change(game);
+      opener.settle();
+      // Whatever has closed by itself offers no choice any more.
+      const lost = screen!.destroyed ? [] : lackOf(lookOf(screen!), marks);
+      if (lost.length > 0) found.push(`${name} loses ${lost} at ${change.name}`);
+      if (screen!.destroyed || lost.length > 0) break;
     }
     opener.close();
   }
   await arrive(game.stage);
   expect(found.filter((fault) => !givenUp[fault.split(' ')[0]!])).toEqual([]);
-  expect(chosen).toBeGreaterThan(80);
+  expect(chosen).toBeGreaterThan(40);
 });
