@@ -7,6 +7,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { BaseDialog } from '#ui/BaseDialog';
 import type { DemoGame } from './demoGame.ts';
 import { pagesPerBar, tabBars } from './pages.ts';
+import { randomFrom } from './randomFrom.ts';
 import { allDialogs } from './registeredDialogs.ts';
 import { textsIn } from './visible.ts';
 
@@ -94,6 +95,12 @@ export const dialogPages = (wing?: string): Page[] =>
 
 /** Without the tools of those who make the game: they break things on purpose, and open whatever is asked for. */
 export const playersPages = (wing?: string) => dialogPages(wing).filter(({ name }) => !/^(Cct|Cmd|Gm)/.test(name));
+
+/** So many of them take minutes: each day others are tried, unless FINGERS=all. */
+export function todaysPages(share: number): Page[] {
+  const chance = randomFrom(Math.floor(Date.now() / 86_400_000));
+  return playersPages().filter(() => process.env.FINGERS === 'all' || chance() < share);
+}
 
 /** What can be read on some dialogs, without times that run. */
 export const textsOf = (roots: readonly Sprite[]): string[] =>

@@ -16,16 +16,12 @@ import { Toast } from '#ui/Toast';
 import { type Control, controlsOf } from './controls.ts';
 import { type DemoGame, useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakeContent.ts';
-import { type Page, PageOpener, playersPages } from './openPages.ts';
-import { randomFrom } from './randomFrom.ts';
+import { type Page, PageOpener, todaysPages } from './openPages.ts';
 import { textsIn } from './visible.ts';
 
 const demo = useDemoWorld(features, featureControllers());
 
-/** All dialogs take minutes: each day tries others, unless FINGERS=all. */
-const share = process.env.FINGERS === 'all' ? 1 : 0.1;
-const chance = randomFrom(Math.floor(Date.now() / 86_400_000));
-const pages = playersPages().filter(() => chance() < share);
+const pages = todaysPages(0.1);
 
 const presses = 7;
 const framesBetween = 10;
