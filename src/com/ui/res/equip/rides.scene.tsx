@@ -1,4 +1,16 @@
-import { AddButton, Box, Check, Image, Label, ListArea, NightPanel, Page, TextButton, View } from '../kit.tsx';
+import {
+  AddButton,
+  Box,
+  Check,
+  Image,
+  Label,
+  ListArea,
+  NightBox,
+  NightPanel,
+  Page,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 /** All mounts of the player, and the ways into what is done with them. */
 export const EquipRideListView = (
@@ -9,7 +21,10 @@ export const EquipRideListView = (
     {/* Where the mounts live; a long list covers it. */}
     <Image skin="res/ui/ride/stable.png" width={600} height={544} centerX={0} bottom={140} />
     <ListArea name="listBox" left={8} right={8} top={72} bottom={92} />
-    <Image name="imgNoAct" skin="common/empty.png" centerX={0} centerY={-40} mouseEnabled visible={false} />
+    <NightBox name="imgNoAct" width={320} height={96} centerX={0} bottom={590} mouseEnabled visible={false}>
+      <Label style="picture" text="主公,还没有坐骑哦~" centerX={0} top={18} />
+      <Label style="strong" color="goodOnNight" underline text="前往马厩" centerX={0} top={52} />
+    </NightBox>
     <TextButton name="btnJiban" width={154} label="图鉴等级" left={8} bottom={14} />
     <TextButton name="btnMajiu" width={154} label="马 厩" left={177} bottom={14} />
     <TextButton name="btnRecycle" width={154} label="重 生" left={346} bottom={14} />

@@ -45,8 +45,14 @@ export const RideLianhuaDialog = (
   <Popup title="坐骑炼化" height={980}>
     <Check name="showBox" label="隐藏已乘骑" left={36} top={100} />
     <TextButton name="skillShowBtn" size="small" label="技能预览" right={36} top={94} />
-    <ListArea name="listBox" left={26} right={26} top={156} bottom={120} />
-    <Image name="imgNoAct" skin="common/empty.png" centerX={0} top={320} visible={false} />
+    <ListArea
+      name="listBox"
+      left={26}
+      right={26}
+      top={156}
+      bottom={120}
+      empty={{ name: 'imgNoAct', text: '主公,没有可炼化的坐骑哦~' }}
+    />
     <TextButton name="btnAll" label="全 选" x={112} bottom={36} />
     <TextButton name="btnLianhua" tone="yellow" label="炼 化" x={352} bottom={36} />
   </Popup>

@@ -4,6 +4,7 @@ import type { EventName } from '#core/EventData';
 import { SystemAccess } from '#core/SystemAccess';
 import { EventType } from '#engine/core/EventType';
 import { EquipRideListViewUI } from '#res/equip/EquipRideListViewUI';
+import { isTold } from '#ui/questions';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -53,7 +54,7 @@ export class EquipRideListView extends EquipRideListViewUI {
     const mounts = RideDataCenter.instance.getAllMyRideList(false);
     const entries = mounts.map(EquipRideItemVo.of).filter(({ isWear }) => !isWear || !this.check.selected);
     this.rides.array = entries;
-    this.imgNoAct.visible = mounts.length === 0;
+    this.imgNoAct.visible = mounts.length === 0 && isTold(this);
     this.countTxt.text = `数量：${entries.length}`;
 
     const isBookOpen = SystemAccess.isOpen(RIDE_TUJIAN_LEVEL);
