@@ -11,6 +11,7 @@ import { spoilsOf } from '#demo/world/campaign/campaign';
 import { bossInfo } from '#demo/world/events/heroActBosses';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import { LineUpHeroSelectItem } from '#modules/heroes/lineUp/view/LineUpHeroSelectItem';
+import { LotteryGainItem } from '#modules/heroes/lottery/view/LotteryGainItem';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_ranking_list_tos } from '#modules/people/rank/rankMessages';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
@@ -61,6 +62,18 @@ test('nobody draws before he has chosen a nation and a hero; then luck counts on
   const { score, need_score, box_list } = heroAct().boxInfo!;
   const turned = box_list.filter(({ is_fetch }) => is_fetch).length;
   expect(score + need_score * turned).toBe(before + 200);
+});
+
+test('whoever draws before his choice is confirmed isn’t asked to choose again', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_ACT_LOTTERY_DIALOG);
+  game.server.delayMs = 700;
+  game.tapOn('蜀');
+  game.tapOn('招募一次');
+  expect(game.texts).not.toContain('请先选择武将！');
+  game.stage.wait(1500);
+  game.server.delayMs = 0;
+  expect(game.findAll(LotteryGainItem)).toHaveLength(1);
 });
 
 test('what the draw asks for comes with each won pass, as long as it runs', () => {

@@ -30,6 +30,8 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
   private figure!: HeroFigure;
   private pool!: UIList<HeroActLotteryGoodsItem>;
   private isAskingForNation = false;
+  /** The player has chosen a hero, though the server hasn't said so yet. */
+  private hasChosen = false;
 
   protected override initData(): void {
     fillScreen(this);
@@ -60,6 +62,7 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
   protected override addEvent(): void {
     this.addEventListener(`${ModuleCommand.UPDATE_TIME_ACT_INFO}${ActBigType.HERO_ACT}`, this, (subType: number) => {
       if (subType !== HERO_ACT_LOTTERY) return;
+      this.hasChosen = false;
       this.takeNation();
       // Only now it's known what the draws cost.
       HeroActLotteryDialog.refreshShowItem();
@@ -95,7 +98,7 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
 
   private draw(times: number): void {
     if (!this.lottery.info) return;
-    if (this.lottery.chose_id > 0) {
+    if (this.lottery.chose_id > 0 || this.hasChosen) {
       HeroActDataCenter.instance.draw(times);
       return;
     }
@@ -115,8 +118,12 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
     this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_LOTTERY_SELECT_GOODS_DIALOG, {
       listData: this.lottery.getNationCfgList(this.nation),
       select_id: chose_id,
-      choose: (key) => HeroActDataCenter.instance.m_hero_act_lottery_chose_tos(key),
+      choose: (key) => this.decideFor(key),
     });
+  }
+
+  private decideFor(hero: number): void {
+    this.hasChosen = HeroActDataCenter.instance.m_hero_act_lottery_chose_tos(hero);
   }
 
   /** Without a nation there is nobody to draw. */
@@ -136,7 +143,7 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
     const isNew = nation !== this.nation;
     this.nation = nation;
     const first = this.lottery.getNationCfgList(nation)[0];
-    if (isNew && first) HeroActDataCenter.instance.m_hero_act_lottery_chose_tos(first.key);
+    if (isNew && first) this.decideFor(first.key);
     this.Refresh();
   }
 
