@@ -21,7 +21,9 @@ export class HeroSoulStrengthDialog2 extends HeroSoulStrengthDialog2UI {
   }
 
   protected override initUI(): void {
-    this.tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, this.viewBox);
+    this.tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, this.viewBox, ({ name }) => {
+      this.titleTxt.text = name;
+    });
     this.tabs.SetTabSize(180, 60);
     this.tabs.SetSpace(8);
   }
