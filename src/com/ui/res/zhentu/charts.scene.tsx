@@ -79,7 +79,7 @@ export const ZhenTuUpdateDialog = (
     </HBox>
     <Box name="skillBox" left={22} right={22} top={268} height={150} />
     <DropDown name="comboList" width={220} left={22} top={428} />
-    <ListArea name="listBox" left={22} right={22} top={486} bottom={24} empty="empty" />
+    <ListArea name="listBox" left={22} right={22} top={486} bottom={0} empty="empty" />
   </Page>
 );
 
