@@ -24,7 +24,6 @@ const pages = todaysPages(0.25);
 
 /** Their choice ends with some news, and why. */
 const givenUp: Readonly<Record<string, string>> = {
-  EquipCompoundDialog: 'fragments that were used up give way to the first',
   FamilyRedPackDialog: 'the chosen packet has run out',
   WarDiaoBingDialog: 'each order shows the camp anew, with nobody chosen',
 };

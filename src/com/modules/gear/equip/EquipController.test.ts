@@ -253,7 +253,7 @@ test('the chosen fragments stay chosen while rewards arrive, until they are used
   expect([names(), dialog.nameTxt.text]).toEqual([['残片3', '残片2', '残片4'], '残片3']);
 
   tap(rowsOf(dialog.listBox)[1]!);
-  server.push(new m_goods_update_toc({ goods: [chips(9, 5, 99)] }));
+  server.push(new m_goods_update_toc({ goods: [chips(9, 5, 99), chips(1, 2, 19)] }));
   play.wait(50);
   expect([names()[0], dialog.nameTxt.text]).toEqual(['残片5', '残片2']);
   tap(dialog.compoundBtn);

@@ -24,6 +24,7 @@ export class EquipCompoundDialog extends EquipCompoundDialogUI {
   private chosen: GoodsVO | null = null;
   /** Stays chosen while other fragments come and go; 0 for the first ones. */
   private chosenId = 0;
+  private chosenCount = 0;
 
   protected override initData(): void {
     this.isShowBigBg = true;
@@ -55,9 +56,9 @@ export class EquipCompoundDialog extends EquipCompoundDialogUI {
 
   // ---- fragments ----
 
-  /** After a change of the chosen ones, the first are offered again. */
-  private onGoodsUpdate({ oid }: GoodsVO): void {
-    if (oid === this.chosenId) this.chosenId = 0;
+  /** Once the chosen ones are used, the first are offered again. */
+  private onGoodsUpdate({ oid, num }: GoodsVO): void {
+    if (oid === this.chosenId && num < this.chosenCount) this.chosenId = 0;
   }
 
   protected override Refresh(): void {
@@ -76,6 +77,7 @@ export class EquipCompoundDialog extends EquipCompoundDialogUI {
     this.chosen = chip;
     this.chosenId = chip?.oid ?? 0;
     const { num = 0, need_num = 0 } = chip ?? {};
+    this.chosenCount = num;
     if (chip) this.goodsItem.SetGoodsVoData(chip);
     else this.goodsItem.Clean();
     this.nameTxt.text = chip?.name ?? '';
