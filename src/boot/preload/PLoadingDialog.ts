@@ -41,7 +41,8 @@ export class PLoadingDialog extends PBaseDialog {
 
   protected createUI(): void {
     this.top = this.bottom = 0;
-    addGround(this, PUrlConfig.LOADING_BG_URL);
+    // The login's picture is there already, and hides its controls until this screen's own one has come.
+    for (const picture of [PUrlConfig.LOGIN_BG_URL, PUrlConfig.LOADING_BG_URL]) addGround(this, picture);
     addLogo(this);
     add(this, new Image('res/ui/preload/tip_bg.png'), { centerX: 0, bottom: 252 });
     this.tip = addHtml(this, { bottom: 290, width: 720, align: 'center', color: textColor.onNightStrong, bold: true });

@@ -14,6 +14,7 @@ import { textEditing } from '#engine/text/textEditor';
 import { Button } from '#engine/ui/Button';
 import { CheckBox } from '#engine/ui/CheckBox';
 import { dialogs } from '#engine/ui/dialogs';
+import { Image } from '#engine/ui/Image';
 import { RichText } from '#engine/ui/RichText';
 import { TextInput } from '#engine/ui/TextInput';
 import { LoginDataCenter } from '#modules/start/login/LoginDataCenter';
@@ -27,6 +28,7 @@ import { Toast } from '#ui/Toast';
 import { SdkManager } from '../sdk/SdkManager.ts';
 import { PDataCenter } from './PDataCenter.ts';
 import { PGameUseDialog } from './PGameUseDialog.ts';
+import { PLoadingDialog } from './PLoadingDialog.ts';
 import { PLoginDialog } from './PLoginDialog.ts';
 import { PModuleCommand } from './PModuleCommand.ts';
 import { PNoticeDialog } from './PNoticeDialog.ts';
@@ -36,8 +38,11 @@ import { encodeServerList } from './serverList.ts';
 /** The update server of the demo world; tests put something else in the place of single answers. */
 class Servers extends FakeContent {
   readonly changed = new Map<string, Uint8Array | 'silence' | 'down'>();
+  /** The end of a picture's address. */
+  missing = 'none';
 
-  override async loadImage(): Promise<LoadedImage> {
+  override async loadImage(address: string): Promise<LoadedImage> {
+    if (address.endsWith(this.missing)) throw new Error('no such picture');
     return { source: null, width: 40, height: 40 };
   }
 
@@ -162,6 +167,16 @@ test('on the way into the game no press counts twice, no key is typed, and no li
   await arrive(play);
   expect([connected.length, textEditing.input]).toEqual([1, null]);
   expect(dialogs.children.filter((child) => child instanceof PSelectServerDialog)).toEqual([]);
+});
+
+test('whoever is on his way into the game sees no controls of the login, however late the next picture comes', async () => {
+  servers.missing = 'loading.jpg';
+  await openLogin();
+  enter('lord');
+  tap('进入游戏');
+  const loading = dialogs.children.find((child) => child instanceof PLoadingDialog)!;
+  const covers = (node: Sprite) => node instanceof Image && node.texture && node.height >= engine.stage.height;
+  expect(loading.children.some(covers)).toBe(true);
 });
 
 test('the picture behind a wide login covers the window, also when that has changed', async () => {
