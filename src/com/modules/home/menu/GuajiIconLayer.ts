@@ -3,7 +3,6 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { iconHooks } from '#modules/start/icons/iconHooks';
 import { IconLayerTag, type IconRow } from './iconLayers.ts';
-import type { MenuActivityIconView } from './MenuActivityIconView.ts';
 import { BaseMenuIconLayer, cellSize } from './view/BaseMenuIconLayer.ts';
 
 const { FIRST_RECHARG, RANK, TRAVEL } = PanelEventConstants;
@@ -47,12 +46,6 @@ export class GuajiIconLayer extends BaseMenuIconLayer {
   private middleStart(count: number): number {
     const rowWidth = cellSize * count;
     return this.width - (GlobalConfig.DesignDeviceW - rowWidth) / 2 - rowWidth;
-  }
-
-  protected override placeIcon(row: IconRow, x: number, y: number): MenuActivityIconView {
-    const view = super.placeIcon(row, x, y);
-    view.bg.visible = false;
-    return view;
   }
 }
 

@@ -78,7 +78,8 @@ export class MenuActivityIconView extends activity_icon_viewUI {
   InitInfo(cfg: IconRow): void {
     this.cfg = cfg;
     this.name = String(cfg.id);
-    this.bg.visible = cfg.parentID === 0;
+    // On the idle screen, and in the row behind another icon, they have no ground.
+    this.bg.visible = cfg.parentID === 0 && this.show_tag !== IconLayerTag.Idle;
     this.removeEventListenerAllCaller();
     this.addEventListener(ModuleCommand.CHECK_MENU_FLY_POS, this, this.tellPlace);
     this.addEventListener(`${ModuleCommand.RED_MENU_CHANGE}_${cfg.id}`, this, this.onRedPoint);
