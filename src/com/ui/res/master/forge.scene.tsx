@@ -67,7 +67,7 @@ export const WeaponForgeGoodsItem = (
 
 /** All talents that the stages of a weapon bring. */
 export const MasterStageTalDialog = (
-  <Popup title="进阶天赋" height={760}>
+  <Popup title="进阶天赋" height={860}>
     <Panel name="panel" left={30} right={30} top={96} bottom={40}>
       <VBox name="talentBox" gap={10} />
     </Panel>

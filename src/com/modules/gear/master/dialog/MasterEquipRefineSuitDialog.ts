@@ -16,5 +16,6 @@ export class MasterEquipRefineSuitDialog extends MasterEquipRefineSuitDialogUI {
       }
     }
     this.panel.refresh();
+    this.fitEntries(this.panel.height - this.suitBox.height);
   }
 }

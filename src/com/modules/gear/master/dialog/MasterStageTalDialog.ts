@@ -11,5 +11,6 @@ export class MasterStageTalDialog extends MasterStageTalDialogUI {
       if (row.stage > 0) this.talentBox.addChild(new MasterStageTalItem()).show(row, reached >= row.stage);
     }
     this.panel.refresh();
+    this.fitEntries(this.panel.height - this.talentBox.height);
   }
 }
