@@ -16,6 +16,7 @@ import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { openDialogs } from '#test/openPages';
+import { EmptyTips } from '#ui/EmptyTips';
 import { Toast } from '#ui/Toast';
 
 const demo = useDemoWorld();
@@ -65,7 +66,7 @@ test.each<[when: string, begin: () => void, leastRefusals: number]>([
   const telling = vi.spyOn(Toast, 'show');
   const opened = new Set<string>();
   let refusals = 0;
-  /** Something opens, or a toast tells why not. */
+  /** A page opens and has something to show, or a toast tells why not. */
   const isRight = (link: string) => {
     const [system = ''] = link.split('|');
     if (opened.has(system)) return true;
@@ -79,7 +80,7 @@ test.each<[when: string, begin: () => void, leastRefusals: number]>([
     }
     opened.add(system);
     for (let frame = 0; frame < 8; frame++) game.stage.frame(80);
-    return openDialogs().some((one) => !before.includes(one));
+    return openDialogs().some((one) => !before.includes(one)) && game.findAll(EmptyTips).length === 0;
   };
   expect(linksOfTables().filter((link) => !isRight(link))).toEqual([]);
   expect(refusals).toBeGreaterThan(leastRefusals);
