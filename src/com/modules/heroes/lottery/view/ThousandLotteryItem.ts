@@ -50,12 +50,12 @@ export class ThousandLotteryItem extends ThousandLotteryItemUI {
     const { status, pos } = this.slot;
     const { instance } = LotteryDataCenter;
     if (status === Status.empty) instance.m_option_lottery_start_tos(1, pos);
+    if (status !== Status.drawn) return;
+    const keep = () => instance.m_option_lottery_start_tos(2, pos);
+    const text = '每轮只能领取一个十连抽，领取后本轮其余的十连抽将作废，是否确定领取？';
+    if (this.isHighEnough) TipsUtil.showDialog(this, text, '提示', keep);
     // The refusal tells which level it takes.
-    else if (!this.isHighEnough) instance.m_option_lottery_start_tos(2, pos);
-    else if (status === Status.drawn) {
-      const text = '每轮只能领取一个十连抽，领取后本轮其余的十连抽将作废，是否确定领取？';
-      TipsUtil.showDialog(this, text, '提示', () => instance.m_option_lottery_start_tos(2, pos));
-    }
+    else keep();
   }
 
   private showAll(): void {
