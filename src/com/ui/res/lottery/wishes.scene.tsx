@@ -18,7 +18,7 @@ export const LotteryWishDialog = (
     <RichText name="htmlDesc" width={560} height={64} align="center" centerX={0} top={96} />
     <Box name="wishListBox" left={30} right={30} top={170} height={130} />
     <Box name="nationBox" left={64} top={318} width={516} height={58} />
-    <PaperPanel left={24} right={24} top={374} bottom={128} />
+    <PaperPanel name="paper" left={24} right={24} top={374} bottom={128} />
     <ListArea name="heroListBox" left={74} right={50} top={398} bottom={146} />
     <TextButton name="btnOk" tone="yellow" label="保 存" centerX={0} bottom={48} />
   </Popup>

@@ -62,8 +62,15 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
     this.htmlDesc.innerHTML = this.rule.desc.replace('num', count);
     this.nation = LotteryDataCenter.nationOf(lottery_type);
     if (this.nation === allNations) nationTabs(this, this.nationBox, this.showNation.bind(this));
+    else this.leaveOutTabs();
     this.takeOver(lottery_type);
     LotteryDataCenter.instance.m_lottery_wish_info_tos(lottery_type);
+  }
+
+  /** The heroes of a single nation begin where the tabs would be. */
+  private leaveOutTabs(): void {
+    const room = this.paper.top! - this.nationBox.top!;
+    for (const part of [this.paper, this.heroListBox]) part.top! -= room;
   }
 
   /** The server has told the list. With another one than before, what wasn't saved is gone. */
