@@ -26,5 +26,5 @@ test('few things call in the town, also when gifts have brought something to gro
     process.stderr.write(`The last ones come from:\n  ${life.reports.join('\n  ')}\n`);
   }
   expect(before.length).toBeLessThanOrEqual(most);
-  expect(after.length).toBeLessThanOrEqual(most);
+  expect(after.length).toBeLessThanOrEqual(EVENING_MINUTES ? before.length - 1 : most);
 }, 600_000);
