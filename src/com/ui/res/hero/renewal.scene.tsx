@@ -76,7 +76,7 @@ export const HeroImmolateDialog = (
       <Image skin="common/arrow.png" size={44} left={414} top={96} />
       <GoodsCell name="changeGoods" left={486} top={70} />
       <Label name="havenum" left={280} top={188} />
-      <Label name="showchangenum" width={340} wordWrap leading={6} left={280} top={226} />
+      <Label name="showchangenum" width={380} wordWrap leading={6} left={280} top={226} />
     </Box>
     <TextButton name="rebirthBtn" tone="yellow" size="large" label="献 祭" centerX={0} bottom={60} />
   </Page>
