@@ -55,19 +55,19 @@ const sideTones = ['gray', 'red', 'green', 'blue', 'yellow', 'red'] as const;
 /** How a city is taken, page by page. */
 const helpPages: readonly Parameters<typeof helpPage>[0][] = [
   {
-    text: '集结部队',
-    steps: [
-      ['flag', '军团长选定目标，发起集结'],
-      ['token', '成员派出部队，前来会合'],
-      ['map', '大军出征，直抵城下'],
-    ],
-  },
-  {
     text: '攻打城池',
     steps: [
       ['weapon', '三条战线，逐一交锋'],
       ['drum', '击败守军，后军补上'],
       ['helmet', '守军尽退，城池易主'],
+    ],
+  },
+  {
+    text: '集结部队',
+    steps: [
+      ['flag', '军团长选定目标，发起集结'],
+      ['token', '成员派出部队，前来会合'],
+      ['map', '大军出征，直抵城下'],
     ],
   },
   {

@@ -77,6 +77,15 @@ test('forage is collected where armies eat it', async () => {
   game.closeDialogs();
 });
 
+test('help on the land of the throne tells how emperors are made, not how legions take cities', async () => {
+  const game = demo.enter();
+  await openThroneMap(game);
+  game.tap(game.findAll(KingWarSceneDialog)[0]!.helpBtn);
+  expect(game.texts.join()).toContain('登基为帝');
+  expect(game.texts).not.toContain('城战助手');
+  game.closeDialogs();
+});
+
 test('a team that stands on the land of one war comes to the other by its legion’s home', async () => {
   const game = demo.enter();
   await openThroneMap(game);

@@ -110,7 +110,6 @@ const traits = new Map<number, Partial<WarTraits>>([
       sharesTeamsOf: GameConst.MATCH_TYPE_WAR,
       isFed: true,
       mapEvent: ModuleCommand.MOVE_KING_WAR_CITY_EVENT,
-      helpIds: [117],
       fightHelp: 116,
     },
   ],
