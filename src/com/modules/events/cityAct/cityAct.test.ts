@@ -129,6 +129,16 @@ test('without stamina nobody walks', () => {
   expect(street(game).needtxt.text).toBe('25/10');
 });
 
+test('only places that the stamina is enough for call', () => {
+  const game = openAt(GAME);
+  const calling = () =>
+    game.findAll(CityActGameListItem).map(({ gobtn }) => gobtn.getChildByName('redPoint')?.visible ?? false);
+  expect(calling()).toEqual([true, true, true]);
+  game.server.push(new m_city_activity_game_active_toc({ cur_score: 12 }));
+  game.stage.wait(100);
+  expect(calling()).toEqual([true, false, false]);
+});
+
 test('merchants wait for a quiet city, and the chosen one stays after a purchase', () => {
   const game = openAt(MARK);
   game.tapOn('西域商队');

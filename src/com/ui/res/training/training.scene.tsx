@@ -191,7 +191,7 @@ const cardAt = (place: number, top: number, share: number) => ({
 export const TrainingFightDialog = (
   <Page title="历 练">
     <Box name="tabBox" left={22} width={330} height={58} top={98} />
-    <TextButton name="rewardbtn" size="small" label="通关奖励" right={22} top={98} />
+    <TextButton name="rewardbtn" size="small" label="额外奖励" right={22} top={98} />
     <NightBox left={22} right={22} {...sinking(156, sinks[0])} height={376}>
       <Label style="heading" color="badOnNight" text="敌 军" width={30} wordWrap left={34} centerY={0} />
     </NightBox>

@@ -1,10 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CityActGameListItemUI } from '#res/cityAct/CityActGameListItemUI';
-import { RedPointMgr } from '#ui/RedPointMgr';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { CityActDataCenter } from '../CityActDataCenter.ts';
@@ -30,8 +28,8 @@ export class CityActGameListItem extends CityActGameListItemUI {
     this.showpic.skin = `cityAct/game_${data.address_id}.png`;
     const row = ConfigManager.cfg_city_act_game_typeCache.get(data.address_id);
     this.rewards.array = row ? GoodsVO.parseRewards(row, 'show_reward_') : [];
-    const isAffordable = RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.CITY_ACT, CityActDataCenter.GAME);
+    const isAffordable = CityActDataCenter.instance.canPatrol(data.address_id);
     this.markButton(this.gobtn, isAffordable);
-    this.gobtn.greyFor(this, !CityActDataCenter.instance.canPatrol(data.address_id));
+    this.gobtn.greyFor(this, !isAffordable);
   }
 }
