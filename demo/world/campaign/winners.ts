@@ -7,11 +7,14 @@ import {
   p_recommend_lineup_info,
 } from '#modules/heroes/lineUp/lineUpMessages';
 import { type Person, people, personNamed } from '../../content/people.ts';
-import { feature } from '../../server/World.ts';
+import { feature, type Player } from '../../server/World.ts';
 import { firstStarOf } from '../fighters.ts';
 import { strengthen } from '../heroes/heroes.ts';
 import { others } from '../others.ts';
+import { ownSide, sumOf } from '../sides.ts';
 import { guardLevelOf } from './garrisons.ts';
+
+const { MATCH_TYPE_MAIN_BATTLE: campaign } = GameConst;
 
 /** By place, the front row first: against riders a guard stands behind, against all others they stand in front. */
 const teams = {
@@ -50,9 +53,14 @@ function winnerOf(winner: p_role_profile, level: number, team: readonly Person[]
   });
 }
 
-function winnersOf(pass: number, match_type: number): m_recommend_lineup_info_toc {
-  const level = Math.ceil(guardLevelOf(pass));
-  const pioneer = match_type === GameConst.MATCH_TYPE_MAIN_BATTLE ? pioneers.get(pass) : undefined;
+/** Outside the campaign, foes are about as strong as whoever comes. So is everybody who has beaten them. */
+function levelOfEquals(player: Player): number {
+  const own = ownSide(player, campaign);
+  return Math.ceil(sumOf(own, 'level') / own.length);
+}
+
+function winnersOf(pass: number, match_type: number, level: number): m_recommend_lineup_info_toc {
+  const pioneer = match_type === campaign ? pioneers.get(pass) : undefined;
   return new m_recommend_lineup_info_toc({
     match_type,
     pass,
@@ -63,7 +71,11 @@ function winnersOf(pass: number, match_type: number): m_recommend_lineup_info_to
   });
 }
 
+const winnersOfPass = (pass: number) => winnersOf(pass, campaign, Math.ceil(guardLevelOf(pass)));
+
 /** Whose line-ups are shown to players who can't win a pass. */
 export const winners = feature()
-  .answer(m_recommend_lineup_info_tos, ({ match_type, pass }) => winnersOf(pass, match_type))
-  .opensWith(ModuleCommand.OPEN_RECOMMEND_LINE_UP_DIALOG, () => winnersOf(100, GameConst.MATCH_TYPE_MAIN_BATTLE));
+  .answer(m_recommend_lineup_info_tos, ({ match_type, pass }, player) => {
+    return match_type === campaign ? winnersOfPass(pass) : winnersOf(pass, match_type, levelOfEquals(player));
+  })
+  .opensWith(ModuleCommand.OPEN_RECOMMEND_LINE_UP_DIALOG, () => winnersOfPass(100));

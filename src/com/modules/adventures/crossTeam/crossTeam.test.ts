@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
 import { m_fight_start_toc } from '#battle/recordMessages';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
-import { p_kv } from '#core/net/sharedRecords';
+import { type p_hero_profile, p_kv } from '#core/net/sharedRecords';
 import { teamFights, win } from '#demo/world/adventures/bossFights';
 import { enterTeam, freeOf, hunterOf, memberOf } from '#demo/world/adventures/bossTeams';
 import { crossTeam } from '#demo/world/adventures/crossTeam';
@@ -18,6 +19,7 @@ import { FightDialog } from '#modules/campaign/fight/dialog/FightDialog';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
 import { m_fight_start_tos, m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -44,6 +46,7 @@ import { CrossTeamDialog } from './dialog/CrossTeamDialog.ts';
 import { CrossTeamDifficultyDialog } from './dialog/CrossTeamDifficultyDialog.ts';
 import { CrossTeamInviteDialog } from './dialog/CrossTeamInviteDialog.ts';
 import { CrossTeamJoinTeamDialog } from './dialog/CrossTeamJoinTeamDialog.ts';
+import { guardsOf } from './dialog/CrossTeamUnlockDialog.ts';
 import { BossReward, FirstPassRewards } from './FirstPassRewards.ts';
 import { CrossPlayerItem } from './view/CrossPlayerItem.ts';
 import { CrossTeamItem } from './view/CrossTeamItem.ts';
@@ -150,6 +153,18 @@ test('a member fights where his leader leads him, and takes the place of a leade
   expect([members(game).length, room(game)!.btnstart.visible]).toEqual([2, true]);
   game.tap(room(game)!.btnstart);
   expect(game.texts.join()).toMatch(/队伍征战战斗中，不能开始战斗（\d+秒）/);
+});
+
+test('those who have beaten the guards of a boss were strong enough for it', () => {
+  const game = demo.enter();
+  const [boss] = CrossTeamDataCenter.allBosses;
+  game.raise(ModuleCommand.OPEN_CROSSTEAM_UNLOCK_DIALOG, boss);
+  game.tapOn('推荐阵容');
+  const winners = game.findAll(HeroHeadItem).map(({ data }) => (data as p_hero_profile).hero_info.level);
+  const guard = ConfigManager.cfg_monsterCache.get(
+    guardsOf(ConfigManager.cfg_team_bossCache1.get(boss!.boss_id)!)[0]![0]!,
+  );
+  expect(Math.min(...winners)).toBeGreaterThanOrEqual(guard!.level);
 });
 
 test('a fight that nobody watches ends with its result before whoever waits for it in the room', () => {
