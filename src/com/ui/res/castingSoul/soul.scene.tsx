@@ -39,7 +39,7 @@ export const CastingSoulDialog = (
       <RichText name="skillcontent" style="body" width={500} leading={8} left={140} top={34} wordWrap />
       <SectionTitle name="soulLabel" centerX={0} top={150} />
       <TextButton name="totalAttrBtn" size="small" label="总属性" right={24} top={142} />
-      <Box name="attrList" left={94} right={60} top={200} height={190} />
+      <Box name="attrList" left={94} right={60} top={200} height={216} />
       <Label name="stageTxt" style="heading" left={40} bottom={50} />
       <Label name="maxLvLabel" style="heading" text="已满级" right={90} bottom={50} />
       <Box name="activeBox" left={130} right={20} bottom={20} height={90}>

@@ -88,7 +88,7 @@ export const ZhenTuUpdateItem = (
   <View width={676} height={190}>
     <RowGround />
     <Label name="titleNameTxt" style="heading" left={24} top={14} />
-    <Box name="starBox" left={180} top={16} width={200} height={26} />
+    <Box name="starBox" left={204} top={16} width={200} height={26} />
     <Image name="likeImg" size={40} right={20} top={10} />
     {/* Room for five, which are drawn a little smaller. */}
     <Box name="goodsBox" left={22} top={48} width={540} height={96} />
