@@ -14,6 +14,12 @@ import { host } from '#engine/platform/host';
 import '#modules/SocketCommand';
 
 export type ChangeMessage = (message: Message) => Message;
+interface OnTheWay {
+  /** When it arrives, in ms. */
+  readonly due: number;
+  readonly frame: Uint8Array<ArrayBuffer>;
+}
+
 type Answering<Request> = (request: Request) => Message | Message[] | undefined;
 
 /**
@@ -49,7 +55,7 @@ export class FakeServer {
   link: FakeLink | null = null;
 
   private readonly answers = new Map<unknown, Answering<never>>();
-  private readonly waiting: Uint8Array<ArrayBuffer>[] = [];
+  private readonly waiting: OnTheWay[] = [];
   private readonly openSocket = host.adapter.openSocket;
   private bytesUntilCut = Number.POSITIVE_INFINITY;
 
@@ -137,15 +143,29 @@ export class FakeServer {
     else this.requests.push(request);
     this.serials.push(serial);
     const answers = [answering(request as never) ?? []].flat();
-    this.waiting.push(...answers.map((answer) => frameOf(this.change(answer))));
-    if (answers.length === 0) return;
-    if (this.delayMs > 0) engine.timer.once(this.delayMs, this, this.deliverWaiting);
-    else engine.timer.frameOnce(1, this, this.deliverWaiting);
+    const due = this.now + this.delayMs;
+    this.waiting.push(...answers.map((answer) => ({ due, frame: frameOf(this.change(answer)) })));
+    this.setOut();
   }
 
-  private deliverWaiting(): void {
-    this.waiting.push(...this.lastWords().map((message) => frameOf(this.change(message))));
-    this.deliver(this.waiting.splice(0));
+  /** Answers come a frame later at the soonest. */
+  private setOut(): void {
+    if (this.held === 0) return;
+    const ms = Math.min(...this.waiting.map(({ due }) => due)) - this.now;
+    if (ms > 0) engine.timer.once(ms, this, this.deliverDue);
+    else engine.timer.frameOnce(1, this, this.deliverDue);
+  }
+
+  /** Nothing overtakes what was sent before it. */
+  private deliverDue(): void {
+    this.bring(this.waiting.findLastIndex(({ due }) => due <= this.now) + 1);
+    this.setOut();
+  }
+
+  private bring(count: number): void {
+    const frames = this.waiting.splice(0, count).map(({ frame }) => frame);
+    const more = this.lastWords().map((message) => frameOf(this.change(message)));
+    this.deliver([...frames, ...more]);
   }
 
   /** How many messages are on their way. */
@@ -154,13 +174,9 @@ export class FakeServer {
   }
 
   /** Brings now what would come later, as there is always a heartbeat: all of it, or so many messages. */
-  finish(count?: number): void {
-    if (count !== undefined && count < this.held) {
-      this.deliver(this.waiting.splice(0, count));
-      return;
-    }
-    engine.timer.clear(this, this.deliverWaiting);
-    this.deliverWaiting();
+  finish(count = this.held): void {
+    if (count === this.held) engine.timer.clear(this, this.deliverDue);
+    this.bring(count);
   }
 
   private cutToPieces(frames: Uint8Array<ArrayBuffer>[]): Uint8Array<ArrayBuffer>[] {
