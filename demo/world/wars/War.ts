@@ -295,9 +295,8 @@ export class War {
 
   /** Whether armies of one legion would win the fight for a city, as far as one can tell before. */
   canWin(armies: readonly Army[], city: WarCity): boolean {
-    const guards = Array.from({ length: city.guards }, () => new Army(0, captain, 0, 0, this.guardTroops));
     const attackers = city.siege?.armiesOf(Side.Attackers) ?? [];
-    const defenders = city.siege?.armiesOf(Side.Defenders) ?? [...this.garrisonOf(city), ...guards];
+    const defenders = this.defendersOf(city);
     const isOwn = armies.some(({ legion }) => this.holds(legion, city));
     return isOwn
       ? likelyWinner(attackers, [...defenders, ...armies]) === Side.Defenders
@@ -361,6 +360,13 @@ export class War {
   garrisonOf(city: WarCity): Army[] {
     const stands = (army: Army) => army.isFree && this.placeOf(army) === city.id && this.holds(army.legion, city);
     return [...this.armies.values()].filter(stands);
+  }
+
+  /** Who fights for a city; in peace those who would, with its guards behind the armies of its legion. */
+  defendersOf(city: WarCity): Army[] {
+    if (city.siege) return city.siege.armiesOf(Side.Defenders);
+    const guards = Array.from({ length: city.guards }, (_, place) => new Army(place, captain, 0, 0, this.guardTroops));
+    return [...this.garrisonOf(city), ...guards];
   }
 
   /** Its defenders who have fallen, and recover there. */

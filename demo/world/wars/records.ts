@@ -208,7 +208,7 @@ const hordeArrives = 1;
 
 function campOf(war: War, city: WarCity) {
   const { siege } = city;
-  const defenders = siege?.armiesOf(Side.Defenders);
+  const defenders = war.defendersOf(city);
   const isHorde = siege?.attackingLegion === 0 && siege.begins > war.now;
   return {
     war_type: war.type,
@@ -217,8 +217,8 @@ function campOf(war: War, city: WarCity) {
     robot_fight_status: isHorde ? hordeArrives : 0,
     robot_end_time: isHorde ? siege.begins : 0,
     lf_rest_num: siege?.count(Side.Attackers) ?? 0,
-    rt_rest_num: defenders?.length ?? city.guards + war.garrisonOf(city).length,
-    cur_npc: defenders ? defenders.filter(({ isGuard }) => isGuard).length : city.guards,
+    rt_rest_num: defenders.length,
+    cur_npc: defenders.filter(({ isGuard }) => isGuard).length,
     fight_over_time: siege?.ends ?? 0,
     lf_camps: reservesOf(siege, Side.Attackers),
     rt_camps: reservesOf(siege, Side.Defenders),

@@ -91,7 +91,7 @@ function troops({ war }: Front, city_id: number): Answers {
     war_type: war.type,
     city_id,
     lf_troops: summary(siege?.armiesOf(Side.Attackers) ?? []),
-    rt_troops: summary(siege?.armiesOf(Side.Defenders) ?? war.garrisonOf(city)),
+    rt_troops: summary(war.defendersOf(city)),
   });
 }
 

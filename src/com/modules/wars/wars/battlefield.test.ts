@@ -318,6 +318,18 @@ test('where all legions fight together, allies are as green as the own legion', 
   expect(coloursIn(national, { attack_family: ally })).toEqual([bad, good]);
 });
 
+test('whoever asks who holds a city finds all its defenders, in peace, too', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: 10, war_type: GameConst.MATCH_TYPE_WAR });
+  game.stage.wait(500);
+  const [battlefield] = game.findAll(WarFightDialog);
+  const count = Number(battlefield!.rightNumTxt.text.replace('防守', ''));
+  game.tap(battlefield!.cityInfoBtn);
+  expect(count).toBeGreaterThan(0);
+  expect(game.texts).toContain(`防守方 ${count}`);
+  game.closeDialogs();
+});
+
 test('it tells what is about to happen, and the server when the player leaves', () => {
   const game = demo.enter();
   watch(game);

@@ -70,7 +70,7 @@ export const WarFightDialog = (
       <RichText name="tipTxt" style="picture" width={500} x={10} y={10} align="center" />
     </Box>
     <HelpButton page={64} right={20} top={204} />
-    <Button name="cityInfoBtn" skin="war/btn_report.png" size={86} left={16} bottom={30} />
+    <Button name="cityInfoBtn" skin="war/btn_forces.png" size={86} left={16} bottom={30} />
     <Button name="rebirthBtn" skin="war/btn_revive.png" size={86} left={116} bottom={30} />
     <Button name="sendBtn" skin="war/btn_troops.png" size={86} right={16} bottom={30} />
   </Screen>

@@ -18,8 +18,8 @@ import { KingWarState } from '../KingWarState.ts';
 import { awaitedRound, countdownText, isPreparing, totalRounds } from '../rounds.ts';
 
 const { ROUND_START, END } = KingWarState;
-/** The help page that tells how emperors are made. */
-const rules = 117;
+/** How emperors are made. */
+const helpPage = 116;
 /** Below the notice. */
 const firework = { x: 268, y: 300 };
 const gold = (text: string) => ColorUtil.GetColorHtml(HtmlUtil.escape(text), textColor.marked);
@@ -49,7 +49,7 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
     leadTo(this.kinginfobtn, command.OPEN_KING_WAR_DOOR_DIALOG);
     leadTo(this.goBtn, command.OPEN_FAMILY_PALACE_DIALOG);
     leadTo(this.liangGiftBtn, command.OPEN_SHOP_GRAIN_DIALOG);
-    this.addOnClick(this, this.helpBtn, () => this.dispatchEvent(command.OPEN_HELP_DIALOG, rules));
+    this.addOnClick(this, this.helpBtn, () => this.dispatchEvent(command.OPEN_HELP_DIALOG, helpPage));
     this.addOnClick(this, this.topGuanBtn, this.openHosting);
   }
 
