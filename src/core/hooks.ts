@@ -102,6 +102,8 @@ export interface HigherParts {
     /** The tab of the main screen that the player chose, and the one whose screen has opened; 0 before the first. */
     selectedTab(): number;
     openTab(): number;
+    /** Whether the player can change tabs. Maps have no bar for it. */
+    hasTabs(): boolean;
     /** Whether the bar of the main screen lies where the screen in front has its title. */
     coversTitle(): boolean;
   };
@@ -156,6 +158,7 @@ export const hooks: HigherParts = {
     mayEnter: owedBy('menu', () => true),
     selectedTab: owedBy('mainui', () => 0),
     openTab: owedBy('mainui', () => 0),
+    hasTabs: owedBy('mainui', () => true),
     coversTitle: owedBy('mainui', () => false),
   },
   platform: owedBy('SdkBridge', {

@@ -70,5 +70,5 @@ export const isTapping = (): boolean => engine.pointer.isInUse;
 /** The main screen or one of its tabs is before him, rather than a war's map or another screen. */
 export function isAtHome(): boolean {
   const front = screenInFront();
-  return front === null || front.zOrder < 0;
+  return (front === null || front.zOrder < 0) && hooks.menu.hasTabs();
 }

@@ -22,6 +22,11 @@ const occupations: [what: string, begin: (game: DemoGame) => void, comes: string
     (game) => [game.openCity(), game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI)],
     ['result', 'news'],
   ],
+  [
+    'looks at the map of a war',
+    (game) => [game.openCity(), game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_SCENE_DIALOG)],
+    ['result', 'news'],
+  ],
   ['reads a page', (game) => [game.openCity(), game.raise(ModuleCommand.OPEN_TRIAL_DIALOG)], []],
   ['reads a question', (game) => [game.openCity(), TipsUtil.showDialog(null, '？')], []],
   [

@@ -98,6 +98,7 @@ export class MainUIManager extends BaseController {
     MenuEventVO.init();
     hooks.menu.selectedTab = () => this.selectTabIndex;
     hooks.menu.openTab = () => this.getCurTabIndex();
+    hooks.menu.hasTabs = () => this.screensWithoutBar.size === 0;
     hooks.menu.coversTitle = () => this.coversTitle;
     battleHooks.keepScreens = (areKept) => {
       this.closeAllDialog = !areKept;
