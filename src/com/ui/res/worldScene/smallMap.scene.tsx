@@ -21,7 +21,7 @@ export const WorldSmallMapDialog = (
   <Screen>
     <NightPanel left={-4} right={-4} top={-4} bottom={-4} />
     <TopInsAuto name="topIns" title="天下地图" top={0} />
-    <PaperPanel left={10} right={10} top={104} bottom={128} />
+    <PaperPanel name="paper" left={10} right={10} top={104} bottom={128} />
     <Box name="view" left={30} right={30} top={124} bottom={148} />
     <Image name="leftArrow" skin="common/img_left.png" size={44} left={8} centerY={0} />
     <Image name="rightArrow" skin="common/img_right.png" size={44} right={8} centerY={0} />

@@ -26,6 +26,8 @@ import { WarState } from '../WarState.ts';
 
 const { RANK_KEY_FAMILY_WAR_CITY_SCORE: rankKey } = RankKeys;
 const leastHeight = 1200;
+/** The bar of the main screen, for which the scene leaves room. Over the large map it isn't there. */
+const barHeight = 104;
 /** A finger that has moved less than this taps. */
 const tapDistance = 10;
 const aboveCity = 56;
@@ -49,6 +51,10 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     this.map = TiledMapVo.now ?? campaignMap();
     this.resName = [UrlConfig.WORLD_MAP_RES, landUrl(this.map.mapType)];
     this.isFullScreen = true;
+  }
+
+  protected override initUI(): void {
+    if (TiledMapVo.now) for (const part of [this.paper, this.view, this.legionBox]) part.bottom! -= barHeight;
   }
 
   override onOpen(): void {
