@@ -1,6 +1,7 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_item } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { textColor } from '#core/util/palette';
 import type { Box } from '#engine/ui/Box';
 import { Dialog } from '#engine/ui/Dialog';
 import type { RichText } from '#engine/ui/RichText';
@@ -31,7 +32,7 @@ export class PrivilegedResult {
 
   show(rewards: readonly p_item[]): void {
     const { rewardBox, showPrivilege } = this.screen;
-    UIHTMLDiv.SetUIHTMLDiv(showPrivilege, 22, ColorUtil.FONT_GREEN, 8, 'center');
+    UIHTMLDiv.SetUIHTMLDiv(showPrivilege, 22, textColor.goodOnNight, 8, 'center');
     const list = rewardBox.addChild(new CommonRewardList());
     list.size(rewardBox.width, rewardBox.height);
     const won = GoodsVO.GetPItemToVos(rewards);
@@ -50,7 +51,7 @@ export class PrivilegedResult {
     this.isPuttingAside = !privilege.isActivate;
     this.screen.showPrivilege.innerHTML = privilege.isActivate
       ? `特权提升获得：${bonus}(已激活)`
-      : `${bonus}已存入【${privilege.cfg.name}】<br/>${ColorUtil.GetColorHtml('【激活后可领取】', ColorUtil.FONT_RED)}`;
+      : `${bonus}已存入【${privilege.cfg.name}】<br/>${ColorUtil.GetColorHtml('【激活后可领取】', textColor.badOnNight)}`;
   }
 
   /** Before the screen closes, what was put aside flies to its badge, unless something else begins. */
