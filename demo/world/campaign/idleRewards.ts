@@ -17,6 +17,7 @@ import { uses } from '../items/bag.ts';
 import { bookPage, ironForMounts, itemOf, silverCharm, starSand, starStone, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { mostTravelScore, roleOf } from '../role.ts';
+import { moreIdleSilver, vipExtra } from '../shop/payment.ts';
 import { hour, now } from '../time.ts';
 import { passesPerChapter } from './chapters.ts';
 import { campaignOf, pushingOf } from './progress.ts';
@@ -125,11 +126,14 @@ export function idleState(player: Player): m_hanging_info_toc {
   });
 }
 
-/** What so many idle minutes have brought. */
+/** What so many idle minutes have brought: finds of the land where the heroes are now. */
 function gainsOf(player: Player, minutes: number): Price[] {
   const { pass } = campaignOf(player);
-  const income = incomeOf(pass).map(([typeId, num]): Price => [typeId, num * minutes]);
-  const found = findsAt(pass).map((find): Price => [find.typeId, Math.floor(minutes / find.minutes)]);
+  const income = incomeOf(pass).map(([typeId, num]): Price => {
+    const percent = typeId === ItemConst.COST_SILVER ? 100 + vipExtra(player, moreIdleSilver) : 100;
+    return [typeId, Math.floor((num * minutes * percent) / 100)];
+  });
+  const found = findsAt(pass + 1).map((find): Price => [find.typeId, Math.floor(minutes / find.minutes)]);
   // In the order in which the campaign tells what a minute brings.
   return [...income, scoreOf(player, minutes), ...found].filter(([, num]) => num > 0);
 }

@@ -68,6 +68,8 @@ const levels = levelsTo(highestLevel).map((level) => ({
 
 type Amount = (level: number) => number;
 const kind = PaymentDataCenter;
+/** Only the server asks for it: how many percent more silver the heroes bring home. */
+export const moreIdleSilver = 401;
 /**
  * Each from its first level on; those without an amount are there or not. Of the amount, VIP pages tell the whole, offers
  * only what a higher level adds: the texts are true of both.
@@ -80,6 +82,7 @@ const privileges: readonly { type: number; text: string; from?: number; amount?:
     from: 1,
     amount: (level) => 1 + Math.floor(level / 3),
   },
+  { type: moreIdleSilver, text: '挂机银币收益 +{0}%', from: 1, amount: (level) => 5 * level },
   { type: kind.FINISH_FIGHT, text: '任何等级都可跳过战斗', from: 7 },
   { type: kind.SHOP_RESET_TIMES, text: '市场每日刷新次数 +{0}', from: 0, amount: (level) => 5 + 2 * level },
   {

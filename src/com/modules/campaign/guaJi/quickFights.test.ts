@@ -21,6 +21,16 @@ test('a privilege brings more quick fights, and opens the way to the next one', 
   expect(GuaJiDataCenter.instance.free_quick_times.val).toBe(before + 1);
 });
 
+test('nobody orders a privilege before he sees its price', () => {
+  const game = demo.enter();
+  game.server.delayMs = 1000;
+  game.raise(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
+  const [{ btnBuy, labCost }] = game.findAll(GuaJiQuickFightItem) as [GuaJiQuickFightItem];
+  expect(btnBuy.visible).toBe(false);
+  game.stage.wait(1100);
+  expect([btnBuy.visible, labCost.text]).toEqual([true, '12元']);
+});
+
 test('what the box and a quick fight bring at the same time is shown one after the other', () => {
   const game = demo.enter();
   GuaJiDataCenter.instance.m_hanging_reward_tos();

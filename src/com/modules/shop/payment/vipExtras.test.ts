@@ -4,9 +4,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { journeyOf } from '#demo/world/adventures/mazeJourney';
 import { rosterOf } from '#demo/world/heroes/heroes';
 import { roleOf } from '#demo/world/role';
+import { moreIdleSilver } from '#demo/world/shop/payment';
 import { MazeDataCenter } from '#modules/adventures/maze/MazeDataCenter';
 import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
 import { GrowDailyMissionDataCenter } from '#modules/campaign/growDailyMission/GrowDailyMissionDataCenter';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -155,8 +157,25 @@ test.each(extras)('VIP levels bring as many more $what as they promise', (extra)
   expect([extra.left(), useUp(extra, game)]).toEqual([promised, promised]);
 });
 
+test('the heroes of a VIP bring home as much more silver as his page promises', () => {
+  const game = demo.enter();
+  const silverAt = (level: number) => {
+    roleOf(game.player).attr.vip_level = level;
+    const before = DataCenter.getValueByFieldName('silver');
+    GuaJiDataCenter.instance.m_hanging_quick_tos();
+    game.stage.wait(500);
+    game.closeDialogs();
+    return DataCenter.getValueByFieldName('silver') - before;
+  };
+  expect(silverAt(10) / silverAt(0)).toBe(1.5);
+  game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_SVIP_SHOP, grandchildId: 10 });
+  expect(game.texts).toContain('挂机银币收益 +50%');
+});
+
 test('each privilege that grows is tried above', () => {
   const levelsOf = [...ConfigManager.cfg_pay_vip_privilege_typeCache];
   const growing = levelsOf.filter(([, levels]) => levels.at(-1)!.priv_val > levels[0]!.priv_val);
-  expect(extras.map(({ type }) => type)).toEqual(expect.arrayContaining(growing.map(([type]) => type)));
+  expect([moreIdleSilver, ...extras.map(({ type }) => type)]).toEqual(
+    expect.arrayContaining(growing.map(([type]) => type)),
+  );
 });

@@ -86,7 +86,8 @@ test('the box pays what the heroes have earned, but nothing for less than a minu
   game.tap(screen.effBox);
   game.stage.wait(2000);
   expect(game.texts).toEqual(expect.arrayContaining(['12:00:00', '武将经验']));
-  expect(DataCenter.getValueByFieldName('silver')).toBe(silver + 720 * 780);
+  // VIP 8 brings 40% more of it.
+  expect(DataCenter.getValueByFieldName('silver')).toBe(silver + 720 * 780 * 1.4);
 
   game.tapOn('12:00:00');
   game.tap(screen.effBox);

@@ -48,14 +48,10 @@ export class GuaJiQuickFightItem extends GuaJiQuickFightItemUI {
     this.htmlExt.innerHTML = `购买次数${gold(`+${row.add_buy_times}`)}`;
     this.lbRemainDay.text = end ? `剩余${DateUtil.GetDhOrHM(secondsUntil(end))}` : '';
     this.spLock.visible = !isForSale(this.offer);
-    this.btnBuy.visible = !end && !this.spLock.visible;
-    this.showPrice(row.shop_id, row.goods_id);
-  }
-
-  private showPrice(shop: number, goodsId: number): void {
-    const goods = PaymentDataCenter.instance.getPaymentVoByID(shop)?.list.find(({ item_id }) => item_id === goodsId);
-    if (!goods) return;
-    UIUtil.setPayButtonUiByPriceType(this.btnBuy, this.imgCost, this.labCost, goods.currency, goods.price);
+    const goods = PaymentDataCenter.instance.getPaymentVoByID(row.shop_id)?.getItemVo(row.goods_id);
+    // Nobody orders anything before he knows the price.
+    this.btnBuy.visible = goods !== undefined && !end && !this.spLock.visible;
+    if (goods) UIUtil.setPayButtonUiByPriceType(this.btnBuy, this.imgCost, this.labCost, goods.currency, goods.price);
   }
 
   private buy(): void {
