@@ -24,6 +24,8 @@ export class Commanders {
   /** The legion of a player: it isn't attacked everywhere at once. */
   private readonly spared: () => number;
   private turn = 0;
+  /** Free teams of the player's that come to the camp whenever it calls. */
+  volunteers = (): readonly Army[] => [];
 
   constructor(war: War, camps: Camps, pace: () => number, spared: () => number) {
     this.war = war;
@@ -204,21 +206,29 @@ export class Commanders {
 
   /** Members join one after the other as they get free. Called by their officers, some come at once, even from their rest. */
   gather(rally: Rally, isCalled = false): void {
-    const { war, camps } = this;
-    const isOpen = () =>
-      !rally.isLaunched && rally.armies.length < mostArmies && camps.at(rally.legion, rally.city.id) === rally;
-    const joinNext = () => {
-      const [next] = isOpen() ? this.armiesFor(rally.legion, rally.city) : [];
-      if (next) camps.join(rally, next);
-    };
+    const own = this.volunteers().filter(({ legion }) => legion === rally.legion);
+    for (const army of own) if (this.isOpen(rally)) this.camps.join(rally, army);
     if (isCalled) {
       this.wake(rally.legion);
-      for (let more = mostCalled; more > 0; more--) joinNext();
-    } else {
-      war.agenda.at(war.now + joinsEvery, () => {
-        joinNext();
-        if (isOpen()) this.gather(rally);
-      });
-    }
+      for (let more = mostCalled; more > 0; more--) this.joinNext(rally);
+    } else this.joinLater(rally);
+  }
+
+  private isOpen(rally: Rally): boolean {
+    const { isLaunched, armies, legion, city } = rally;
+    return !isLaunched && armies.length < mostArmies && this.camps.at(legion, city.id) === rally;
+  }
+
+  private joinNext(rally: Rally): void {
+    const [next] = this.isOpen(rally) ? this.armiesFor(rally.legion, rally.city) : [];
+    if (next) this.camps.join(rally, next);
+  }
+
+  private joinLater(rally: Rally): void {
+    const { agenda, now } = this.war;
+    agenda.at(now + joinsEvery, () => {
+      this.joinNext(rally);
+      if (this.isOpen(rally)) this.joinLater(rally);
+    });
   }
 }

@@ -106,6 +106,7 @@ export class Front {
   set teams(teams: OwnTeams) {
     this.ownTeams = teams;
     this.herald.teams = teams;
+    this.commanders.volunteers = () => (teams.answerCalls ? teams.armies.filter(({ isFree }) => isFree) : []);
   }
 
   get isWatched(): boolean {

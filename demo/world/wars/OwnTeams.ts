@@ -53,6 +53,8 @@ export class OwnTeams {
   readonly armies: Army[] = [];
   /** The server leads them for him. */
   isHosted = false;
+  /** Those that are free come to the camp when their legion calls. */
+  answerCalls = false;
   /** In wars that cost stamina, that of the heroes. */
   readonly stamina: Stamina | null;
   /** By which they are stronger than their heroes alone. */

@@ -17,6 +17,7 @@ import {
   m_wars_camp_info_toc,
   m_wars_city_fight_result_toc,
   m_wars_city_sm_list_tos,
+  m_wars_conscription_op_tos,
   m_wars_march_fight_toc,
   p_wars_auto_team,
 } from '#modules/wars/wars/warsMessages';
@@ -142,6 +143,23 @@ test('whoever has gathered before a city fights along when the player attacks it
   war.send(own, city.id);
   watch(warrior, own.march!.end - war.now);
   expect(city.siege!.armiesOf(Side.Attackers)).toEqual(expect.arrayContaining([own, ...gathered]));
+});
+
+test.each([true, false])('free teams go where the legion gathers if their leader wants it: %s', (is_auto) => {
+  const world = new World(features);
+  const player = world.playerOf('one');
+  const { nation, legion } = warriorOf(player);
+  const { camps, commanders, teams, war } = nation;
+  commanders.rest();
+  const choice = new m_wars_conscription_op_tos({ war_type: war.type, op_type: 1, is_auto });
+  world.answering(choice)!(choice, player, null as never);
+  const [busy, free] = teams.armies;
+  busy!.stand(xiangyang, WarCodes.WAR_TEAM_STATUS_FIGHT);
+  const city = war.cities.get(wancheng)!;
+  const [comrade] = camps.waitingOf(legion);
+  const rally = camps.declare(city, legion, comrade!.leader);
+  commanders.gather(rally);
+  expect([busy, free].map((army) => rally.armies.includes(army!))).toEqual([false, is_auto]);
 });
 
 test('armies wait for a leader who gives the order himself', () => {

@@ -55,7 +55,7 @@ const campAt = ({ war, camps }: Front, legion: number, city_id: number) => {
   });
 };
 
-const calledOf = perPlayer(() => ({ calledAt: 0, is_auto: false, is_authorize: true }));
+const calledOf = perPlayer(() => ({ calledAt: 0, is_authorize: true }));
 
 function deploy(front: Front, request: wars.m_wars_deploy_tos, { legion }: Warrior): Answers {
   const { war, camps } = front;
@@ -78,16 +78,21 @@ function deploy(front: Front, request: wars.m_wars_deploy_tos, { legion }: Warri
   return new wars.m_wars_deploy_toc({ war_type, city_id, op_type });
 }
 
-function callMembers({ war, camps, commanders }: Front, city_id: number, { legion }: Warrior, player: Player): Answers {
+function callMembers(
+  { war, camps, commanders, teams }: Front,
+  city_id: number,
+  { legion }: Warrior,
+  player: Player,
+): Answers {
   if (!isOfficer(player)) return refusal('只有军团长、副军团长可进行征兵');
   const settings = calledOf(player);
   if (war.now < settings.calledAt + pause) return refusal('征兵冷却中');
   settings.calledAt = war.now;
   const rally = camps.at(legion, city_id);
   if (rally) commanders.gather(rally, true);
+  else for (const army of commanders.volunteers()) camps.wait(army);
   const title_id = legionFor(player)?.member(player.id)?.family_title ?? 0;
-  const { is_auto } = settings;
-  const call = { is_self: true, from_role_id: player.id, title_id, city_id, is_auto };
+  const call = { is_self: true, from_role_id: player.id, title_id, city_id, is_auto: teams.answerCalls };
   return new wars.m_wars_conscription_send_toc({ war_type: war.type, ...call });
 }
 
@@ -136,11 +141,14 @@ export const warCamp = feature()
   .answer(m_csm_war_conscription_send_tos, callInWar)
   .answer(
     wars.m_wars_conscription_op_tos,
-    inWar((_, { war_type, op_type, is_auto, is_authorize }, __, player) => {
+    inWar(({ teams }, { war_type, op_type, is_auto, is_authorize }, _, player) => {
       const settings = calledOf(player);
-      if (op_type === 1) Object.assign(settings, { is_auto, is_authorize });
-      const { is_auto: isAuto, is_authorize: isAuthorized } = settings;
-      return new wars.m_wars_conscription_op_toc({ war_type, is_auto: isAuto, is_authorize: isAuthorized });
+      if (op_type === 1) {
+        teams.answerCalls = is_auto;
+        settings.is_authorize = is_authorize;
+      }
+      const { is_authorize: isAuthorized } = settings;
+      return new wars.m_wars_conscription_op_toc({ war_type, is_auto: teams.answerCalls, is_authorize: isAuthorized });
     }),
   )
   .opensWith(ModuleCommand.OPEN_WAR_ASSEMBLE_DIALOG, () => ({ city_id: 30, op_type: 1, war_type: national }))
