@@ -33,6 +33,8 @@ export class PSelectServerDialog extends PBaseDialog {
   private rowPanel!: Panel;
   private rows!: VBox;
   private groups!: ServerGroup[];
+  /** As they were when it opened: impatient players have asked again, and the next answer begins with none. */
+  private roles!: ReadonlyMap<string, number>;
 
   protected override initData(): void {
     this.groups = [];
@@ -60,6 +62,7 @@ export class PSelectServerDialog extends PBaseDialog {
     const servers = (listData && parseServerList(listData)?.list) ?? [];
     if (servers.length === 0) return;
     LoginDataCenter.SortServerList(servers);
+    this.roles = roleList;
     this.groups = groupServers(servers, roleList);
     for (const group of this.groups) this.addTab(group);
     this.showGroup(this.groups.find(({ hasRoles, servers: own }) => hasRoles && own.length > 0) ?? this.groups[0]!);
@@ -89,8 +92,7 @@ export class PSelectServerDialog extends PBaseDialog {
     add(row, new Image(lampOf(server)), { x: 26, centerY: 0 });
     addLabel(row, server.name, { x: 62, centerY: 0, bold: true, ...plain });
     if (showsLevel) {
-      const level = SelectServerDataCenter.instance.roleList.get(String(server.serverId));
-      addLabel(row, `${level}级`, { right: 30, centerY: 0, bold: true, ...plain });
+      addLabel(row, `${this.roles.get(String(server.serverId))}级`, { right: 30, centerY: 0, bold: true, ...plain });
     } else if (server.status === SelectServerDataCenter.STATE_NEW) {
       add(row, new Image('login/tuijian.png'));
       add(row, new Image('login/new.png'), { right: 20, centerY: 0 });

@@ -274,6 +274,20 @@ test('whoever has emptied the field of the account sees no roles of the one befo
   expect(hasRoles).toEqual([true, false]);
 });
 
+test('the levels of the roles stay in the list, though a second press for it is answered late', async () => {
+  await openLogin();
+  enter('lord');
+  const field = shown('点击选服')!;
+  tap('点击选服');
+  await arrive(play);
+  servers.changed.set('srvRoles', 'silence');
+  field.parent!.event(EventType.CLICK);
+  await arrive(play);
+  tap('推荐服务器');
+  tap('已有角色');
+  expect(shown('68级')).toBeDefined();
+});
+
 test('the last login finds its server again as it is today, or is forgotten', async () => {
   await openLogin();
   enter('lord');
