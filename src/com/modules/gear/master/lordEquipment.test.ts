@@ -6,10 +6,12 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lordPiece, strengthenOre } from '#demo/world/gear/lordItems';
 import { bagOf, changed, gain, gone } from '#demo/world/items/items';
 import { roleOf } from '#demo/world/role';
+import type { Sprite } from '#engine/display/Sprite';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { FlyTitleTipsItem } from '#ui/flyText/FlyTitleTipsItem';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { GoodsTipBttomItem } from '../itemTips/view/GoodsTipBttomItem.ts';
 import { ComposeChains } from './composeChains.ts';
 import { planComposing } from './composePlan.ts';
 import { MasterEquipComposeDialog } from './dialog/MasterEquipComposeDialog.ts';
@@ -95,6 +97,22 @@ test('the worn piece is material, and becomes the better one', () => {
   expect(game.texts).toEqual(expect.arrayContaining(['（1/1）', '（2/2）']));
   game.tapOn('合 成');
   expect(worn(mirror)).toBe(3);
+});
+
+test('only the piece that can be made better now calls for it beside the others of its kind', () => {
+  const game = demo.enter();
+  for (const stage of [1, 2]) game.server.push(gain(game.player, lordPiece(mirror, stage), stage));
+  game.stage.wait(400);
+  game.raise(ModuleCommand.OPEN_ROLE_EUIQP_BAG_DIALOG);
+  const isCalling = [1, 2].map((stage) => {
+    game.tap(game.findAll(MasterEquipGoodsItem).find(({ goodsVo }) => goodsVo?.typeId === lordPiece(mirror, stage)));
+    const [button] = game.findAll(GoodsTipBttomItem).filter(({ btn }) => btn.label === '合 成');
+    const dot = button!.btn.getChildByName('redPoint') as Sprite | null;
+    const isRed = dot?.visible ?? false;
+    game.raise(ModuleCommand.CLOSE_GOODS_CONTRAST_DIALOG);
+    return isRed;
+  });
+  expect(isCalling).toEqual([false, true]);
 });
 
 test('the question whether to compose a piece goes with it, though the answer is lost', () => {

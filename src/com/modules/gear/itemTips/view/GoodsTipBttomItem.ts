@@ -40,5 +40,11 @@ function isPointedOut({ labelName, params }: GoodsTipsBtnVo, vo: GoodsVO): boole
   if (labelName === '装 备') return vo.isStone || vo.isSymbol;
   if (labelName !== '合 成') return false;
   if (vo.isStone) return FamilySymbolDataCenter.instance.checkCompose(vo, params?.isEquip);
-  return vo.isRoleEquip && MasterEquipManager.instance.isCanComposeEquip(params?.vo?.kind ?? vo.kind);
+  return vo.isRoleEquip && canBetterLord(vo);
+}
+
+/** Other pieces of the kind may lack what it takes. */
+function canBetterLord({ typeId, kind }: GoodsVO): boolean {
+  const { instance } = MasterEquipManager;
+  return instance.isWorn(typeId) && instance.isCanComposeEquip(kind);
 }
