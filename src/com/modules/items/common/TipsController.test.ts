@@ -76,9 +76,10 @@ test.each([
   expect(lastToast()).toBe(text);
 });
 
-test('an alert without a way out stays, and goes when the connection is back', () => {
+test('an alert without a way out stays above everything, and goes when the connection is back', () => {
   server.push(new m_system_error_toc({ type: 9, err_msg: '停服维护中' }));
   const [maintenance] = alerts();
+  expect(maintenance!.zOrder).toBe(LayerManager.STAGE_ZORDE_TOPEST);
   LayerManager.closeAllDialog();
   play.tapAt(360, 40);
   expect([maintenance!.destroyed, Connection.instance.canReConnectServer]).toEqual([false, false]);

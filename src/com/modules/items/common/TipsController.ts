@@ -66,7 +66,7 @@ export class TipsController extends BaseController {
     } else if (can_reconnect) {
       connection.showReconnectDialog(err_msg);
     } else {
-      showHeld(err_msg, '错误提示', AlertDialog.TYPE_NONE).zOrder = LayerManager.STAGE_ZORDE_TOPEST;
+      showHeld(err_msg, '错误提示', AlertDialog.TYPE_NONE);
     }
   }
 
@@ -91,16 +91,16 @@ export class TipsController extends BaseController {
       this.question = null;
       onClosed();
     });
-    alert.zOrder = LayerManager.STAGE_ZORDE_TOPEST;
     if (countdownSeconds > 0) alert.setCountDown(countdownSeconds, '{0}秒后自动重连');
     this.question = alert;
   }
 }
 
-/** An alert that closing all dialogs leaves open. */
+/** An alert that closing all dialogs leaves open. Not even a story may cover it: the game doesn't go on. */
 function showHeld(text: string, title: string, btnType: number, onOk: Method | null = null): AlertDialog {
   const alert = TipsUtil.showDialog(null, text, title, onOk, { btnType })!;
   alert._hold_ = true;
+  alert.zOrder = LayerManager.STAGE_ZORDE_TOPEST;
   return alert;
 }
 
