@@ -184,12 +184,15 @@ function forgeOne(player: Player, { hero_id, reinforce_type, goods_id }: m_equip
   return [...paid, answer, ...inBag(hero_id, piece)];
 }
 
-/** Every fifth stroke of the hammer is lucky and brings a second level. */
+/** So many strokes of the hammer have a lucky one among them, which brings a second level. */
+const luck = { usual: 5, vip: 3, vipLevel: 10 };
 const strokesOf = perPlayer(() => ({ count: 0 }));
 
 function luckOf(player: Player, type: number, piece: p_goods): p_kv[] {
-  const limit = Math.min(last.strength, roleOf(player).attr.level);
-  if (type !== forging.strengthen || ++strokesOf(player).count % 5 > 0 || piece.strength >= limit) return [];
+  const { level, vip_level } = roleOf(player).attr;
+  const limit = Math.min(last.strength, level);
+  const every = vip_level >= luck.vipLevel ? luck.vip : luck.usual;
+  if (type !== forging.strengthen || ++strokesOf(player).count % every > 0 || piece.strength >= limit) return [];
   piece.strength++;
   return [new p_kv({ key: 2, val: 1 })];
 }
@@ -429,7 +432,7 @@ export const forge = feature()
       })),
   )
   .sparseTable(tables.cfg_pay_vip_privilege_function_type, [
-    { type: 301, primary_tequan: '强化时更易出现暴击', open_vip_level: 10, condition: 'forge_strenge' },
+    { type: 301, primary_tequan: '强化时更易出现暴击', open_vip_level: luck.vipLevel, condition: 'forge_strenge' },
   ])
   .answer(m_equip_reinforce_tos, (request, player) => forgeOne(player, request))
   .answer(m_equip_auto_reinforce_tos, (request, player) => forgeAll(player, request))

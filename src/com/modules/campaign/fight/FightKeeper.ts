@@ -1,5 +1,6 @@
 import type { m_fight_start_toc } from '#battle/recordMessages';
 import { FinishType, unseenStepMs } from '#battle/SceneBaseMap';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -173,7 +174,9 @@ export class FightKeeper {
 const orange = (text: string) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_ORANGE);
 
 function offerRecharge(reason: string): void {
-  const text = `${reason}${orange('VIP7')}可立即获得 ${orange('终身跳过战斗特权')}<br/>需充值${orange('8')}元`;
+  const missing = (ConfigManager.cfg_pay_vipCache.get(skippingVipLevel)?.rmb ?? 0) - DataCenter.myPaymoney;
+  const price = missing > 0 ? `<br/>需充值${orange(String(missing))}元` : '';
+  const text = `${reason}${orange(`VIP${skippingVipLevel}`)}可立即获得 ${orange('终身跳过战斗特权')}${price}`;
   const recharge = () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
   TipsUtil.showDialog(null, text, '提 示', recharge, { okName: '前往充值' });
 }

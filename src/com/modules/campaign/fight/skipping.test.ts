@@ -1,10 +1,15 @@
 import { expect, test } from 'vitest';
+import { FinishType } from '#battle/SceneBaseMap';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { progress } from '#demo/world/campaign/campaign';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { GuaJiDialog } from '../guaJi/dialog/GuaJiDialog.ts';
+import { FightKeeper } from './FightKeeper.ts';
 
 const demo = useDemoWorld();
 
@@ -19,4 +24,14 @@ test.each([
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   game.tap(game.findAll(GuaJiDialog)[0]!.btnFight);
   expect(game.findAll(LineUpDialog)[0]!.checkSkipFight.visible).toBe(isOffered);
+});
+
+test('who may not skip reads what he still has to pay for the VIP level that lets him', () => {
+  const game = demo.enter();
+  const { attr } = DataCenter._user!;
+  Object.assign(attr, { level: 8, vip_level: 0, pay_money: 30 });
+  expect(FightKeeper.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, FinishType.Skipped)).toBe(false);
+  const { rmb } = ConfigManager.cfg_pay_vipCache.get(7)!;
+  expect(game.texts.join()).toContain(`终身跳过战斗特权需充值${rmb - 30}元`);
+  game.closeDialogs();
 });

@@ -9,6 +9,8 @@ import { MazeDataCenter } from '#modules/adventures/maze/MazeDataCenter';
 import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
 import { GrowDailyMissionDataCenter } from '#modules/campaign/growDailyMission/GrowDailyMissionDataCenter';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { ForgeDataCenter } from '#modules/gear/forge/ForgeDataCenter';
+import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -170,6 +172,25 @@ test('the heroes of a VIP bring home as much more silver as his page promises', 
   expect(silverAt(10) / silverAt(0)).toBe(1.5);
   game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_SVIP_SHOP, grandchildId: 10 });
   expect(game.texts).toContain('挂机银币收益 +50%');
+});
+
+test('lucky strokes in the smithy come more often from the VIP level on that promises them', () => {
+  const game = demo.enter();
+  roleOf(game.player).attr.silver = 10_000_000;
+  const worn = HeroEquipManager.instance.getEquips(1);
+  const piece = worn.reduce((weakest, one) => (one.strength < weakest.strength ? one : weakest));
+  const levelsBy = (strokes: number, vip: number) => {
+    roleOf(game.player).attr.vip_level = vip;
+    const strength = () => HeroEquipManager.instance.getEquips(1).find(({ oid }) => oid === piece.oid)!.strength;
+    const before = strength();
+    for (let stroke = 0; stroke < strokes; stroke++) {
+      ForgeDataCenter.instance.m_equip_reinforce_tos(1, ForgeDataCenter.TYPE_FORGE, piece.oid);
+      game.stage.wait(100);
+    }
+    return strength() - before;
+  };
+  const { open_vip_level: promised } = PaymentDataCenter.getForgeStrengeLevel()!;
+  expect([levelsBy(15, promised - 1), levelsBy(15, promised)]).toEqual([18, 20]);
 });
 
 test('each privilege that grows is tried above', () => {
