@@ -37,7 +37,7 @@ const pioneers = new Map([
 ]);
 
 const [weakest, humblest] = others;
-/** Those who come with the fewest stars, and the levels that make up for them. */
+/** Those who come with the fewest stars, and the levels that make up for them at least. */
 const plainest = [...people].sort((one, other) => one.quality - other.quality).slice(0, 6);
 const levelsForStars = 10;
 
@@ -53,6 +53,12 @@ function winnerOf(winner: p_role_profile, level: number, team: readonly Person[]
   });
 }
 
+/** Somebody with the fewest stars. He isn't the one with the least power, too. */
+function humblestAbove(power: number, level: number): p_recommend_lineup_info {
+  const winner = winnerOf(humblest!, level, plainest);
+  return winner.power > power ? winner : humblestAbove(power, level + 1);
+}
+
 /** Outside the campaign, foes are about as strong as whoever comes. So is everybody who has beaten them. */
 function levelOfEquals(player: Player): number {
   const own = ownSide(player, campaign);
@@ -61,14 +67,11 @@ function levelOfEquals(player: Player): number {
 
 function winnersOf(pass: number, match_type: number, level: number): m_recommend_lineup_info_toc {
   const pioneer = match_type === campaign ? pioneers.get(pass) : undefined;
-  return new m_recommend_lineup_info_toc({
-    match_type,
-    pass,
-    min_power: pioneer
-      ? winnerOf(weakest!, pioneer.level, pioneer.names.split(' ').map(personNamed))
-      : winnerOf(weakest!, level, people.slice(4, 10)),
-    min_star: winnerOf(humblest!, level + levelsForStars, plainest),
-  });
+  const min_power = pioneer
+    ? winnerOf(weakest!, pioneer.level, pioneer.names.split(' ').map(personNamed))
+    : winnerOf(weakest!, level, people.slice(4, 10));
+  const min_star = humblestAbove(min_power.power, level + levelsForStars);
+  return new m_recommend_lineup_info_toc({ match_type, pass, min_power, min_star });
 }
 
 const winnersOfPass = (pass: number) => winnersOf(pass, campaign, Math.ceil(guardLevelOf(pass)));
