@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { FinishType } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
@@ -28,8 +28,9 @@ test.each([
 
 test('who may not skip reads what he still has to pay for the VIP level that lets him', () => {
   const game = demo.enter();
-  const { attr } = DataCenter._user!;
-  Object.assign(attr, { level: 8, vip_level: 0, pay_money: 30 });
+  vi.spyOn(DataCenter, 'myLevel', 'get').mockReturnValue(8);
+  vi.spyOn(DataCenter, 'vipLevel', 'get').mockReturnValue(0);
+  vi.spyOn(DataCenter, 'myPaymoney', 'get').mockReturnValue(30);
   expect(FightKeeper.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, FinishType.Skipped)).toBe(false);
   const { rmb } = ConfigManager.cfg_pay_vipCache.get(7)!;
   expect(game.texts.join()).toContain(`终身跳过战斗特权需充值${rmb - 30}元`);
