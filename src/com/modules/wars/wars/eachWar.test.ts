@@ -308,6 +308,22 @@ test('nobody pays for a march to where his team stands already, unless it joins 
   game.closeDialogs();
 });
 
+test('who is told at which city his team stands can go there, also at home', () => {
+  const game = demo.enter();
+  const war = WarDataCenter.instance;
+  war.m_wars_team_info_tos_req(national);
+  war.m_wars_city_sm_list_tos_req(national);
+  game.stage.wait(200);
+  const [data] = war.my_teams;
+  expect(data!.city_id).toBe(0);
+  const shown = vi.spyOn(DispatchManager, 'dispatchEvent');
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, { data: data!, war_type: national });
+  game.tapOn('前往城池');
+  expect(shown).toHaveBeenCalledWith(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, WarState.of(national).bornCityId);
+  shown.mockRestore();
+  game.closeDialogs();
+});
+
 test('a marching team is sent elsewhere also by somebody who hasn’t seen the map yet', () => {
   const game = demo.enter();
   const war = WarDataCenter.instance;

@@ -52,15 +52,17 @@ export class FamilySendGiftDialog extends FamilySendGiftPanelUI {
   protected override Refresh(): void {
     const row = ConfigManager.cfg_family_taskCache.get(TASK_TYPE_FAMILY_MEMBER_PRESENT);
     const { max_progress = 0 } = row ?? {};
-    const { progress = 0 } = FamilyTaskDataCenter.instance.gifts ?? {};
+    const { gifts } = FamilyTaskDataCenter.instance;
+    const { progress = 0 } = gifts ?? {};
     const hasGifts = progress < max_progress;
     this.rewards.array = row ? GoodsVO.parseRewards(row, 'present_gift_') : [];
-    this.progressTxt.text = `赠送次数：${progress} / ${max_progress}`;
+    this.progressTxt.text = gifts ? `赠送次数：${progress} / ${max_progress}` : '';
     this.onekey.gray = this.toCollect <= 0;
     this.SetRedPoint(this.onekey, this.toCollect > 0);
     this.imgNot.visible = !hasGifts;
     this.members.visible = hasGifts;
-    this.members.parameter = hasGifts;
+    // Before the server has told, nobody knows who has got one.
+    this.members.parameter = gifts !== undefined && hasGifts;
     this.members.array = comrades();
   }
 }

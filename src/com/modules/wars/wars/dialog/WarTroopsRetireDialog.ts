@@ -49,11 +49,18 @@ export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
       : WarDataCenter.instance.troopsStatusDesc(team, this.warType);
     if (team.status === WAR_TEAM_STATUS_DEAD) this.desc.innerHTML += '　复活后可再次出征';
     this.retireBtn.visible = isInCamp;
-    this.goCityBtn.visible = cityOfTeam(team) > 0;
+    this.goCityBtn.visible = this.cityId > 0;
     this.fitHeight(isInCamp || this.goCityBtn.visible ? heights.withButtons : heights.plain);
   }
 
+  /** Of which the description speaks: without any other, a team is at its legion's home, or in the camp. */
+  private get cityId(): number {
+    const { team, warType } = this;
+    const home = team.status === WAR_TEAM_STATUS_FML_CAMP ? 0 : WarState.of(warType).bornCityId;
+    return cityOfTeam(team) || home;
+  }
+
   private showCity(): void {
-    showWarCity(this.warType, cityOfTeam(this.team));
+    showWarCity(this.warType, this.cityId);
   }
 }
