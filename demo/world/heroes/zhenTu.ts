@@ -227,6 +227,12 @@ function refundChapter(player: Player, chapter: number): Price[] {
   return [...prices, ...ownSkills.flatMap((skill) => refundSkill(player, skill))];
 }
 
+/** Each that goes takes its value along, by which others may have been open. */
+function refundClosed(player: Player): Price[] {
+  const closed = chapters.findLast(({ chapter }) => !isOpen(player, chapter) && chartValue(player, chapter) > 0);
+  return closed ? [...refundChapter(player, closed.chapter), ...refundClosed(player)] : [];
+}
+
 /** A chapter goes back with everything that has been paid, and with it those that its value had opened. */
 function reset(player: Player, chapter: number, skillId: number): Answers {
   const skill = skills.find(({ mission }) => mission === skillId);
@@ -236,8 +242,7 @@ function reset(player: Player, chapter: number, skillId: number): Answers {
   const prices = refundChapter(player, chapter);
   if (prices.length === 0) return refusal('本章尚未激活阵图');
   resetFrom.set(chapter, now() + day);
-  const closed = chapters.filter((one) => !isOpen(player, one.chapter) && chartValue(player, one.chapter) > 0);
-  return refund(player, [...prices, ...closed.flatMap((one) => refundChapter(player, one.chapter))]);
+  return refund(player, [...prices, ...refundClosed(player)]);
 }
 
 function upgrade(player: Player, { op_type, chapter, id: target }: m_zhentu_upgrade_tos): Answers {

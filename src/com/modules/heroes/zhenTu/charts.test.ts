@@ -3,6 +3,7 @@ import { bracedGoods } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
 import { p_kv, p_zhentu_info } from '#core/net/sharedRecords';
+import { reward } from '#demo/world/costs';
 import { chartItems, chartPieces } from '#demo/world/items/itemTypes';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -57,6 +58,25 @@ test('a reset takes along the chapters that only its value had opened', () => {
   game.server.finish();
   game.server.finish();
   expect([charts().sumZhenTuValue, chapter(2).levelOf(201)]).toEqual([0, 0]);
+});
+
+test('a chapter that a reset closes takes along the one that was open by its value', () => {
+  const game = demo.enter();
+  for (const { type_id } of chartItems) reward(game.player, [[type_id, 1000]]);
+  const raise = (number: number, value: number) => {
+    while (chapter(number).ownValue < value) {
+      const next = chapter(number).missionList.find(({ val }) => val < 4)!;
+      charts().m_zhentu_upgrade_tos(OP_TYPE_ACTIVE, number, next.key);
+      game.server.finish();
+    }
+  };
+  raise(1, 120);
+  raise(2, 60);
+  raise(3, 24);
+  charts().m_zhentu_upgrade_tos(OP_TYPE_RESET, 1, 0);
+  game.server.finish();
+  game.server.finish();
+  expect([1, 2, 3].map((number) => chapter(number).ownValue)).toEqual([0, 0, 0]);
 });
 
 test('a skill that awakened with a lost answer is offered at its next level', () => {
