@@ -1,9 +1,14 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
+import { isTapping } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
+import { engine } from '#engine/Engine';
+import { dialogs } from '#engine/ui/dialogs';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -49,12 +54,21 @@ export class GrowItemDataVO {
     return true;
   }
 
-  /** Beginners may buy a pack for what they are about to do. */
+  /** Beginners may buy a pack for what they are about to do. Once a day is enough. */
   private offerPack(): void {
     const pack = packs[this.sysID];
     if (SystemAccess.hideIosShenheIcon(PanelEventConstants.CONTINUE_PAY)) return;
     if (!pack || roleState.vipLevel > lastVipLevelWithOffers || GuideMgr.ins.curGuideId > 0) return;
     if (RechargeDataCenter.instance.getContinuePayInfoById(pack)?.val !== 0) return;
-    TipsUtil.onceOpenUI(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG, null, offerDelayMs);
+    const offered = `packBehind${this.sysID}`;
+    if (LocalStorageUtil.CheckUserLocalStorage(offered, 1)) return;
+    LocalStorageUtil.setUserLocalStorage(offered, true, 1);
+    engine.timer.once(offerDelayMs, null, showOffer);
   }
+}
+
+/** The system's own screen would close it, and a finger that still rests there would hit it. */
+function showOffer(): void {
+  if (dialogs.isLoading || isTapping()) engine.timer.once(offerDelayMs, null, showOffer);
+  else DispatchManager.dispatchEvent(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG);
 }

@@ -10,14 +10,12 @@ import { features } from '#demo/world/features';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { SysController } from '#modules/start/sys/SysController';
-import { useDemoWorld } from '#test/demoGame';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { TipsUtil } from '#ui/TipsUtil';
 import { MainUIManager } from '../mainui/MainUIManager.ts';
 import { EventConfigController } from '../menu/EventConfigController.ts';
 import { GrowController } from './GrowController.ts';
 import { GrowDataCenter } from './GrowDataCenter.ts';
-import { GrowItemDataVO } from './GrowItemDataVO.ts';
 import { GrowItem } from './view/GrowItem.ts';
 
 const demo = useDemoWorld(features, [SysController, MainUIManager, EventConfigController, GrowController]);
@@ -81,13 +79,24 @@ test('a system opens under the player when its daily hours begin', () => {
   expect(isLocked()).toBe(false);
 });
 
+/** Taps on a system's row, and answers whether its pack is offered then. */
+function isOfferedAt(game: DemoGame, system: number): boolean {
+  const offers = vi.fn();
+  DispatchManager.addEventListener(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG, null, offers);
+  game.raise(ModuleCommand.OPEN_GROW_DIALOG);
+  game.stage.wait(500);
+  game.tap(game.findAll(GrowItem).find(({ name }) => name === String(system)));
+  game.stage.wait(1000);
+  DispatchManager.removeEventListenerAll(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG);
+  return offers.mock.calls.length > 0;
+}
+
 test.for([true, false])('beginners are offered a pack behind the trial only if payments show: %s', (isShown) => {
   const game = demo.enter();
   vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(isShown);
   vi.spyOn(RechargeDataCenter.instance, 'getContinuePayInfoById').mockReturnValue(new p_kv());
   DataCenter.user!.attr.vip_level = 0;
-  const offers = vi.spyOn(TipsUtil, 'onceOpenUI');
-  expect(new GrowItemDataVO(id.TRIAL).openPanel()).toBe(true);
-  game.stage.wait(200);
-  expect(offers.mock.calls.length > 0).toBe(isShown);
+  expect(isOfferedAt(game, id.TRIAL)).toBe(isShown);
+  // Whoever comes back is left in peace for the rest of the day.
+  expect(isOfferedAt(game, id.TRIAL)).toBe(false);
 });
