@@ -74,6 +74,16 @@ test('when the next friend is to be invited, the place is empty again', () => {
   expect(levels).toEqual(['33', false]);
 });
 
+test('nobody is asked to invite before it is known whether a friend has come', () => {
+  const game = demo.enter();
+  game.server.delayMs = 700;
+  game.raise(ModuleCommand.OPEN_WX_SHARE_FIRST_DIALOG);
+  const before = game.texts;
+  game.stage.wait(800);
+  game.server.delayMs = 0;
+  expect([before, game.texts].map((texts) => texts.includes('邀请好友'))).toEqual([false, true]);
+});
+
 test('where nobody can pay, friends can only be invited', () => {
   const game = demo.enter();
   onTestFinished(() => {

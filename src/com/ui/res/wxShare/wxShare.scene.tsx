@@ -1,5 +1,7 @@
 import {
+  Box,
   ClaimedStamp,
+  fill,
   GoodsCell,
   HBox,
   HelpButton,
@@ -59,16 +61,18 @@ export const WxShareDialog = (
     <PaperPanel left={30} right={30} top={96} height={290} />
     <Label name="descTxt" style="body" wordWrap width={520} leading={8} left={60} top={120} />
     <Image skin="common/itemBg0.png" size={96} left={150} top={220} />
-    <RoleHead name="head" left={150} top={220} />
     <GoodsCell name="goodsBox" right={150} top={220} />
-    <Label name="nameTxt" style="strong" left={60} width={276} align="center" top={330} />
     <Label name="goldTxt" style="strong" left={304} width={276} align="center" top={330} />
-    <Label name="quickTxt" style="note" centerX={0} top={408} />
-    <HBox centerX={0} bottom={40} gap={100}>
-      <TextButton name="okBtn" label="邀请好友" />
-      <TextButton name="finishBtn" tone="yellow" />
-      <TextButton name="rewardBtn" tone="yellow" label="领 取" />
-    </HBox>
+    <Box name="stateBox" {...fill} mouseThrough>
+      <RoleHead name="head" left={150} top={220} />
+      <Label name="nameTxt" style="strong" left={60} width={276} align="center" top={330} />
+      <Label name="quickTxt" style="note" centerX={0} top={408} />
+      <HBox centerX={0} bottom={40} gap={100}>
+        <TextButton name="okBtn" label="邀请好友" />
+        <TextButton name="finishBtn" tone="yellow" />
+        <TextButton name="rewardBtn" tone="yellow" label="领 取" />
+      </HBox>
+    </Box>
   </Popup>
 );
 

@@ -47,13 +47,21 @@ export class WxShareDialog extends WxShareDialogUI {
     this.descTxt.text = `邀请未注册过本游戏的好友进入游戏并升级至${row?.level_limit ?? 0}级可领取奖励`;
     if (row) this.goodsBox.SetData(GoodsVO.GetVoByTypeId(row.icon));
     this.goldTxt.text = payout ? `${payout.name}×${payout.num}` : '';
-    const { role_info, reward, buy_info } = share().singleInfo ?? {};
-    const isFound = role_info !== undefined && role_info.role_id > 0;
+    this.showProgress();
+  }
+
+  /** Until the server has told whether a friend has come, there is nothing to do. */
+  private showProgress(): void {
+    const { singleInfo } = share();
+    this.stateBox.visible = singleInfo !== null;
+    if (!singleInfo) return;
+    const { role_info, reward, buy_info } = singleInfo;
+    const isFound = role_info.role_id > 0;
     this.nameTxt.text = isFound ? role_info.role_name : '等待好友';
     if (isFound) this.head.UpdateRoleProfile(role_info);
     else this.head.showNull();
-    const status = reward?.val ?? MissionStatus.Running;
-    const isForSale = GlobalConfig.showRecharge && status === MissionStatus.Running && buy_info?.val === 0;
+    const status = reward.val;
+    const isForSale = GlobalConfig.showRecharge && status === MissionStatus.Running && buy_info.val === 0;
     this.okBtn.visible = status === MissionStatus.Running;
     this.finishBtn.visible = isForSale;
     if (isForSale) this.finishBtn.label = `${buy_info.three}元购买`;
