@@ -236,8 +236,8 @@ function championFor(player: Player, type: number): number | undefined {
 }
 
 /**
- * Who comes to a newcomer with a draw, whatever chance says. The first from any camp is a champion of its nation. With a common one it is whoever of the plain heroes isn't
- * his yet: 于吉, as soon as he has been beaten.
+ * Who comes to a newcomer with a draw, whatever chance says. The first from any camp is a champion of its nation. With a
+ * common one it is whoever of the plain heroes isn't his yet: 于吉, as soon as he has been beaten.
  */
 function destinedFor(player: Player, type: number, count: number): number | undefined {
   if (!player.isNewcomer) return undefined;

@@ -5,8 +5,8 @@ import { fillTable, forgetRows } from '#core/config/table';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { leadByLink } from '#core/leading';
-import { p_goods, p_kv } from '#core/net/sharedRecords';
-import { heroes } from '#demo/world/heroes/heroes';
+import { p_goods, p_kv, p_kv3 } from '#core/net/sharedRecords';
+import { heroes, rosterOf } from '#demo/world/heroes/heroes';
 import { lottery } from '#demo/world/heroes/lottery';
 import { thousandRecruit } from '#demo/world/heroes/thousandRecruit';
 import { bag } from '#demo/world/items/bag';
@@ -28,6 +28,7 @@ import { LotteryGainDialog } from './dialog/LotteryGainDialog.ts';
 import { getTodayLimitHeroIds } from './heroCalendar.ts';
 import { LotteryController } from './LotteryController.ts';
 import { LotteryDataCenter } from './LotteryDataCenter.ts';
+import { LotteryGainVO } from './LotteryGainVO.ts';
 import {
   m_lottery_info_toc,
   m_lottery_start_toc,
@@ -143,6 +144,21 @@ test('whoever skips while a hero stands before him sees all results, and no othe
   expect(game.findAll(HeroShowDialog)).toEqual([]);
   expect(game.findAll(LotteryGainItem).filter(({ playEnd }) => playEnd)).toHaveLength(10);
   expect(game.texts).toContain('确 认');
+});
+
+test('whoever is drawn once more is said to be there already, also when he comes as his chips', () => {
+  const game = demo.enter();
+  const [known] = rosterOf(game.player);
+  const { compose_chip_num: three, hero_chip_id: val } = ConfigManager.cfg_hero_baseCache.get(known!.type_id)!;
+  const show = (num: number) => {
+    const gains = LotteryGainVO.listOf([new p_kv3({ key: 2, val, three: num })]);
+    game.raise(ModuleCommand.OPEN_LOTTERY_GAIN_DIALOG, { lottery_type: 0, times_type: 1, gains });
+    game.stage.wait(3000);
+    const isSaid = game.texts.includes('已拥有，转为碎片');
+    game.closeDialogs();
+    return isSaid;
+  };
+  expect([show(three), show(5)]).toEqual([true, false]);
 });
 
 test('wishes hold when they are saved, and come true first', () => {

@@ -8,6 +8,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { LotteryGainItemUI } from '#res/lottery/LotteryGainItemUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
+import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import type { LotteryGainVO } from '../LotteryGainVO.ts';
 import { LotteryGainHeroItem } from './LotteryGainHeroItem.ts';
 
@@ -64,6 +65,9 @@ export class LotteryGainItem extends LotteryGainItemUI {
     const goods = GoodsVO.GetVoByTypeId(type_id, num);
     if (heroOfChip) this.showHeroCard(heroOfChip, heroOfChip.init_star);
     else this.showGoods(goods);
+    // Servers may send a hero who is there already as all his chips.
+    const isWhole = heroOfChip?.compose_chip_num === num;
+    this.txtDesc.visible = isWhole && HeroDataCenter.instance.getHeroByTypeId(heroOfChip.type_id) !== null;
     // Whole items are no fragments.
     this.debrisIcon.visible = goods.isZhenTu || goods.isComposeDebris || heroOfChip !== undefined;
     this.debrisIcon.skin = `lottery/${goods.isZhenTu ? 'jian_hun' : 'shui_pian'}.png`;
