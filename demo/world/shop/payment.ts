@@ -224,7 +224,7 @@ export const payment = feature()
     privileges.map((privilege) => ({
       type: privilege.type,
       type_id: functionOf(privilege),
-      primary_tequan: privilege.text.replace('{0}', "<font color='#97480f'>{0}</font>"),
+      primary_tequan: privilege.text.replace(/\{0\}%?/, "<font color='#97480f'>$&</font>"),
       open_vip_level: privilege.from,
       tips_type: privilege.mark ?? 0,
       // What has no amount doesn't grow: it is told where it is new.
