@@ -311,6 +311,22 @@ test('a city that the player’s legion has taken is safe for an hour, and its g
   expect(city.guards).toBeGreaterThan(0);
 });
 
+test('the guards of a city that has held out come back one by one', () => {
+  const warrior = new Warrior(new Player('one', 1001));
+  const { war, teams, commanders } = warrior.nation;
+  commanders.rest();
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: 0, guards: 60 });
+  const most = war.rules.guardsOf(city.type, city.id);
+  war.storm(city, warrior.legion, teams.armies.slice(0, 1));
+  while (city.siege) watch(warrior, 1);
+  city.guards = most - 2;
+  const counts = [100, 300, 300, 300].map((seconds) => {
+    watch(warrior, seconds);
+    return city.guards - most;
+  });
+  expect(counts).toEqual([-2, -1, 0, 0]);
+});
+
 test('a player hears why his army comes back from a city that has fallen meanwhile', () => {
   const warrior = new Warrior(new Player('one', 1001));
   const { war, teams } = warrior.nation;

@@ -98,6 +98,8 @@ const secondsForMore = 30;
 export const truce = 90;
 /** What the fallen need before they can march again. */
 const rest = 90;
+/** So the screens tell it: the guards of a city that has held out come back one by one. */
+const guardRest = 300;
 /** Nobody asks for older ones. */
 const mostPastDuels = 200;
 const captain: Leader = { role_id: 0, role_name: '守将', head: 0, level: 60 };
@@ -465,12 +467,25 @@ export class War {
     city.hasChest = isTaken && this.rules.areAllied === true;
     for (const army of this.armies.values()) if (army.city === city.id && !army.march) this.dismiss(army, city);
     this.agenda.at(this.now + truce, () => {
-      city.guards = this.rules.guardsOf(city.type, city.id);
+      // New lords bring guards of their own.
+      if (isTaken) city.guards = this.rules.guardsOf(city.type, city.id);
       this.news.onCity(city);
     });
+    if (!isTaken) this.recover(city);
     if (city.truceUntil > this.now + truce) this.agenda.at(city.truceUntil, () => this.news.onCity(city));
     this.news.onCity(city);
     this.news.onEnd(siege, winner);
+  }
+
+  /** Goes on until the next siege, which brings another truce. */
+  private recover(city: WarCity): void {
+    const { id, type, truceUntil } = city;
+    this.agenda.at(this.now + guardRest, () => {
+      const isAtPeace = !city.siege && city.truceUntil === truceUntil;
+      if (!isAtPeace || city.guards >= this.rules.guardsOf(type, id)) return;
+      city.guards++;
+      this.recover(city);
+    });
   }
 
   /** A legion may have too many cities already, or none beside this one. */
