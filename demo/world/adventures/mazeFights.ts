@@ -61,12 +61,12 @@ export function guardsOf(player: Player, pos: number): Combatant[] {
 /** Files the wounds of both sides; who was won over brings his gains. */
 function settle(
   player: Player,
+  journey: Journey,
   pos: number,
   battle: Battle,
   own: readonly Combatant[],
   sent: readonly number[],
 ): Price[] {
-  const journey = journeyOf(player);
   const node = nodeAt(journey, pos)!;
   const heroIds = sent.some((heroId) => heroId > 0) ? sent : lineUpOf(player, matchType);
   journey.before = { health: new Map(journey.health), guards: new Map(journey.guards) };
@@ -81,8 +81,8 @@ function settle(
   return [...gainsOf(journey.floor, node.mission_type), ...(box ? [[box, 1] as const] : [])];
 }
 
-/** With whom the running fight is fought. */
-const sentTo = perPlayer(() => ({ heroIds: [] as readonly number[] }));
+/** With whom the running fight is fought, and on which journey: at midnight another one begins. */
+const runningOf = perPlayer((player) => ({ heroIds: [] as readonly number[], journey: journeyOf(player) }));
 
 /** The maze's part of fights. */
 export const mazeFights: FightMode = {
@@ -92,14 +92,14 @@ export const mazeFights: FightMode = {
     return node?.status === 1 && node.mission_type in strengthOf ? [] : refusal('请先前往该处');
   },
   own(player, _, sent) {
-    sentTo(player).heroIds = sent;
+    Object.assign(runningOf(player), { heroIds: sent, journey: journeyOf(player) });
     return ownSideOf(player, sent);
   },
   foes: guardsOf,
   nameOf: () => '',
   end(player, pos, battle) {
-    const { heroIds } = sentTo(player);
-    const gains = settle(player, pos, battle, ownSideOf(player, heroIds), heroIds);
+    const { heroIds, journey } = runningOf(player);
+    const gains = settle(player, journey, pos, battle, ownSideOf(player, heroIds), heroIds);
     const is_success = battle.isWon;
     return [
       ...refund(player, gains),
@@ -154,7 +154,7 @@ export function sweep(player: Player): Answers {
       const own = ownSideOf(player, heroIds);
       if (own.length === 0) break;
       const battle = new Battle(own, guardsOf(player, node.pos), `maze ${node.pos}`);
-      gains = settle(player, node.pos, battle, own, heroIds);
+      gains = settle(player, journey, node.pos, battle, own, heroIds);
       if (!battle.isWon) break;
     } else {
       if (mission_type === MazeNode.cure) healOne(journey);

@@ -109,6 +109,18 @@ test('spoils that are put off come back after the floor’s reward, and nobody g
   expect([game.texts.includes('请先选择战利品'), maze().cur_floor, maze().chose_spoils]).toEqual([true, 1, choices]);
 });
 
+test('a fight that ends after midnight brings its rewards, and no place in the maze of the new day', () => {
+  const boss = MazeDataCenter.lastPos;
+  const game = enter(standBefore(boss, MazeNode.boss));
+  maze().m_maze_chose_tos_req(boss);
+  game.stage.wait(500);
+  maze().reqFight(boss, '', [...HeroDataCenter.instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT)]);
+  game.stage.wait(1500);
+  game.nextDay();
+  finishFight(game);
+  expect([maze().model_pos, maze().isDone(boss), maze().chose_spoils]).toEqual([1, false, []]);
+});
+
 test('a refused move leaves no fight behind', () => {
   const game = enter();
   game.server.answer(m_maze_chose_tos, () => []);
