@@ -289,6 +289,9 @@ function powers(player: Player, new_pass: number): m_climb_tower_power_toc {
 
 // ---- sweeps ----
 
+/** A sweep of a single floor leaves its box to the player. Longer ones take along what they find. */
+const ofFloor = 0;
+
 /** Whether a sweep goes on to a pass, by its type. */
 const reaches: readonly ((climb: Climb, pass: number, first: number) => boolean)[] = [
   (_, pass, first) => passAt(pass)!.floor === passAt(first)!.floor,
@@ -305,7 +308,7 @@ function sweep(player: Player, sweep_type: number): Answers {
     const difficulty = climb.best[pass - 1]!;
     clear(player, difficulty);
     const floor = finishedFloor(climb);
-    const boxes = floor ? openBoxes(climb, floor) : [];
+    const boxes = floor && sweep_type !== ofFloor ? openBoxes(climb, floor) : [];
     for (const [item, count] of [...rewardsOf(pass, difficulty), ...boxes]) {
       gains.set(item, count + (gains.get(item) ?? 0));
     }

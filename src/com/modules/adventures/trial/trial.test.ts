@@ -172,6 +172,18 @@ test('a sweep lists its passes with their stars before the tower goes on', () =>
   expect(climbOf(game.player).run).toHaveLength(7);
 });
 
+test('the box of a floor that was swept alone waits for the player', () => {
+  const game = open([3, 3, 2]);
+  Object.assign(climbOf(game.player), { bonusFloor: 1, boxes: new Map([[1, 2]]) });
+  TrialDataCenter.instance.m_climb_tower_sweep_tos(0);
+  game.stage.wait(3000);
+  expect(game.findAll(TrialSweepSingleItem)).toHaveLength(3);
+  BaseDialog.getTopShowDialog()!.close();
+  game.stage.wait(4000);
+  expect(game.findAll(TrialRewardDialog)).toHaveLength(1);
+  game.closeDialogs();
+});
+
 test('whoever looks at the rewards while the server sweeps finds the result when he is back, and plays on', () => {
   const game = open([]);
   const [tower] = game.findAll(TrialDialog);
