@@ -144,7 +144,7 @@ const duelsOf = perWeek((player, isFirst, before?: Duels): Duels => {
     inARow: 0,
     rival: 0,
     lastRank,
-    hasHeardOfSeason: lastRank === 0,
+    hasHeardOfSeason: hasFought || lastRank === 0,
     takenGrades: new Set(grades.filter(({ min_score }) => min_score <= taken).map((grade) => grade.id)),
     logs: [],
   };
@@ -493,11 +493,6 @@ export const randomPvP = feature()
     m_random_pvp_op_tos,
     (request, player) => operations[request.op_type]?.(player, request) ?? new m_random_pvp_op_toc(),
   )
-  // The notice of the new season would cover it.
-  .opensWith(ModuleCommand.OPEN_RANDOM_PVP_DIALOG, () => {
-    RandomPvPDataCenter.clearNewSeasonInfo();
-    return null;
-  })
   .opensWith(ModuleCommand.OPEN_RANDOM_PVP_SEASON_SELECT_DIALOG, (player) => seasonCountOf(player) - 1)
   .opensWith(ModuleCommand.OPEN_RANDOM_PVP_SCORE_CHANGE_DIALOG, () => ({ old_score: 1482, new_score: 1464 }))
   .opensWith(ModuleCommand.OPEN_RANDOM_PVP_SCORE_FIGHT_CHANGE_DIALOG, () => {

@@ -49,12 +49,9 @@ type Game = ReturnType<typeof demo.enter>;
 const { MATCH_TYPE_CS_RANDOM_PVP } = GameConst;
 const { OP_TYPE_GRADE_REWARD, OP_TYPE_INFO, OP_TYPE_MATCH, OP_TYPE_PALACE } = RandomPvPDataCenter;
 
-/** The notice of the new season comes once. */
 function open(): Game {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG);
-  expect(game.texts).toContain('上赛季排名');
-  game.tapOn('确 定');
   return game;
 }
 
@@ -72,12 +69,24 @@ const duel = () => RandomPvPDataCenter.instance;
 
 test('the new season is told of before what has happened in it', () => {
   const game = demo.enter();
+  game.server.push(new m_random_pvp_new_season_toc({ reset_score: 1482, last_rank: 18 }));
   for (const { push } of randomPvP.happenings) game.server.push(...[push(game.player) ?? []].flat());
   game.raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG);
   expect(game.texts).toContain('上赛季排名');
   expect(game.findAll(RandomPvPScoreChangeDialog)).toEqual([]);
   game.tapOn('确 定');
   expect(game.findAll(RandomPvPScoreChangeDialog)).toHaveLength(1);
+});
+
+test('whoever has fought in a season isn’t told that it begins, but hears of the next one', () => {
+  const game = open();
+  expect(game.texts).not.toContain('上赛季排名');
+  game.closeDialogs();
+  // From Wednesday to Monday.
+  for (let day = 0; day < 5; day++) game.nextDay();
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG);
+  expect(game.texts).toEqual(expect.arrayContaining(['上赛季排名', '本赛季初始积分', '1000']));
 });
 
 test('a duel: somebody is found, the fight begins by itself, and the player comes back with another score', () => {
