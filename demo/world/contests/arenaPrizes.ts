@@ -1,5 +1,6 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Price } from '../costs.ts';
+import { chestOfHeroes, chestOfNations, supplies, vintageWine } from '../items/itemTypes.ts';
 import type { PlaceBand } from '../rows.ts';
 
 /** What places of the arena bring: the better, the more often the same. */
@@ -27,3 +28,17 @@ export const seasonShare = 10;
 
 /** When the day's places are settled. */
 export const arenaHour = 21;
+
+/** What the arena's own shop sells for gold to those who have stood so high. */
+export const goodsForRanks = [
+  ...[100, 70, 50].map((rank, index) => ({
+    rank,
+    item_id: supplies[index]!.item_id,
+    item_num: 10 * (index + 1),
+    price: 50 * (index + 1),
+  })),
+  { rank: 30, item_id: vintageWine, item_num: 5, price: 120 },
+  { rank: 20, item_id: ItemConst.EQUIP_WAKEFUL, item_num: 5, price: 300 },
+  { rank: 10, item_id: chestOfHeroes, item_num: 1, price: 600 },
+  { rank: 1, item_id: chestOfNations, item_num: 1, price: 800 },
+];

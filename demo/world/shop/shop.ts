@@ -17,6 +17,8 @@ import {
 } from '#modules/shop/shop/shopMessages';
 import { openingOf } from '../../server/systems.ts';
 import { type Answers, feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
+import { climbOf } from '../adventures/trial.ts';
+import { ladderOf } from '../contests/arena.ts';
 import { deliver, pay, shortage } from '../costs.ts';
 import { priceOfNext } from '../events/activityShop.ts';
 import { giveSkin, isSkin } from '../heroes/heroSkin.ts';
@@ -65,7 +67,6 @@ const opened =
           shop_type: shop.type,
           type: shop.refresh ? ItemConst.COST_GOLD : 0,
           next_free_time: now() + freeEvery,
-          other_params: shop.reached ?? 0,
           item_list: goodsOf(shop, 0, isFirst && hasPlayedToday(player)),
         });
         countRefreshes(info, player);
@@ -91,7 +92,15 @@ function restock(player: Player): void {
 
 function infoOf(player: Player, shopId: number): m_shop_info_toc | undefined {
   restock(player);
-  return weekly(player).get(shopId) ?? daily(player).get(shopId);
+  const info = weekly(player).get(shopId) ?? daily(player).get(shopId);
+  if (info) info.other_params = reachedBy(player, shopId);
+  return info;
+}
+
+/** What opens the goods of some shops: the best place that the player has had, or the most stars that he has won. */
+function reachedBy(player: Player, shopId: number): number {
+  if (shopId === ShopVO.ARENA_REWARD_SHOP) return ladderOf(player).bestRank;
+  return shopOf(shopId)?.group === ShopVO.GROUP_GOLD_EQUIP_SHOP ? climbOf(player).bestStars : 0;
 }
 
 /** Why the player can't have the goods; empty when there is no reason. */

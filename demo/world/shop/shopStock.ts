@@ -8,6 +8,7 @@ import { ShopGoodsResetType, ShopItemDataVO } from '#modules/shop/shop/ShopItemD
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { people } from '../../content/people.ts';
 import type { Player } from '../../server/World.ts';
+import { goodsForRanks } from '../contests/arenaPrizes.ts';
 import { heroTreasury } from '../events/heroActBosses.ts';
 import {
   chipOfWeapon,
@@ -81,8 +82,6 @@ export interface Shop {
   readonly desc?: string;
   /** The player's free refreshes, paid ones, and their price in gold. */
   readonly refresh?: (player: Player) => readonly [free: number, paid: number, price: number];
-  /** What the player has reached: stars or a rank. */
-  readonly reached?: number;
   /** The goods after so many refreshes. */
   stock(round: number): readonly Goods[];
 }
@@ -159,7 +158,6 @@ const equipmentShop = (id: number, name: string, goods: readonly Goods[]): Shop 
   type: SHOP_TYPE_WEEK,
   currency: renown,
   desc: '在无双试炼中获得的星数越多，能买到的神装越好。',
-  reached: 60,
   stock: () => goods,
 });
 
@@ -311,15 +309,7 @@ export const shops: readonly Shop[] = [
     floor: 2,
     type: SHOP_TYPE_GENERAL,
     currency: gold,
-    reached: 40,
-    stock: () =>
-      [500, 200, 100, 50, 10, 1].map((rank, index) => ({
-        item_id: materials[index]!.item_id,
-        item_num: 10 * (index + 1),
-        price: 50 * (index + 1),
-        max_buy_num: 1,
-        other_limit: rank,
-      })),
+    stock: () => goodsForRanks.map(({ rank, ...goods }) => ({ ...goods, max_buy_num: 1, other_limit: rank })),
   },
   {
     id: ShopVO.FAMILY_PALACE,

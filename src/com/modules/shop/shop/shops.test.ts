@@ -9,12 +9,15 @@ import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { p_shop_item } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { textColor } from '#core/util/palette';
+import { climbOf } from '#demo/world/adventures/trial';
+import { ladderOf } from '#demo/world/contests/arena';
 import { refund } from '#demo/world/costs';
 import { bagOf } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
 import { roleOf } from '#demo/world/role';
 import { EventType } from '#engine/core/EventType';
 import { ScrollBar } from '#engine/ui/ScrollBar';
+import { ArenaDataCenter } from '#modules/contests/arena/ArenaDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { ImageTabItem } from '#ui/ImageTabItem';
@@ -32,6 +35,8 @@ const demo = useDemoWorld();
 
 function openShop(shop_id: number): DemoGame {
   const game = demo.enter();
+  // Whose equipment isn't for everybody.
+  climbOf(game.player).bestStars = 60;
   game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id, floor: shop_id >= 105 && shop_id <= 111 ? 2 : 1 });
   return game;
 }
@@ -52,6 +57,24 @@ test('who follows a link to a shop stands in that one, and may buy there what hi
   });
   expect(found).toEqual(wanted);
   expect(game.texts.join()).toMatch(/每周限购：.*排名进入1名/);
+});
+
+test('what the arena promises for a rank, and the tower for stars, is sold to whoever gets there', () => {
+  const game = demo.enter();
+  const { next_unlock_item, next_unlock_rank } = ArenaDataCenter.instance;
+  const goodsOf = (shopId: number) => {
+    ShopDataCenter.instance.m_shop_info_tos(shopId);
+    game.stage.wait(400);
+    return ShopDataCenter.instance.getShopVoByShopID(shopId)!.item_list;
+  };
+  const isSold = () => {
+    return !goodsOf(ShopVO.ARENA_REWARD_SHOP).find(({ info }) => info.item_id === next_unlock_item)!.isBtnGray;
+  };
+  const stars = () => goodsOf(ShopVO.GOLD_EQUIP_TWO_SHOP)[0]!.shop_other_param;
+  expect([isSold(), stars()]).toEqual([false, climbOf(game.player).bestStars]);
+  ladderOf(game.player).bestRank = next_unlock_rank;
+  climbOf(game.player).bestStars = 30;
+  expect([isSold(), stars()]).toEqual([true, 30]);
 });
 
 test('what there is only one of is bought with a tap, and then sold out', () => {
