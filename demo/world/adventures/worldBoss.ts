@@ -195,6 +195,7 @@ function attack(player: Player, hurt: number, op_type: number): Message[] {
 
 function spendAttack(player: Player): Message[] | ReturnType<typeof refusal> {
   const info = look(player);
+  if (!isThere(info)) return refusal('首领尚未现身');
   if (info.remain_times <= 0) return refusal('可御敌次数不足');
   info.remain_times--;
   return [];

@@ -61,6 +61,9 @@ test('at night nobody has hurt the boss of the morning', () => {
   const game = demo.enter();
   openBoss(game);
   for (const { push } of worldBoss.happenings) game.server.push(...[push(game.player) ?? []].flat());
+  bosses().m_world_boss_sweep_tos();
+  game.stage.wait(400);
+  expect(game.texts).toContain('首领尚未现身');
   const { boss_hp, boss_max_hp, start_time } = bosses().world_boss_info!;
   expect([boss_hp, new Date(1000 * start_time).getHours()]).toEqual([boss_max_hp, 6]);
 });
