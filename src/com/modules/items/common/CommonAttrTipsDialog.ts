@@ -15,7 +15,7 @@ export class CommonAttrTipsDialog extends CommonAttrTipsDialogUI {
   }
 
   override onOpen({ attrVos, txtName, hint = '' }: AttrTipsParam): void {
-    this.view.setData(attrVos, txtName || '属性加成');
+    this.view.setData(attrVos, txtName || '属性加成', '暂无属性加成');
     this.hintTxt.text = hint;
     this.fitHeight(this.attrBox.y + this.view.height + edge + (hint ? hintHeight : 0));
   }
