@@ -4,9 +4,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { p_war_city } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
+import type { Army } from '#demo/world/wars/Army';
 import { contestsOf } from '#demo/world/wars/Contest';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { returnFromFight } from '#modules/campaign/fight/fightReturns';
+import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
@@ -41,11 +43,14 @@ import {
   m_wars_team_info_toc,
   m_wars_team_op_tos,
   m_wars_team_revive_tos,
+  m_wars_team_single_toc,
   m_wars_team_update_toc,
   m_wars_update_city_toc,
   m_wars_walk_tos,
   p_war_city_sm,
+  p_war_family_team,
   p_war_my_team,
+  p_war_role_team,
 } from './warsMessages.ts';
 
 const demo = useDemoWorld();
@@ -305,6 +310,24 @@ test('nobody pays for a march to where his team stands already, unless it joins 
   game.server.push(new m_wars_update_city_toc({ war_type: national, city_info }));
   game.tapOn('驻 守');
   expect(marches()).toBe(1);
+  game.closeDialogs();
+});
+
+test('an army in the camp isn’t shown with the heroes of the one before it', () => {
+  const game = demo.enter();
+  const { nation, legion } = warriorOf(game.player);
+  const [{ leader, team }] = nation.camps.waitingOf(legion) as [Army];
+  const { role_id, role_name } = leader;
+  const army = new p_war_family_team({ role_id, role_name, role_team_id: team });
+  game.raise(ModuleCommand.OPEN_FAMILY_CAMP_LOCK_INFO_DIALOG, { army, war_type: national });
+  game.stage.wait(200);
+  const heads = () => game.findAll(HeroHeadItem).length;
+  const before = [heads(), game.texts];
+  const team_list = new p_war_role_team({ role_id: role_id + 1, level: 3 });
+  game.server.push(new m_wars_team_single_toc({ war_type: national, team_list }));
+  game.stage.wait(200);
+  expect(heads()).toBeGreaterThan(0);
+  expect([heads(), game.texts]).toEqual(before);
   game.closeDialogs();
 });
 

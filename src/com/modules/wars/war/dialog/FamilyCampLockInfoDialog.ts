@@ -14,6 +14,7 @@ import type { CampArmy } from '../warEvents.ts';
 /** Whose army waits in the camp, and who fights in it. */
 export class FamilyCampLockInfoDialog extends FamilyCampLockInfoDialogUI {
   private heroes!: UIList<HeroHeadItem>;
+  private ownerId = 0;
 
   protected override initUI(): void {
     this.heroes = UIList.SetUIList(this, this.heroList, HeroHeadItem);
@@ -27,6 +28,7 @@ export class FamilyCampLockInfoDialog extends FamilyCampLockInfoDialogUI {
 
   override onOpen({ army, war_type = GameConst.MATCH_TYPE_WAR }: CampArmy): void {
     const { role_id, role_team_id, role_name, head } = army;
+    this.ownerId = role_id;
     this.nameTxt.text = role_name;
     this.familyTxt.text = `所属军团：${DataCenter.myFamilyName}`;
     this.roleIcon.skin = UrlConfig.getHead(head);
@@ -34,7 +36,9 @@ export class FamilyCampLockInfoDialog extends FamilyCampLockInfoDialogUI {
     WarDataCenter.instance.m_wars_team_single_tos_req(teamsOf, role_team_id, role_id, 1);
   }
 
-  private showTeam({ level, power, fighter_list }: p_war_role_team): void {
+  private showTeam({ role_id, level, power, fighter_list }: p_war_role_team): void {
+    // A late answer may be about somebody whom the player has looked at before.
+    if (role_id !== this.ownerId) return;
     this.levelTxt.text = String(level);
     this.powerTxt.text = StringUtil.powerFormat(power);
     this.heroes.array = fighter_list;
