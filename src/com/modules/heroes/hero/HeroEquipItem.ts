@@ -7,7 +7,6 @@ import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { Tween } from '#engine/core/Tween';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroEquipItemUI } from '#res/heroInfo/HeroEquipItemUI';
@@ -129,10 +128,8 @@ export class HeroEquipItem extends HeroEquipItemUI {
 
   /** Without anything to wear, the fragments of it are offered. */
   private choose(): void {
-    const { hero_id = 0, level = 0 } = this.hero ?? {};
-    const isWearable = ({ item }: GoodsVO) => item.min_hero_lv <= level;
-    const hasPieces = GoodsManager.instance.GetBagEquipListByKind(this.kind).some(isWearable);
-    const item_id = hasPieces ? 0 : gearHooks.equipment.getItemComposeID(this.kind);
+    const { hero_id = 0 } = this.hero ?? {};
+    const item_id = this.canLoad ? 0 : gearHooks.equipment.getItemComposeID(this.kind);
     if (item_id > 0) this.dispatchEvent(ModuleCommand.OPEN_EQUIP_COMPOUND_DIALOG, { item_id });
     else this.dispatchEvent(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id, equip_type: this.kind });
   }
