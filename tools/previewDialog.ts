@@ -8,7 +8,7 @@ import { writeSheet } from './sheet.ts';
 
 const usage = `
 npm run dialog OPEN_BAG_DIALOG                          the bag, as a PNG
-npm run dialog OPEN_BAG_DIALOG 道具 名将自选箱            and one after each tap on a text, an item or a system's icon
+npm run dialog OPEN_BAG_DIALOG 道具 聚贤令                and one after each tap on a text, an item or a system's icon
 npm run dialog 'OPEN_BAG_DIALOG={"child_id":2}'         opened with data
 AS=tester1 npm run dialog '' 福利 256,1240                the main screen, and taps on an icon and on a place
 AS=maker1 npm run dialog OPEN_CMD_DIALOG                as somebody else: makers have their tools
