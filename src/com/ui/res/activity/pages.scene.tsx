@@ -95,7 +95,7 @@ export const FirstEnterDialog = (
       <PaperPanel left={22} right={22} top={0} height={428} />
       <Benefit top={18} item="packet_2" text="每日可领VIP专属礼包" />
       <Benefit top={118} item="coin_1" text="征税、征粮次数增加" />
-      <Benefit top={218} item="drum_2" text="更多快速战斗，挂机收益翻番" />
+      <Benefit top={218} item="drum_2" text="挂机银币收益提升" />
       <Benefit top={318} item="box_9" text="专属特惠礼包限时开放" />
       <TextButton name="btn" tone="yellow" size="large" label="前往领取" centerX={0} bottom={0} />
     </EventParts>
