@@ -254,7 +254,7 @@ for (const { shopId, goods, need } of merchants) {
 const news = [
   { content: '军团铸像开锤，与盟友共铸神像，庆典期间每日首铸<b>奖励翻倍</b>', is_show: 1 },
   { content: '酒馆名将云集，高级招募喜获<b>传说武将</b>', is_show: 0 },
-  { content: '巡城访友，治安越好赏赐越厚，最高可得<b>{0}银币</b>', is_show: 0 },
+  { content: '巡城访友，治安越好赏赐越厚，更有<b>四国名将箱</b>相赠', is_show: 0 },
 ];
 
 const newsFor = (player: Player) =>
