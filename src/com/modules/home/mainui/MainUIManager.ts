@@ -211,11 +211,13 @@ export class MainUIManager extends BaseController {
     if (GlobalConfig.isYeGame) return;
     const top = popUpInFront() as BaseDialog | null;
     const popUp = top && !top.isFullScreen && dialogs.modalMask.alpha > 0 ? top : null;
-    const dim = (bar: Sprite | null, isWanted = false) => {
-      if (bar) bar.filters = popUp && !isWanted && isAbove(bar, popUp) ? underVeil : null;
-    };
-    dim(this.bottomBar);
-    dim(this.topBar, popUp?.dealsInItems);
+    const liesUnderVeil = (bar: Sprite) => popUp !== null && isAbove(bar, popUp);
+    if (this.bottomBar) this.bottomBar.filters = liesUnderVeil(this.bottomBar) ? underVeil : null;
+    if (!this.topBar) return;
+    const isDark = liesUnderVeil(this.topBar) && !popUp?.dealsInItems;
+    this.topBar.filters = isDark ? underVeil : null;
+    // A tap there is one beside the pop-up.
+    this.topBar.mouseEnabled = !isDark;
   }
 
   private updateTopBar(): void {

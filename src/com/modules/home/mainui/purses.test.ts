@@ -11,6 +11,7 @@ import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { openDialogs } from '#test/openPages';
 import { registeredDialogs } from '#test/registeredDialogs';
 import { BaseDialog } from '#ui/BaseDialog';
 
@@ -76,4 +77,15 @@ test.for([
     }
   }
   expect(hidden).toEqual([]);
+});
+
+test('a tap on the dark portrait above a pop-up is one beside it', () => {
+  const game = demo.enter();
+  game.openCity();
+  game.raise(ModuleCommand.OPEN_TAX_DIALOG);
+  game.raise(ModuleCommand.OPEN_HELP_DIALOG, 80);
+  game.stage.wait(1000);
+  game.stage.tapAt(40, 40);
+  game.stage.wait(1000);
+  expect(openDialogs().map(({ name }) => name)).toEqual(['CityDialog', 'TaxDialog']);
 });
