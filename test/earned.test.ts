@@ -154,6 +154,7 @@ const withoutPlace: Readonly<Record<string, string>> = {
   'cfg_rank_rewards 222': 'as above',
   'cfg_rank_rewards 224': 'as above',
   cfg_fmlwar_fb_rank_rewards: 'as above',
+  cfg_arena_match_guess: 'only whoever has named the champion is paid',
   'cfg_rank_rewards 706': 'nor have those of his legion in other wars',
   'cfg_rank_rewards 713': 'as above',
   'cfg_rank_rewards 715': 'as above',

@@ -43,6 +43,7 @@ export const nationalWar: WarRules = {
   needsRally: (cityType) => cityType === capital,
   isSafe,
   hold: 3600,
+  guardRest: 300,
   hordes: wanderers,
   yieldOf,
   hour: 3600,

@@ -31,6 +31,8 @@ export interface WarRules {
   readonly levelOf?: (cityId: number) => number;
   /** So many seconds nobody attacks a city that the reader's legion has taken; as long as after any fight without it. */
   readonly hold?: number;
+  /** So many seconds after one another the guards of a city that has held out come back; otherwise all with its peace. */
+  readonly guardRest?: number;
   /** How much longer than usual its legions take to decide something. */
   readonly patience?: number;
   /** Who comes over the legions' cities, and how often a decision brings them. */
@@ -98,8 +100,6 @@ const secondsForMore = 30;
 export const truce = 90;
 /** What the fallen need before they can march again. */
 const rest = 90;
-/** So the screens tell it: the guards of a city that has held out come back one by one. */
-const guardRest = 300;
 /** Nobody asks for older ones. */
 const mostPastDuels = 200;
 const captain: Leader = { role_id: 0, role_name: '守将', head: 0, level: 60 };
@@ -466,25 +466,26 @@ export class War {
     city.truceUntil = this.now + ((isConquest && this.rules.hold) || truce);
     city.hasChest = isTaken && this.rules.areAllied === true;
     for (const army of this.armies.values()) if (army.city === city.id && !army.march) this.dismiss(army, city);
+    const { guardRest = 0 } = this.rules;
     this.agenda.at(this.now + truce, () => {
       // New lords bring guards of their own.
-      if (isTaken) city.guards = this.rules.guardsOf(city.type, city.id);
+      if (isTaken || guardRest === 0) city.guards = this.rules.guardsOf(city.type, city.id);
       this.news.onCity(city);
     });
-    if (!isTaken) this.recover(city);
+    if (!isTaken && guardRest > 0) this.recover(city, guardRest);
     if (city.truceUntil > this.now + truce) this.agenda.at(city.truceUntil, () => this.news.onCity(city));
     this.news.onCity(city);
     this.news.onEnd(siege, winner);
   }
 
   /** Goes on until the next siege, which brings another truce. */
-  private recover(city: WarCity): void {
+  private recover(city: WarCity, guardRest: number): void {
     const { id, type, truceUntil } = city;
     this.agenda.at(this.now + guardRest, () => {
       const isAtPeace = !city.siege && city.truceUntil === truceUntil;
       if (!isAtPeace || city.guards >= this.rules.guardsOf(type, id)) return;
       city.guards++;
-      this.recover(city);
+      this.recover(city, guardRest);
     });
   }
 

@@ -60,6 +60,7 @@ export const trialWar = (): WarRules & { readonly land: TrialLand } => ({
   mostCities: () => stages.length + 1,
   needsRally: () => false,
   isSafe: (cityType) => cityType === GameConst.WARS_CITY_TYPE_BORN,
+  guardRest: 300,
   hordes: { names: [], share: 0 },
   yieldOf: () => nothing,
   hour: 3600,
