@@ -181,6 +181,11 @@ export class BaseDialog extends Screen(Dialog) {
     return this.dialogGround.image;
   }
 
+  setBgImageVisible(visible: boolean): void {
+    const image = this.getbgImage();
+    if (image) image.visible = visible;
+  }
+
   checkHasBgImg(): boolean {
     return this.panelBgURL !== '' && this.isViewBuilt && this.getbgImage() !== null;
   }

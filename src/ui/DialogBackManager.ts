@@ -114,6 +114,10 @@ export class DialogBackManager {
     return isArrow(closeButtonOf(panel));
   }
 
+  setShowBottomBack(isShow: boolean): void {
+    this.showBar(isShow, 0);
+  }
+
   private showBar(isShow: boolean, helpId: number): void {
     DispatchManager.dispatchEvent(ModuleCommand.SHOW_BOTTOM_BACK, [isShow, helpId]);
   }

@@ -94,6 +94,10 @@ export class UIButton {
     return Pool.take(poolName, () => new UIButton());
   }
 
+  static RemoveAllOnClick(btn: Sprite, eventType: string = EventType.CLICK): void {
+    btn.offAll(eventType);
+  }
+
   /** Gives a button's label the look that goes with its picture; to be called again when code changes the picture. */
   static ResetButtonLabel(btn: Sprite): void {
     if (!(btn instanceof Button) || !btn.skin.startsWith(UrlConfig.COMMON_PATH)) return;

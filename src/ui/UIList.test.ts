@@ -328,6 +328,7 @@ test('one entry changes alone, and keeps its new value while it is out of sight'
   list.ScrollTo(39);
   play.wait(100);
   expect(list.GetItem(39)!.word).toBe('last');
+  expect([list.getItemDataByitemDataIndex(39)?.data, list.getItemDataByitemDataIndex(40)]).toEqual(['last', null]);
 });
 
 test('cards share the height that they leave free, also after a change of the window', () => {

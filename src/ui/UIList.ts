@@ -62,6 +62,10 @@ export class UIList<View extends AnyItemView = AnyItemView> extends UiListBase<V
     this.parameter[name] = value;
   }
 
+  clearParameter(): void {
+    this.parameter = null;
+  }
+
   get visible(): boolean {
     return this.list.visible;
   }

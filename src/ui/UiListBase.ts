@@ -180,6 +180,12 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
     return 0;
   }
 
+  /** The entry with that id. */
+  getItemDataByitemDataIndex(id: number): UIListItemData | null {
+    for (const item of this._itemDataList.values()) if (item.index === id) return item;
+    return null;
+  }
+
   // ---- views ----
 
   /** All views, those included that show nothing now. */

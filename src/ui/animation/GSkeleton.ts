@@ -177,6 +177,11 @@ export class GSkeleton extends Sprite {
     this.baseSkeleton?.stop();
   }
 
+  /** The same: whatever stops keeps its pose. */
+  paused(): void {
+    this.stop();
+  }
+
   checkHasAction(actionName: string): boolean {
     return actionName !== '' && (this.templet?.indexOf(actionName) ?? -1) >= 0;
   }
