@@ -24,3 +24,11 @@ function loadClient(): { client: ClientFiles } {
   run(exported, (name: string) => packages[name]);
   return exported;
 }
+
+/** Those whose paths are alike, by these. One by one, vitest would take some ms for each. */
+export async function clientFiles(like: RegExp): Promise<Readonly<Record<string, Record<string, object>>>> {
+  const found = Object.entries(client).filter(([file]) => like.test(file));
+  return Object.fromEntries(
+    await Promise.all(found.map(async ([file, load]) => [file, (await load()) as Record<string, object>])),
+  );
+}

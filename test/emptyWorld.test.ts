@@ -6,6 +6,7 @@ import { features } from '#demo/world/features';
 import { findEmptyFields, type Sources } from './emptyFields.ts';
 import { emptyFields, emptyPlaces, unsentMessages } from './emptyPlaces.ts';
 import { messagesHeard } from './registeredDialogs.ts';
+import { sourceTexts } from './sourceTexts.ts';
 
 /*
  * Behind each table, column, message and field that the client reads and the demo world never fills lies a branch that nobody
@@ -13,24 +14,13 @@ import { messagesHeard } from './registeredDialogs.ts';
  */
 
 const comments = /\/\*.*?\*\/|\/\/[^\n]*/gs;
-const withoutComments = (sources: Sources): Sources =>
-  Object.fromEntries(Object.entries(sources).map(([path, source]) => [path, source.replace(comments, '')]));
-
-const clientSources = import.meta.glob<string>(
-  ['/src/**/*.ts', '!/src/**/*.test.ts', '!/src/core/config/tables/*.ts'],
-  {
-    query: '?raw',
-    import: 'default',
-    eager: true,
-  },
-);
-const demoSources = import.meta.glob<string>(['/demo/**/*.ts', '!/demo/**/*.test.ts'], {
-  query: '?raw',
-  import: 'default',
-  eager: true,
-});
-
-const [client, demo] = [clientSources, demoSources].map(withoutComments) as [Sources, Sources];
+const sourcesOf = (folder: string): Sources =>
+  Object.fromEntries(
+    Object.entries(sourceTexts(folder))
+      .filter(([path]) => !path.startsWith('/src/core/config/tables/'))
+      .map(([path, source]) => [path, source.replace(comments, '')]),
+  );
+const [client, demo] = [sourcesOf('src'), sourcesOf('demo')];
 
 const namesIn = (sources: Sources) =>
   new Set(Object.values(sources).flatMap((source) => source.match(/[a-z_]\w*/gi) ?? []));

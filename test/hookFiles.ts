@@ -1,5 +1,7 @@
+import { clientFiles } from './client.ts';
+
 /** All hooks of the client, by the files that declare them. */
-export const hookFiles = import.meta.glob<Record<string, object>>('/src/**/{hooks,*Hooks}.ts', { eager: true });
+export const hookFiles = await clientFiles(/\/(hooks|\w+Hooks)\.ts$/);
 
 /** Remembers what fills hooks by now, and answers how to bring it back. */
 export function keepHooks(hooks: object): () => void {

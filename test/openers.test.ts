@@ -1,10 +1,10 @@
-import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { cfg_activity_icon, cfg_game_desc, cfg_sys_openlv } from '#core/config/allTables';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { World } from '#demo/server/World';
 import { features } from '#demo/world/features';
 import { registeredDialogs } from './registeredDialogs.ts';
+import { sourceTexts } from './sourceTexts.ts';
 
 /** Dialogs that nothing else leads to, and why. */
 const withoutWay: Readonly<Record<string, string>> = {
@@ -31,22 +31,20 @@ const withoutWay: Readonly<Record<string, string>> = {
   WxShareDialog: 'friends are invited day by day',
 };
 
-const sources = Object.keys(
-  import.meta.glob(['/src/**/*.ts', '!/src/**/*.test.ts', '!/src/**/{*Events,eventNames}.ts']),
-);
+const sources = Object.entries(sourceTexts('src')).filter(([file]) => !/(Events|eventNames)\.ts$/.test(file));
 
 /** How often the client's code names each event. What opens the panels of links stands in a table of its own. */
 function mentions(): Map<unknown, number> {
   const counts = new Map<unknown, number>();
-  for (const file of sources.filter((name) => !name.endsWith('/PanelEventConstants.ts'))) {
-    for (const [event] of readFileSync(`.${file}`, 'utf8').matchAll(/\b[A-Z]+(?:_[A-Z0-9]+)+\b/g)) {
+  for (const [file, source] of sources) {
+    if (file.endsWith('/PanelEventConstants.ts')) continue;
+    for (const [event] of source.matchAll(/\b[A-Z]+(?:_[A-Z0-9]+)+\b/g))
       counts.set(event, (counts.get(event) ?? 0) + 1);
-    }
   }
   return counts;
 }
 
-const layouts = Object.keys(import.meta.glob('/src/com/ui/res/**/*.scene.tsx'));
+const layouts = Object.values(sourceTexts('src/com/ui/res', /\.scene\.tsx$/));
 
 /** Help pages that screens open without naming them, and how. */
 const foundOtherwise: Readonly<Record<number, string>> = {
@@ -56,9 +54,9 @@ const foundOtherwise: Readonly<Record<number, string>> = {
 
 /** What scenes give their help buttons, and the numbers in whatever code says of help, rules and pages. */
 function helpPagesNamed(): Set<number> {
-  const buttons = layouts.flatMap((file) => readFileSync(`.${file}`, 'utf8').match(/<HelpButton page[^>]*>/g) ?? []);
-  const statements = sources.flatMap((file) => {
-    const code = readFileSync(`.${file}`, 'utf8').replace(/\/\*.*?\*\//gs, '');
+  const buttons = layouts.flatMap((layout) => layout.match(/<HelpButton page[^>]*>/g) ?? []);
+  const statements = sources.flatMap(([, source]) => {
+    const code = source.replace(/\/\*.*?\*\//gs, '');
     return code.match(/(help|rules|page|backBar)\w*\b[^;]*;/gi) ?? [];
   });
   return new Set([...buttons, ...statements].flatMap((text) => text.match(/\b\d+\b/g) ?? []).map(Number));

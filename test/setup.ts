@@ -32,14 +32,13 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIButton } from '#ui/UIButton';
 import { UIUtil } from '#ui/UIUtil';
 import { TiledMapVo } from '#world/TiledMapVo';
+import { clientFiles } from './client.ts';
 import { startStage } from './harness.ts';
 import { hookFiles, keepHooks } from './hookFiles.ts';
 import { randomFrom } from './randomFrom.ts';
 
 /** Most of what features know ends with the role; the rest lies in fields of their classes. */
-const featureFiles = import.meta.glob<Record<string, object>>('/src/com/modules/**/*{DataCenter,Controller}.ts', {
-  eager: true,
-});
+const featureFiles = await clientFiles(/^src\/com\/modules\/.*(DataCenter|Controller)\.ts$/);
 
 /** What has switches that screens turn, and windows with their sizes. */
 const switches: readonly object[] = [
