@@ -10,6 +10,8 @@ import { type Person, people, personNamed } from '../../content/people.ts';
 import { feature, type Player } from '../../server/World.ts';
 import { firstStarOf } from '../fighters.ts';
 import { strengthen } from '../heroes/heroes.ts';
+import { lastStageAt, leastStageFor, leastStarFor } from '../heroes/heroGrowth.ts';
+import { lastStar } from '../heroes/heroSkills.ts';
 import { others } from '../others.ts';
 import { ownSide, sumOf } from '../sides.ts';
 import { guardLevelOf } from './garrisons.ts';
@@ -37,15 +39,22 @@ const pioneers = new Map([
 ]);
 
 const [weakest, humblest] = others;
-/** Those who come with the fewest stars, and the levels that make up for them at least. */
+/** Those who come with the fewest stars. */
 const plainest = [...people].sort((one, other) => one.quality - other.quality).slice(0, 6);
-const levelsForStars = 10;
+
+/** One star more than the guards need stands for some levels. */
+const lessLevels = 0.92;
 
 /** Somebody who has won a pass with heroes who were just strong enough. */
-function winnerOf(winner: p_role_profile, level: number, team: readonly Person[]): p_recommend_lineup_info {
-  const heroes = team.map((person, index) =>
-    strengthen(new p_hero({ hero_id: index + 1, type_id: person.id, level, star: firstStarOf(person) })),
-  );
+function winnerOf(
+  winner: p_role_profile,
+  team: readonly Person[],
+  { level, star, stage = leastStageFor(level) }: { level: number; star: number; stage?: number },
+): p_recommend_lineup_info {
+  const heroes = team.map((person, index) => {
+    const stars = Math.max(star, firstStarOf(person));
+    return strengthen(new p_hero({ hero_id: index + 1, type_id: person.id, level, star: stars, stage }));
+  });
   return new p_recommend_lineup_info({
     power: heroes.reduce((sum, { power }) => sum + power, 0),
     profile: new p_role_profile({ ...winner, level }),
@@ -53,9 +62,9 @@ function winnerOf(winner: p_role_profile, level: number, team: readonly Person[]
   });
 }
 
-/** Somebody with the fewest stars. He isn't the one with the least power, too. */
+/** Somebody with the fewest stars, who makes up for them with levels and stages. His power isn't the least, too. */
 function humblestAbove(power: number, level: number): p_recommend_lineup_info {
-  const winner = winnerOf(humblest!, level, plainest);
+  const winner = winnerOf(humblest!, plainest, { level, star: leastStarFor(level), stage: lastStageAt(level) });
   return winner.power > power ? winner : humblestAbove(power, level + 1);
 }
 
@@ -68,9 +77,12 @@ function levelOfEquals(player: Player): number {
 function winnersOf(pass: number, match_type: number, level: number): m_recommend_lineup_info_toc {
   const pioneer = match_type === campaign ? pioneers.get(pass) : undefined;
   const min_power = pioneer
-    ? winnerOf(weakest!, pioneer.level, pioneer.names.split(' ').map(personNamed))
-    : winnerOf(weakest!, level, people.slice(4, 10));
-  const min_star = humblestAbove(min_power.power, level + levelsForStars);
+    ? winnerOf(weakest!, pioneer.names.split(' ').map(personNamed), { level: pioneer.level, star: 1 })
+    : winnerOf(weakest!, people.slice(4, 10), {
+        level: Math.ceil(level * lessLevels),
+        star: Math.min(lastStar, leastStarFor(level) + 1),
+      });
+  const min_star = humblestAbove(min_power.power, level);
   return new m_recommend_lineup_info_toc({ match_type, pass, min_power, min_star });
 }
 

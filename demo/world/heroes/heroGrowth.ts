@@ -56,6 +56,14 @@ const stepsOfStage = 10;
 const lastStage = 50;
 /** Each star lets heroes rise further. */
 const lastLevelOf = (star: number) => 30 + 9 * star;
+/** So does each big stage. */
+const lastLevelAt = (stage: number) => 30 + 20 * Math.floor(stage / stepsOfStage);
+const isAtLimit = ({ level, star, stage }: p_hero) => level >= Math.min(lastLevelOf(star), lastLevelAt(stage));
+
+/** Without them nobody gets to a level. */
+export const leastStarFor = (level: number) => stars.find((star) => lastLevelOf(star) >= level) ?? lastStar;
+export const leastStageFor = (level: number) =>
+  numbersFrom(0, lastStage).find((stage) => lastLevelAt(stage) >= level) ?? lastStage;
 
 // ---- what the step costs that follows ----
 
@@ -98,8 +106,8 @@ type Step = (player: Player, hero: p_hero, chosen: readonly number[]) => Message
 const growths: Record<number, { readonly field: 'level' | 'stage' | 'star'; readonly step: Step }> = {
   1: {
     field: 'level',
-    step: (player, { level, star }) =>
-      level < lastLevelOf(star) && !isAlone(player, level) ? pay(player, levelPrice(level)) : undefined,
+    step: (player, hero) =>
+      isAtLimit(hero) || isAlone(player, hero.level) ? undefined : pay(player, levelPrice(hero.level)),
   },
   2: {
     field: 'stage',
@@ -116,6 +124,7 @@ const isAlone = (player: Player, level: number) =>
   rosterOf(player).filter((other) => other.level >= companions.level).length < companions.count;
 
 const levelFor = (stage: number) => stage * 2;
+export const lastStageAt = (level: number) => Math.min(lastStage, Math.floor(level / 2));
 /** The last big stage asks for a lord of renown, and its last steps for a server that has seen some days. */
 const lordLevelFor = (stage: number) => (stage < lastStage - stepsOfStage ? 0 : 24 + stage);
 const serverDayFor = (stage: number) => (stage < lastStage - 2 ? 0 : 60);
@@ -153,8 +162,7 @@ function upgrade(player: Player, request: m_hero_upgrade_tos): Message | Message
   if (paid.length === 0) {
     // Not for silver: what leads to it sells something, too.
     const [experience] = levelPrice(hero.level) as [Price, Price];
-    const needsExperience =
-      growth.field === 'level' && hero.level < lastLevelOf(hero.star) && !holds(player, experience);
+    const needsExperience = growth.field === 'level' && !isAtLimit(hero) && !holds(player, experience);
     if (needsExperience) return shortage(player, [experience]);
     const reason = growth.field === 'stage' ? reasonAgainstStage(player, hero) : '';
     return refusal(reason || '材料不足');
@@ -291,7 +299,7 @@ export const heroGrowth = feature()
       type: levelLimit.stage,
       from_star: big * stepsOfStage,
       end_star: big * stepsOfStage + stepsOfStage - 1,
-      max_level: 30 + big * 20,
+      max_level: lastLevelAt(big * stepsOfStage),
       need_hero_num: 0,
     })),
     ...stars.map((star) => ({

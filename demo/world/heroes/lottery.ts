@@ -85,7 +85,7 @@ const kinds: readonly Kind[] = [
     wishes: 0,
     heroes: ofQuality(1, 2, 3, 4),
     rareHeroes: ofQuality(5),
-    cycle: [10, 50],
+    cycle: [5, 50],
   },
   {
     type: 1,
@@ -94,7 +94,7 @@ const kinds: readonly Kind[] = [
     wishes: 2,
     heroes: ofQuality(4, 5, 6),
     rareHeroes: ofQuality(6),
-    cycle: [10, 40],
+    cycle: [5, 40],
   },
   ...[1, 2, 3, 4].map((nation) => ({
     type: nation + 1,
@@ -103,7 +103,7 @@ const kinds: readonly Kind[] = [
     wishes: 1,
     heroes: ofNation(nation, 4, 5, 6),
     rareHeroes: ofNation(nation, 6),
-    cycle: [10, 30] as const,
+    cycle: [5, 30] as const,
   })),
   {
     type: souls,
@@ -112,7 +112,7 @@ const kinds: readonly Kind[] = [
     wishes: 0,
     heroes: ofQuality(6),
     rareHeroes: ofQuality(6),
-    cycle: [10, 60],
+    cycle: [5, 60],
   },
 ];
 const common = 0;
@@ -255,13 +255,16 @@ function destinedFor(player: Player, type: number, count: number): number | unde
 /** What a draw brings, by how many there were. Stones are for the common draws only. */
 function turnOf({ type, cycle: [often, rare] }: Kind, count: number): 'rare' | 'hero' | 'chips' | 'stones' {
   if (count % rare === 0) return 'rare';
-  if (count % often === 0 || count % 4 === 0) return 'hero';
+  if (count % often === 0) return 'hero';
   return type > 0 || count % 2 === 1 ? 'chips' : 'stones';
 }
 
-/** What a draw brings; wishes are met first when a rare hero is due. */
+/** Wishes are met when a rare hero comes, and with the last of so many draws at the latest. */
+const wishEvery = 10;
+
+/** What a draw brings. */
 function drawOne(kind: Kind, player: Player): p_kv3 {
-  const { type, heroes: all, rareHeroes, cycle } = kind;
+  const { type, heroes: all, rareHeroes } = kind;
   const { draws, wishes } = tavernOf(player);
   const count = draws.get(type)! + 1;
   draws.set(type, count);
@@ -269,12 +272,13 @@ function drawOne(kind: Kind, player: Player): p_kv3 {
   const heroes = whoMayCome(player, turn === 'rare' ? rareHeroes : all);
   const destined = destinedFor(player, type, count);
   if (destined) return new p_kv3({ key: wholeHero, val: destined, three: 1 });
-  const wish = count % cycle[0] === 0 ? wishes.get(type)?.find((one) => !isMet(one)) : undefined;
+  if (turn === 'stones') return someStones;
+  const hero = pick(heroes, count);
+  if (turn === 'chips') return new p_kv3({ key: anItem, val: chipOf(hero), three: 5 });
+  const meetsWish = rareHeroes.includes(hero) || count % wishEvery === 0;
+  const wish = meetsWish ? wishes.get(type)?.find((one) => !isMet(one)) : undefined;
   if (wish) wish.metOn = today();
-  if (wish || turn === 'rare' || turn === 'hero') {
-    return new p_kv3({ key: wholeHero, val: wish?.hero ?? pick(heroes, count), three: 1 });
-  }
-  return turn === 'chips' ? new p_kv3({ key: anItem, val: chipOf(pick(heroes, count)), three: 5 }) : someStones;
+  return new p_kv3({ key: wholeHero, val: wish?.hero ?? hero, three: 1 });
 }
 
 const someStones = new p_kv3({ key: anItem, val: refiningStone, three: 2 });

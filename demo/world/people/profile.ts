@@ -7,11 +7,13 @@ import { divineWeapons } from '../../content/divineWeapons.ts';
 import { people } from '../../content/people.ts';
 import { feature, type Player } from '../../server/World.ts';
 import type { Combatant } from '../campaign/battle.ts';
+import { firstStarOf } from '../fighters.ts';
 import { soulsOf } from '../gear/castingSoul.ts';
 import { symbolsOf } from '../gear/familySymbol.ts';
 import { last } from '../gear/forge.ts';
 import { weaponOf } from '../gear/lordItems.ts';
 import { strengthen } from '../heroes/heroes.ts';
+import { lastStageAt, leastStarFor } from '../heroes/heroGrowth.ts';
 import { soulsOfOthers } from '../heroes/heroSouls.ts';
 import { chartsOf } from '../heroes/zhenTu.ts';
 import { equipment } from '../items/itemTypes.ts';
@@ -34,13 +36,14 @@ const heroesPerPlayer = 6;
 export function heroesOf(owner: Pick<p_role_profile, 'role_id' | 'level' | 'power'>): p_hero_profile[] {
   const { role_id, level } = owner;
   return Array.from({ length: heroesPerPlayer }, (_, place) => {
-    const { id } = people[(role_id * 7 + place * 5) % people.length]!;
+    const person = people[(role_id * 7 + place * 5) % people.length]!;
+    const heroLevel = level - 3 * place;
     const hero = {
       hero_id: place + 1,
-      type_id: id,
-      level: level - 3 * place,
-      star: 1 + (level % 5),
-      stage: level - 20,
+      type_id: person.id,
+      level: heroLevel,
+      star: Math.max(firstStarOf(person), leastStarFor(heroLevel)),
+      stage: lastStageAt(heroLevel),
     };
     return new p_hero_profile({
       hero_info: strengthen(new p_hero(hero)),

@@ -29,7 +29,7 @@ type Period = (typeof periods)[number];
 
 /** Beginners would have more heroes than they can get to know. The poster tells them. */
 const beginnersShare = 0.1;
-const fullFromLevel = 30;
+export const fullFromLevel = 30;
 
 const shareOf = (player: Player) => (roleOf(player).attr.level < fullFromLevel ? beginnersShare : 1);
 

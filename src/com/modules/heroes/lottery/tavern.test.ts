@@ -126,12 +126,12 @@ test('heroes step forward one by one, and the others wait for them', () => {
   game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
   game.tapOn('招募10次');
   const turned = () => game.findAll(LotteryGainItem).filter(({ playEnd }) => playEnd).length;
-  // The third card is a hero, who covers the others until he is tapped away.
+  // The second card is a hero, who covers the others until he is tapped away.
   game.stage.wait(10_000);
   game.tap(game.findAll(HeroShowDialog)[0]);
-  expect(turned()).toBe(3);
+  expect(turned()).toBe(2);
   game.stage.wait(600);
-  expect(turned()).toBe(4);
+  expect(turned()).toBe(3);
 });
 
 test('whoever skips while a hero stands before him sees all results, and no other hero', () => {
@@ -354,8 +354,8 @@ test('used free draws come back at the time that the server has named', () => {
 });
 
 test.each([
-  { draws: 57, row: 8, left: 1 },
-  { draws: 50, row: 4, left: 4 },
+  { draws: 57, row: 10, left: 3 },
+  { draws: 50, row: 5, left: 5 },
   { draws: 49, row: 50, left: 1 },
 ])('after $draws draws, draw $row of the cycle must bring something rare', ({ draws, row, left }) => {
   demo.enter();

@@ -77,7 +77,10 @@ export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
     this.nameTxt.text = `${boss.title} ${boss.name}`;
     this.nobodyTxt.visible = !team && isTold(this);
     this.teamBox.visible = team !== undefined;
-    for (const [place, member] of placesFor(team).entries()) {
+    const members = placesFor(team);
+    // It lies under the one in the middle.
+    this.effectBox.visible = members[0] !== null;
+    for (const [place, member] of members.entries()) {
       [this.member1, this.member2, this.member3][place]!.show(member);
     }
     this.own.array = GoodsVO.parseRewards(boss, 'activity_pass_reward_');
