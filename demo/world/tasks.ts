@@ -42,6 +42,10 @@ const byLevels = 1;
 /** What one request has forged: how much that is depends on what the player wears, and can pay. */
 export const forgedAtOnce = perPlayer(() => ({ pieces: 0 }));
 
+/** Several can be made at once. */
+export const huntsIn = ({ big_type, num_type }: m_hunt_run_tos) =>
+  num_type === TreasureDataCenter.MULTI ? TreasureDataCenter.multiDrawOf(big_type) : 1;
+
 /** Tells a feature of everything that the player does. */
 export function countDeeds(
   builder: FeatureBuilder,
@@ -60,9 +64,7 @@ export function countDeeds(
     .follows(m_hanging_reward_tos, counts('collect'))
     .follows(m_hanging_quick_tos, counts('raid'))
     .follows(m_friend_give_tos, counts('give'))
-    .follows(m_hunt_run_tos, ({ big_type, num_type }, player) =>
-      hear(player, 'hunt', num_type === TreasureDataCenter.MULTI ? TreasureDataCenter.multiDrawOf(big_type) : 1),
-    )
+    .follows(m_hunt_run_tos, (request, player) => hear(player, 'hunt', huntsIn(request)))
     .follows(m_family_task_do_tos, ({ type_id }, player) =>
       type_id === FamilyTaskDataCenter.TASK_TYPE_FAMILY_DONATE ? hear(player, 'donate', 1) : undefined,
     )

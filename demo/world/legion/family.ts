@@ -45,6 +45,7 @@ import {
   p_family_request,
 } from '#modules/legion/family/familyMessages';
 import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
 import { type Price, pay, shortage } from '../costs.ts';
 import { others } from '../others.ts';
@@ -52,6 +53,7 @@ import { recruit } from '../people/chat.ts';
 import { sendOrder } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
+import { vipLevelFor } from '../shop/payment.ts';
 import { day, hour, now } from '../time.ts';
 import {
   Happening,
@@ -130,7 +132,9 @@ function found(player: Player, request: m_family_create_tos): Answers {
   const state = serverOf(player);
   const { legions } = state;
   const { family_name, flag_name, notice: public_notice, is_audit, level_limit, power_limit } = request;
+  const vipLevel = vipLevelFor(PaymentDataCenter.CREATE_FAMILY);
   if (legionFor(player)) return refusal('主公已有军团');
+  if (roleOf(player).attr.vip_level < vipLevel) return refusal(`VIP${vipLevel}可创建军团`);
   const fault = faultOf(family_name, { legions });
   if (fault) return refusal(fault);
   const paid = pay(player, [foundingPrice]);
@@ -246,7 +250,7 @@ function levelUp({ legion }: Member): Answers {
   return new m_family_uplevel_toc({ return_self: true, new_level, exp, total_contrib });
 }
 
-const [shortestName, longestName] = [2, 8];
+const [shortestName, longestName] = [2, 7];
 
 /** Why a legion can't be called so; nothing when it can. */
 function faultOf(name: string, { legions }: { legions: readonly Legion[] }): string {
@@ -341,7 +345,8 @@ const settings = {
   rename_cost_gold: renamingPrice[1],
   rename_flag_cost_gold: flagPrice[1],
   public_notice_length: 101,
-  family_name_length_limit: `${shortestName}|${longestName}`,
+  // Names must be shorter than the second one.
+  family_name_length_limit: `${shortestName}|${longestName + 1}`,
   leave_interval_time: day,
   free_quit_times: freeQuits,
   free_quit_level: 20,
@@ -373,7 +378,7 @@ export const family = feature()
     Object.entries(settings).map(([key, value]) => ({ key, value: String(value) })),
   )
   .sparseTable(tables.cfg_game_desc, [
-    { id: 78, desc: '参与军团任务、捐献物资、赠送礼物、参加国战，都能获得活跃。每周一零点重新计算本周活跃。' },
+    { id: 78, desc: '完成军团任务（军团捐献、辎重赠送）可获得活跃。每周一零点重新计算本周活跃。' },
   ])
   .answer(m_family_list_tos, (_, player) => legionList(player))
   .answer(m_family_create_tos, (request, player) => found(player, request))

@@ -15,7 +15,9 @@ import { endings } from '../endings.ts';
 import { refusal } from '../refusal.ts';
 import { placeBands } from '../rows.ts';
 import { findsAllAtOnce } from '../stages.ts';
-import { endOfWeek, now } from '../time.ts';
+import { openedAt } from '../start/serverDays.ts';
+import { huntsIn } from '../tasks.ts';
+import { dateOf, endOfWeek, now } from '../time.ts';
 import { hasFounded, legionFor } from './legions.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD } = ItemConst;
@@ -30,15 +32,20 @@ const gainsOf = (gear: number): Price[] => [
 /** Older servers give more. The best places have several times as much. */
 const extraOf = (age: number): Price => [COST_SILVER, age * 1000];
 const oldest = 60;
-/** The day on which everybody plays. */
-const today = 31;
 const places = placeBands(300);
+const pointsPerHunt = 10;
 
 /** What a place brings: the better, the more of what older servers add, too. */
-function gainsOfPlace(gold: number): Price[] {
-  const [silver, amount] = extraOf(today);
-  return [...gainsOf(gold * 10), [silver, amount * gearOfPlace(gold)]];
+function gainsOfPlace(gold: number, player?: Player): Price[] {
+  const gains = gainsOf(gold * 10);
+  if (!player) return gains;
+  const [silver, amount] = extraOf(ageFor(player));
+  return [...gains, [silver, amount * gearOfPlace(gold)]];
 }
+
+/** How old the player's server was when it began. */
+const ageFor = (player: Player) =>
+  Math.min(oldest, 1 + dateOf(stateOf(player).start_time) - dateOf(openedAt(player)));
 const gearOfPlace = (gold: number) => places.length - places.findIndex(([, , one]) => one === gold);
 
 /** Players come into the middle of their first one. */
@@ -74,7 +81,7 @@ function fetch(player: Player, score: number): Answers {
   const { fetched_gift_scores } = state;
   return [
     new m_family_activity_fetch_toc({ fetched_gift_scores }),
-    ...reward(player, [...gainsOf(score), extraOf(today)]),
+    ...reward(player, [...gainsOf(score), extraOf(ageFor(player))]),
   ];
 }
 
@@ -89,7 +96,7 @@ function gather(player: Player, by: number, isOwn: boolean): Answers {
 /** Members hunt for treasures, and all of them together reach the gifts. */
 export const familyActivity = feature()
   .help(105, '军团活动', '活动期间，军团成员共同积累积分。', '积分达到各阶段后，每位成员均可领取奖励。')
-  .help(rules, '积分规则', '每次寻宝可为军团增加10积分。')
+  .help(rules, '积分规则', `每次寻宝可为军团增加${pointsPerHunt}积分。`)
   .table(tables.cfg_family_activity_mission, [
     { type: treasure, act_name: '寻宝之星', desc_id: rules, link: String(id.TREASURE) },
   ])
@@ -120,6 +127,6 @@ export const familyActivity = feature()
   )
   .answer(m_family_activity_info_tos, (_, player) => overview(player))
   .answer(m_family_activity_fetch_tos, ({ score }, player) => fetch(player, score))
-  .follows(m_hunt_run_tos, (_, player) => gather(player, 10, true))
+  .follows(m_hunt_run_tos, (request, player) => gather(player, pointsPerHunt * huntsIn(request), true))
   // The next gift is news.
-  .happens(150, (player) => gather(player, 10, false));
+  .happens(150, (player) => gather(player, pointsPerHunt, false));

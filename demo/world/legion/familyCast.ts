@@ -43,6 +43,10 @@ export const perCast: readonly Price[] = [
   [COST_SILVER, 2000],
   [ITEM_HERO_EXP_CARD, 1],
 ];
+/** What the legion gains by each stone, by each level of a part that a member claims, and when its statue shows itself. */
+const expPerStone = 10;
+const expOfPart = (level: number) => 100 * (level + 1);
+const expOfStatue = (level: number) => 500 * level;
 const perLevel = (level: number): Price[] => [
   [COST_GOLD, 20 + 10 * level],
   [ITEM_HERO_STAGE_SMALL, 5 + 2 * level],
@@ -65,7 +69,7 @@ const castOf = perPlayer((player) => ({
 }));
 
 /** What a stone brings on average. */
-const pointsPerStone = 6;
+const pointsPerStone = 3;
 
 const dayOf = perDay((player, isFirst) => {
   const spent = isFirst && hasPlayedToday(player) ? stonesPerDay : 0;
@@ -114,10 +118,11 @@ export function statueOf(player: Player, { info }: Legion): { points: number; te
 
 const isEvening = () => new Date().getHours() >= evening;
 
-/** The boxes come when the statue shows itself. */
+/** The boxes come when the statue shows itself, which brings the legion forward, too. */
 function boxes(player: Player): p_family_cast_box[] {
   const day = dayOf(player);
   if (isEvening() && day.boxes.length === 0) {
+    legionFor(player)?.gain(expOfStatue(levelOf(player)));
     day.boxes = Array.from({ length: boxCount }, (_, index) => new p_family_cast_box({ box_id: index + 1 }));
   }
   return isEvening() ? day.boxes : [];
@@ -165,7 +170,8 @@ function add(player: Player, part: p_family_cast_pos, exp: number, roleId: numbe
 function castStones(player: Player, { pos, cost_num, multiple }: m_family_cast_do_tos): Answers {
   const day = dayOf(player);
   const part = openPart(player, pos);
-  if (!legionFor(player)) return refusal('请先加入军团');
+  const legion = legionFor(player);
+  if (!legion) return refusal('请先加入军团');
   if (isEvening()) return refusal('今日铸像阶段已结束');
   if (![1, 5, 10].includes(cost_num) || !dial.includes(multiple)) return refusal('铸造数量有误');
   if (!part) return refusal('请先锻造其他部位');
@@ -175,21 +181,28 @@ function castStones(player: Player, { pos, cost_num, multiple }: m_family_cast_d
   const price: Price[] = isFree ? [] : [[castingStone, stones]];
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
-  add(player, part, 2 * stones * multiple, player.id);
+  add(player, part, stones * multiple, player.id);
   if (isFree) day.free--;
   else day.spent += stones;
-  return [...paid, ...refund(player, times(perCast, stones)), ...states(player)];
+  return [...paid, ...refund(player, times(perCast, stones)), legion.gain(expPerStone * stones), ...states(player)];
 }
 
 function takeRewards(player: Player, wanted: readonly number[]): Answers {
   const { fetched } = castOf(player);
+  const legion = legionFor(player);
   const gains: Price[] = [];
+  let exp = 0;
   for (const { pos, level } of statueAt(player)) {
     if (!wanted.includes(pos)) continue;
-    for (let done = fetched.get(pos)!; done < level; done++) gains.push(...perLevel(done));
-    fetched.set(pos, level);
+    for (let done = fetched.get(pos)!; done < level; done++) {
+      gains.push(...perLevel(done));
+      exp += expOfPart(done);
+    }
+    // He may have had more of a legion that he has left.
+    fetched.set(pos, Math.max(level, fetched.get(pos)!));
   }
-  return gains.length > 0 ? [...reward(player, summed(gains)), ...states(player)] : refusal('当前没有可领取奖励');
+  if (!legion || gains.length === 0) return refusal('当前没有可领取奖励');
+  return [...reward(player, summed(gains)), legion.gain(exp), ...states(player)];
 }
 
 // ---- the evening ----
@@ -287,19 +300,19 @@ export const familyCast = feature()
   ])
   .table(
     tables.cfg_family_cast_level,
-    parts.map((level) => ({ level, exp: 500 * level })),
+    parts.map((level) => ({ level, exp: expOfStatue(level) })),
   )
   .sparseTable(
     tables.cfg_family_cast_pos,
     levels.map((level) => ({
       level,
       need_exp: needOf(level),
-      add_family_exp: 100 * (level + 1),
+      add_family_exp: expOfPart(level),
       ...rewardCells(perLevel(level)),
       cost_item: castingStone,
       max_num: stonesPerDay,
       ...numbered('single_reward_', perCast.map(cellOf)),
-      family_exp: 10,
+      family_exp: expPerStone,
     })),
   )
   .table(

@@ -71,9 +71,9 @@ const kindOf = (type: number): Kind => otherKinds.find((kind) => kind.type === t
 const blessings = ['恭喜发财，大吉大利', '兄弟齐心，其利断金', '旗开得胜，马到成功', '军团昌盛，万事如意'];
 
 /** Who sends one gets something himself, and more from level 60 on. */
-const gainsOf = ({ price }: Kind, level: number): Price[] => [
-  [gold, price * (level < 60 ? 2 : 3)],
-  [ItemConst.ITEM_HERO_EXP_CARD, price],
+const gainsOf = ({ price, mark = 1 }: Kind, level: number): Price[] => [
+  [gold, price * mark * (level < 60 ? 2 : 3)],
+  [ItemConst.ITEM_HERO_EXP_CARD, price * mark],
 ];
 
 // ---- packets ----

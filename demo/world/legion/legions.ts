@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { p_family_info, p_family_member, type p_role_profile } from '#core/net/sharedRecords';
+import { p_family_info, p_family_member, p_kv, type p_role_profile } from '#core/net/sharedRecords';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
-import { p_family_log, p_family_summary } from '#modules/legion/family/familyMessages';
+import { m_family_info_change_toc, p_family_log, p_family_summary } from '#modules/legion/family/familyMessages';
 import type { p_role } from '#modules/start/login/loginMessages';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { others } from '../others.ts';
@@ -120,6 +120,12 @@ export class Legion {
     this.info.members = this.info.members.filter((one) => one !== member);
     this.count();
     this.note(why, member);
+  }
+
+  /** More experience for all of them; answers how they hear of it. */
+  gain(exp: number): m_family_info_change_toc {
+    this.info.exp += exp;
+    return new m_family_info_change_toc({ changes: [new p_kv({ key: 10, val: this.info.exp })] });
   }
 
   /** The old leader becomes a plain member. */

@@ -121,6 +121,9 @@ export function vipExtra(player: Player, type: number): number {
   return privileges.find((one) => one.type === type && (one.from ?? 0) <= vip_level)?.amount?.(vip_level) ?? 0;
 }
 
+/** The VIP level from which on somebody has a privilege. */
+export const vipLevelFor = (type: number): number => privileges.find((one) => one.type === type)?.from ?? 0;
+
 /** Of the row that tells what a privilege is called; 0 where there is no amount to tell. */
 const functionOf = ({ type, amount }: (typeof privileges)[number]) => (amount ? 500 + type : 0);
 

@@ -98,6 +98,11 @@ export class FamilyCastDataCenter {
     return ShopDataCenter.instance.free_items.includes(freeItem);
   }
 
+  /** Before anybody buys stones that he can't use today. */
+  get usedToday(): string {
+    return `今日已消耗铸造石：${this.costNum}/${this.max_cast_num}`;
+  }
+
   getCastNameByLevel(level: number): string {
     return castNames[level] || castNames[0]!;
   }

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_goods, p_rank_row } from '#core/net/sharedRecords';
+import { textColor } from '#core/util/palette';
 import { bagOf } from '#demo/world/items/items';
 import { castingStone } from '#demo/world/items/itemTypes';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
@@ -57,6 +58,24 @@ test('the hammer decides what a cast is worth, and rests after it', () => {
   expect([-83.5, -46.6, -46.5, -21, 0, 19.4, 19.5, 45.4, 45.5, 83.5].map(sectorAt)).toEqual([
     1, 1, 2, 2, 3, 3, 4, 4, 5, 5,
   ]);
+});
+
+test('a cast brings the part what the dial shows, and the legion its experience', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_CAST_PLAY_DIALOG, 3);
+  const [dialog] = game.findAll(FamilyCastPlayDialog);
+  const progress = () => casting().getCastPosInfoByPos(3)!.exp;
+  const experience = () => FamilyDataCenter.instance.familyInfo!.exp;
+  const before = [progress(), experience()];
+  // Where the hammer stops, the text is lit.
+  game.stage.wait(1200);
+  const { valDial1, valDial2, valDial3, valDial4, valDial5, txtSingleExp } = dialog!;
+  const lit = [valDial1, valDial2, valDial3, valDial4, valDial5].find(({ color }) => color === textColor.yellow)!;
+  const [shown, promised] = [lit, txtSingleExp].map(({ text }) => Number(text.split('+')[1]));
+  game.stage.tap(dialog!.btn);
+  game.stage.wait(350);
+  expect([progress(), experience()]).toEqual([before[0]! + shown!, before[1]! + promised!]);
+  game.closeDialogs();
 });
 
 test('on a slow line a tap after the free cast costs no stone unasked', () => {

@@ -7,6 +7,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
+import { FamilyMemberDialog } from '../family/dialog/FamilyMemberDialog.ts';
 import { FamilyTaskDataCenter } from './FamilyTaskDataCenter.ts';
 import { m_family_task_info_toc, m_family_task_update_toc, p_family_task } from './familyTaskMessages.ts';
 import { FamilySendGiftItem } from './view/FamilySendGiftItem.ts';
@@ -85,6 +86,16 @@ test('each member gets one gift; when all are sent the player is rewarded', () =
   game.raise(ModuleCommand.CLOSE_FAMILY_SEND_GIFT_DIALOG);
   game.tapOn('领取奖励');
   expect(tasks().gifts!.status).toBe(FamilyTaskDataCenter.STATUS_DONE);
+});
+
+test('a founder who is alone reads why there is nobody to send gifts to', () => {
+  const game = demo.enter();
+  const legion = FamilyDataCenter.instance;
+  legion.updateMemberList(legion.familyInfo!.members.filter(({ role_id }) => role_id === DataCenter.myRoleID));
+  game.raise(ModuleCommand.OPEN_FAMILY_SEND_GIFT_DIALOG);
+  game.tapOn('前往招募');
+  expect(game.findAll(FamilyMemberDialog)).toHaveLength(1);
+  game.closeDialogs();
 });
 
 test('gifts of others are collected all at once', () => {

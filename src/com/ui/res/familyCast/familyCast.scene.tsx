@@ -73,7 +73,7 @@ export const FamilyCastDialog = (
     <Box name="maxLevelBox" width={320} height={44} centerX={0} top={172} visible={false}>
       <Label style="picture" fontSize={26} color="yellow" text="已铸成至高之像" centerX={0} />
     </Box>
-    <Box left={0} right={0} top={230} bottom={280} mouseThrough>
+    <Box left={0} right={0} top={230} bottom={300} mouseThrough>
       <Statue name="modelView" scale={1.3} centerX={0} centerY={0} />
       {[1, 2, 3, 4, 5, 6].map((pos, index) => (
         <Box
@@ -85,8 +85,9 @@ export const FamilyCastDialog = (
         />
       ))}
     </Box>
-    <NightBox left={22} right={22} bottom={116} height={150}>
-      <Label style="night" text="六个部位皆升一级，铸像品质即可提升。" centerX={0} top={24} />
+    <NightBox left={22} right={22} bottom={116} height={172}>
+      <Label style="night" text="六个部位皆升一级，铸像品质即可提升。" centerX={0} top={20} />
+      <Label name="txtToday" style="night" centerX={0} top={52} />
       <TextButton name="btnFetch" tone="yellow" label="一键领取" centerX={0} bottom={18} />
     </NightBox>
     <Ways />

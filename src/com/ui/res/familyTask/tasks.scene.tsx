@@ -68,7 +68,7 @@ export const FamilySendGiftPanel = (
     <SectionTitle text="赠送礼包" left={140} top={130} />
     <ListArea name="rewardBox" horizontal left={140} right={140} top={178} height={100} />
     <Label name="progressTxt" style="strong" centerX={0} top={288} />
-    <PaperList name="listBox" left={22} right={22} top={352} bottom={206} />
+    <PaperList name="listBox" left={22} right={22} top={352} bottom={206} empty="emptyTips" />
     <Image name="imgNot" skin="familyTask/all_sent.png" centerX={0} top={520} visible={false} />
     <Label name="txtLink2" style="strong" text="获赠记录" underline color="good" left={60} bottom={150} mouseEnabled />
     <TextButton name="onekey" tone="yellow" label="一键领取" right={60} bottom={130} />

@@ -36,6 +36,7 @@ export class FamilyCastDialog extends FamilyCastDialogUI {
 
   protected override Refresh(): void {
     showStones(this);
+    this.txtToday.text = FamilyCastDataCenter.instance.usedToday;
     const { cast_level, max_cast_level } = FamilyCastDataCenter.instance;
     const isHighest = cast_level >= max_cast_level;
     this.modelView.refresh();

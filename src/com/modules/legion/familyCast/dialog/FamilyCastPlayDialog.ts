@@ -141,8 +141,7 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
     showStones(this);
     const { free_times, max_cast_level, costNum, max_cast_num } = casting();
     const isFree = free_times > 0;
-    // Before anybody buys stones that he can't use today.
-    this.txtToday.text = `今日已消耗铸造石：${costNum}/${max_cast_num}`;
+    this.txtToday.text = casting().usedToday;
     this.showchoose.visible = !isFree;
     this.freetime.visible = isFree;
     this.freetime.text = `剩余免费次数:${free_times}`;

@@ -40,7 +40,11 @@ export function showStones(screen: StonesView): void {
 
 /** The way to more stones. */
 export function addWayToStones(screen: StonesView): void {
-  screen.addOnClick(screen, screen.btnAdd, () => TipsUtil.onShowItemNotHavePanel(casting().cast_type_id));
+  screen.addOnClick(screen, screen.btnAdd, () => {
+    const { costNum, max_cast_num, usedToday, cast_type_id } = casting();
+    if (costNum >= max_cast_num) TipsUtil.showTips(usedToday);
+    TipsUtil.onShowItemNotHavePanel(cast_type_id);
+  });
 }
 
 /** What both screens lead to. */
