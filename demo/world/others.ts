@@ -2,11 +2,16 @@ import * as tables from '#core/config/allTables';
 import { p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { people } from '../content/people.ts';
 import { feature } from '../server/World.ts';
-import { attack, attributeCells, hp } from './items/attributes.ts';
+import { attack, attributeCells, type Gain, hp } from './items/attributes.ts';
 import { homeServer, serverBefore } from './servers.ts';
 
 /** Worn by some, beside the names that power has earned them. */
-const royalTitle = 1;
+/** Of those whose legion has the throne. */
+export const royalTitle = 1;
+export const royalGains: readonly Gain[] = [
+  [attack, 3000],
+  [hp, 20_000],
+];
 
 /** As whom players can be seen; away from the ids of heads, which are those of the heroes. */
 export const famous = people.filter(({ quality }) => quality >= 5);
@@ -97,10 +102,7 @@ export const neighbours = feature()
       id: royalTitle,
       level: 1,
       icon: 'title_1',
-      get_path: '军团占领洛阳后获得',
-      ...attributeCells([
-        [attack, 3000],
-        [hp, 20_000],
-      ]),
+      get_path: '所属军团称帝期间获得',
+      ...attributeCells(royalGains),
     },
   ]);

@@ -41,6 +41,8 @@ const byLevels = 1;
 
 /** What one request has forged: how much that is depends on what the player wears, and can pay. */
 export const forgedAtOnce = perPlayer(() => ({ pieces: 0 }));
+/** To so many friends one request has brought something. */
+export const givenAtOnce = perPlayer(() => ({ gifts: 0 }));
 
 /** Several can be made at once. */
 export const huntsIn = ({ big_type, num_type }: m_hunt_run_tos) =>
@@ -63,7 +65,7 @@ export function countDeeds(
     .follows(m_hero_upgrade_tos, ({ up_type }, player) => (up_type === byLevels ? hear(player, 'train', 1) : undefined))
     .follows(m_hanging_reward_tos, counts('collect'))
     .follows(m_hanging_quick_tos, counts('raid'))
-    .follows(m_friend_give_tos, counts('give'))
+    .follows(m_friend_give_tos, (_, player) => hear(player, 'give', givenAtOnce(player).gifts))
     .follows(m_hunt_run_tos, (request, player) => hear(player, 'hunt', huntsIn(request)))
     .follows(m_family_task_do_tos, ({ type_id }, player) =>
       type_id === FamilyTaskDataCenter.TASK_TYPE_FAMILY_DONATE ? hear(player, 'donate', 1) : undefined,

@@ -98,6 +98,8 @@ export const [vintageWine, starSand] = [12000102, 12000121] as const;
 const opened = { kind: ItemConst.COST_FIXED_BOX, can_use: 1, batch_use: 1 };
 
 export const [candiedFruit, silverCharm] = [12000133, 12000136] as const;
+/** Of those who win in the arena. */
+export const pennant = 12000134;
 /** Idle hours of which a charm brings the silver. */
 const charmHours = 2;
 
@@ -136,7 +138,7 @@ export const props: Item[] = [
   prop(12000131, '传令鼓', 'drum_2', 2, { min_level: 60 }),
   prop(12000132, '行军图', 'map_8', 1),
   prop(candiedFruit, '百果蜜饯', 'fruit_4', 2, opened),
-  prop(12000134, '锦旗', 'flag_3', 3),
+  prop(pennant, '锦旗', 'flag_3', 3),
   prop(12000135, '青铜钥匙', 'key_2', 2),
   prop(silverCharm, '银币符', 'talisman_3', 4, {
     ...{ kind: 1107, prop_value: charmHours, can_use: 1 },

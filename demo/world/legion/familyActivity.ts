@@ -44,8 +44,7 @@ function gainsOfPlace(gold: number, player?: Player): Price[] {
 }
 
 /** How old the player's server was when it began. */
-const ageFor = (player: Player) =>
-  Math.min(oldest, 1 + dateOf(stateOf(player).start_time) - dateOf(openedAt(player)));
+const ageFor = (player: Player) => Math.min(oldest, 1 + dateOf(stateOf(player).start_time) - dateOf(openedAt(player)));
 const gearOfPlace = (gold: number) => places.length - places.findIndex(([, , one]) => one === gold);
 
 /** Players come into the middle of their first one. */

@@ -29,6 +29,7 @@ import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { change } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
+import { givenAtOnce } from '../tasks.ts';
 import { comeAndGo, isOnline, presenceOf } from './presence.ts';
 
 const Gift = { None: 0, Waiting: 1, Fetched: 2 } as const;
@@ -55,6 +56,8 @@ const circleOf = perPlayer((player) => {
     // Whoever asks a newcomer is there to play with him.
     requests: (isNewcomer ? others.slice(9, 10) : others.slice(8, hasPlayedToday(player) ? 8 : 11)).map(infoOf),
     banned: others.slice(11, isNewcomer ? 11 : 12).map(infoOf),
+    /** They may come back, but what they had for the player today he has had. */
+    former: [] as p_friend_info[],
     /** Whom the player has asked. */
     asked: [] as number[],
     recommendedFrom: 0,
@@ -62,7 +65,8 @@ const circleOf = perPlayer((player) => {
 });
 /** Each day friends can be given something again, and some of them think of the player. */
 const giftsOf = perDay((player, isFirst) => {
-  if (!isFirst) for (const friend of circleOf(player).friends) renew(friend);
+  const { friends, former } = circleOf(player);
+  if (!isFirst) for (const friend of [...friends, ...former]) renew(friend);
   return { given: 0 };
 });
 
@@ -112,7 +116,9 @@ function befriend(player: Player, ids: readonly number[], return_self: boolean):
   const circle = circleOf(player);
   const known = idsOf(circle.friends);
   const isNew = ({ role_id }: p_role_profile) => ids.includes(role_id) && !known.includes(role_id);
-  const friend_info = seen(player, others.filter(isNew).map(infoOf));
+  const recordOf = (profile: p_role_profile) =>
+    circle.former.find(({ role_id }) => role_id === profile.role_id) ?? infoOf(profile);
+  const friend_info = seen(player, others.filter(isNew).map(recordOf));
   circle.friends.push(...friend_info);
   circle.requests = without(circle.requests, ids);
   circle.asked = circle.asked.filter((id) => !ids.includes(id));
@@ -128,7 +134,10 @@ function operate(player: Player, { op_type, target_id }: m_friend_operate_tos): 
     circle.requests = without(circle.requests, target);
     return [answer];
   }
-  if (op_type === OP_TYPE_DELETE || op_type === OP_TYPE_ADD_BLACK) circle.friends = without(circle.friends, target);
+  if (op_type === OP_TYPE_DELETE || op_type === OP_TYPE_ADD_BLACK) {
+    circle.former.push(...circle.friends.filter(({ role_id }) => role_id === target_id));
+    circle.friends = without(circle.friends, target);
+  }
   if (op_type === OP_TYPE_DELETE) return [answer];
   circle.banned = without(circle.banned, target);
   if (op_type === OP_TYPE_ADD_BLACK) {
@@ -147,6 +156,7 @@ function give(player: Player, ids: readonly number[]): Message {
   if (friend_info.length === 0) return refusal('今日已赠送过');
   for (const friend of friend_info) friend.is_send_gift = true;
   gifts.given += friend_info.length;
+  givenAtOnce(player).gifts = friend_info.length;
   return new m_friend_give_toc({ friend_info, return_self: true, is_max: gifts.given >= giftsPerDay });
 }
 

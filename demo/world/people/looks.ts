@@ -12,8 +12,10 @@ import {
 } from '#modules/people/role/roleMessages';
 import { lords } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { holds } from '../costs.ts';
 import { wonFashions } from '../events/fashions.ts';
 import { rosterOf } from '../heroes/heroes.ts';
+import { pennant } from '../items/itemTypes.ts';
 import { appearanceOf, famous } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { plainLooks, roleOf } from '../role.ts';
@@ -55,7 +57,7 @@ const frames = [
   { title_name: '锦衣玉食', ...paidWith(7) },
   { title_name: '富甲一方', ...paidWith(8) },
   { title_name: '一掷千金', ...paidWith(9) },
-  { title_name: '龙争虎斗', desc: '活动兑换获得', need_item: 12000134 },
+  { title_name: '龙争虎斗', desc: '竞技场取胜获得锦旗即可激活', need_item: pennant },
   { title_name: '君临天下', ...paidWith(13), show_level: 70 },
   { title_name: '天下无双', desc: '群雄逐鹿夺冠获得' },
 ].map((frame, index) => ({
@@ -75,13 +77,15 @@ const bubbles = ['夜色', '梅花', '青玉'].map((title_name, index) => ({
   need_vip: 5 * index,
 }));
 
+/** From this level on players may appear as their heroes. */
+const levelOfFigures = 30;
 const appearances = famous.map(({ id, name }) => ({
   fashion_id: appearanceOf(id),
   type: TYPE_BODY_SHOW,
   title_name: name,
   need_hero_id: id,
   hero_type_id: id,
-  need_level: 30,
+  need_level: levelOfFigures,
 }));
 
 const fieldOf: Readonly<Record<number, 'head' | 'head_frame' | 'appearance' | 'chat_bubble'>> = {
@@ -95,15 +99,17 @@ const fieldOf: Readonly<Record<number, 'head' | 'head_frame' | 'appearance' | 'c
 function looksOf(player: Player): Map<number, number[]> {
   const heroTypes = rosterOf(player).map(({ type_id }) => type_id);
   const { attr, ext } = roleOf(player);
-  const { vip_level, pay_money } = attr;
+  const { level, vip_level, pay_money } = attr;
+  const figures = level >= levelOfFigures ? heroTypes.map(appearanceOf) : [];
   const isOwned = (frame: (typeof frames)[number]) =>
     frame.fashion_id === plainLooks.head_frame ||
     ('need_charge' in frame && frame.need_charge <= pay_money) ||
+    ('need_item' in frame && holds(player, [pennant, 1])) ||
     (frame === trophy && ext.pvp_champion_times > 0);
   return new Map([
     [TYPE_HEAD, [HEAD_MAN, HEAD_WOMAN, ...heroTypes]],
     [TYPE_HEAD_FRAME, frames.filter(isOwned).map(({ fashion_id }) => fashion_id)],
-    [TYPE_BODY_SHOW, [BODY_SHOW_MAN, BODY_SHOW_WOMAN, ...heroTypes.map(appearanceOf), ...wonFashions(player)]],
+    [TYPE_BODY_SHOW, [BODY_SHOW_MAN, BODY_SHOW_WOMAN, ...figures, ...wonFashions(player)]],
     [TYPE_CHAT_SKIN_SHOW, bubbles.filter(({ need_vip }) => need_vip <= vip_level).map(({ fashion_id }) => fashion_id)],
   ]);
 }

@@ -23,6 +23,7 @@ import {
   magicDefence,
   physicalDefence,
 } from '../items/attributes.ts';
+import { royalGains, royalTitle } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { hasTakenAll } from '../shop/offersTogether.ts';
@@ -30,10 +31,12 @@ import { day, hour, now } from '../time.ts';
 
 /** Titles of those who come often, win the fifth chapter, or have taken the last gift of the offers. */
 const [visitors, conquerors, buyers] = [3, 4, 6] as const;
+/** Titles of those who are the first of the arena, and whose legion holds a capital. */
+export const [champions, governors] = [2, 5] as const;
 
 const badges = (
   [
-    { id: 2, get_path: '竞技场每日排名第一获得', gains: [[attack, 1200]] },
+    { id: champions, get_path: '竞技场每日排名第一获得', gains: [[attack, 1200]] },
     { id: visitors, get_path: '累计登录7天获得', gains: [[hp, 8000]] },
     {
       id: conquerors,
@@ -44,8 +47,8 @@ const badges = (
       ],
     },
     {
-      id: 5,
-      get_path: '国战活动获得',
+      id: governors,
+      get_path: '所属军团占领都城期间获得',
       gains: [
         [attack, 2000],
         [hp, 12_000],
@@ -60,8 +63,10 @@ const badges = (
 ).map((title) => ({ ...title, level: 1, icon: `title_${title.id}` }));
 
 /** What all heroes have from the title that their lord wears. */
-export const badgeGains = (player: Player): readonly Gain[] =>
-  badges.find(({ id }) => id === roleOf(player).base.title.key)?.gains ?? [];
+export function badgeGains(player: Player): readonly Gain[] {
+  const worn = roleOf(player).base.title.key;
+  return worn === royalTitle ? royalGains : (badges.find(({ id }) => id === worn)?.gains ?? []);
+}
 
 /** So often the player has been here, as far as his title asks. */
 const wantedDays = 7;
@@ -79,6 +84,16 @@ function lentUntil(player: Player): number {
   return loan.end;
 }
 
+/** Until when a player has a title of the contests and wars, which fill this in; 0 for as long as it is his. */
+export const titleEnds = new Map<number, (player: Player) => number | undefined>();
+
+const wonTitles = (player: Player): p_title[] =>
+  [...titleEnds].flatMap(([id, endFor]) => {
+    const end_time = endFor(player);
+    if (end_time === undefined || (end_time > 0 && end_time <= now())) return [];
+    return new p_title({ id, level: 1, end_time });
+  });
+
 function ownTitles(player: Player): p_title[] {
   countToday(player);
   const end_time = lentUntil(player);
@@ -86,6 +101,7 @@ function ownTitles(player: Player): p_title[] {
     ...(visitsOf(player).days >= wantedDays ? [new p_title({ id: visitors, level: 1 })] : []),
     ...(end_time > now() ? [new p_title({ id: conquerors, level: 1, end_time })] : []),
     ...(hasTakenAll(player) ? [new p_title({ id: buyers, level: 1 })] : []),
+    ...wonTitles(player),
   ];
 }
 

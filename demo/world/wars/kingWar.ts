@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { GameConst } from '#core/constants/GameConst';
 import { RankKeys } from '#core/constants/RankKeys';
 import type { Message } from '#core/net/codec';
 import { p_war_family_info } from '#core/net/sharedRecords';
@@ -15,6 +16,9 @@ import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { reward } from '../costs.ts';
 import { endings, settle } from '../endings.ts';
+import { legionIdOf } from '../legion/legions.ts';
+import { royalTitle } from '../others.ts';
+import { governors, titleEnds } from '../people/titles.ts';
 import { refusal } from '../refusal.ts';
 import { openedAt } from '../start/serverDays.ts';
 import { dateOf, day, hour, midnight, now } from '../time.ts';
@@ -274,6 +278,17 @@ endings.push({
   name: warName,
   endFor: (player) => kingMatchOf(player).closes,
   claim: (player) => kingMatchOf(player).claimAll(),
+});
+
+const asLongAs = (isWon: boolean) => (isWon ? 0 : undefined);
+titleEnds.set(royalTitle, (player) => {
+  const { family_id } = kingMatchOf(player).emperorFamily;
+  return asLongAs(family_id > 0 && family_id === legionIdOf(player));
+});
+titleEnds.set(governors, (player) => {
+  const { legion, nation } = warriorOf(player);
+  const cities = legion > 0 ? nation.war.citiesOf(legion) : [];
+  return asLongAs(cities.some(({ type }) => type === GameConst.WARS_CITY_TYPE_DU));
 });
 
 export const kingWar = feature()

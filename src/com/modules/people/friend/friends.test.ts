@@ -2,8 +2,10 @@ import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_role_profile } from '#core/net/sharedRecords';
+import { feature } from '#demo/server/World';
 import { neighbours } from '#demo/world/others';
 import { friend } from '#demo/world/people/friend';
+import { countDeeds } from '#demo/world/tasks';
 import { TextInput } from '#engine/ui/TextInput';
 import { CommonController } from '#modules/items/common/CommonController';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -21,7 +23,14 @@ import {
 } from './friendMessages.ts';
 import { FriendListItem } from './view/FriendListItem.ts';
 
-const demo = useDemoWorld([neighbours, friend], [FriendController, CommonController]);
+/** What missions hear of gifts. */
+const counted: number[] = [];
+const missions = countDeeds(feature(), (_, deed, times) => {
+  if (deed === 'give') counted.push(times);
+  return undefined;
+});
+
+const demo = useDemoWorld([neighbours, friend, missions], [FriendController, CommonController]);
 type Game = ReturnType<typeof demo.enter>;
 
 const somebody = (role_id: number, state: Partial<p_friend_info> = {}) =>
@@ -54,11 +63,12 @@ test('a friend of whom the server tells twice stands there once, and is asked no
   expect([77, 78].map((roleId) => friends.isRequest(roleId))).toEqual([false, true]);
 });
 
-test('gifts are taken and given with one tap, once a day', () => {
+test('gifts are taken and given with one tap, once a day, and missions count each of them', () => {
   const game = demo.enter();
   expect(isRed(FriendDataCenter.RED_GIFTS)).toBe(true);
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
   game.tapOn('一键领赠');
+  expect(counted).toEqual([FriendDataCenter.instance.friend_num]);
   expect([game.texts.includes('赠送成功'), isRed(FriendDataCenter.RED_GIFTS)]).toEqual([true, false]);
   expect(game.texts).toContain('友情点：20');
   game.tapOn('一键领赠');

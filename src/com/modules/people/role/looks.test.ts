@@ -100,14 +100,14 @@ test('titles are put on and taken off with the same button', () => {
   game.stage.frame();
   expect(worn()).toEqual([0]);
   game.server.delayMs = 0;
-  game.tapOn('国战活动获得');
+  game.tapOn('竞技场每日排名第一获得');
   game.tapOn('佩 戴');
   expect(game.texts).toContain('未拥有该称号');
 });
 
 test('a title that the player looks at stays chosen when he wins another', () => {
   const { game } = open(LookTab.Title);
-  const wanted = '国战活动获得';
+  const wanted = '竞技场每日排名第一获得';
   game.tapOn(wanted);
   const isOwned = (id: number) => TitleDataCenter.instance.geTitleList().some((title) => title.id === id);
   const won = [...ConfigManager.cfg_titleCache.values()].find(
