@@ -4,14 +4,10 @@ import type { p_role_profile } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { RoleHeadItemUI } from '#res/base/RoleHeadItemUI';
-import { circleIn } from './circleIn.ts';
 import type { UIListItemData } from './UIListItemData.ts';
 
 /** Kinds of looks that a role can change. */
 const LookType = { Head: 1, Appearance: 3 } as const;
-
-/** The middle of the ring that frames the head. */
-const ringRadius = 42;
 
 /** A player's head in its frame, with level, VIP level and name as far as they are known. */
 export class RoleHeadItem extends RoleHeadItemUI {
@@ -25,8 +21,6 @@ export class RoleHeadItem extends RoleHeadItemUI {
   }
 
   protected override initUI(): void {
-    // Its corners would stick out under the ring.
-    this.headImg.mask = circleIn(this.headImg, this.headImg.width / 2, ringRadius);
     this.Clean();
   }
 

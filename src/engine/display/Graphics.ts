@@ -19,6 +19,8 @@ export interface TextureCommand {
   y: number;
   width: number;
   height: number;
+  /** Only what lies within it around the middle is shown; 0 for all. */
+  radius: number;
 }
 
 export interface SliceCommand {
@@ -98,7 +100,7 @@ export class Graphics {
   }
 
   drawTexture(texture: Texture, x = 0, y = 0, width = texture.width, height = texture.height): TextureCommand {
-    return this.add({ kind: 'texture', texture, x, y, width, height });
+    return this.add({ kind: 'texture', texture, x, y, width, height, radius: 0 });
   }
 
   drawSlice(texture: Texture, grid: SizeGrid, width: number, height: number): SliceCommand {

@@ -14,6 +14,7 @@ import { host } from '../platform/host.ts';
 import { Bitmap } from '../resource/Bitmap.ts';
 import { Texture } from '../resource/Texture.ts';
 import { useBrowserFonts } from '../text/browserFonts.ts';
+import { Image } from '../ui/Image.ts';
 import { Label } from '../ui/Label.ts';
 import { PixiRenderer } from './PixiRenderer.ts';
 
@@ -163,6 +164,23 @@ const scenes: Record<string, Scene> = {
       loose.mask = box(null, 0, 0, 20, 20, white);
     },
     seen: { '5,20': black, '20,20': red, '35,20': black, '55,55': green, '75,75': black, '5,5': black },
+  },
+
+  'a round picture shows nothing of its corners, also of a part that an atlas has trimmed': {
+    draw(stage) {
+      const halves = paintedBitmap(40, 40, [
+        [0, 0, 20, 40, red],
+        [20, 0, 20, 40, green],
+      ]);
+      const trimmed = { x: 10, y: 0, width: 20, height: 40, offsetX: 10, sourceWidth: 40, sourceHeight: 40 };
+      for (const [y, texture] of [new Texture(halves), new Texture(halves, trimmed)].entries()) {
+        const picture = stage.addChild(new Image());
+        picture.pos(0, y * 50);
+        picture.texture = texture;
+        picture.radius = 20;
+      }
+    },
+    seen: { '2,2': black, '2,20': red, '37,20': green, '37,37': black, '5,70': black, '12,70': red, '28,70': green },
   },
 
   'a mask may be replaced, shown elsewhere, or end before the node does': {

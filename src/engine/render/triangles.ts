@@ -17,11 +17,35 @@ interface Stretch {
   shownTo: number;
 }
 
-export function pictureTriangles({ texture, x, y, width, height }: TextureCommand): Triangles {
+export function pictureTriangles(command: TextureCommand): Triangles {
+  if (command.radius > 0) return discTriangles(command);
+  const { texture, x, y, width, height } = command;
   const columns = [whole(texture.width, texture.offsetX, texture.partWidth, x, width)];
   const rows = [whole(texture.height, texture.offsetY, texture.partHeight, y, height)];
   return cellTriangles(texture, columns, rows);
 }
+
+/** Corners of the polygon that stands for a circle: at the size of a head nobody sees them. */
+const discCorners = 40;
+
+/** A circle of a picture. As a mask it would be drawn apart at each frame. */
+function discTriangles({ texture, x, y, width, height, radius }: TextureCommand): Triangles {
+  const { bitmap, offsetX, offsetY, partWidth, partHeight } = texture;
+  const [scaleX, scaleY] = [width / texture.width, height / texture.height];
+  const triangles: Triangles = { positions: [], uvs: [], indices: [] };
+  for (let corner = 0; corner < discCorners; corner++) {
+    const angle = (2 * Math.PI * corner) / discCorners;
+    // Within the part that the atlas has kept of the picture.
+    const partX = clamp((width / 2 + radius * Math.cos(angle)) / scaleX - offsetX, partWidth);
+    const partY = clamp((height / 2 + radius * Math.sin(angle)) / scaleY - offsetY, partHeight);
+    (triangles.positions as number[]).push(x + (offsetX + partX) * scaleX, y + (offsetY + partY) * scaleY);
+    (triangles.uvs as number[]).push((texture.x + partX) / bitmap.width, (texture.y + partY) / bitmap.height);
+    if (corner > 1) (triangles.indices as number[]).push(0, corner - 1, corner);
+  }
+  return triangles;
+}
+
+const clamp = (place: number, size: number) => Math.min(Math.max(place, 0), size);
 
 /** One side of a picture, with what reaches beyond its size: the glow of an effect does. */
 function whole(size: number, offset: number, part: number, shownFrom: number, shownSize: number): Stretch {

@@ -14,6 +14,7 @@ import { parseSizeGrid } from './sizeGrid.ts';
 export abstract class Skinned extends Component {
   private _skin = '';
   private _sizeGrid = '';
+  private _radius = 0;
   private grid: SizeGrid | null = null;
   private picture: Texture | null = null;
   private command: TextureCommand | SliceCommand | null = null;
@@ -53,6 +54,16 @@ export abstract class Skinned extends Component {
     this.grid = parseSizeGrid(value);
     this.erase();
     this.showPicture();
+  }
+
+  /** Shows only a circle around the picture's middle, such as a head in its ring; 0 for the whole picture. */
+  get radius(): number {
+    return this._radius;
+  }
+
+  set radius(value: number) {
+    this._radius = value;
+    this.fitPicture();
   }
 
   /** The whole loaded picture. */
@@ -111,10 +122,13 @@ export abstract class Skinned extends Component {
 
   /** Changes the drawn command in place: bars and tweened pictures are resized at every frame. */
   private fitPicture(): void {
-    const { command, pictureWidth: width, pictureHeight: height } = this;
-    if (!command || (command.width === width && command.height === height)) return;
+    const { command, pictureWidth: width, pictureHeight: height, radius } = this;
+    if (!command) return;
+    const isRound = command.kind === 'texture' && command.radius !== radius;
+    if (!isRound && command.width === width && command.height === height) return;
     command.width = width;
     command.height = height;
+    if (isRound) command.radius = radius;
     this.graphics.changed();
   }
 

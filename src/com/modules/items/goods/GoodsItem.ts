@@ -10,7 +10,6 @@ import type { StageEvent } from '#engine/core/StageEvent';
 import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { GoodsSmallItemUI } from '#res/base/GoodsSmallItemUI';
-import { circleIn } from '#ui/circleIn';
 import type { Named } from '#ui/nameAtRest';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIButton } from '#ui/UIButton';
@@ -38,7 +37,8 @@ const soulTurns: Readonly<Record<number, number>> = { 2: 90, 3: 270, 4: 180 };
 /** Longer names get dots. They stand on two lines unless they are to be shorter. */
 const longestName = 9;
 const side = 96;
-const middle = side / 2;
+/** A hero's soul is round, as its frame is. */
+const soulRadius = 36;
 /** Heads fill their pictures: smaller, they leave the frame of the cell to be seen. */
 const headSide = 80;
 
@@ -287,7 +287,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
   // ---- round items ----
 
   private setRoundShape(vo: GoodsVO): void {
-    this.icon.mask = vo.isHeroSoul ? circleIn(this.icon, middle, 36) : null;
+    this.icon.radius = vo.isHeroSoul ? soulRadius : 0;
     this.isHideHeroSoulBg = this._isHideHeroSoulBg;
     if (!vo.isHeroSoul) return;
     this.heroSoulFrame.visible = true;
@@ -303,7 +303,7 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
   set isHideHeroSoulBg(value: boolean) {
     this._isHideHeroSoulBg = value;
     const isRound = value && (this._goodsVo?.isHeroSoul ?? false);
-    this.colorBg.mask = isRound ? circleIn(this.colorBg, middle, 36) : null;
+    this.colorBg.radius = isRound ? soulRadius : 0;
     this.bg.visible = !isRound;
   }
 

@@ -1,12 +1,14 @@
 import { Box, ChosenFrame, Clip, grids, Image, Label, View } from '../kit.tsx';
 
 const size = 96;
+/** The middle of the ring that frames the head: its corners would stick out. */
+const ringRadius = 42;
 
 /** A player's head in its frame, with level, VIP level and name. */
 export const RoleHeadItem = (
   <View size={size}>
     <Image name="bg" size={size} />
-    <Image name="headImg" size={76} centerX={0} centerY={0} />
+    <Image name="headImg" size={76} radius={ringRadius} centerX={0} centerY={0} />
     <Image name="head_frame" size={size} />
     <Box name="iconBox" width={66} height={22} centerX={0} top={-8} visible={false}>
       <Image name="icon1" size={22} />

@@ -28,13 +28,11 @@ export const SkillCell = embedded('SkillItem', { width: 84, height: 84 });
 /** The head of a player, for code to fill. */
 export const RoleHead = embedded('RoleHeadItem', { width: 96, height: 96 });
 
-const RoundImage = embedded('RoundImage');
-
 /** Such a head where only its picture is known; `name` is that of the picture. */
 export const FramedHead = ({ name, size, ...place }: BoxAttributes & { name: string; size: number }) => (
   <Box size={size} {...place}>
     <Image skin="common/color_2_1.png" size={size - 12} centerX={0} centerY={0} />
-    <RoundImage name={name} size={size - 12} centerX={0} centerY={0} />
+    <Image name={name} size={size - 12} radius={size / 2 - 6} centerX={0} centerY={0} />
     <Image skin="common/head_frame.png" size={size} />
   </Box>
 );
