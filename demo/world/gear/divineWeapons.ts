@@ -92,11 +92,15 @@ const carriedOf = perPlayer((player) => ({
 const bondsOf = perPlayer((): number[] => []);
 const orderOf = perPlayer(() => ({ skill_cast_type: 1 }));
 
+/** What its skill does to each enemy, as a share of an attack. */
+const forceAt = (star: number) => 0.15 + 0.05 * star;
+const percentAt = (star: number) => Math.round(100 * forceAt(star));
+
 /** A weapon as it comes into fights. */
 export const weaponWith = (number: number, star: number): CarriedWeapon => ({
   type_id: weaponOf(number),
   skill_id: skillOf(weaponOf(number)),
-  force: 0.15 + 0.05 * star,
+  force: forceAt(star),
 });
 
 export function carriedBy(player: Player): CarriedWeapon | undefined {
@@ -330,7 +334,7 @@ export const divineWeapons = feature()
       type: ESkillType.sweapon_skill,
       min_round: weaponEvery,
       cd_rounds: weaponEvery,
-      skill_desc: words(180),
+      skill_desc: words(percentAt(1)),
     })),
   )
   .sparseTable(
@@ -339,7 +343,7 @@ export const divineWeapons = feature()
       numbersFrom(1, lastStar).map((level) => ({
         skill_id: skillOf(weaponOf(index + 1)),
         level,
-        skill_desc: words(150 + 30 * level),
+        skill_desc: words(percentAt(level)),
       })),
     ),
   )

@@ -20,7 +20,7 @@ import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { openingOf } from '../../server/systems.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, shortage } from '../costs.ts';
-import { attack, hp, speed } from '../items/attributes.ts';
+import { attack, attributeCells, type Gain, hp, speed } from '../items/attributes.ts';
 import { bagOf, changed, gone } from '../items/items.ts';
 import {
   carvingStone,
@@ -331,6 +331,23 @@ const filters = [
   ...[1, 2, 3, 4, 5, 6].map((color) => [color, ItemConst.TYPE_DEBRIS] as const),
 ];
 
+/** So many pieces that are carved as far make a suit. */
+const carveSuits = ['云纹', '虎纹', '凤纹', '龙纹'].flatMap((suit_name, index) =>
+  [2, 4].map((num) => ({
+    ...{ level: index + 1, num, suit_name },
+    gains: [
+      [hp, 500 * num * (index + 1)],
+      [speed, 5 * num],
+    ] satisfies Gain[],
+  })),
+);
+
+/** What a hero has of the suits that he wears. */
+export const carveSuitGains = (worn: readonly p_goods[]): Gain[] =>
+  carveSuits
+    .filter(({ level, num }) => worn.filter(({ carve }) => carve >= level).length >= num)
+    .flatMap(({ gains }) => gains);
+
 const talentOf = (star: number) => (star === 3 || star === 5 ? `出战时攻击提升${4 * star}%` : '');
 
 /** Nothing calls the player to the smithy before its gate opens: neither the screen as a whole nor its pages. */
@@ -376,16 +393,12 @@ export const forge = feature()
   )
   .table(
     tables.cfg_equip_carve_suit,
-    ['云纹', '虎纹', '凤纹', '龙纹'].flatMap((suit_name, index) =>
-      [2, 4].map((num) => ({
-        id: 10 * index + num,
-        level: index + 1,
-        num,
-        suit_name,
-        color: index + 3,
-        ...numbered('attr_', [`${hp}|${500 * num * (index + 1)}`, `${speed}|${5 * num}`]),
-      })),
-    ),
+    carveSuits.map(({ gains, ...suit }) => ({
+      ...suit,
+      id: 10 * (suit.level - 1) + suit.num,
+      color: suit.level + 2,
+      ...attributeCells(gains),
+    })),
   )
   .sparseTable(
     tables.cfg_equip_star,

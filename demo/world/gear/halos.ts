@@ -1,7 +1,9 @@
 import * as tables from '#core/config/allTables';
+import { numberList } from '#core/config/cells';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_kv } from '#core/net/sharedRecords';
+import { type p_goods, type p_hero, p_kv } from '#core/net/sharedRecords';
 import { MasterHaloDataCenter } from '#modules/gear/masterHalo/MasterHaloDataCenter';
 import {
   m_nation_halo_info_toc,
@@ -9,14 +11,15 @@ import {
   m_nation_halo_upgrade_toc,
   m_nation_halo_upgrade_tos,
 } from '#modules/gear/masterHalo/masterHaloMessages';
-import { feature, perPlayer } from '../../server/World.ts';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { holds, type Price, pay, payWithChips, shortage } from '../costs.ts';
-import { rosterOf } from '../heroes/heroes.ts';
-import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
+import { nationOf } from '../fighters.ts';
+import { lineUpOf, personOf, rosterOf } from '../heroes/heroes.ts';
+import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import type { Item } from '../items/item.ts';
 import { anyHeroChip, wayTo } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { forging } from './forge.ts';
 
@@ -42,9 +45,15 @@ const priceOf = (level: number) => level;
 const chipPriceOf = (level: number) => (level > 1 ? 10 * level : 0);
 const chipStar = 3;
 
+const heroesForHalo = [3, 4, 5, wholeLineUp];
+const gainsAt = (level: number, heroes: number): Gain[] => [
+  [attack, level * heroes * 60],
+  [hp, level * heroes * 800],
+];
+
 const levels = types.flatMap((type) =>
   [1, 2, 3, 4, 5].flatMap((level) =>
-    [3, 4, 5, wholeLineUp].map((heroes) => {
+    heroesForHalo.map((heroes) => {
       const isPriced = heroes === wholeLineUp && level < lastLevel;
       return {
         type,
@@ -54,8 +63,7 @@ const levels = types.flatMap((type) =>
         other_cost:
           isPriced && chipPriceOf(level) ? `${type === golden ? 0 : type},${chipStar},${chipPriceOf(level)}` : '',
         halo_limit_1: isPriced && type === golden ? `${leading}|${level + 1}` : '',
-        attr_1: `${attack}|${level * heroes * 60}`,
-        attr_2: `${hp}|${level * heroes * 800}`,
+        ...attributeCells(gainsAt(level, heroes)),
       };
     }),
   ),
@@ -64,21 +72,49 @@ const levels = types.flatMap((type) =>
 /** The next level of returning players takes more than a day's gifts: it would call for ever. */
 const levelsOf = perPlayer((player) => new Map(types.map((type) => [type, hasPlayedToday(player) ? 3 : 1])));
 
+const isInHalo = ({ type_id }: p_hero, [kind, value]: readonly number[]) =>
+  value === (kind === nation ? nationOf({ id: type_id }) : personOf(type_id).quality);
+
+/** What those who march have of the halos: the more of them are of a kind, the more. */
+export function haloGains(player: Player): Gain[] {
+  const marching = rosterOf(player).filter(({ hero_id }) => lineUpOf(player).includes(hero_id));
+  return halosByType.flatMap(({ condition }, index) => {
+    const count = marching.filter((hero) => isInHalo(hero, numberList(condition))).length;
+    const heroes = heroesForHalo.findLast((needed) => needed <= count);
+    return heroes ? gainsAt(levelsOf(player).get(index + 1)!, heroes) : [];
+  });
+}
+
 // ---- masters of equipment ----
 
 const lastMaster = 10;
 
-const masters = [
-  { type: forging.strengthen, step: 5, gains: [attack, hp] },
-  { type: forging.refine, step: 1, gains: [physicalDefence, magicDefence] },
-  { type: forging.enchant, step: 2, gains: [speed, hp] },
-].flatMap(({ type, step, gains }) =>
+const crafts = [
+  { type: forging.strengthen, field: 'strength', step: 5, codes: [attack, hp] },
+  { type: forging.refine, field: 'refine', step: 1, codes: [physicalDefence, magicDefence] },
+  { type: forging.enchant, field: 'enchant', step: 2, codes: [speed, hp] },
+] as const;
+
+const gainsOfMaster = (codes: readonly number[], level: number): Gain[] =>
+  level > 0 ? codes.map((code) => [code, level * (code === hp ? 900 : 60)]) : [];
+
+/** What a hero has as a master: the least forged piece of a whole set counts. */
+export function masterGains(worn: readonly p_goods[]): Gain[] {
+  const pieces = worn.filter(({ kind }) => ItemConst.isEquip(kind));
+  if (pieces.length < ItemConst.equip_kind_list.length) return [];
+  return crafts.flatMap(({ field, step, codes }) => {
+    const lowest = Math.min(...pieces.map((piece) => piece[field]));
+    return gainsOfMaster(codes, Math.min(lastMaster, Math.floor(lowest / step)));
+  });
+}
+
+const masters = crafts.flatMap(({ type, step, codes }) =>
   Array.from({ length: lastMaster + 1 }, (_, level) => ({
     type,
     show_level: level,
     min_level: level * step,
     max_level: level === lastMaster ? 9999 : (level + 1) * step,
-    ...numbered('attr_', level > 0 ? gains.map((code) => `${code}|${level * (code === hp ? 900 : 60)}`) : []),
+    ...attributeCells(gainsOfMaster(codes, level)),
   })),
 );
 

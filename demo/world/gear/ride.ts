@@ -59,6 +59,8 @@ const placeKey = (place: number) => 20_000 + place;
 const refinedTo = ({ other_vals }: p_goods, place: number) =>
   other_vals.find(({ key }) => key === placeKey(place))?.val ?? 0;
 
+export const refinementsOf = (mount: p_goods) => places.reduce((sum, place) => sum + refinedTo(mount, place), 0);
+
 /** Takes the price and does the work, or says why it can't be done. */
 export function work(player: Player, price: readonly Price[], done: () => void): Message[] | m_common_error_toc {
   const paid = pay(player, price);

@@ -14,7 +14,7 @@ import { signOfSkill } from '../../content/skillSigns.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, holds, type Price, pay, payWithChips, shortage } from '../costs.ts';
 import { careerOf } from '../fighters.ts';
-import { attack, hp } from '../items/attributes.ts';
+import { attack, attributeCells, type Gain, hp } from '../items/attributes.ts';
 import { commonChip } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -80,6 +80,15 @@ export function soulsOfOthers(hero_id: number): p_hero_soul {
 }
 
 const ofHero = (player: Player, hero_id: number) => soulsOf(player).get(hero_id) ?? new p_hero_soul({ hero_id });
+
+const gainsAt = (slot: number, level: number): Gain[] => [
+  [attack, 40 * level * slot],
+  [hp, 500 * level * slot],
+];
+
+/** What a hero has of his souls. */
+export const warSoulGains = (player: Player, heroId: number): Gain[] =>
+  ofHero(player, heroId).soul_slots.flatMap(({ slot, level }) => gainsAt(slot, level));
 
 /** What comes back of a hero's souls when he begins anew. */
 export function spentOnSouls(player: Player, heroId: number): Price[] {
@@ -214,7 +223,7 @@ export const heroSouls = feature()
         slot,
         level,
         cost_1: cellOf(levelPrice(level)),
-        ...numbered('attr_', [`${attack}|${40 * level * slot}`, `${hp}|${500 * level * slot}`]),
+        ...attributeCells(gainsAt(slot, level)),
       })),
     ),
   )

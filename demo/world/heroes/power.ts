@@ -1,13 +1,15 @@
 import type { Message } from '#core/net/codec';
-import type { p_goods } from '#core/net/sharedRecords';
+import type { p_goods, p_hero } from '#core/net/sharedRecords';
 import { m_hero_update_fight_toc } from '#modules/heroes/hero/heroMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { summed } from '../costs.ts';
 import { fashionGains } from '../events/fashions.ts';
 import { soulGains } from '../gear/castingSoul.ts';
 import { wornBy } from '../gear/equip.ts';
-import { strengthWorth } from '../gear/forge.ts';
+import { carveSuitGains, strengthWorth } from '../gear/forge.ts';
+import { haloGains, masterGains } from '../gear/halos.ts';
 import { lordPower } from '../gear/master.ts';
+import { refinementsOf } from '../gear/ride.ts';
 import { mountBookGains } from '../gear/rideBook.ts';
 import { itemOf } from '../items/itemTypes.ts';
 import { badgeGains } from '../people/titles.ts';
@@ -16,7 +18,9 @@ import { fateGains } from './buddy.ts';
 import { tacticGains, titleGains } from './cheerPrefix.ts';
 import { arm, lineUpOf, rosterOf } from './heroes.ts';
 import { skinGains } from './heroSkin.ts';
+import { warSoulGains } from './heroSouls.ts';
 import { biographyGains } from './lieZhuan.ts';
+import { totemGains } from './totems.ts';
 import { starGains } from './xingTu.ts';
 import { chartGains } from './zhenTu.ts';
 
@@ -24,8 +28,10 @@ const powerCode = 6;
 const highestPowerCode = 36;
 
 /** What a piece adds to the growth of the hero who wears it. */
-function worthOf({ type_id, strength, refine, star, carve }: p_goods): number {
-  return 4 * (itemOf(type_id)?.color ?? 0) + strengthWorth(strength) + 2 * refine + 3 * star + 5 * carve;
+function worthOf(piece: p_goods): number {
+  const { type_id, strength, refine, star, carve, enchant } = piece;
+  const forged = strengthWorth(strength) + 2 * refine + 3 * star + 5 * carve + 2 * enchant;
+  return 4 * (itemOf(type_id)?.color ?? 0) + forged + refinementsOf(piece);
 }
 
 /** What heroes grow by whatever their lord has: so much of his power for each step. */
@@ -43,6 +49,16 @@ const collections = [
   biographyGains,
   fashionGains,
   skinGains,
+  totemGains,
+];
+
+/** What a hero has for himself, besides the growth by his gear. */
+const ownGains = (player: Player, hero: p_hero, worn: readonly p_goods[]) => [
+  ...tacticGains(player, hero),
+  ...warSoulGains(player, hero.hero_id),
+  ...masterGains(worn),
+  ...carveSuitGains(worn),
+  ...(lineUpOf(player).includes(hero.hero_id) ? haloGains(player) : []),
 ];
 
 /** Heroes whose gear, or what their lord has for them, has changed since the last look. */
@@ -51,8 +67,9 @@ function armHeroes(player: Player): Message[] {
   const shared = collections.flatMap((gainsOf) => gainsOf(player));
   return rosterOf(player).flatMap((hero) => {
     const { hero_id } = hero;
-    const gear = wornBy(player, hero_id).reduce((sum, piece) => sum + worthOf(piece), gift);
-    if (!arm(hero, gear, summed([...shared, ...tacticGains(player, hero)]))) return [];
+    const worn = wornBy(player, hero_id);
+    const gear = worn.reduce((sum, piece) => sum + worthOf(piece), gift);
+    if (!arm(hero, gear, summed([...shared, ...ownGains(player, hero, worn)]))) return [];
     return [new m_hero_update_fight_toc({ hero_id, power: hero.power, fight: hero.fight })];
   });
 }

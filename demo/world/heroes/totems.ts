@@ -12,10 +12,9 @@ import {
 } from '#modules/heroes/heroTuTeng/heroTuTengMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, shortage } from '../costs.ts';
-import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
+import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import { bagOf } from '../items/items.ts';
 import { refusal } from '../refusal.ts';
-import { numbered } from '../rows.ts';
 import { stageOf } from '../stages.ts';
 import { totemFragment } from './heroMaterials.ts';
 
@@ -49,6 +48,13 @@ const totemsOf = perPlayer((player) => {
     return new p_totem({ totem_id, level, exp: isFar && index === 2 ? 5 : 0 });
   });
 });
+
+const gainsAt = (attributes: readonly number[], level: number): Gain[] =>
+  level > 0 ? attributes.map((code) => [code, (weights.get(code) ?? 25) * level]) : [];
+
+/** What all heroes have of them. */
+export const totemGains = (player: Player): Gain[] =>
+  totemsOf(player).flatMap(({ level }, index) => gainsAt(totems[index]!.attributes, level));
 
 function putIn(player: Player, totem: p_totem): Answers {
   const fragment = totemFragment(totem.totem_id);
@@ -94,12 +100,7 @@ export const totemWorld = feature()
         need_level: Math.max(0, 5 * level - 20),
         cost_1: cellOf(fragmentPrice(totem_id, level)),
         cost_2: cellOf(silverPrice(level)),
-        ...(level > 0
-          ? numbered(
-              'attr_',
-              attributes.map((code) => `${code}|${(weights.get(code) ?? 25) * level}`),
-            )
-          : {}),
+        ...attributeCells(gainsAt(attributes, level)),
       })),
     ),
   )

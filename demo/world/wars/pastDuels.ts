@@ -44,6 +44,8 @@ export const duelsOf = (war: War, legion: number): p_wars_pk_log[] =>
 
 // ---- seeing them again ----
 
+const mostTries = 50;
+
 /** The fight as it was. Its heroes may have changed since, but its end hasn't. */
 export function replayOf(player: Player, warType: number, id: number) {
   const duel = warriorOf(player)
@@ -51,11 +53,15 @@ export function replayOf(player: Player, warType: number, id: number) {
     ?.war.pastDuels.find((one) => one.id === id);
   if (!duel) return null;
   const { attacker, defender, isTaken, health } = duel;
-  const fightOut = (own?: number, foes?: number) =>
-    new Battle(fightersOf(attacker, isTaken, own), fightersOf(defender, !isTaken, foes), `duel ${id}`);
-  const asItWas = fightOut(health.attacker, health.defender);
-  // Wounds can turn a battle; its end is known.
-  const battle = asItWas.isWon === isTaken ? asItWas : fightOut();
+  const fightOut = (luck: number) =>
+    new Battle(
+      fightersOf(attacker, isTaken, health.attacker),
+      fightersOf(defender, !isTaken, health.defender),
+      `duel ${id} ${luck}`,
+    );
+  // Wounds and luck can turn a battle; its end is known.
+  let battle = fightOut(0);
+  for (let luck = 1; luck < mostTries && battle.isWon !== isTaken; luck++) battle = fightOut(luck);
   return { battle, leftname: attacker.leader.role_name, targetname: defender.leader.role_name };
 }
 

@@ -812,7 +812,7 @@ test('who leaves his heroes at home loses the next pass, and is led to where he 
 });
 
 test("buffs of both sides can be looked at, and one fighter's with what they do", () => {
-  const { game } = startFight();
+  const { game } = startFight(undefined, others[10]!.role_id);
   for (let passed = 0; passed < 60 && BuffDataVo.getActorBuff(2).length === 0; passed++) game.stage.wait(second);
   game.tapOn('战 况');
   const row = game.findAll(FightBuffItem)[1]!;
