@@ -57,6 +57,7 @@ export class LotterySubNationView extends LotterySubNationViewUI {
     this.descTxt.text = Number.isFinite(days) ? `${days}天后开放` : '该将军府暂未开放';
     this.descTxt.visible = days > 0;
     this.links.show(LotteryDataCenter.kindOfNation(nation));
+    GameUtil.getHeroSkinByTypeId2(leaders[nation]!, this.figure);
     if (days > 0) {
       this.wishes.show(noCamp);
       return;
@@ -79,6 +80,5 @@ export class LotterySubNationView extends LotterySubNationViewUI {
     this.wishes.show(kind);
     this.offer.setVo(offerOf(kind));
     this.askForWishes(kind);
-    GameUtil.getHeroSkinByTypeId2(leaders[nation]!, this.figure);
   }
 }
