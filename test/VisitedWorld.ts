@@ -155,7 +155,7 @@ interface Interval {
  * wait: what screens have once asked for, it tells nobody unasked who logs in later.
  */
 export class VisitedWorld {
-  private readonly player: Player;
+  readonly player: Player;
   private readonly world: World;
   private readonly server: GameServer;
   private readonly dialogs = registeredDialogs()

@@ -4,6 +4,7 @@ import { send } from '#core/net/send';
 import type { p_item } from '#core/net/sharedRecords';
 import { World } from '#demo/server/World';
 import { features } from '#demo/world/features';
+import { kingMatchOf } from '#demo/world/wars/kingWar';
 import { m_world_boss_sweep_tos } from '#modules/adventures/randomBoss/randomBossMessages';
 import { m_climb_tower_info_toc, m_climb_tower_info_tos } from '#modules/adventures/trial/trialMessages';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
@@ -26,6 +27,7 @@ import {
   type p_letter_info,
   type p_letter_simp,
 } from '#modules/people/letter/letterMessages';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { VisitedWorld } from './VisitedWorld.ts';
 
@@ -213,6 +215,8 @@ const anew = { giftsTaken: 0, ownScore: 0, missionsTaken: 0, stars: 0, duels: 0,
 test('who takes nothing for ten days gets all that he has earned by letter, and weeks begin anew', async () => {
   const world = await VisitedWorld.open(new Date(2026, 5, 10, 23, 50));
   world.logIn();
+  // The wars between servers are for the legion that reigns.
+  kingMatchOf(world.player).wins.set(DataCenter.myFamilyId, 3);
   const letters = () => [...LetterDataCenter.instance.allLettersMap.values()];
   const found: string[] = [];
   for (let date = 11; date <= 20; date++) {

@@ -60,10 +60,6 @@ export interface Ranking {
   isOfLegions?: boolean;
 }
 
-/** The war for the throne counts the points of players and legions: in the finals, once they have begun. */
-const finalists = (player: Player, scores: ReadonlyMap<number, number>): ReadonlyMap<number, number> =>
-  kingMatchOf(player).hasFinalists ? scores : new Map();
-
 /** Only what was taken this week counts; whoever comes into the middle of it finds all cities counted. */
 const conquestsOf = perWeek((_, isFirst) => ({ since: isFirst ? 0 : endOfWeek() - 7 * day }));
 
@@ -249,7 +245,7 @@ export const rankings: Readonly<Record<number, Ranking>> = {
   },
   [RankKeys.RANK_KEY_KING_MATCH_FINAL_SCORE]: {
     ...{ value: '积分', desc: '按决赛期间的个人积分排名。' },
-    rows: (player) => leaderRows(warriorOf(player).nation.war, finalists(player, kingMatchOf(player).scores)),
+    rows: (player) => leaderRows(warriorOf(player).nation.war, kingMatchOf(player).finals.scores),
   },
   [RankKeys.RANK_KEY_FAMILY_KING_MATCH_SCORE]: {
     ...{ value: '积分', desc: '按预赛期间的军团积分排名。' },
@@ -257,10 +253,10 @@ export const rankings: Readonly<Record<number, Ranking>> = {
   },
   [RankKeys.RANK_KEY_FAMILY_KING_MATCH_FINALS]: {
     ...{ value: '积分', desc: '按决赛期间的军团积分排名。' },
-    scores: (player) => finalists(player, kingMatchOf(player).familyScores),
+    scores: (player) => kingMatchOf(player).finals.familyScores,
     more: (player, { info }) => {
-      const { wins, familyScores } = kingMatchOf(player);
-      return [wins.get(info.family_id) ?? 0, info.power, familyScores.get(info.family_id) ?? 0];
+      const { wins, finals } = kingMatchOf(player);
+      return [wins.get(info.family_id) ?? 0, info.power, finals.familyScores.get(info.family_id) ?? 0];
     },
   },
   [RankKeys.RANK_KEY_TRAINING_WEI]: training(1),

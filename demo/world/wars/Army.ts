@@ -27,6 +27,14 @@ export interface March {
   readonly end: number;
 }
 
+/** By how much something weakens an army, in hundredths of a percent. */
+export interface Burden {
+  readonly attack: number;
+  readonly defence: number;
+}
+
+export const noBurden: Burden = { attack: 0, defence: 0 };
+
 export class Army {
   readonly id: number;
   readonly leader: Leader;
@@ -50,6 +58,8 @@ export class Army {
   /** A blessing may make it stronger, and let it rest less. */
   spirit = 1;
   restShare = 1;
+  /** What the land of its legion costs it in a fight. */
+  burden = noBurden;
   /** How long it marches, where others need 1. */
   marchShare = 1;
   /** Players lead their own. */
@@ -86,12 +96,16 @@ export class Army {
   /** A copy to try things out with: so it would begin a fight. */
   get atFullStrength(): Army {
     const copy = new Army(this.id, this.leader, this.team, this.legion, this.troops);
-    return Object.assign(copy, { spirit: this.spirit });
+    return Object.assign(copy, { spirit: this.spirit, burden: this.burden });
   }
 
   /** Each victory tires it, in hundredths of a percent. */
   get weakness() {
-    return { atk_reduce: Math.min(5000, 500 * this.wins), dfs_reduce: Math.min(3000, 300 * this.wins) };
+    const { wins, burden } = this;
+    return {
+      atk_reduce: burden.attack + Math.min(5000, 500 * wins),
+      dfs_reduce: burden.defence + Math.min(3000, 300 * wins),
+    };
   }
 }
 

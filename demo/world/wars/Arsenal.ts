@@ -5,6 +5,8 @@ import { commanderKinds } from './warItems.ts';
 const percent = 0.01;
 /** What each totem adds to the strength of all armies, in percent. */
 export const totemGains = [5, 8] as const;
+/** And what each VIP level does. */
+export const vipGain = 1;
 
 /** What a player has done for his armies in one war between servers. */
 export class Arsenal {
@@ -14,11 +16,11 @@ export class Arsenal {
   /** The highest one that burns; 0 for none. */
   totem = 0;
 
-  /** By which his armies are stronger than their heroes alone. */
-  get boost(): number {
+  /** By which his armies are stronger than their heroes alone, at his VIP level. */
+  boostAt(vipLevel: number): number {
     const colors = [...this.slots.values()].reduce((sum, { color }) => sum + color, 0);
     const totems = totemGains.slice(0, this.totem).reduce((sum, gain) => sum + gain, 0);
-    return 1 + percent * (colors + this.buffLevel + totems);
+    return 1 + percent * (colors + this.buffLevel + totems + vipGain * vipLevel);
   }
 }
 

@@ -30,6 +30,7 @@ import {
   levelAbroad,
   scoreGainsAbroad,
   scoreGoalsAbroad,
+  scoresAbroad,
   warDays,
   warHours,
 } from './settings.ts';
@@ -51,7 +52,6 @@ export const goalsOf = (type: number) =>
 const hurried = { day: 90, night: 30, truce: 15 };
 const announcement = 40;
 const isFoughtIn = (state: number) => state === Running || state === Night;
-const killScore = 10;
 /** For those who help. */
 export const dailyGift: readonly Price[] = [
   [ItemConst.COST_GOLD, 100],
@@ -224,7 +224,13 @@ export class Contest {
 
   private count(): void {
     const { war } = this.front;
-    this.tally.count(war, { kill: () => killScore, land: (legion) => (war.citiesOf(legion).length - 1) / 50 });
+    const { kill, conquest, land } = scoresAbroad;
+    const taken = (legion: number) => war.citiesOf(legion).filter(({ owner }) => owner === legion);
+    this.tally.count(war, {
+      kill: () => kill,
+      conquest,
+      land: (legion) => taken(legion).reduce((sum, { type }) => sum + land(type), 0),
+    });
   }
 
   private enter(phase: Phase): Message[] {
@@ -272,19 +278,17 @@ export class Contest {
   /** Players are ranked, and rewarded, by the day. */
   private get scoresOfDay(): ReadonlyMap<number, number> {
     const { earlier, tally } = this;
-    return new Map(
-      [...tally.scores].map(([role, score]) => [role, Math.floor(score - (earlier.scores.get(role) ?? 0))]),
-    );
+    return new Map([...tally.scores].map(([role, score]) => [role, score - (earlier.scores.get(role) ?? 0)]));
   }
 
   private get ownScore(): number {
-    return Math.floor(this.scores.get(this.warrior.roleId) ?? 0);
+    return this.scores.get(this.warrior.roleId) ?? 0;
   }
 
   /** The player's own of the day, and of the whole war. */
   get scoreInfo(): m_csm_war_score_info_toc {
     const { ownScore: max_score, warType: war_type } = this;
-    const family_score = Math.floor(this.familyScores.get(this.warrior.legion) ?? 0);
+    const family_score = this.familyScores.get(this.warrior.legion) ?? 0;
     return new m_csm_war_score_info_toc({
       war_type,
       score: this.scoresOfDay.get(this.warrior.roleId) ?? 0,
@@ -381,7 +385,7 @@ export class Contest {
       const { family_id, family_name, owner_name, owner_id, owner_head: head, server_id } = info;
       return new p_rank_row({
         ...{ entity_id: family_id, entity_name: family_name, secnd_name: owner_name },
-        sort_val: Math.floor(tally.familyScores.get(family_id) ?? 0),
+        sort_val: tally.familyScores.get(family_id) ?? 0,
         entity_info: new p_rank_entity({ owner_id, head, server_id, family_level: level }),
       });
     });
@@ -400,7 +404,7 @@ export function leaderRows({ armies, legions }: War, scores: ReadonlyMap<number,
     const { role_id, role_name, head, level: role_level } = leader;
     return new p_rank_row({
       ...{ entity_id: role_id, entity_name: role_name, secnd_name: info?.family_name ?? '' },
-      sort_val: Math.floor(scores.get(role_id) ?? 0),
+      sort_val: scores.get(role_id) ?? 0,
       entity_info: new p_rank_entity({
         role_level,
         head,

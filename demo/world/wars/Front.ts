@@ -4,12 +4,13 @@ import type { Player } from '../../server/World.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { legionLevels } from '../legion/legions.ts';
 import { now } from '../time.ts';
+import { noBurden } from './Army.ts';
 import { Camps } from './Camps.ts';
 import { Commanders } from './Commanders.ts';
 import { Herald, type Reader } from './Herald.ts';
 import { gates, nation } from './lands.ts';
 import type { OwnTeams } from './OwnTeams.ts';
-import { gateQuota, teamSize, yieldOf } from './settings.ts';
+import { burdenOfGates, gateQuota, teamSize, yieldOf } from './settings.ts';
 import { War, type WarRules } from './War.ts';
 
 const {
@@ -46,7 +47,6 @@ export const nationalWar: WarRules = {
   guardRest: 300,
   hordes: wanderers,
   yieldOf,
-  hour: 3600,
 };
 
 export const kingWar: WarRules = {
@@ -57,7 +57,8 @@ export const kingWar: WarRules = {
   isSafe,
   hordes: wanderers,
   yieldOf,
-  hour: 3600,
+  // Its camp is no gate.
+  burdens: { ofCities: (cities) => burdenOfGates(cities - 1), ofLonelyCity: noBurden },
 };
 
 /** Seconds between two decisions of the legions: while somebody looks on, and otherwise. */

@@ -1,11 +1,13 @@
-import { now } from '../time.ts';
+import { hour, now } from '../time.ts';
 import type { War } from './War.ts';
 
 interface Points {
   /** That a role gets for each army that it beats. */
   readonly kill: (role: number) => number;
-  /** That a legion's land brings in a second. */
-  readonly land: (legion: number) => number;
+  /** For each city that it helps to take. */
+  readonly conquest?: number;
+  /** That a legion's land brings in an hour. */
+  readonly land?: (legion: number) => number;
 }
 
 const add = (scores: Map<number, number>, id: number, points: number) => {
@@ -18,25 +20,37 @@ export class Tally {
   readonly scores = new Map<number, number>();
   readonly familyScores = new Map<number, number>();
   private kills = new Map<number, number>();
+  private conquests = new Map<number, number>();
+  /** Parts of points that the land has brought. */
+  private readonly parts = new Map<number, number>();
   private countedUntil = now();
 
   /** From now on; what was before doesn't count. */
-  begin({ kills }: War): void {
+  begin({ kills, conquests }: War): void {
     this.kills = new Map(kills);
+    this.conquests = new Map(conquests);
     this.countedUntil = now();
   }
 
   /** What has come since the last time. */
-  count(war: War, { kill, land }: Points): void {
+  count(war: War, { kill, conquest = 0, land = () => 0 }: Points): void {
     const legionOf = new Map([...war.armies.values()].map(({ leader, legion }) => [leader.role_id, legion]));
-    for (const [role, kills] of war.kills) {
-      const points = kill(role) * (kills - (this.kills.get(role) ?? 0));
+    const reward = (role: number, points: number) => {
       add(this.scores, role, points);
       add(this.familyScores, legionOf.get(role) ?? 0, points);
-    }
-    const passed = now() - this.countedUntil;
-    for (const legion of war.legions.keys()) add(this.familyScores, legion, land(legion) * passed);
+    };
+    for (const [role, kills] of war.kills) reward(role, kill(role) * (kills - (this.kills.get(role) ?? 0)));
+    for (const [role, cities] of war.conquests) reward(role, conquest * (cities - (this.conquests.get(role) ?? 0)));
+    const hours = (now() - this.countedUntil) / hour;
+    for (const legion of war.legions.keys()) this.grow(legion, land(legion) * hours);
     this.begin(war);
+  }
+
+  /** Only whole points are told. */
+  private grow(legion: number, points: number): void {
+    const all = points + (this.parts.get(legion) ?? 0);
+    add(this.familyScores, legion, Math.floor(all));
+    this.parts.set(legion, all % 1);
   }
 }
 

@@ -25,13 +25,16 @@ import { Player, World } from '../../server/World.ts';
 import { beginFight } from '../campaign/fights.ts';
 import { rewardFor } from '../costs.ts';
 import { features } from '../features.ts';
+import { newLetters } from '../people/letter.ts';
 import { rankings } from '../people/rankings.ts';
 import { endOfWeek } from '../time.ts';
 import { Army } from './Army.ts';
 import { fightHelp } from './help.ts';
 import { hostOf } from './hosting.ts';
+import { kingMatchOf } from './kingWar.ts';
 import { replayOf } from './pastDuels.ts';
 import { Side, Siege } from './Siege.ts';
+import { throneScores } from './settings.ts';
 import { Warrior, warriorOf } from './warriors.ts';
 
 const start = Date.UTC(2030, 0, 1, 12);
@@ -186,6 +189,41 @@ test('on Monday all legions begin anew', () => {
   expect(score()).toBe(0);
   Object.assign(nation.war.cities.get(wancheng)!, { owner: legion, since: nation.war.now });
   expect(score()).toBeGreaterThan(0);
+});
+
+test('the legions that have scored most storm the gates, and each evening its places are paid', () => {
+  const player = new World(features).playerOf('king');
+  const match = kingMatchOf(player);
+  const { gates, legion, roleId } = warriorOf(player);
+  const [first, , third, fourth, last] = warriorOf(player).nation.war.legions.keys();
+  expect([first, gates.war.legions.has(last!)]).toEqual([legion, false]);
+  const goOn = (seconds: number) => {
+    for (let second = 0; second < seconds; second++) {
+      vi.setSystemTime(Date.now() + 1000);
+      gates.goOn();
+      match.goOn();
+    }
+  };
+  const points = match.familyScores as Map<number, number>;
+  for (const [index, one] of [last, first, third, fourth].entries()) points.set(one!, 100 - index);
+  goOn(41);
+  expect([...gates.war.legions.keys()].sort()).toEqual([first, third, fourth, last].sort());
+  expect(new Set([...gates.war.legions.values()].map(({ home }) => home)).size).toBe(4);
+  // What a gate brings, the land's own panel says.
+  goOn(46);
+  gates.commanders.rest();
+  const [gate] = gates.war.neighboursOf(gates.war.citiesOf(legion)[0]!);
+  const city = gate!;
+  city.guards = 0;
+  gates.war.storm(city, legion, gates.teams.armies.slice(0, 1));
+  goOn(30);
+  const { conquest, land } = throneScores;
+  expect([city.owner, match.finals.scores.get(roleId)]).toEqual([legion, conquest]);
+  expect(match.finals.familyScores.get(legion)! - conquest).toBeLessThan(land / 60);
+  newLetters(player);
+  goOn(120);
+  const titles = newLetters(player).map(({ letter }) => letter.title);
+  expect(titles.filter((title) => title === '争夺战决赛第1轮奖励')).toHaveLength(2);
 });
 
 test('who watches his legion’s city being stormed has the time to save it', () => {

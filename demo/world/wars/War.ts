@@ -4,7 +4,7 @@ import { WarCodes } from '#modules/wars/wars/WarCodes';
 import { type Dice, random } from '../../art/random.ts';
 import type { Price } from '../costs.ts';
 import { Agenda } from './Agenda.ts';
-import { Army, type Leader, Levy, type March, type Troops } from './Army.ts';
+import { Army, type Burden, type Leader, Levy, type March, noBurden, type Troops } from './Army.ts';
 import type { WarLand } from './lands.ts';
 import { type Duel, likelyWinner, Side, Siege, sides, type Turn } from './Siege.ts';
 import { mostRevivals } from './settings.ts';
@@ -16,13 +16,16 @@ export interface WarRules {
   guardsOf(cityType: number, cityId: number): number;
   /** How many cities of a type a legion may hold. */
   mostCities(legionLevel: number, cityType: number): number;
+  /** Types of cities that count together there; otherwise each counts for itself. */
+  readonly countedTogether?: readonly number[];
+  /** What so many cities cost the armies of a legion, and what a city without land beside it costs its defenders. */
+  readonly burdens?: { ofCities(cities: number): Burden; readonly ofLonelyCity: Burden };
   /** What his comrades take of the cities that the player's legion may hold; the others are left to him. */
   readonly comradesShare?: number;
   /** Single armies can't take such a city, only the whole legion. */
   needsRally(cityType: number): boolean;
-  /** What a city brings, and how many seconds make an hour of it. */
+  /** What a city brings. */
   yieldOf(cityType: number, hours: number): Price[];
-  readonly hour: number;
   /** Nobody can take such a city. */
   isSafe(cityType: number): boolean;
   /** All legions stand together, against whoever holds the land. */
@@ -112,6 +115,8 @@ export class War {
   readonly armies = new Map<number, Army>();
   /** Armies that a role's have beaten. */
   readonly kills = new Map<number, number>();
+  /** Cities that it has helped to take. */
+  readonly conquests = new Map<number, number>();
   /** The latest is the last one. */
   readonly pastDuels: PastDuel[] = [];
   readonly agenda = new Agenda();
@@ -175,11 +180,20 @@ export class War {
 
   enter(info: p_war_family_info, level: number): Legion {
     const { homes } = this.rules.land;
-    const home = homes[this.legions.size % homes.length]!;
+    const taken = [...this.legions.values()].map((legion) => legion.home);
+    const home = homes.find((one) => !taken.includes(one)) ?? homes[this.legions.size % homes.length]!;
     info.init_city_id = home;
     const legion: Legion = { info, home, level };
     this.legions.set(info.family_id, legion);
     return legion;
+  }
+
+  /** A legion goes home, with all whom the server leads. */
+  leave(legion: number): void {
+    this.legions.delete(legion);
+    for (const army of this.armies.values()) {
+      if (army.legion === legion && army.isLedByServer) this.armies.delete(army.id);
+    }
   }
 
   raise(leader: Leader, team: number, legion: number, troops: Troops): Army {
@@ -318,9 +332,24 @@ export class War {
   }
 
   private enlist(siege: Siege, army: Army, side: Side): void {
+    army.burden = this.burdenOf(army, siege.city, side);
     const { TYPE_ATTACK, TYPE_DEFEND, WAR_TEAM_STATUS_FIGHT } = WarCodes;
     army.stand(siege.city, WAR_TEAM_STATUS_FIGHT, side === Side.Attackers ? TYPE_ATTACK : TYPE_DEFEND);
     siege.join(army, side);
+  }
+
+  private burdenOf({ legion }: Army, cityId: number, side: Side): Burden {
+    const { burdens } = this.rules;
+    if (!burdens || legion === 0) return noBurden;
+    const { attack, defence } = burdens.ofCities(this.citiesOf(legion).length);
+    const isLonely = side === Side.Defenders && this.isAlone(legion, this.cities.get(cityId)!);
+    const more = isLonely ? burdens.ofLonelyCity : noBurden;
+    return { attack: attack + more.attack, defence: defence + more.defence };
+  }
+
+  /** A legion has no land beside a city. */
+  isAlone(legion: number, city: WarCity): boolean {
+    return !this.rules.isSafe(city.type) && !this.borders(legion, city);
   }
 
   /** Players who attack needn't wait for others. */
@@ -460,7 +489,10 @@ export class War {
     const isTaken = winner === Side.Attackers;
     const guards = siege.armiesOf(Side.Defenders).filter(({ isGuard }) => isGuard).length;
     Object.assign(city, { siege: null, guards });
-    if (isTaken) this.hand(city, siege.attackingLegion);
+    if (isTaken) {
+      this.honour(siege);
+      this.hand(city, siege.attackingLegion);
+    }
     // What the player has won isn't lost again in a few minutes.
     const isConquest = isTaken && this.isReaders(city.owner);
     city.truceUntil = this.now + ((isConquest && this.rules.hold) || truce);
@@ -476,6 +508,14 @@ export class War {
     if (city.truceUntil > this.now + truce) this.agenda.at(city.truceUntil, () => this.news.onCity(city));
     this.news.onCity(city);
     this.news.onEnd(siege, winner);
+  }
+
+  /** Whoever has led armies there has taken it. */
+  private honour({ veterans, city, defendingLegion }: Siege): void {
+    const victors = [...veterans].filter((army) => army.city === city && army.legion !== defendingLegion);
+    for (const role of new Set(victors.map(({ leader }) => leader.role_id))) {
+      if (role > 0) this.conquests.set(role, (this.conquests.get(role) ?? 0) + 1);
+    }
   }
 
   /** Goes on until the next siege, which brings another truce. */
@@ -497,7 +537,9 @@ export class War {
   /** Whether a legion holds less than it may, or than a share of that. */
   hasRoom(legion: number, cityType: number, share = 1): boolean {
     const level = this.legions.get(legion)?.level ?? 0;
-    const held = this.citiesOf(legion).filter(({ type }) => type === cityType).length;
+    const { countedTogether = [] } = this.rules;
+    const types = countedTogether.includes(cityType) ? countedTogether : [cityType];
+    const held = this.citiesOf(legion).filter(({ type }) => types.includes(type)).length;
     return held < share * this.rules.mostCities(level, cityType);
   }
 

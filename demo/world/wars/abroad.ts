@@ -7,7 +7,7 @@ import { foreignLords } from '../people/profile.ts';
 import { serverBefore } from '../servers.ts';
 import type { Leader } from './Army.ts';
 import { conquest, guandu, states } from './lands.ts';
-import { yieldAbroad } from './settings.ts';
+import { mostOuterCities, yieldAbroad } from './settings.ts';
 import type { War, WarRules } from './War.ts';
 
 /** The wars between servers, and the legions that come from the others. */
@@ -18,6 +18,8 @@ const {
   WARS_CITY_TYPE_KING: king,
   WARS_CITY_TYPE_DU: capital,
   WARS_CITY_TYPE_JUN: prefecture,
+  WARS_CITY_TYPE_XIAN: county,
+  WARS_CITY_TYPE_GUANAI: pass,
 } = GameConst;
 
 const guards = new Map<number, number>([
@@ -28,21 +30,29 @@ const guards = new Map<number, number>([
   [king, 16],
 ]);
 
+/** Three cities are no burden. */
+const burdens: WarRules['burdens'] = {
+  ofCities(cities) {
+    const more = Math.max(0, cities - 3);
+    return { attack: 100 * more, defence: 50 * more };
+  },
+  ofLonelyCity: { attack: 500, defence: 500 },
+};
+
 const usual = {
   guardsOf: (cityType: number) => guards.get(cityType) ?? 4,
-  mostCities: () => 8,
+  mostCities: () => Number.POSITIVE_INFINITY,
   needsRally: () => false,
   isSafe: (cityType: number) => cityType === home || cityType === village,
   hordes: { names: ['乌桓骑兵', '鲜卑部众'], share: 0.03 },
   yieldOf: yieldAbroad,
-  // Land brings more than at home, for the days of a war.
-  hour: 600,
+  burdens,
 };
 
 export const warsAbroad: ReadonlyMap<number, WarRules> = new Map(
   [
     { ...usual, land: guandu },
-    { ...usual, land: states },
+    { ...usual, land: states, mostCities: () => mostOuterCities, countedTogether: [capital, prefecture, county, pass] },
     {
       ...usual,
       land: conquest,

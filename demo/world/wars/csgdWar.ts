@@ -12,7 +12,18 @@ import { rewardCells } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { levelsTo } from '../rows.ts';
 import { contestsOf, dailyGift, goalsOf } from './Contest.ts';
-import { legionShare, levelAbroad, scoreGainsAbroad, warDays, warHours, yieldAbroad } from './settings.ts';
+import {
+  legionShare,
+  levelAbroad,
+  marchStamina,
+  mostOuterCities,
+  mostStamina,
+  scoreGainsAbroad,
+  scoresAbroad,
+  warDays,
+  warHours,
+  yieldAbroad,
+} from './settings.ts';
 import { collect, familyCities } from './spoils.ts';
 import { familyList } from './warMap.ts';
 import { inWar, warriorOf } from './warriors.ts';
@@ -32,9 +43,9 @@ const settings = {
   war_truce_time: '{24,00}',
   war_preview_reward: `{${merit},200}|{${COST_WAR_BUFF_COIN},100}|{${COST_GOLD},300}`,
   war_merge_close_tip: '合服期间，跨服战暂未开启',
-  war_team_cost_tili: '10',
+  war_team_cost_tili: String(marchStamina),
   open_tips_day: '0',
-  max_outer_ring_city_num: '8',
+  max_outer_ring_city_num: String(mostOuterCities),
 };
 
 const helpTexts = new Map([
@@ -88,7 +99,7 @@ export const csgdWar = feature()
     [...warDays.keys()].flatMap((map_type) =>
       levelsTo(12)
         .slice(1)
-        .map((type) => ({ map_type, type, score: type, ...rewardCells(yieldAbroad(type, 1)) })),
+        .map((type) => ({ map_type, type, score: scoresAbroad.land(type), ...rewardCells(yieldAbroad(type, 1)) })),
     ),
   )
   .sparseTable(tables.cfg_wars_misc_config, [
@@ -128,7 +139,7 @@ export const csgdWar = feature()
   .help(150, '积分奖励', '击败敌军、占领城池可为自己和军团赢得积分。', '个人积分达标后，才能领取军团奖励。')
   .help(179, '积分奖励', '击败守军、占领城池可为自己和军团赢得积分。', '个人积分达标后，才能领取军团奖励。')
   .table(tables.cfg_misc_config, [
-    { key: 'war_team_max_tili', value: '100', comment: '' },
+    { key: 'war_team_max_tili', value: String(mostStamina), comment: '' },
     { key: 'csfjj_war_offered', value: '1', comment: '' },
   ])
   .opensWith(ModuleCommand.OPEN_WAR_HELP_DIALOG, () => guandu)

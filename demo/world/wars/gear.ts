@@ -11,7 +11,8 @@ import { bagOf, changed, gone } from '../items/items.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
-import { type Arsenal, arsenalOf, totemGains } from './Arsenal.ts';
+import type { Burden } from './Army.ts';
+import { type Arsenal, arsenalOf, totemGains, vipGain } from './Arsenal.ts';
 import type { War } from './War.ts';
 import { commanderKinds, commanderPiece, lastGrade, warIron, warSeal } from './warItems.ts';
 import { inWar } from './warriors.ts';
@@ -127,16 +128,16 @@ const buffGains = [attack, hp].map((key) => [key, scales.get(key) ?? 90] as cons
 
 function buffsOf(war: War, legion: number, { buffLevel }: Arsenal): cross.m_csm_war_buff_info_toc {
   const cities = war.citiesOf(legion);
-  const isAlone = (city: (typeof cities)[number]) => !war.neighboursOf(city).some((other) => war.holds(legion, other));
-  const burden = Math.max(0, cities.length - 3);
+  const { ofCities, ofLonelyCity } = war.rules.burdens!;
+  const lossOf = ({ attack, defence }: Burden) => [attack, defence];
   const attrs = buffGains.map(([key, val]) => new p_kv_64({ key, val: val * buffLevel }));
   return new cross.m_csm_war_buff_info_toc({
     ...{ war_type: war.type, city_num: cities.length, buff_lv: buffLevel },
-    occ_attrs: burden > 0 ? [100 * burden, 50 * burden] : [],
+    occ_attrs: lossOf(ofCities(cities.length)),
     attrs: buffLevel > 0 ? buffedCareers.map((career) => new cross.p_csm_war_buff_attr({ career, attrs })) : [],
     alone_buff: cities
-      .filter((city) => !war.rules.isSafe(city.type) && isAlone(city))
-      .map(({ id }) => new cross.p_csm_war_buff({ city_id: id, attrs: [500, 500] })),
+      .filter((city) => war.isAlone(legion, city))
+      .map(({ id }) => new cross.p_csm_war_buff({ city_id: id, attrs: lossOf(ofLonelyCity) })),
   });
 }
 
@@ -179,7 +180,7 @@ const settings = {
   ),
   buff_up_cost: buffCosts.map((cost) => `{${cost.join()}}`).join('|'),
   buff_up_gain: buffedCareers.flatMap((career) => buffGains.map((gain) => `{${[career, ...gain].join()}}`)).join('|'),
-  vip_buff_rate: '1|1',
+  vip_buff_rate: `${vipGain}|${vipGain}`,
   totem_buff_lv: totemLevels.join('|'),
   totem_rate: totemGains.join('|'),
 };

@@ -26,11 +26,13 @@ import {
   cityWarDay,
   familyScoreGoals,
   firstKingWar,
+  joiningLegions,
   kingMatch,
   rounds,
   scoreGains,
-  scoreGoals,
+  scoreGoalsOf,
   thronePlaces,
+  throneScores,
 } from './settings.ts';
 import { Tally } from './Tally.ts';
 import { type Warrior, warriorOf } from './warriors.ts';
@@ -63,10 +65,8 @@ const usual = { prelude: hour / 2, round: 2 * hour, break: 22 * hour };
 const evening = 20 * hour;
 /** For accounts that come to see all of it. */
 const hurried = { preliminaries: 40, prelude: 45, round: 150, break: 40 };
-const killScore = 5;
-/** While the player looks on, the others fight many times as often: their race isn't to run away from him. */
-const killScoreOfOthers = 1;
-const holdScore = 2;
+/** While the player looks on, all fight many times as often: the other legions' race isn't to run away from his. */
+const killScoreOfRivals = 1;
 
 /** On a young server it is only announced. */
 const beginningFor = (player: Player) => Math.max(now(), openedAt(player) + (firstKingWar - 1) * day);
@@ -75,8 +75,10 @@ function schedule(player: Player): Phase[] {
   const begins = beginningFor(player);
   const peace = openedAt(player) + (cityWarDay - 1) * day;
   let time = now();
-  const nextEvening = midnight(dateOf(begins) + 1) + evening - usual.prelude - begins;
-  const seconds = player.account.startsWith('king') ? hurried : { ...usual, preliminaries: nextEvening };
+  // One that was announced keeps to its dates; who comes later needn't wait for so long.
+  const days = begins > time ? kingMatch.pre_duration : 1;
+  const preliminaries = midnight(dateOf(begins) + days) + evening - usual.prelude - begins;
+  const seconds = player.account.startsWith('king') ? hurried : { ...usual, preliminaries };
   const next = (status: number, round: number, length: number): Phase => {
     const begins = time;
     time += length;
@@ -98,6 +100,8 @@ function schedule(player: Player): Phase[] {
 /** What a player finds of the war for the throne. */
 export class KingMatch {
   private readonly tally = new Tally();
+  /** The points that count for places there. */
+  readonly finals = new Tally();
   /** Won rounds by legion. */
   readonly wins = new Map<number, number>();
   readonly fetched = { own: new Set<number>(), family: new Set<number>() };
@@ -144,20 +148,31 @@ export class KingMatch {
     return this.status;
   }
 
-  /** Places are paid when the preliminaries and the finals end; a round's own rewards don't wait for the next one. */
+  /** Places are paid after the preliminaries and each round; a round's own rewards don't wait for the next one. */
   private settle(next: Phase): void {
     const { status, round } = this.current;
     const passes = (limit: number) => status < limit && next.status >= limit;
     const pay = (part: string, rankKeys: readonly number[]) =>
       settle(this.player, { name: warName + part, lists: rankKeys.map(thronePlaces) });
-    if (passes(NOT_START)) pay('预赛', [RANK_KEY_FAMILY_KING_MATCH_SCORE, RANK_KEY_KING_MATCH_PRE_SCORE]);
+    if (passes(NOT_START)) {
+      pay('预赛', [RANK_KEY_FAMILY_KING_MATCH_SCORE, RANK_KEY_KING_MATCH_PRE_SCORE]);
+      this.callFinalists();
+    }
     if (round > 0 && next.round > round) settle(this.player, { name: warName, claim: () => this.claimOwn() });
-    if (passes(END)) pay('决赛', [RANK_KEY_FAMILY_KING_MATCH_FINALS, RANK_KEY_KING_MATCH_FINAL_SCORE]);
+    if (this.isFought) {
+      pay(`决赛第${round}轮`, [RANK_KEY_FAMILY_KING_MATCH_FINALS, RANK_KEY_KING_MATCH_FINAL_SCORE]);
+    }
+  }
+
+  /** The legions that have scored most. */
+  private callFinalists(): void {
+    const legions = [...this.warrior.nation.war.legions.keys()];
+    this.warrior.storm(legions.sort(this.leadIn(this.tally)).slice(0, joiningLegions));
   }
 
   private claimOwn(): void {
-    const first = 10 * (this.current.round || 1) + 1;
-    scoreGoals.forEach((_, index) => void this.fetch(this.player, own, first + index));
+    const round = this.current.round || 1;
+    scoreGoalsOf(round).forEach((_, index) => void this.fetch(this.player, own, 10 * round + 1 + index));
   }
 
   claimAll(): void {
@@ -168,12 +183,6 @@ export class KingMatch {
   /** Until then players can come for their rewards. */
   get closes(): number {
     return this.phases.find((phase) => phase.status === YU_SAI)!.ends + kingMatch.total_round * day;
-  }
-
-  /** Before the first round nobody has a place in the finals. */
-  get hasFinalists(): boolean {
-    const { status, round } = this.current;
-    return round > 0 && status !== NOT_START;
   }
 
   private get isFought(): boolean {
@@ -198,29 +207,39 @@ export class KingMatch {
     front.rest();
     nation.begin();
     const gates = (legion: number) => war.citiesOf(legion).length;
-    const legions = [...war.legions.keys()].sort((one, other) => gates(other) - gates(one) || this.lead(one, other));
+    const lead = this.leadIn(this.finals);
+    const legions = [...war.legions.keys()].sort((one, other) => gates(other) - gates(one) || lead(one, other));
     this.winner = legions[0] ?? 0;
     this.wins.set(this.winner, (this.wins.get(this.winner) ?? 0) + 1);
     const info = war.legions.get(this.winner)?.info;
     if (info) info.win_cnt = this.wins.get(this.winner)!;
     if (this.current.round < rounds) return;
     const wins = (legion: number) => this.wins.get(legion) ?? 0;
-    this.emperor = legions.sort((one, other) => wins(other) - wins(one) || this.lead(one, other))[0] ?? 0;
+    this.emperor = legions.sort((one, other) => wins(other) - wins(one) || lead(one, other))[0] ?? 0;
   }
 
-  private lead = (one: number, other: number) =>
-    (this.familyScores.get(other) ?? 0) - (this.familyScores.get(one) ?? 0);
+  private leadIn({ familyScores }: Tally) {
+    const of = (legion: number) => familyScores.get(legion) ?? 0;
+    return (one: number, other: number) => of(other) - of(one);
+  }
 
   /** Who beats others scores, in the preliminaries in the whole country; gates bring points, too. */
   private count(): void {
-    const { nation, gates, roleId } = this.warrior;
+    const { nation, gates, legion } = this.warrior;
     const { isFought } = this;
-    const gatesOf = (legion: number) => (isFought ? gates.war.citiesOf(legion).length - 1 : 0);
-    const hurry = (role: number) => (nation.isWatched && role !== roleId ? killScoreOfOthers : killScore);
-    if (this.current.status === YU_SAI) this.tally.count(nation.war, { kill: hurry, land: () => 0 });
-    else if (isFought) {
-      this.tally.count(gates.war, { kill: () => killScore, land: (legion) => holdScore * gatesOf(legion) });
-    } else this.tally.begin(gates.war);
+    const { kill, conquest, land } = throneScores;
+    const gatesOf = (legion: number) => gates.war.citiesOf(legion).length - 1;
+    if (this.current.status === YU_SAI) {
+      const own = [...nation.war.armies.values()].filter((army) => army.legion === legion);
+      const comrades = new Set(own.map(({ leader }) => leader.role_id));
+      const isRival = (role: number) => nation.isWatched && !comrades.has(role);
+      this.tally.count(nation.war, { kill: (role) => (isRival(role) ? killScoreOfRivals : kill) });
+      return;
+    }
+    for (const tally of [this.tally, this.finals]) {
+      if (isFought) tally.count(gates.war, { kill: () => kill, conquest, land: (legion) => land * gatesOf(legion) });
+      else tally.begin(gates.war);
+    }
   }
 
   // ---- what is told ----
@@ -253,7 +272,8 @@ export class KingMatch {
       round: this.current.round,
       score: this.scores.get(player.id) ?? 0,
       family_score: this.familyScores.get(legion) ?? 0,
-      is_join: gates.war.legions.has(legion),
+      // Before the finals, all legions may still come so far.
+      is_join: this.current.status < NOT_START ? legion > 0 : gates.war.legions.has(legion),
       fetch_list: [...this.fetched.own],
       family_fetch_list: [...this.fetched.family],
     });
@@ -263,7 +283,7 @@ export class KingMatch {
     const isOwn = type === own;
     const { score, family_score, round } = this.info(player);
     const index = isOwn ? id - 10 * (round || 1) - 1 : id - 1;
-    const goal = (isOwn ? scoreGoals : familyScoreGoals)[index];
+    const goal = (isOwn ? scoreGoalsOf(round || 1) : familyScoreGoals)[index];
     const fetched = isOwn ? this.fetched.own : this.fetched.family;
     if (goal === undefined || (isOwn ? score : family_score) < goal) return refusal('积分不足');
     if (fetched.has(id)) return refusal('奖励已领取');

@@ -155,7 +155,7 @@ function openChest(war: War, player: Player, cityId: number): Answers {
   if (!city?.hasChest) return refusal('没有可领取的奖励');
   city.hasChest = false;
   war.changed(city);
-  return reward(player, war.rules.yieldOf(city.type, 5));
+  return reward(player, war.rules.yieldOf(city.type, 2));
 }
 
 function operate(front: Front, request: wars.m_wars_operate_tos, warrior: Warrior, player: Player): Answers {

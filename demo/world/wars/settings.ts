@@ -12,6 +12,7 @@ import { placeRows, type RewardedList } from '../endings.ts';
 import { revivalPill, spoilsToken, starSand, wine } from '../items/itemTypes.ts';
 import { worldLevel } from '../levels.ts';
 import { levelsTo, numbered, type PlaceBand, placeBands } from '../rows.ts';
+import type { Burden } from './Army.ts';
 
 /** What the wars' tables say, and what the server itself goes by. */
 
@@ -59,15 +60,19 @@ export const scoreGainsAbroad = (step: number, isOwn: boolean): Price[] => [
   [JIANG_JUN_YIN, 40 * step],
   [COST_SILVER, 20_000 * step],
 ];
+/** What counts: an army beaten, a city taken, and the land that a legion holds, by the hour. The larger a city, the more. */
+export const scoresAbroad = { kill: 10, conquest: 20, land: (cityType: number) => 12 * cityType };
 /** Of a player, and of his legion. */
 export const scoreGoalsAbroad = { own: [20, 60, 120, 240, 480], family: [100, 400, 1000, 2500, 6000] } as const;
 export const legionShare = 40;
 
 /** Merit and buff coins an hour. The larger the city, the more. */
 export const yieldAbroad = (cityType: number, hours: number): Price[] => [
-  [merit, 2 * cityType * hours],
-  [COST_WAR_BUFF_COIN, 5 * cityType * hours],
+  [merit, 6 * cityType * hours],
+  [COST_WAR_BUFF_COIN, 15 * cityType * hours],
 ];
+/** Around the land's heart, a legion may hold no more of the war of six states. */
+export const mostOuterCities = 8;
 
 export const mostStamina = 100;
 export const marchStamina = 10;
@@ -224,9 +229,16 @@ export const scoreGains = (step: number): Price[] => [
   [ITEM_HERO_STAGE_SMALL, 4 * step],
 ];
 const scoreRow = (id: number, need_score: number) => ({ id, need_score, ...rewards(...scoreGains(id)) });
-/** Of each round, and of the legion in all of them. */
-export const scoreGoals = [20, 60, 150, 300];
+/** What counts: an army beaten, a gate taken, and each gate that a legion holds, by the hour. */
+export const throneScores = { kill: 5, conquest: 30, land: 60 };
+const firstScoreGoals = [20, 60, 150, 300];
+/** Points add up: each round begins where the one before has ended. */
+export const scoreGoalsOf = (round: number) =>
+  firstScoreGoals.map((goal) => goal + (round - 1) * firstScoreGoals.at(-1)!);
+/** Of the legion, in all rounds. */
 export const familyScoreGoals = [200, 800, 2000];
+/** How much weaker the gates that it holds make a legion's armies, in hundredths of a percent. */
+export const burdenOfGates = (gates: number): Burden => ({ attack: 400 * gates, defence: 300 * gates });
 
 /** From this day of a server on, legions take cities from each other. */
 export const cityWarDay = 14;
@@ -420,12 +432,15 @@ export const warSettings = feature()
   )
   .table(
     tables.cfg_king_match_reduce,
-    levelsTo(8).map((num) => ({ num, attack_reduce: 500 * num, defence_reduce: 300 * num })),
+    levelsTo(8).map((num) => {
+      const { attack, defence } = burdenOfGates(num);
+      return { num, attack_reduce: attack, defence_reduce: defence };
+    }),
   )
   .table(
     tables.cfg_king_match_rewards,
     levelsTo(rounds).flatMap((round) =>
-      scoreGoals.map((goal, index) => ({ ...scoreRow(index + 1, goal), id: 10 * round + index + 1, round })),
+      scoreGoalsOf(round).map((goal, index) => ({ ...scoreRow(index + 1, goal), id: 10 * round + index + 1, round })),
     ),
   )
   .table(
@@ -434,7 +449,10 @@ export const warSettings = feature()
   )
   .table(
     tables.cfg_king_match_score,
-    [pass, county, capital].map((type) => ({ key: 12, type, kill_score: 5, occupy_role_score: 30, score: 60 })),
+    [pass, county, capital].map((type) => {
+      const { kill, conquest, land } = throneScores;
+      return { key: 12, type, kill_score: kill, occupy_role_score: conquest, score: land };
+    }),
   )
   .table(tables.cfg_king_family_career, careers)
   .table(tables.cfg_rank_rewards, [

@@ -64,7 +64,7 @@ const hoursAway = 5;
 
 const held = ({ war }: Front, { legion }: Warrior) => war.citiesOf(legion).filter(({ owner }) => owner === legion);
 
-function hoursOf({ now: time, rules: { hour } }: War, city: WarCity, player: Player): number {
+function hoursOf({ now: time }: War, city: WarCity, player: Player): number {
   const taken = takenOf(player).get(city) ?? cameBack(player) - hoursAway * hour;
   return Math.min(longestGrowth, Math.floor((time - Math.max(city.since, taken)) / hour));
 }

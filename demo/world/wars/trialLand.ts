@@ -63,5 +63,4 @@ export const trialWar = (): WarRules & { readonly land: TrialLand } => ({
   guardRest: 300,
   hordes: { names: [], share: 0 },
   yieldOf: () => nothing,
-  hour: 3600,
 });

@@ -110,7 +110,7 @@ class Trials {
       const isNew = siege !== fought;
       this.fought = siege;
       this.lastAttacked = siege.city;
-      this.tallyOf(siege.city).count(war, { kill: () => killScore, land: () => 0 });
+      this.tallyOf(siege.city).count(war, { kill: () => killScore });
       const isHere = ({ city, status }: Army) =>
         city === siege.city && (status === WAR_TEAM_STATUS_FIGHT || status === WAR_TEAM_STATUS_DEAD);
       for (const army of this.front.teams.armies.filter(isHere)) this.fighters.add(army);
@@ -138,7 +138,7 @@ class Trials {
   /** The fight for a city is over. */
   private end(cityId: number): Message[] {
     const { war } = this.front;
-    this.tallyOf(cityId).count(war, { kill: () => killScore, land: () => 0 });
+    this.tallyOf(cityId).count(war, { kill: () => killScore });
     const isTaken = war.cities.get(cityId)!.owner === this.warrior.legion;
     const messages = [...this.fighters].flatMap((army) => this.pay(cityId, army, isTaken));
     this.fighters.clear();

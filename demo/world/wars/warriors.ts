@@ -5,7 +5,7 @@ import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { isInFight } from '../campaign/runningFights.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { countPower } from '../heroes/power.ts';
-import { legionFor, legionIdOf } from '../legion/legions.ts';
+import { legionFor, legionIdOf, serverOf } from '../legion/legions.ts';
 import { legionHelp, remark } from '../people/chat.ts';
 import { cheersFor, lamentsFor } from '../people/replies.ts';
 import { roleOf } from '../role.ts';
@@ -70,6 +70,16 @@ export class Warrior implements Reader {
     if (hasBegun) recallDuels(this.nation.war);
   }
 
+  /** These legions fight for the gates; whoever was there before and isn't among them leaves his camp to others. */
+  storm(legions: readonly number[]): void {
+    const { war } = this.gates;
+    for (const legion of [...war.legions.keys()]) if (!legions.includes(legion)) war.leave(legion);
+    const { legions: known } = serverOf(this.player);
+    for (const [place, legion] of known.entries()) {
+      if (legions.includes(legion.info.family_id)) join(war, this.player, legion, place);
+    }
+  }
+
   /** The player's legion begins its trials. */
   private goOnTrial(): Front | undefined {
     const { player } = this;
@@ -95,7 +105,7 @@ export class Warrior implements Reader {
     const stamina = new Stamina(mostStamina, () => front.effort * (front.isNight ? 2 : 1) * marchStamina);
     const raise = (leader: Leader, team: number, troops: Troops) => war.raise(leader, team, this.legion, troops);
     front.teams = new OwnTeams(warType, player, raise, stamina);
-    front.teams.boost = () => arsenalOf(player, warType).boost;
+    front.teams.boost = () => arsenalOf(player, warType).boostAt(roleOf(player).attr.vip_level);
     this.abroad.set(warType, front);
     return front;
   }

@@ -42,20 +42,20 @@ test('a score brings its reward once', () => {
 
 test('each place shows who has it, and nobody has won before a round is over', () => {
   const game = demo.enter();
-  const scores = scoresOf(game);
+  const { finals } = kingMatchOf(game.player);
   // Somebody else is ranked behind the player.
   const [rival] = warriorOf(game.player).nation.war.armies.values();
-  scores.set(game.player.id, 90);
-  scores.set(rival!.leader.role_id, 40);
+  const score = (scores: Map<number, number>) => scores.set(game.player.id, 90).set(rival!.leader.role_id, 40);
   const openPlayers = () => {
     game.raise(ModuleCommand.OPEN_KING_WAR_RANK_DIALOG);
     game.tapOn('个 人');
   };
   // What the preliminaries have brought is no place in the finals.
+  score(scoresOf(game));
   openPlayers();
   expect(game.texts).not.toContain(rival!.leader.role_name);
   game.closeDialogs();
-  vi.spyOn(kingMatchOf(game.player), 'hasFinalists', 'get').mockReturnValue(true);
+  score(finals.scores);
   openPlayers();
   expect(game.texts).toEqual(expect.arrayContaining(['4', '虚位以待', rival!.leader.role_name]));
   game.tapOn('总 榜');
@@ -127,7 +127,7 @@ test('rewards of the next round light their dot, and those of the last one call 
   };
   const isRed = () => RedPointMgr.ins.getRedNum(KING_WAR, 0) > 0;
   tell(KingWarState.ROUND_START, 1);
-  const { score, ids } = { score: 50, ids: ConfigManager.cfg_king_match_rewardsCache.get(1)!.map(({ id }) => id) };
+  const { score, ids } = { score: 350, ids: ConfigManager.cfg_king_match_rewardsCache.get(1)!.map(({ id }) => id) };
   game.server.push(new m_king_match_info_toc({ round: 1, score, fetch_list: ids }));
   expect(isRed()).toBe(false);
   tell(KingWarState.ROUND_START, 2);

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleOf } from '#demo/world/role';
 import { arsenalOf } from '#demo/world/wars/Arsenal';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -37,7 +38,7 @@ test('pieces are worn, raised and taken off, each war for itself', () => {
   expect(colors()[2]).toBe(0);
   const pieces = GoodsManager.instance.getBagCrossrealmWarEquipList(ItemConst.CROSSREALM_WAT_EQUIP_SHAN);
   expect(pieces.map(({ color }) => color).sort()).toEqual([3, 3]);
-  expect(arsenalOf(game.player, GameConst.MATCH_TYPE_CSGD_WAR).boost).toBe(1);
+  expect(arsenalOf(game.player, GameConst.MATCH_TYPE_CSGD_WAR).boostAt(0)).toBe(1);
   // An empty place may still be told with the colour of what was worn there.
   const equip = WarEquipDataCenter.kinds.map((kind) => new p_war_equip({ kind, color: 5 }));
   game.server.push(new m_csm_war_equip_info_toc({ war_type: war, equip }));
@@ -76,7 +77,11 @@ test('precious pieces are sold only after a question', () => {
 test('buffs grow with coins or gold, light totems, and strengthen the armies', () => {
   const game = demo.enter();
   const { teams } = warriorOf(game.player).frontOf(war)!;
+  const { attr } = roleOf(game.player);
+  const vipLevel = attr.vip_level;
+  attr.vip_level = 0;
   const before = teams.armies[0]!.troops.power;
+  attr.vip_level = vipLevel;
   openEquipment(game);
   game.tapOn('强力BUFF');
   const activate = () => game.tap(game.findAll(CsgdWarBuffTotemItem)[0]!.activateBtn);
@@ -98,6 +103,6 @@ test('buffs grow with coins or gold, light totems, and strengthen the armies', (
   CsgdWarDataCenter.instance.m_csm_war_buff_info_tos(war);
   game.stage.wait(100);
   expect(state.totemId).toBe(1);
-  expect(teams.armies[0]!.troops.power / before).toBeCloseTo(1.11);
+  expect(teams.armies[0]!.troops.power / before).toBeCloseTo(1.11 + 0.01 * vipLevel);
   game.closeDialogs();
 });
