@@ -279,6 +279,12 @@ export function legionFor(player: Player): Legion | undefined {
   return legion;
 }
 
+/** A leader, or his deputy. */
+export function isOfficer(player: Player): boolean {
+  const title = homeOf(player)?.member(player.id)?.family_title;
+  return title === FAMILY_TITLE_OWNER || title === FAMILY_TITLE_SEC_OWNER;
+}
+
 /** His legion begins with him. */
 export const hasFounded = (player: Player) => legionFor(player)?.info.create_role_id === player.id;
 

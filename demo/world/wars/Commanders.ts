@@ -26,6 +26,8 @@ export class Commanders {
   private turn = 0;
   /** Free teams of the player's that come to the camp whenever it calls. */
   volunteers = (): readonly Army[] => [];
+  /** An officer himself, he gives the orders in the camp. */
+  isPlayerOfficer = () => false;
 
   constructor(war: War, camps: Camps, pace: () => number, spared: () => number) {
     this.war = war;
@@ -124,6 +126,12 @@ export class Commanders {
       .sort((one, other) => distance(one) - distance(other));
   }
 
+  /** The same, after those of members who leave theirs to the officers in the camp. */
+  private troopsFor(legion: number, city: WarCity): Army[] {
+    const waiting = this.isPlayerOfficer() ? [] : this.camps.waitingOf(legion).filter(({ isInCamp }) => isInCamp);
+    return [...waiting, ...this.armiesFor(legion, city)];
+  }
+
   private helpersOnTheirWay({ id, owner }: WarCity): number {
     return [...this.war.armies.values()].filter(({ legion, march }) => legion === owner && march?.to === id).length;
   }
@@ -136,7 +144,7 @@ export class Commanders {
   }
 
   private help(city: WarCity): boolean {
-    const helpers = this.armiesFor(city.owner, city).filter((army) => this.war.placeOf(army) !== city.id);
+    const helpers = this.troopsFor(city.owner, city).filter((army) => this.war.placeOf(army) !== city.id);
     for (const army of helpers.slice(0, 2)) this.war.send(army, city.id);
     return helpers.length > 0;
   }
@@ -188,7 +196,7 @@ export class Commanders {
     if (sieges >= mostSieges || isGathering) return;
     const target = this.targetOf(legion, false);
     if (!target) return;
-    const armies = this.armiesFor(legion.info.family_id, target);
+    const armies = this.troopsFor(legion.info.family_id, target);
     if (armies.length < fewestSent) return;
     const count = Math.round(this.war.dice.between(fewestSent, mostSent));
     for (const army of armies.slice(0, count)) this.war.send(army, target.id);
@@ -220,7 +228,7 @@ export class Commanders {
   }
 
   private joinNext(rally: Rally): void {
-    const [next] = this.isOpen(rally) ? this.armiesFor(rally.legion, rally.city) : [];
+    const [next] = this.isOpen(rally) ? this.troopsFor(rally.legion, rally.city) : [];
     if (next) this.camps.join(rally, next);
   }
 

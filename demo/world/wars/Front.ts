@@ -2,7 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import type { Player } from '../../server/World.ts';
 import { rosterOf } from '../heroes/heroes.ts';
-import { legionLevels } from '../legion/legions.ts';
+import { isOfficer, legionLevels } from '../legion/legions.ts';
 import { now } from '../time.ts';
 import { noBurden } from './Army.ts';
 import { Camps } from './Camps.ts';
@@ -99,6 +99,7 @@ export class Front {
     const paceNow = () =>
       this.war.dice.between(0.6, 1.4) * (rules.patience ?? 1) * (this.isWatched ? pace.watched : pace.alone);
     this.commanders = new Commanders(this.war, this.camps, paceNow, () => reader.legion);
+    this.commanders.isPlayerOfficer = () => isOfficer(player);
   }
 
   get teams(): OwnTeams {

@@ -7,6 +7,7 @@ import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { m_activity_info_tos } from '#modules/events/activity/activityMessages';
 import { m_hero_upgrade_tos } from '#modules/heroes/hero/heroMessages';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_broadcast_normal_toc, m_broadcast_show_toc } from '#modules/people/broadcast/broadcastMessages';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { m_chat_channel_tos } from '#modules/people/chat/chatMessages';
@@ -25,6 +26,7 @@ import { Player, World } from '../../server/World.ts';
 import { beginFight } from '../campaign/fights.ts';
 import { rewardFor } from '../costs.ts';
 import { features } from '../features.ts';
+import { legionFor } from '../legion/legions.ts';
 import { newLetters } from '../people/letter.ts';
 import { rankings } from '../people/rankings.ts';
 import { endOfWeek } from '../time.ts';
@@ -176,6 +178,21 @@ test('armies wait for a leader who gives the order himself', () => {
   vi.setSystemTime(start + 3600 * 1000);
   warrior.nation.goOn();
   expect([rally.isLaunched, camps.of(warrior.legion)]).toEqual([false, [rally]]);
+});
+
+test('officers send out whoever waits in their camp, unless the player is one of them', () => {
+  const sentBy = (title: number) => {
+    const player = new World(features).playerOf('one');
+    legionFor(player)!.member(player.id)!.family_title = title;
+    const warrior = warriorOf(player);
+    const { camps, teams } = warrior.nation;
+    const [team] = teams.armies;
+    camps.wait(team!);
+    watch(warrior, 900);
+    return !team!.isInCamp;
+  };
+  const { FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_CHEN_YUAN } = FamilyDataCenter;
+  expect([FAMILY_TITLE_CHEN_YUAN, FAMILY_TITLE_SEC_OWNER].map(sentBy)).toEqual([true, false]);
 });
 
 test('on Monday all legions begin anew', () => {

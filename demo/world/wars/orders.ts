@@ -2,12 +2,11 @@ import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
 import { p_war_notice } from '#core/net/sharedRecords';
 import { m_common_tips_toc } from '#modules/items/common/commonMessages';
-import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import * as wars from '#modules/wars/wars/warsMessages';
 import { type Answers, feature, type Player } from '../../server/World.ts';
 import { type Price, pay, reward, shortage } from '../costs.ts';
-import { legionFor } from '../legion/legions.ts';
+import { isOfficer } from '../legion/legions.ts';
 import { remark } from '../people/chat.ts';
 import { promisesFor } from '../people/replies.ts';
 import { refusal } from '../refusal.ts';
@@ -22,14 +21,7 @@ import { inWar, type Warrior } from './warriors.ts';
 
 /** What players tell their teams, and officers their legion. */
 
-const { FAMILY_TITLE_OWNER, FAMILY_TITLE_SEC_OWNER } = FamilyDataCenter;
 const byHand = 24;
-
-/** A leader, or his deputy. */
-export function isOfficer(player: Player): boolean {
-  const title = legionFor(player)?.member(player.id)?.family_title;
-  return title === FAMILY_TITLE_OWNER || title === FAMILY_TITLE_SEC_OWNER;
-}
 
 const onlyOfficers = (what: string) => refusal(`只有军团长、副军团长可${what}`);
 
