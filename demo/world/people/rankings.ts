@@ -22,6 +22,7 @@ import type { Legion } from '../legion/legions.ts';
 import { roleOf } from '../role.ts';
 import { day, endOfWeek } from '../time.ts';
 import { type Contest, contestsOf, leaderRows } from '../wars/Contest.ts';
+import { killsOfDay } from '../wars/kills.ts';
 import { kingMatchOf } from '../wars/kingWar.ts';
 import { cityScores } from '../wars/War.ts';
 import { heroesAtWar, warriorOf } from '../wars/warriors.ts';
@@ -223,9 +224,9 @@ export const rankings: Readonly<Record<number, Ranking>> = {
   },
   [RankKeys.RANK_KEY_WAR_KILL]: {
     value: '杀敌',
-    desc: '按国战中击败的部队数排名，每日零点结算。',
+    desc: '按当日在国战中击败的部队数排名，每日零点结算。',
     own: () => 0,
-    scores: (player) => warriorOf(player).nation.war.kills,
+    scores: (player) => killsOfDay(warriorOf(player).nation.war, player),
   },
   [RankKeys.RANK_KEY_FAMILY_WAR_CITY_SCORE]: {
     value: '积分',

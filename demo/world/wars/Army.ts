@@ -3,7 +3,7 @@ import type { Point } from '#engine/geom/Point';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import { hash } from '../../art/random.ts';
 import { people } from '../../content/people.ts';
-import { teamSize } from './settings.ts';
+import { mostRevivals, teamSize } from './settings.ts';
 
 /** Who commands an army. Guards and wandering hordes have captains without a role. */
 export interface Leader {
@@ -52,6 +52,8 @@ export class Army {
   fellAt = 0;
   /** In the fight for its city. */
   revivals = 0;
+  /** Beyond the usual. */
+  moreRevivals = () => 0;
   wins = 0;
   /** What is left of it, in percent. */
   health = 100;
@@ -88,9 +90,18 @@ export class Army {
     return this.status === WarCodes.WAR_TEAM_STATUS_FML_CAMP && this.city === 0;
   }
 
+  /** Its legion's officers may send it out: players lead their own, unless they leave them to the camp. */
+  get isCallable(): boolean {
+    return this.isInCamp || (this.isFree && this.isLedByServer);
+  }
+
   /** It has come to a city, or is told what to do there. */
   stand(city: number, status: number = WarCodes.WAR_TEAM_STATUS_IDLE, task: number = WarCodes.TYPE_NONE): void {
     Object.assign(this, { city, status, task, march: null });
+  }
+
+  get mostRevivals(): number {
+    return mostRevivals + this.moreRevivals();
   }
 
   /** A copy to try things out with: so it would begin a fight. */

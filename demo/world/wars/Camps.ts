@@ -80,10 +80,9 @@ export class Camps {
     this.war.told(army);
   }
 
-  /** Armies of a legion that its officers may send out: players lead their own, unless they leave them to the camp. */
+  /** Armies of a legion that its officers may send out. */
   waitingOf(legion: number): Army[] {
-    const isReady = (army: Army) => army.isInCamp || (army.isFree && army.isLedByServer);
-    return [...this.war.armies.values()].filter((army) => army.legion === legion && isReady(army));
+    return [...this.war.armies.values()].filter((army) => army.legion === legion && army.isCallable);
   }
 
   /** Calls an army back, or sends it away. */

@@ -24,6 +24,7 @@ import { hour, midnight, now, today, weekday } from '../time.ts';
 import { starGoals } from './abroad.ts';
 import type { Front } from './Front.ts';
 import { kingMatchOf } from './kingWar.ts';
+import { beginAnew } from './muster.ts';
 import {
   gainsOfPlace,
   legionShare,
@@ -254,6 +255,7 @@ export class Contest {
 
   private beginAnew(): void {
     this.number++;
+    if (this.number > 1) beginAnew(this.front);
     Object.assign(this.front, { effort: 1 });
     for (const army of this.front.teams.armies) Object.assign(army, { spirit: 1, restShare: 1 });
     this.tally = new Tally();

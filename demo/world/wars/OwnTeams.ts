@@ -59,6 +59,8 @@ export class OwnTeams {
   readonly stamina: Stamina | null;
   /** By which they are stronger than their heroes alone. */
   boost = () => 1;
+  /** Of each of them in a fight, beyond the usual. */
+  moreRevivals = () => 0;
   private readonly warType: number;
   private readonly player: Player;
   private readonly raise: (leader: Leader, team: number, troops: Troops) => Army;
@@ -86,6 +88,7 @@ export class OwnTeams {
     const leader = { role_id, role_name, head, level: roleOf(this.player).attr.level };
     const army = this.raise(leader, team, new OwnTroops(this.player, this, heroIds));
     army.isLedByServer = false;
+    army.moreRevivals = () => this.moreRevivals();
     this.armies.push(army);
     return army;
   }
@@ -100,7 +103,7 @@ export class OwnTeams {
   get info(): m_wars_team_info_toc {
     return new m_wars_team_info_toc({
       war_type: this.warType,
-      max_revive_times: mostRevivals,
+      max_revive_times: mostRevivals + this.moreRevivals(),
       lineup_cd_time: this.exchangeFrom,
       my_teams: this.armies.map((army) => teamOf(army, this.heroesOf(army))),
       tili_list: this.stamina?.list ?? [],

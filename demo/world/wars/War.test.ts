@@ -31,10 +31,12 @@ import { newLetters } from '../people/letter.ts';
 import { rankings } from '../people/rankings.ts';
 import { endOfWeek } from '../time.ts';
 import { Army } from './Army.ts';
+import { contestsOf } from './Contest.ts';
 import { fightHelp } from './help.ts';
 import { hostOf } from './hosting.ts';
 import { kingMatchOf } from './kingWar.ts';
 import { replayOf } from './pastDuels.ts';
+import { affairsLevel, holdersOf, privilegesOf } from './posts.ts';
 import { Side, Siege } from './Siege.ts';
 import { throneScores } from './settings.ts';
 import { Warrior, warriorOf } from './warriors.ts';
@@ -193,6 +195,41 @@ test('officers send out whoever waits in their camp, unless the player is one of
   };
   const { FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_CHEN_YUAN } = FamilyDataCenter;
   expect([FAMILY_TITLE_CHEN_YUAN, FAMILY_TITLE_SEC_OWNER].map(sentBy)).toEqual([true, false]);
+});
+
+test('each war between servers begins on untouched land', () => {
+  // A day without one.
+  vi.setSystemTime(start + 3 * 86_400_000);
+  const player = new World(features).playerOf('one');
+  const contest = contestsOf(player).get(GameConst.MATCH_TYPE_FLY_WAR)!;
+  const { war } = contest.front;
+  const { legion } = warriorOf(player);
+  const luoyang = war.cities.get(1)!;
+  const state = () => [contest.isFought, luoyang.owner, war.kills.get(player.id) ?? 0];
+  contest.callUp();
+  contest.goOn();
+  Object.assign(luoyang, { owner: legion });
+  war.kills.set(player.id, 20);
+  expect(state()).toEqual([true, legion, 20]);
+  for (let second = 0; second < 400; second++) {
+    vi.setSystemTime(Date.now() + 1000);
+    contest.goOn();
+  }
+  contest.callUp();
+  contest.goOn();
+  expect([...state(), war.citiesOf(legion).length]).toEqual([true, 0, 0, 2]);
+});
+
+test('a post brings more of what cities yield, and more revivals', () => {
+  const player = new World(features).playerOf('one');
+  const { nation, legion } = warriorOf(player);
+  const [army] = nation.teams.armies;
+  const before = army!.mostRevivals;
+  expect(affairsLevel(nation.war, legion)).toBeGreaterThan(0);
+  holdersOf(player).push({ title: 4, role: player.id });
+  const { cityYield, revivals } = privilegesOf(player, nation.war, legion);
+  expect(cityYield).toBeGreaterThan(0);
+  expect([army!.mostRevivals, nation.teams.info.max_revive_times]).toEqual([before + revivals, before + revivals]);
 });
 
 test('on Monday all legions begin anew', () => {

@@ -7,7 +7,6 @@ import { Agenda } from './Agenda.ts';
 import { Army, type Burden, type Leader, Levy, type March, noBurden, type Troops } from './Army.ts';
 import type { WarLand } from './lands.ts';
 import { type Duel, likelyWinner, Side, Siege, sides, type Turn } from './Siege.ts';
-import { mostRevivals } from './settings.ts';
 
 /** What sets one war apart from another. All of them are fought by the same rules. */
 export interface WarRules {
@@ -72,6 +71,18 @@ export interface WarCity {
   /** What the land's defenders have left behind waits for the player. */
   hasChest: boolean;
 }
+
+/** Before anybody has come to a city. */
+const untouched = {
+  owner: 0,
+  since: 0,
+  truceUntil: 0,
+  siege: null,
+  ralliedUntil: 0,
+  ralliedBy: 0,
+  order: null,
+  hasChest: false,
+};
 
 /** A duel that is over. */
 export interface PastDuel {
@@ -140,23 +151,28 @@ export class War {
     this.news = news;
     const cityOf = (id: number): WarCity => {
       const type = land.typeOf(id);
-      const peace = {
-        owner: 0,
-        since: 0,
-        truceUntil: 0,
-        siege: null,
-        ralliedUntil: 0,
-        ralliedBy: 0,
-        order: null,
-        hasChest: false,
-      };
-      return { id, type, guards: rules.guardsOf(type, id), ...peace };
+      return { id, type, guards: rules.guardsOf(type, id), ...untouched };
     };
     this.cities = new Map([...land.cities.keys()].map((id) => [id, cityOf(id)]));
   }
 
   get type(): number {
     return this.rules.land.type;
+  }
+
+  /** Another war: the land is nobody's, nobody has done anything yet, and all armies stand at home. */
+  beginAnew(): void {
+    this.kills.clear();
+    this.conquests.clear();
+    for (const army of this.armies.values()) {
+      army.stand(0);
+      Object.assign(army, { health: 100, restsUntil: 0 });
+      this.news.onArmy(army);
+    }
+    for (const city of this.cities.values()) {
+      Object.assign(city, untouched, { guards: this.rules.guardsOf(city.type, city.id) });
+      this.news.onCity(city);
+    }
   }
 
   advance(now: number): void {
@@ -433,6 +449,7 @@ export class War {
   }
 
   private goOn(city: WarCity, siege: Siege): void {
+    if (city.siege !== siege) return;
     const fighters = sides.flatMap((side) => siege.armiesOf(side));
     siege.isWatched = this.isReaders(city.owner) || fighters.some(({ legion }) => this.isReaders(legion));
     const turn = siege.fight(this.now);
@@ -464,7 +481,7 @@ export class War {
     if (!loser.isGuard) {
       Object.assign(loser, { health: 0, fellAt: this.now });
       // Whoever can't be revived any more lies in nobody's way, and recovers at home.
-      if (loser.revivals < mostRevivals) loser.status = WarCodes.WAR_TEAM_STATUS_DEAD;
+      if (loser.revivals < loser.mostRevivals) loser.status = WarCodes.WAR_TEAM_STATUS_DEAD;
       else this.letRest(loser, 0);
       this.news.onArmy(loser);
     }

@@ -6,29 +6,38 @@ import { refusal, remark } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import type { Feat } from './Herald.ts';
 import { feats, killGoals } from './settings.ts';
+import { placeIn } from './Tally.ts';
 import type { War } from './War.ts';
 
 /** What players win every day by beating the armies of others. */
 
-/** The rewards that a player has taken today, and how many armies he had beaten before. */
-const todayOf = perDay((_, isFirst) => ({ fetched: new Set<number>(), before: isFirst ? 0 : undefined }));
-
-const killsOf = (war: War, { id }: Player) => war.kills.get(id) ?? 0;
-
-function killsToday(war: War, player: Player): number {
-  const today: { before: number | undefined } = todayOf(player);
-  today.before ??= killsOf(war, player);
-  return killsOf(war, player) - today.before;
+interface Today {
+  /** The rewards that the player has taken. */
+  readonly fetched: Set<number>;
+  /** How many armies everybody had beaten before. */
+  before: ReadonlyMap<number, number> | null;
 }
 
+const todayOf = perDay((_, isFirst): Today => ({ fetched: new Set(), before: isFirst ? new Map() : null }));
+
+/** Whoever has beaten others today, as the player finds it. */
+export function killsOfDay(war: War, player: Player): ReadonlyMap<number, number> {
+  const today = todayOf(player);
+  today.before ??= new Map(war.kills);
+  const { before } = today;
+  return new Map([...war.kills].map(([role, kills]) => [role, kills - (before.get(role) ?? 0)]));
+}
+
+const killsToday = (war: War, player: Player) => killsOfDay(war, player).get(player.id) ?? 0;
+
 export function killInfo(war: War, player: Player): m_war_kill_info_toc {
-  const own = killsOf(war, player);
   const { fetched } = todayOf(player);
+  const all = killsOfDay(war, player);
   const next = killGoals.findIndex((_, index) => !fetched.has(index + 1)) + 1;
   return new m_war_kill_info_toc({
     id: next || killGoals.length,
-    rank: own > 0 ? 1 + [...war.kills.values()].filter((kills) => kills > own).length : 0,
-    kill_num: killsToday(war, player),
+    rank: placeIn(all, player.id),
+    kill_num: all.get(player.id) ?? 0,
     fetch_list: [...fetched],
   });
 }

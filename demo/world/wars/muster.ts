@@ -6,12 +6,14 @@ import { heroesOf } from '../people/profile.ts';
 import { homeServer } from '../servers.ts';
 import { type Leader, Levy } from './Army.ts';
 import { foreigners } from './abroad.ts';
+import type { Front } from './Front.ts';
 import type { Legion, War } from './War.ts';
 
 /** Who goes to war, and what they hold at its beginning. */
 
 const armiesEach = 2;
 const strangersEach = 6;
+export const firstCitiesAbroad = 1;
 /** So long have they held their first cities. */
 const firstHold = 14 * 3600;
 
@@ -71,8 +73,8 @@ export function musterAbroad(war: War, player: Player): void {
   }
 }
 
-/** Each legion in turn takes a city beside its own. */
-export function divideLand(war: War, turns: number): void {
+/** Each legion in turn takes a city beside its own, as if it had held the first for a while. */
+export function divideLand(war: War, turns: number, hold = firstHold): void {
   const { rules } = war;
   const canTake = (legion: Legion) => (id: number) => {
     const city = war.cities.get(id)!;
@@ -83,9 +85,16 @@ export function divideLand(war: War, turns: number): void {
     for (const legion of war.legions.values()) {
       const id = [...war.cities.keys()].find(canTake(legion));
       if (id === undefined) continue;
-      Object.assign(war.cities.get(id)!, { owner: legion.info.family_id, since: war.now - firstHold + turn * 3600 });
+      Object.assign(war.cities.get(id)!, { owner: legion.info.family_id, since: war.now - hold + turn * 3600 });
     }
   }
+}
+
+/** Another war on the same land. */
+export function beginAnew({ war, camps }: Front): void {
+  for (const rally of [...war.legions.keys()].flatMap((legion) => camps.of(legion))) camps.dissolve(rally);
+  war.beginAnew();
+  divideLand(war, firstCitiesAbroad, 0);
 }
 
 /** What was fought before the player has come: the legions have won their cities in duels. */

@@ -15,7 +15,7 @@ import type { Army } from './Army.ts';
 import { mostRallies } from './Camps.ts';
 import { chooseBlessing } from './conquest.ts';
 import type { Front } from './Front.ts';
-import { mostRevivals, revivalPrice } from './settings.ts';
+import { revivalPrice } from './settings.ts';
 import type { War } from './War.ts';
 import { inWar, type Warrior } from './warriors.ts';
 
@@ -75,7 +75,8 @@ function revive(front: Front, request: wars.m_wars_team_revive_tos, warrior: War
   const status = { [ofDead]: WAR_TEAM_STATUS_DEAD, [ofResting]: WAR_TEAM_STATUS_REST }[op_type];
   const armies = team_id.flatMap((id) => front.teams.find(id) ?? []).filter((army) => army.status === status);
   if (armies.length === 0) return refusal('没有需要复活的部队');
-  if (op_type === ofDead && armies.some(({ revivals }) => revivals >= mostRevivals)) return refusal('复活次数已达上限');
+  if (op_type === ofDead && armies.some(({ revivals, mostRevivals }) => revivals >= mostRevivals))
+    return refusal('复活次数已达上限');
   const price = revivalPrice(armies.length);
   const paid = pay(player, [price]);
   if (!paid) return shortage(player, [price]);

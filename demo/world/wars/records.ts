@@ -64,7 +64,7 @@ export function wholeCity(war: War, city: WarCity, legion: number): p_war_city {
   const isRecovering = city.truceUntil > war.now;
   const resting = isRecovering ? war.restingIn(city) : [];
   const players = defenders.filter(({ isGuard }) => !isGuard);
-  const free = [...war.armies.values()].filter((army) => army.legion === legion && army.isFree);
+  const callable = [...war.armies.values()].filter((army) => army.legion === legion && army.isCallable);
   return new p_war_city({
     city_id: city.id,
     level: 10 * city.type,
@@ -79,7 +79,7 @@ export function wholeCity(war: War, city: WarCity, legion: number): p_war_city {
         ? war.rules.guardsOf(city.type, city.id)
         : city.guards,
     defence_role_num: players.length + resting.length,
-    conscription_num: free.length,
+    conscription_num: callable.length,
     robot_name: siege?.attackerName ?? '',
     attack_troop_heads: headsOf(attackers),
     defence_troop_heads: headsOf(players),

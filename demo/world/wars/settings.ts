@@ -194,14 +194,17 @@ const postNames = [
   ['大都督', '丞相 御史 尚书 侍中 太常 廷尉 司农', '大将军 骠骑 车骑 卫将军 前将军 左将军 右将军'],
 ] as const;
 
-const postRow = (affairs_level: number, title_id: number, name: string, rank: number, side: number) => ({
-  affairs_level,
-  title_id,
-  name,
-  class: rank,
-  type: side,
-  ...numbered('privilege_', [`1|${1800 - 400 * rank + 300 * affairs_level}`, `2|${4 - rank + affairs_level}`]),
+/** More of what cities bring, in ten-thousandths, and more revivals in a fight. */
+const privilegesOfRank = (affairsLevel: number, rank: number) => ({
+  cityYield: 1800 - 400 * rank + 300 * affairsLevel,
+  revivals: 4 - rank + affairsLevel,
 });
+
+function postRow(affairs_level: number, title_id: number, name: string, rank: number, type: number) {
+  const { cityYield, revivals } = privilegesOfRank(affairs_level, rank);
+  const privileges = numbered('privilege_', [`1|${cityYield}`, `2|${revivals}`]);
+  return { affairs_level, title_id, name, class: rank, type, ...privileges };
+}
 
 /** The second side begins with this post. */
 export const secondHead = 9;
@@ -214,6 +217,11 @@ const posts = postNames.flatMap(([top, ...sides], index) => [
       .map((name, place) => postRow(index + 1, (side ? secondHead : 2) + place, name, place ? 3 : 2, side + 1)),
   ),
 ]);
+
+export function privilegesAt(affairsLevel: number, title: number) {
+  const post = posts.find(({ affairs_level, title_id }) => affairs_level === affairsLevel && title_id === title)!;
+  return privilegesOfRank(affairsLevel, post.class);
+}
 
 // ---- the king war ----
 
@@ -349,7 +357,7 @@ export const warSettings = feature()
     64,
     '城战',
     '双方部队在三条战线上逐一交锋，一方全部倒下即分出胜负。',
-    '阵亡的部队可用回生丹复活，重返战场，每场最多五次。',
+    '阵亡的部队可用回生丹复活，重返战场，每场最多五次，身居官职者更多。',
   )
   .help(
     116,
@@ -358,7 +366,7 @@ export const warSettings = feature()
     '每轮结束时占领城门最多的军团获胜。',
     '获胜轮次最多的军团成为禁卫军团，军团长登基为帝。',
   )
-  .help(176, '决赛排行', '军团按城门与积分排名，个人按积分排名。', '奖励每日结算，由邮件发放。')
+  .help(176, '决赛排行', '军团与个人按决赛积分排名，总榜先比获胜轮次。', '奖励每日结算，由邮件发放。')
   .table(tables.cfg_war_misc, [
     { key: 'war_forage_min_rate', desc: '', value: '1' },
     { key: 'war_forage_max_rate', desc: '', value: String(mostAppetite) },

@@ -25,18 +25,9 @@ import { endOfDay, endOfWeek, hour, midnight, now, today } from '../time.ts';
 import { mostRallies } from './Camps.ts';
 import type { Front } from './Front.ts';
 import { fightHelp } from './help.ts';
-import { killInfo, takeAllKillRewards, takeKillReward } from './kills.ts';
-import {
-  affairs,
-  boxes,
-  boxHours,
-  boxPrice,
-  salaryHour,
-  salaryOf,
-  secondHead,
-  specialityHours,
-  warPlaces,
-} from './settings.ts';
+import { killInfo, killsOfDay, takeAllKillRewards, takeKillReward } from './kills.ts';
+import { affairsLevel, holdersOf, privilegesOf } from './posts.ts';
+import { boxes, boxHours, boxPrice, salaryHour, salaryOf, specialityHours, warPlaces } from './settings.ts';
 import { specialCities } from './specialCities.ts';
 import type { War, WarCity } from './War.ts';
 import { turnTo } from './warMap.ts';
@@ -106,9 +97,11 @@ export function collect(front: Front, cityId: number, warrior: Warrior, player: 
     ({ city_id, acc_hour }) => acc_hour > 0 && (cityId === 0 || city_id === cityId),
   );
   if (grown.length === 0) return refusal('暂无可领取的奖励');
+  const isHome = front === warrior.nation;
+  const share = isHome ? 1 + privilegesOf(player, war, warrior.legion).cityYield / 10_000 : 1;
   const gains = summed(
     grown.flatMap(({ city_id, acc_hour }) => war.rules.yieldOf(war.cities.get(city_id)!.type, acc_hour)),
-  );
+  ).map(([item, count]): Price => [item, Math.floor(share * count)]);
   for (const { city_id } of grown) {
     const city = war.cities.get(city_id)!;
     takenOf(player).set(city, war.now);
@@ -189,27 +182,9 @@ function draw(front: Front, num: number, warrior: Warrior, player: Player): Answ
 
 // ---- posts ----
 
-interface Holder {
-  readonly title: number;
-  readonly role: number;
-}
-
-const holdersOf = perPlayer((player): Holder[] => {
-  const members = legionFor(player)?.info.members ?? [];
-  return members.slice(0, 4).map(({ role_id }, index) => ({ title: [1, 2, secondHead, 3][index]!, role: role_id }));
-});
-
-/** Each level asks for cities of its own kind. */
-function affairsLevel(front: Front, warrior: Warrior): number {
-  const cities = held(front, warrior);
-  const isReached = ({ type, cities: needed }: (typeof affairs)[number]) =>
-    cities.filter((city) => city.type === type).length >= needed;
-  return affairs.findLastIndex(isReached) + 1;
-}
-
 function titleList(front: Front, warrior: Warrior, player: Player) {
   const members = legionFor(player)?.info.members ?? [];
-  const affairs_level = affairsLevel(front, warrior);
+  const affairs_level = affairsLevel(front.war, warrior.legion);
   const list = holdersOf(player).flatMap(({ title, role }) => {
     const member = members.find(({ role_id }) => role_id === role);
     if (!member || affairs_level === 0) return [];
@@ -229,11 +204,12 @@ function appoint(front: Front, request: legion.m_war_family_set_title_tos, warri
     return refusal('只有军团长可任免官职');
   }
   if (!own.member(role_id)) return refusal('该玩家已不在军团中');
-  if (affairsLevel(front, warrior) === 0) return refusal('军团尚未激活官职');
+  if (affairsLevel(front.war, warrior.legion) === 0) return refusal('军团尚未激活官职');
   const holders = holdersOf(player);
   const others = holders.filter(({ title, role }) => role !== role_id && title !== title_id);
   holders.splice(0, holders.length, ...others, ...(title_id > 0 ? [{ title: title_id, role: role_id }] : []));
-  return [new legion.m_war_family_set_title_toc(), titleList(front, warrior, player)];
+  // His teams may be revived more often, or no more.
+  return [new legion.m_war_family_set_title_toc(), titleList(front, warrior, player), front.teams.info];
 }
 
 // ---- places and posts, by mail ----
@@ -261,7 +237,7 @@ export function paydays(): (player: Player) => boolean {
 const isPayday = paydays();
 
 function paySalary(player: Player, front: Front, warrior: Warrior): Answers {
-  const level = affairsLevel(front, warrior);
+  const level = affairsLevel(front.war, warrior.legion);
   const hasPost = holdersOf(player).some(({ role }) => role === player.id);
   return hasPost && level > 0
     ? sendGoods(player, '军团俸禄', '主公在军团中身居官职，今日俸禄已送到。', salaryOf(level))
@@ -272,6 +248,8 @@ function payOut(player: Player): Answers {
   const warrior = warriorOf(player);
   // Whatever has grown until now is known when a city falls.
   grownFor(warrior.nation, warrior, player);
+  // And from midnight on, what others do counts for the new day.
+  killsOfDay(warrior.nation.war, player);
   return isPayday(player) ? paySalary(player, warrior.nation, warrior) : undefined;
 }
 
@@ -288,7 +266,7 @@ function overview(front: Front, warrior: Warrior, player: Player) {
     max_declare_times: mostRallies,
     cur_assemble_times: rallies,
     max_assemble_times: mostRallies,
-    affairs_level: affairsLevel(front, warrior),
+    affairs_level: affairsLevel(front.war, warrior.legion),
     title_id: holdersOf(player).find(({ role }) => role === player.id)?.title ?? 0,
   });
 }

@@ -27,7 +27,7 @@ export const commanderItems: readonly Item[] = [
       ...item,
       big_type: ItemConst.TYPE_ITEM,
       bag_page_id: 2,
-      desc: '锻造统帅装备所用，跨服战中可得。',
+      desc: '锻造统帅装备所用，军备商店有售。',
     }),
   )
   .concat(

@@ -17,8 +17,9 @@ import { Front, kingWar, nationalWar } from './Front.ts';
 import type { Feat, Reader } from './Herald.ts';
 import { fightHelp } from './help.ts';
 import { payFeats } from './kills.ts';
-import { divideLand, join, muster, musterAbroad, recallDuels } from './muster.ts';
+import { divideLand, firstCitiesAbroad, join, muster, musterAbroad, recallDuels } from './muster.ts';
 import { OwnTeams } from './OwnTeams.ts';
+import { privilegesOf } from './posts.ts';
 import type { Siege } from './Siege.ts';
 import { Stamina } from './Stamina.ts';
 import { cityWarDay, joiningLegions, marchStamina, mostStamina, warLevel } from './settings.ts';
@@ -28,7 +29,6 @@ import type { War, WarCity } from './War.ts';
 
 const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR, MATCH_TYPE_FAMILY_TRIAL_WAR } = GameConst;
 const firstCities = 4;
-const firstCitiesAbroad = 1;
 
 /** Their teams are eleven times as fast, and rest for less than a third of the time. */
 const newcomersBonus = { marchShare: 1 / 11, restShare: 0.3 };
@@ -65,6 +65,7 @@ export class Warrior implements Reader {
       if (player.isNewcomer) Object.assign(army, newcomersBonus);
       return army;
     });
+    teams.moreRevivals = () => privilegesOf(player, this.nation.war, this.legion).revivals;
     this.nation.teams = teams;
     this.gates.teams = teams;
     if (hasBegun) recallDuels(this.nation.war);

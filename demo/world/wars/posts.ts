@@ -1,0 +1,31 @@
+import { type Player, perPlayer } from '../../server/World.ts';
+import { legionFor } from '../legion/legions.ts';
+import { affairs, privilegesAt, secondHead } from './settings.ts';
+import type { War } from './War.ts';
+
+/** The posts of a legion that holds cities: who has them, and what they bring him. */
+
+interface Holder {
+  readonly title: number;
+  readonly role: number;
+}
+
+export const holdersOf = perPlayer((player): Holder[] => {
+  const members = legionFor(player)?.info.members ?? [];
+  return members.slice(0, 4).map(({ role_id }, index) => ({ title: [1, 2, secondHead, 3][index]!, role: role_id }));
+});
+
+/** Each level asks for cities of its own kind. */
+export function affairsLevel(war: War, legion: number): number {
+  const cities = war.citiesOf(legion).filter(({ owner }) => owner === legion);
+  const isReached = ({ type, cities: needed }: (typeof affairs)[number]) =>
+    cities.filter((city) => city.type === type).length >= needed;
+  return affairs.findLastIndex(isReached) + 1;
+}
+
+/** What a player's post gives him besides his salary. */
+export function privilegesOf(player: Player, war: War, legion: number): ReturnType<typeof privilegesAt> {
+  const level = affairsLevel(war, legion);
+  const own = holdersOf(player).find(({ role }) => role === player.id);
+  return level > 0 && own ? privilegesAt(level, own.title) : { cityYield: 0, revivals: 0 };
+}
