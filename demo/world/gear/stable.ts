@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
@@ -11,18 +12,24 @@ import {
   m_ride_stable_op_tos,
 } from '#modules/gear/ride/rideMessages';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
+import { random } from '../../art/random.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward, stacksOf, times } from '../costs.ts';
+import type { Item } from '../items/item.ts';
 import { mounts, whip } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { levelsTo } from '../rows.ts';
 import { now } from '../time.ts';
 import { work } from './ride.ts';
 
 const lastLevel = 6;
 /** Whole minutes: the stable shows no seconds. */
 const secondsPerMount = (level: number) => 60 * (lastLevel + 1 - level);
+/** Of a hundred mounts, the noblest first. None is plainer than the last kind. */
+const sharesAt = (level: number) => {
+  const [golden, red] = [8 + 2 * level, 16 + 4 * level];
+  return [golden, red, 100 - golden - red] as const;
+};
 const upPrice = (level: number): Price[] => [
   [ItemConst.COST_RIDE_GRAIN, 100 * level],
   [ItemConst.COST_SILVER, 50_000 * level],
@@ -32,21 +39,27 @@ const whipPrice: Price = [whip, 1];
 const goldPrice: Price = [ItemConst.COST_GOLD, 30];
 const mostAtOnce = { usual: 2, vip: 10, vipLevel: 4 };
 
-/** `pace` is what each mount of the running training takes: a larger stable changes only the next one. */
-const stableOf = perPlayer(() => ({ level: 1, finish_time: 0, raise_num: 0, born: 0, pace: 0 }));
+/** `trainedAt` is the level with which the running training has begun: a larger stable changes only the next one. */
+const stableOf = perPlayer(() => ({ level: 1, finish_time: 0, raise_num: 0, born: 0, trainedAt: 1 }));
 
 function stableInfo(player: Player): m_ride_stable_info_toc {
-  const { level, finish_time, raise_num, pace } = stableOf(player);
+  const { level, finish_time, raise_num, trainedAt } = stableOf(player);
   return new m_ride_stable_info_toc({
     level,
     finish_time,
     raise_num,
     max_level: lastLevel,
-    rise_cost_time: finish_time > 0 ? pace : secondsPerMount(level),
+    rise_cost_time: secondsPerMount(finish_time > 0 ? trainedAt : level),
     up_cost: level < lastLevel ? stacksOf(upPrice(level)) : [],
     rise_cost: stacksOf([trainingPrice]),
     speed_cost: stacksOf([whipPrice]),
   });
+}
+
+function foal(number: number, level: number): Item {
+  const [golden, red] = sharesAt(level);
+  const luck = 100 * random(`foal ${number}`).next();
+  return mounts[luck < golden ? 0 : luck < golden + red ? 1 : 2]!;
 }
 
 const stableWork: Readonly<Record<number, (player: Player, param: number) => Message[] | m_common_error_toc>> = {
@@ -61,8 +74,8 @@ const stableWork: Readonly<Record<number, (player: Player, param: number) => Mes
     if (stable.finish_time > 0) return refusal('正在驯养中');
     if (count < 1 || count > most) return refusal('驯养数量超过上限');
     return work(player, times([trainingPrice], count), () => {
-      const pace = secondsPerMount(stable.level);
-      Object.assign(stable, { raise_num: count, pace, finish_time: now() + count * pace });
+      const { level: trainedAt } = stable;
+      Object.assign(stable, { raise_num: count, trainedAt, finish_time: now() + count * secondsPerMount(trainedAt) });
     });
   },
   [StableWork.SpeedUp]: (player, means) => {
@@ -75,11 +88,7 @@ const stableWork: Readonly<Record<number, (player: Player, param: number) => Mes
   [StableWork.Collect]: (player) => {
     const stable = stableOf(player);
     if (stable.finish_time === 0 || stable.finish_time > now()) return refusal('驯养尚未完成');
-    // The noblest are the rarest.
-    const born = Array.from({ length: stable.raise_num }, () => {
-      const turn = ++stable.born;
-      return mounts[turn % 6 === 0 ? 0 : turn % 3 === 0 ? 1 : 2]!;
-    });
+    const born = Array.from({ length: stable.raise_num }, () => foal(++stable.born, stable.trainedAt));
     Object.assign(stable, { finish_time: 0, raise_num: 0 });
     return reward(
       player,
@@ -93,17 +102,16 @@ export const stable = feature()
   .system(id.RIDE_STABLE, { name: '马厩', about: '驯养良驹，助武将驰骋。', tab: 1, level: 40, announced: 1 })
   .table(
     tables.cfg_ride_stable_upgrade,
-    levelsTo(lastLevel - 1).map((before) => ({
-      level: before + 1,
-      n_rate: 60 - 8 * before,
-      r_rate: 30 + 2 * before,
-      sr_rate: 8 + 4 * before,
-      ssr_rate: 2 + 2 * before,
-      total_time: secondsPerMount(before + 1),
-      rise_cost: cellOf(trainingPrice),
-      speed_cost: cellOf(whipPrice),
-      gold_speed_cost: cellOf(goldPrice),
-    })),
+    numbersFrom(1, lastLevel).map((level) => {
+      const [ssr_rate, sr_rate, r_rate] = sharesAt(level);
+      return {
+        ...{ level, ssr_rate, sr_rate, r_rate, n_rate: 0 },
+        total_time: secondsPerMount(level),
+        rise_cost: cellOf(trainingPrice),
+        speed_cost: cellOf(whipPrice),
+        gold_speed_cost: cellOf(goldPrice),
+      };
+    }),
   )
   .answer(m_ride_stable_info_tos, (_, player) => stableInfo(player))
   .answer(m_ride_stable_op_tos, ({ op_type, param }, player) => {

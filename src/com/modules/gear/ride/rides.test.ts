@@ -284,7 +284,7 @@ test('players without the VIP level train two mounts at most', () => {
 test('the stable rises to its last level', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_RIDE_STABLE_DIALOG);
-  expect(game.texts).toEqual(expect.arrayContaining(['马\n厩\nLv.1', '金马驯养概率：2%', '金马驯养概率：4%']));
+  expect(game.texts).toEqual(expect.arrayContaining(['马\n厩\nLv.1', '金马驯养概率：10%', '金马驯养概率：12%']));
   roleOf(game.player).attr.silver = 1e7;
   for (let level = 1; level < 6; level++) game.tapOn('升 级');
   expect(game.texts).toContain('马\n厩\nLv.6');
