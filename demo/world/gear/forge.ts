@@ -20,7 +20,7 @@ import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { openingOf } from '../../server/systems.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, shortage } from '../costs.ts';
-import { attack, attributeCells, type Gain, hp, speed } from '../items/attributes.ts';
+import { attack, attributeCells, type Gain, hp, inWords, speed } from '../items/attributes.ts';
 import { bagOf, changed, gone } from '../items/items.ts';
 import {
   carvingStone,
@@ -348,7 +348,23 @@ export const carveSuitGains = (worn: readonly p_goods[]): Gain[] =>
     .filter(({ level, num }) => worn.filter(({ carve }) => carve >= level).length >= num)
     .flatMap(({ gains }) => gains);
 
-const talentOf = (star: number) => (star === 3 || star === 5 ? `出战时攻击提升${4 * star}%` : '');
+/** These stars of a piece bring its wearer a talent. */
+const talents = new Map<number, Gain[]>([
+  [3, [[attack, 400]]],
+  [
+    5,
+    [
+      [attack, 600],
+      [speed, 50],
+    ],
+  ],
+]);
+const talentOf = (star: number) => talents.get(star)?.map((gain) => inWords([gain])) ?? [];
+
+export const starTalentGains = (worn: readonly p_goods[]): Gain[] =>
+  worn
+    .filter(({ kind }) => ItemConst.isEquip(kind))
+    .flatMap(({ star }) => [...talents].filter(([needed]) => needed <= star).flatMap(([, gains]) => gains));
 
 /** Nothing calls the player to the smithy before its gate opens: neither the screen as a whole nor its pages. */
 const forgingOpens = [0, ...Object.values(forging)].flatMap((childId) =>
@@ -411,8 +427,7 @@ export const forge = feature()
         : {}),
       attr_1: grown(piece, star, 0.2),
       exp_attr_1: grown(piece, 1, 0.2),
-      desc_1: talentOf(star),
-      desc_2: star === last.star ? '首回合必定先手' : '',
+      ...numbered('desc_', [talentOf(star)[0] ?? '', talentOf(star)[1] ?? '']),
     })),
   )
   .table(

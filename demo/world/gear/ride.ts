@@ -19,7 +19,7 @@ import { signOfSkill } from '../../content/skillSigns.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage, summed } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
-import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
+import { attack, type Gain, hp, inWords, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import { bagOf, changed, gone } from '../items/items.ts';
 import { bookPage, ironForMounts, itemOf, loyalMount, mounts, starStone } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
@@ -111,14 +111,25 @@ function refineAll(player: Player, mount: p_goods): Message[] | m_common_error_t
 
 // ---- skill books ----
 
+/** What they give the rider at the first level. */
 const skills = [
-  { name: '追风', color: 5, career_limit: 0, effect: '战斗开始时，速度提升' },
-  { name: '踏阵', color: 4, career_limit: 2, effect: '首回合攻击提升' },
-  { name: '护主', color: 4, career_limit: 1, effect: '受到的伤害降低' },
-  { name: '破敌', color: 5, career_limit: 3, effect: '对生命低于一半的目标，伤害提升' },
-  { name: '奇袭', color: 5, career_limit: 4, effect: '首回合命中提升' },
-  { name: '长嘶', color: 6, career_limit: 0, effect: '战斗开始时，全体友军暴击提升' },
-].map((skill, index) => ({ ...skill, skill_id: mountSkill + index }));
+  { name: '追风', color: 5, career_limit: 0, gain: [speed, 20] },
+  { name: '踏阵', color: 4, career_limit: 2, gain: [attack, 200] },
+  { name: '护主', color: 4, career_limit: 1, gain: [hp, 2400] },
+  { name: '破敌', color: 5, career_limit: 3, gain: [attack, 300] },
+  { name: '奇袭', color: 5, career_limit: 4, gain: [magicDefence, 200] },
+  { name: '长嘶', color: 6, career_limit: 0, gain: [attack, 400] },
+].map(({ gain: [code, size], ...skill }, index) => ({
+  ...skill,
+  skill_id: mountSkill + index,
+  gainsAt: (level: number): Gain[] => [[code!, size! * level]],
+}));
+
+export const mountSkillGains = (worn: readonly p_goods[]): Gain[] =>
+  worn
+    .flatMap(({ ride_slots }) => ride_slots)
+    .flatMap(({ skill_id, skill_lv }) => skills.find((skill) => skill.skill_id === skill_id)?.gainsAt(skill_lv) ?? []);
+
 const firstBooks = 2;
 
 const booksOf = perPlayer((player) =>
@@ -314,13 +325,13 @@ export const ride = feature()
     tables.cfg_skill,
     rowsOf(
       tables.cfg_skill,
-      skills.map(({ skill_id, name, color, effect }) => ({
+      skills.map(({ skill_id, name, color, gainsAt }) => ({
         skill_id,
         name,
         color,
         icon: signOfSkill(name),
         type: ESkillType.ride_skill,
-        skill_desc: effect,
+        skill_desc: inWords(gainsAt(1)),
       })),
     ),
   )
@@ -328,11 +339,11 @@ export const ride = feature()
     tables.cfg_skill_level,
     rowsOf(
       tables.cfg_skill_level,
-      skills.flatMap(({ skill_id, effect }) =>
+      skills.flatMap(({ skill_id, gainsAt }) =>
         levelsTo(last.skill - 1).map((before) => ({
           skill_id,
           level: before + 1,
-          skill_desc: `${effect}${5 * (before + 1)}%`,
+          skill_desc: inWords(gainsAt(before + 1)),
           power: 200 * (before + 1),
         })),
       ),

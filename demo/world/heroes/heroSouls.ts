@@ -14,7 +14,16 @@ import { signOfSkill } from '../../content/skillSigns.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, holds, type Price, pay, payWithChips, shortage } from '../costs.ts';
 import { careerOf } from '../fighters.ts';
-import { attack, attributeCells, type Gain, hp } from '../items/attributes.ts';
+import {
+  attack,
+  attributeCells,
+  type Gain,
+  hp,
+  inWords,
+  magicDefence,
+  physicalDefence,
+  speed,
+} from '../items/attributes.ts';
 import { commonChip } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -37,19 +46,24 @@ const souls = [
 
 // ---- skills ----
 
-/** Career 0 for those that suit everybody. What they do grows with the soul's star. */
+/** Career 0 for those that suit everybody. What they give at the first star grows with the soul's. */
 const skills = [
-  { name: '龙吟', career: 0, effect: (star: number) => `出手时有${10 + 5 * star}%几率使己方全体攻击提升10%。` },
-  { name: '虎啸', career: 0, effect: (star: number) => `暴击时，额外造成${8 * star}%攻击的伤害。` },
-  { name: '凤鸣', career: 0, effect: (star: number) => `每回合开始时，恢复${2 * star}%的生命。` },
-  { name: '龟息', career: 0, effect: (star: number) => `生命低于50%时，受到的伤害降低${5 * star}%。` },
-  { name: '铁骨', career: 1, effect: (star: number) => `为后排队友分担${6 * star}%的伤害。` },
-  { name: '破阵', career: 2, effect: (star: number) => `首次出手的伤害提升${12 * star}%。` },
-  { name: '追魂', career: 3, effect: (star: number) => `攻击生命低于30%的目标时，伤害提升${10 * star}%。` },
-  { name: '玄机', career: 4, effect: (star: number) => `施放主动技能后，有${8 * star}%几率使目标【混乱】1回合。` },
-  { name: '战鼓', career: 5, effect: (star: number) => `使同阵营队友的速度提升${3 * star}%。` },
-  { name: '甘霖', career: 6, effect: (star: number) => `治疗效果提升${7 * star}%。` },
-].map((skill, index) => ({ ...skill, skill_id: 900_001 + index, color: index < 4 ? 4 : 5 }));
+  { name: '龙吟', career: 0, gains: [attack, 120, speed, 5] },
+  { name: '虎啸', career: 0, gains: [attack, 160] },
+  { name: '凤鸣', career: 0, gains: [hp, 2000] },
+  { name: '龟息', career: 0, gains: [physicalDefence, 80, magicDefence, 80] },
+  { name: '铁骨', career: 1, gains: [hp, 1800, physicalDefence, 100] },
+  { name: '破阵', career: 2, gains: [attack, 180, speed, 10] },
+  { name: '追魂', career: 3, gains: [attack, 240] },
+  { name: '玄机', career: 4, gains: [attack, 180, magicDefence, 80] },
+  { name: '战鼓', career: 5, gains: [hp, 1800, speed, 15] },
+  { name: '甘霖', career: 6, gains: [attack, 160, hp, 1200] },
+].map(({ gains: [first, size, second, more = 0], ...skill }, index) => ({
+  ...skill,
+  skill_id: 900_001 + index,
+  color: index < 4 ? 4 : 5,
+  gainsAt: (star: number): Gain[] => [[first!, size! * star], ...(second ? [[second, more * star] as const] : [])],
+}));
 
 const isFor = (career: number) => (skill: { career: number }) => skill.career === 0 || skill.career === career;
 
@@ -88,7 +102,10 @@ const gainsAt = (slot: number, level: number): Gain[] => [
 
 /** What a hero has of his souls. */
 export const warSoulGains = (player: Player, heroId: number): Gain[] =>
-  ofHero(player, heroId).soul_slots.flatMap(({ slot, level }) => gainsAt(slot, level));
+  ofHero(player, heroId).soul_slots.flatMap(({ slot, level, star, skill_id }) => [
+    ...gainsAt(slot, level),
+    ...skills.find((skill) => skill.skill_id === skill_id)!.gainsAt(star),
+  ]);
 
 /** What comes back of a hero's souls when he begins anew. */
 export function spentOnSouls(player: Player, heroId: number): Price[] {
@@ -239,19 +256,24 @@ export const heroSouls = feature()
   )
   .sparseTable(
     tables.cfg_skill,
-    skills.map(({ skill_id, name, color, effect }) => ({
+    skills.map(({ skill_id, name, color, gainsAt }) => ({
       skill_id,
       name,
       icon: signOfSkill(name),
       color,
       type: ESkillType.hero_soul_skill,
-      skill_desc: effect(1),
+      skill_desc: inWords(gainsAt(1)),
     })),
   )
   .sparseTable(
     tables.cfg_skill_level,
-    skills.flatMap(({ skill_id, effect }) =>
-      numbersFrom(1, lastStar).map((level) => ({ skill_id, level, skill_desc: effect(level), power: 200 * level })),
+    skills.flatMap(({ skill_id, gainsAt }) =>
+      numbersFrom(1, lastStar).map((level) => ({
+        skill_id,
+        level,
+        skill_desc: inWords(gainsAt(level)),
+        power: 200 * level,
+      })),
     ),
   )
   .answer(m_hero_soul2_op_tos, (request, player) => work(player, request))

@@ -6,10 +6,10 @@ import { summed } from '../costs.ts';
 import { fashionGains } from '../events/fashions.ts';
 import { soulGains } from '../gear/castingSoul.ts';
 import { wornBy } from '../gear/equip.ts';
-import { carveSuitGains, strengthWorth } from '../gear/forge.ts';
+import { carveSuitGains, starTalentGains, strengthWorth } from '../gear/forge.ts';
 import { haloGains, masterGains } from '../gear/halos.ts';
 import { lordPower } from '../gear/master.ts';
-import { refinementsOf } from '../gear/ride.ts';
+import { mountSkillGains, refinementsOf } from '../gear/ride.ts';
 import { mountBookGains } from '../gear/rideBook.ts';
 import { itemOf } from '../items/itemTypes.ts';
 import { badgeGains } from '../people/titles.ts';
@@ -58,6 +58,8 @@ const ownGains = (player: Player, hero: p_hero, worn: readonly p_goods[]) => [
   ...warSoulGains(player, hero.hero_id),
   ...masterGains(worn),
   ...carveSuitGains(worn),
+  ...starTalentGains(worn),
+  ...mountSkillGains(worn),
   ...(lineUpOf(player).includes(hero.hero_id) ? haloGains(player) : []),
 ];
 

@@ -2,7 +2,15 @@ import { cfg_fly_font_type, fightAttr } from '#core/config/allTables';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
-import { type Attribute, advanced, base, increases, nations, quickness } from '../../content/attributes.ts';
+import {
+  type Attribute,
+  advanced,
+  base,
+  increases,
+  nameOfAttribute,
+  nations,
+  quickness,
+} from '../../content/attributes.ts';
 import { feature } from '../../server/World.ts';
 import { numbered } from '../rows.ts';
 
@@ -59,6 +67,10 @@ export const attributeCells = (gains: readonly Gain[], prefix = 'attr_') =>
     prefix,
     gains.map(([code, value]) => `${code}|${value}`),
   );
+
+/** In the words of skills. */
+export const inWords = (gains: readonly Gain[]) =>
+  `${gains.map(([code, value]) => `${nameOfAttribute(code)}提升${value}`).join('，')}。`;
 
 /** What a hero's fight values have changed by, as the client names it. */
 export const heroCauses = { level: 101, stage: 102, star: FlyFontVo.TYPE_HERO_STAR };
