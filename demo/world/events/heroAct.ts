@@ -41,7 +41,15 @@ import { numbered, placeBands } from '../rows.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
 import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
 import { midnight, now, today } from '../time.ts';
-import { bossesLevel, bossInfo, bossNews, fightToLookAt, heroTreasury, takeDailyReward } from './heroActBosses.ts';
+import {
+  bossesLevel,
+  bossInfo,
+  bossNews,
+  fightToLookAt,
+  heroTreasury,
+  lentSouls,
+  takeDailyReward,
+} from './heroActBosses.ts';
 import { activityStates } from './timeActivity.ts';
 
 /** Of the bosses and their prizes. */
@@ -313,14 +321,6 @@ endings.push(
   { name: '名将挑战', endFor: bossesEnd, lists: rewardsOf(RankKeys.RANK_KEY_HERO_ACT_HURT) },
 );
 
-const souls = [
-  { suit: 1, name: '青龙·破阵', desc: '出手时有50%几率使目标防御降低20%，持续2回合。' },
-  { suit: 2, name: '白虎·狂怒', desc: '生命越低，造成的伤害越高，最多提高30%。' },
-  { suit: 3, name: '朱雀·燎原', desc: '攻击附带灼烧，每回合造成100%攻击的伤害。' },
-  { suit: 4, name: '玄武·不动', desc: '受到的伤害降低15%，并反弹10%的伤害。' },
-  { suit: 5, name: '麒麟·祥瑞', desc: '每回合为己方全体恢复5%的生命。' },
-].map((soul) => ({ ...soul, skill_id: 910_000 + soul.suit }));
-
 const passEvent = () => ({ cfg: ConfigManager.cfg_hero_act_heroCache.get(edition)![1]! });
 
 /** The hero activity: a draw whose rare hero everybody chooses himself, cards, bosses and shops. */
@@ -411,11 +411,14 @@ export const heroAct = feature()
   )
   .table(
     tables.cfg_hero_act_hero_lineup,
-    souls.map(({ suit, name, skill_id }) => ({ group: 2, skill_id, skill_name: name, hero_soul_suit: suit })),
+    lentSouls.map(({ suit, name, skill_id }) => ({ group: 2, skill_id, skill_name: name, hero_soul_suit: suit })),
   )
   .sparseTable(
     tables.cfg_skill,
-    souls.map(({ skill_id, name, desc }) => ({ skill_id, name, icon: String(skill_id), color: 5, skill_desc: desc })),
+    lentSouls.map(({ skill_id, name, attack, hp }) => ({
+      ...{ skill_id, name, icon: String(skill_id), color: 5 },
+      skill_desc: `攻击提升${attack}%，生命提升${hp}%。`,
+    })),
   )
   .table(tables.cfg_payment_shop_item, packRows(packs, 'box_4'))
   .table(tables.cfg_hero_act_ad, [

@@ -53,6 +53,15 @@ const lent = people
   .filter(({ quality }) => quality >= 5)
   .map(({ id: hero_type_id, quality: color }) => new p_hero_act_hero({ hero_type_id, color, star: 8 }));
 
+/** War souls that the activity lends, and by how many percents they make a hero stronger. */
+export const lentSouls = [
+  { name: '青龙·破阵', attack: 25, hp: 5 },
+  { name: '白虎·狂怒', attack: 30, hp: 0 },
+  { name: '朱雀·燎原', attack: 20, hp: 10 },
+  { name: '玄武·不动', attack: 0, hp: 40 },
+  { name: '麒麟·祥瑞', attack: 10, hp: 25 },
+].map((soul, index) => ({ ...soul, suit: index + 1, skill_id: 910_001 + index }));
+
 const dailyRewards: readonly { need: number; gains: readonly Price[] }[] = [200_000, 600_000, 1_500_000, 3_000_000].map(
   (need, index) => ({
     need,
@@ -118,14 +127,17 @@ const openBoss = (player: Player, passId: number) =>
     return pass_id === passId && first <= number && number <= last;
   });
 
-const lentFighter = (typeId: number, place: number): Combatant => ({
-  place,
-  person: people.find(({ id }) => id === typeId)!,
-  level: 100,
-  star: 8,
-  hp: 90_000,
-  attack: 14_000,
-});
+function lentFighter(typeId: number, place: number, soulSkill = 0): Combatant {
+  const { attack = 0, hp = 0 } = lentSouls.find(({ skill_id }) => skill_id === soulSkill) ?? {};
+  return {
+    place,
+    person: people.find(({ id }) => id === typeId)!,
+    level: 100,
+    star: 8,
+    hp: 900 * (100 + hp),
+    attack: 140 * (100 + attack),
+  };
+}
 
 /** What a fight has brought, or how little was missing. */
 function comment(info: m_hero_act_pass_toc, hurt: number, last_hurt: number): string {
@@ -159,7 +171,10 @@ export const bossFights: FightMode = {
     if (!openBoss(player, passId)) return refusal('该名将今日未开放挑战');
     return bossInfo(player).lineup_list.length > 0 ? [] : refusal('请先布阵');
   },
-  own: (player) => bossInfo(player).lineup_list.map(({ hero_type_id }, place) => lentFighter(hero_type_id, place)),
+  own: (player) =>
+    bossInfo(player).lineup_list.map(({ hero_type_id, soul_skill }, place) =>
+      lentFighter(hero_type_id, place, soul_skill),
+    ),
   foes(_, passId) {
     const boss = bosses.find(({ pass_id }) => pass_id === passId)!;
     return [{ ...lentFighter(boss.hero, 1), monster: monsterOf(passId), level: 120, hp: 90_000_000, attack: 27_000 }];
