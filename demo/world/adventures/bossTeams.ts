@@ -63,6 +63,9 @@ export const hunterOf = perPlayer((player): Hunter => {
 });
 
 export const freeOf = perDay((player, isFirst) => ({ left: isFirst && hasPlayedToday(player) ? 1 : 3 }));
+export const bossesBeatenBy = (player: Player) =>
+  [...hunterOf(player).status.values()].filter((status) => status > BossStatus.Open).length;
+
 /** What today's victories have brought. */
 export const gainsTodayOf = perDay((): p_team_boss_gain[] => []);
 

@@ -60,7 +60,7 @@ import {
   teamsFor,
   tell,
 } from './bossTeams.ts';
-import { bosses, bossOf, firstPassOf, lair } from './teamBosses.ts';
+import { beatenOnServer, bosses, bossOf, firstPassOf, lair } from './teamBosses.ts';
 
 // ---- what the others do ----
 
@@ -129,7 +129,7 @@ function sayGoodbye(player: Player, team: p_fb_team): Message[] {
 
 const atHome = others.filter(({ server_id }) => server_id === homeServer);
 /** The first of the server to beat a boss. */
-export const champions = bosses.slice(0, 5).map(({ boss_id }) => {
+export const champions = bosses.slice(0, beatenOnServer).map(({ boss_id }) => {
   const team = [0, 1, 2].slice(boss_id === 4 ? 1 : 0).map((place) => atHome[(boss_id + place) % atHome.length]!);
   const order_list = team.map(({ role_id }) => role_id);
   return new p_fb_team_lineup({

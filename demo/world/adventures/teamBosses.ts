@@ -56,6 +56,9 @@ const firstOnServer = (boss: Boss) => ({
 });
 export const teamBonus: Price = [vintageWine, 2];
 
+/** How many of them a team of the server has beaten. */
+export const beatenOnServer = 5;
+
 /** Where they are fought. */
 export const lair = 'lair';
 

@@ -21,6 +21,8 @@ import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import type { Battle } from '../campaign/battle.ts';
+import { runningOf } from '../campaign/runningFights.ts';
 import { type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { type Debt, settle, usualRewards } from '../endings.ts';
 import { uses } from '../items/bag.ts';
@@ -30,7 +32,7 @@ import { refusal } from '../refusal.ts';
 import { withBonus } from '../shop/foreverPrivilege.ts';
 import { type FightMode, ownSide, sideLedBy } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { day, hour, midnight, now, today } from '../time.ts';
+import { endOfDay, hour, midnight, now, today } from '../time.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL } = ItemConst;
 const { ITEM_TYPE_GONG_JI, MATCH_TYPE_WORLD_BOSS } = GameConst;
@@ -44,12 +46,12 @@ const personOfBoss = (bossId: number) =>
 /** The hour of the day before which no boss is there. */
 const firstHour = 6;
 const opening = `0${firstHour}:00:00`;
-const windowLength = 3 * hour;
 const attacksPerDay = 5;
 const buyPrices = [20, 40, 60, 100, 150];
 const hpAt = (level: number) => 1_200_000 * level;
-/** What the others do to it between two looks, in shares of its whole strength. */
+/** What the others do to it between two looks, in shares of its whole strength; the best of them does that share of it. */
 const blow = 0.0005;
+const shareOfBest = 1 / 72;
 
 const tiers: readonly { acc_hurt: number; gains: readonly Price[] }[] = [
   { acc_hurt: 200_000, gains: [[COST_SILVER, 50_000]] },
@@ -83,25 +85,22 @@ const tiers: readonly { acc_hurt: number; gains: readonly Price[] }[] = [
   },
 ];
 
+const merit = { ofAttack: 60, ofDeath: 200 };
 const gainsOfAttack: readonly Price[] = [
-  [ITEM_TYPE_GONG_JI, 60],
+  [ITEM_TYPE_GONG_JI, merit.ofAttack],
   [COST_SILVER, 20_000],
   [ITEM_HERO_STAGE_SMALL, 20],
 ];
 const gainsOfDeath: readonly Price[] = [
-  [ITEM_TYPE_GONG_JI, 200],
+  [ITEM_TYPE_GONG_JI, merit.ofDeath],
   [COST_GOLD, 50],
   [ITEM_HERO_STAGE_BIG, 5],
 ];
 
 // ---- how the player sees it ----
 
-/** A boss that comes then, or in the morning, stays for some hours, but not over night. */
-function visitFrom(time: number) {
-  const midnightBefore = midnight(today());
-  const start_time = Math.max(time, midnightBefore + firstHour * hour);
-  return { start_time, end_time: Math.min(start_time + windowLength, midnightBefore + day) };
-}
+/** One comes each day, and stays until midnight. */
+const visitOfToday = () => ({ start_time: midnight(today()) + firstHour * hour, end_time: endOfDay() });
 
 const isThere = ({ start_time }: m_world_boss_info_toc) => start_time <= now();
 
@@ -109,7 +108,7 @@ const isThere = ({ start_time }: m_world_boss_info_toc) => start_time <= now();
 const huntOf = perPlayer((player) => {
   const info = new m_world_boss_info_toc({
     ...bossAt(62),
-    ...visitFrom(now() - hour),
+    ...visitOfToday(),
     remain_times: attacksPerDay,
   });
   if (isThere(info)) {
@@ -125,6 +124,10 @@ const huntOf = perPlayer((player) => {
     hasFought: false,
     /** What the others have done to all of them since the player came. */
     othersHurt: 0,
+    /** A fight of the player's that was still shown when its boss left, and has counted for that one. */
+    counted: null as Battle | null,
+    /** All that he has ever earned by it. */
+    merit: player.isNewcomer ? 0 : 3100,
   };
 });
 
@@ -134,11 +137,12 @@ function bossAt(level: number) {
   return { boss_id, boss_level: level, boss_hp: hpAt(level), boss_max_hp: hpAt(level), skill_list };
 }
 
+export const meritOf = (player: Player) => huntOf(player).merit;
 export const hurtOf = (player: Player) => look(player).acc_hurt;
 /** Many share in it, the best of them most. */
 export function bestHurtOfOthers(player: Player): number {
   look(player);
-  return Math.round(1_320_000 + huntOf(player).othersHurt / 12);
+  return Math.round(1_320_000 + huntOf(player).othersHurt * shareOfBest);
 }
 
 /** For those who have helped against it. */
@@ -149,16 +153,31 @@ const spoils: Debt = {
 };
 
 /** The next boss brings new attacks, and nothing of what was done to the one before. */
-function look(player: Player): m_world_boss_info_toc {
+function look(player: Player, ended?: Battle): m_world_boss_info_toc {
   const { info, taken } = huntOf(player);
   if (now() < info.end_time) return info;
-  Object.assign(info, visitFrom(now() - 1));
+  Object.assign(info, visitOfToday());
+  countLastFight(player, ended);
   if (info.acc_hurt > 0) settle(player, spoils);
   Object.assign(info, { ...bossAt(info.boss_level), remain_times: attacksPerDay });
   Object.assign(info, { buy_times: 0, last_hurt: 0, acc_hurt: 0, max_hurt: 0 });
   taken.clear();
-  huntOf(player).othersHurt = 0;
+  Object.assign(huntOf(player), { othersHurt: 0, hasFought: false });
   return info;
+}
+
+/** It was decided as it began: what the player still watches has been done to the boss that leaves. */
+function countLastFight(player: Player, battle = runningOf(player).get(MATCH_TYPE_WORLD_BOSS)?.battle): void {
+  const hunt = huntOf(player);
+  if (!battle || battle === hunt.counted) return;
+  hunt.counted = battle;
+  countHurt(hunt.info, battle.damage);
+}
+
+function countHurt(info: m_world_boss_info_toc, hurt: number): void {
+  info.last_hurt = hurt;
+  info.acc_hurt += hurt;
+  info.max_hurt = Math.max(info.max_hurt, hurt);
 }
 
 /** Whoever has helped to kill it gets a letter; another one takes its place. */
@@ -167,6 +186,7 @@ function strike(player: Player, hurt: number): Message[] {
   hunt.info.boss_hp = Math.round(hunt.info.boss_hp - hurt);
   if (hunt.info.boss_hp > 0) return [hunt.info];
   const name = personOfBoss(hunt.info.boss_id).name;
+  if (hunt.hasFought) hunt.merit += merit.ofDeath;
   const letters = hunt.hasFought
     ? [sendGoods(player, '讨伐首领奖励', `${name}已被击败！主公奋勇杀敌，特备薄礼犒赏。`, gainsOfDeath)]
     : [];
@@ -177,18 +197,20 @@ function strike(player: Player, hurt: number): Message[] {
 
 function attack(player: Player, hurt: number, op_type: number): Message[] {
   const hunt = huntOf(player);
-  const { info } = hunt;
   hunt.hasFought = true;
-  info.last_hurt = hurt;
-  info.acc_hurt += hurt;
-  info.max_hurt = Math.max(info.max_hurt, hurt);
-  const { last_hurt, acc_hurt, max_hurt } = info;
+  countHurt(hunt.info, hurt);
+  return [...strike(player, hurt), ...bring(player, hurt, op_type)];
+}
+
+/** What an attack brings, whichever boss it has hit. */
+function bring(player: Player, last_hurt: number, op_type: number): Message[] {
+  const { acc_hurt, max_hurt } = look(player);
+  huntOf(player).merit += merit.ofAttack;
   const { gains, news } = withBonus(player, ForeverPrivilegeVo.FOREVER_PRIVILEG_BARBARIAN, gainsOfAttack);
   const rewards = stacksOf(gains);
   return [
     ...refund(player, gains),
     ...news,
-    ...strike(player, hurt),
     new m_world_boss_fight_result_toc({ op_type, is_success: true, last_hurt, acc_hurt, max_hurt, rewards }),
   ];
 }
@@ -210,7 +232,10 @@ export const assaults: FightMode = {
     return [{ ...first, monster: boss_id, level: look(player).boss_level, hp: first.hp * 4 }, ...guards];
   },
   nameOf: (bossId) => personOfBoss(bossId).name,
-  end: (player, _target, { damage }) => attack(player, damage, 1),
+  end(player, _target, battle) {
+    look(player, battle);
+    return (battle === huntOf(player).counted ? bring : attack)(player, battle.damage, 1);
+  },
 };
 
 function sweep(player: Player): Answers {

@@ -2,10 +2,12 @@ import { RankKeys } from '#core/constants/RankKeys';
 import type { p_rank_row, p_role_profile } from '#core/net/sharedRecords';
 import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
 import { type Player, perWeek } from '../../server/World.ts';
+import { bossesBeatenBy } from '../adventures/bossTeams.ts';
 import { chaosPassAfter, chaosPassesOf } from '../adventures/chaos.ts';
+import { beatenOnServer } from '../adventures/teamBosses.ts';
 import { passesPerNation, trainingOf } from '../adventures/training.ts';
 import { climbOf, weekOf } from '../adventures/trial.ts';
-import { bestHurtOfOthers, hurtOf } from '../adventures/worldBoss.ts';
+import { bestHurtOfOthers, hurtOf, meritOf } from '../adventures/worldBoss.ts';
 import { campaignOf } from '../campaign/progress.ts';
 import { matchScoreOf, matchScoreOfRival } from '../contests/match.ts';
 import { duelScoreFor, duelScoreOf } from '../contests/randomPvP.ts';
@@ -149,7 +151,12 @@ export const rankings: Readonly<Record<number, Ranking>> = {
     own: chaosPassesOf,
     cells: (pass) => ({ entity_exts: [0], other_vals: chaosPassAfter(pass) }),
   },
-  [RankKeys.RANK_KEY_CROSS_TEAM]: { value: '层数', desc: '按击败的首领排名。', best: 6, own: () => 4 },
+  [RankKeys.RANK_KEY_CROSS_TEAM]: {
+    value: '层数',
+    desc: '按击败的首领排名。',
+    best: beatenOnServer,
+    own: bossesBeatenBy,
+  },
   [RankKeys.RANK_KEY_WORLD_BOSS_HURT_MAX]: {
     value: '伤害',
     desc: '首领离开后按排名发放奖励。',
@@ -164,9 +171,9 @@ export const rankings: Readonly<Record<number, Ranking>> = {
   },
   [RankKeys.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE]: {
     value: '功绩',
-    desc: '讨伐军团首领可得功绩。',
+    desc: '按讨伐乱世首领所得的功绩排名。',
     best: 5200,
-    own: () => 3100,
+    own: meritOf,
   },
   [RankKeys.RANK_KEY_FAMILY_CAST]: { value: '进度', desc: '按军团铸像的品质与进度排名。', legion: statueOf },
   [RankKeys.RANK_KEY_FAMILY_MEMBER_CAST]: { value: '贡献', desc: '按今日为铸像所作的贡献排名。', isOfLegions: true },

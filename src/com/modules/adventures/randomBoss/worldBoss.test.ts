@@ -1,13 +1,16 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { p_item } from '#core/net/sharedRecords';
 import { DateUtil } from '#core/util/DateUtil';
-import { worldBoss } from '#demo/world/adventures/worldBoss';
-import { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { assaults, hurtOf, worldBoss } from '#demo/world/adventures/worldBoss';
+import { beginFight } from '#demo/world/campaign/fights';
+import { runningOf } from '#demo/world/campaign/runningFights';
+import { m_fight_start_tos, m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { m_ranking_list_tos } from '#modules/people/rank/rankMessages';
 import { ForeverPrivilegeDataCenter, PrivilegeAction } from '#modules/shop/foreverPrivilege/ForeverPrivilegeDataCenter';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
@@ -66,6 +69,23 @@ test('at night nobody has hurt the boss of the morning', () => {
   expect(game.texts).toContain('首领尚未现身');
   const { boss_hp, boss_max_hp, start_time } = bosses().world_boss_info!;
   expect([boss_hp, new Date(1000 * start_time).getHours()]).toEqual([boss_max_hp, 6]);
+});
+
+test.each([
+  ['and nobody has looked since', false],
+  ['and the next boss is known', true],
+])('a fight that goes on over midnight has hit the boss of the day before, %s', (_, hasLooked) => {
+  vi.setSystemTime(new Date(2026, 11, 29, 23, 58));
+  const { player } = demo.enter();
+  const { MATCH_TYPE_WORLD_BOSS: match_type } = GameConst;
+  const { boss_id: target_id } = bosses().world_boss_info!;
+  beginFight(player, new m_fight_start_tos({ match_type, target_id }));
+  const { battle } = runningOf(player).get(match_type)!;
+  vi.setSystemTime(new Date(2026, 11, 30, 0, 1));
+  if (hasLooked) hurtOf(player);
+  const answers = assaults.end(player, target_id, battle, [], true);
+  const result = answers.find((answer) => answer instanceof m_world_boss_fight_result_toc)!;
+  expect([result.last_hurt, hurtOf(player)]).toEqual([battle.damage, 0]);
 });
 
 test('the boss calls as long as it is there, also to those who are playing already', () => {
