@@ -3,14 +3,17 @@ import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
 import { p_item, type p_role_profile } from '#core/net/sharedRecords';
 import { BossStatus } from '#modules/adventures/crossTeam/CrossTeamDataCenter';
-import { type p_fb_team, p_team_boss_gain } from '#modules/adventures/crossTeam/crossTeamMessages';
+import { p_fb_team, p_team_boss_gain } from '#modules/adventures/crossTeam/crossTeamMessages';
+import { companionsOf } from '#modules/adventures/crossTeam/TeamRoom';
 import { m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import type { Player } from '../../server/World.ts';
 import { Battle, type Combatant } from '../campaign/battle.ts';
 import { squadSide } from '../contests/squads.ts';
 import { type Price, pay, refund, stacksOf } from '../costs.ts';
+import { friendsOf } from '../people/friend.ts';
 import { foesOf as heroesOfOthers } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
+import { ownLegion } from '../role.ts';
 import { type FightMode, otherSide, ownSide, sideLedBy } from '../sides.ts';
 import { now } from '../time.ts';
 import {
@@ -25,7 +28,7 @@ import {
   tell,
   tokensOf,
 } from './bossTeams.ts';
-import { type Boss, bossOf, firstPassOf, gainsOf, isBoss, monsterOf, teamBonus } from './teamBosses.ts';
+import { type Boss, bonusAmong, bossOf, firstPassOf, gainsOf, isBoss, monsterOf, teamBonus } from './teamBosses.ts';
 
 const { JINGLI } = ItemConst;
 const { MATCH_TYPE_TM_MULTI_BOSS_TEAM: teamFight, MATCH_TYPE_TM_BOSS_TEAM: loneFight } = GameConst;
@@ -112,6 +115,13 @@ function count(player: Player, { boss_id }: Boss, gains: readonly Price[]): void
   }
 }
 
+/** Nobody stays after a fight that has started by itself: for the next one the player asks them anew. */
+export function sayGoodbye(player: Player, team: p_fb_team): Message[] {
+  for (const { role_id } of team.team_role_list) if (role_id !== player.id) leaveTeam(team, role_id);
+  team.cd_end_time = 0;
+  return [tell(team)];
+}
+
 /** The leader has what he came for: his place falls to the player. */
 function handOver(player: Player, team: p_fb_team): Message[] {
   leaveTeam(team, team.leader_id);
@@ -129,8 +139,19 @@ function lordsOf(player: Player): p_role_profile[] {
   return order_list.flatMap((id) => team_role_list.find(({ role_id }) => role_id === id)?.profile ?? []);
 }
 
-const heroesOf = (player: Player, lord: p_role_profile | undefined, sent?: readonly number[]): Combatant[] =>
-  !lord || lord.role_id === player.id ? ownSide(player, teamFight, sent) : heroesOfOthers(player, teamFight, lord);
+function heroesOf(player: Player, lord: p_role_profile | undefined, sent?: readonly number[]): Combatant[] {
+  if (lord && lord.role_id !== player.id) return heroesOfOthers(player, teamFight, lord);
+  return encouraged(player, ownSide(player, teamFight, sent));
+}
+
+/** Friends and members of a legion fight better side by side. */
+function encouraged(player: Player, side: readonly Combatant[]): Combatant[] {
+  const { team = new p_fb_team() } = hunterOf(player).membership ?? {};
+  const own = { role_id: player.id, family_id: ownLegion.of(player)?.family_id ?? 0, friends: friendsOf(player) };
+  const { attack = 0, hp = 0 } = bonusAmong(companionsOf(own, team)) ?? {};
+  const raised = (value: number, percent: number) => Math.round(value * (1 + percent / 100));
+  return side.map((one) => ({ ...one, attack: raised(one.attack, attack), hp: raised(one.hp, hp) }));
+}
 
 /** Those of a side who still stand, as they came out of a fight. */
 function survivorsOf(side: readonly Combatant[], fight: Battle): Combatant[] {
@@ -144,7 +165,7 @@ export const teamFights: FightMode = {
     const { membership } = hunterOf(player);
     if (membership?.team.leader_id !== player.id || membership.team.fb_id !== target)
       return refusal('只有队长才能开始战斗');
-    membership.quiet = -longestFight;
+    Object.assign(membership, { quiet: -longestFight, hasBegunItself: false });
     const own = membership.team.team_role_list.find(({ role_id }) => role_id === player.id)!;
     return own.assist_status === assisting ? [] : (payAttempt(player, true) ?? refusal('讨伐次数不足'));
   },
@@ -168,9 +189,12 @@ export const teamFights: FightMode = {
   relayOf: (player) => lordsOf(player).map(({ role_name }) => role_name),
   nameOf: (target) => bossOf(target).name,
   end(player, _target, { isWon }) {
-    const team = hunterOf(player).membership?.team;
-    if (!team) return [];
-    return [...finish(player, team, isWon), ...(team.leader_id === player.id ? [] : handOver(player, team))];
+    const { membership } = hunterOf(player);
+    if (!membership) return [];
+    const { team, hasBegunItself } = membership;
+    const result = finish(player, team, isWon);
+    if (team.leader_id !== player.id) return [...result, ...handOver(player, team)];
+    return hasBegunItself ? [...result, ...sayGoodbye(player, team)] : result;
   },
 };
 

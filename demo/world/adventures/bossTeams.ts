@@ -34,7 +34,16 @@ export interface Membership {
   quiet: number;
   /** From then on only those come who are asked: nothing is fought behind the player's back. */
   hasFought: boolean;
+  /** The leader has switched it off that fights begin by themselves: who switches it on reads that they are skipped then. */
+  knowsOfSkipping: boolean;
+  /** The one that goes on has begun by itself. */
+  hasBegunItself: boolean;
 }
+
+const newMembership = (team: p_fb_team): Membership => ({
+  ...{ team, guests: [], removed: new Set() },
+  ...{ quiet: 0, hasFought: false, knowsOfSkipping: false, hasBegunItself: false },
+});
 
 export interface Hunter {
   readonly status: Map<number, number>;
@@ -204,7 +213,7 @@ export function found(
     order_list: [0, 0, 0],
   });
   enterTeam(team, ownMember(player, assist_status));
-  hunter.membership = { team, guests: [], removed: new Set(), quiet: 0, hasFought: false };
+  hunter.membership = newMembership(team);
   return new m_team_boss_create_team_toc({ info: team });
 }
 
@@ -220,7 +229,7 @@ function join(player: Player, teamId: number, bossId: number): Answers {
   if (isFull(team)) return refusal('该队伍已满员');
   if (roleOf(player).attr.power < team.power_limit) return refusal('战力不足，无法加入该队伍');
   enterTeam(team, ownMember(player));
-  hunter.membership = { team, guests: [], removed: new Set(), quiet: 0, hasFought: false };
+  hunter.membership = newMembership(team);
   return tell(team, entered);
 }
 
@@ -283,6 +292,7 @@ export function attend(player: Player, request: m_team_boss_attend_tos): Answers
       team.power_limit = target_id;
       return [answer, tell(team)];
     case Attend.AutoStart:
+      membership.knowsOfSkipping ||= target_id === 0;
       team.auto_start = target_id;
       return answer;
   }

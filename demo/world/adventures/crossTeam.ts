@@ -23,7 +23,6 @@ import {
   m_team_boss_operate_tos,
   m_team_boss_recent_teammates_toc,
   m_team_boss_update_status_toc,
-  type p_fb_team,
   p_fb_team_lineup,
   type p_team_role,
   p_team_status,
@@ -33,13 +32,12 @@ import { m_fight_start_tos, m_team_boss_fight_result_toc } from '#modules/campai
 import { type Answers, feature, type Player } from '../../server/World.ts';
 import { beginFight } from '../campaign/fights.ts';
 import { type Price, reward } from '../costs.ts';
-import { attack as attackCode } from '../items/attributes.ts';
 import { others } from '../others.ts';
 import { heroesOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { homeServer } from '../servers.ts';
 import { hour, now } from '../time.ts';
-import { canFight, follow, longestFight, restAfterFight, win } from './bossFights.ts';
+import { canFight, follow, longestFight, restAfterFight, sayGoodbye, win } from './bossFights.ts';
 import {
   attend,
   enterTeam,
@@ -50,7 +48,6 @@ import {
   info,
   isFull,
   isMember,
-  leaveTeam,
   type Membership,
   memberOf,
   order,
@@ -90,13 +87,15 @@ function liveOn(player: Player): Answers {
   if (!isFull(team) || membership.quiet < patience.fight) return undefined;
   const isLed = team.leader_id === player.id;
   if (isLed && !(team.auto_start && canFight(player, team))) return undefined;
-  return isLed ? [...win(player, team), ...sayGoodbye(player, team)] : goAlong(player, membership);
+  return isLed && membership.knowsOfSkipping
+    ? [...win(player, team), ...sayGoodbye(player, team)]
+    : goAlong(player, membership);
 }
 
-/** Another leader starts the fight: the whole team watches it. */
+/** The fight starts without the player: the whole team watches it. */
 function goAlong(player: Player, membership: Membership): Message[] {
   const { team } = membership;
-  membership.quiet = -longestFight;
+  Object.assign(membership, { quiet: -longestFight, hasBegunItself: true });
   const common_info = new p_fight_common({
     scenename: lair,
     targetname: bossOf(team.fb_id).name,
@@ -116,13 +115,6 @@ function nextGuest(membership: Membership): p_role_profile | undefined {
   const isOpenToAll = team.team_limit === JoinLimit.Everyone && !hasFought && quiet >= patience.stranger;
   const next = guests.shift() ?? (isOpenToAll ? strangersFor(membership)[team.team_id % 5] : undefined);
   return next && !isMember(team, next.role_id) ? next : undefined;
-}
-
-/** Nobody stays after a fight that has started by itself: for the next one the player asks them anew. */
-function sayGoodbye(player: Player, team: p_fb_team): Message[] {
-  for (const { role_id } of team.team_role_list) if (role_id !== player.id) leaveTeam(team, role_id);
-  team.cd_end_time = 0;
-  return [tell(team)];
 }
 
 // ---- what players ask for ----
@@ -184,11 +176,7 @@ export const crossTeam = feature()
     '每次讨伐消耗一次免费次数，用完后消耗讨伐令。',
     '次数用完后可选择助战，助战不消耗次数，也不获得奖励。',
   )
-  .help(80, '加成说明', '与好友或同军团的主公组队，可提升伤害与免伤。', '满员的队伍讨伐成功后，额外获得一份掉落。')
-  .table(
-    tables.cfg_team_boss_addn,
-    [1, 2, 3].map((num) => ({ num, attr_1: `${attackCode}|${500 * num}`, attr_2: `${attackCode + 1}|${300 * num}` })),
-  )
+  .help(80, '加成说明', '与好友或同军团的主公组队，可提升攻击与生命。', '满员的队伍讨伐成功后，额外获得一份掉落。')
   .answer(m_team_boss_operate_tos, ({ op_type, boss_id }, player) => operations[op_type]?.(player, boss_id))
   .answer(m_team_boss_create_team_tos, (request, player) => found(player, request))
   .answer(m_team_boss_attend_tos, (request, player) => attend(player, request))
@@ -212,7 +200,7 @@ export const crossTeam = feature()
   .opensWith(ModuleCommand.OPEN_CROSSTEAM_UNLOCK_DIALOG, () => tables.cfg_team_bossCache.get(5)!)
   .opensWith(ModuleCommand.OPEN_LOOK_BOSS_DIALOG, () => ({ stage: tables.cfg_team_bossCache1.get(5)!, guard: 1 }))
   .opensWith(ModuleCommand.OPEN_CROSS_GAINS_DIALOG, () => ({ gains: [gainOf(bossOf(1), 2), gainOf(bossOf(3), 1)] }))
-  .opensWith(ModuleCommand.OPEN_CROSS_PROPERTY_ADD_DIALOG, () => ({ attributes: '伤害+5%  免伤+3%', drops: '1个' }))
+  .opensWith(ModuleCommand.OPEN_CROSS_PROPERTY_ADD_DIALOG, () => ({ attributes: '攻击+5%  生命+3%', drops: '1个' }))
   .opensWith(
     ModuleCommand.OPEN_CROSS_ASSIST_TIP_DIALOG,
     () => new m_team_boss_fight_result_toc({ match_type: GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM }),

@@ -3,6 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { personNamed } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
+import { attackIncrease, hpIncrease } from '../items/attributes.ts';
 import { vintageWine } from '../items/itemTypes.ts';
 import { boss as bossLike, monster } from '../monsters.ts';
 import { numbered } from '../rows.ts';
@@ -56,6 +57,13 @@ const firstOnServer = (boss: Boss) => ({
 });
 export const teamBonus: Price = [vintageWine, 2];
 
+/** What lords have of it who fight among so many friends or members of their legion, themselves included. */
+const bonuses = [
+  { num: 2, attack: 5, hp: 3 },
+  { num: 3, attack: 10, hp: 6 },
+];
+export const bonusAmong = (companions: number) => bonuses.find(({ num }) => num === companions);
+
 /** How many of them a team of the server has beaten. */
 export const beatenOnServer = 5;
 
@@ -103,6 +111,12 @@ export const teamBosses = feature()
         },
       ];
     }),
+  )
+  .table(
+    tables.cfg_team_boss_addn,
+    bonuses.map(({ num, attack, hp }) => ({
+      ...{ num, attr_1: `${attackIncrease}|${100 * attack}`, attr_2: `${hpIncrease}|${100 * hp}` },
+    })),
   )
   .table(
     tables.cfg_team_boss_reward,

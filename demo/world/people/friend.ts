@@ -75,6 +75,8 @@ const renew = (friend: p_friend_info) =>
 
 type Circle = ReturnType<typeof circleOf>;
 
+export const friendsOf = (player: Player) => circleOf(player).friends;
+
 /** Whom the player doesn't want to hear. */
 export const isBanned = (player: Player, roleId: number) =>
   circleOf(player).banned.some(({ role_id }) => role_id === roleId);

@@ -62,19 +62,26 @@ export function whyStillAssisting(team: p_fb_team): string | null {
   return allTimes <= 0 ? '没有讨伐令，不能取消助战' : null;
 }
 
-/** So many of one kind, the player among them, earn a bonus; two of each count as three. */
-function companionsIn({ team_role_list }: p_fb_team): number {
-  const others = team_role_list.map(({ profile }) => profile).filter(({ role_id }) => role_id !== roleState.myRoleID);
-  const isFriend = ({ role_id }: p_role_profile) =>
-    FriendDataCenter.instance.friendList.some((friend) => friend.role_id === role_id);
-  const isMate = ({ family_id }: p_role_profile) => family_id > 0 && family_id === DataCenter.myFamilyId;
+interface Lord {
+  readonly role_id: number;
+  readonly family_id: number;
+  readonly friends: readonly { readonly role_id: number }[];
+}
+
+/** So many of one kind, the lord among them, earn a bonus; two of each count as three. */
+export function companionsOf({ role_id: ownId, family_id: own, friends: known }: Lord, team: p_fb_team): number {
+  const others = team.team_role_list.map(({ profile }) => profile).filter(({ role_id }) => role_id !== ownId);
+  const isFriend = ({ role_id }: p_role_profile) => known.some((friend) => friend.role_id === role_id);
+  const isMate = ({ family_id }: p_role_profile) => family_id > 0 && family_id === own;
   const [friends, mates] = [isFriend, isMate].map((test) => 1 + others.filter(test).length) as [number, number];
   return friends === 2 && mates === 2 ? 3 : Math.min(3, Math.max(friends, mates));
 }
 
 /** What fighting beside friends gives, and what a full team finds. */
 export function bonusOf(team: p_fb_team): { attributes: string; drops: string } {
-  const row = ConfigManager.cfg_team_boss_addnCache.get(companionsIn(team));
+  const { friendList: friends } = FriendDataCenter.instance;
+  const own = { role_id: roleState.myRoleID, family_id: DataCenter.myFamilyId, friends };
+  const row = ConfigManager.cfg_team_boss_addnCache.get(companionsOf(own, team));
   const cells = [row?.attr_1, row?.attr_2].flatMap((cell) => goodsCell(cell ?? '') ?? []);
   const words = cells.map(({ typeId, num }) => {
     return `${ConfigManager.cfg_fightAttrByIdCache.get(typeId)?.attrDesc ?? ''}+${num / 100}%`;

@@ -12,6 +12,7 @@ import { crossTeam } from '#demo/world/adventures/crossTeam';
 import { beginFight } from '#demo/world/campaign/fights';
 import { others } from '#demo/world/others';
 import { refusal } from '#demo/world/refusal';
+import { sumOf } from '#demo/world/sides';
 import { engine } from '#engine/Engine';
 import type { Box } from '#engine/ui/Box';
 import { Label } from '#engine/ui/Label';
@@ -106,6 +107,20 @@ test('a room fills, its order changes, its fight is won, and the first victory h
   game.stage.wait(300);
   game.tapOn('领 奖');
   expect([game.findAll(CrossBookDialog).length, teamBoss().getRewardCount()]).toEqual([1, 1]);
+});
+
+test('whoever has let a full team begin by itself watches its fight, and is alone after it', () => {
+  const game = demo.enter();
+  found(game);
+  game.stage.wait(longWait);
+  letOthersAct(game, 12);
+  expect(game.findAll(FightDialog)).toHaveLength(1);
+  GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM, 2);
+  game.stage.wait(1000);
+  const results = game.findAll(FightSuccCommon);
+  expect([results.length, teamBoss().team!.team_role_list.length]).toEqual([1, 1]);
+  results[0]!.close();
+  game.stage.wait(1000);
 });
 
 test('whoever taps on before the answer founds one team', () => {
@@ -316,7 +331,7 @@ test('whom the boss has beaten is followed by the next lord, against those who a
   const game = demo.enter();
   found(game);
   const { team } = hunterOf(game.player).membership!;
-  for (const friend of others.slice(7, 9)) enterTeam(team, memberOf(friend));
+  for (const stranger of others.slice(8, 10)) enterTeam(team, memberOf(stranger));
   team.fb_id = 5;
   const { MATCH_TYPE_TM_MULTI_BOSS_TEAM: match_type } = GameConst;
   const { turns, result } = beginFight(game.player, new m_fight_start_tos({ match_type, target_id: team.fb_id }));
@@ -326,6 +341,20 @@ test('whom the boss has beaten is followed by the next lord, against those who a
   const life = turns.map(({ right_actors }) => right_actors.reduce((sum, { hp }) => sum + hp, 0));
   expect(life).toEqual([...life].sort((a, b) => b - a));
   expect(new Set(life).size).toBe(life.length);
+});
+
+test('beside friends the player fights as much better as his room says', () => {
+  const game = demo.enter();
+  found(game);
+  const { team } = hunterOf(game.player).membership!;
+  const strength = () => sumOf(teamFights.own!(game.player, [], []), 'attack');
+  const alone = strength();
+  for (const friend of others.slice(0, 2)) enterTeam(team, memberOf(friend));
+  game.server.push(new m_team_boss_update_toc({ update_type: 1, team_list: [team] }));
+  game.tap(room(game)!.btnjiacheng);
+  game.stage.wait(300);
+  const promised = Number(game.texts.join().match(/攻击加成\+(\d+)%/)?.[1]);
+  expect(Math.round(100 * (strength() / alone - 1))).toBe(promised);
 });
 
 test('the own place stops warning when there are attempts again', () => {
