@@ -89,11 +89,13 @@ const rules = [
   { type: ofSex, param: 2, desc: '女性武将最多上阵2名', min_num: 0, max_num: 2 },
   { type: ofSex, param: 1, desc: '男性武将需上阵3至6名', min_num: 3, max_num: 6 },
 ];
+/** In percent, for who stands on these places. */
 const buffs = [
-  { sn_list: '1|4', desc: '一、四号位武将攻击提升20%' },
-  { sn_list: '2|5', desc: '二、五号位武将生命提升20%' },
-  { sn_list: '3|6', desc: '三、六号位武将暴击提升20%' },
+  { places: [1, 4], attack: 20, hp: 0, desc: '一、四号位武将攻击提升20%' },
+  { places: [2, 5], attack: 0, hp: 20, desc: '二、五号位武将生命提升20%' },
+  { places: [3, 6], attack: 10, hp: 10, desc: '三、六号位武将攻击与生命提升10%' },
 ];
+const buffAt = (period: number) => period % buffs.length;
 const withIds = <Row>(rows: readonly Row[]) => rows.map((row, index) => ({ id: index + 1, ...row }));
 
 // ---- how far the player is ----
@@ -148,7 +150,7 @@ function info(player: Player): m_chaos_copy_info_toc {
     cur_pass: codeOf(next ?? own.at(-1)!),
     cur_pass_status: next === undefined,
     cur_rule_id: (copy.period % rules.length) + 1,
-    cur_buff_id: (copy.period % buffs.length) + 1,
+    cur_buff_id: buffAt(copy.period) + 1,
     end_time: endOfWeek(),
     level_reward: [...copy.rewardedLevels],
     chapter_reward: [...copy.rewardedChapters],
@@ -180,6 +182,13 @@ export const chaosFights: FightMode = {
     const copy = copyOf(player);
     const next = passesOf(copy)[copy.cleared];
     return next && codeOf(next) === target ? [] : refusal('请先通关上一关卡');
+  },
+  own(player, _, sent) {
+    const { places, attack, hp } = buffs[buffAt(copyOf(player).period)]!;
+    const raised = (value: number, percent: number) => Math.round(value * (1 + percent / 100));
+    return ownSide(player, matchType, sent).map((one) =>
+      places.includes(one.place! + 1) ? { ...one, attack: raised(one.attack, attack), hp: raised(one.hp, hp) } : one,
+    );
   },
   foes(player, target) {
     const pass = passes.find((one) => one.level === copyOf(player).level && codeOf(one) === target)!;
@@ -249,7 +258,7 @@ export const chaos = feature()
     })),
   )
   .table(tables.cfg_chaos_rule, withIds(rules))
-  .table(tables.cfg_chaos_buff, withIds(buffs))
+  .table(tables.cfg_chaos_buff, withIds(buffs.map(({ places, desc }) => ({ sn_list: places.join('|'), desc }))))
   .answer(m_chaos_copy_info_tos, (_, player) => info(player))
   .answer(m_chaos_copy_monster_tos, ({ cur_level, cur_pass }) => {
     const pass = passes.find((one) => one.level === cur_level && codeOf(one) === cur_pass);

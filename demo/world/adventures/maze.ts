@@ -35,6 +35,7 @@ import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player } from '../../server/World.ts';
 import type { Combatant } from '../campaign/battle.ts';
 import { type Price, pay, reward, shortage, stacksOf, summed } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { rosterOf, strengthen } from '../heroes/heroes.ts';
 import { uses, way } from '../items/bag.ts';
 import { wayToActivity } from '../items/itemTypes.ts';
@@ -42,6 +43,7 @@ import { armourOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { combatantOf } from '../sides.ts';
+import { endOfDay } from '../time.ts';
 import { decideDefeat, guardsOf, sweep } from './mazeFights.ts';
 import { createFloor, floorGift, floors, gainsOf, strengthOf } from './mazeFloors.ts';
 import {
@@ -156,10 +158,13 @@ function fetch(player: Player): Answers {
   if (journey.isFetched) return refusal('奖励已领取');
   if (nodeAt(journey, lastPos)?.status !== 2) return refusal('请先击败首领');
   journey.isFetched = true;
-  const rewards = reward(player, floorGift(journey.floor));
+  const rewards = reward(player, floorGift(journey));
   const answer = new m_maze_fetch_toc({ cur_floor: journey.floor });
   return journey.floor < floors ? [...rewards, answer, info(player)] : [...rewards, answer];
 }
+
+/** Its floors begin anew. */
+endings.push({ name: '平定中原', endFor: endOfDay, claim: fetch });
 
 function goOn(player: Player): Answers {
   const journey = journeyOf(player);
@@ -236,7 +241,8 @@ export const maze = feature()
   .answer(m_maze_auto_sweep_tos, (_, player) => sweep(player))
   .answer(m_maze_pub_tos, ({ pos }, player) => new m_maze_pub_toc({ maze_hero_list: candidates(player, pos) }))
   .answer(m_maze_monster_tos, ({ pos }, player) => {
-    const { floor, guards, nodes } = journeyOf(player);
+    const journey = journeyOf(player);
+    const { guards, nodes } = journey;
     const node = nodes[pos - 1];
     if (!node || !(node.mission_type in strengthOf)) return refusal('该处没有守将');
     const attackOf = (side: readonly Combatant[]) => side.reduce((sum, { attack }) => sum + attack, 0);
@@ -245,7 +251,7 @@ export const maze = feature()
       head: node.show_hero,
       show_power: Math.round(share * roleOf(player).attr.power),
       monster_hp_list: [...guards].map(([key, val]) => new p_kv({ key, val })),
-      rewards: stacksOf(gainsOf(floor, node.mission_type)),
+      rewards: stacksOf(gainsOf(journey, node.mission_type)),
     });
   })
   .opensWith(ModuleCommand.OPEN_MAZE_BOSS_INFO_DIALOG, sampleNode(MazeNode.common))
@@ -264,7 +270,7 @@ export const maze = feature()
   .opensWith(ModuleCommand.OPEN_MAZE_SWEEP_DIALOG, () => {
     const { common, cure, elite, boss } = MazeNode;
     const passed = [common, cure, common, elite, common, cure, elite, boss].map((mission_type) => {
-      const gains = mission_type === MazeNode.cure ? [] : gainsOf(1, mission_type);
+      const gains = mission_type === MazeNode.cure ? [] : gainsOf({ floor: 1, isHard: false }, mission_type);
       return { mission_type, gains };
     });
     return new m_maze_auto_sweep_toc({

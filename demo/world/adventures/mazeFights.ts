@@ -1,4 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
+import { hardShare } from '#modules/adventures/maze/MazeDataCenter';
 import { MazeInfoVo, MazeNode } from '#modules/adventures/maze/MazeInfoVo';
 import { m_maze_auto_sweep_toc, type p_maze_info, p_maze_reward } from '#modules/adventures/maze/mazeMessages';
 import { m_maze_fight_result_toc } from '#modules/campaign/fight/fightMessages';
@@ -49,7 +50,7 @@ export function guardsOf(player: Player, pos: number): Combatant[] {
   const journey = journeyOf(player);
   const { mission_type, list } = nodeAt(journey, pos)!;
   const model = rosterOf(player).slice(0, 6).map(combatantOf);
-  const strength = strengthOf[mission_type]! * (0.8 + 0.2 * journey.floor) * (journey.isHard ? 1.3 : 1);
+  const strength = strengthOf[mission_type]! * (0.8 + 0.2 * journey.floor) * (journey.isHard ? hardShare : 1);
   const soldiers = otherSide(model, pos, strength);
   return list.flatMap(({ id: guard, hero_id, level, star }, place) => {
     const left = journey.guards.get(guard) ?? 100;
@@ -78,7 +79,7 @@ function settle(
   node.status = 2;
   journey.choices = choicesAfter(journey.floor, pos);
   const box = new MazeInfoVo(node, journey.floor, { cur_pos: 0, model_pos: 0, mazeInfos: new Map() }).box_id;
-  return [...gainsOf(journey.floor, node.mission_type), ...(box ? [[box, 1] as const] : [])];
+  return [...gainsOf(journey, node.mission_type), ...(box ? [[box, 1] as const] : [])];
 }
 
 /** With whom the running fight is fought, and on which journey: at midnight another one begins. */

@@ -1,7 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { p_monster } from '#core/net/sharedRecords';
-import { MazeDataCenter } from '#modules/adventures/maze/MazeDataCenter';
+import { hardShare, MazeDataCenter } from '#modules/adventures/maze/MazeDataCenter';
 import { MazeNode } from '#modules/adventures/maze/MazeInfoVo';
 import { p_maze_info, p_maze_shop } from '#modules/adventures/maze/mazeMessages';
 import { people } from '../../content/people.ts';
@@ -58,19 +58,31 @@ export const strengthOf: Readonly<Record<number, number>> = {
   [MazeNode.boss]: 0.55,
 };
 
-export const gainsOf = (floor: number, type: number): Price[] => {
+/** Where the player is. */
+interface Stretch {
+  readonly floor: number;
+  readonly isHard: boolean;
+}
+
+/** What stronger guards are worth. */
+const worth = ({ isHard }: Stretch, gains: readonly Price[]) =>
+  gains.map(([typeId, num]): Price => [typeId, Math.round(num * (isHard ? hardShare : 1))]);
+
+export function gainsOf(stretch: Stretch, type: number): Price[] {
+  const { floor } = stretch;
   const size = type === MazeNode.boss ? 4 : type === MazeNode.elite ? 2 : 1;
-  return [
+  return worth(stretch, [
     [ITEM_HERO_EXP_CARD, 3 * size * floor],
     [COST_SILVER, 6000 * size * floor],
     [ITEM_HERO_STAGE_SMALL, 2 * size],
-  ];
-};
-export const floorGift = (floor: number): Price[] => [
-  [COST_GOLD, 60 * floor],
-  [ITEM_HERO_STAGE_BIG, 5 * floor],
-  [EQUIP_WAKEFUL, 2 * floor],
-];
+  ]);
+}
+export const floorGift = (stretch: Stretch): Price[] =>
+  worth(stretch, [
+    [COST_GOLD, 60 * stretch.floor],
+    [ITEM_HERO_STAGE_BIG, 5 * stretch.floor],
+    [EQUIP_WAKEFUL, 2 * stretch.floor],
+  ]);
 
 /** In tenths of what other shops ask for it. */
 const offers: readonly (readonly [goods: Price, discount: number, usualGold: number])[] = [

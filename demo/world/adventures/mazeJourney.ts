@@ -77,7 +77,7 @@ export function info(player: Player): m_maze_info_toc {
     chose_spoils: journey.choices,
     spoils_list: journey.spoils,
     list: journey.nodes,
-    floor_reward: stacksOf(floorGift(journey.floor)),
+    floor_reward: stacksOf(floorGift(journey)),
   });
 }
 

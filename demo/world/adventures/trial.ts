@@ -30,7 +30,7 @@ import { battalionAgainst } from '../campaign/garrisons.ts';
 import { type Tactic, tactics } from '../campaign/resistance.ts';
 import { cellOf, type Price, refund, reward, stacksOf, summed } from '../costs.ts';
 import { endings, ranks, usualRewards } from '../endings.ts';
-import { attack, attackIncrease, hpIncrease } from '../items/attributes.ts';
+import { attackIncrease, hpIncrease } from '../items/attributes.ts';
 import { luckyBag } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -96,7 +96,10 @@ const bonusOf = (floor: number, index: number) =>
 
 /** The formation of some bosses weakens whoever isn't experienced enough. */
 const formationEvery = 6;
+const hasFormation = (pass: number) => pass % formationEvery === 0;
 const experienceFor = (pass: number) => Math.min(120, 40 + 5 * pass);
+/** What it takes from everybody's attack, in hundredths of a percent. */
+const suppression = 1000;
 
 // ---- the player's run ----
 
@@ -179,7 +182,7 @@ function info(player: Player): m_climb_tower_info_toc {
     attr_list: [...bonuses].map(([key, val]) => new p_kv({ key, val })),
     floor_attr: bonusFloor ? bonusPrices.map((price, index) => offer(price, bonusOf(bonusFloor, index))) : [],
     pass_status: run.map((val, index) => new p_kv({ key: index + 1, val })),
-    event_list: next % formationEvery === 0 ? [condition] : [],
+    event_list: hasFormation(next) ? [condition] : [],
   });
 }
 
@@ -238,11 +241,14 @@ export const climbs: FightMode = {
     return isNext ? [] : refusal('请先通过前方关卡！');
   },
   own(player) {
-    const { bonuses } = climbOf(player);
-    const raised = (value: number, code: number) => Math.round(value * (1 + (bonuses.get(code) ?? 0) / 10_000));
+    const { bonuses, run } = climbOf(player);
+    const next = run.length + 1;
+    const isHeld = hasFormation(next) && roleOf(player).attr.level < experienceFor(next);
+    const raised = (value: number, code: number, less = 0) =>
+      Math.round(value * (1 + ((bonuses.get(code) ?? 0) - less) / 10_000));
     return ownSide(player, GameConst.MATCH_TYPE_CLIMB_TOWER).map((one) => ({
       ...one,
-      attack: raised(one.attack, attackIncrease),
+      attack: raised(one.attack, attackIncrease, isHeld ? suppression : 0),
       hp: raised(one.hp, hpIncrease),
     }));
   },
@@ -349,8 +355,8 @@ const passRow = ({ pass, floor, boss }: (typeof passes)[number]) => ({
   hero_tip: tipOf(pass),
   scenename: 'tower',
   ...Object.fromEntries(difficulties.map(({ prefix, condition }) => [`${prefix}_victory_condition`, condition])),
-  ...(pass % formationEvery === 0 && {
-    debuff_attr_1: `${attack}|${20 * pass}`,
+  ...(hasFormation(pass) && {
+    debuff_attr_1: `${attackIncrease}|${suppression}`,
     event_name_1: `主公等级达到${experienceFor(pass)}级`,
     sys_id_1: `${id.FIGHT_ROUND}|0`,
   }),

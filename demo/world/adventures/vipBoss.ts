@@ -8,7 +8,7 @@ import { m_vip_boss_info_toc, m_vip_boss_info_tos } from '#modules/adventures/vi
 import { m_vip_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { people } from '../../content/people.ts';
-import { feature, type Player, perDay } from '../../server/World.ts';
+import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { battalionAgainst } from '../campaign/garrisons.ts';
 import type { Tactic } from '../campaign/resistance.ts';
 import { cellOf, type Price, refund, stacksOf } from '../costs.ts';
@@ -19,6 +19,7 @@ import { roleOf } from '../role.ts';
 import { levelsTo, numbered } from '../rows.ts';
 import { type FightMode, ownSide, sideLedBy } from '../sides.ts';
 import { adviceOn } from '../start/helpingHands.ts';
+import { today } from '../time.ts';
 import { climbOf } from './trial.ts';
 
 const { MATCH_TYPE_VIP_BOSS: matchType } = GameConst;
@@ -38,7 +39,10 @@ const kinds: readonly Kind[] = [
   { type: 1, vip_level: 3, boss: monster(1_130_001, '袁绍', 60), goal: 60, tactic: 'sages' },
   { type: 2, vip_level: 6, boss: boss(1_130_002, '董卓', 80), goal: 70 },
 ];
+/** Both stay for so long. */
 const days = 7;
+const comeOn = perPlayer(() => today());
+const daysLeft = (player: Player) => Math.max(0, days - (today() - comeOn(player)));
 const floorsWanted = 10;
 
 const gainsOf = (kind: number): Price[] => [
@@ -58,7 +62,7 @@ function info(player: Player, kind: number): m_vip_boss_info_toc {
     boss_id: boss.type_id,
     is_pass: beatenBy(player).has(kind),
     is_unlock: true,
-    remain_days: days,
+    remain_days: daysLeft(player),
     event_list: [
       new p_pre_fight_event({ event_type: 1, progress: Math.min(level, goal), max_progress: goal }),
       new p_pre_fight_event({ event_type: 2, progress: climbOf(player).run.length, max_progress: floorsWanted }),
@@ -74,6 +78,7 @@ export const vipBossFights: FightMode = {
   begin(player, _target, [type = 1]) {
     const kind = kinds[type - 1];
     if (!kind) return refusal('该首领不存在');
+    if (daysLeft(player) === 0) return refusal('该首领已经离开');
     if (roleOf(player).attr.vip_level < kind.vip_level) return refusal('VIP等级不足');
     return beatenBy(player).has(type) ? refusal('今日已挑战成功,请明日再来') : [];
   },

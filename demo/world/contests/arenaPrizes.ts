@@ -23,6 +23,9 @@ export const arenaPrize = (worth: number): Price[] => [
   [ItemConst.ITEM_YUANG_WU_LING_ID, worth],
 ];
 
+/** On the cards of the contests, as they show what can be won. */
+export const showGoods = (prices: readonly Price[]) => prices.map(([type, num]) => `{${type},${num}}`).join('|');
+
 /** A season lasts for a week, and brings so much more than a day. */
 export const seasonShare = 10;
 

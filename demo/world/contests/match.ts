@@ -36,6 +36,7 @@ import { roleOf } from '../role.ts';
 import { ownSide, rivalSide } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { endOfDay, now } from '../time.ts';
+import { showGoods } from './arenaPrizes.ts';
 import { best, finalists, finalReplay, isFinal, nobody, powerOf, strongest, troopOf, winnerOf } from './finals.ts';
 import { fights, fightsStart, finalStart, hasBegun, toDay, wholeSeconds } from './matchDay.ts';
 import { lackOf, troopsFor } from './squads.ts';
@@ -69,6 +70,7 @@ const entryOf = perDay((player, isFirst): Entry => {
     battles: new Map(),
   };
 });
+const prizes = usualRewards(RankKeys.RANK_KEY_MATCH);
 endings.push({
   name: '擂台争霸',
   endFor: endOfDay,
@@ -76,7 +78,7 @@ endings.push({
     tellOfGuess(player);
     for (const index of allFights) openBox(player, index + 1);
   },
-  lists: [usualRewards(RankKeys.RANK_KEY_MATCH)],
+  lists: [prizes],
 });
 
 // ---- the player's fights ----
@@ -265,7 +267,7 @@ export const match = feature()
     '擂台争霸',
     '每日开赛前编好三支队伍即可报名，各队分别上阵一、二、三名武将。',
     '小组赛共三轮，每轮三战。每战结束后可领取宝箱。',
-    '战绩最佳的八位主公进入决赛，胜者晋级，直至决出冠军。',
+    '小组赛后，受邀的八位主公进行决赛，胜者晋级，直至决出冠军。',
     '开赛前可以竞猜今日冠军，奖励由邮件发放。',
   )
   .table(tables.cfg_arena_match, [
@@ -276,6 +278,7 @@ export const match = feature()
       end_time: clock(fightsStart + wholeSeconds),
     },
   ])
+  .table(tables.cfg_arena, [{ key: 'arena_match_show_goods', value: showGoods(prizes.gainsOf(prizes.bands[0]![2])) }])
   .table(tables.cfg_arena_match_guess, [{ min_rank: 1, max_rank: finalists.length, reward_1: cellOf(guessed) }])
   .table(tables.cfg_pvp_map, [{ mapId: 1_090_001, match_type: matchType, scenename: 'arena', name: '擂台争霸' }])
   .happens(4, goOn)

@@ -41,6 +41,7 @@ import { type FightMode, ownSide, rivalSide, statsOf } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { rewardStatus, type Task, TaskList } from '../tasks.ts';
 import { endOfDay, endOfWeek, midnight, now, thisWeek, today } from '../time.ts';
+import { showGoods } from './arenaPrizes.ts';
 
 const { COST_GOLD, COST_MING_WANG, COST_SILVER } = ItemConst;
 const duelType = GameConst.MATCH_TYPE_CS_RANDOM_PVP;
@@ -477,6 +478,7 @@ export const randomPvP = feature()
       ...rewardCells(rewards),
     })),
   )
+  .table(tables.cfg_arena, [{ key: 'cs_random_show_goods', value: showGoods(bandRewards(bands[0]![2])) }])
   .table(
     tables.cfg_random_pvp_reward,
     bands.map(([min_rank, max_rank, gold]) => ({ min_rank, max_rank, ...rewardCells(bandRewards(gold)) })),

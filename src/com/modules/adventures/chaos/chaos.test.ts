@@ -3,6 +3,9 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { p_item } from '#core/net/sharedRecords';
+import { chaosFights } from '#demo/world/adventures/chaos';
+import type { Combatant } from '#demo/world/campaign/battle';
+import { ownSide } from '#demo/world/sides';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
@@ -127,6 +130,17 @@ test.each([
       .chooseByRule(heroes, count)
       ?.map((hero) => heroes.indexOf(hero) + 1) ?? null;
   expect(names).toEqual(chosen);
+});
+
+test('who stands on the marked places fights better', () => {
+  const { player, stage } = demo.enter();
+  chaos().m_chaos_copy_info_tos();
+  stage.wait(300);
+  const strengths = (side: Combatant[]) => side.map(({ attack, hp }) => attack * hp);
+  const usual = strengths(ownSide(player, matchType));
+  const now = strengths(chaosFights.own!(player, [], []));
+  const raised = now.flatMap((strength, place) => (strength > usual[place]! ? [place] : []));
+  expect(raised).toEqual(chaos().buffedPlaces);
 });
 
 test('several gifts are shown one after the other, and none is forgotten', () => {

@@ -38,6 +38,8 @@ const hard = 1;
 const done = 2;
 /** `type` of heroes that other players have lent; the others were hired in a tavern. */
 export const borrowed = 2;
+/** How much stronger guards are in the hard mode, and how much more they are worth. */
+export const hardShare = 1.5;
 
 /** What the player wants to do with the guards of a node as soon as the server has let him go there. */
 interface BattleState {

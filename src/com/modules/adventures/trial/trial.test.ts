@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { climbOf, trial as trialWorld } from '#demo/world/adventures/trial';
+import { climbOf, climbs, trial as trialWorld } from '#demo/world/adventures/trial';
 import { blows } from '#demo/world/blows';
 import { fights } from '#demo/world/campaign/fights';
 import { fighters } from '#demo/world/fighters';
@@ -11,6 +11,7 @@ import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
 import { roleOf } from '#demo/world/role';
 import { payment } from '#demo/world/shop/payment';
+import { sumOf } from '#demo/world/sides';
 import { Point } from '#engine/geom/Point';
 import type { Component } from '#engine/ui/Component';
 import { dialogs } from '#engine/ui/dialogs';
@@ -149,16 +150,18 @@ test('the cards of a pass stand below its title, in the same place whether its f
   expect(look(6)).toEqual({ ...calm, isTold: true });
 });
 
-test('who has lifted the hold elsewhere reads it on his return', () => {
+test('who has lifted the hold elsewhere reads it on his return, and fights without it', () => {
   const game = open([3, 3, 3, 3, 3]);
   game.tap(bossOf(game, 6).clickbox);
   const isMet = () => game.findAll(TrialDifficultDialg)[0]!.buffConditionTxt1.innerHTML.includes('已达成');
+  const strength = () => sumOf(climbs.own!(game.player, [], []), 'attack');
+  const held = strength();
   expect(isMet()).toBe(false);
   game.raise(ModuleCommand.OPEN_TRIAL_SHOW_REWARD_DIALOG);
   roleOf(game.player).attr.level = 70;
   BaseDialog.getTopShowDialog()!.close();
   game.stage.wait(500);
-  expect(isMet()).toBe(true);
+  expect([isMet(), strength() > held]).toEqual([true, true]);
 });
 
 test('a sweep lists its passes with their stars before the tower goes on', () => {

@@ -3,9 +3,9 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import { MazeChooseDiffucultDialogUI } from '#res/maze/MazeChooseDiffucultDialogUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-import { MazeDataCenter } from '../MazeDataCenter.ts';
+import { hardShare, MazeDataCenter } from '../MazeDataCenter.ts';
 
-const shares = { easy: '100%', hard: '150%' };
+const shares = { easy: '100%', hard: `${100 * hardShare}%` };
 
 /** How hard the next floors shall be, and what they are worth for that. */
 export class MazeChooseDiffucultDialog extends MazeChooseDiffucultDialogUI {
