@@ -8,6 +8,7 @@ import { p_payment_shop_item } from '#core/net/sharedRecords';
 import { heroRollCall } from '#demo/world/adventures/heroRollCall';
 import { forgedAtOnce } from '#demo/world/tasks';
 import { EquipRideDialog } from '#modules/gear/equip/dialog/EquipRideDialog';
+import { HeroInfoDialog } from '#modules/heroes/hero/dialog/HeroInfoDialog';
 import { HeroSkinDataCenter } from '#modules/heroes/heroSkin/HeroSkinDataCenter';
 import { fetchMission } from '#modules/start/mission/missions';
 import { useDemoWorld } from '#test/demoGame';
@@ -104,6 +105,15 @@ test('the hero of a plan is known by his type, and his skin can be taken once it
   };
   const { limit } = skin!;
   expect([canTake(limit), canTake(limit + 1), canTake(limit + 1, [skin!.stage])]).toEqual([false, true, false]);
+});
+
+test('a mission for any hero leads to one who can be trained', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_ROLLCALL_TASK_DIALOG);
+  const training = game.findAll(HeroRollCallTaskItem).find(({ txtDesc }) => txtDesc.text.startsWith('提升武将等级'))!;
+  game.tap(training.btnGet);
+  game.stage.wait(500);
+  expect(game.findAll(HeroInfoDialog)).toHaveLength(1);
 });
 
 test('a mission for a mount that the player lacks leads to the list of mounts', () => {

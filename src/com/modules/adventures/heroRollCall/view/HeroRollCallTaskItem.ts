@@ -63,7 +63,7 @@ export class HeroRollCallTaskItem extends HeroRollCallTaskItemUI {
 function go({ skip_link, hero_skip_link, ext_type, skip_close }: Task): void {
   const closing = skip_close ? ModuleCommand.CLOSE_HERO_ROLLCALL_TASK_DIALOG : null;
   const [system, page = 0] = skip_link.split('|').map(Number);
-  if (system === HERO_INFO) {
+  if (system === HERO_INFO && hero_skip_link) {
     const hero = HeroDataCenter.instance.getHeroByTypeId(hero_skip_link);
     if (hero) TipsUtil.OpenHeroInfoDialog(hero, hero_skip_link, page);
     else TipsUtil.OpenHeroSingleInfoDialog(hero_skip_link);

@@ -45,8 +45,7 @@ export class SmithyDialog extends SmithyDialogUI {
 
   private openForge(): void {
     const worn = [...HeroEquipManager.instance.equipHeroMap.values()];
-    const { waitingForge } = EquipDataCenter.instance;
-    if (worn.some(({ isHasEquip }) => isHasEquip)) openScreen(ModuleCommand.OPEN_FORGE_DIALOG, waitingForge);
+    if (worn.some(({ isHasEquip }) => isHasEquip)) openScreen(ModuleCommand.OPEN_FORGE_DIALOG, null);
     else TipsUtil.showTips('请先穿戴装备');
   }
 }

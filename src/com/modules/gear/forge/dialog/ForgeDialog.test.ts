@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import { p_goods, p_kv } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { Player } from '#demo/server/World';
 import { wornBy as wornInWorld } from '#demo/world/gear/equip';
 import { bagOf } from '#demo/world/items/items';
@@ -29,6 +31,7 @@ import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { ForgeStarCostItem } from '../view/ForgeStarCostItem.ts';
 import { ForgeStarSelectItem } from '../view/ForgeStarSelectItem.ts';
 import { ForgeStarView } from '../view/ForgeStarView.ts';
+import { ForgeStrongView } from '../view/ForgeStrongView.ts';
 import { ForgeDialog } from './ForgeDialog.ts';
 
 const demo = useDemoWorld();
@@ -70,6 +73,16 @@ test('a piece grows for silver, all together by five levels, never above the rol
   attr.level = 26;
   game.tapOn('强 化');
   expect(game.texts).toContain('装备强化等级上限为主角等级');
+  openForge(game);
+  expect(game.findAll(ForgeStrongView)[0]!.oneBtn.gray).toBe(true);
+});
+
+test('a mission leads to the kind of forging that is left', () => {
+  const game = demo.enter();
+  roleOf(game.player).attr.silver = 0;
+  SystemAccess.gotoSystemPanel(`${PanelEventConstants.FORGE}|0`);
+  game.stage.wait(500);
+  expect(game.texts).toContain('装备精炼');
 });
 
 test.each(['start', 'middle', 'rich'])('an account of the stage "%s" has work for the smith', (account) => {

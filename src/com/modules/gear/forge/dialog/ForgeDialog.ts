@@ -36,7 +36,7 @@ import { ForgeStrongView } from '../view/ForgeStrongView.ts';
 
 const { TYPE_FORGE, TYPE_REFINE, TYPE_CARVE, TYPE_STAR, TYPE_ENCHANT } = ForgeDataCenter;
 
-/** Where to begin; all of it may be left out. */
+/** Where to begin; all of it may be left out: then it begins with the work that waits. */
 export interface ForgeParam {
   /** The kind of forging. */
   readonly child_id?: number;
@@ -145,7 +145,7 @@ export class ForgeDialog extends ForgeDialogUI {
 
   /** Also while it is open: another screen may send the player to another piece. */
   override onOpen(param: ForgeParam | null): void {
-    const { child_id = TYPE_FORGE, hero_id = 0, goodsVO = null } = param ?? {};
+    const { child_id, hero_id = 0, goodsVO = null } = startOf(param);
     this.piece = goodsVO;
     this.showHeroes(hero_id, child_id);
     this.tabs.selectedIndex = this.tabs.getIdToIndex(child_id);
@@ -283,6 +283,13 @@ export class ForgeDialog extends ForgeDialogUI {
     };
     Tween.to(light, { x: title.x, y: title.y }, 700, { onComplete });
   }
+}
+
+/** Links that name no kind of forging write 0. */
+function startOf(param: ForgeParam | null): ForgeParam & { child_id: number } {
+  const { child_id, hero_id, goodsVO } = param ?? {};
+  const waiting = child_id || hero_id || goodsVO ? null : EquipDataCenter.instance.waitingForge;
+  return waiting ?? { ...param, child_id: child_id || TYPE_FORGE };
 }
 
 /** The mark of the last level comes down. */

@@ -68,12 +68,14 @@ interface LevelTerms {
  */
 export class LevelForging {
   private readonly terms: LevelTerms;
+  private readonly oneBtn: Button;
   private readonly allBtn: Button;
   private worn: HeroEquipVo | null = null;
   private piece: GoodsVO | null = null;
 
   constructor(page: LevelPage, terms: LevelTerms) {
     this.terms = terms;
+    this.oneBtn = page.oneBtn;
     this.allBtn = page.onekeyBtn;
     // Levels are gained by tapping on and on.
     page.addOnClick(this, page.oneBtn, this.raise, EventType.CLICK, null, 0);
@@ -84,6 +86,7 @@ export class LevelForging {
     this.worn = worn;
     this.piece = piece;
     const isOpen = roleState.myLevel >= MiscConst.auto_equips_reinforce_lv_limit;
+    this.oneBtn.gray = piece !== null && this.isAtLimit(piece);
     this.allBtn.gray = !isOpen || !worn.equipList.some((one) => this.canRaise(one));
   }
 
