@@ -14,6 +14,7 @@ import type { Tactic } from '../campaign/resistance.ts';
 import { cellOf, type Price, refund, stacksOf } from '../costs.ts';
 import { attack, hp } from '../items/attributes.ts';
 import { boss, monster } from '../monsters.ts';
+import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { levelsTo, numbered } from '../rows.ts';
@@ -129,7 +130,7 @@ export const vipBoss = feature()
         vip_level,
         event_name_1: `主公等级达到${goal}级`,
         event_name_2: `无双试炼通关${floorsWanted}关`,
-        sys_id_1: String(id.DAILY_COPY),
+        sys_id_1: linkTo('fight'),
         sys_id_2: String(id.TRIAL),
         debuff_attr_1: `${attack}|1000`,
         debuff_attr_2: `${hp}|1000`,

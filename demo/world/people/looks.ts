@@ -100,10 +100,12 @@ function looksOf(player: Player): Map<number, number[]> {
   const heroTypes = rosterOf(player).map(({ type_id }) => type_id);
   const { attr, ext } = roleOf(player);
   const { level, vip_level, pay_money } = attr;
+  // A pack may have lifted him to a level for which others pay more.
+  const worth = Math.max(pay_money, yuanOf[vip_level] ?? 0);
   const figures = level >= levelOfFigures ? heroTypes.map(appearanceOf) : [];
   const isOwned = (frame: (typeof frames)[number]) =>
     frame.fashion_id === plainLooks.head_frame ||
-    ('need_charge' in frame && frame.need_charge <= pay_money) ||
+    ('need_charge' in frame && frame.need_charge <= worth) ||
     ('need_item' in frame && holds(player, [pennant, 1])) ||
     (frame === trophy && ext.pvp_champion_times > 0);
   return new Map([

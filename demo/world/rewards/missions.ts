@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
+import { MiscConst } from '#core/constants/MiscConst';
 import { MissionConst } from '#core/constants/MissionConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
@@ -26,6 +27,7 @@ import { endings } from '../endings.ts';
 import { armySupplies, chestOfHeroes } from '../items/itemTypes.ts';
 import { linkTo, places } from '../places.ts';
 import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
 import { begunTasks, countDeeds, type Deed, type Task, type TaskList } from '../tasks.ts';
 import { endOfDay } from '../time.ts';
 
@@ -148,11 +150,14 @@ const dayOf = perDay((player, isFirst) => {
   return new Day(begunTasks(player, daily, done), boxes);
 });
 const vipDayOf = perDay((player, isFirst) => {
-  return new Day(begunTasks(player, forVips, isFirst ? doneToday : {}), vipBoxes);
+  const tasks = forVips.filter(({ level = 0 }) => level <= roleOf(player).attr.level);
+  return new Day(begunTasks(player, tasks, isFirst ? doneToday : {}), vipBoxes);
 });
+/** Others never see these missions, though whatever they do counts there as well. */
+const isGuest = (player: Player) => roleOf(player).attr.vip_level >= MiscConst.vip_daily_mission_limit;
 endings.push(
   { name: '每日任务', endFor: endOfDay, claim: (player) => dayOf(player).takeAll(player) },
-  { name: 'VIP任务', endFor: endOfDay, claim: (player) => vipDayOf(player).takeAll(player) },
+  { name: 'VIP任务', endFor: endOfDay, claim: (player) => isGuest(player) && vipDayOf(player).takeAll(player) },
 );
 
 function dayInfo(player: Player): m_daily_mission_info_toc {

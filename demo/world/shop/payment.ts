@@ -48,6 +48,14 @@ function lightsOf([typeId]: Price): string {
   return light > 0 ? `item_${color}|` : '';
 }
 
+/** The best of it is praised where a pack leads to the level. */
+const praised: readonly number[] = [chestOfHeroes, wine, ItemConst.COST_SILVER];
+const praiseOf = (level: number) =>
+  giftOf(level)
+    .filter(([typeId]) => praised.includes(typeId))
+    .map(([typeId, num]) => `{${typeId},${num}}`)
+    .join('|');
+
 /** Rows of `cfg_payment_shop_link`: offers that lead to the next level. */
 const links = [1, 2, 3];
 
@@ -61,7 +69,7 @@ const levels = levelsTo(highestLevel).map((level) => ({
   show_price: 888 * (level + 1),
   // That of the first level is a present. Before it nothing calls beginners to where things are sold.
   cost_price: level === 1 ? 0 : 88 * (level + 1),
-  svip_show_goods: `{${chestOfHeroes},${level}}|{${wine},${10 * level}}|{1001,${100 * level}}`,
+  svip_show_goods: praiseOf(level),
   ...rewardCells(giftOf(level)),
   ...numbered('reward_eff_', giftOf(level).map(lightsOf)),
 }));

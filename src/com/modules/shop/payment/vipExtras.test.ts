@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { journeyOf } from '#demo/world/adventures/mazeJourney';
 import { rosterOf } from '#demo/world/heroes/heroes';
@@ -11,6 +12,7 @@ import { GrowDailyMissionDataCenter } from '#modules/campaign/growDailyMission/G
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { ForgeDataCenter } from '#modules/gear/forge/ForgeDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
+import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
 import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -191,6 +193,20 @@ test('lucky strokes in the smithy come more often from the VIP level on that pro
   };
   const { open_vip_level: promised } = PaymentDataCenter.getForgeStrengeLevel()!;
   expect([levelsBy(15, promised - 1), levelsBy(15, promised)]).toEqual([18, 20]);
+});
+
+test('a pack that lifts to a VIP level brings the looks that it shows for each', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_PAYMENT_VIP_LEVEL_DIALOG);
+  game.tapOn('VIP9');
+  expect(game.texts).toContain('一掷千金');
+  game.tapOn('328元');
+  game.stage.wait(1000);
+  game.closeDialogs();
+  expect(DataCenter.vipLevel).toBe(11);
+  const frames = ConfigManager.cfg_profilesByTypeCache.get(LookType.TYPE_HEAD_FRAME)!;
+  const { fashion_id } = frames.find(({ title_name }) => title_name === '一掷千金')!;
+  expect(RoleDataCenter.instance.getIsActive(LookType.TYPE_HEAD_FRAME, fashion_id)).toBe(true);
 });
 
 test('each privilege that grows is tried above', () => {
