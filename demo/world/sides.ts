@@ -9,7 +9,7 @@ import type { Player } from '../server/World.ts';
 import type { Battle, Combatant } from './campaign/battle.ts';
 import { nationOf } from './fighters.ts';
 import { allegianceOf } from './heroes/allegiances.ts';
-import { aidOf, lineUpOf, personOf, rosterOf } from './heroes/heroes.ts';
+import { aidOf, lineUpOf, personOf, rosterOf, talentShare } from './heroes/heroes.ts';
 import { passiveShare } from './heroes/heroSkills.ts';
 import { roleOf } from './role.ts';
 
@@ -42,7 +42,7 @@ export function combatantOf(hero: p_hero): Combatant {
   return {
     ...{ person: personOf(type_id), skin_id, level, star, stage },
     hp: Math.round((fight.hp * (1 + passiveShare(skill_list[2]?.val ?? 0))) / 5),
-    attack: Math.round(fight.attack * (1 + passiveShare(skill_list[1]?.val ?? 0))),
+    attack: Math.round(fight.attack * (1 + passiveShare(skill_list[1]?.val ?? 0) + talentShare(stage))),
     ...aidOf(hero),
     skill: skill_list[0]?.val,
     isQuick: fight.ext_attrs.length > 0,

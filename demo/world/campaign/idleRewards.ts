@@ -11,7 +11,7 @@ import {
   m_hanging_reward_tos,
 } from '#modules/campaign/guaJi/guaJiMessages';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { type Price, pay, refund, reward, shortage, stacksOf, times } from '../costs.ts';
+import { type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
 import { quickFightSpoils } from '../eventSpoils.ts';
 import { uses } from '../items/bag.ts';
 import { bookPage, ironForMounts, itemOf, silverCharm, starSand, starStone, wine } from '../items/itemTypes.ts';
@@ -140,8 +140,10 @@ function gainsOf(player: Player, minutes: number): Price[] {
 
 uses.set(silverCharm, (player) => {
   const minutes = 60 * itemOf(silverCharm)!.prop_value!;
-  const silver = incomeOf(campaignOf(player).pass).filter(([typeId]) => typeId === ItemConst.COST_SILVER);
-  return reward(player, times(silver, minutes));
+  return reward(
+    player,
+    gainsOf(player, minutes).filter(([typeId]) => typeId === ItemConst.COST_SILVER),
+  );
 });
 
 /** What the heroes earn while the player is away, or in a quick fight. */

@@ -38,9 +38,11 @@ import {
   lineUpOf,
   lineUpsOf,
   mainLineUp,
+  percentPerTalent,
   personOf,
   rosterOf,
   speedAt,
+  stepsOfStage,
   strengthen,
   talents,
 } from './heroes.ts';
@@ -51,8 +53,6 @@ export const leastLevelToGive = 5;
 
 const careers = [1, 2, 3, 4, 5, 6];
 const stars = numbersFrom(1, lastStar);
-/** Ten steps make a big stage. */
-const stepsOfStage = 10;
 const lastStage = 50;
 /** Each star lets heroes rise further. */
 const lastLevelOf = (star: number) => 30 + 9 * star;
@@ -337,8 +337,8 @@ export const heroGrowth = feature()
       numbersFrom(1, lastStage / stepsOfStage).map((level) => ({
         stage_talent_id: career,
         level,
-        desc_1: `攻击提升${ColorUtil.GetColorHtml(`${level * 3}%`, ColorUtil.FONT_ORANGE)}`,
-        attr_1: `${attackIncrease}|${level * 300}`,
+        desc_1: `攻击提升${ColorUtil.GetColorHtml(`${percentPerTalent}%`, ColorUtil.FONT_ORANGE)}`,
+        attr_1: `${attackIncrease}|${100 * percentPerTalent}`,
       })),
     ),
   )

@@ -60,6 +60,10 @@ const none: Support = { gear: 0, gains: [] };
 /** What level and star give to a hero's growth together, and what a stage adds. */
 export const growthOf = (level: number, star: number) => level * (20 + 2 * (star - 1)) + 3 * (star - 1);
 export const growthPerStage = 5;
+/** Ten steps make a big stage. Each of these brings a talent: so many percent more attack. */
+export const stepsOfStage = 10;
+export const percentPerTalent = 3;
+export const talentShare = (stage: number) => (percentPerTalent / 100) * Math.floor(stage / stepsOfStage);
 export const speedAt = (level: number) => 100 + level;
 const trainingOf = ({ level, star, stage }: p_hero) => growthOf(level, star) + growthPerStage * stage;
 
@@ -90,7 +94,7 @@ export function strengthen(hero: p_hero): p_hero {
     phy_defence: body * growth,
     mgc_defence: mind * growth,
     speed: speedAt(hero.level),
-    attack_inc: 1500 + Math.round(10_000 * stronger),
+    attack_inc: 1500 + Math.round(10_000 * (stronger + talentShare(hero.stage))),
     hit: 400,
     ...pridesOf(nationOf(type)),
     ext_attrs: hero.star >= quickFrom ? quick : [],
