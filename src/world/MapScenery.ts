@@ -3,6 +3,7 @@ import type { cfg_tiled_map } from '#core/config/tables/campaign';
 import type { Sprite } from '#engine/display/Sprite';
 import type { Point } from '#engine/geom/Point';
 import type { Rectangle } from '#engine/geom/Rectangle';
+import { DrawnArea } from '#engine/map/DrawnArea';
 import { TiledEffect } from './TiledEffect.ts';
 
 /** Kinds of scenery that appear anywhere, and how many of each there are on a large map. */
@@ -11,6 +12,7 @@ const strewn = { kinds: [2, 3, 4, 5], least: 20, most: 40 };
 /** What moves on a map by itself: some things have their places, others are strewn over the land. */
 export class MapScenery {
   private readonly effects: TiledEffect[] = [];
+  private readonly drawn = new DrawnArea();
 
   constructor(row: cfg_tiled_map, ground: Sprite, sky: Sprite, placeOf: (x: number, y: number) => Point) {
     for (const entry of row.effectshow.split('|')) {
@@ -33,6 +35,6 @@ export class MapScenery {
   }
 
   showWithin(seen: Rectangle): void {
-    for (const effect of this.effects) effect.showWithin(seen);
+    if (this.drawn.follow(seen)) for (const effect of this.effects) effect.showWithin(this.drawn);
   }
 }
