@@ -2,17 +2,18 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { feature } from '../../server/World.ts';
+import { seekingToken } from '../heroes/lottery.ts';
 
 /** Opens for the strongest only. */
 const altar = 1203;
 
 const notices: readonly [system: number, name: string, option: string][] = [
   [id.ARENA_TYPE, '竞技场', '与各路主公一较高下'],
-  [id.TRIAL, '无双试炼', '层层闯关，锻造石丰厚'],
+  [id.TRIAL, '无双试炼', '层层闯关，精炼石丰厚'],
   [id.DAILY_COPY, '日常副本', '每日挑战，积攒军资'],
   [id.HERO_TEMPLE, '占星台', '观星祈福，武将更强'],
-  [id.TRAINING, '操练', '将士日夜操练'],
-  [id.CHAOS, '混沌', '混沌之中自有珍宝'],
+  [id.TRAINING, '天下试炼', '四国精兵，分别操练'],
+  [id.CHAOS, '混沌之地', '混沌之中自有珍宝'],
   [id.FAMILY, '军团', '与志同道合者并肩'],
   [altar, '神将祭坛', '献上祭品，召唤神将'],
 ];
@@ -35,7 +36,7 @@ const topics: readonly { name: string; desc: string; pic: number; systems?: stri
   {
     name: '招揽名将',
     desc: '名将助阵',
-    pic: ItemConst.ITEM_YUANG_WU_LING_ID,
+    pic: seekingToken,
     systems: `${id.LOTTERY_NORMAL}_0|${id.ARENA_TYPE}_0`,
   },
   {
