@@ -39,6 +39,7 @@ import { replayOf } from './pastDuels.ts';
 import { affairsLevel, holdersOf, privilegesOf } from './posts.ts';
 import { Side, Siege } from './Siege.ts';
 import { throneScores } from './settings.ts';
+import { ratesOf } from './spoils.ts';
 import { Warrior, warriorOf } from './warriors.ts';
 
 const start = Date.UTC(2030, 0, 1, 12);
@@ -230,6 +231,17 @@ test('a post brings more of what cities yield, and more revivals', () => {
   const { cityYield, revivals } = privilegesOf(player, nation.war, legion);
   expect(cityYield).toBeGreaterThan(0);
   expect([army!.mostRevivals, nation.teams.info.max_revive_times]).toEqual([before + revivals, before + revivals]);
+});
+
+test('a sacrifice holds until the cities for which it was made have handed out all that they have', () => {
+  const player = new World(features).playerOf('one');
+  const rateAt = (date: number, hour: number) => {
+    vi.setSystemTime(new Date(2030, 0, date, hour));
+    return ratesOf(player).get(wancheng);
+  };
+  expect(rateAt(1, 21)).toBeUndefined();
+  ratesOf(player).set(wancheng, 5);
+  expect([rateAt(2, 8), rateAt(2, 19), rateAt(2, 20)]).toEqual([5, 5, undefined]);
 });
 
 test('on Monday all legions begin anew', () => {

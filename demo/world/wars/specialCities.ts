@@ -1,18 +1,18 @@
 import { GameConst } from '#core/constants/GameConst';
 import type { Price } from '../costs.ts';
-import { dateOf, day, hour } from '../time.ts';
+import { dateOf, day, hour, now } from '../time.ts';
 import { specialities, specialityHours } from './settings.ts';
 import type { War, WarCity } from './War.ts';
 
 const { MATCH_TYPE_WAR, WARS_CITY_TYPE_DU, WARS_CITY_TYPE_XIAN } = GameConst;
 
-/** From a day's last hour on, it is tomorrow's turn. */
-const untilMidnight = day - hour * specialityHours.at(-1)!;
+/** Whose turn it is at a time: from a day's last hour on, that of the next day's cities. */
+export const specialDay = (time = now()): number => dateOf(time + day - hour * specialityHours.at(-1)!);
 
 /** Every day other cities of the national war have something special; the best of all lies in a capital. */
-export function specialCities({ type, cities, now }: War): Map<WarCity, Price> {
+export function specialCities({ type, cities, now: time }: War): Map<WarCity, Price> {
   if (type !== MATCH_TYPE_WAR) return new Map();
-  const today = dateOf(now + untilMidnight);
+  const today = specialDay(time);
   const ofType = (wanted: number) => [...cities.values()].filter((city) => city.type === wanted);
   const [capitals, counties] = [ofType(WARS_CITY_TYPE_DU), ofType(WARS_CITY_TYPE_XIAN)];
   return new Map(

@@ -14,7 +14,7 @@ import {
   m_wars_family_city_tos,
   p_war_family_city,
 } from '#modules/wars/wars/warsMessages';
-import { type Answers, feature, type Player, perDay, perPeriod, perPlayer } from '../../server/World.ts';
+import { type Answers, feature, type Player, perPeriod, perPlayer } from '../../server/World.ts';
 import { type Price, pay, reward, shortage, stacksOf, summed } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { legionFor } from '../legion/legions.ts';
@@ -28,7 +28,7 @@ import { fightHelp } from './help.ts';
 import { killInfo, killsOfDay, takeAllKillRewards, takeKillReward } from './kills.ts';
 import { affairsLevel, holdersOf, privilegesOf } from './posts.ts';
 import { boxes, boxHours, boxPrice, salaryHour, salaryOf, specialityHours, warPlaces } from './settings.ts';
-import { specialCities } from './specialCities.ts';
+import { specialCities, specialDay } from './specialCities.ts';
 import type { War, WarCity } from './War.ts';
 import { turnTo } from './warMap.ts';
 import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
@@ -113,8 +113,8 @@ export function collect(front: Front, cityId: number, warrior: Warrior, player: 
 
 // ---- specialities ----
 
-/** How much more the emperor's sacrifice brings, by city. */
-export const ratesOf = perDay(() => new Map<number, number>());
+/** How much more the emperor's sacrifice brings, by city: as long as those cities have something special. */
+export const ratesOf = perPeriod(specialDay)(() => new Map<number, number>());
 
 function specialityList({ war }: Front, player: Player) {
   return new legion.m_war_city_speciality_toc({
