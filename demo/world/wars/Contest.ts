@@ -256,8 +256,7 @@ export class Contest {
   private beginAnew(): void {
     this.number++;
     if (this.number > 1) beginAnew(this.front);
-    Object.assign(this.front, { effort: 1 });
-    for (const army of this.front.teams.armies) Object.assign(army, { spirit: 1, restShare: 1 });
+    this.front.teams.bless();
     this.tally = new Tally();
     this.earlier.scores.clear();
     this.claimed.own.clear();

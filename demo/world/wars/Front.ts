@@ -81,8 +81,6 @@ export class Front {
   isFought: boolean;
   /** Marches tire twice as much. */
   isNight = false;
-  /** What a march costs, as a share of the usual. */
-  effort = 1;
   /** Those of the player. Wars may share them. */
   private ownTeams!: OwnTeams;
   private lookedAt = Number.NEGATIVE_INFINITY;

@@ -48,6 +48,10 @@ class OwnTroops implements Troops {
   }
 }
 
+/** What a war may give all teams of a player. */
+export type Blessing = Pick<Army, 'spirit' | 'marchShare' | 'restShare'>;
+const unblessed: Blessing = { spirit: 1, marchShare: 1, restShare: 1 };
+
 /** The teams that a player sends into a war, or into several. */
 export class OwnTeams {
   readonly armies: Army[] = [];
@@ -65,6 +69,7 @@ export class OwnTeams {
   private readonly player: Player;
   private readonly raise: (leader: Leader, team: number, troops: Troops) => Army;
   private exchangeFrom = 0;
+  private gift: Partial<Blessing> = {};
 
   constructor(
     warType: number,
@@ -87,10 +92,16 @@ export class OwnTeams {
     const { role_id, role_name, head } = roleOf(this.player).base;
     const leader = { role_id, role_name, head, level: roleOf(this.player).attr.level };
     const army = this.raise(leader, team, new OwnTroops(this.player, this, heroIds));
-    army.isLedByServer = false;
+    Object.assign(army, { isLedByServer: false }, this.gift);
     army.moreRevivals = () => this.moreRevivals();
     this.armies.push(army);
     return army;
+  }
+
+  /** Also those that he forms later; without a gift, there is none any more. */
+  bless(gift: Partial<Blessing> = {}): void {
+    this.gift = gift;
+    for (const army of this.armies) Object.assign(army, unblessed, gift);
   }
 
   find(team: number): Army | undefined {

@@ -17,6 +17,7 @@ import { missionRewards } from '../rewards/missions.ts';
 import { starGoals } from './abroad.ts';
 import { contestsOf } from './Contest.ts';
 import type { Front } from './Front.ts';
+import type { Blessing } from './OwnTeams.ts';
 import type { War } from './War.ts';
 import { warriorOf } from './warriors.ts';
 
@@ -56,25 +57,10 @@ const errands: readonly Errand[] = [
   },
 ];
 
-const blessings: readonly { name: string; desc: string; icon: string; bless: (front: Front) => void }[] = [
-  {
-    ...{ name: '虎狼之师', desc: '部队战力提高20%', icon: 'tiger' },
-    bless({ teams }) {
-      for (const army of teams.armies) army.spirit = 1.2;
-    },
-  },
-  {
-    ...{ name: '星夜兼程', desc: '行军体力消耗减半', icon: 'march' },
-    bless(front) {
-      front.effort = 0.5;
-    },
-  },
-  {
-    ...{ name: '医者随行', desc: '阵亡休整时间减半', icon: 'healer' },
-    bless({ teams }) {
-      for (const army of teams.armies) army.restShare = 0.5;
-    },
-  },
+const blessings: readonly { name: string; desc: string; icon: string; gift: Partial<Blessing> }[] = [
+  { name: '虎狼之师', desc: '部队战力提高20%', icon: 'tiger', gift: { spirit: 1.2 } },
+  { name: '星夜兼程', desc: '行军时间减半', icon: 'march', gift: { marchShare: 0.5 } },
+  { name: '医者随行', desc: '阵亡休整时间减半', icon: 'healer', gift: { restShare: 0.5 } },
 ];
 
 /** How far a player has come in the present war. */
@@ -166,7 +152,7 @@ export function chooseBlessing(front: Front, player: Player, id = 0): Answers {
   if (front.war.type !== war_type || !blessing) return refusal('请选择战场祝福');
   if (conquest.blessing > 0) return refusal('战场祝福无法更换');
   conquest.blessing = id;
-  blessing.bless(front);
+  front.teams.bless(blessing.gift);
   return [new m_csm_war_bless_toc({ war_type, op_type: 1, id_list: [id] })];
 }
 
@@ -180,7 +166,7 @@ export const warConquest = feature()
   )
   .table(
     tables.cfg_csfjj_war_bless,
-    blessings.map(({ bless: _, ...blessing }, index) => ({ id: index + 1, big_type: 1, ...blessing })),
+    blessings.map(({ gift: _, ...blessing }, index) => ({ id: index + 1, big_type: 1, ...blessing })),
   )
   .sparseTable(
     tables.cfg_csfjj_war_star,

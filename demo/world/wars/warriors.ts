@@ -103,7 +103,7 @@ export class Warrior implements Reader {
     const { war } = front;
     musterAbroad(war, player);
     divideLand(war, firstCitiesAbroad);
-    const stamina = new Stamina(mostStamina, () => front.effort * (front.isNight ? 2 : 1) * marchStamina);
+    const stamina = new Stamina(mostStamina, () => (front.isNight ? 2 : 1) * marchStamina);
     const raise = (leader: Leader, team: number, troops: Troops) => war.raise(leader, team, this.legion, troops);
     front.teams = new OwnTeams(warType, player, raise, stamina);
     front.teams.boost = () => arsenalOf(player, warType).boostAt(roleOf(player).attr.vip_level);

@@ -537,8 +537,7 @@ test('who fights the land itself chooses a blessing first, and missions lead him
   game.stage.wait(1000);
   expect(game.texts).toContain('祝福激活');
   const { war, teams } = warriorOf(game.player).frontOf(conquest)!;
-  expect([teams.stamina!.spend([900]), teams.stamina!.list]).toEqual([true, [new p_kv({ key: 900, val: 95 })]]);
-
+  expect(teams.armies.map(({ marchShare }) => marchShare)).toEqual([0.5, 0.5, 0.5]);
   war.kills.set(game.player.id, 3);
   await pass();
   const coins = () => GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_WAR_BUFF_COIN);
