@@ -17,7 +17,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_csm_war_status_toc } from '../csgdWar/csgdWarMessages.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarState } from '../wars/WarState.ts';
-import { m_wars_update_city_toc, p_war_city_sm } from '../wars/warsMessages.ts';
+import { m_wars_city_fight_result_toc, m_wars_update_city_toc, p_war_city_sm } from '../wars/warsMessages.ts';
 import { KingWarData } from './KingWarData.ts';
 import { KingWarState } from './KingWarState.ts';
 import { m_king_match_info_toc, m_king_match_status_toc } from './kingWarMessages.ts';
@@ -75,6 +75,18 @@ test('whoever gives a gate up is asked by its name', () => {
   game.tapOn('放弃城池');
   expect(game.texts).toContain(`是否放弃城池【${gate.name}】？`);
   game.closeDialogs();
+});
+
+test('a city that was taken tells what it will bring; a gate brings points only', () => {
+  const game = demo.enter();
+  const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR } = GameConst;
+  const promisesYield = (war_type: number, city_id: number) => {
+    game.raise(ModuleCommand.OPEN_WAR_END_DIALOG, new m_wars_city_fight_result_toc({ war_type, city_id, result: 1 }));
+    const { texts } = game;
+    game.closeDialogs();
+    return texts.includes('占领收益');
+  };
+  expect([promisesYield(MATCH_TYPE_WAR, 8), promisesYield(MATCH_TYPE_KING_WAR, 201)]).toEqual([true, false]);
 });
 
 test('whoever follows the announcement to the map finds there what comes after it', () => {

@@ -18,10 +18,11 @@ const hoursADay = 24;
 export const cityPicture = (row: { readonly model: string } | undefined) =>
   row ? `${UrlConfig.BASE_WORLD_MAP_TILED_RES_URL}${row.model}.png` : '';
 
-/** Merit and silver that a type of city gives in an hour. */
+/** Merit and silver that a type of city gives in an hour. The gates of the capital and a legion's trials give none. */
 export function cityYield(cityType: number, warType: number = GameConst.MATCH_TYPE_WAR): GoodsCell[] {
   const { isCrossServer, cityRewardCfg } = WarState.of(warType).type;
-  return goodsCells((isCrossServer ? cityRewardCfg.get(cityType) : ConfigManager.getWarCityRewards(cityType)) ?? {});
+  if (isCrossServer) return goodsCells(cityRewardCfg.get(cityType) ?? {});
+  return warType === GameConst.MATCH_TYPE_WAR ? goodsCells(ConfigManager.getWarCityRewards(cityType) ?? {}) : [];
 }
 
 interface YieldView {
