@@ -20,7 +20,7 @@ import { allMissions } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, refund, reward, stacksOf } from '../costs.ts';
 import { companions, rosterOf } from '../heroes/heroes.ts';
-import { attack, hp, magicDefence, physicalDefence } from '../items/attributes.ts';
+import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence } from '../items/attributes.ts';
 import { monster } from '../monsters.ts';
 import { linkTo, places } from '../places.ts';
 import { refusal } from '../refusal.ts';
@@ -46,6 +46,13 @@ const bosses = days.map((day) => ({
     [ITEM_HERO_STAGE_BIG, 5 * day],
     [COST_SILVER, 100_000 * day],
   ] satisfies Price[],
+  /** For all heroes, for good. */
+  attributes: [
+    [attack, 300 * day],
+    [hp, 4000 * day],
+    [physicalDefence, 100 * day],
+    [magicDefence, 100 * day],
+  ] satisfies Gain[],
 }));
 
 interface DayTask extends Task {
@@ -136,6 +143,12 @@ const stateOf = perPlayer((player) => ({
   daily: begunTasks(player, dailies.slice(0, 1), { train: 3 }),
   done: new Map<Deed, number>([['recruit', 5]]),
 }));
+
+/** What all heroes have of the bosses who are beaten. */
+export function collectGains(player: Player): Gain[] {
+  const { day: today, isBeaten } = stateOf(player);
+  return bosses.filter(({ day }) => day < today || (day === today && isBeaten)).flatMap((boss) => boss.attributes);
+}
 
 const info = (player: Player) => {
   const { day, status, isBeaten, nations, done } = stateOf(player);
@@ -283,7 +296,7 @@ export const heroCollect = countDeeds(feature(), advance)
   .system(id.HERO_COLLECT, { name: '战时要务', about: '每日要务，换取名将碎片。', tab: 1, level: 15 })
   .table(
     tables.cfg_monster,
-    bosses.map(({ day: _, gains: __, ...boss }) => boss),
+    bosses.map(({ day: _, gains: __, attributes: ___, ...boss }) => boss),
   )
   .sparseTable(
     tables.cfg_hero_collect2,
@@ -309,15 +322,10 @@ export const heroCollect = countDeeds(feature(), advance)
   )
   .sparseTable(
     tables.cfg_hero_collect_boss,
-    bosses.map(({ day, gains }) => ({
+    bosses.map(({ day, gains, attributes }) => ({
       days: day,
       ...numbered('rewards_', gains.map(cellOf)),
-      ...numbered('attr_', [
-        `${attack}|${300 * day}`,
-        `${hp}|${4000 * day}`,
-        `${physicalDefence}|${100 * day}`,
-        `${magicDefence}|${100 * day}`,
-      ]),
+      ...attributeCells(attributes),
       event_name_1: terms[0].name,
       event_name_2: terms[1].name,
       sys_id_1: `${places[terms[0].deed]}|0`,

@@ -2,6 +2,7 @@ import type { Message } from '#core/net/codec';
 import type { p_goods, p_hero } from '#core/net/sharedRecords';
 import { m_hero_update_fight_toc } from '#modules/heroes/hero/heroMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { collectGains } from '../adventures/heroCollect.ts';
 import { summed } from '../costs.ts';
 import { fashionGains } from '../events/fashions.ts';
 import { soulGains } from '../gear/castingSoul.ts';
@@ -50,6 +51,7 @@ const collections = [
   fashionGains,
   skinGains,
   totemGains,
+  collectGains,
 ];
 
 /** What a hero has for himself, besides the growth by his gear. */
