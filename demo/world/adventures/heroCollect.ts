@@ -48,10 +48,10 @@ const bosses = days.map((day) => ({
   ] satisfies Price[],
   /** For all heroes, for good. */
   attributes: [
-    [attack, 300 * day],
-    [hp, 4000 * day],
-    [physicalDefence, 100 * day],
-    [magicDefence, 100 * day],
+    [attack, 60 * day],
+    [hp, 800 * day],
+    [physicalDefence, 30 * day],
+    [magicDefence, 30 * day],
   ] satisfies Gain[],
 }));
 

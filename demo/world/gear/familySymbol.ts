@@ -1,9 +1,10 @@
 import * as tables from '#core/config/allTables';
+import { numberList, numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
-import { p_bingfu, p_kv, p_kv3, p_stone } from '#core/net/sharedRecords';
+import { p_bingfu, type p_hero, p_kv, p_kv3, p_stone } from '#core/net/sharedRecords';
 import {
   Composition,
   FamilySymbolDataCenter,
@@ -26,13 +27,15 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
-import { attack, attributeCells, hp, magicDefence, physicalDefence } from '../items/attributes.ts';
+import { lineUpOf } from '../heroes/heroes.ts';
+import { attack, attributeCells, type Gain, hp, inWords, magicDefence, physicalDefence } from '../items/attributes.ts';
 import { bagOf, changed, gain } from '../items/items.ts';
 import { gemOf, gemStages, gems, gemsForBetter, itemOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { levelsTo, numbered } from '../rows.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
+import { rowLength } from '../start/chapterTalks.ts';
 
 const { SYMBOL_BREED, SYMBOL_BREED_STAR, SYMBOL_STAGE, KIND_SYMBOL_GEM, KIND_SYMBOL_GEM4, COST_SILVER } = ItemConst;
 const { KEY_BREED_BREED, KEY_BREED_STAR, KEY_BREED_STAGE } = FamilySymbolDataCenter;
@@ -44,16 +47,12 @@ const weapons = [
   { kind_id: 104, name: '玄武甲', level_limit: 100 },
 ];
 const growing = [
-  { code: attack, value: 120 },
-  { code: hp, value: 1500 },
-  { code: physicalDefence, value: 70 },
-  { code: magicDefence, value: 70 },
+  { code: attack, value: 30 },
+  { code: hp, value: 360 },
+  { code: physicalDefence, value: 20 },
+  { code: magicDefence, value: 20 },
 ];
-const attributesTimes = (factor: number) =>
-  numbered(
-    'attr_',
-    growing.map(({ code, value }) => `${code}|${Math.round(value * factor)}`),
-  );
+const gainsTimes = (factor: number): Gain[] => growing.map(({ code, value }) => [code, Math.round(value * factor)]);
 
 const highestStage = 9;
 const highestStar = 6;
@@ -66,7 +65,9 @@ const chargePrice: Price = [SYMBOL_BREED, 2];
 const shiftPrice: Price = [COST_SILVER, 5000];
 
 /** For all heroes, for those in front, and for those behind; each attribute in three qualities. */
-const shifts = [1, 2, 3].flatMap((attr_class) =>
+const [forAll, forFront, forBack] = [1, 2, 3];
+const perClass = 10_000;
+const shifts = [forAll, forFront, forBack].flatMap((attr_class) =>
   growing.flatMap(({ code, value }) =>
     [1, 2, 3].map((stage) => ({ attr_class, attr_type: code, attr_value: value * stage, stage, color: 2 + stage })),
   ),
@@ -91,7 +92,7 @@ const gemRecipes = gems.flatMap(({ type_id, kind = 0, stage = 0 }) => {
 const stateOf = perPlayer((player) => {
   const advance = player.isNewcomer ? [] : [3, 1];
   return {
-    dice: random(`weapons ${player.id}`),
+    dice: random('weapons'),
     weapons: weapons.map(({ kind_id, level_limit }, index) => {
       const star = advance[index] ?? 0;
       const breed_attrs = growing.map(
@@ -132,6 +133,45 @@ function openWeapons(player: Player): p_bingfu[] {
   const { level } = roleOf(player).attr;
   return stateOf(player).weapons.filter((_, index) => weapons[index]!.level_limit <= level);
 }
+
+// ---- what they give ----
+
+const gainsOfStage = (stage: number) => (stage > 0 ? gainsTimes(stage * stage) : []);
+
+function talentOf(place: number, star: number): Gain {
+  const { code, value } = growing[(place + star) % growing.length]!;
+  return [code, value * star];
+}
+
+/** Gems of some stage in all places of a weapon. The best suit counts. */
+const gemsOfSuit = 4;
+const suitStages = [2, 3, 4, 5];
+const gainOfSuit = (stage: number): Gain => [attack, 50 * stage];
+
+function gainsOfGems({ load_stones }: p_bingfu): Gain[] {
+  const items = load_stones.map(({ type_id }) => itemOf(type_id)!);
+  const suit = suitStages.findLast((needed) => items.filter(({ stage = 0 }) => stage >= needed).length >= gemsOfSuit);
+  const own = items.map(({ ft_attr_1 = '' }) => numberList(ft_attr_1) as unknown as Gain);
+  return suit ? [...own, gainOfSuit(suit)] : own;
+}
+
+/** What is rolled may be for those in front only, or for those behind. */
+function isFor(player: Player, { hero_id }: p_hero, attributeClass: number): boolean {
+  const place = lineUpOf(player).indexOf(hero_id);
+  return attributeClass === forAll || (place >= 0 && (attributeClass === forFront) === place < rowLength);
+}
+
+/** What a hero has of the legion weapons. */
+export const symbolGains = (player: Player, hero: p_hero): Gain[] =>
+  openWeapons(player).flatMap((weapon, place) => [
+    ...gainsOfStage(weapon.stage),
+    ...weapon.breed_attrs.map(({ key, val }): Gain => [key, val]),
+    ...numbersFrom(1, weapon.star).map((star) => talentOf(place, star)),
+    ...gainsOfGems(weapon),
+    ...weapon.shift_attrs
+      .filter(({ key }) => isFor(player, hero, Math.floor(key / perClass)))
+      .map(({ key, val }): Gain => [key % perClass, val]),
+  ]);
 
 // ---- growth ----
 
@@ -317,7 +357,7 @@ function shift(player: Player, { op_type, kind_id, uid_list }: m_bingfu_shift_to
   if (kept.length === 0) return refusal('请先洗炼');
   proposed.delete(kind_id);
   for (const { uid, attr_class, attr_type, attr_value } of kept) {
-    const key = attr_class * 10_000 + attr_type;
+    const key = attr_class * perClass + attr_type;
     const others = weapon.shift_attrs.filter((held) => held.key !== key);
     weapon.shift_attrs = [new p_kv3({ key, val: attr_value, three: uid }), ...others].slice(0, mostShifts);
   }
@@ -351,7 +391,7 @@ export const familySymbol = feature()
         kind_id,
         stage,
         level_limit: levelForStage(stage),
-        ...(stage > 0 && attributesTimes(stage * stage)),
+        ...attributeCells(gainsOfStage(stage)),
         up_cost_1: cellOf(stagePrice(stage)),
         shift_cost_1: cellOf(shiftPrice),
       })),
@@ -364,7 +404,7 @@ export const familySymbol = feature()
       {
         type: BreedType.Star,
         star,
-        ...attributesTimes(capOf(star, 1)),
+        ...attributeCells(gainsTimes(capOf(star, 1))),
         cost_1: cellOf(starPrice(star)),
         role_lv_limit: String(levelForStar(star)),
       },
@@ -375,10 +415,7 @@ export const familySymbol = feature()
     weapons.flatMap(({ kind_id }, place) =>
       levelsTo(highestStar)
         .slice(1)
-        .map((star) => {
-          const { code, value } = growing[(place + star) % growing.length]!;
-          return { kind_id, id: star, star, attr_1: `${code}|${value * star}` };
-        }),
+        .map((star) => ({ kind_id, id: star, star, ...attributeCells([talentOf(place, star)]) })),
     ),
   )
   .table(tables.cfg_bingfu_shift, shiftRows)
@@ -393,12 +430,12 @@ export const familySymbol = feature()
   .table(
     tables.cfg_bingfu_gem_suit,
     weapons.flatMap(({ kind_id }) =>
-      [2, 3, 4, 5].map((gem_stage) => ({
+      suitStages.map((gem_stage) => ({
         kind_id,
         gem_stage,
-        num: 4,
+        num: gemsOfSuit,
         // No attribute: those of a weapon are all added up elsewhere.
-        desc: `4颗${gem_stage}阶宝石：全体武将首次出手伤害+${gem_stage * 2}%`,
+        desc: `${gemsOfSuit}颗${gem_stage}阶宝石：全体武将${inWords([gainOfSuit(gem_stage)])}`,
       })),
     ),
   )

@@ -336,8 +336,8 @@ const carveSuits = ['云纹', '虎纹', '凤纹', '龙纹'].flatMap((suit_name, 
   [2, 4].map((num) => ({
     ...{ level: index + 1, num, suit_name },
     gains: [
-      [hp, 500 * num * (index + 1)],
-      [speed, 5 * num],
+      [hp, 200 * num * (index + 1)],
+      [speed, 2 * num],
     ] satisfies Gain[],
   })),
 );
@@ -350,12 +350,12 @@ export const carveSuitGains = (worn: readonly p_goods[]): Gain[] =>
 
 /** These stars of a piece bring its wearer a talent. */
 const talents = new Map<number, Gain[]>([
-  [3, [[attack, 400]]],
+  [3, [[attack, 100]]],
   [
     5,
     [
-      [attack, 600],
-      [speed, 50],
+      [attack, 150],
+      [speed, 10],
     ],
   ],
 ]);

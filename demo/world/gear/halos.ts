@@ -47,8 +47,8 @@ const chipStar = 3;
 
 const heroesForHalo = [3, 4, 5, wholeLineUp];
 const gainsAt = (level: number, heroes: number): Gain[] => [
-  [attack, level * heroes * 60],
-  [hp, level * heroes * 800],
+  [attack, level * heroes * 20],
+  [hp, level * heroes * 250],
 ];
 
 const levels = types.flatMap((type) =>
@@ -96,7 +96,7 @@ const crafts = [
 ] as const;
 
 const gainsOfMaster = (codes: readonly number[], level: number): Gain[] =>
-  level > 0 ? codes.map((code) => [code, level * (code === hp ? 900 : 60)]) : [];
+  level > 0 ? codes.map((code) => [code, level * (code === hp ? 300 : 20)]) : [];
 
 /** What a hero has as a master: the least forged piece of a whole set counts. */
 export function masterGains(worn: readonly p_goods[]): Gain[] {

@@ -113,12 +113,12 @@ function refineAll(player: Player, mount: p_goods): Message[] | m_common_error_t
 
 /** What they give the rider at the first level. */
 const skills = [
-  { name: '追风', color: 5, career_limit: 0, gain: [speed, 20] },
-  { name: '踏阵', color: 4, career_limit: 2, gain: [attack, 200] },
-  { name: '护主', color: 4, career_limit: 1, gain: [hp, 2400] },
-  { name: '破敌', color: 5, career_limit: 3, gain: [attack, 300] },
-  { name: '奇袭', color: 5, career_limit: 4, gain: [magicDefence, 200] },
-  { name: '长嘶', color: 6, career_limit: 0, gain: [attack, 400] },
+  { name: '追风', color: 5, career_limit: 0, gain: [speed, 5] },
+  { name: '踏阵', color: 4, career_limit: 2, gain: [attack, 80] },
+  { name: '护主', color: 4, career_limit: 1, gain: [hp, 900] },
+  { name: '破敌', color: 5, career_limit: 3, gain: [attack, 120] },
+  { name: '奇袭', color: 5, career_limit: 4, gain: [magicDefence, 80] },
+  { name: '长嘶', color: 6, career_limit: 0, gain: [attack, 150] },
 ].map(({ gain: [code, size], ...skill }, index) => ({
   ...skill,
   skill_id: mountSkill + index,

@@ -48,16 +48,16 @@ const souls = [
 
 /** Career 0 for those that suit everybody. What they give at the first star grows with the soul's. */
 const skills = [
-  { name: '龙吟', career: 0, gains: [attack, 120, speed, 5] },
-  { name: '虎啸', career: 0, gains: [attack, 160] },
-  { name: '凤鸣', career: 0, gains: [hp, 2000] },
-  { name: '龟息', career: 0, gains: [physicalDefence, 80, magicDefence, 80] },
-  { name: '铁骨', career: 1, gains: [hp, 1800, physicalDefence, 100] },
-  { name: '破阵', career: 2, gains: [attack, 180, speed, 10] },
-  { name: '追魂', career: 3, gains: [attack, 240] },
-  { name: '玄机', career: 4, gains: [attack, 180, magicDefence, 80] },
-  { name: '战鼓', career: 5, gains: [hp, 1800, speed, 15] },
-  { name: '甘霖', career: 6, gains: [attack, 160, hp, 1200] },
+  { name: '龙吟', career: 0, gains: [attack, 50, speed, 2] },
+  { name: '虎啸', career: 0, gains: [attack, 60] },
+  { name: '凤鸣', career: 0, gains: [hp, 700] },
+  { name: '龟息', career: 0, gains: [physicalDefence, 40, magicDefence, 40] },
+  { name: '铁骨', career: 1, gains: [hp, 700, physicalDefence, 50] },
+  { name: '破阵', career: 2, gains: [attack, 70, speed, 3] },
+  { name: '追魂', career: 3, gains: [attack, 90] },
+  { name: '玄机', career: 4, gains: [attack, 70, magicDefence, 40] },
+  { name: '战鼓', career: 5, gains: [hp, 700, speed, 5] },
+  { name: '甘霖', career: 6, gains: [attack, 60, hp, 500] },
 ].map(({ gains: [first, size, second, more = 0], ...skill }, index) => ({
   ...skill,
   skill_id: 900_001 + index,
@@ -96,8 +96,8 @@ export function soulsOfOthers(hero_id: number): p_hero_soul {
 const ofHero = (player: Player, hero_id: number) => soulsOf(player).get(hero_id) ?? new p_hero_soul({ hero_id });
 
 const gainsAt = (slot: number, level: number): Gain[] => [
-  [attack, 40 * level * slot],
-  [hp, 500 * level * slot],
+  [attack, 15 * level * slot],
+  [hp, 180 * level * slot],
 ];
 
 /** What a hero has of his souls. */

@@ -7,6 +7,7 @@ import { summed } from '../costs.ts';
 import { fashionGains } from '../events/fashions.ts';
 import { soulGains } from '../gear/castingSoul.ts';
 import { wornBy } from '../gear/equip.ts';
+import { symbolGains } from '../gear/familySymbol.ts';
 import { carveSuitGains, starTalentGains, strengthWorth } from '../gear/forge.ts';
 import { haloGains, masterGains } from '../gear/halos.ts';
 import { lordPower } from '../gear/master.ts';
@@ -58,6 +59,7 @@ const collections = [
 const ownGains = (player: Player, hero: p_hero, worn: readonly p_goods[]) => [
   ...tacticGains(player, hero),
   ...warSoulGains(player, hero.hero_id),
+  ...symbolGains(player, hero),
   ...masterGains(worn),
   ...carveSuitGains(worn),
   ...starTalentGains(worn),

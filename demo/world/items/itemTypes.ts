@@ -216,10 +216,10 @@ const growthMaterials: Item[] = heroMaterials.map(({ type_id, name, icon, color,
 // ---- gems of legion weapons ----
 
 const gemKinds = [
-  { name: '赤焰', icon: 'gem_7', attribute: attack, value: 150 },
-  { name: '玄冰', icon: 'gem_5', attribute: physicalDefence, value: 90 },
-  { name: '翠羽', icon: 'gem_1', attribute: hp, value: 1800 },
-  { name: '紫电', icon: 'gem_8', attribute: speed, value: 12 },
+  { name: '赤焰', icon: 'gem_7', attribute: attack, value: 40 },
+  { name: '玄冰', icon: 'gem_5', attribute: physicalDefence, value: 25 },
+  { name: '翠羽', icon: 'gem_1', attribute: hp, value: 450 },
+  { name: '紫电', icon: 'gem_8', attribute: speed, value: 3 },
 ];
 export const gemStages = 5;
 /** So many of a stage make one of the next, as long as it takes no more than its own kind. */
