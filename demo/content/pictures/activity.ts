@@ -43,7 +43,7 @@ export default [
     'puzzle_{1-15}': (piece) => boards.puzzlePiece(treasureIsland(), piece - 1),
   }),
   posterLike('weekPreview', 'signIn', { text: '周历预告', note: '每日精彩不停' }),
-  posterLike('vipGift', 'monthCard', { text: 'VIP礼遇', note: '首次进入 尊享特权' }),
+  posterLike('vipGift', 'monthCard', { text: 'VIP礼遇', note: '好礼已到 尊享特权' }),
   effects({
     dice_gold: { kind: () => die(true), ms: 700, ...size(300) },
     dice_normal: { kind: () => die(false), ms: 700, ...size(300) },

@@ -175,7 +175,7 @@ export const dailyCopies = feature()
     isPart: true,
     announced: 1,
   })
-  .trial(id.DAILY_COPY, '每日挑战，积攒军资', ItemConst.COST_SILVER, ItemConst.COST_GOLD)
+  .trial(id.DAILY_COPY, '每日挑战，积攒军资', COST_SILVER, COST_HERO_EXP)
   .help(
     37,
     '日常副本',

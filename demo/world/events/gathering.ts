@@ -24,6 +24,7 @@ import { way } from '../items/bag.ts';
 import { bagOf } from '../items/items.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, vintageWine } from '../items/itemTypes.ts';
 import { others } from '../others.ts';
+import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { missionRewards } from '../rewards/missions.ts';
 import { roleOf } from '../role.ts';
@@ -44,15 +45,14 @@ const [sky, below, homeward, heart] = [1, 2, 3, 4].map(cardAt) as [number, numbe
 
 interface Mission extends Task {
   readonly name: string;
-  readonly link: number;
 }
 
 const todo: readonly Omit<Mission, 'id'>[] = [
-  { deed: 'recruit', max_progress: 1, name: '招募武将', link: id.LOTTERY_NORMAL, rewards: [[sky, 1]] },
-  { deed: 'fight', max_progress: 3, name: '挑战3场战斗', link: id.WELFARE, rewards: [[below, 1]] },
-  { deed: 'train', max_progress: 5, name: '升级武将5次', link: id.ALL_HERO, rewards: [[homeward, 1]] },
-  { deed: 'raid', max_progress: 1, name: '快速战斗', link: id.QUICK_FIGHT, rewards: [[heart, 1]] },
-  { deed: 'forge', max_progress: 5, name: '强化或精炼装备5次', link: id.EQUIP, rewards: [[sky, 2]] },
+  { deed: 'recruit', max_progress: 1, name: '招募武将', rewards: [[sky, 1]] },
+  { deed: 'fight', max_progress: 3, name: '挑战3场战斗', rewards: [[below, 1]] },
+  { deed: 'train', max_progress: 5, name: '升级武将5次', rewards: [[homeward, 1]] },
+  { deed: 'raid', max_progress: 1, name: '快速战斗', rewards: [[heart, 1]] },
+  { deed: 'forge', max_progress: 5, name: '强化或精炼装备5次', rewards: [[sky, 2]] },
 ];
 const missions: readonly Mission[] = todo.map((mission, index) => ({ ...mission, id: index + 1 }));
 
@@ -221,11 +221,11 @@ export const gathering = countDeeds(feature(), advance)
   )
   .table(
     tables.cfg_gather_activity_mission,
-    missions.map(({ id: mission, name, max_progress, link }) => ({
+    missions.map(({ id: mission, name, max_progress, deed }) => ({
       id: mission,
       event_name: name,
       max_progress,
-      link: String(link),
+      link: linkTo(deed),
     })),
   )
   .answer(m_gather_activity_exchange_tos, (request, player) => exchange(player, request))

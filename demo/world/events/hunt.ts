@@ -186,7 +186,13 @@ for (const [tab, shopId] of Object.entries(huntShops)) {
 
 /** The hunt for treasures, in one of its themes. */
 export const hunt = countDeeds(feature(), advance)
-  .help(84, '寻宝奇兵', '消耗道具寻宝，可获得活动奖励。', '完成任务可获得寻宝道具，未使用的道具可在活动商店兑换。')
+  .help(
+    84,
+    '寻宝奇兵',
+    '首轮宝箱可免费开启，全部开启后消耗罗盘即可换新一轮。',
+    '完成任务可获得罗盘。',
+    '开启宝箱可获得寻宝积分，积分可在秘宝商店兑换名驹。',
+  )
   .icon(id.HUNT_ACTIVITY_RIDE, { at: id.GENG_DUO, order: 20, until: (player) => endOf(player, { days }) })
   .activity(HUNT_ACT, HUNT_TAB_10201, { order: 1, days })
   .activity(HUNT_ACT, HUNT_TAB_10202, { order: 2, days, info: (player) => info(player, HUNT_TAB_10202) })

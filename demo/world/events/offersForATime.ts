@@ -264,8 +264,14 @@ openPackShop(ActSubType.LIMIT_TIME_GIFT, packs, (player) => endOf(player, { days
 const tally = ItemConst.COST_HUFU;
 const talliesPerQuickFight = 20;
 const dropSeconds = 600;
+/** One after the other comes with them. */
+const found = [wine, armySupplies, ITEM_HERO_STAGE_BIG];
 quickFightSpoils.push((player) => {
-  return now() < endOf(player, { endsAfter: dropSeconds }) ? [[tally, talliesPerQuickFight]] : [];
+  if (now() >= endOf(player, { endsAfter: dropSeconds })) return [];
+  return [
+    [tally, talliesPerQuickFight],
+    [found[quickFightsOf(player) % found.length]!, 1],
+  ];
 });
 
 const drops = (end_time: number) =>
@@ -275,7 +281,7 @@ const drops = (end_time: number) =>
     info: [
       new p_time_activity_info({
         id: 1,
-        rewards: [tally, wine, armySupplies, ITEM_HERO_STAGE_BIG].map((type_id) => new p_item({ type_id, num: 1 })),
+        rewards: [tally, ...found].map((type_id) => new p_item({ type_id, num: 1 })),
       }),
     ],
   });
@@ -339,7 +345,7 @@ export const offersForATime = feature()
     words(
       ActSubType.LIMIT_TIME_DROP,
       '',
-      '活动期间每次快速战斗额外获得虎符，<br/>可在集市的虎符商店兑换珍稀道具。<br/>活动结束后虎符仍可使用。',
+      '活动期间每次快速战斗额外获得虎符与一件珍宝，<br/>虎符可在集市的虎符商店兑换珍稀道具。<br/>活动结束后虎符仍可使用。',
     ),
   ])
   .table(tables.cfg_time_activity_drop, [{ type: ActSubType.LIMIT_TIME_DROP, item_id: tally }])

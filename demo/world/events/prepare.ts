@@ -4,6 +4,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
 import { p_item, p_kv, p_kv3 } from '#core/net/sharedRecords';
 import { MissionPage, PrepareDataCenter, Sacrifice } from '#modules/events/prepare/PrepareDataCenter';
 import {
@@ -23,7 +24,7 @@ import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { duelRecordOf } from '../contests/randomPvP.ts';
-import { type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
+import { deliver, type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { bagOf } from '../items/items.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
@@ -40,8 +41,11 @@ const { PREPARE_SGIN, PREPARE_SACRIFICE, PREPARE_TASK, PREPARE_LOTTERY } = ActSu
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, PREPARE_LOTTETY: ticket } = ItemConst;
 const days = 5;
 const scores: Readonly<Record<number, number>> = { 1: 1, 2: 5 };
-/** Kind of wine, cups won in the chaos, at most. */
-const winesWon = [new p_kv3({ key: 1, val: 12, three: 50 }), new p_kv3({ key: 2, val: 3, three: 20 })];
+/** By the kind of wine: the cups that a won duel brings, and how many all of them do at most. */
+const winesOfDuels = [
+  { kind: 1, cups: 5, most: 50 },
+  { kind: 2, cups: 2, most: 20 },
+];
 const certainAfter = 20;
 
 const signGifts: readonly Price[] = [
@@ -102,6 +106,8 @@ const stateOf = perPlayer((player) => ({
   chosen: 1,
   missions: begunTasks(player, missions, { march: 4, muster: 1, duel: 3, wonDuel: 1 }),
   duels: duelRecordOf(player),
+  /** Cups won in duels, by their kind. */
+  wines: new Map(winesOfDuels.map(({ kind, cups }) => [kind, player.isNewcomer ? 0 : 2 * cups])),
 }));
 
 export const sacrificesOf = (player: Player) => stateOf(player).score;
@@ -138,7 +144,9 @@ function altar(player: Player): m_armament_activity_sacrifice_toc {
           rewards: stacksOf([[COST_SILVER, silverPerCup]]),
         }),
     ),
-    drop_list: winesWon,
+    drop_list: winesOfDuels.map(({ kind: key, most }) => {
+      return new p_kv3({ key, val: stateOf(player).wines.get(key)!, three: most });
+    }),
   });
 }
 
@@ -237,16 +245,30 @@ function advance(player: Player, deed: Deed, times: number): Answers {
   return stateOf(player).missions.advance(deed, times).length > 0 ? missionList(player) : undefined;
 }
 
-/** Whatever ended it, a duel is on record afterwards. */
+/** Whatever ended it, a duel is on record afterwards. Each season begins with a new one. */
 function followDuels(player: Player): Answers {
   const state = stateOf(player);
   const { duels: before, missions: tasks } = state;
   const { fights, wins } = duelRecordOf(player);
   if (fights === before.fights) return undefined;
+  const isNewSeason = fights < before.fights;
   state.duels = { fights, wins };
-  tasks.advance('duel', fights - before.fights);
-  tasks.advance('wonDuel', wins - before.wins);
-  return missionList(player);
+  const won = isNewSeason ? wins : wins - before.wins;
+  tasks.advance('duel', isNewSeason ? fights : fights - before.fights);
+  tasks.advance('wonDuel', won);
+  return [missionList(player), ...pourWine(player, won)];
+}
+
+function pourWine(player: Player, wonDuels: number): Message[] {
+  const { wines } = stateOf(player);
+  if (wonDuels === 0 || now() >= endFor(player)) return [];
+  const gains = winesOfDuels.flatMap(({ kind, cups, most }): Price[] => {
+    const before = wines.get(kind)!;
+    const gained = Math.min(most - before, cups * wonDuels);
+    wines.set(kind, before + gained);
+    return gained > 0 ? [[PrepareDataCenter.wines[kind]!, gained]] : [];
+  });
+  return [...deliver(player, gains), altar(player)];
 }
 
 const stageRows = (factor: number) =>

@@ -11,12 +11,14 @@ import {
 } from '#modules/events/timeActivity/timeActivityMessages';
 import { m_simp_mission_list_toc } from '#modules/start/mission/missionMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
-import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, rewardCells, shortage } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { way } from '../items/bag.ts';
 import { chestOfHeroes, chestOfNations, puzzleItem, wayToActivity } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
+import { begunTasks, countDeeds, type Deed, TaskList } from '../tasks.ts';
+import { endOfDay } from '../time.ts';
 import { endOf } from './timeActivity.ts';
 
 const [columns, lines] = [5, 3];
@@ -43,11 +45,13 @@ const missions = todo.map(([deed, system], index) => ({
 }));
 const forged = 5;
 
-const stateOf = perPlayer((player) => ({
-  round: 1,
-  lit: player.isNewcomer ? [] : [1, 2, 7, 8, 13],
-  missions: begunTasks(player, missions, { recruit: 1, hunt: 1, forge: 1 }, player.isNewcomer ? [] : [forged]),
-}));
+const stateOf = perPlayer((player) => ({ round: 1, lit: player.isNewcomer ? [] : [1, 2, 7, 8, 13] }));
+/** All rounds take more pieces than the missions of a single day bring. */
+const missionsOf = perDay((player, isFirst) =>
+  isFirst
+    ? begunTasks(player, missions, { recruit: 1, hunt: 1, forge: 1 }, player.isNewcomer ? [] : [forged])
+    : new TaskList(missions),
+);
 
 function info(player: Player): m_puzzle_activity_info_toc {
   const { round, lit: ids } = stateOf(player);
@@ -57,7 +61,7 @@ function info(player: Player): m_puzzle_activity_info_toc {
 const missionList = (player: Player) =>
   new m_simp_mission_list_toc({
     mission_type: MissionConst.MISSION_TYPE_PUZZLE,
-    mission_list: stateOf(player).missions.records,
+    mission_list: missionsOf(player).records,
   });
 
 function light(player: Player, piece: number): Answers {
@@ -75,14 +79,20 @@ function light(player: Player, piece: number): Answers {
 }
 
 function take(player: Player, wanted: number): Answers {
-  const [mission] = wanted > 0 ? stateOf(player).missions.take(wanted) : [];
+  const [mission] = wanted > 0 ? missionsOf(player).take(wanted) : [];
   if (!mission) return refusal('任务未完成');
   return [missionList(player), ...reward(player, mission.rewards)];
 }
 
 function advance(player: Player, deed: Deed, times: number): Answers {
-  return stateOf(player).missions.advance(deed, times).length > 0 ? missionList(player) : undefined;
+  return missionsOf(player).advance(deed, times).length > 0 ? missionList(player) : undefined;
 }
+
+endings.push({
+  name: '拼图寻宝',
+  endFor: (player) => Math.min(endOfDay(), endOf(player, { days })),
+  claim: (player) => missions.forEach(({ id: mission }) => void take(player, mission)),
+});
 
 /** A picture that players light piece by piece. */
 export const puzzle = countDeeds(feature(), advance)
@@ -90,11 +100,11 @@ export const puzzle = countDeeds(feature(), advance)
     order: 4,
     days,
     info: (player) => [info(player), missionList(player)],
-    isWaiting: (player) => stateOf(player).missions.records.some(({ status }) => status === MissionStatus.Ready),
+    isWaiting: (player) => missionsOf(player).records.some(({ status }) => status === MissionStatus.Ready),
   })
   .sparseTable(tables.cfg_huoqutujing_, [
     {
-      ...way(wayToActivity.puzzle, '拼图寻宝', '完成拼图任务可获得', id.LIMIT_TIME_ACT),
+      ...way(wayToActivity.puzzle, '拼图寻宝', '每日完成拼图任务可获得', id.LIMIT_TIME_ACT),
       link: `${id.LIMIT_TIME_ACT}|${ActSubType.PUZZLE}`,
     },
   ])

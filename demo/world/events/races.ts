@@ -6,9 +6,10 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { m_rank_activity_info_toc } from '#modules/events/timeActivity/timeActivityMessages';
 import { feature, type Player } from '../../server/World.ts';
-import { type Price, rewardCells } from '../costs.ts';
+import { cellOf, type Price, rewardCells } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { chestOfHeroes, chestOfNations } from '../items/itemTypes.ts';
+import { gainsOfPost } from '../legion/legions.ts';
 import { placeBands, rowsOf } from '../rows.ts';
 import { day } from '../time.ts';
 import { endOf } from './timeActivity.ts';
@@ -23,6 +24,11 @@ const gainsOf = (gold: number): Price[] => [
   [ItemConst.ITEM_HERO_STAGE_BIG, gold / 20],
 ];
 
+/** What a place adds for the head of the legion and his deputies. */
+const ofHead: Price = [chestOfNations, 1];
+const ofDeputy: Price = [chestOfHeroes, 1];
+const gainsOfMember = (gold: number, player?: Player) => [...gainsOfPost(player, ofHead, ofDeputy), ...gainsOf(gold)];
+
 const rewardsOf = (type: number) =>
   rowsOf(
     tables.cfg_rank_activity_rewards,
@@ -31,7 +37,7 @@ const rewardsOf = (type: number) =>
       from_rank,
       end_rank,
       show_str: '进入前50名即可获得奖励',
-      ...(type === FAMILY_RANK ? { ower_reward_1: `${chestOfNations}|1`, ower2_reward_1: `${chestOfHeroes}|1` } : {}),
+      ...(type === FAMILY_RANK ? { ower_reward_1: cellOf(ofHead), ower2_reward_1: cellOf(ofDeputy) } : {}),
       ...rewardCells(gainsOf(gold)),
     })),
   );
@@ -42,12 +48,12 @@ const info = (type: number) => (_: unknown, close_time: number) =>
 
 const daysOf = { [POWER_RANK]: 4, [FAMILY_RANK]: 6 };
 
-for (const [name, type] of [
-  ['战力冲榜', POWER_RANK],
-  ['军团冲榜', FAMILY_RANK],
+for (const [name, type, gains] of [
+  ['战力冲榜', POWER_RANK, gainsOf],
+  ['军团冲榜', FAMILY_RANK, gainsOfMember],
 ] as const) {
   const endFor = (player: Player) => endOf(player, { days: daysOf[type] }) - day;
-  endings.push({ name, endFor, lists: [{ rankKey: RankKeys.timeActivityIdToRank(type), bands, gainsOf }] });
+  endings.push({ name, endFor, lists: [{ rankKey: RankKeys.timeActivityIdToRank(type), bands, gainsOf: gains }] });
 }
 
 const descOf = (type: number, button_name: string, link: string | number) => ({

@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ActBigType } from '#core/constants/ActBigType';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
 import { p_kv } from '#core/net/sharedRecords';
 import {
   m_activity_info_toc,
@@ -11,10 +12,10 @@ import {
   m_page_switch_toc,
   p_activity_list,
 } from '#modules/events/activity/activityMessages';
-import { m_vip_buy_gift_tos } from '#modules/shop/payment/paymentMessages';
 import { type Activity, activities } from '../../server/activities.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { roleOf } from '../role.ts';
+import { hasVipPresent } from '../shop/payment.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { day, now } from '../time.ts';
 
@@ -78,7 +79,7 @@ function changesFor(player: Player): Answers {
 }
 
 /** Lights and puts out the red points of activities by what the player has done. */
-function changedRedPoints(player: Player): Answers {
+function changedRedPoints(player: Player): Message[] {
   const { waiting } = visitOf(player);
   const open = openFor(player);
   return [...new Set(open.map(({ bigType }) => bigType))].flatMap((big_type) => {
@@ -109,19 +110,25 @@ const moreLevel = 17;
 
 const pages: readonly number[] = [id.SEND_VIP, id.EIGHT_DAYS, id.BLESS_ACT];
 const numberOf = (page: number) => 1 + pages.indexOf(page);
-/** Those that have done their part for a player. What welcomes newcomers is over for whoever has long been here. */
-const closedPagesOf = perPlayer(
-  (player) => new Set<number>(hasPlayedToday(player) ? [id.SEND_VIP, id.EIGHT_DAYS] : []),
-);
-const pagesFor = (player: Player) => pages.filter((page) => !closedPagesOf(player).has(page)).map(numberOf);
+/** What welcomes newcomers is over for whoever has long been here. */
+const isPageOpen = (player: Player, page: number) =>
+  page === id.SEND_VIP ? hasVipPresent(player) : page !== id.EIGHT_DAYS || !hasPlayedToday(player);
 
-/** It leads to the first gift of the VIP levels. */
-function closeVipPage(player: Player): Answers {
-  if (closedPagesOf(player).has(id.SEND_VIP)) return undefined;
-  closedPagesOf(player).add(id.SEND_VIP);
-  return new m_page_switch_toc({ page_id: numberOf(id.SEND_VIP), op_type: pageClosed });
+const vipPage = perPlayer(() => ({ isOpen: false }));
+
+function openPages(player: Player): m_page_list_toc {
+  vipPage(player).isOpen = hasVipPresent(player);
+  return new m_page_list_toc({ page_list: pages.filter((page) => isPageOpen(player, page)).map(numberOf) });
 }
-const pageClosed = 2;
+
+/** It leads to the present of a VIP level, and is there as long as that waits. */
+function followVipPresent(player: Player): Answers {
+  const isOpen = hasVipPresent(player);
+  if (vipPage(player).isOpen === isOpen) return undefined;
+  vipPage(player).isOpen = isOpen;
+  return new m_page_switch_toc({ page_id: numberOf(id.SEND_VIP), op_type: isOpen ? pageOpened : pageClosed });
+}
+const [pageOpened, pageClosed] = [1, 2];
 
 /** The hub: it tells which activities are open, and each of them answers for itself. */
 export const timeActivity = feature()
@@ -135,7 +142,6 @@ export const timeActivity = feature()
     pages.map((sys_id, index) => ({ id: index + 1, sys_id, sub_id: 0 })),
   )
   .answer(m_activity_info_tos, ({ big_type, type }, player) => tell(player, big_type, type))
-  .follows(m_vip_buy_gift_tos, (_, player) => closeVipPage(player))
-  .afterwards(changedRedPoints)
+  .afterwards((player) => [...changedRedPoints(player), followVipPresent(player) ?? []].flat())
   .happens(2, changesFor)
-  .enter((player) => [listFor(player), new m_page_list_toc({ page_list: pagesFor(player) })]);
+  .enter((player) => [listFor(player), openPages(player)]);

@@ -35,6 +35,7 @@ import {
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
+import { huntsIn } from '../tasks.ts';
 import { endOfWeek, now, thisWeek } from '../time.ts';
 
 const { TYPE_COMMON, TYPE_ADVANCED, SINGLE, MULTI } = TreasureDataCenter;
@@ -169,7 +170,8 @@ function hitOf({ kind, info }: Hunt, dice: Dice): p_hunt_item {
   return hit;
 }
 
-function draw(player: Player, { big_type, num_type, repeat_type }: m_hunt_run_tos): Answers {
+function draw(player: Player, request: m_hunt_run_tos): Answers {
+  const { big_type, num_type, repeat_type } = request;
   const hunt = huntsOf(player).get(big_type);
   if (!hunt) return refusal('寻宝尚未开启');
   const { kind, info, logs } = hunt;
@@ -177,7 +179,7 @@ function draw(player: Player, { big_type, num_type, repeat_type }: m_hunt_run_to
   const price: Price[] = [[kind.ticket, kind.prices[isMulti ? 1 : 0]]];
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
-  const count = isMulti ? TreasureDataCenter.multiDrawOf(big_type) : 1;
+  const count = huntsIn(request);
   const dice = random(`${player.id} ${big_type} ${thisWeek()} ${hunt.draws}`);
   hunt.draws += count;
   const hits = Array.from({ length: count }, () => hitOf(hunt, dice));

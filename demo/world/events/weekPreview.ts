@@ -7,8 +7,21 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { activities } from '../../server/activities.ts';
 import { feature } from '../../server/World.ts';
-import { chestOfHeroes, wine } from '../items/itemTypes.ts';
+import {
+  armySupplies,
+  chestOfHeroes,
+  chestOfNations,
+  mounts,
+  starSand,
+  starStone,
+  vintageWine,
+  whip,
+  wine,
+} from '../items/itemTypes.ts';
 import { weekday } from '../time.ts';
+
+const { COST_GOLD, COST_SILVER, COST_HERO_EXP, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, ITEM_HERO_STAGE_BIG } =
+  ItemConst;
 
 interface WeeklyEvent {
   activity: number;
@@ -18,6 +31,8 @@ interface WeeklyEvent {
   /** Unless it runs for some days from the first visit on. */
   week?: string;
   link: string;
+  /** Some of what it brings. */
+  gains: readonly number[];
 }
 
 /** What the week brings besides the treasure hunt, which names its days itself. */
@@ -28,6 +43,7 @@ const events: readonly WeeklyEvent[] = [
     name: '武将重生',
     desc: '重生武将，返还全部培养消耗。',
     link: `${id.LIMIT_TIME_ACT}|${ActSubType.HERO_RESET}`,
+    gains: [COST_HERO_EXP, ITEM_HERO_STAGE_SMALL],
   },
   {
     activity: ActBigType.LIMIT_TIME_RANK,
@@ -35,6 +51,7 @@ const events: readonly WeeklyEvent[] = [
     name: '战力冲榜',
     desc: '比拼战力，榜上有名者皆有重奖。',
     link: String(id.LIMIT_TIME_RANK),
+    gains: [COST_GOLD, chestOfHeroes, ITEM_HERO_STAGE_BIG],
   },
   {
     activity: ActBigType.LIMIT_TIME,
@@ -43,13 +60,15 @@ const events: readonly WeeklyEvent[] = [
     desc: '周六至周一登录，即可开启宝箱。',
     week: '1|6|7',
     link: `${id.LIMIT_TIME_ACT}|${ActSubType.LIMIT_TIME_WEEK}`,
+    gains: [COST_GOLD, armySupplies, wine, ITEM_HERO_STAGE_BIG],
   },
   {
     activity: ActBigType.HUNT_ACT,
     icon: id.HUNT_ACTIVITY_RIDE,
     name: '寻宝奇兵',
-    desc: '完成任务收集罗盘，开启宝箱赢取名驹。',
+    desc: '开启宝箱积攒积分，兑换绝世名驹。',
     link: String(id.HUNT_ACTIVITY_RIDE),
+    gains: [mounts[0]!.type_id, whip, starStone, COST_GOLD],
   },
   {
     activity: ActBigType.FORTUNE_CAT,
@@ -57,9 +76,11 @@ const events: readonly WeeklyEvent[] = [
     name: '招财神猫',
     desc: '投入元宝招财，每次都能收回更多。',
     link: String(id.FORTUNE_CAT),
+    gains: [COST_GOLD],
   },
 ];
 /** Their own table says when they are fought. */
+const gainsOfWars = [COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD];
 const wars = [
   {
     activity: GameConst.MATCH_TYPE_CSGD_WAR,
@@ -67,6 +88,7 @@ const wars = [
     name: '官渡之战',
     desc: '各服霸主军团会战官渡，攻城略地，争夺积分。',
     link: String(id.CSGD_WAR),
+    gains: gainsOfWars,
   },
   {
     activity: GameConst.MATCH_TYPE_CROSSREALM_WAR,
@@ -74,6 +96,7 @@ const wars = [
     name: '六国争霸',
     desc: '六国群雄逐鹿中原，连战两日决出霸主。',
     link: String(id.CROSSREALM_WAR),
+    gains: gainsOfWars,
   },
 ];
 
@@ -84,15 +107,13 @@ function weekOf(activity: number): string {
   return [1, 2, 3, 4, 5, 6, 7].filter((day) => (day - weekday() + 7) % 7 < length).join('|');
 }
 
-const rewards = [ItemConst.COST_GOLD, chestOfHeroes, ItemConst.ITEM_HERO_STAGE_BIG, wine].join('|');
-
-const rowOf = ({ activity, icon, name, desc, link }: Omit<WeeklyEvent, 'week'>) => ({
+const rowOf = ({ activity, icon, name, desc, link, gains }: Omit<WeeklyEvent, 'week'>) => ({
   id: activity,
   name,
   desc,
   icon_id: String(icon),
   link,
-  rewards_id: rewards,
+  rewards_id: gains.join('|'),
 });
 
 /** The preview of the week. */
@@ -116,6 +137,7 @@ export const weekPreview = feature()
       name: '寻宝',
       desc: '消耗罗盘寻宝，每次都会增加幸运值。',
       link: String(id.TREASURE),
+      gains: [chestOfNations, chestOfHeroes, vintageWine, starSand],
     }),
     ...wars.map(rowOf),
   ])

@@ -1,7 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { RankKeys } from '#core/constants/RankKeys';
-import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import {
   m_family_buildup_fetch_toc,
   m_family_buildup_fetch_tos,
@@ -19,9 +18,8 @@ import { refusal } from '../refusal.ts';
 import { placeBands } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed, TaskList } from '../tasks.ts';
 import { endOfWeek } from '../time.ts';
-import { type Legion, legionFor } from './legions.ts';
+import { gainsOfPost, type Legion, legionFor } from './legions.ts';
 
-const { FAMILY_TITLE_OWNER, FAMILY_TITLE_SEC_OWNER } = FamilyDataCenter;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, TREASURE_COMMON } = ItemConst;
 
 const tabs = ['军团建设', '招贤纳士'];
@@ -55,14 +53,10 @@ const powerPerPoint = 7_000;
 /** What a place brings, and what it adds for the head of the legion and his deputies. */
 const gainsOfHead = (gold: number): Price => [COST_GOLD, gold * 2];
 const gainsOfDeputy = (gold: number): Price => [COST_GOLD, gold];
-function gainsOfPlace(gold: number, player?: Player): Price[] {
-  const post = player && legionFor(player)?.member(player.id)?.family_title;
-  return [
-    ...(post === FAMILY_TITLE_OWNER ? [gainsOfHead(gold)] : []),
-    ...(post === FAMILY_TITLE_SEC_OWNER ? [gainsOfDeputy(gold)] : []),
-    ...gainsOf(gold),
-  ];
-}
+const gainsOfPlace = (gold: number, player?: Player): Price[] => [
+  ...gainsOfPost(player, gainsOfHead(gold), gainsOfDeputy(gold)),
+  ...gainsOf(gold),
+];
 
 /** There is one each week. Players come into the middle of their first one. */
 const stateOf = perWeek((player, isFirst) =>

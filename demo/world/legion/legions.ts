@@ -4,6 +4,7 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_family_info_change_toc, p_family_log, p_family_summary } from '#modules/legion/family/familyMessages';
 import type { p_role } from '#modules/start/login/loginMessages';
 import { type Player, perPlayer } from '../../server/World.ts';
+import type { Price } from '../costs.ts';
 import { others } from '../others.ts';
 import { presenceOf } from '../people/presence.ts';
 import { ownLegion, roleOf } from '../role.ts';
@@ -283,6 +284,12 @@ export function legionFor(player: Player): Legion | undefined {
 export function isOfficer(player: Player): boolean {
   const title = homeOf(player)?.member(player.id)?.family_title;
   return title === FAMILY_TITLE_OWNER || title === FAMILY_TITLE_SEC_OWNER;
+}
+
+/** What a legion's place brings besides to its head, or to a deputy. */
+export function gainsOfPost(player: Player | undefined, ofHead: Price, ofDeputy: Price): Price[] {
+  const post = player && legionFor(player)?.member(player.id)?.family_title;
+  return post === FAMILY_TITLE_OWNER ? [ofHead] : post === FAMILY_TITLE_SEC_OWNER ? [ofDeputy] : [];
 }
 
 /** His legion begins with him. */

@@ -13,9 +13,11 @@ import {
   p_seven_goal_info,
 } from '#modules/rewards/sevenGoal/sevenGoalMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
+import { personNamed } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
 import { endings } from '../endings.ts';
+import { firstStarOf } from '../fighters.ts';
 import { cardOf, chestOfHeroes, itemOf, starSand } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
@@ -115,6 +117,8 @@ const goals: readonly Goal[] = days.flatMap((date) => [
 
 const isOpen = (player: Player, { tag }: Goal) => Math.floor(tag / 10) <= openDaysOf(player);
 
+/** Who joins whoever has reached nearly all goals. */
+const greatPrize = personNamed('诸葛亮');
 const prizes: readonly Price[] = [
   [COST_JIAN_LIAN_SHI_1, 50],
   [ITEM_HERO_STAGE_SMALL, 50],
@@ -122,7 +126,7 @@ const prizes: readonly Price[] = [
   [starSand, 20],
   [COST_GOLD, 500],
   [chestOfHeroes, 1],
-  [cardOf(240401), 1],
+  [cardOf(greatPrize.id), 1],
 ];
 const scoreOf = (gift: number) => 5 * (gift + 1);
 
@@ -248,7 +252,7 @@ export const sevenGoals = countDeeds(feature(), advance)
       xuhao: gift + 1,
       item_id: prize[0],
       color: itemOf(prize[0])?.color ?? 5,
-      hero_star: gift === prizes.length - 1 ? 5 : 0,
+      hero_star: gift === prizes.length - 1 ? firstStarOf(greatPrize) : 0,
       ...numbered('reward_', [cellOf(prize)]),
     })),
   )

@@ -26,12 +26,16 @@ import { type Price, refund, reward } from '../costs.ts';
 import { cardOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleAgeOf } from '../role.ts';
+import { huntsIn } from '../tasks.ts';
 import { purchase } from './payment.ts';
 
 const type = ForeverPrivilegeVo;
 
 /** What fights bring more. */
 const bonusShare = 0.5;
+
+/** If each hunt gave its compass back, hunting would cost nothing any more. */
+const huntsPerCompass = 5;
 
 interface Kind {
   readonly type: number;
@@ -96,7 +100,7 @@ const kinds: readonly Kind[] = [
   {
     type: type.FOREVER_PRIVILEG_TREASURE,
     name: '寻宝特权',
-    desc: '每次寻宝都返还一枚罗盘',
+    desc: `每寻宝${huntsPerCompass}次返还一枚罗盘`,
     yuan: 98,
     bonus: [ItemConst.TREASURE_COMMON, 30],
     step: 1,
@@ -154,19 +158,31 @@ const update = (player: Player, kind: Kind) => new m_forever_privilege_update_to
 // ---- what they bring ----
 
 /** Its system was used: the bonus comes at once, or is put aside until the player has bought it. */
-function bring(player: Player, privilege: number): Answers {
+function bring(player: Player, privilege: number, times = 1): Answers {
   const kind = kinds.find((one) => one.type === privilege);
-  if (!kind) return undefined;
+  if (!kind || times === 0) return undefined;
+  const amount = kind.step * times;
   const { active, stored } = stateOf(player);
   if (!active.has(privilege)) {
-    stored.set(privilege, Math.min(kind.bonus[1], stored.get(privilege)! + kind.step));
+    stored.set(privilege, Math.min(kind.bonus[1], stored.get(privilege)! + amount));
     return update(player, kind);
   }
-  const gains = [itemOf(kind.bonus, kind.step)];
+  const gains = [itemOf(kind.bonus, amount)];
   return [
-    ...refund(player, [[kind.bonus[0], kind.step]]),
+    ...refund(player, [[kind.bonus[0], amount]]),
     new m_item_show_gains_toc({ show_type: 1, gains, privilege_id: privilege, privilege_cost: gains }),
   ];
+}
+
+/** Hunts since the last compass that came back. */
+const sinceCompass = perPlayer(() => ({ hunts: 0 }));
+
+function returnCompasses(player: Player, hunts: number): Answers {
+  const since = sinceCompass(player);
+  since.hunts += hunts;
+  const compasses = Math.floor(since.hunts / huntsPerCompass);
+  since.hunts %= huntsPerCompass;
+  return bring(player, type.FOREVER_PRIVILEG_TREASURE, compasses);
 }
 
 /** What a fight brings: half as much again of the privilege's item, at once or put aside. */
@@ -262,7 +278,7 @@ export const foreverPrivilege = feature()
   .answer(m_forever_privilege_op_tos, (request, player) => act(player, request))
   .answer(m_forever_privilege_fetch_tos, ({ rewards_id }, player) => openChest(player, rewards_id))
   .follows(m_shop_buy_tos, ({ shop_id }, player) => bring(player, ShopDataCenter.instance.getShopPrivilegeId(shop_id)))
-  .follows(m_hunt_run_tos, (_, player) => bring(player, type.FOREVER_PRIVILEG_TREASURE))
+  .follows(m_hunt_run_tos, (request, player) => returnCompasses(player, huntsIn(request)))
   .follows(m_hanging_quick_tos, (_, player) => bring(player, type.FOREVER_PRIVILEG_GRAIN))
   .opensWith(ModuleCommand.OPEN_FOREVER_PRIVILEGE_INFO_DIALOG, () => ({ type: type.FOREVER_PRIVILEG_GRAIN }))
   .opensWith(ModuleCommand.OPEN_FOREVER_PRIVILEGE_REWARD_DIALOG, () => ({ privilege_id: type.FOREVER_PRIVILEG_HERO }));

@@ -205,15 +205,22 @@ function buyGold(player: Player, yuan: number): Message | Message[] {
 
 // ---- gifts of VIP levels ----
 
-/** The gifts of the first levels are bought already. */
-const giftsOf = perPlayer((player) =>
-  player.isNewcomer
-    ? []
-    : levels
-        .filter(({ level }) => level <= roleOf(player).attr.vip_level - (findsAllAtOnce(player) ? 2 : 0))
-        .map(({ id }) => id),
-);
+/** The gifts of the first levels are bought already. Whoever tests finds some waiting, and the present. */
+const giftsOf = perPlayer((player) => {
+  if (player.isNewcomer) return [];
+  const { vip_level } = roleOf(player).attr;
+  const bought = findsAllAtOnce(player)
+    ? levels.filter(({ level, cost_price }) => level <= vip_level - 2 && cost_price > 0)
+    : levels.filter(({ level }) => level <= vip_level);
+  return bought.map(({ id }) => id);
+});
 const vipInfo = (player: Player) => new m_vip_info_toc({ buy_gifts: giftsOf(player) });
+
+/** Whether a VIP level has brought the player something that costs nothing, and he hasn't taken it yet. */
+export const hasVipPresent = (player: Player) =>
+  levels.some(({ id, level, cost_price }) => {
+    return cost_price === 0 && level <= roleOf(player).attr.vip_level && !giftsOf(player).includes(id);
+  });
 
 function buyVipGift(player: Player, giftId: number): Message | Message[] {
   const row = levels.find(({ id }) => id === giftId);

@@ -1,12 +1,15 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
+import { duelRecordOf } from '#demo/world/contests/randomPvP';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import { RandomPvPDataCenter } from '#modules/contests/randomPvP/RandomPvPDataCenter';
 import { m_random_pvp_op_tos } from '#modules/contests/randomPvP/randomPvPMessages';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_family_ranking_list_tos } from '#modules/legion/family/familyMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { useDemoWorld } from '#test/demoGame';
@@ -120,6 +123,30 @@ test('what players do in the wars and duels brings the missions further', () => 
   send(new m_fight_start_pass_tos({ match_type: GameConst.MATCH_TYPE_CS_RANDOM_PVP, target_id }));
   game.stage.wait(100);
   expect(progress().slice(0, 5)).toEqual([3, 4, 1, 3, 4]);
+});
+
+test('duels bring wine to the altar when they are won, and a new season takes back nothing that was done', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_PREPARE_DIALOG, { child_id: ActSubType.PREPARE_SACRIFICE });
+  const wine = () => GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.PREPARE_LOW_SACRIFICE);
+  const told = () => prepare().altar!.drop_list[0]!.val;
+  const done = () => prepare().mission_list.map(({ cur_progress }) => cur_progress);
+  const [cups, sum, duels] = [wine(), told(), duelRecordOf(game.player).wins];
+  const fight = () => {
+    send(new m_random_pvp_op_tos({ op_type: RandomPvPDataCenter.OP_TYPE_MATCH }));
+    game.stage.wait(500);
+    const target_id = RandomPvPDataCenter.instance.pk_role_toc?.pk_role.role_id ?? 0;
+    send(new m_fight_start_pass_tos({ match_type: GameConst.MATCH_TYPE_CS_RANDOM_PVP, target_id }));
+    game.stage.wait(500);
+    game.closeDialogs();
+  };
+  for (let duel = 0; duel < 8 && duelRecordOf(game.player).wins === duels; duel++) fight();
+  expect([wine() - cups, told() - sum]).toEqual([5, 5]);
+  const before = done();
+  // From Wednesday to Monday.
+  for (let day = 0; day < 5; day++) game.nextDay();
+  fight();
+  expect(done().every((progress, index) => progress >= before[index]!)).toBe(true);
 });
 
 test('players choose the rare reward that their draws lead to', () => {

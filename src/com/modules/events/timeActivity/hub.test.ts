@@ -9,11 +9,13 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { p_goods, p_item, p_kv } from '#core/net/sharedRecords';
+import { endings } from '#demo/world/endings';
 import { activityShops } from '#demo/world/events/activityShop';
 import { bagOf } from '#demo/world/items/items';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { SvipView } from '#modules/shop/payment/view/SvipView';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -185,6 +187,17 @@ test('a race that is over shows for how long its end can still be seen', () => {
   expect(game.texts.join()).toContain('活动界面关闭倒计时：00:59:');
 });
 
+test('the place of a legion brings its deputies what the page of the race tells them', () => {
+  const game = demo.enter();
+  const [best] = ConfigManager.cfg_rank_activity_rewardsCache.get(ActSubType.FAMILY_RANK)!;
+  const [list] = endings
+    .flatMap(({ lists = [] }) => lists)
+    .filter(({ rankKey }) => rankKey === RankKeys.RANK_KEY_ACTIVITY_WAR_FAMILY);
+  const told = GoodsVO.parseRewards(best!, 'ower2_reward_').concat(GoodsVO.parseRewards(best!));
+  const gains = list!.gainsOf(list!.bands[0]![2], game.player);
+  expect(gains).toEqual(told.map(({ typeId, num }) => [typeId, num]));
+});
+
 test('the week names the days of the wars between servers', () => {
   demo.enter();
   expect(ActivityDataCenter.instance.getActivityOpenWeekdays(GameConst.MATCH_TYPE_CSGD_WAR)).toEqual([6, 7]);
@@ -236,12 +249,18 @@ test('no event sells packs with more gold than they cost', () => {
   expect([goods.length > 20, bargains]).toEqual([true, []]);
 });
 
-test('the way to the VIP gifts calls until one is taken', () => {
+test('the page of VIP gifts leads to one that costs nothing, and is gone when that is taken', () => {
   const game = demo.enter();
+  const { myGold } = DataCenter;
+  open(game, ActSubType.SEND_VIP);
   expect(redAt(ActSubType.SEND_VIP)).toBe(1);
-  PaymentDataCenter.instance.m_vip_buy_gift_tos(107);
-  game.stage.wait(400);
-  expect(redAt(ActSubType.SEND_VIP)).toBe(0);
+  game.tapOn('前往领取');
+  game.tap(game.findAll(SvipView)[0]!.btnBuy);
+  expect([DataCenter.myGold, redAt(ActSubType.SEND_VIP), ids().includes(ActSubType.SEND_VIP)]).toEqual([
+    myGold,
+    0,
+    false,
+  ]);
 });
 
 test('the chests of the weekend are there on the days that their page names', () => {

@@ -37,6 +37,17 @@ test('a tap lights a piece of the puzzle for an item, and the last one begins th
   expect(puzzle.progress).toEqual({ lit: 15, all: 45 });
 });
 
+test('each day brings the missions of the puzzle anew: its later rounds need their pieces', () => {
+  const game = demo.enter();
+  open(game, ActSubType.PUZZLE);
+  const taken = () => PuzzleDataCenter.instance.missionList.filter(({ status }) => status === MissionStatus.Taken);
+  game.tapOn('领 奖');
+  expect(taken().length).toBeGreaterThan(0);
+  game.nextDay();
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect(taken()).toEqual([]);
+});
+
 test.each([
   [MissionStatus.Running, 5, true],
   [MissionStatus.Ready, 5, false],

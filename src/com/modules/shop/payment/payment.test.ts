@@ -93,16 +93,20 @@ test('orders reach the platform as the server made them, but for invalid ones', 
   expect(server.requests.some((request) => request instanceof m_payment_recharge_tos)).toBe(false);
 });
 
-test('the first VIP level with a waiting gift is shown, and its gift can be bought once', () => {
+test('the present of a VIP level is shown first, then gifts that wait; each can be had once', () => {
   const game = demo.enter();
   const waiting = () => RedPointMgr.ins.getRedNum(PanelEventConstants.PAYMENT, PaymentVO.KEY_SVIP_SHOP);
   const countOfBooks = () => bagOf(game.player).goods.find(({ name }) => name === '兵书')!.num;
   const [books, gold, gifts] = [countOfBooks(), DataCenter.myGold, waiting()];
-  expect(gifts).toBe(2);
+  expect(gifts).toBe(3);
+  game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG);
+  game.tapOn('领 取');
+  expect([countOfBooks(), DataCenter.myGold, waiting()]).toEqual([books + 40, gold, 2]);
+  game.closeDialogs();
   game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG);
   expect(game.texts).toContain('累计充值');
   game.tapOn('购 买');
-  expect([countOfBooks(), DataCenter.myGold, waiting()]).toEqual([books + 160, gold - 704, 1]);
+  expect([countOfBooks(), DataCenter.myGold, waiting()]).toEqual([books + 200, gold - 704, 1]);
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_SVIP_SHOP, grandchildId: 105 });
   expect(game.texts).toContain('等级达到');
@@ -112,9 +116,10 @@ test('the first VIP level with a waiting gift is shown, and its gift can be boug
 test('the main tab calls for gifts that cost nothing, and not for others', () => {
   const game = demo.enter();
   const isCalling = () => RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.MENU_TAB_7);
-  expect(isCalling()).toBe(false);
-  game.server.push(new m_vip_info_toc());
   expect(isCalling()).toBe(true);
+  PaymentDataCenter.instance.m_vip_buy_gift_tos(101);
+  game.stage.wait(100);
+  expect(isCalling()).toBe(false);
 });
 
 test('until the server has told which gifts are bought, the own VIP level is shown', () => {
@@ -131,7 +136,7 @@ test('who has just reached a VIP level is led to its gift, whichever one he saw 
   });
   game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG);
   const { levelTxt, btnBuy } = game.findAll(SvipView)[0]!;
-  expect(levelTxt.text).toBe('VIP7');
+  expect(levelTxt.text).toBe('VIP1');
   game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_RECHARGE_SHOP });
   roleOf(game.player).attr.vip_level = 9;
   GuideConst.newVipHand = true;

@@ -62,7 +62,7 @@ export const EightDaysDialog = (
     <EventParts height={664}>
       <PaperPanel left={22} right={22} top={0} height={366} />
       <Label name="txtDays" style="strong" left={48} top={20} />
-      <ProgressBar name="bar" width={460} left={200} top={22} />
+      <ProgressBar name="bar" width={440} left={220} top={22} />
       <Box name="list" left={74} right={74} top={60} height={296} />
       <PaperPanel left={22} right={22} top={374} height={200} />
       <Image name="titleName" height={44} left={44} top={390} />
@@ -88,15 +88,15 @@ const Benefit = ({ top, item, text }: { top: number; item: string; text: string 
   </RowBox>
 );
 
-/** Tells newcomers where their VIP gift waits. */
+/** Tells players where the present of a VIP level waits. */
 export const FirstEnterDialog = (
   <EventView event="vipGift">
     <EventParts height={560}>
       <PaperPanel left={22} right={22} top={0} height={428} />
-      <Benefit top={18} item="packet_2" text="每日可领VIP专属礼包" />
+      <Benefit top={18} item="packet_2" text="每级VIP皆有专属礼包" />
       <Benefit top={118} item="coin_1" text="征税、征粮次数增加" />
       <Benefit top={218} item="drum_2" text="挂机银币收益提升" />
-      <Benefit top={318} item="box_9" text="专属特惠礼包限时开放" />
+      <Benefit top={318} item="box_9" text="武将商店每日免费刷新" />
       <TextButton name="btn" tone="yellow" size="large" label="前往领取" centerX={0} bottom={0} />
     </EventParts>
   </EventView>

@@ -12,7 +12,6 @@ import { ActivityDataCenter } from '../ActivityDataCenter.ts';
 import { EightDaysItem } from '../view/EightDaysItem.ts';
 
 const { eight_state_1: ready, eight_state_2: taken } = ActivityDataCenter;
-const stepsToLastDay = 7;
 const none = -1;
 
 /** A gift for each of the first eight days. */
@@ -54,10 +53,13 @@ export class EightDaysDialog extends EightDaysDialogUI {
     const { eightLoginInfo: info } = ActivityDataCenter.instance;
     if (!info) return;
     ActivityDataCenter.instance.hideEightDaysTipView = true;
-    this.progress.SetValue(info.login_days - 1, stepsToLastDay);
-    this.txtDays.text = `已登录${info.login_days}天`;
-    this.days.array = info.gift_list;
-    const next = info.gift_list.findIndex(({ val }) => val !== taken);
+    const { gift_list: gifts } = info;
+    // Players go on coming after the last day.
+    const days = Math.min(info.login_days, gifts.length);
+    this.progress.SetValue(days, gifts.length);
+    this.txtDays.text = `累计登录 ${days}/${gifts.length}天`;
+    this.days.array = gifts;
+    const next = gifts.findIndex(({ val }) => val !== taken);
     const { selectedIndex: chosen } = this.days;
     this.days.selectedIndex = chosen === none ? Math.max(0, next) : chosen;
   }

@@ -5,7 +5,7 @@ import { FirstEnterDialogUI } from '#res/activity/FirstEnterDialogUI';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { leaveHub } from '../../timeActivity/leaveHub.ts';
 
-/** Tells newcomers where their VIP gift waits. */
+/** Tells players where the present of a VIP level waits. */
 export class FirstEnterDialog extends FirstEnterDialogUI {
   static readonly subTypes = [ActSubType.SEND_VIP];
 

@@ -131,6 +131,7 @@ export class SvipView extends SvipViewUI {
     this.valueTxt.text = String(GameValues.gold(show_price));
     this.priceTxt.text = String(GameValues.gold(cost_price));
     this.btnBuy.visible = !isBought;
+    this.btnBuy.label = cost_price > 0 ? '购 买' : '领 取';
     this.boughtImg.visible = isBought;
     this.markButton(this.btnBuy, isReady);
     this.lightButton(this.btnBuy, isReady);
@@ -148,12 +149,13 @@ export class SvipView extends SvipViewUI {
 }
 
 /**
- * The first whose gift waits, as soon as the server has told which are bought. A hand that points here is about the level
+ * The first whose gift waits, one that costs nothing before all others, as soon as the server has told which are bought. A hand that points here is about the level
  * that the player has just reached.
  */
 function firstLevel(): number {
   const { instance: payment } = PaymentDataCenter;
   if (GuideConst.newVipHand || !payment.isInitVip) return roleState.vipLevel;
-  const waiting = [...ConfigManager.cfg_pay_vipCache.values()].find((row) => payment.checkVipRedPoint(row));
-  return waiting?.level ?? roleState.vipLevel;
+  const waiting = [...ConfigManager.cfg_pay_vipCache.values()].filter((row) => payment.checkVipRedPoint(row));
+  const present = waiting.find(({ cost_price }) => cost_price === 0);
+  return (present ?? waiting[0])?.level ?? roleState.vipLevel;
 }
