@@ -17,7 +17,8 @@ export class EightDaysItem extends EightDaysItemUI {
     this.goodsItem.visible = Boolean(row?.show_goods);
     if (row?.show_goods) this.goodsItem.SetData(GoodsVO.GetGoodsByString(row.show_goods));
     this.stateIcon.visible = val === ActivityDataCenter.eight_state_2;
-    this.SetRedPoint(this.goodsItem, val === ActivityDataCenter.eight_state_1, 80, -4);
+    // Above the frame of the chosen one.
+    this.SetRedPoint(this, val === ActivityDataCenter.eight_state_1, 96, 4);
   }
 
   set isSelect(value: boolean) {
