@@ -38,8 +38,11 @@ const earned: Readonly<Record<string, string>> = {
   HeroActShopDialog: 'a present for the first visit',
 };
 
-/** A boss falls for the first time once; the page of that gift lies among daily ones. */
-const givenOnce: readonly string[] = ['m_team_boss_activity_tos', 'WELFARE 9105'];
+/** A boss falls for the first time once, and a VIP level brings its present once; both lie among daily gifts. */
+const givenOnce: readonly string[] = [
+  ...['m_team_boss_activity_tos', 'WELFARE 9105'],
+  ...['m_vip_buy_gift_tos', 'LIMIT_TIME_ACT 990002', 'MENU_TAB_7 8006'],
+];
 
 /** These last for some days only. */
 const overInAWeek: readonly string[] = ['SpringShopDialog', 'PrepareDialog'];
