@@ -35,7 +35,6 @@ import {
   m_payment_request_toc,
   m_payment_shop_toc,
   m_payment_shop_tos,
-  m_vip_info_toc,
   p_pay_arg,
   p_payment_goods,
 } from './paymentMessages.ts';
