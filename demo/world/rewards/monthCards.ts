@@ -11,11 +11,12 @@ import {
 import { m_payment_buy_toc } from '#modules/shop/payment/paymentMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, reward } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { refusal } from '../refusal.ts';
+import { Instalments } from '../shop/Instalments.ts';
 import { counters } from '../shop/packs.ts';
 import { purchase } from '../shop/payment.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { day, now, today } from '../time.ts';
 
 const cardShop = 9201;
 const kinds = [
@@ -24,27 +25,40 @@ const kinds = [
 ];
 const duration = 30;
 
-/** Until when the cards of a player last, and when they were last taken. */
-const cardsOf = perPlayer((player) => ({
-  ends: new Map<number, number>(player.isNewcomer ? [] : [[1, now() + 12.4 * day]]),
-  takenOn: new Map<number, number>(hasPlayedToday(player) ? [[1, today()]] : []),
-}));
+/** By their types. Returning players have bought the first one. */
+const cardsOf = perPlayer((player) => {
+  const cards = new Map(kinds.map(({ type }) => [type, new Instalments()]));
+  if (!player.isNewcomer) cards.get(1)!.begin(13, hasPlayedToday(player));
+  return cards;
+});
 
-const lasts = (player: Player, type: number) => (cardsOf(player).ends.get(type) ?? 0) > now();
+for (const { type, gold } of kinds) {
+  endings.push({
+    name: '月卡',
+    endFor: (player) => cardsOf(player).get(type)!.end,
+    claim: (player) => payOut(player, type, gold),
+  });
+}
+
+function payOut(player: Player, type: number, gold: number): Message[] {
+  const days = cardsOf(player).get(type)!.payOut();
+  return days > 0 ? reward(player, [[ItemConst.COST_GOLD, days * gold]]) : [];
+}
+
+const lasts = (player: Player, type: number) => cardsOf(player).get(type)!.isRunning;
 export const hasAllCards = (player: Player) => kinds.every(({ type }) => lasts(player, type));
 
 function cardInfo(player: Player): m_fuli_yueka_info_toc {
-  const { ends, takenOn } = cardsOf(player);
-  // Whose card is over may buy another one.
-  const endOf = (type: number) => (lasts(player, type) ? Math.floor(ends.get(type)!) : 0);
+  const cards = cardsOf(player);
   return new m_fuli_yueka_info_toc({
-    fetch_list: kinds.map(({ type }) => type).filter((type) => takenOn.get(type) === today()),
+    fetch_list: kinds.map(({ type }) => type).filter((type) => cards.get(type)!.isPaidToday),
     yueka_info: kinds.map(
       ({ type, price }) =>
         new p_fuli_yueka({
           type,
           price,
-          end_time: endOf(type),
+          // Whose card is over may buy another one.
+          end_time: cards.get(type)!.end,
           shop_id: cardShop,
           goods_id: type,
         }),
@@ -56,7 +70,7 @@ counters.set(cardShop, (player, type) => {
   const card = kinds.find((one) => one.type === type);
   if (!card || lasts(player, type)) return refusal('月卡尚未到期');
   return purchase(player, card.price, '月卡', () => {
-    cardsOf(player).ends.set(type, now() + duration * day);
+    cardsOf(player).get(type)!.begin(duration);
     const answer = new m_payment_buy_toc({ is_success: true, biz_type: cardShop, gift_id: type });
     return [answer, ...reward(player, [[ItemConst.COST_GOLD, card.atOnce]])];
   });
@@ -64,10 +78,8 @@ counters.set(cardShop, (player, type) => {
 
 function takeCard(player: Player, type: number): Message | Message[] {
   const card = kinds.find((one) => one.type === type);
-  const { takenOn } = cardsOf(player);
-  if (!card || !lasts(player, type) || takenOn.get(type) === today()) return refusal('今日已经领取');
-  takenOn.set(type, today());
-  return [new m_fuli_yueka_fetch_toc(), ...reward(player, [[ItemConst.COST_GOLD, card.gold]])];
+  if (!card || !lasts(player, type) || cardsOf(player).get(type)!.isPaidToday) return refusal('今日已经领取');
+  return [new m_fuli_yueka_fetch_toc(), ...payOut(player, type, card.gold)];
 }
 
 /** Cards that bring gold each day for a month. */

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
@@ -11,10 +12,11 @@ import {
 } from '#modules/shop/payment/paymentMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { serverDayOf } from '../start/serverDays.ts';
-import { now } from '../time.ts';
+import { openedAt, serverDayOf } from '../start/serverDays.ts';
+import { day, now } from '../time.ts';
 import { counters } from './packs.ts';
 import { purchase } from './payment.ts';
 
@@ -52,6 +54,9 @@ interface Bought {
 
 const allBoughtOf = perPlayer(() => new Map<number, Bought>());
 
+/** In its round: afterwards all of it is to be paid. */
+const reachedIn = (player: Player, round: number) => (round === roundOf(player) ? dayOfRound(player) : duration);
+
 /** What has been bought in the current round. */
 function boughtOf(player: Player, fundType: number): Bought | undefined {
   const bought = allBoughtOf(player).get(fundType);
@@ -87,17 +92,29 @@ for (const { type, shop, yuan } of funds) {
 function take(player: Player, fundType: number): Message | Message[] {
   const fund = funds.find(({ type }) => type === fundType);
   const bought = boughtOf(player, fundType);
-  const reached = dayOfRound(player);
-  if (!fund || !bought || bought.paidDays === reached) return refusal('今日已经领取');
-  const { paidDays } = bought;
-  bought.paidDays = reached;
-  return [
-    new m_month_fund_fetch_toc({ fund_info: stateOf(player, fundType) }),
-    ...reward(
-      player,
-      Array.from({ length: reached - paidDays }, (_, index) => giftOf(fund, paidDays + index + 1)),
-    ),
-  ];
+  if (!fund || !bought || bought.paidDays === dayOfRound(player)) return refusal('今日已经领取');
+  const gifts = payOut(player, fund);
+  return [new m_month_fund_fetch_toc({ fund_info: stateOf(player, fundType) }), ...gifts];
+}
+
+function payOut(player: Player, fund: (typeof funds)[number]): Message[] {
+  const bought = allBoughtOf(player).get(fund.type);
+  if (!bought) return [];
+  const { paidDays, round } = bought;
+  bought.paidDays = reachedIn(player, round);
+  const days = numbersFrom(paidDays + 1, bought.paidDays);
+  return reward(
+    player,
+    days.map((day) => giftOf(fund, day)),
+  );
+}
+
+for (const fund of funds) {
+  endings.push({
+    name: '月基金',
+    endFor: (player) => (boughtOf(player, fund.type) ? openedAt(player) + day * duration * roundOf(player) : 0),
+    claim: (player) => payOut(player, fund),
+  });
 }
 
 /** Funds that are paid once and pay out each day of a month. */

@@ -17,7 +17,8 @@ import {
   m_vip_free_gift_info_toc,
 } from '#modules/shop/payment/paymentMessages';
 import { feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
-import { type Price, reward, stacksOf } from '../costs.ts';
+import { type Price, reward, stacksOf, summed, times } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { seekingToken } from '../heroes/lottery.ts';
 import { chestOfHeroes, starSand, vintageWine, wine } from '../items/itemTypes.ts';
 import { sendGoods } from '../people/letter.ts';
@@ -25,7 +26,8 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { midnight, now, today } from '../time.ts';
+import { now } from '../time.ts';
+import { Instalments } from './Instalments.ts';
 import { purchase } from './payment.ts';
 
 const { KEY_EVERYDAY_SHOP, KEY_NEWSERVER_SHOP, KEY_30_PREFERENTIAL_SHOP, KEY_SVIP_SHOP } = PaymentVO;
@@ -264,13 +266,19 @@ openPackShop(PaymentVO.KEY_RIDE_SHOP, mountPacks);
 // ---- the packs of the day ----
 
 const bundle = { days: 7, price: 288 };
-/** The last day on which the bundle pays out, and the last on which it has. */
-const bundleOf = perPlayer(() => ({ end: 0, takenOn: 0 }));
+const bundleOf = perPlayer(() => new Instalments());
+function payBundle(player: Player): Message[] {
+  const days = bundleOf(player).payOut();
+  const goods = summed(dailyPacks.flatMap((pack) => pack.goods));
+  return days > 0 ? reward(player, times(goods, days)) : [];
+}
+endings.push({ name: '七日礼包', endFor: (player) => bundleOf(player).end, claim: payBundle });
+
 function dailyGifts(player: Player): m_daily_gift_info_toc {
-  const { end, takenOn } = bundleOf(player);
+  const { end: end_time, isPaidToday: is_fetch } = bundleOf(player);
   return new m_daily_gift_info_toc({
-    end_time: end > now() ? end : 0,
-    is_fetch: takenOn === today(),
+    end_time,
+    is_fetch,
     buy_days: bundle.days,
     auto_buy_price: bundle.price,
     list: stockOf(player, KEY_EVERYDAY_SHOP),
@@ -282,29 +290,21 @@ export const hasAllDailyPacks = (player: Player) =>
 
 function buyDaily(player: Player, { is_buy_all, item_id }: m_daily_gift_buy_tos): Message | Message[] {
   if (!is_buy_all) return sellPack(player, KEY_EVERYDAY_SHOP, item_id, () => dailyGifts(player));
-  if (bundleOf(player).end > now()) return refusal('已经购买过了');
+  if (bundleOf(player).isRunning) return refusal('已经购买过了');
   const bought = stockOf(player, KEY_EVERYDAY_SHOP).filter(({ buy_num }) => buy_num > 0);
   const price = bought.reduce((rest, pack) => rest - pack.price, bundle.price);
   return purchase(player, price, '七日礼包', () => {
-    const state = bundleOf(player);
-    state.end = midnight(today() + bundle.days);
     // Whoever has bought all packs has had today's share.
-    if (bought.length === dailyPacks.length) state.takenOn = today();
+    bundleOf(player).begin(bundle.days, bought.length === dailyPacks.length);
     return [dailyGifts(player)];
   });
 }
 
 function takeDaily(player: Player): Message | Message[] {
-  const state = bundleOf(player);
-  if (state.end <= now() || state.takenOn === today()) return refusal('今日已经领取');
-  state.takenOn = today();
-  return [
-    dailyGifts(player),
-    ...reward(
-      player,
-      dailyPacks.flatMap(({ goods }) => goods),
-    ),
-  ];
+  const { isRunning, isPaidToday } = bundleOf(player);
+  if (!isRunning || isPaidToday) return refusal('今日已经领取');
+  const goods = payBundle(player);
+  return [dailyGifts(player), ...goods];
 }
 
 // ---- VIP ----

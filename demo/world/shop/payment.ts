@@ -116,7 +116,7 @@ const privileges: readonly { type: number; text: string; from?: number; amount?:
   { type: kind.HERO_AUTO_LEVEL_UP, text: '武将一键升级', from: 0 },
   { type: kind.HUNT_RUN_15, text: '寻宝可连续多次', from: 4 },
   { type: kind.ARENA_SWEEP_5, text: '竞技场可连续扫荡五次', from: 5 },
-  { type: kind.TRAVEL_FETCH_ALL, text: '一键领取游历奖励', from: 6, mark: 1 },
+  { type: kind.TRAVEL_FETCH_ALL, text: '一键领取政务奖励', from: 6, mark: 1 },
   { type: kind.CLIMB_SWEEP_ALL, text: '无双试炼三星扫荡', from: 7, mark: 2 },
   { type: kind.ARENA_SWEEP_ALL, text: '竞技场一键挑战', from: 8 },
   { type: kind.CLIMB_SWEEP_ONE_KEY, text: '无双试炼一键讨伐', from: 9, mark: 2 },

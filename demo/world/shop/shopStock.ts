@@ -229,7 +229,7 @@ export const shops: readonly Shop[] = [
     floor: 1,
     type: SHOP_TYPE_DAILY,
     currency: silver,
-    desc: '军团同袍共享补给，每日一换。',
+    desc: '军团同袍共享补给，每日补足。',
     stock: () => [
       ...materials.map((goods) => ({ ...goods, price: goods.price * 50 })),
       { item_id: castingStone, item_num: 5, price: 15_000, max_buy_num: 6 },
