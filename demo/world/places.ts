@@ -21,6 +21,7 @@ export const places: Readonly<Record<Deed, number>> = {
   duel: id.RANDOM_PVP,
   wonDuel: id.RANDOM_PVP,
   duelInARow: id.RANDOM_PVP,
+  assist: id.CROSS_TEAM,
 };
 /** Where that isn't the first page. */
 const pages: Partial<Record<Deed, number>> = {

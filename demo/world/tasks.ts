@@ -34,7 +34,9 @@ export type Deed =
   | 'march'
   | 'duel'
   | 'wonDuel'
-  | 'duelInARow';
+  | 'duelInARow'
+  /** Told by the fights of teams: the player has helped to win one. */
+  | 'assist';
 
 /** As heroes are trained; they also rise to stages and stars. */
 const byLevels = 1;

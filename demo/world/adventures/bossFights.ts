@@ -13,6 +13,7 @@ import { type Price, pay, refund, stacksOf } from '../costs.ts';
 import { friendsOf } from '../people/friend.ts';
 import { foesOf as heroesOfOthers } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
+import { advanceMissions } from '../rewards/missions.ts';
 import { ownLegion } from '../role.ts';
 import { type FightMode, otherSide, ownSide, sideLedBy } from '../sides.ts';
 import { now } from '../time.ts';
@@ -90,6 +91,7 @@ function finish(player: Player, team: p_fb_team, isWon: boolean): Message[] {
   if (hunter.membership) Object.assign(hunter.membership, { quiet: -restAfterFight, hasFought: true });
   return [
     ...refund(player, gains),
+    ...(isWon && isAssisting ? advanceMissions(player, 'assist', 1) : []),
     info(player),
     tell(team),
     new m_team_boss_fight_result_toc({

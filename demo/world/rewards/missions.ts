@@ -187,6 +187,7 @@ const chains: readonly { deed: Deed; name: string; goals: readonly number[]; rew
   { deed: 'train', name: '升级武将{0}次', goals: [5, 50, 200], reward: [COST_HERO_EXP, 500] },
   { deed: 'give', name: '赠送好友{0}次', goals: [5, 20], reward: [COST_SILVER, 50_000] },
   { deed: 'raid', name: '快速战斗{0}次', goals: [2, 30], reward: [COST_SILVER, 30_000] },
+  { deed: 'assist', name: '组队讨伐助战{0}次', goals: [1, 10, 50], reward: [COST_GOLD, 30] },
 ];
 
 const achievements: readonly Achievement[] = chains.flatMap(({ deed, name, goals, reward: [typeId, num] }, index) =>
@@ -232,7 +233,7 @@ function takeReward(player: Player, { mission_type, id: missionId }: m_simp_miss
 }
 
 /** Tells of every mission that has come further. */
-function advance(player: Player, deed: Deed, times: number): Message[] {
+export function advanceMissions(player: Player, deed: Deed, times: number): Message[] {
   const lists: readonly [type: number, list: Pick<TaskList, 'advance'>][] = [
     [MISSION_TYPE_DAILY, dayOf(player).list],
     [MISSION_TYPE_ACHIEVE, careerOf(player)],
@@ -255,7 +256,7 @@ const missionRow = ({ id: missionId, name, deed, max_progress, score, rewards }:
 });
 
 /** Missions of the day, for VIPs, and of a whole career. They advance by what the player does anywhere. */
-export const missions = countDeeds(feature(), advance)
+export const missions = countDeeds(feature(), advanceMissions)
   .icon(id.DAIL_MISSION, { at: 'idleLeft', order: 10 })
   .sparseTable(tables.cfg_item, [
     {

@@ -13,8 +13,9 @@ import {
   m_fuli_sign_info_tos,
 } from '#modules/rewards/welfare/welfareMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
+import { cellOf, type Price, reward, rewardCells, summed } from '../costs.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
+import { leaveGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
@@ -82,12 +83,21 @@ function signsOf(player: Player) {
   const calendar = calendarOf(player);
   for (; calendar.day < today(); calendar.day++) {
     if (calendar.taken.length === daysOfMonth) {
+      sendChests(player, calendar);
       const start = (calendar.start + daysOfMonth) % days.length;
       Object.assign(calendar, { start, taken: [], chests: new Set() });
     }
     calendar.taken.push(0);
   }
   return calendar;
+}
+
+/** What was earned in a month and not taken comes by letter when the next one begins. */
+function sendChests(player: Player, { taken, chests }: ReturnType<typeof calendarOf>): void {
+  const left = steps.filter(({ day }) => day <= signedIn(taken) && !chests.has(day));
+  if (left.length === 0) return;
+  const gifts = left.flatMap((step) => step.gifts);
+  leaveGoods(player, '每日签到未领奖励', '主公上月的累计签到奖励尚未领取，特此奉上。', summed(gifts));
 }
 
 const rowOf = (player: Player, day: number) => days[signsOf(player).start + day - 1]!;
@@ -100,7 +110,8 @@ function dayOf(player: Player, key: number): p_kv3 {
   return new p_kv3({ key, val, three: Number(mayAgain && roleOf(player).attr.vip_level >= level) });
 }
 
-const signedDays = (player: Player) => signsOf(player).taken.filter((times) => times > 0).length;
+const signedIn = (taken: readonly number[]) => taken.filter((times) => times > 0).length;
+const signedDays = (player: Player) => signedIn(signsOf(player).taken);
 
 function signInfo(player: Player): m_fuli_sign_info_toc {
   const { start: start_id, taken, chests } = signsOf(player);

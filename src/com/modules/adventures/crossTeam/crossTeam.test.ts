@@ -23,6 +23,7 @@ import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { visibleIn } from '#test/visible';
 import { Attend, CrossTeamDataCenter, JoinLimit, Operation } from './CrossTeamDataCenter.ts';
@@ -439,6 +440,16 @@ test('a friend whom the leader invites comes', () => {
   game.findAll(CrossTeamInviteDialog)[0]!.close();
   letOthersAct(game, 3);
   expect(members(game)).toContain(name);
+});
+
+test('a victory for others counts among the player’s achievements', () => {
+  const game = demo.enter();
+  found(game);
+  const team = hunterOf(game.player).membership!.team;
+  team.team_role_list[0]!.assist_status = 1;
+  const news = win(game.player, team).filter((one) => one instanceof m_simp_mission_update_toc);
+  const names = news.map(({ mission }) => ConfigManager.cfg_achievementCache.get(mission.id)!.event_name);
+  expect(names).toContain('组队讨伐助战1次');
 });
 
 test('what yesterday’s victories have brought isn’t today’s', () => {

@@ -5,6 +5,7 @@ import { WelfareConst } from '#core/constants/WelfareConst';
 import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { p_kv3, p_payment_shop_item } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items/items';
+import { newLetters } from '#demo/world/people/letter';
 import { roleOf } from '#demo/world/role';
 import { TextInput } from '#engine/ui/TextInput';
 import { BossReward, FirstPassRewards } from '#modules/adventures/crossTeam/FirstPassRewards';
@@ -63,6 +64,16 @@ test('a new day lights the sign-in again', () => {
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
   game.raise(ModuleCommand.CHANGE_DAY);
   expect(redAt(KEY_WELFARE_SIGN)).toBe(before + 1);
+});
+
+test('a chest that was earned and forgotten comes by letter with the next month', () => {
+  const game = demo.enter();
+  WelfareDataCenter.instance.m_fuli_sign_fetch_tos(7);
+  game.stage.wait(300);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 24 * 86_400_000);
+  game.raise(ModuleCommand.CHANGE_DAY);
+  const titles = newLetters(game.player).map(({ letter }) => letter.title);
+  expect(titles).toContain('每日签到未领奖励');
 });
 
 test('a day is taken again only from its VIP level on', () => {
