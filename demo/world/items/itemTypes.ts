@@ -61,7 +61,7 @@ const currencies: Item[] = [
   { type_id: ItemConst.COST_MING_WANG, name: '名望', icon: 'medal_4', color: 4, trans_attr: 'prestige' },
   { type_id: ItemConst.COST_FORAGE, name: '粮草', icon: 'grain_1', color: 3, trans_attr: 'forage' },
   { type_id: ItemConst.COST_TRIVAL, name: '政务值', icon: 'scroll_2', color: 4, trans_attr: 'travel_score' },
-  { type_id: GameConst.ITEM_TYPE_GONG_JI, name: '御敌功绩', icon: 'medal_6', color: 4, trans_attr: 'zhan_gong' },
+  { type_id: GameConst.ITEM_TYPE_GONG_JI, name: '功勋', icon: 'medal_6', color: 4, trans_attr: 'zhan_gong' },
   { type_id: ItemConst.COST_HUFU, name: '虎符', icon: 'token_10', color: 5, trans_attr: 'hufu' },
 ];
 

@@ -168,7 +168,7 @@ const meritShop = (id: number, name: string, goods: readonly Goods[]): Shop => (
   group: ShopVO.GROUP_RANDOM_BOSS_SHOP,
   type: SHOP_TYPE_WEEK,
   currency: merit,
-  desc: '讨伐乱世首领所得的御敌功绩，在此论功行赏。',
+  desc: '讨伐乱世首领所得的功勋，在此论功行赏。',
   stock: () => goods,
 });
 
@@ -325,7 +325,7 @@ export const shops: readonly Shop[] = [
     floor: 2,
     type: SHOP_TYPE_MULTI,
     currency: merit,
-    desc: '城池所产、沙场所得的御敌功绩，在此换取军需。',
+    desc: '城池所产、沙场所得的功勋，在此换取军需。',
     stock: () =>
       [
         { item_id: revivalPill, item_num: 12, price: 60, max_buy_num: 20, reset_type: eachDay },

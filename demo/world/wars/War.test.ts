@@ -358,7 +358,7 @@ test('the stronger army wins, and whoever falls hears why', () => {
   war.send(own!, wancheng);
   const told = watch(warrior, 120).flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
   expect(told).toEqual(expect.arrayContaining([expect.stringMatching(/^队伍一败于守将：连战之后仅余\d+%兵力/)]));
-  expect(told).toEqual(expect.arrayContaining([expect.stringMatching(/^宛城久攻不下！主公麾下斩敌\d+队，得御敌功绩/)]));
+  expect(told).toEqual(expect.arrayContaining([expect.stringMatching(/^宛城久攻不下！主公麾下斩敌\d+队，得功勋/)]));
 });
 
 test.each([GameConst.MATCH_TYPE_WAR, GameConst.MATCH_TYPE_CSGD_WAR])(

@@ -64,7 +64,7 @@ function praise(war: War, player: Player, { kills, isWon, outcome }: Feat, gains
   const promise = next ? `，再斩${next.kills - all}队可领杀敌奖励` : '';
   // What a victory brings has its own window.
   const [merits] = gains;
-  const won = !isWon && merits ? `，得御敌功绩${merits[1]}` : '';
+  const won = !isWon && merits ? `，得功勋${merits[1]}` : '';
   return remark(`${outcome}！主公麾下斩敌${kills}队${won}${promise}`);
 }
 
