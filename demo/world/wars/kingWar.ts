@@ -259,7 +259,8 @@ export class KingMatch {
       status,
       round,
       time: status === END ? 0 : ends,
-      start_time: preliminaries - kingMatch.pre_duration * day,
+      // As long as it is only announced, there is none.
+      start_time: status === None ? 0 : preliminaries - kingMatch.pre_duration * day,
       is_fighting: this.isFought,
       king_family: this.emperorFamily,
       win_family: this.familyInfo(this.winner),
