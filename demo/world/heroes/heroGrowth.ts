@@ -239,7 +239,10 @@ const rareChips = people.filter(({ quality }) => quality === golden).map(({ id }
 const chipsPerRareOne = 10;
 
 function exchangeChips(player: Player, heroId: number): Message | Message[] {
-  const chip = chipOf(heroOf(player, heroId)?.type_id ?? 0);
+  const hero = heroOf(player, heroId);
+  if (!hero || hero.star < lastStar || personOf(hero.type_id).quality !== red)
+    return refusal('只能选择10星红将进行献祭');
+  const chip = chipOf(hero.type_id);
   const count = bagOf(player).count(chip);
   const gains = Math.floor(count / chipsPerRareOne);
   const payment = gains > 0 && pay(player, [[chip, gains * chipsPerRareOne]]);
@@ -360,7 +363,6 @@ export const heroGrowth = feature()
   )
   .sparseTable(tables.cfg_item, [{ type_id: 12000122, name: '随机金将碎片', icon: 'chip_any', color: golden }])
   .table(tables.cfg_misc_config, [
-    { key: 'hero_immolate_trans_limit', value: `${red}|7`, comment: '献祭武将的品质与星级' },
     { key: 'inherit_level_limit', value: String(leastLevelToGive), comment: '继承武将的最低等级' },
   ])
   .answer(m_hero_upgrade_tos, (request, player) => upgrade(player, request))

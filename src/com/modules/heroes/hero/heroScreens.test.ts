@@ -494,6 +494,8 @@ test('of two heroes of a type, the one that has risen steps forward', () => {
 
 test('chips of a hero become rarer ones; the hero stays', () => {
   const game = demo.enter();
+  const hero = Object.assign(rosterOf(game.player)[2]!, { star: 10 });
+  game.server.push(new m_hero_update_list_toc({ update_type: 2, hero_list: [hero] }));
   game.raise(ModuleCommand.OPEN_HERO_IMMOLATE_DIALOG);
   game.tap(game.findAll(HeroImmolateDialog)[0]!.emptyCard);
   game.tapOn('张辽+3');
