@@ -141,7 +141,7 @@ function takeMission(player: Player, wanted: number): Answers {
 }
 
 endings.push({
-  name: '寻宝活动',
+  name: '寻宝奇兵',
   endFor: (player) => endOf(player, { days }),
   claim: (player) => missions.forEach(({ id }) => void takeMission(player, id)),
 });

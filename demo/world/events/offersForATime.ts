@@ -297,16 +297,16 @@ const words = (type: number, title_format: string, desc: string) => ({
 const daysOfTaxes = 5;
 const daysOfFights = 4;
 endings.push(
-  { name: '累计充值', endFor: endOfDay, claim: (player) => recharges.takeAll(player) },
-  { name: '周末登录', endFor: () => midnight(saturday() + 3), claim: (player) => weekend.takeAll(player) },
+  { name: '每日累充', endFor: endOfDay, claim: (player) => recharges.takeAll(player) },
+  { name: '周末狂欢', endFor: () => midnight(saturday() + 3), claim: (player) => weekend.takeAll(player) },
   {
-    name: '征收排行',
+    name: '征收有礼',
     endFor: (player) => endOf(player, { days: daysOfTaxes }),
     claim: (player) => taxes.takeAll(player),
     lists: [usualRewards(RankKeys.RANK_KEY_LIMIT_TAX)],
   },
   {
-    name: '征战排行',
+    name: '快速战斗',
     endFor: (player) => endOf(player, { days: daysOfFights }),
     claim: (player) => quickFights.takeAll(player),
     lists: [usualRewards(RankKeys.RANK_KEY_LIMIT_FIGHT)],
@@ -350,7 +350,7 @@ export const offersForATime = feature()
   ])
   .table(tables.cfg_time_activity_drop, [{ type: ActSubType.LIMIT_TIME_DROP, item_id: tally }])
   .table(tables.cfg_payment_shop_item, packRows(packs, 'box_5'))
-  .help(47, '累计充值', '活动期间每日充值任意金额，即计为一天。', '累计天数达到要求后可领取对应奖励。')
+  .help(47, '累充好礼', '活动期间每日充值任意金额，即计为一天。', '累计天数达到要求后可领取对应奖励。')
   .answer(m_time_activity_fetch_tos, ({ type, id }, player) => {
     return Tiers.all.find(({ subType }) => subType === type)?.take(player, id) ?? refusal('活动已结束');
   })

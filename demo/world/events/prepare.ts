@@ -189,7 +189,7 @@ function sacrifice(player: Player, { op_type, id: wanted }: m_armament_activity_
 }
 
 endings.push({
-  name: '祭天',
+  name: '祭祀',
   endFor,
   claim(player) {
     for (const op_type of [Sacrifice.TakeOwn, Sacrifice.TakeGlobal]) {
