@@ -75,10 +75,13 @@ const opened =
       }),
     );
 
-const { SHOP_TYPE_WEEK, SHOP_TYPE_MULTI } = ShopDataCenter;
+const { SHOP_TYPE_GENERAL, SHOP_TYPE_WEEK, SHOP_TYPE_MULTI } = ShopDataCenter;
+/** Their limits have no period. */
+const isLasting = ({ type }: Shop) => type === SHOP_TYPE_GENERAL;
 const isWeekly = ({ type }: Shop) => type === SHOP_TYPE_WEEK || type === SHOP_TYPE_MULTI;
+const lasting = perPlayer((player) => opened(isLasting)(player, true));
 const weekly = perWeek(opened(isWeekly));
-const daily = perDay(opened((shop) => !isWeekly(shop)));
+const daily = perDay(opened((shop) => !isLasting(shop) && !isWeekly(shop)));
 const restockedOf = perPlayer(() => ({ day: today() }));
 
 /** Some goods of shops that last for a week come back each day. */
@@ -92,7 +95,7 @@ function restock(player: Player): void {
 
 function infoOf(player: Player, shopId: number): m_shop_info_toc | undefined {
   restock(player);
-  const info = weekly(player).get(shopId) ?? daily(player).get(shopId);
+  const info = [lasting, weekly, daily].flatMap((shopsFor) => shopsFor(player).get(shopId) ?? [])[0];
   if (info) info.other_params = reachedBy(player, shopId);
   return info;
 }

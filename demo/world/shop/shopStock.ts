@@ -277,7 +277,7 @@ export const shops: readonly Shop[] = [
     id: ShopVO.JUN_XIANG_SHOP,
     name: '主公商店',
     floor: 2,
-    type: SHOP_TYPE_GENERAL,
+    type: SHOP_TYPE_DAILY,
     currency: renown,
     stock: () => [
       ...[strengthenOre, refineDust, mirrorLore, kitLore].map((item_id) => ({ item_id, item_num: 10, price: 120 })),
@@ -315,7 +315,7 @@ export const shops: readonly Shop[] = [
     id: ShopVO.FAMILY_PALACE,
     name: '皇宫商店',
     floor: 2,
-    type: SHOP_TYPE_GENERAL,
+    type: SHOP_TYPE_DAILY,
     currency: ItemConst.JIANG_JUN_YIN,
     stock: () => materials.map((goods) => ({ ...goods, price: goods.price / 10, max_buy_num: 5 })),
   },
@@ -472,6 +472,7 @@ export const shops: readonly Shop[] = [
     name: '虎符商店',
     currency: ItemConst.COST_HUFU,
     refresh: undefined,
+    type: SHOP_TYPE_DAILY,
     stock: () => [
       { item_id: chestOfHeroes, price: 200, max_buy_num: 1 },
       { item_id: armySupplies, price: 60, max_buy_num: 5 },

@@ -91,6 +91,23 @@ test('what there is only one of is bought with a tap, and then sold out', () => 
   expect(sent(game, m_shop_buy_tos)).toHaveLength(1);
 });
 
+test('goods with a limit for each day come back, those with one for good don’t', () => {
+  const game = demo.enter();
+  ladderOf(game.player).bestRank = 1;
+  const shops = [ShopVO.BI_WU_SHOP, ShopVO.ARENA_REWARD_SHOP];
+  const bought = () =>
+    shops.map((shop) => {
+      ShopDataCenter.instance.m_shop_info_tos(shop);
+      game.stage.wait(400);
+      const { item_list } = ShopDataCenter.instance.getShopVoByShopID(shop)!;
+      return item_list.find(({ info }) => info.goods_id === 1)!.info.buy_num;
+    });
+  for (const shop of shops) ShopDataCenter.instance.m_shop_buy_tos(shop, 1, 1);
+  expect(bought()).toEqual([1, 1]);
+  game.nextDay();
+  expect(bought()).toEqual([0, 1]);
+});
+
 test('a hint lies over the goods for a moment, and once only', () => {
   const hint = '集齐可招募或升星';
   const game = openShop(ShopVO.HERO_SHOP);
