@@ -17,6 +17,7 @@ import { advanceMissions } from '../rewards/missions.ts';
 import { ownLegion } from '../role.ts';
 import { type FightMode, otherSide, ownSide, sideLedBy } from '../sides.ts';
 import { now } from '../time.ts';
+import { noteVictory } from './bossChampions.ts';
 import {
   freeOf,
   gainsTodayOf,
@@ -83,7 +84,10 @@ function finish(player: Player, team: p_fb_team, isWon: boolean): Message[] {
     if (!hunter.mates.some(({ role_id }) => role_id === mate.role_id)) hunter.mates.unshift(mate);
   const gains = isWon && !isAssisting ? [...gainsOf(boss), ...(isFull(team) ? [teamBonus] : [])] : [];
   const isFirst = isWon && (hunter.status.get(boss.boss_id) ?? 0) <= BossStatus.Open;
-  if (isFirst) hunter.status.set(boss.boss_id, BossStatus.RewardWaits);
+  if (isFirst) {
+    hunter.status.set(boss.boss_id, BossStatus.RewardWaits);
+    noteVictory(player, team);
+  }
   if (gains.length > 0) count(player, boss, gains);
   Object.assign(own, { remain_times: freeOf(player).left, remain_goods: tokensOf(player) });
   for (const member of team.team_role_list) if (member !== own) member.fight_status = notReady;

@@ -23,20 +23,15 @@ import {
   m_team_boss_operate_tos,
   m_team_boss_recent_teammates_toc,
   m_team_boss_update_status_toc,
-  p_fb_team_lineup,
   type p_team_role,
   p_team_status,
-  p_troop_profile,
 } from '#modules/adventures/crossTeam/crossTeamMessages';
 import { m_fight_start_tos, m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { type Answers, feature, type Player } from '../../server/World.ts';
 import { beginFight } from '../campaign/fights.ts';
 import { type Price, reward } from '../costs.ts';
-import { others } from '../others.ts';
-import { heroesOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
-import { homeServer } from '../servers.ts';
-import { hour, now } from '../time.ts';
+import { champions, championsFor } from './bossChampions.ts';
 import { canFight, follow, longestFight, restAfterFight, sayGoodbye, win } from './bossFights.ts';
 import {
   attend,
@@ -57,7 +52,7 @@ import {
   teamsFor,
   tell,
 } from './bossTeams.ts';
-import { beatenOnServer, bosses, bossOf, firstPassOf, lair } from './teamBosses.ts';
+import { bossOf, firstPassOf, lair } from './teamBosses.ts';
 
 // ---- what the others do ----
 
@@ -119,23 +114,6 @@ function nextGuest(membership: Membership): p_role_profile | undefined {
 
 // ---- what players ask for ----
 
-const atHome = others.filter(({ server_id }) => server_id === homeServer);
-/** The first of the server to beat a boss. */
-export const champions = bosses.slice(0, beatenOnServer).map(({ boss_id }) => {
-  const team = [0, 1, 2].slice(boss_id === 4 ? 1 : 0).map((place) => atHome[(boss_id + place) % atHome.length]!);
-  const order_list = team.map(({ role_id }) => role_id);
-  return new p_fb_team_lineup({
-    team_id: boss_id,
-    fb_id: boss_id,
-    leader_id: team[0]!.role_id,
-    pass_time: now() - (12 - boss_id) * 24 * hour,
-    order_list: boss_id === 4 ? [order_list[0]!, 0, order_list[1]!] : order_list,
-    role_list: team.map(
-      (profile) => new p_troop_profile({ role_id: profile.role_id, profile, hero_list: heroesOf(profile) }),
-    ),
-  });
-});
-
 function claimFirstPass(player: Player, bossId: number): Answers {
   const { status } = hunterOf(player);
   if (status.get(bossId) !== BossStatus.RewardWaits) return refusal('奖励已领取');
@@ -154,7 +132,7 @@ function claimOffline(player: Player, bossId: number): Answers {
 
 const operations: Readonly<Record<number, (player: Player, bossId: number) => Answers>> = {
   [Operation.Info]: info,
-  [Operation.LineUps]: () => new m_team_boss_look_lineup_toc({ lineup_list: champions }),
+  [Operation.LineUps]: (player) => new m_team_boss_look_lineup_toc({ lineup_list: [...championsFor(player)] }),
   [Operation.ClaimFirstPass]: claimFirstPass,
   [Operation.Gains]: (player) => new m_team_boss_look_gains_toc({ gains: gainsTodayOf(player) }),
   [Operation.Teams]: (player, boss_id) =>

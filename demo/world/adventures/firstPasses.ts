@@ -10,8 +10,8 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { reward, summed } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { findsAllAtOnce } from '../stages.ts';
+import { champions, championsFor } from './bossChampions.ts';
 import { hunterOf } from './bossTeams.ts';
-import { champions } from './crossTeam.ts';
 import { bosses, everybodysFirst, ownFirst } from './teamBosses.ts';
 
 const Claim = { NotYet: 0, Ready: 1, Done: 2 } as const;
@@ -26,7 +26,7 @@ const claimedOf = perPlayer((player) => {
 });
 
 function bossOf(player: Player, boss_id: number): p_team_boss_activity {
-  const team = champions.find(({ fb_id }) => fb_id === boss_id);
+  const team = championsFor(player).find(({ fb_id }) => fb_id === boss_id);
   const hasBeaten = (hunterOf(player).status.get(boss_id) ?? 0) >= BossStatus.RewardWaits;
   const state = (kind: number, isReached: boolean) =>
     claimedOf(player).has(`${kind}_${boss_id}`) ? Claim.Done : isReached ? Claim.Ready : Claim.NotYet;

@@ -452,6 +452,21 @@ test('a victory for others counts among the player’s achievements', () => {
   expect(names).toContain('组队讨伐助战1次');
 });
 
+test('whose team beats a boss before everybody else has a reward for the whole server', () => {
+  const game = demo.enter();
+  found(game);
+  const { team } = hunterOf(game.player).membership!;
+  team.fb_id = 6;
+  const { instance: rewards } = FirstPassRewards;
+  rewards.m_team_boss_activity_tos(BossReward.Info, 0);
+  game.stage.wait(300);
+  const sharedState = () => rewards.bossinfo.get(6)!.global_status;
+  const before = sharedState();
+  game.server.push(...win(game.player, team));
+  game.stage.wait(300);
+  expect([before, sharedState()]).toEqual([0, 1]);
+});
+
 test('what yesterday’s victories have brought isn’t today’s', () => {
   const game = demo.enter();
   found(game);
