@@ -199,8 +199,8 @@ export const [starStone, ironForMounts, bookPage, whip] = [12000151, 12000152, 1
 /** What mounts eat and what they are trained with. */
 export const rideMaterials: readonly Item[] = [
   prop(ItemConst.COST_RIDE_EXP, '驯马丹', 'bottle_6', 3, {
-    desc: '在【马厩】使用，提升坐骑等级。',
-    link: String(PanelEventConstants.RIDE_STABLE),
+    desc: '在【坐骑】使用，提升坐骑等级。',
+    link: String(PanelEventConstants.EQUIP_RIDE_LIST),
   }),
   prop(ItemConst.COST_RIDE_GRAIN, '精饲料', 'bag_41', 3),
   prop(starStone, '踏云石', 'gem_33', 3),
