@@ -120,9 +120,9 @@ export class Contest {
     return this.current.state === NotStarted;
   }
 
-  /** Only the war against the land itself has some. */
+  /** Only the war against the land itself has some, also while it rests. */
   private get stars(): number {
-    if (!this.isFought || !this.front.war.rules.areAllied) return 0;
+    if (this.isOver || !this.front.war.rules.areAllied) return 0;
     return starGoals.findLastIndex(({ isReached }) => isReached(this.front.war)) + 1;
   }
 
@@ -334,35 +334,30 @@ export class Contest {
     this.before = kept;
   }
 
+  /** Players are paid each day on which they have scored, and all members of a legion when the war is over. */
   private endRound(round: number): Message[] {
-    const { tally, warrior, player } = this;
+    const { tally, warrior, player, starsAtEnd } = this;
     const { showName } = warTraits(this.warType);
-    const places = [placeIn(this.scoresOfDay, warrior.roleId), placeIn(tally.familyScores, warrior.legion)] as const;
+    const send = (what: string, words: string, gains: readonly Price[]) =>
+      sendGoods(player, `${showName}${what}奖励`, words, gains);
+    const place = placeIn(this.scoresOfDay, warrior.roleId);
+    const placeOfLegion = placeIn(tally.familyScores, warrior.legion);
     const isLast = round >= this.rounds;
     this.keepPlaces(isLast);
-    // Who hasn't fought is told nothing.
-    if (places[0] === 0) return [];
-    return [
-      sendGoods(player, `${showName}个人排名奖励`, `您在本轮获得第${places[0]}名。`, gainsOfPlace(places[0])),
-      ...(isLast
-        ? [sendGoods(player, `${showName}军团排名奖励`, `您的军团获得第${places[1]}名。`, gainsOfPlace(places[1]))]
-        : []),
-      ...(isLast && this.starsAtEnd > 0
-        ? [
-            sendGoods(
-              player,
-              `${showName}通关奖励`,
-              `我军获得${this.starsAtEnd}星评价。`,
-              starGoals.slice(0, this.starsAtEnd).flatMap(({ gains }) => gains),
-            ),
-          ]
-        : []),
-      new m_csm_war_end_toc({
-        ...{ war_type: this.warType, round, ranking_list: this.legionRows(tally).slice(0, 3) },
-        owner_rank: places[0],
-        owner_family_rank: places[1],
-      }),
-    ];
+    const news: Message[] = [];
+    if (place > 0) news.push(send('个人排名', `您在本轮获得第${place}名。`, gainsOfPlace(place)));
+    if (isLast && placeOfLegion > 0) {
+      news.push(send('军团排名', `您的军团获得第${placeOfLegion}名。`, gainsOfPlace(placeOfLegion)));
+    }
+    if (isLast && starsAtEnd > 0 && this.ownScore > 0) {
+      const gains = starGoals.slice(0, starsAtEnd).flatMap((goal) => goal.gains);
+      news.push(send('通关', `我军获得${starsAtEnd}星评价。`, gains));
+    }
+    // Who hasn't fought today has no result to look at.
+    if (place === 0) return news;
+    const places = { owner_rank: place, owner_family_rank: placeOfLegion };
+    const ranking_list = this.legionRows(tally).slice(0, 3);
+    return [...news, new m_csm_war_end_toc({ war_type: this.warType, round, ranking_list, ...places })];
   }
 
   // ---- places ----

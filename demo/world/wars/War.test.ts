@@ -11,6 +11,7 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_broadcast_normal_toc, m_broadcast_show_toc } from '#modules/people/broadcast/broadcastMessages';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { m_chat_channel_tos } from '#modules/people/chat/chatMessages';
+import { m_letter_send_toc } from '#modules/people/letter/letterMessages';
 import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
 import { m_war_fight_help_toc } from '#modules/wars/war/warMessages';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
@@ -196,6 +197,27 @@ test('officers send out whoever waits in their camp, unless the player is one of
   };
   const { FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_CHEN_YUAN } = FamilyDataCenter;
   expect([FAMILY_TITLE_CHEN_YUAN, FAMILY_TITLE_SEC_OWNER].map(sentBy)).toEqual([true, false]);
+});
+
+test('who has fought abroad has his part of what his legions win, though he is at home by then', () => {
+  // On the second day of the war he turns to the national war.
+  vi.setSystemTime(new Date(2030, 0, 4, 23, 57));
+  const player = new World(features).playerOf('one');
+  const warrior = warriorOf(player);
+  const contest = contestsOf(player).get(GameConst.MATCH_TYPE_FLY_WAR)!;
+  const { war } = contest.front;
+  contest.callUp();
+  contest.goOn();
+  war.kills.set(player.id, 20);
+  Object.assign(war.cities.get(1)!, { owner: warrior.legion });
+  const titles: string[] = [];
+  for (let second = 0; second < 400; second++) {
+    vi.setSystemTime(Date.now() + 1000);
+    for (const news of contest.goOn()) if (news instanceof m_letter_send_toc) titles.push(news.letter.title);
+    if (second === 180) warrior.home = warrior.nation;
+    warrior.nation.look();
+  }
+  expect(titles).toEqual(['飞将崛起个人排名奖励', '飞将崛起军团排名奖励', '飞将崛起通关奖励']);
 });
 
 test('each war between servers begins on untouched land', () => {
