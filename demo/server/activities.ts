@@ -3,6 +3,8 @@ import type { Answers, Player } from './World.ts';
 export interface ActivityRule {
   /** Place among the tabs; lower ones come first. */
   readonly order?: number;
+  /** Of the lord, from which he hears of it. */
+  readonly level?: number;
   /** How many days it runs, counted from the player's first visit. */
   readonly days?: number;
   /** It begins, or ends, so many seconds after the player has come: he sees it happen. */

@@ -13,6 +13,7 @@ import { feature, perDay, perPeriod } from '../../server/World.ts';
 import { daysHereSince, daysPaidBy, paidTodayBy, quickFightsOf, taxesOf } from '../deeds.ts';
 import { endings, usualRewards } from '../endings.ts';
 import { quickFightSpoils } from '../eventSpoils.ts';
+import { recyclingLevel } from '../gear/forge.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, starSand, vintageWine, wine } from '../items/itemTypes.ts';
 import { placeOf } from '../people/rank.ts';
 import { refusal } from '../refusal.ts';
@@ -335,7 +336,7 @@ export const offersForATime = feature()
   .activity(LIMIT_TIME, ActSubType.LIMIT_TIME_GIFT, { order: 18, days: 3 })
   .activity(LIMIT_TIME, recharges.subType, recharges.rule({ order: 20, days: 7 }))
   .activity(LIMIT_TIME, daysWithRecharge.subType, daysWithRecharge.rule({ order: 22, days: 7 }))
-  .activity(ActBigType.HERO_RESET, ActSubType.HERO_RESET, { order: 90, days: 2 })
+  .activity(ActBigType.HERO_RESET, ActSubType.HERO_RESET, { order: 90, days: 2, level: recyclingLevel })
   .table(tables.cfg_activity_desc, [
     words(taxes.subType, '征收{0}次', '活动期间征收银币，次数越多奖励越丰厚'),
     words(quickFights.subType, '快速战斗{0}次', '活动期间快速战斗，累计次数领取奖励'),

@@ -35,10 +35,10 @@ const hubLevel = 8;
 
 function openFor(player: Player): Activity[] {
   const { since } = visitOf(player);
-  const isBeginner = roleOf(player).attr.level < hubLevel;
+  const { level: ownLevel } = roleOf(player).attr;
   return activities.filter((activity) => {
-    const { bigType, beginsAfter = 0, isOn } = activity;
-    if (isBeginner && bigType === ActBigType.LIMIT_TIME) return false;
+    const { bigType, level = bigType === ActBigType.LIMIT_TIME ? hubLevel : 0, beginsAfter = 0, isOn } = activity;
+    if (ownLevel < level) return false;
     return since + beginsAfter <= now() && now() < endOf(player, activity) && isOn?.() !== false;
   });
 }

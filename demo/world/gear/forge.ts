@@ -45,6 +45,7 @@ const piecesFrom = (quality: number) => equipment.filter(({ color }) => color >=
 const qualityOf = ({ type_id }: p_goods) => itemOf(type_id)?.color ?? 0;
 
 export const smithyLevel = 5;
+export const recyclingLevel = 13;
 
 /** What levels of strengthening are worth: whoever comes new to the smith feels each of the first. */
 export const strengthWorth = (level: number) => level + 2 * Math.min(level, smithyLevel);
@@ -377,7 +378,13 @@ export const forge = feature()
   .table(tables.cfg_sys_openlv, forgingOpens)
   // Piece by piece, the first hero's gear alone would take twenty strokes.
   .table(tables.cfg_misc_config, [{ key: 'auto_equips_reinforce_lv_limit', value: String(smithyLevel), comment: '' }])
-  .system(id.RECYCLE, { name: '回收', about: '神兵重生，返还养成所费材料。', tab: 1, level: 13, announced: 1 })
+  .system(id.RECYCLE, {
+    name: '回收',
+    about: '神兵重生，返还养成所费材料。',
+    tab: 1,
+    level: recyclingLevel,
+    announced: 1,
+  })
   .table(
     tables.cfg_equip_reinforce,
     rowsFor(equipment, last.strength, (piece, level) => ({
