@@ -31,6 +31,7 @@ import { Battle, type Combatant } from '../campaign/battle.ts';
 import { type Price, reward, rewardCells } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
+import { rosterOf } from '../heroes/heroes.ts';
 import { everybody } from '../others.ts';
 import { heroesOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
@@ -125,6 +126,8 @@ interface Duels {
   rival: number;
   /** In the season before; 0 for none. */
   readonly lastRank: number;
+  /** In all seasons that have ended, by the days on which they began. */
+  readonly ranks: ReadonlyMap<number, number>;
   hasHeardOfSeason: boolean;
   readonly takenGrades: Set<number>;
   readonly logs: p_random_pvp_log[];
@@ -145,6 +148,7 @@ const duelsOf = perWeek((player, isFirst, before?: Duels): Duels => {
     inARow: 0,
     rival: 0,
     lastRank,
+    ranks: new Map(before?.ranks).set(asNumber(monday(-1)), lastRank),
     hasHeardOfSeason: hasFought || lastRank === 0,
     takenGrades: new Set(grades.filter(({ min_score }) => min_score <= taken).map((grade) => grade.id)),
     logs: [],
@@ -424,16 +428,20 @@ function takeGrade(player: Player, gradeId: number): Answers {
 
 const places = 3;
 
-function palace(server_type: number, season: number): m_random_pvp_palace_toc {
-  const among = server_type === RandomPvPDataCenter.SCOPE_SERVER ? standings.filter(isNeighbour) : standings;
+function palace(player: Player, server_type: number, season: number): m_random_pvp_palace_toc {
+  const isAtHome = server_type === RandomPvPDataCenter.SCOPE_SERVER;
+  const among = isAtHome ? standings.filter(isNeighbour) : standings;
   // Guests are few, and strong enough to stand among the best of all servers.
   const luck = (one: (typeof standings)[number]) =>
     random(`${season} ${one.role_id}`).next() * (isNeighbour(one) ? 1 : 0.1);
   const hasEnded = season < asNumber(monday());
-  const winners = hasEnded ? among.toSorted((a, b) => luck(a) - luck(b)).slice(0, places) : [];
-  const list = winners.map((winner, index) => {
+  const winners: Partial<p_role_profile>[] = hasEnded ? among.toSorted((a, b) => luck(a) - luck(b)) : [];
+  const own = isAtHome ? (duelsOf(player).ranks.get(season) ?? 0) : 0;
+  if (own > 0) winners.splice(own - 1, 0, { ...roleOf(player).base, ...roleOf(player).attr });
+  const list = winners.slice(0, places).map((winner, index) => {
     const profile = new p_role_profile({ ...winner, pvp_grade: gradeOf(best.score - 300 * index) });
-    const hero_list = heroesOf(profile).map(({ hero_info }) => hero_info.type_id);
+    const heroes = profile.role_id === player.id ? rosterOf(player) : heroesOf(profile).map((one) => one.hero_info);
+    const hero_list = heroes.map(({ type_id }) => type_id);
     return new p_random_pvp_palace({ rank: index + 1, hero_list: hero_list.slice(0, places), profile });
   });
   return new m_random_pvp_palace_toc({ server_type, season, list });
@@ -448,7 +456,7 @@ const operations: Readonly<Record<number, (player: Player, request: m_random_pvp
   [OP_TYPE_INFO]: (player) => info(player, OP_TYPE_INFO),
   [OP_TYPE_MATCH]: search,
   [OP_TYPE_LOGS]: (player) => new m_random_pvp_logs_toc({ list: logsOf(player) }),
-  [OP_TYPE_PALACE]: (_, { server_type, target_id }) => palace(server_type, target_id),
+  [OP_TYPE_PALACE]: (player, { server_type, target_id }) => palace(player, server_type, target_id),
   [OP_TYPE_MISSION_REWARD]: (player, { target_id }) => takeMission(player, target_id),
   [OP_TYPE_GRADE_REWARD]: (player, { target_id }) => takeGrade(player, target_id),
 };

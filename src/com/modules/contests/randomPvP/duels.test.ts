@@ -5,7 +5,10 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { p_role_profile } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
-import { randomPvP } from '#demo/world/contests/randomPvP';
+import { Battle } from '#demo/world/campaign/battle';
+import { duelFights, randomPvP } from '#demo/world/contests/randomPvP';
+import { everybody } from '#demo/world/others';
+import { ownSide } from '#demo/world/sides';
 import { dialogs } from '#engine/ui/dialogs';
 import { FightResultController } from '#modules/campaign/fight/FightResultController';
 import { m_fight_start_tos, m_random_pvp_fight_result_toc } from '#modules/campaign/fight/fightMessages';
@@ -33,6 +36,7 @@ import {
   m_random_pvp_match_toc,
   m_random_pvp_new_season_toc,
   m_random_pvp_op_tos,
+  type m_random_pvp_palace_toc,
 } from './randomPvPMessages.ts';
 import { RandomPvPGradeRewardItem } from './view/RandomPvPGradeRewardItem.ts';
 import { RandomPvPLogsItem } from './view/RandomPvPLogsItem.ts';
@@ -294,6 +298,26 @@ test('the palace shows the best of any season, and keeps to it when the player o
   game.tap(palace!.btnRight);
   game.tapOn('战区');
   expect(asked(game, OP_TYPE_PALACE)).toHaveLength(3);
+});
+
+test('whoever has led a season stands first in its palace', () => {
+  const { player, stage } = demo.enter();
+  const [own] = ownSide(player, MATCH_TYPE_CS_RANDOM_PVP);
+  const victory = new Battle([own!], [{ ...own!, hp: 1, attack: 1 }], 'easy');
+  const [rival] = everybody;
+  for (let won = 0; won < 50; won++) duelFights.end(player, rival!.role_id, victory, [], true);
+  const ask = (request: Partial<m_random_pvp_op_tos>) => {
+    const answer = randomPvP.answers.get(m_random_pvp_op_tos) as unknown as (
+      request: m_random_pvp_op_tos,
+      by: typeof player,
+    ) => m_random_pvp_info_toc & m_random_pvp_palace_toc;
+    return answer(new m_random_pvp_op_tos(request), player);
+  };
+  const target_id = ask({ op_type: OP_TYPE_INFO }).season_list.at(-1)!;
+  vi.setSystemTime(Date.now() + 7 * 86_400_000);
+  const { list } = ask({ op_type: OP_TYPE_PALACE, server_type: RandomPvPDataCenter.SCOPE_SERVER, target_id });
+  expect([victory.isWon, list.length, list[0]!.profile.role_id]).toEqual([true, 3, player.id]);
+  stage.wait(100);
 });
 
 test('nobody reads that places are vacant before the server has said so', () => {
