@@ -25,6 +25,8 @@ import { updateServer } from './updateServer.ts';
 /** The main script comes while the player looks at the login, but not before its pictures. */
 const mainScriptDelay = 250;
 const askAgainMs = 2000;
+/** A pale field says that the tap was heard: over a slow line the list takes a while. */
+const waitingAlpha = 0.5;
 
 /** The game server that the player has chosen, and the way to another one. */
 export class ServerField extends Field {
@@ -113,7 +115,11 @@ export class ServerField extends Field {
 
   private openList(): void {
     const data = SelectServerDataCenter.instance;
-    const tellOfFailure = () => Toast.show('网络不给力，请重试');
+    const tellOfFailure = () => {
+      this.alpha = 1;
+      Toast.show('网络不给力，请重试');
+    };
+    this.alpha = waitingAlpha;
     this.askForServers((body) => {
       data.listData = body;
       // Those of before may be another account's.
@@ -142,6 +148,7 @@ export class ServerField extends Field {
 
   /** Impatient players ask twice. */
   private openDialog(): void {
+    this.alpha = 1;
     if (this.isSettled || (this.dialog && !this.dialog.destroyed)) return;
     this.dialog = new PSelectServerDialog();
     this.dialog.open(false);

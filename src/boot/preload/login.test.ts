@@ -253,9 +253,11 @@ test.each(['serverlist3', 'srvRoles'])(
     await openLogin();
     enter('lord');
     servers.changed.set(address, 'down');
+    const field = shown('点击选服')!.parent!;
     tap('点击选服');
+    expect(field.alpha).toBeLessThan(1);
     await arrive(play);
-    expect(toasts).toEqual(['网络不给力，请重试']);
+    expect([field.alpha, toasts]).toEqual([1, ['网络不给力，请重试']]);
   },
 );
 
