@@ -12,7 +12,16 @@ import { signOfSkill } from '../../content/skillSigns.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, shortage } from '../costs.ts';
 import { soulIron } from '../heroes/heroMaterials.ts';
-import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
+import {
+  attack,
+  attributeCells,
+  type Gain,
+  hp,
+  inWords,
+  magicDefence,
+  physicalDefence,
+  speed,
+} from '../items/attributes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
@@ -24,10 +33,10 @@ const slots = numbersFrom(1, 9);
 const slotNames = ['天枢', '天璇', '天玑', '天权', '玉衡', '开阳', '摇光', '洞明', '阵眼'];
 
 const souls = [
-  { name: '破军', effect: '全体武将首回合攻击提升', codes: [attack, hp] },
-  { name: '贪狼', effect: '全体武将击败敌人后回复生命', codes: [hp, speed] },
-  { name: '武曲', effect: '全体武将受到的物理伤害降低', codes: [physicalDefence, attack] },
-  { name: '文曲', effect: '全体武将受到的计谋伤害降低', codes: [magicDefence, hp] },
+  { name: '破军', codes: [attack, hp] },
+  { name: '贪狼', codes: [hp, speed] },
+  { name: '武曲', codes: [physicalDefence, attack] },
+  { name: '文曲', codes: [magicDefence, hp] },
 ].map((soul, index) => ({ ...soul, soul_id: index + 1, skill_id: 230_101 + index }));
 
 const weights = new Map([
@@ -45,6 +54,13 @@ function gainOf(codes: readonly number[], stage: number, slot: number): Gain {
   return [code, Math.round(30 * stage * (weights.get(code) ?? 1))];
 }
 
+/** What the skill of a soul gives. Each full ring raises it by a level. */
+const skillGain = (codes: readonly number[], level: number): Gain => {
+  const code = codes[0]!;
+  return [code, Math.round(100 * level * (weights.get(code) ?? 1))];
+};
+const fullRings = ({ stage, slot }: p_casting_info) => stage - 1 + Number(slot === slots.length);
+
 /** Who has come far has nearly filled the first ring. */
 const castBy = perPlayer((player) =>
   souls.map(({ soul_id }) => {
@@ -55,13 +71,14 @@ const castBy = perPlayer((player) =>
 
 /** What all heroes have of them. */
 export const soulGains = (player: Player): Gain[] =>
-  castBy(player).flatMap(({ soul_id, stage, slot: cast }) =>
-    stages.flatMap((one) =>
-      slots
-        .filter((slot) => one < stage || (one === stage && slot <= cast))
-        .map((slot) => gainOf(souls[soul_id - 1]!.codes, one, slot)),
-    ),
-  );
+  castBy(player).flatMap((soul) => {
+    const { soul_id, stage, slot: cast } = soul;
+    const { codes } = souls[soul_id - 1]!;
+    const filled = stages.flatMap((one) =>
+      slots.filter((slot) => one < stage || (one === stage && slot <= cast)).map((slot) => gainOf(codes, one, slot)),
+    );
+    return fullRings(soul) > 0 ? [...filled, skillGain(codes, fullRings(soul))] : filled;
+  });
 
 /** A full ring makes room for the next one; the last one stays as it is. */
 function cast(player: Player, { soul_id }: m_casting_soul_upgrade_tos): Answers {
@@ -137,19 +154,22 @@ export const castingSoul = feature()
   )
   .sparseTable(
     tables.cfg_skill,
-    souls.map(({ skill_id, name, effect }) => ({
+    souls.map(({ skill_id, name, codes }) => ({
       skill_id,
       name,
       color: 5,
       icon: signOfSkill(name),
       type: ESkillType.passive_skill,
-      skill_desc: effect,
+      skill_desc: `全体武将${inWords([skillGain(codes, 1)])}`,
     })),
   )
   .sparseTable(
     tables.cfg_skill_level,
-    souls.flatMap(({ skill_id, effect }) =>
-      stages.map((level) => ({ skill_id, level, skill_desc: `${effect}${3 * level}%`, power: 300 * level })),
+    souls.flatMap(({ skill_id, codes }) =>
+      stages.map((level) => ({
+        ...{ skill_id, level, power: 300 * level },
+        skill_desc: `全体武将${inWords([skillGain(codes, level)])}`,
+      })),
     ),
   )
   .enter((player) => new m_casting_soul_info_toc({ infos: castBy(player) }))
