@@ -55,10 +55,13 @@ const collections = [
   collectGains,
 ];
 
+/** Whoever shares in the temple has the equipment, the mount and the souls of its main hero. */
+const outfitOf = ({ hero_id, temple_hero_id }: p_hero) => temple_hero_id || hero_id;
+
 /** What a hero has for himself, besides the growth by his gear. */
 const ownGains = (player: Player, hero: p_hero, worn: readonly p_goods[]) => [
   ...tacticGains(player, hero),
-  ...warSoulGains(player, hero.hero_id),
+  ...warSoulGains(player, outfitOf(hero)),
   ...symbolGains(player, hero),
   ...masterGains(worn),
   ...carveSuitGains(worn),
@@ -73,7 +76,7 @@ function armHeroes(player: Player): Message[] {
   const shared = collections.flatMap((gainsOf) => gainsOf(player));
   return rosterOf(player).flatMap((hero) => {
     const { hero_id } = hero;
-    const worn = wornBy(player, hero_id);
+    const worn = wornBy(player, outfitOf(hero));
     const gear = worn.reduce((sum, piece) => sum + worthOf(piece), gift);
     if (!arm(hero, gear, summed([...shared, ...ownGains(player, hero, worn)]))) return [];
     return [new m_hero_update_fight_toc({ hero_id, power: hero.power, fight: hero.fight })];
