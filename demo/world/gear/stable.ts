@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
+import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
@@ -37,7 +38,7 @@ const upPrice = (level: number): Price[] => [
 const trainingPrice: Price = [ItemConst.COST_RIDE_GRAIN, 20];
 const whipPrice: Price = [whip, 1];
 const goldPrice: Price = [ItemConst.COST_GOLD, 30];
-const mostAtOnce = { usual: 2, vip: 10, vipLevel: 4 };
+const mostAtOnce = { usual: 2, vip: 10 };
 
 /** `trainedAt` is the level with which the running training has begun: a larger stable changes only the next one. */
 const stableOf = perPlayer(() => ({ level: 1, finish_time: 0, raise_num: 0, born: 0, trainedAt: 1 }));
@@ -70,7 +71,7 @@ const stableWork: Readonly<Record<number, (player: Player, param: number) => Mes
   },
   [StableWork.Train]: (player, count) => {
     const stable = stableOf(player);
-    const most = roleOf(player).attr.vip_level >= mostAtOnce.vipLevel ? mostAtOnce.vip : mostAtOnce.usual;
+    const most = roleOf(player).attr.vip_level >= MiscConst.ride_stable_vip_limit ? mostAtOnce.vip : mostAtOnce.usual;
     if (stable.finish_time > 0) return refusal('正在驯养中');
     if (count < 1 || count > most) return refusal('驯养数量超过上限');
     return work(player, times([trainingPrice], count), () => {
