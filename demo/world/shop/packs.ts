@@ -320,10 +320,10 @@ function freeGift(player: Player): Message[] {
   return vip_level > 0 ? [new m_vip_free_gift_info_toc({ vip_level, rewards: stacksOf(freeGains) })] : [];
 }
 
-/** Whoever comes for the first time has had that day's. */
-const letterOfDay = perDay((_, isFirst) => ({ isSent: isFirst }));
+/** Whoever comes back for the first time has had that day's. */
+const letterOfDay = perDay((player, isFirst) => ({ isSent: isFirst && !player.isNewcomer }));
 
-/** It comes by letter, each day. */
+/** It comes by letter, each day from the one on which somebody becomes a guest. */
 function sendFreeGift(player: Player): Message[] {
   const level = roleOf(player).attr.vip_level;
   const letter = letterOfDay(player);
@@ -361,5 +361,6 @@ export const packs = feature()
   .answer(m_daily_gift_buy_tos, (request, player) => buyDaily(player, request))
   .answer(m_daily_gift_fetch_tos, (_, player) => takeDaily(player))
   .newDay((player) => [dailyGifts(player), ...sendFreeGift(player)])
+  .afterwards(sendFreeGift)
   .enter((player) => [dailyGifts(player), ...freeGift(player), ...sendFreeGift(player)])
   .opensWith(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, () => 9);

@@ -6,7 +6,10 @@ import { TeHuiShopConst } from '#core/constants/TeHuiShopConst';
 import { DispatchManager } from '#core/DispatchManager';
 import { p_payment_shop_item } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
+import { Player } from '#demo/server/World';
 import { bagOf } from '#demo/world/items/items';
+import { roleOf } from '#demo/world/role';
+import { packs } from '#demo/world/shop/packs';
 import { shops } from '#demo/world/shop/shopStock';
 import { Button } from '#engine/ui/Button';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
@@ -81,6 +84,14 @@ test('the gift of the VIP level comes by letter, once a day', () => {
   game.nextDay();
   game.liveOn();
   expect(gifts()).toBe(1);
+});
+
+test('whoever becomes a VIP gets the first gift on the same day', () => {
+  const newcomer = new Player('newcomer', 1);
+  const letters = () => [packs.onAnswered!(newcomer) ?? []].flat().length;
+  const before = letters();
+  roleOf(newcomer).attr.vip_level = 1;
+  expect([before, letters(), letters()]).toEqual([0, 1, 0]);
 });
 
 test('who lacks a VIP level learns how far it is, until the next one is reached', () => {
