@@ -52,7 +52,7 @@ export const RoleInfoDialog = (
 
 export const RoleChangeNameDialog = (
   <Popup title="更改名称" height={356} closable={false}>
-    <Field name="inputName" prompt="请输入新的名称" maxChars={14} place={{ left: 60, right: 60, top: 108 }} />
+    <Field name="inputName" prompt="请输入新的名称" maxChars={7} place={{ left: 60, right: 60, top: 108 }} />
     <HBox name="costBox" centerX={0} top={188} height={36} gap={6} align="center">
       <Label name="costTxt" style="strong" />
       <Image name="costImg" size={36} />
