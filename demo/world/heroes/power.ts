@@ -13,7 +13,7 @@ import { haloGains, masterGains } from '../gear/halos.ts';
 import { lordPower } from '../gear/master.ts';
 import { mountSkillGains, refinementsOf } from '../gear/ride.ts';
 import { mountBookGains } from '../gear/rideBook.ts';
-import { itemOf } from '../items/itemTypes.ts';
+import { itemOf, suits } from '../items/itemTypes.ts';
 import { badgeGains } from '../people/titles.ts';
 import { change, roleOf } from '../role.ts';
 import { fateGains } from './buddy.ts';
@@ -58,11 +58,17 @@ const collections = [
 /** Whoever shares in the temple has the equipment, the mount and the souls of its main hero. */
 const outfitOf = ({ hero_id, temple_hero_id }: p_hero) => temple_hero_id || hero_id;
 
+const suitGains = (worn: readonly p_goods[]) =>
+  suits
+    .filter(({ suit_id, num }) => worn.filter(({ type_id }) => itemOf(type_id)?.suit_id === suit_id).length >= num)
+    .map(({ gain }) => gain);
+
 /** What a hero has for himself, besides the growth by his gear. */
 const ownGains = (player: Player, hero: p_hero, worn: readonly p_goods[]) => [
   ...tacticGains(player, hero),
   ...warSoulGains(player, outfitOf(hero)),
   ...symbolGains(player, hero),
+  ...suitGains(worn),
   ...masterGains(worn),
   ...carveSuitGains(worn),
   ...starTalentGains(worn),

@@ -7,10 +7,9 @@ import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
 import { people } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
 import { comingHeroes } from '../heroes/heroes.ts';
-import { numbered } from '../rows.ts';
 import { market, shops } from '../shop/shopStock.ts';
 import { commanderItems } from '../wars/warItems.ts';
-import { attack } from './attributes.ts';
+import { attributeCells } from './attributes.ts';
 import { way } from './bag.ts';
 import type { Item } from './item.ts';
 import { bagOf, wayInto } from './items.ts';
@@ -24,6 +23,7 @@ import {
   mounts,
   recipes,
   redPackets,
+  suits,
   wayOfTime,
   wayTo,
   wine,
@@ -142,8 +142,6 @@ export const items = feature()
   .table(tables.cfg_family_hongbaoItem, redPackets)
   .table(
     tables.cfg_suit_attr_,
-    [5, 6].flatMap((suit_id) =>
-      [2, 4].map((num) => ({ suit_id, num, ...numbered('attr_', [`${attack}|${90 * suit_id * num}`]) })),
-    ),
+    suits.map(({ gain, ...suit }) => ({ ...suit, ...attributeCells([gain]) })),
   )
   .enter((player) => new m_bag_goods_list_toc({ bag_id: 1, goods: bagOf(player).goods }));

@@ -10,7 +10,7 @@ import { divineMaterials, lordEquipment, lordMaterials } from '../gear/lordItems
 import { heroMaterials } from '../heroes/heroMaterials.ts';
 import { levelsTo, numbered } from '../rows.ts';
 import { commanderItems } from '../wars/warItems.ts';
-import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
+import { attack, type Gain, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
 import type { Item } from './item.ts';
 
 const { TYPE_ITEM, TYPE_EQUIP, TYPE_DEBRIS, TYPE_GIFT } = ItemConst;
@@ -347,6 +347,11 @@ export const equipment = [1, 2, 3, 4, 5, 6].flatMap((color) =>
     suit_id: color >= 5 ? color : 0,
     ...numbered('ft_attr_', [`${attribute}|${value * color * color}`, `${speed}|${color * 5}`]),
   })),
+);
+
+/** What several pieces of a suit give whoever wears them. */
+export const suits = [5, 6].flatMap((suit_id) =>
+  [2, 4].map((num) => ({ suit_id, num, gain: [attack, 15 * suit_id * num] satisfies Gain })),
 );
 
 export const mounts: readonly Item[] = ['赤兔', '的卢', '绝影'].map((name, index) => ({
