@@ -49,6 +49,7 @@ export const emptyPlaces: Exceptions = {
   ],
   'any nation may be chosen, with any heroes': ['cfg_hero_collect2.unlock_condition'],
   'praise in the stores of other platforms': ['cfg_praise_activity'],
+  'no mount is as plain as that': ['cfg_ride_stable_upgrade.n_rate'],
 };
 
 /** Messages that the client listens to and the demo server never sends, by the reason. */
@@ -91,11 +92,7 @@ export const emptyFields: Exceptions = {
   ],
   'only operators close an icon before its time': ['m_icon_list_toc.close_icon_list'],
   'no tab of the hub leads there': ['p_time_activity_info.remain_num'],
-  'another field, or a table, says it already': [
-    'm_hanging_info_toc.rewards_times',
-    'm_team_boss_look_lineup_toc.boss_id',
-    'p_fight_turn.right_name',
-  ],
+  'another field, or a table, says it already': ['m_hanging_info_toc.rewards_times', 'p_fight_turn.right_name'],
   'the client keeps it, and no screen shows it': [
     'm_arena_info_toc.week_chlg_times',
     'm_family_members_toc.is_robot_family',
