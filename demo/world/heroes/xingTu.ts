@@ -26,11 +26,12 @@ import { starDust } from './heroMaterials.ts';
 const cooldownSeconds = 3600;
 const starsPerChart = 9;
 
+/** Each opens before all stars of the earlier ones shine. */
 const charts = [
   { name: '青龙', needs: 0 },
   { name: '白虎', needs: 90 },
-  { name: '朱雀', needs: 300 },
-  { name: '玄武', needs: 640 },
+  { name: '朱雀', needs: 250 },
+  { name: '玄武', needs: 450 },
 ].map((chart, index) => ({ ...chart, chapter: index + 1, picture: `chart_${index + 1}` }));
 
 /** From the first star two arms go around the chart until they nearly meet. */

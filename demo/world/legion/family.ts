@@ -164,14 +164,17 @@ function enter(player: Player, legion: Legion): Message[] {
   return [moved(legion.info), overview(player), movesMade(player)];
 }
 
+/** Leaders say how far somebody must have come. */
+const mayJoin = ({ info }: Legion, { level, power }: { level: number; power: number }) =>
+  level >= info.level_limit && power >= info.power_limit;
+
 function join(player: Player, familyId: number): Answers {
   const { legions, asked, timesLeft, lastLeft } = serverOf(player);
   const legion = legions.find(({ info }) => info.family_id === familyId);
-  const { level, power } = roleOf(player).attr;
   if (legionFor(player)) return refusal('主公已有军团');
   if (!legion) return refusal('该军团已解散');
   if (legion.isFull) return refusal('该军团已满员');
-  if (level < legion.info.level_limit || power < legion.info.power_limit) return refusal('未达到入团条件');
+  if (!mayJoin(legion, roleOf(player).attr)) return refusal('未达到入团条件');
   if (timesLeft > freeQuits && now() - lastLeft < day) return refusal('退出军团不久，暂时不能加入军团');
   const auto_join = !legion.info.is_audit;
   const answer = new m_family_join_toc({ return_self: true, auto_join, family_id: familyId });
@@ -189,6 +192,7 @@ function transfer(player: Player, familyId: number): Answers {
   const legion = state.legions.find(({ info }) => info.family_id === familyId);
   if (self.family_title === FAMILY_TITLE_OWNER) return refusal('军团长无法转团');
   if (!legion || legion.isFull) return refusal('该军团已满员');
+  if (!mayJoin(legion, roleOf(player).attr)) return refusal('未达到入团条件');
   if (movesOf(player).count >= movesPerDay) return refusal('今日次数已用完');
   const auto_join = !legion.info.is_audit;
   const answer = new m_family_transfer_join_toc({ return_self: true, auto_join, family_id: familyId });
@@ -327,15 +331,19 @@ function letIn(player: Player): Answers {
   return home ? move(player, home, legion) : enter(player, legion);
 }
 
-/** Strangers ask to join the player's legion. */
+/** Strangers ask to join the player's legion, or come by themselves where nobody has to be asked. */
 function askToJoin(player: Player): Answers {
   const { legions } = serverOf(player);
   const home = legionFor(player);
   if (!home) return undefined;
   const isFree = ({ role_id }: { role_id: number }) =>
     !legions.some((one) => one.member(role_id) || one.applicants.some((asking) => asking.role_id === role_id));
-  const stranger = others.find(isFree);
+  const stranger = others.find((one) => isFree(one) && mayJoin(home, one));
   if (!stranger || home.isFull) return undefined;
+  if (!home.info.is_audit) {
+    home.add(justJoined(stranger));
+    return overview(player);
+  }
   home.applicants.push(stranger);
   return applications(home);
 }

@@ -47,6 +47,15 @@ test('a star is lit with the dark ones before it, and what they give shows in th
   expect(game.texts).not.toContain('一键激活');
 });
 
+test('whoever has lit all stars of the earlier charts opens the next one', () => {
+  demo.enter();
+  let reached = 0;
+  for (const { chapter, cost_xingtu } of XingTuDataCenter.allCharts) {
+    expect(reached).toBeGreaterThanOrEqual(cost_xingtu);
+    for (const { xingtu_grade } of XingTuDataCenter.pointsOf(chapter)) reached += xingtu_grade;
+  }
+});
+
 test('the bubble over the first star catches no taps of the stars below it', () => {
   const game = demo.enter();
   game.server.answer(m_xingtu_info_tos, () => new m_xingtu_info_toc());

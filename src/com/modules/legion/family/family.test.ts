@@ -303,6 +303,19 @@ test('the row of a member who is being managed stays where his menu points at it
   expect([top() < before, game.texts.includes('请出军团')]).toEqual([true, false]);
 });
 
+test('where nobody has to be asked strangers come by themselves, as far as the leaders let them', () => {
+  const game = demo.enter();
+  const count = () => {
+    game.liveOn();
+    return legion().familyInfo!.members.length;
+  };
+  legion().m_family_audit_limit_tos(false, 999, 0);
+  const before = legion().familyInfo!.members.length;
+  const shutOut = count();
+  legion().m_family_audit_limit_tos(false, 0, 0);
+  expect([shutOut, count()]).toEqual([before, before + 1]);
+});
+
 test('applicants come in or not, and call the leaders until they are answered', () => {
   const game = enter();
   const waiting = () => RedPointMgr.ins.getRedNum(PanelEventConstants.FAMILY, FamilyDataCenter.SUB_ID_FAMILY_HALL);
