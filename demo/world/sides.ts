@@ -9,8 +9,7 @@ import type { Player } from '../server/World.ts';
 import type { Battle, Combatant } from './campaign/battle.ts';
 import { nationOf } from './fighters.ts';
 import { allegianceOf } from './heroes/allegiances.ts';
-import { aidOf, lineUpOf, personOf, rosterOf, talentShare } from './heroes/heroes.ts';
-import { passiveShare } from './heroes/heroSkills.ts';
+import { aidOf, commonIncrease, lineUpOf, personOf, rosterOf } from './heroes/heroes.ts';
 import { roleOf } from './role.ts';
 
 /** Who fights whom, and what a mode adds to its fights. */
@@ -39,10 +38,11 @@ export interface FightMode {
 
 export function combatantOf(hero: p_hero): Combatant {
   const { type_id, skin_id, level, star, stage, fight, skill_list } = hero;
+  const increased = (value: number, increase: number) => value * (1 + increase / 10_000);
   return {
     ...{ person: personOf(type_id), skin_id, level, star, stage },
-    hp: Math.round((fight.hp * (1 + passiveShare(skill_list[2]?.val ?? 0))) / 5),
-    attack: Math.round(fight.attack * (1 + passiveShare(skill_list[1]?.val ?? 0) + talentShare(stage))),
+    hp: Math.round(increased(fight.hp, fight.hp_inc) / 5),
+    attack: Math.round(increased(fight.attack, fight.attack_inc - commonIncrease)),
     ...aidOf(hero),
     skill: skill_list[0]?.val,
     isQuick: fight.ext_attrs.length > 0,

@@ -78,6 +78,9 @@ function pridesOf(nation: number): Partial<p_hero_fight> {
   return { crit: 300, nat_attrs: [new p_kv({ key: rival.code, val: 10_000 * rivalry })] };
 }
 
+/** It counts for everybody's power alike; only what is added to it makes somebody strike harder. */
+export const commonIncrease = 1500;
+
 /** What follows from level, stage and star. Power is counted as in the client's previews. */
 export function strengthen(hero: p_hero): p_hero {
   const type = { id: hero.type_id };
@@ -94,7 +97,7 @@ export function strengthen(hero: p_hero): p_hero {
     phy_defence: body * growth,
     mgc_defence: mind * growth,
     speed: speedAt(hero.level),
-    attack_inc: 1500 + Math.round(10_000 * (stronger + talentShare(hero.stage))),
+    attack_inc: commonIncrease + Math.round(10_000 * (stronger + talentShare(hero.stage))),
     hit: 400,
     ...pridesOf(nationOf(type)),
     ext_attrs: hero.star >= quickFrom ? quick : [],

@@ -334,7 +334,7 @@ export const zhenTu = feature()
       ...entries.filter(bringsSkill).map((entry) => ({
         skill_id: entrySkill(entry),
         name: entry.name,
-        skill_desc: `战斗开始时，全体武将获得${2 * entry.chapter}%生命的护盾，${nameOfAttribute(magicDefence)}提升${100 * entry.chapter}`,
+        skill_desc: `全体武将${nameOfAttribute(magicDefence)}提升${100 * entry.chapter}`,
         icon: 'shield',
       })),
     ]).map((row) => ({ ...row, color: 5, type: ESkillType.passive_skill })),

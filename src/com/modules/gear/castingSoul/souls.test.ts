@@ -14,17 +14,23 @@ import { CastingSoulDialog } from './dialog/CastingSoulDialog.ts';
 
 const demo = useDemoWorld();
 const souls = () => CastingSoulDataCenter.instance;
-const hpOfFirst = () => HeroDataCenter.instance.hero_list[0]!.fight.hp;
+const fightOfFirst = () => HeroDataCenter.instance.hero_list[0]!.fight;
 
 test('a full ring makes the soul’s skill stronger and begins the next one', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CASTING_SOUL_DIALOG);
   const info = souls().getCastingInfo(1);
-  const sum = () =>
-    souls()
-      .getAttrBySoulId(1)
-      .find(({ attrKey }) => attrKey === 'hp')!.val;
-  const before = { hp: hpOfFirst(), sum: sum() };
+  /** What heroes have besides the sum of the slots. */
+  const others = () => {
+    const sums = new Map(
+      souls()
+        .getAttrBySoulId(1)
+        .map(({ attrKey, val }) => [attrKey, val]),
+    );
+    const { hp, attack } = fightOfFirst();
+    return { hp: hp - sums.get('hp')!, attack: attack - sums.get('attack')! };
+  };
+  const before = others();
   expect([info.stage, info.slot, souls().skillLevelOf(info)]).toEqual([1, 7, 0]);
   for (let slot = 0; slot < 2; slot++) {
     game.tapOn('激 活');
@@ -35,7 +41,9 @@ test('a full ring makes the soul’s skill stronger and begins the next one', ()
   }
   expect([info.stage, info.slot, souls().skillLevelOf(info)]).toEqual([2, 0, 1]);
   expect(game.texts).toEqual(expect.arrayContaining(['第二阶', '1级']));
-  expect(hpOfFirst() - before.hp).toBe(sum() - before.sum);
+  const { hp, attack } = others();
+  expect(hp).toBe(before.hp);
+  expect(game.texts.join()).toContain(`全体武将攻击提升${attack - before.attack}。`);
 });
 
 test('the sum of all souls says whom it helps', () => {
