@@ -59,7 +59,10 @@ export class KingWarController extends BaseController {
     countAnewAt(
       this,
       () => [kingWar().endTime],
-      () => kingWar().isScoreRed(),
+      () => {
+        kingWar().isScoreRed();
+        this.showEndIcon();
+      },
     );
     for (const event of SystemAccess.systemsOpenOn) this.addEventListener(event, this, this.showIcons);
     this.addEventListener(ModuleCommand.OPEN_KING_YU_SAI_TIPS, this, this.showPreliminaries);

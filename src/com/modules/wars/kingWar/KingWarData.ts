@@ -61,10 +61,14 @@ export class KingWarData {
     return totalRounds();
   }
 
-  /** The first day of the server on which the war begins; 0 for none. */
+  /** The days of the server on which a war begins. */
+  private static get firstDays(): number[] {
+    return numberList(setting('open_days')).sort((one, other) => one - other);
+  }
+
+  /** 0 for none. */
   static get first_open_days(): number {
-    const days = numberList(setting('open_days'));
-    return days.length > 0 ? Math.min(...days) : 0;
+    return KingWarData.firstDays[0] ?? 0;
   }
 
   // ---- what the server says ----
@@ -84,6 +88,15 @@ export class KingWarData {
   /** The end of the preliminaries. */
   get durationTime(): number {
     return this.start_time + day * KingWarData.pre_duration;
+  }
+
+  /** When the finals begin: of the war that is under way, or else of the next one. 0 when none is planned. */
+  get finalsTime(): number {
+    if (this.status !== KingWarState.None) return this.durationTime;
+    const beginnings = KingWarData.firstDays.map((first) =>
+      DateUtil.getEndTimeByOpenServerDay(first - 1 + KingWarData.pre_duration),
+    );
+    return beginnings.find((time) => secondsUntil(time) > 0) ?? 0;
   }
 
   get endTime(): number {

@@ -117,6 +117,27 @@ test('the main screen leads to the war, and to its end until the player has seen
   expect(isIconShown(KING_WAR_END_TIPS)).toBe(false);
 });
 
+test('before a war, its finals are still to come', () => {
+  const game = demo.enter();
+  const read = () => {
+    game.raise(ModuleCommand.OPEN_KIND_WAR_FINAL_DIALOG);
+    const text = game.texts.find((line) => line.startsWith('决赛'));
+    game.closeDialogs();
+    return text;
+  };
+  const opened = vi.spyOn(DataCenter, 'openedTime', 'get');
+  onTestFinished(() => opened.mockRestore());
+  game.server.push(new m_king_match_status_toc({ status: KingWarState.None }));
+  const openFor = (days: number) => opened.mockReturnValue(DataCenter.serverTimeSeconds - (days - 1) * 86_400);
+  // The first war begins on the 15th day, and the second one on the 30th; each has two days of preliminaries.
+  openFor(10);
+  expect(read()).toMatch(/^决赛开始倒计时：6天/);
+  openFor(25);
+  expect(read()).toMatch(/^决赛开始倒计时：6天/);
+  openFor(60);
+  expect(read()).toBe('决赛尚未开始');
+});
+
 test('who becomes high enough while a war goes on finds the way into it at once', () => {
   const game = demo.enter();
   const wars = [KING_WAR, PanelEventConstants.CSGD_WAR];
@@ -145,7 +166,7 @@ test('rewards of the next round light their dot, and those of the last one call 
   tell(KingWarState.ROUND_START, 2);
   expect(isRed()).toBe(true);
   tell(KingWarState.END, 2, 10);
-  expect(isRed()).toBe(true);
+  expect([isRed(), isIconShown(KING_WAR_END_TIPS)]).toEqual([true, true]);
   game.stage.wait(12_000);
-  expect(isRed()).toBe(false);
+  expect([isRed(), isIconShown(KING_WAR_END_TIPS)]).toEqual([false, false]);
 });

@@ -29,6 +29,6 @@ export const isPreparing = (status: number): boolean => status === NOT_START || 
 
 export const totalRounds = (): number => Number(ConfigManager.cfg_king_matchCache.get('total_round')?.value ?? 1);
 
-/** Between two rounds it is the next one that everybody waits for. */
+/** Between two rounds it is the next one that everybody waits for, and before all of them the first. */
 export const awaitedRound = ({ status, round }: { status: number; round: number }): number =>
-  status === ROUND_END ? Math.min(totalRounds(), round + 1) : round;
+  status === ROUND_END || round === 0 ? Math.min(totalRounds(), round + 1) : round;

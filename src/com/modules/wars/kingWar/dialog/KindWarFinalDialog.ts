@@ -2,6 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { KingWarData } from '../KingWarData.ts';
+import { KingWarState } from '../KingWarState.ts';
 import { KingWarNotice } from './KingWarNotice.ts';
 
 /** Before the finals. */
@@ -15,9 +16,11 @@ export class KindWarFinalDialog extends KingWarNotice {
   }
 
   protected override countDown() {
-    const { start_time, durationTime } = KingWarData.instance;
-    const left = start_time > 0 ? secondsUntil(durationTime) : 0;
-    return ['决赛开始倒计时', DateUtil.GetHMS(left)] as const;
+    const { finalsTime, status } = KingWarData.instance;
+    const left = secondsUntil(finalsTime);
+    // Those of a war that has yet to begin are days away.
+    const time = status === KingWarState.None ? DateUtil.AutoChooseShowDHMS(left) : DateUtil.GetHMS(left);
+    return time ? (['决赛开始倒计时', time] as const) : (['决赛尚未开始', ''] as const);
   }
 
   protected override showRanks(): void {

@@ -73,13 +73,19 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
     const { status, king_family } = KingWarData.instance;
     this.SetRedPoint(this.scoreRewardBtn, KingWarData.instance.hasReward);
     this.endTips.visible = status === END && Boolean(king_family?.family_id);
-    if (this.endTips.visible) EffectUtil.ShowEffect('firework', this.endTips, true, firework.x, firework.y).scale(2);
+    if (this.endTips.visible) this.celebrate();
     if (king_family) {
       const { family_name, owner_name } = king_family;
       this.endDescHtml.innerHTML = `恭喜 ${gold(family_name)} 军团成为本届禁卫军团<br/>军团长 ${gold(owner_name)} 登基为帝`;
     }
     this.screen.refresh();
     this.showTime();
+  }
+
+  /** Behind the names. */
+  private celebrate(): void {
+    const effect = EffectUtil.ShowEffect('firework', this.endTips, true, firework.x, firework.y).scale(2);
+    this.endTips.setChildIndex(effect, 0);
   }
 
   private showTime(): void {

@@ -41,7 +41,7 @@ export class WarArmyView extends WarArmyViewUI {
     this.typeIcon.skin = `warFight/img_${isAttacking ? 'atk' : 'def'}_0.png`;
     this.nameTxt.text = actor_name;
     this.lvTxt.text = `等级：${actor_level}`;
-    this.powerTxt.text = `战力：${StringUtil.powerFormat(power)}`;
+    this.powerTxt.text = `战力：${StringUtil.numberToString(power)}`;
     this.familyTxt.text = `势力：${powerBehind(army)}`;
     this.killTxt.text = `连胜：${win_cnt}${cities === undefined ? '' : `　城池：${cities}`}`;
     this.reduceTxt.text = `攻击降低：${atk_reduce / hundredths}%，防御降低：${dfs_reduce / hundredths}%`;
