@@ -57,9 +57,10 @@ export class GuaJiCamera2d extends WorldMapCamera {
     this.pointer = new Point(event.stageX, event.stageY);
   }
 
-  private onDrag({ stageX, stageY }: StageEvent): void {
+  /** Two fingers don't drag. */
+  private onDrag({ stageX, stageY, touches }: StageEvent): void {
     const { pointer, middle } = this;
-    if (!pointer || this.isLock) return;
+    if (!pointer || this.isLock || touches.length > 1) return;
     middle.setTo(middle.x - moveSpeed * (stageX - pointer.x), middle.y - moveSpeed * (stageY - pointer.y));
     pointer.setTo(stageX, stageY);
     this.restsUntil = engine.clock.frameTime + restMs;

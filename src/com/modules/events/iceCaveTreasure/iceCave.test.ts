@@ -60,6 +60,10 @@ test('the gift waits at the last row; when it is taken, the wall stands anew', (
   game.tapOn('领取礼包');
   game.tapOn('确 认');
   expect([cave().hasBegun, cave().canDrawRewards]).toEqual([false, false]);
+  // Who has read once what waits there goes on without a word. The first tap closes the gift.
+  for (const row of [0, 0, 1, 2, 3, 4]) tapAt(1, row);
+  expect(cave().canDrawRewards).toBe(true);
+  expect(game.texts.join()).not.toContain('您已可以领取【通关礼包】');
 });
 
 test('who asks for another letter before he sees the new one is asked again', () => {

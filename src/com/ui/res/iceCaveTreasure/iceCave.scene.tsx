@@ -81,7 +81,7 @@ export const IceCaveGiftInfoDialog = (
 );
 
 export const IceCavePreviewGiftDialog = (
-  <Popup title="奖励预览" height={860}>
+  <Popup title="奖励预览" height={1000}>
     <ListArea name="list" left={44} right={44} top={98} bottom={44} />
   </Popup>
 );

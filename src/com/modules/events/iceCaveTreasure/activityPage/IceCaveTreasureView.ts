@@ -19,9 +19,12 @@ const reached =
 export class IceCaveTreasureView extends ActivityPage(IceCaveTreasureViewUI) {
   static readonly subTypes = [ActSubType.ICE_CAVE_TREASURE];
   private blocks!: readonly IceItem[];
+  /** The player has read once what waits at the last row. */
+  private knowsOfGift!: boolean;
 
   protected override initData(): void {
     this.blocks = [];
+    this.knowsOfGift = false;
   }
 
   protected override initUI(): void {
@@ -31,9 +34,13 @@ export class IceCaveTreasureView extends ActivityPage(IceCaveTreasureViewUI) {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.CLICK_LAST_ICE_CAVE_ITEM, this, () => {
-      TipsUtil.showDialog(this, reached, '提示', null, { btnType: AlertDialog.TYPE_OK });
-    });
+    this.addEventListener(ModuleCommand.CLICK_LAST_ICE_CAVE_ITEM, this, this.tellOfGift);
+  }
+
+  private tellOfGift(): void {
+    if (this.knowsOfGift) return;
+    this.knowsOfGift = true;
+    TipsUtil.showDialog(this, reached, '提示', null, { btnType: AlertDialog.TYPE_OK });
   }
 
   protected override addClick(): void {
