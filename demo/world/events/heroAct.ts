@@ -122,6 +122,8 @@ const drawsOf = perPlayer((player) => {
   };
 });
 export const drawScoreOf = (player: Player) => drawsOf(player).info.rank_score;
+/** The score with which one is ranked. */
+export const rankedDrawScore = 100;
 
 eventSpoils.push((player) => {
   const isOpen = roleOf(player).attr.level >= firstLevel && now() < drawsOf(player).info.end_time;
@@ -403,7 +405,7 @@ export const heroAct = feature()
       draws.flatMap(({ id: rewards_id }) =>
         places.map(([min_rank, max_rank, gold]) => ({
           ...{ rewards_id, rank_key, min_rank, max_rank },
-          rank_score: 100,
+          rank_score: rankedDrawScore,
           ...rewardCells(placeGains(gold)),
         })),
       ),
@@ -417,7 +419,7 @@ export const heroAct = feature()
     tables.cfg_skill,
     lentSouls.map(({ skill_id, name, attack, hp }) => ({
       ...{ skill_id, name, icon: String(skill_id), color: 5 },
-      skill_desc: `攻击提升${attack}%，生命提升${hp}%。`,
+      skill_desc: `${[attack && `攻击提升${attack}%`, hp && `生命提升${hp}%`].filter(Boolean).join('，')}。`,
     })),
   )
   .table(tables.cfg_payment_shop_item, packRows(packs, 'box_4'))

@@ -59,7 +59,7 @@ const shuffled = (key: number) => everybody.map((_, index) => everybody[(index *
 
 /** All who are ranked, in whatever order. */
 function playersBy(key: number, player: Player): p_rank_row[] {
-  const { best: goal, other, own, scores, cells, withHeroes, isOfLegions } = rankings[key]!;
+  const { best: goal, other, own, least = 1, scores, cells, withHeroes, isOfLegions } = rankings[key]!;
   const best = typeof goal === 'function' ? goal(player) : goal;
   const dice = random(`ranking ${key}`);
   const valueFor = (profile: p_role_profile, index: number) =>
@@ -68,7 +68,7 @@ function playersBy(key: number, player: Player): p_rank_row[] {
   const others = ranked.map((profile, index) => rowOf(profile, valueFor(profile, index)));
   const rows = other ? others.filter(({ sort_val }) => sort_val > 0) : others;
   const value = own?.(player) ?? 0;
-  if (value > 0 || (own && scores)) rows.push(rowOf(ownProfile(player), value));
+  if (value >= least || (own && scores)) rows.push(rowOf(ownProfile(player), value));
   if (cells) for (const row of rows) Object.assign(row, cells(row.sort_val));
   if (withHeroes) {
     for (const row of rows) {

@@ -13,7 +13,7 @@ import { matchScoreOf, matchScoreOfRival } from '../contests/match.ts';
 import { duelScoreFor, duelScoreOf } from '../contests/randomPvP.ts';
 import { quickFightsOf, taxesOf } from '../deeds.ts';
 import { examTimeOf } from '../events/examAct.ts';
-import { drawScoreOf } from '../events/heroAct.ts';
+import { drawScoreOf, rankedDrawScore } from '../events/heroAct.ts';
 import { bestHurtOf } from '../events/heroActBosses.ts';
 import { sacrificesOf } from '../events/prepare.ts';
 import { chartValue } from '../heroes/zhenTu.ts';
@@ -41,6 +41,8 @@ export interface Ranking {
   other?: (profile: p_role_profile, player: Player) => number;
   /** Without it the player isn't ranked, nor with nothing. */
   own?: (player: Player) => number;
+  /** Whoever has less isn't ranked. */
+  least?: number;
   /** The list of players whose values a legion’s members have together. */
   sumOf?: number;
   /** What a legion has reached, and the texts that its row tells besides. */
@@ -198,6 +200,7 @@ export const rankings: Readonly<Record<number, Ranking>> = {
     desc: '按招募积分排名，活动结束后由邮件发放奖励。',
     best: 900,
     own: drawScoreOf,
+    least: rankedDrawScore,
     isLive: true,
   },
   [RankKeys.RANK_KEY_WAR_ACT_HURT]: {

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -9,6 +10,7 @@ import { send } from '#core/net/send';
 import { p_item, p_payment_shop_item, p_status_item } from '#core/net/sharedRecords';
 import { spoilsOf } from '#demo/world/campaign/campaign';
 import { bossInfo } from '#demo/world/events/heroActBosses';
+import { activityStates } from '#demo/world/events/timeActivity';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import { LineUpHeroSelectItem } from '#modules/heroes/lineUp/view/LineUpHeroSelectItem';
 import { LotteryGainItem } from '#modules/heroes/lottery/view/LotteryGainItem';
@@ -96,6 +98,21 @@ test('a better score asks for the places anew', () => {
   tell(game, { rank_score: heroAct().lotteryVO.rank_score + 10 });
   expect(asked()).toBe(before + 1);
   game.closeDialogs();
+});
+
+test('whoever draws is ranked with the score that the screen names', () => {
+  const game = demo.enter();
+  const draws = activityStates.get(ActBigType.HERO_ACT)!(game.player, ActSubType.HERO_ACT_LOTTERY);
+  Object.assign(draws!, { rank_score: 80, chose_id: 1 });
+  game.raise(ModuleCommand.OPEN_HERO_ACT_LOTTERY_DIALOG);
+  const draw = () => {
+    heroAct().m_hero_act_fetch_tos(ActSubType.HERO_ACT_LOTTERY, 1);
+    game.stage.wait(300);
+  };
+  draw();
+  expect(game.texts).toEqual(expect.arrayContaining(['100分上榜', '我的积分：90', '我的排名：未上榜']));
+  draw();
+  expect(game.texts).not.toContain('我的排名：未上榜');
 });
 
 test('one choice of a nation opens, whose close leaves the draw', () => {

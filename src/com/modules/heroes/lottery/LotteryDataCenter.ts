@@ -63,8 +63,8 @@ export class LotteryDataCenter extends DrawKinds {
   thousand_lottery_rest_num = 0;
   thousand_lottery_list: readonly p_lottery_info[] = [];
 
-  /** Draws made, by kind. */
-  private readonly times = new Map<number, number>();
+  /** Draws made, by kind; null until the server has told them. */
+  private times: Map<number, number> | null = null;
   private readonly freeDraws = new Map<number, p_lottery_free_info>();
   private readonly wishes = new Map<number, p_kv[]>();
 
@@ -89,15 +89,16 @@ export class LotteryDataCenter extends DrawKinds {
   // ---- draws made and free draws ----
 
   setLotteryTimesInfo(list: readonly p_kv[]): void {
+    this.times ??= new Map();
     for (const { key, val } of list) this.times.set(key, val);
   }
 
   addLotteryTimesByType(lotteryType: number, num: number): void {
-    this.times.set(lotteryType, this.getLotteryTimesByType(lotteryType) + num);
+    this.times?.set(lotteryType, this.getLotteryTimesByType(lotteryType) + num);
   }
 
   getLotteryTimesByType(lotteryType: number): number {
-    return this.times.get(lotteryType) ?? 0;
+    return this.times?.get(lotteryType) ?? 0;
   }
 
   setFreeLotteryTimesInfo(list: readonly p_lottery_free_info[]): void {
@@ -120,7 +121,7 @@ export class LotteryDataCenter extends DrawKinds {
   getPity(lotteryType: number): Pity | null {
     const rows = [...(ConfigManager.cfg_lottery_timesCache.get(lotteryType) ?? [])].sort((a, b) => a.times - b.times);
     const cycle = rows.at(-1)?.times ?? 0;
-    if (this.times.size === 0 || cycle <= 0) return null;
+    if (!this.times || cycle <= 0) return null;
     const done = this.getLotteryTimesByType(lotteryType) % cycle;
     const row = rows.find(({ times }) => times > done)!;
     return { row, left: row.times - done, leftInCycle: cycle - done, isLast: row.times === cycle };

@@ -363,6 +363,14 @@ test.each([
   expect(LotteryDataCenter.instance.getPity(0)).toMatchObject({ row: { times: row }, left });
 });
 
+test('whoever has never drawn knows as well when something rare must come', () => {
+  demo.enter();
+  const newcomers = new LotteryDataCenter();
+  expect(newcomers.getPity(0)).toBeNull();
+  newcomers.setLotteryTimesInfo([]);
+  expect(newcomers.getPity(0)?.left).toBe(5);
+});
+
 test('a free draw in one camp keeps the camps marked, whatever the others have', () => {
   const game = demo.enter();
   const camps = [1, 2, 3, 4].map((nation) => LotteryDataCenter.kindOfNation(nation));

@@ -28,7 +28,7 @@ export const HeroRemarkItem = (
   <View width={588} height={124}>
     <RowGround />
     <Label name="playerName" style="strong" left={20} top={24} />
-    <Label name="descTxt" width={540} wordWrap leading={6} left={20} top={66} height={52} />
+    <Label name="descTxt" width={540} wordWrap leading={6} left={20} top={62} height={52} />
     <Vote name="likeBtn" right={118} />
     <Vote name="noLikeBtn" right={14} />
   </View>

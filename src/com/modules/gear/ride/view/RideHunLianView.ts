@@ -35,7 +35,6 @@ export class RideHunLianView extends RideHunLianViewUI {
     this.pieces = [this.item1, this.item2, this.item3, this.item4, this.item5];
     this.attributes = listOfSteps(this.skillBox);
     this.expExpend.isNotShowTips = this.silverExpend.isNotShowTips = true;
-    this.lightButton(this.btnActive, true);
   }
 
   protected override addClick(): void {
@@ -77,6 +76,7 @@ export class RideHunLianView extends RideHunLianViewUI {
     this.btnUp.visible = this.btnOneKey.visible = level > 0;
     const canRefine = row !== undefined && instance.isHunlianCost(row);
     this.btnActive.gray = this.btnUp.gray = !canRefine;
+    this.lightButton(this.btnActive, canRefine);
     for (const button of [this.btnActive, this.btnUp, this.btnOneKey]) this.SetRedPoint(button, canRefine);
     this.pieces.forEach((piece, index) => {
       piece.isSelect = index + 1 === place;
