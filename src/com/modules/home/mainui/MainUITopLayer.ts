@@ -96,7 +96,9 @@ export class MainUITopLayer extends mianui_topUI {
 
   private updateName(): void {
     this.rolenametxt.text = roleState.myRoleName;
-    CommonPrefixItem.newInstance(this.rolenametxt, { qqvipId: -1, isleft: true });
+    CommonPrefixItem.newInstance(this.rolenametxt, { isleft: true });
+    // Title, badge and name would be too much for one line.
+    CommonPrefixItem.newInstance(this.badgeBox, { prefix: 0, qqvipId: -1 });
   }
 
   private updateExperience(): void {

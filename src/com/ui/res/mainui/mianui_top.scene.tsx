@@ -31,13 +31,15 @@ export const mianui_top = (
     <Image name="far" skin="mainui/top_bar_far.png" x={719} {...upToEdge} />
     <Image name="farther" skin="mainui/top_bar_far.png" width={beyond} {...upToEdge} />
     <Image skin="mainui/top_bar.png" width={720} {...upToEdge} />
-    <Box name="infoBox" width={270} height={112}>
+    {/* As far as what the player owns: long names have a title before them. */}
+    <Box name="infoBox" width={322} height={112}>
       <Label name="rolenametxt" style="strong" color="onNightStrong" left={112} top={8} />
       <Image skin="mainui/power_word.png" x={112} y={44} />
       <Clip name="fcPower" skin="mainui/power_num.png" sheet="1234567890.万" spaceX={-9} x={152} y={40} />
       <Image skin="common/bar_bg.png" sizeGrid="0,6,0,6" x={112} y={78} width={150} height={14} />
       <Sprite name="expBar" x={115} y={81} width={144} height={8} />
       <Box name="headBox" x={8} y={6} size={96} />
+      <Box name="badgeBox" x={32} y={8} height={30} scale={0.8} mouseEnabled={false} />
     </Box>
     <Box name="iconBox" x={330} width={390} height={64}>
       <Currency slot={1} x={12} />
