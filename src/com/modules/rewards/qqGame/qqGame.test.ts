@@ -2,11 +2,13 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { pageInFront } from '#core/sight';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { host } from '#engine/platform/host';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { CommonQQDiamondItem } from './CommonQQDiamondItem.ts';
+import { QQBlueDiamonDialog } from './dialog/QQBlueDiamonDialog.ts';
 import { QQConst } from './QQConst.ts';
 import { QQGameDataCenter } from './QQGameDataCenter.ts';
 
@@ -61,6 +63,8 @@ test('subscribers take the gift of their own level, once', () => {
   expect(waiting()).toEqual([3, 1, 1]);
   game.raise(ModuleCommand.OPEN_QQ_BLUE_DIAMON_DIALOG, { child_id: BLUE_DAY });
   expect(game.texts).toContain('3级贵族每日礼包(当前)');
+  // The way back would lie under the bar of the main screen.
+  expect(pageInFront()).toBeInstanceOf(QQBlueDiamonDialog);
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_QQ_BLUE_DIAMON_DIALOG, { child_id: BLUE_GIFT });
   game.tapOn('领 取');

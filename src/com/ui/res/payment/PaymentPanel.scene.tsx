@@ -17,7 +17,7 @@ import {
 export const PaymentPanel = (
   <Page title="充 值">
     <PictureTabs />
-    <Label name="noteTxt" style="note" text="充值比例以平台显示为准" centerX={0} bottom={124} />
+    <Label name="noteTxt" style="note" text="充值比例以平台显示为准" centerX={0} bottom={128} />
   </Page>
 );
 

@@ -4,6 +4,7 @@ import {
   fill,
   Image,
   Label,
+  NightBox,
   Page,
   PaperList,
   PaperPanel,
@@ -22,7 +23,7 @@ export const QQGameBlueDiamonPanel = (
     <TextButton name="btnYear" width={170} label="年费贵族" right={212} top={300} />
     <TextButton name="btnOpen" tone="yellow" width={170} right={30} top={300} />
     <Box name="tabBox" left={36} top={388} width={660} height={60} />
-    <Box name="viewBox" left={0} right={0} top={444} bottom={24} />
+    <Box name="viewBox" left={0} right={0} top={444} bottom={130} />
   </Page>
 );
 
@@ -30,17 +31,10 @@ export const QQGameBlueDiamonPanel = (
 export const QQGamePanel = (
   <Page title="大厅特权" poster={{ skin: 'res/ui/qqGame/bg_5.png' }}>
     <Box name="tabBox" left={36} top={388} width={660} height={60} />
-    <Box name="viewBox" left={0} right={0} top={444} bottom={100} />
-    <RichText
-      name="supportTxt"
-      style="picture"
-      fontSize={18}
-      leading={6}
-      left={30}
-      right={30}
-      bottom={20}
-      height={70}
-    />
+    <Box name="viewBox" left={0} right={0} top={444} bottom={216} />
+    <NightBox left={22} right={22} bottom={124} height={84}>
+      <RichText name="supportTxt" style="night" fontSize={18} leading={6} left={20} right={20} top={14} height={60} />
+    </NightBox>
   </Page>
 );
 

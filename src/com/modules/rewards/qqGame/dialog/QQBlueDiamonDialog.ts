@@ -1,4 +1,5 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { UrlConfig } from '#core/UrlConfig';
 import { QQGameBlueDiamonPanelUI } from '#res/qqGame/QQGameBlueDiamonPanelUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { UITab } from '#ui/UITab';
@@ -19,6 +20,10 @@ const tabOf = (id: number, name: string, page: TabPageClass, kinds: readonly num
 /** Gifts for subscribers, and the way to subscribe. */
 export class QQBlueDiamonDialog extends QQGameBlueDiamonPanelUI {
   private tabs!: UITab<TabPageWItem>;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+  }
 
   protected override initUI(): void {
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, null, false);

@@ -1,4 +1,5 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { QQGamePanelUI } from '#res/qqGame/QQGamePanelUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
@@ -18,6 +19,10 @@ const tabOf = (id: number, name: string, page: TabPageClass, kind: number) =>
 /** Gifts for those who come from the game hall. */
 export class QQGameDialog extends QQGamePanelUI {
   private tabs!: UITab<TabPageWItem>;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+  }
 
   protected override initUI(): void {
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, null, false);

@@ -35,6 +35,8 @@ export class PaymentDialog extends PaymentPanelUI {
 
   protected override initUI(): void {
     this.noteTxt.visible = GlobalConfig.isQQGame;
+    // It stands below the pages.
+    if (this.noteTxt.visible) this.viewBox.bottom = 28;
     this.tabs = pictureTabs(this, this.showPage);
   }
 
