@@ -126,7 +126,7 @@ export class ArenaTypeItem extends ArenaTypeItemUI {
     const waits = (redId: number) => RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.ARENA_TYPE, redId);
     this.SetRedPoint(this, this.isOpen && cards[type]!.dots.some(waits), this.width - 75, 10);
     const badge = NewTipsMgr.ins.getNewVo(id);
-    if (badge) this.SetNewTips(this, badge.isTips, 52, 12);
+    if (badge) this.SetNewTips(this, badge.isTips);
   }
 }
 
