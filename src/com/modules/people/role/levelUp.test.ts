@@ -28,3 +28,10 @@ test('a new level that comes by itself lets a fight go on, and the player home f
   game.stage.wait(3000);
   expect([LayerManager.currentMap, game.findAll(LevelUpRewardDialog).length]).toEqual([null, 1]);
 });
+
+test('a system whose level has come, but that waits for more, isn’t said to be open', () => {
+  const game = demo.enter();
+  const levels = { old_level: 59, new_level: 60, old_vip: 8, new_vip: 8 };
+  game.raise(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, { ...levels, goodsList: [] });
+  expect(game.texts).toEqual(expect.arrayContaining(['混沌之地', '无双试炼3层解锁']));
+});
