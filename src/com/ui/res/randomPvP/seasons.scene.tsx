@@ -40,11 +40,11 @@ export const RandomPvPPalaceItemView = (
       <Label name="rankTxt" style="heading" centerX={0} centerY={0} />
     </Image>
     {/* Both above the feathers of the heroes. */}
-    <HBox left={106} top={20} gap={16} align="center">
-      <Label name="txtName" style="heading" />
-      <Label name="txtPower" />
+    <HBox left={106} top={20} gap={10} align="center">
+      <Label name="txtName" style="heading" maxWidth={226} />
+      <Label name="txtPower" style="note" />
     </HBox>
-    <Image name="imgGrade" height={56} right={24} top={20} />
+    <Image name="imgGrade" height={50} right={16} top={20} />
     <Image name="imgBg1" skin="res/ui/random_pvp/palace_item_bg.png" width={190} height={80} left={30} bottom={14} />
     <Image name="imgBg2" skin="res/ui/random_pvp/palace_item_bg.png" width={190} height={80} centerX={0} bottom={14} />
     <Image name="imgBg3" skin="res/ui/random_pvp/palace_item_bg.png" width={190} height={80} right={30} bottom={14} />
@@ -80,10 +80,10 @@ const log = { width: 640, height: 168 };
 export const RandomPvPLogsItem = (
   <View {...log}>
     <RowGround />
-    <RoleHead name="myHead" left={26} top={16} />
-    <RoleHead name="otherHead" right={26} top={16} />
-    <Label name="txtMyName" style="note" align="center" width={148} left={0} bottom={16} />
-    <Label name="txtOtherName" style="note" align="center" width={180} right={-16} bottom={16} />
+    <RoleHead name="myHead" left={38} top={16} />
+    <RoleHead name="otherHead" right={38} top={16} />
+    <Label name="txtMyName" style="note" align="center" width={168} left={2} bottom={16} />
+    <Label name="txtOtherName" style="note" align="center" width={168} right={2} bottom={16} />
     <Image name="typeIcon" left={140} top={20} />
     <Image name="icon" left={150} top={58} />
     <Label name="txtTime" style="note" centerX={0} top={20} />
