@@ -51,6 +51,7 @@ import {
   mazeBoxes,
   mensFashionBox,
   recipes,
+  vintageWine,
   wine,
   womensFashionBox,
 } from './itemTypes.ts';
@@ -62,6 +63,7 @@ const gifts = [
   { id: 40010002, contents: ['1002|50000', '12000103|20'] },
   { id: ItemConst.ITEM_HERO_EXP_CARD, contents: [`${ItemConst.COST_HERO_EXP}|100`] },
   { id: candiedFruit, contents: [`${ItemConst.COST_HERO_EXP}|20`] },
+  { id: vintageWine, contents: [`${wine}|5`] },
   // The stronger their guards, the more they hold.
   ...mazeBoxes.map(({ type_id: id }, index) => ({
     id,

@@ -28,18 +28,20 @@ import {
   wayTo,
   wine,
 } from './itemTypes.ts';
+import { useOf } from './uses.ts';
 
 /** What is told of items: what they are for, and where they come from. */
 
 const { TYPE_EQUIP, TYPE_DEBRIS } = ItemConst;
 
-function descriptionOf({ name, kind = 0, big_type, can_use }: Item): string {
+function descriptionOf(item: Item): string {
+  const { name, kind = 0, big_type, can_use } = item;
   if (kind === ItemConst.ITEM_KIND_HONGBAO) return '发给军团成员的红包，发放者可得{0}元宝。';
   if (kind === ItemConst.ITEM_KIND_RIDE) return `${name}日行千里，渡水登山，如履平地。`;
   if (big_type === TYPE_EQUIP) return `${name}出自名匠之手，三军见之，无不动容。`;
   if (big_type === TYPE_DEBRIS) return '集齐后可以合成，多余的碎片也有用处。';
   if (kind === ItemConst.COST_SELECT_BOX) return '打开后可从以下奖励中任选一种，每种奖励的数量有所不同，请主公三思。';
-  return can_use ? `使用${name}，立即获得其中的奖励。` : `${name}，军中常备之物，自有其用武之地。`;
+  return can_use ? `使用${name}，立即获得其中的奖励。` : useOf(item);
 }
 
 // ---- where they come from ----

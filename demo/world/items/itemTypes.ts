@@ -105,7 +105,7 @@ const charmHours = 2;
 
 export const props: Item[] = [
   prop(wine, '杜康酒', 'wine_3', 4, { desc: '在【充值】的商城可换取进阶丹与兵书。' }),
-  prop(vintageWine, '陈年杜康', 'jar_3', 5, { light: 50 }),
+  prop(vintageWine, '陈年杜康', 'jar_3', 5, { ...opened, light: 50 }),
   prop(ItemConst.COST_JIAN_LIAN_SHI_1, '精炼石', 'jade_2', 3, {
     ...{ kind: ItemConst.COST_JIAN_LIAN_SHI, prop_value: 10 },
     desc: '在【铁匠铺】精炼装备时使用，提升装备属性。',

@@ -14,7 +14,9 @@ import { ladderOf } from '#demo/world/contests/arena';
 import { refund } from '#demo/world/costs';
 import { bagOf } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
+import { memento } from '#demo/world/items/uses';
 import { roleOf } from '#demo/world/role';
+import { shops } from '#demo/world/shop/shopStock';
 import { EventType } from '#engine/core/EventType';
 import { ScrollBar } from '#engine/ui/ScrollBar';
 import { ArenaDataCenter } from '#modules/contests/arena/ArenaDataCenter';
@@ -45,6 +47,12 @@ const cellOf = (game: DemoGame, name: string) =>
   game.findAll(OtherShopItem).find((cell) => cell.nameTxt.text === name)!;
 const sent = <Request>(game: DemoGame, type: abstract new (...values: never[]) => Request) =>
   game.server.requests.filter((request) => request instanceof type) as Request[];
+
+test('whatever is for sale is good for something', () => {
+  demo.enter();
+  const sold = shops.flatMap(({ stock }) => stock(0)).map(({ item_id }) => ConfigManager.cfg_itemCache.get(item_id)!);
+  expect(sold.filter(({ desc }) => desc === '' || desc === memento)).toEqual([]);
+});
 
 test('who follows a link to a shop stands in that one, and may buy there what his place allows', () => {
   const game = demo.enter();
