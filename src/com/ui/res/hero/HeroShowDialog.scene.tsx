@@ -58,7 +58,7 @@ export const HeroGainItem = (
   <View width={520} height={46}>
     <Label name="nameTxt" fontSize={22} left={0} centerY={0} />
     <Label name="oldTxt" style="strong" left={90} centerY={0} />
-    <Image skin="common/arrow.png" size={26} left={226} centerY={0} />
+    <Image name="arrowImg" skin="common/arrow.png" size={26} left={226} centerY={0} />
     <Label name="nowTxt" style="strong" left={270} centerY={0} />
     <Image name="upImg" skin="common/jian_up.png" left={390} centerY={0} />
     <Label name="gainTxt" style="strong" color="good" left={420} centerY={0} />

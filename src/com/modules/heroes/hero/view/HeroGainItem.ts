@@ -20,6 +20,7 @@ export class HeroGainItem extends HeroGainItemUI {
     this.nameTxt.text = name;
     this.oldTxt.text = old;
     this.nowTxt.text = old;
+    this.arrowImg.visible = this.nowTxt.visible = now !== old;
     TweenUtil.labelNumberLerp(this.nowTxt, now, firstMs + index * nextMs);
     this.gainTxt.text = gain;
     this.upImg.visible = gain !== '';

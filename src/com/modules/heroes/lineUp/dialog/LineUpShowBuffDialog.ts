@@ -1,9 +1,14 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import type { Sprite } from '#engine/display/Sprite';
 import { LineUpShowBuffDialogUI } from '#res/lineUp/LineUpShowBuffDialogUI';
 import { rowsByText } from '#ui/rowsByText';
 import type { XListView } from '#ui/XListView';
 import { LineUpBuffUtil } from '../LineUpBuffUtil.ts';
 import { LineUpShowBuffItem } from '../view/LineUpShowBuffItem.ts';
+
+const lightMs = 1200;
+/** On the picture of the nations. */
+const betweenPairs = 90;
 
 /** Explains what heroes of one nation gain together, and shows what a line-up has of it. */
 export class LineUpShowBuffDialog extends LineUpShowBuffDialogUI {
@@ -11,7 +16,14 @@ export class LineUpShowBuffDialog extends LineUpShowBuffDialogUI {
 
   protected override initUI(): void {
     this.buffs = rowsByText(this, this.listBox, LineUpShowBuffItem);
-    this.ShowEffectCenter('tongyongtishi', this.rivalsImg, true);
+    const light = this.ShowEffectCenter('tongyongtishi', this.rivalsImg, true).scale(0.6);
+    this.timer.loop(lightMs, this, this.lightNext, [light]);
+  }
+
+  /** From one pair of rivals to the next. */
+  private lightNext(light: Sprite): void {
+    const middle = this.rivalsImg.width / 2;
+    light.x = light.x > middle ? middle - betweenPairs : light.x + betweenPairs;
   }
 
   override onOpen(typeIds: readonly number[]): void {
