@@ -21,7 +21,7 @@ export const HeroUpActDailog = (
     </Box>
     <Label name="txtTime" style="picture" left={30} top={334} />
     <NightPanel left={22} right={22} top={382} height={240} />
-    <Label name="txtTitle" style="night" left={44} top={394} />
+    <Label name="txtTitle" style="night" left={44} top={394} maxWidth={632} />
     <HeroHead name="head" left={44} top={426} />
     <Image name="imgNotHero" skin="heroUpAct/none.png" left={50} top={460} mouseEnabled={false} />
     <HBox left={44} top={528} gap={4}>
