@@ -1,11 +1,14 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { banner } from '#demo/art/banners';
 import { wordButton } from '#demo/art/controls';
 import { stamp } from '#demo/art/marks';
 import * as sign from '#demo/art/signs';
 import { pictures } from '../catalogue.ts';
-import { sheet } from '../shared.ts';
+import { sheet, systemIcon } from '../shared.ts';
 
 export default [
+  systemIcon(id.QQ_BLUE_DIAMON, 'gem', '贵族特权'),
+  systemIcon(id.QQ_GAME, 'medal', '大厅特权'),
   pictures('qqBlueDiamond', {
     'bd_h{0-7}': (level) => sign.jewel({ text: level ? String(level) : '豪', tone: 'blue', rich: true }),
     'bd_{0-7}': (level) => sign.jewel({ text: level ? String(level) : '年', tone: 'blue' }),

@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { QQConst } from '#modules/rewards/qqGame/QQConst';
 import {
   m_qqvip_fetch_toc,
@@ -70,12 +71,17 @@ function isOwed({ gift_type, option }: (typeof gifts)[number], level: number): b
   return gift_type !== QQConst.PRIVILEGE_DIAMOND_LEVEL || option === ownLevel;
 }
 
+/** The server never opens their icons: builds for these platforms show them all the same. */
+const onlyByHost = () => 0;
+
 /** Privileges of the QQ platforms. Only clients that run there ask for them. */
 export const qqGame = feature()
   .sparseTable(
     tables.cfg_qq_vip,
     gifts.map(({ size, ...gift }) => ({ ...gift, ...rewardCells(gainsOf(size)) })),
   )
+  .icon(PanelEventConstants.QQ_BLUE_DIAMON, { at: 'topLeft', order: 40, until: onlyByHost })
+  .icon(PanelEventConstants.QQ_GAME, { at: 'topLeft', order: 45, until: onlyByHost })
   .answer(
     m_qqvip_info_tos,
     (_, player) =>

@@ -4,6 +4,8 @@ import { CommonQQDiamondShowUI } from '#res/common/CommonQQDiamondShowUI';
 import { QQConst } from './QQConst.ts';
 import { QQGameDataCenter } from './QQGameDataCenter.ts';
 
+const gap = 8;
+
 /** Above the packs of the QQ game hall: the way to subscribe. */
 export class CommonQQDiamonShow extends CommonQQDiamondShowUI {
   /** Takes its place from the top of a list's box. Other builds have none. */
@@ -13,7 +15,7 @@ export class CommonQQDiamonShow extends CommonQQDiamondShowUI {
     banner.centerX = 0;
     const top = list.top ?? list.y;
     banner.top = top;
-    list.top = top + banner.height;
+    list.top = top + banner.height + gap;
   }
 
   protected override initUI(): void {
