@@ -11,6 +11,7 @@ const withoutWay: Readonly<Record<string, string>> = {
   ChapterRewardDialog: 'chapters bring their rewards by themselves',
   CsgdWarAutoFamilyListDialog: 'whose teams are hosted stands on the screen of hosting',
   CsgdWarRewardDoubleDialog: 'no war multiplies its rewards',
+  EquipDialog: 'the smithy leads there by its panel',
   FamilyRedPackOpenDialog: 'one tap grabs a packet, and its card tells what it holds',
   FamilyTrialWarLookDialog: 'cities of the trial have no locks',
   HeroDebrisSelectFilterDialog: 'chips are chosen without a filter',
