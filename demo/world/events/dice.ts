@@ -56,6 +56,8 @@ const spoilItems = [
 ].map((item) => ({
   ...{ ...item, type_id: onBoard(item.type_id), name: `游城${item.name}` },
   ...{ trans_attr: '0', params_list: '0', get_path: String(wayToActivity.dice) },
+  // Suits are those that heroes wear.
+  suit_id: 0,
   desc: '掷骰游城的战利品，只在该活动的【布阵】中出战，不进武将与背包。',
 }));
 

@@ -7,6 +7,7 @@ import { p_item, p_kv } from '#core/net/sharedRecords';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { HeroInfoMaxLvDialog } from '#modules/heroes/hero/dialog/HeroInfoMaxLvDialog';
+import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { ImageTabItem } from '#ui/ImageTabItem';
 import { hubTabs } from '../timeActivity/hubTabs.ts';
@@ -257,4 +258,13 @@ test('spoils go onto a place by a tap and a yes; places change when the server s
   game.stage.wait(400);
   const after = [4, 1].map((sn) => dice.spoils!.hero_equips.find((place) => place.sn === sn)!.equips);
   expect(after).toEqual([first, second]);
+});
+
+test('what is won for the board belongs neither to suits that heroes wear nor to their mounts', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_RIDE_ONE_DIALOG);
+  game.raise(ModuleCommand.OPEN_GOOD_TIPS, { goods: HeroEquipManager.instance.getEquips(1)[0]! });
+  expect(game.texts).toEqual(expect.arrayContaining(['坐骑预览', '套装属性', '赤兔']));
+  expect(game.texts.filter((text) => text.startsWith('游城'))).toEqual([]);
+  game.closeDialogs();
 });

@@ -15,7 +15,9 @@ export class EquipRideOneListView extends EquipRideOneListViewUI {
   }
 
   override onOpen(): void {
-    const mounts = [...(ConfigManager.cfg_itemKindCache.get(ItemConst.ITEM_KIND_RIDE) ?? [])];
+    const all = ConfigManager.cfg_itemKindCache.get(ItemConst.ITEM_KIND_RIDE) ?? [];
+    // Those that can't be trained are only lent, such as in an activity.
+    const mounts = all.filter(({ type_id }) => ConfigManager.getRideStar(type_id, 1));
     mounts.sort((a, b) => b.color - a.color || b.star - a.star || a.type_id - b.type_id);
     this.rides.array = mounts.map(({ type_id }) => EquipRideItemVo.create(false, 0, null, type_id));
     this.rides.ScrollTo(0);
