@@ -49,6 +49,7 @@ import { createFloor, floorGift, floors, gainsOf, strengthOf } from './mazeFloor
 import {
   begin,
   enter,
+  fighters,
   freePotions,
   healAll,
   healOne,
@@ -112,18 +113,17 @@ function trade(player: Player, node: p_maze_info, choice: number): Answers {
 // ---- taverns ----
 
 const firstGuest = 900_000;
-const owned = (player: Player) => rosterOf(player).map(({ type_id }) => type_id);
 
-/** Heroes whom the player doesn't have, as strong as his third one. */
-function candidates(player: Player, pos: number): p_maze_hero[] {
+/** Heroes whom the player has neither at home nor with him, as strong as his third one. */
+export function candidates(player: Player, pos: number): p_maze_hero[] {
   const { floor } = journeyOf(player);
-  const strangers = people.filter(({ id, quality }) => quality > 4 && !owned(player).includes(id));
+  const known = fighters(player).map(({ type_id }) => type_id);
+  const strangers = people.filter(({ id, quality }) => quality > 4 && !known.includes(id));
+  const first = (floor * 5 + pos) % strangers.length;
   const model = rosterOf(player)[2] ?? rosterOf(player)[0]!;
-  return [0, 1, 2].flatMap((index) => {
-    const person = strangers[(floor * 5 + pos + index * 3) % strangers.length];
-    if (!person) return [];
+  return [...strangers.slice(first), ...strangers.slice(0, first)].slice(0, 3).map((person) => {
     const hero = Object.assign(Object.create(Object.getPrototypeOf(model)), model, {
-      hero_id: firstGuest + 100 * floor + 3 * pos + index,
+      hero_id: firstGuest + people.indexOf(person),
       type_id: person.id,
       temple_id: 0,
       temple_hero_id: 0,

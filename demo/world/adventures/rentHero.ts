@@ -36,9 +36,13 @@ const fineQuality = 4;
 const personOf = (typeId: number) => people.find(({ id }) => id === typeId)!;
 const isFine = (typeId: number) => personOf(typeId).quality >= fineQuality;
 
-/** One hero from each of the players around, under ids that none of the player's heroes has. */
+/**
+ * One hero from each of the players around, under ids that none of the player's heroes has. Every other one is still in
+ * training, so that beginners find somebody, too.
+ */
 const lent = others.slice(0, 12).flatMap((lender, index) => {
-  const profile = heroesOf(lender).find(({ hero_info }) => isFine(hero_info.type_id));
+  const level = index % 2 === 0 ? lender.level : 5 * (index + 1);
+  const profile = heroesOf({ ...lender, level }).find(({ hero_info }) => isFine(hero_info.type_id));
   if (!profile) return [];
   const hero_id = firstLent + index;
   profile.hero_info.hero_id = hero_id;
@@ -57,11 +61,26 @@ const lendingOf = perDay((player, isFirst) => {
 const borrowedBy = (player: Player) =>
   lent.filter(({ offer }) => journeyOf(player).guests.some(({ hero }) => hero.hero_id === offer.hero_id));
 
+const isTaken = ({ used_times }: p_rent_hero) => used_times >= mostBorrowers;
+
+function isTooStrong({ hero }: p_rent_hero, player: Player): boolean {
+  const strongest = Math.max(...rosterOf(player).map(({ power }) => power));
+  return hero.power > (strongest * powerRate) / 100;
+}
+
+/** Whom the player can borrow comes first, the strongest before the others. */
+function offersFor(player: Player): p_rent_hero[] {
+  const isOutOfReach = (offer: p_rent_hero) => Number(isTaken(offer) || isTooStrong(offer, player));
+  return lent
+    .map(({ offer }) => offer)
+    .sort((a, b) => isOutOfReach(a) - isOutOfReach(b) || b.hero.power - a.hero.power);
+}
+
 function list(player: Player): m_rent_hero_list_toc {
   const { heroId } = lendingOf(player);
   return new m_rent_hero_list_toc({
     lent_hero_id: heroId ? [heroId] : [],
-    all_heroes: lent.map(({ offer }) => offer),
+    all_heroes: offersFor(player),
     borrow_heroes: borrowedBy(player).map(({ offer }) => offer),
   });
 }
@@ -70,9 +89,8 @@ function borrow(player: Player, heroId: number): Answers {
   const offer = lent.find((one) => one.offer.hero_id === heroId)?.offer;
   if (!offer) return refusal('该武将已被召回');
   if (borrowedBy(player).length > 0) return refusal('今日已租借过武将');
-  if (offer.used_times >= mostBorrowers) return refusal('该武将的助阵人数已满');
-  const strongest = Math.max(...rosterOf(player).map(({ power }) => power));
-  if (offer.hero.power > (strongest * powerRate) / 100) return refusal('该武将战力过高，无法租借');
+  if (isTaken(offer)) return refusal('该武将的助阵人数已满');
+  if (isTooStrong(offer, player)) return refusal('该武将战力过高，无法租借');
   const borrow_hero = new p_rent_hero({ ...offer, used_times: offer.used_times + 1 });
   return [
     comeAlong(player, new p_maze_hero({ type: borrowed, hero: offer.hero })),

@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
 import { screenInFront } from '#core/sight';
+import { candidates } from '#demo/world/adventures/maze';
 import { journeyOf } from '#demo/world/adventures/mazeJourney';
 import { Point } from '#engine/geom/Point';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
@@ -270,6 +271,20 @@ test('a hero from the tavern joins the player', () => {
   game.tapOn('租 赁');
   game.stage.wait(500);
   expect(maze().hero_list).toHaveLength(1);
+});
+
+test('taverns offer only heroes who aren’t with the player yet', () => {
+  const game = enter(standBefore(3, MazeNode.pub));
+  const journey = journeyOf(game.player);
+  const guests = new Set<number>();
+  // Each floor has one, and so has the hard maze that follows.
+  for (let tavern = 1; tavern <= 6; tavern++) {
+    const [best] = candidates(game.player, 3);
+    journey.guests.push(best!);
+    journey.floor = 1 + (tavern % 3);
+    guests.add(best!.hero.type_id);
+  }
+  expect(guests.size).toBe(6);
 });
 
 test('a defeat asks once what shall become of it, however often it is watched', () => {

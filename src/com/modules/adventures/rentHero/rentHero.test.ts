@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { rosterOf, strengthen } from '#demo/world/heroes/heroes';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MazeDataCenter } from '../maze/MazeDataCenter.ts';
 import { RentHeroDialog } from './dialog/RentHeroDialog.ts';
-import { RentHeroDataCenter } from './RentHeroDataCenter.ts';
+import { ERentHeroOption, RentHeroDataCenter } from './RentHeroDataCenter.ts';
 import type { p_rent_hero } from './rentHeroMessages.ts';
 import { RentHeroItem } from './view/RentHeroItem.ts';
 import { RentSendHeroItem } from './view/RentSendHeroItem.ts';
@@ -16,17 +17,30 @@ const mazeDot = () => RedPointMgr.ins.getRedNum(PanelEventConstants.MAZE);
 test('a borrowed hero comes along into the maze, one a day', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_RENT_HERO_DIALOG);
-  const [popular, next, another] = RentHeroDataCenter.instance.getCanBorrowHeros();
+  const offers = RentHeroDataCenter.instance.getCanBorrowHeros();
+  const [next, another] = offers;
+  const popular = offers.find(({ used_times }) => used_times === 5);
   const borrow = (offer: p_rent_hero | undefined) => {
     game.tap(game.findAll(RentHeroItem).find(({ heroId }) => heroId === offer!.hero_id)?.btnRent);
     return game.texts;
   };
-  expect(borrow(popular)).toContain('该武将的助阵人数已满');
+  RentHeroDataCenter.instance.m_rent_hero_op_tos(ERentHeroOption.borrow, popular!.hero_id);
+  game.stage.wait(200);
+  expect(game.texts).toContain('该武将的助阵人数已满');
   expect(borrow(next)).toContain('租借武将成功');
   expect(game.findAll(RentHeroDialog)[0]!.borrowedItem.heroId).toBe(next!.hero_id);
-  expect(RentHeroDataCenter.instance.getCanBorrowHeros().slice(0, 2)).toEqual([popular, another]);
+  expect(RentHeroDataCenter.instance.getCanBorrowHeros()).toEqual(offers.slice(1));
   expect(MazeDataCenter.instance.isMazeBorrowHero(next!.hero_id)).toBe(true);
   expect(borrow(another)).toContain('今日已租借过武将');
+});
+
+test('whoever has just reached the maze finds somebody whom he can borrow, too', () => {
+  const game = demo.enter();
+  const heroes = rosterOf(game.player);
+  for (const hero of heroes) strengthen(Object.assign(hero, { level: 15, star: 1, stage: 0 }));
+  game.raise(ModuleCommand.OPEN_RENT_HERO_DIALOG);
+  game.tap(game.findAll(RentHeroItem)[0]!.btnRent);
+  expect(game.texts).toContain('租借武将成功');
 });
 
 test('the maze calls until a hero is lent', () => {
