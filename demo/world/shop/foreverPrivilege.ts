@@ -42,9 +42,9 @@ interface Kind {
   readonly name: string;
   readonly desc: string;
   readonly yuan: number;
-  /** What it brings more of, and how much of that it promises. */
+  /** What it brings more of, and how much of that it puts aside at most. */
   readonly bonus: Price;
-  /** So much each time that its system is used. */
+  /** So much each time that its system is used: that is what it promises. */
   readonly step: number;
 }
 
@@ -84,18 +84,18 @@ const kinds: readonly Kind[] = [
   {
     type: type.FOREVER_PRIVILEG_TRIAL,
     name: '试炼特权',
-    desc: '无双试炼的锻造石增加五成',
+    desc: '无双试炼的精炼石增加五成',
     yuan: 68,
     bonus: [ItemConst.COST_JIAN_LIAN_SHI_1, 5000],
-    step: 100,
+    step: 1,
   },
   {
     type: type.FOREVER_PRIVILEG_BARBARIAN,
     name: '平蛮特权',
-    desc: '讨伐乱世首领的进阶石增加五成',
+    desc: '讨伐乱世首领的进阶丹增加五成',
     yuan: 68,
     bonus: [ItemConst.ITEM_HERO_STAGE_SMALL, 5000],
-    step: 100,
+    step: 10,
   },
   {
     type: type.FOREVER_PRIVILEG_TREASURE,
@@ -142,7 +142,7 @@ function recordOf(player: Player, kind: Kind): p_forever_privilege {
     cost_type: ItemConst.COST_RMB,
     price: kind.yuan,
     acc_rewards: amount > 0 ? [itemOf(kind.bonus, amount)] : [],
-    show_rewards: [itemOf(kind.bonus, kind.bonus[1])],
+    show_rewards: [itemOf(kind.bonus, kind.step)],
   });
 }
 
@@ -257,7 +257,7 @@ export const foreverPrivilege = feature()
   .icon(id.FOREVER_PRIVILEGE, { at: id.NEW_BUY, order: 70 })
   .sparseTable(
     tables.cfg_forever_privilege,
-    kinds.map(({ type, name, desc, bonus, step }) => ({
+    kinds.map(({ type, name, desc, bonus }) => ({
       privilege_id: type,
       name,
       desc,
@@ -267,7 +267,7 @@ export const foreverPrivilege = feature()
       // Once it is bought, it pays at once.
       is_save: 1,
       value: 10_000 * bonusShare,
-      sort_id: step > 0 ? type : 0,
+      sort_id: type,
     })),
   )
   .table(

@@ -3,9 +3,13 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Connection } from '#core/net/Connection';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { tipsHooks } from '#ui/tipsHooks';
-import { ForeverPrivilegeDataCenter } from './ForeverPrivilegeDataCenter.ts';
+import { ShopDataCenter } from '../shop/ShopDataCenter.ts';
+import { ShopVO } from '../shop/ShopVO.ts';
+import { ForeverPrivilegeDataCenter, PrivilegeAction } from './ForeverPrivilegeDataCenter.ts';
+import { ForeverPrivilegeVo } from './ForeverPrivilegeVo.ts';
 import {
   m_forever_privilege_info_toc,
   m_forever_privilege_info_tos,
@@ -27,6 +31,21 @@ test('a privilege is bought, and gives what it has put aside until then', () => 
   game.tapOn('领 奖');
   expect(souls()).toBe(before + 4200);
   expect(ForeverPrivilegeDataCenter.instance.readyCount).toBe(0);
+});
+
+test('a privilege promises what each use of its system brings', () => {
+  const game = demo.enter();
+  const { instance: center } = ForeverPrivilegeDataCenter;
+  const { instance: shops } = ShopDataCenter;
+  center.m_forever_privilege_op_tos(PrivilegeAction.Buy, ForeverPrivilegeVo.FOREVER_PRIVILEG_FAMILY);
+  shops.m_shop_info_tos(ShopVO.FAMILY_SHOP);
+  game.stage.wait(400);
+  const [goods] = shops.getShopVoByShopID(ShopVO.FAMILY_SHOP)!.item_list;
+  const [promised] = center.getInfoVo(ForeverPrivilegeVo.FOREVER_PRIVILEG_FAMILY)!.show_rewards;
+  const silver = DataCenter.mySilver;
+  shops.m_shop_buy_tos(ShopVO.FAMILY_SHOP, goods!.goods_id, 1);
+  game.stage.wait(400);
+  expect(DataCenter.mySilver).toBe(silver - goods!.getTotalPrice(1) + promised!.num);
 });
 
 test('an order that is not paid brings nothing; one paid without a line comes once, when the line is back', () => {
