@@ -54,7 +54,8 @@ const rewardSet = 1;
 const questions = patrols.flatMap(({ address, people }) =>
   people.map((person, index) => ({ ...person, id: 100 * address + index + 1 })),
 );
-const stamina = { atFirst: 60, most: 200, ofMission: 10 };
+/** The seven missions of a day bring the most. */
+const stamina = { atFirst: 60, most: 130, ofMission: 10 };
 const orderGains = [8, 12];
 
 const steps: readonly { need: number; gains: readonly Price[] }[] = [

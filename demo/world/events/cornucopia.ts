@@ -154,7 +154,16 @@ function claim(player: Player): Answers {
   return [infoFor(player), ...reward(player, gathered)];
 }
 
-endings.push({ name: '聚宝盆', endFor: (player) => endOf(player, { days }), claim });
+endings.push({
+  name: '聚宝盆',
+  endFor: (player) => endOf(player, { days }),
+  claim(player) {
+    const state = stateOf(player);
+    // What was still gathering isn't lost.
+    if (state.status === Gathering.Running) state.status = Gathering.Ready;
+    return claim(player);
+  },
+});
 
 function choose(shop: p_option_act_shop, grid_id: number, item_id: number): Answers {
   const group = groups[(shop.item_groups[grid_id - 1] ?? 0) - 1];
