@@ -22,7 +22,7 @@ import {
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_shop_buy_tos } from '#modules/shop/shop/shopMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { type Price, refund, reward } from '../costs.ts';
+import { type Price, refund, reward, summed } from '../costs.ts';
 import { cardOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleAgeOf } from '../role.ts';
@@ -185,6 +185,9 @@ function returnCompasses(player: Player, hunts: number): Answers {
   return bring(player, type.FOREVER_PRIVILEG_TREASURE, compasses);
 }
 
+/** Halves of pieces, until another one comes to them. */
+const halvesOf = perPlayer(() => new Map<number, number>());
+
 /** What a fight brings: half as much again of the privilege's item, at once or put aside. */
 export function withBonus(
   player: Player,
@@ -193,16 +196,16 @@ export function withBonus(
 ): { gains: Price[]; news: Message[] } {
   const kind = kinds.find((one) => one.type === privilege)!;
   const { active, stored } = stateOf(player);
+  const halves = halvesOf(player);
   const isRaised = active.has(privilege);
-  let extra = 0;
-  const raised = gains.map(([item, count]): Price => {
-    if (item !== kind.bonus[0]) return [item, count];
-    extra += Math.floor(count * bonusShare);
-    return [item, isRaised ? Math.floor(count * (1 + bonusShare)) : count];
-  });
-  if (isRaised || extra === 0) return { gains: raised, news: [] };
+  const count = gains.reduce((sum, [item, num]) => sum + (item === kind.bonus[0] ? num : 0), 0);
+  const due = count * bonusShare + (halves.get(privilege) ?? 0);
+  const extra = Math.floor(due);
+  halves.set(privilege, due - extra);
+  if (extra === 0) return { gains: [...gains], news: [] };
+  if (isRaised) return { gains: summed([...gains, [kind.bonus[0], extra]]), news: [] };
   stored.set(privilege, Math.min(kind.bonus[1], stored.get(privilege)! + extra));
-  return { gains: raised, news: [update(player, kind)] };
+  return { gains: [...gains], news: [update(player, kind)] };
 }
 
 // ---- what players do ----

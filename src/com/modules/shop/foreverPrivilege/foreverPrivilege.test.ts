@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Connection } from '#core/net/Connection';
+import { withBonus } from '#demo/world/shop/foreverPrivilege';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -46,6 +47,15 @@ test('a privilege promises what each use of its system brings', () => {
   shops.m_shop_buy_tos(ShopVO.FAMILY_SHOP, goods!.goods_id, 1);
   game.stage.wait(400);
   expect(DataCenter.mySilver).toBe(silver - goods!.getTotalPrice(1) + promised!.num);
+});
+
+test('half as much again also comes to whoever wins one piece at a time', () => {
+  const game = demo.enter();
+  const { FOREVER_PRIVILEG_TRIAL: trial } = ForeverPrivilegeVo;
+  ForeverPrivilegeDataCenter.instance.m_forever_privilege_op_tos(PrivilegeAction.Buy, trial);
+  game.stage.wait(400);
+  const fight = () => withBonus(game.player, trial, [[ItemConst.COST_JIAN_LIAN_SHI_1, 1]]).gains[0]![1];
+  expect([fight(), fight(), fight(), fight()]).toEqual([1, 2, 1, 2]);
 });
 
 test('an order that is not paid brings nothing; one paid without a line comes once, when the line is back', () => {
