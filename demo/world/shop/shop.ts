@@ -238,7 +238,9 @@ export const shop = feature()
     shops.map((shop) => {
       const panel = panelOf(shop);
       const about = `花费${itemOf(shop.currency)?.name ?? ''}购买`;
-      return { ...way(wayInto(shop.id), shop.name, about, panel), link: `${panel}|${shop.id}` };
+      // These are closed where nothing may be bought.
+      const is_show = Number(panel !== id.OTHER_SHOP);
+      return { ...way(wayInto(shop.id), shop.name, about, panel), link: `${panel}|${shop.id}`, is_show };
     }),
   )
   .answer(m_shop_info_tos, ({ shop_id }, player) => visit(player, shop_id))

@@ -370,6 +370,9 @@ test('a way into a shop that is hidden says so', () => {
   SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.HERO_SHOP);
   game.stage.wait(400);
   expect([game.findAll(OtherShopDialog), game.texts.includes('暂未开放！')]).toEqual([[], true]);
+  // Items don't name it as the place where they come from.
+  game.raise(ModuleCommand.OPEN_GOODS_PATH_DIALOG, GoodsVO.GetVoByTypeId(ItemConst.COST_JIAN_LIAN_SHI_1));
+  expect([game.texts.includes('挂机奖励'), game.texts.includes('竞技商店')]).toEqual([true, false]);
 });
 
 test('free refreshes that come back can be used at once, also in shops that were left', () => {
