@@ -14,8 +14,11 @@ import {
 import type { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { rebels } from '../../content/people.ts';
+import { openingOf } from '../../server/systems.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
+import { way } from '../items/bag.ts';
+import { wayTo } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
@@ -28,13 +31,23 @@ const { ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL } = ItemConst;
 
 // ---- the copies ----
 
-/** What the first level of each kind brings; higher ones bring more. */
-const kinds: readonly { type: number; name: string; need_level: number; gains: readonly Price[] }[] = [
+interface Kind {
+  readonly type: number;
+  readonly name: string;
+  readonly need_level: number;
+  /** What its first level brings; higher ones bring more. */
+  readonly gains: readonly Price[];
+  /** Items name it as the place where they come from. */
+  readonly way?: number;
+}
+
+const kinds: readonly Kind[] = [
   { type: 1001, name: '银币副本', need_level: 8, gains: [[COST_SILVER, 20_000]] },
   {
     type: 1002,
     name: '经验副本',
     need_level: 15,
+    way: wayTo.experienceCopies,
     gains: [
       [COST_HERO_EXP, 5000],
       [ITEM_HERO_EXP_CARD, 2],
@@ -53,12 +66,13 @@ const kinds: readonly { type: number; name: string; need_level: number; gains: r
     type: 1004,
     name: '精炼副本',
     need_level: 40,
+    way: wayTo.refiningCopies,
     gains: [
       [COST_JIAN_LIAN_SHI_1, 4],
       [COST_SILVER, 5000],
     ],
   },
-  { type: 1006, name: '将魂副本', need_level: 70, gains: [[COST_HERO_HUN, 500]] },
+  { type: 1006, name: '将魂副本', need_level: 70, way: wayTo.soulCopies, gains: [[COST_HERO_HUN, 500]] },
 ];
 const free_enter_times = 2;
 const sweep_gold = 20;
@@ -176,6 +190,21 @@ export const dailyCopies = feature()
     announced: 1,
   })
   .trial(id.DAILY_COPY, '每日挑战，积攒军资', COST_SILVER, COST_HERO_EXP)
+  // Ways to items lead to each kind by itself: none may open before its time.
+  .table(
+    tables.cfg_sys_openlv,
+    kinds.flatMap(({ type: page, name, need_level: level }) =>
+      openingOf(id.DAILY_COPY, { name, level, isPart: true, page }),
+    ),
+  )
+  .sparseTable(
+    tables.cfg_huoqutujing_,
+    kinds.flatMap(({ type: childId, name, way: number }) =>
+      number
+        ? [{ ...way(number, name, '每日挑战可获得', id.DAILY_COPY), childId, link: `${id.DAILY_COPY}|${childId}` }]
+        : [],
+    ),
+  )
   .help(
     37,
     '日常副本',

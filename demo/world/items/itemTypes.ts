@@ -27,11 +27,13 @@ export const wayTo = {
   tavern: 5,
   war: 6,
   dailyBoxes: 7,
-  dailyCopies: 8,
+  experienceCopies: 8,
   stable: 9,
   mountBook: 10,
   warAbroad: 11,
   teamBosses: 12,
+  refiningCopies: 13,
+  soulCopies: 14,
 } as const;
 /** The ways to what only an activity needs: to the activity itself. */
 export const wayToActivity = {

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -23,6 +24,7 @@ import { HeroController } from '#modules/heroes/hero/HeroController';
 import { LineUpController } from '#modules/heroes/lineUp/LineUpController';
 import { BagController } from '#modules/items/bag/BagController';
 import { CommonController } from '#modules/items/common/CommonController';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RoleController } from '#modules/people/role/RoleController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -119,6 +121,20 @@ test('a level that was won in a fight can be swept, and the next one is recommen
   // Fights lead back to the tab by its place.
   game.raise(ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG, GrowDailyMissionDataCenter.tarTabIndex);
   expect([isChosen(game, 4), marked(game), rowOf(game, 3).btn.label]).toEqual([true, [4], '扫 荡']);
+});
+
+test('the way to an item leads to the copies that have it', () => {
+  demo.enter();
+  const kindsFor = ({ get_path }: ConfigManager.cfg_item) =>
+    numberList(get_path)
+      .flatMap((way) => ConfigManager.cfg_huoqutujing_Cache.get(way) ?? [])
+      .map(({ link }) => numberList(link))
+      .flatMap(([panel, kind = 0]) => (panel === PanelEventConstants.DAILY_COPY ? [kind] : []));
+  const hasIt = (kind: number, typeId: number) =>
+    GoodsVO.parseRewards(ConfigManager.cfg_daily_copyCache.get(kind)?.[0] ?? {}).some((vo) => vo.typeId === typeId);
+  const found = [...ConfigManager.cfg_itemCache.values()].filter((item) => kindsFor(item).length > 0);
+  const misleading = found.filter((item) => kindsFor(item).some((kind) => !hasIt(kind, item.type_id)));
+  expect([found.length > 0, misleading.map(({ name }) => name)]).toEqual([true, []]);
 });
 
 test('a young account has a level before it that it may enter', () => {

@@ -104,12 +104,13 @@ test('an item for a contest asks before it is wasted', () => {
 
 test('the ways to an item: offers, boxes in the bag, open systems, closed ones', () => {
   const game = demo.enter();
-  DataCenter.user!.attr.level = 5;
+  // Other daily copies are open by now.
+  DataCenter.user!.attr.level = 39;
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
   const owned = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_JIAN_LIAN_SHI_1);
   game.raise(ModuleCommand.OPEN_GOODS_PATH_DIALOG, itemOf(ItemConst.COST_JIAN_LIAN_SHI_1));
   const ways = game.findAll(GoodsPathItem).map(({ nameTxt, lock }) => nameTxt.text + (lock.visible ? '（锁）' : ''));
-  expect(ways).toEqual(['背包', '挂机奖励', '日常副本（锁）']);
+  expect(ways).toEqual(['背包', '挂机奖励', '精炼副本（锁）']);
   game.tapOn('免 费');
   const [reward] = game.findAll(CommonRewardDialog);
   expect(reward).toBeDefined();
