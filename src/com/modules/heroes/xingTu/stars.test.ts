@@ -47,6 +47,20 @@ test('a star is lit with the dark ones before it, and what they give shows in th
   expect(game.texts).not.toContain('一键激活');
 });
 
+test('whoever lights more stars while others still wait to flare up sees all of them do so in turn', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_XING_TU_DIALOG);
+  const bright = () => game.findAll(XingTuPointView).filter(({ img }) => !img.skin.endsWith('_gray.png')).length;
+  const shone = bright();
+  for (const star of [103, 108]) {
+    sky().m_xingtu_upgrade_tos(StarWork.LightWithEarlier, 1, star);
+    game.stage.wait(200);
+  }
+  expect(bright()).toBe(shone);
+  game.stage.wait(1500);
+  expect(bright()).toBe(shone + 2);
+});
+
 test('whoever has lit all stars of the earlier charts opens the next one', () => {
   demo.enter();
   let reached = 0;

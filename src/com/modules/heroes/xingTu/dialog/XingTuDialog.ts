@@ -36,7 +36,7 @@ export class XingTuDialog extends XingTuDialogUI {
   private charts!: UITab<XingTuTabItem>;
   private points: ReadonlyMap<number, XingTuPointView> = new Map();
   /** Stars that are about to flare up: until then they look as before. */
-  private flaring: readonly number[] = [];
+  private readonly flaring = new Set<number>();
   /** Not known before the server has told of the charts: what opened long ago is no news. */
   private openCharts: number | null = null;
   /** Says where to begin. */
@@ -129,7 +129,7 @@ export class XingTuDialog extends XingTuDialogUI {
     // A reset may have closed the chart.
     if (stars.isKnown && !stars.isXingTuChapterAct(chart.chapter)) this.charts.selectedIndex = 0;
     if (stars.isKnown) this.announceCharts();
-    for (const [id, point] of this.points) if (!this.flaring.includes(id)) point.updateState();
+    for (const [id, point] of this.points) if (!this.flaring.has(id)) point.updateState();
     this.showBeginning(chart);
     this.scoreTxt.text = String(GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.ITEM_TU_JIAN_PING_FEN));
     this.centerTxt.text = String(stars.getXingTuScoreByChapter(chart.chapter));
@@ -168,12 +168,12 @@ export class XingTuDialog extends XingTuDialogUI {
   }
 
   private flareUp({ actList }: { readonly actList: readonly number[] }): void {
-    this.flaring = actList;
     actList.forEach((id, place) => {
+      this.flaring.add(id);
       this.points.get(id)?.onXingTuUpgrade(flare.first + place * flare.next);
     });
     this.timer.once(flare.first + actList.length * flare.next, this, () => {
-      this.flaring = [];
+      for (const id of actList) this.flaring.delete(id);
       this.Refresh();
     });
   }
