@@ -139,9 +139,13 @@ function bossAt(level: number) {
 
 export const meritOf = (player: Player) => huntOf(player).merit;
 export const hurtOf = (player: Player) => look(player).acc_hurt;
-/** Many share in it, the best of them most. */
+/**
+ * Many share in it, the best of them most. In the morning there is nobody to hurt, but the places of the day before are
+ * still to be paid.
+ */
 export function bestHurtOfOthers(player: Player): number {
-  look(player);
+  const info = look(player);
+  if (!isThere(info) && info.acc_hurt === 0) return 0;
   return Math.round(1_320_000 + huntOf(player).othersHurt * shareOfBest);
 }
 

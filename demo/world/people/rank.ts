@@ -63,10 +63,10 @@ function playersBy(key: number, player: Player): p_rank_row[] {
   const best = typeof goal === 'function' ? goal(player) : goal;
   const dice = random(`ranking ${key}`);
   const valueFor = (profile: p_role_profile, index: number) =>
-    other?.(profile, player) ?? (best ? Math.round(best * (1 - (index + dice.between(0, 4)) / 94)) : profile.power);
+    other?.(profile, player) ??
+    (best === undefined ? profile.power : Math.round(best * (1 - (index + dice.between(0, 4)) / 94)));
   const ranked = shuffled(key).filter(({ family_name }) => !isOfLegions || family_name !== '');
-  const others = ranked.map((profile, index) => rowOf(profile, valueFor(profile, index)));
-  const rows = other ? others.filter(({ sort_val }) => sort_val > 0) : others;
+  const rows = ranked.map((profile, index) => rowOf(profile, valueFor(profile, index))).filter(hasAny);
   const value = own?.(player) ?? 0;
   if (value >= least || (own && scores)) rows.push(rowOf(ownProfile(player), value));
   if (cells) for (const row of rows) Object.assign(row, cells(row.sort_val));
@@ -78,6 +78,8 @@ function playersBy(key: number, player: Player): p_rank_row[] {
   }
   return rows;
 }
+
+const hasAny = ({ sort_val }: p_rank_row) => sort_val > 0;
 
 const rowOf = (profile: p_role_profile, value: number, hero = 0) =>
   new p_rank_row({
@@ -135,7 +137,7 @@ const strangerOf = ({ family_id, level }: Legion['info']) => ({
 /** What the members have reached together. Those whom nobody knows by name do as well as the others on average. */
 function sumsOfMembers(rows: readonly p_rank_row[]): (legion: Legion) => number {
   const values = new Map(rows.map(({ entity_id, sort_val }) => [entity_id, sort_val]));
-  const average = rows.reduce((sum, { sort_val }) => sum + sort_val, 0) / rows.length;
+  const average = rows.reduce((sum, { sort_val }) => sum + sort_val, 0) / Math.max(1, rows.length);
   return ({ info, crowd }) =>
     Math.round(info.members.reduce((sum, { role_id }) => sum + (values.get(role_id) ?? 0), crowd * average));
 }
@@ -143,7 +145,7 @@ function sumsOfMembers(rows: readonly p_rank_row[]): (legion: Legion) => number 
 /** Legions stand for the power of their members, or for what these have done. */
 function legionRows(player: Player, { sumOf, more, legion: known }: Ranking) {
   const pointsOf = sumOf ? sumsOfMembers(playersBy(sumOf, player)) : ({ info }: Legion) => info.power;
-  return serverOf(player).legions.map((legion) => {
+  const rows = serverOf(player).legions.map((legion) => {
     const { info, maxMembers } = legion;
     const owner = info.members.find(({ role_id }) => role_id === info.owner_role_id) ?? strangerOf(info);
     const { points = pointsOf(legion), texts = [] } = known?.(player, legion) ?? {};
@@ -162,15 +164,16 @@ function legionRows(player: Player, { sumOf, more, legion: known }: Ranking) {
       other_vals: texts,
     });
   });
+  return sumOf ? rows.filter(hasAny) : rows;
 }
 
 function rankedBy(key: number, player: Player): p_rank_row[] {
   const rows = allBy(key, player);
-  if (rankings[key]?.isLeastFirst) return rows.filter(({ sort_val }) => sort_val > 0);
+  if (rankings[key]?.isLeastFirst) return rows.filter(hasAny);
   const scores = rankings[key]?.scores?.(player);
   if (!scores) return rows;
   for (const row of rows) row.sort_val = scores.get(row.entity_id) ?? 0;
-  return rows.filter(({ sort_val }) => sort_val > 0);
+  return rows.filter(hasAny);
 }
 
 function allBy(key: number, player: Player): p_rank_row[] {

@@ -12,6 +12,7 @@ import { beginFight } from '#demo/world/campaign/fights';
 import { runningOf } from '#demo/world/campaign/runningFights';
 import { m_fight_start_tos, m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { m_ranking_list_tos } from '#modules/people/rank/rankMessages';
+import { WorldBossRankListItem } from '#modules/people/rank/view/WorldBossRankListItem';
 import { ForeverPrivilegeDataCenter, PrivilegeAction } from '#modules/shop/foreverPrivilege/ForeverPrivilegeDataCenter';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -69,6 +70,14 @@ test('at night nobody has hurt the boss of the morning', () => {
   expect(game.texts).toContain('首领尚未现身');
   const { boss_hp, boss_max_hp, start_time } = bosses().world_boss_info!;
   expect([boss_hp, new Date(1000 * start_time).getHours()]).toEqual([boss_max_hp, 6]);
+  for (const tab of ['个人奖励', '军团奖励']) {
+    game.raise(ModuleCommand.OPEN_WORLD_BOSS_LIST_DIALOG);
+    game.tapOn(tab);
+    expect([tab, new Set(game.findAll(WorldBossRankListItem).map(({ nameTxt }) => nameTxt.text))]).toEqual([
+      tab,
+      new Set(['虚位以待']),
+    ]);
+  }
 });
 
 test.each([
