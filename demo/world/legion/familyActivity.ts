@@ -68,6 +68,12 @@ endings.push({
   lists: [{ rankKey: RankKeys.RANK_KEY_FAMILY_ACTIVITY, bands: places, gainsOf: gainsOfPlace }],
 });
 export const activityScoreOf = (player: Player) => stateOf(player).my_score;
+/** The members together make up their legion's score: so much of it the best of them has gathered. */
+const shareOfBest = 0.178;
+export function bestActivityScore(player: Player): number {
+  const { scores, my_score } = stateOf(player);
+  return Math.round(shareOfBest * Math.max(0, scores - my_score));
+}
 
 const overview = (player: Player) => legionFor(player) && stateOf(player);
 

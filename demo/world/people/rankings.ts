@@ -17,7 +17,7 @@ import { drawScoreOf, rankedDrawScore } from '../events/heroAct.ts';
 import { bestHurtOf } from '../events/heroActBosses.ts';
 import { sacrificesOf } from '../events/prepare.ts';
 import { chartValue } from '../heroes/zhenTu.ts';
-import { activityScoreOf } from '../legion/familyActivity.ts';
+import { activityScoreOf, bestActivityScore } from '../legion/familyActivity.ts';
 import { statueOf } from '../legion/familyCast.ts';
 import { raceOf } from '../legion/familyRankActivity.ts';
 import type { Legion } from '../legion/legions.ts';
@@ -182,8 +182,7 @@ export const rankings: Readonly<Record<number, Ranking>> = {
   [RankKeys.RANK_KEY_FAMILY_ACTIVITY]: {
     value: '积分',
     desc: '按活动期间积累的积分排名。',
-    // The members together make up their legion’s score.
-    best: 45,
+    best: bestActivityScore,
     own: activityScoreOf,
     isLive: true,
     isOfLegions: true,

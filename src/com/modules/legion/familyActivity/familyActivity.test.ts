@@ -1,7 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
+import { legionFor } from '#demo/world/legion/legions';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -110,4 +113,24 @@ test('places and what they bring', () => {
   game.tapOn('奖 励');
   expect(game.texts).toContain('4 ~ 10');
   expect(game.texts).not.toContain('未上榜');
+});
+
+test('what the members have gathered makes up the score of their legion, also in a new week', () => {
+  const today = Date.now();
+  onTestFinished(() => void vi.setSystemTime(today));
+  const game = demo.enter();
+  const key = RankKeys.RANK_KEY_FAMILY_ACTIVITY;
+  for (const weeks of [0, 1]) {
+    vi.setSystemTime(today + weeks * 7 * 86_400_000);
+    familyActivity().m_family_activity_info_tos();
+    RankDataCenter.instance.m_ranking_list_tos(key);
+    game.stage.wait(200);
+    const members = RankDataCenter.instance
+      .getRankVoByID(key)!
+      .item_list.filter(({ role_id }) => legionFor(game.player)!.member(role_id));
+    const sum = members.reduce((points, { sort_val }) => points + sort_val, 0);
+    const { scores } = familyActivity().activity_info!;
+    // Each counts in whole points.
+    expect(Math.abs(sum - scores)).toBeLessThanOrEqual(members.length);
+  }
 });
