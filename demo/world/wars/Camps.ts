@@ -11,7 +11,7 @@ export interface Rally {
   readonly armies: Army[];
   /** When they set out by themselves; 0 if their leader decides. */
   readonly attacksAt: number;
-  /** They don't wait longer than that: without an order they go home. */
+  /** They don't wait longer than that: without an order they set out, as everybody has read. */
   readonly until: number;
   isLaunched: boolean;
   /** When they have set out; 0 before. */
@@ -63,7 +63,7 @@ export class Camps {
     const rally: Rally = { city, legion, leader, armies: [], attacksAt, until, isLaunched: false, launchedAt: 0 };
     this.rallies.push(rally);
     Object.assign(city, { ralliedUntil: until, ralliedBy: legion });
-    this.war.agenda.at(until, () => (attacksAt ? this.launch(rally) : this.giveUp(rally)));
+    this.war.agenda.at(until, () => this.launch(rally));
     this.war.changed(city);
     return rally;
   }
@@ -104,10 +104,6 @@ export class Camps {
     rally.city.ralliedUntil = 0;
     for (const army of rally.armies) this.sendHome(army);
     this.war.changed(rally.city);
-  }
-
-  private giveUp(rally: Rally): void {
-    if (!rally.isLaunched && this.rallies.includes(rally)) this.dissolve(rally);
   }
 
   /** Meanwhile others may have come first. */

@@ -171,7 +171,7 @@ test.each([true, false])('free teams go where the legion gathers if their leader
   expect([busy, free].map((army) => rally.armies.includes(army!))).toEqual([false, is_auto]);
 });
 
-test('armies wait for a leader who gives the order himself', () => {
+test('armies wait a day for a leader who gives the order himself, and set out when the countdown ends', () => {
   const warrior = new Warrior(new Player('one', 1001));
   const { war, camps, commanders, teams } = warrior.nation;
   commanders.rest();
@@ -182,6 +182,9 @@ test('armies wait for a leader who gives the order himself', () => {
   vi.setSystemTime(start + 3600 * 1000);
   warrior.nation.goOn();
   expect([rally.isLaunched, camps.of(warrior.legion)]).toEqual([false, [rally]]);
+  vi.setSystemTime(1000 * camps.phaseOf(rally).ends);
+  warrior.nation.goOn();
+  expect(city.siege?.attackingLegion).toBe(warrior.legion);
 });
 
 test('officers send out whoever waits in their camp, unless the player is one of them', () => {

@@ -356,6 +356,15 @@ test('whoever calls a rally over the turn of the hour is proposed the next one, 
   game.closeDialogs();
 });
 
+test.each([true, false])('free places for rallies invite those who may call one: %s', (isLeader) => {
+  const game = demo.enter();
+  vi.spyOn(FamilyDataCenter.instance, 'isSecOwner', 'get').mockReturnValue(isLeader);
+  game.raise(ModuleCommand.OPEN_FAMILY_XUAN_ZHAN_DIALOG);
+  const invitations = game.texts.filter((text) => text === '发起集结' || text.startsWith('点击空位'));
+  expect(invitations.length > 0).toBe(isLeader);
+  game.closeDialogs();
+});
+
 test('when the legion has rested after a rally, the place invites to the next one', () => {
   const game = demo.enter();
   const place = game.stage.stage.addChild(new FamilyXuanZhanItem());

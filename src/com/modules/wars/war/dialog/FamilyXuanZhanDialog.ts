@@ -1,3 +1,4 @@
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { FamilyXuanZhanDialogUI } from '#res/family/FamilyXuanZhanDialogUI';
 import { askForRallies, listRallies } from '../listRallies.ts';
 import { FamilyXuanZhanItem } from '../view/FamilyXuanZhanItem.ts';
@@ -6,6 +7,7 @@ import { FamilyXuanZhanItem } from '../view/FamilyXuanZhanItem.ts';
 export class FamilyXuanZhanDialog extends FamilyXuanZhanDialogUI {
   protected override initUI(): void {
     listRallies(this, this.list, FamilyXuanZhanItem, 13);
+    if (!FamilyDataCenter.instance.isSecOwner) this.hintTxt.text = '军团长、副军团长可发起集结';
   }
 
   override onOpen(): void {

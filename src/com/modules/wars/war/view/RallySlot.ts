@@ -40,7 +40,7 @@ export abstract class RallySlot extends WarXuanZhanItemUI {
     const city = WarState.of(GameConst.MATCH_TYPE_WAR).type.cityCfg.get(cityId);
     this.xzIcon.visible = cityId <= 0;
     this.cityIcon.skin = cityPicture(city);
-    this.cityNameTxt.text = city?.name ?? '发起集结';
+    this.cityNameTxt.text = city?.name ?? (FamilyDataCenter.instance.isSecOwner ? '发起集结' : '暂无集结');
   }
 
   // ---- what comes next ----
