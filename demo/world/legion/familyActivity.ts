@@ -70,9 +70,11 @@ endings.push({
 export const activityScoreOf = (player: Player) => stateOf(player).my_score;
 /** The members together make up their legion's score: so much of it the best of them has gathered. */
 const shareOfBest = 0.178;
+/** What other legions have, for a player whose own begins with him. */
+const usualScore = 230;
 export function bestActivityScore(player: Player): number {
   const { scores, my_score } = stateOf(player);
-  return Math.round(shareOfBest * Math.max(0, scores - my_score));
+  return Math.round(shareOfBest * (hasFounded(player) ? usualScore : Math.max(0, scores - my_score)));
 }
 
 const overview = (player: Player) => legionFor(player) && stateOf(player);
@@ -89,6 +91,8 @@ function fetch(player: Player, score: number): Answers {
     ...reward(player, [...gainsOf(score), extraOf(ageFor(player))]),
   ];
 }
+
+const hasComrades = (player: Player) => (legionFor(player)?.info.cur_members ?? 0) > 1;
 
 function gather(player: Player, by: number, isOwn: boolean): Answers {
   if (!legionFor(player)) return undefined;
@@ -134,4 +138,4 @@ export const familyActivity = feature()
   .answer(m_family_activity_fetch_tos, ({ score }, player) => fetch(player, score))
   .follows(m_hunt_run_tos, (request, player) => gather(player, pointsPerHunt * huntsIn(request), true))
   // The next gift is news.
-  .happens(150, (player) => gather(player, pointsPerHunt, false));
+  .happens(150, (player) => (hasComrades(player) ? gather(player, pointsPerHunt, false) : undefined));
