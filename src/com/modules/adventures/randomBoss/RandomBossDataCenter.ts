@@ -126,7 +126,11 @@ export class RandomBossDataCenter {
   }
 }
 
-rankHooks.worldBossEnd = () => RandomBossDataCenter.instance.world_boss_info?.end_time ?? 0;
+/** Before the next one comes, the last one has gone. */
+rankHooks.worldBossEnd = () => {
+  const { start_time = 0, end_time = 0 } = RandomBossDataCenter.instance.world_boss_info ?? {};
+  return start_time > roleState.serverTimeSeconds ? 0 : end_time;
+};
 rankHooks.liveValues.set(
   RankKeys.RANK_KEY_WORLD_BOSS_HURT_MAX,
   () => RandomBossDataCenter.instance.world_boss_fight?.acc_hurt ?? 0,

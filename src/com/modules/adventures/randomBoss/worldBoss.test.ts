@@ -77,6 +77,7 @@ test('at night nobody has hurt the boss of the morning', () => {
       tab,
       new Set(['虚位以待']),
     ]);
+    expect(game.texts).toContain('活动已结束');
   }
 });
 
