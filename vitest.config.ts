@@ -1,23 +1,33 @@
+import path from 'node:path';
 import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
 import { BaseSequencer, type TestSpecification } from 'vitest/node';
+import { randomFrom } from './test/randomFrom.ts';
 import { clientForTests } from './tools/clientForTests.ts';
 import { writeRegistries } from './tools/registries.ts';
 
 // Features may have come since the last run.
 writeRegistries();
 
-/** What goes through all screens takes longest, though its files are short: begun last, it would keep everybody waiting. */
-class SweepsFirst extends BaseSequencer {
+/** These take longest: begun last, they would keep everybody waiting. */
+const longest =
+  'taps legionScreens stay moments days panelLinks lists hostileTables restlessFinger showcase askAnew hostile windowHeight';
+
+/** All others come in another order each time: what one of them leaves behind shows sooner or later. */
+class AnyOrder extends BaseSequencer {
   override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
-    const isSweep = ({ moduleId }: TestSpecification) =>
-      /\/test\/\w+\.test|\/(dialogs|askAnew|panelLinks)\.test/.test(moduleId);
-    const sorted = await super.sort(files);
-    return [...sorted.filter(isSweep), ...sorted.filter((file) => !isSweep(file))];
+    const { seed } = this.ctx.config.sequence;
+    console.info(`To repeat this order: npm test -- --sequence.seed=${seed}`);
+    const chance = randomFrom(seed);
+    const ranks = new Map(files.map((file) => [file, rankOf(file) ?? longest.length + chance()]));
+    return files.toSorted((one, other) => ranks.get(one)! - ranks.get(other)!);
   }
 }
 
-const { CI } = process.env;
+function rankOf({ moduleId }: TestSpecification): number | null {
+  const place = longest.split(' ').indexOf(path.basename(moduleId, '.test.ts'));
+  return place < 0 ? null : place;
+}
 
 /** A new or deleted file changes what these find, but not their own text, by which the cache knows them. */
 const freshGlobs: Plugin = {
@@ -36,8 +46,9 @@ export default defineConfig({
     execArgv: ['--max-semi-space-size=64'],
     // Each worker loads the client once. What a test changes that others share, it puts back.
     isolate: false,
-    // In any order, then. To repeat one: npm test -- --sequence.shuffle.files --sequence.seed=…
-    sequence: { shuffle: { files: Boolean(CI), tests: false }, ...(CI ? {} : { sequencer: SweepsFirst }) },
+    sequence: { sequencer: AnyOrder, seed: Date.now() % 1_000_000 },
+    // The main process only hands out files: no core has to be kept free for it.
+    maxWorkers: '100%',
     experimental: { fsModuleCache: true },
     silent: 'passed-only',
     // Some start a browser or draw pictures, and a busy machine may let them miss a moment.
