@@ -124,11 +124,11 @@ export abstract class Skinned extends Component {
   private fitPicture(): void {
     const { command, pictureWidth: width, pictureHeight: height, radius } = this;
     if (!command) return;
-    const isRound = command.kind === 'texture' && command.radius !== radius;
-    if (!isRound && command.width === width && command.height === height) return;
+    const isCutAnew = command.kind === 'texture' && command.radius !== radius;
+    if (!isCutAnew && command.width === width && command.height === height) return;
     command.width = width;
     command.height = height;
-    if (isRound) command.radius = radius;
+    if (isCutAnew) command.radius = radius;
     this.graphics.changed();
   }
 
