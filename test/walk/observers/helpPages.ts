@@ -11,8 +11,11 @@ import { openDialogs } from '../../openPages.ts';
 import { textsIn, visibleIn } from '../../visible.ts';
 import type { Faults, ObserverFor } from '../Observer.ts';
 
-/** These are called after the place that they show. */
-const namedAfterPlaces: readonly string[] = ['WarFightDialog'];
+/** Their names can't be found among the texts. */
+const namedOtherwise: Readonly<Record<string, string>> = {
+  TeHuiShopDialog: 'the pictures of its tabs have them',
+  WarFightDialog: 'it is called after the place that it shows',
+};
 
 /** A help page begins with the name of what it explains: players read that on the screen where they ask. */
 export const helpPages: ObserverFor = (_, isFull) => ({
@@ -20,7 +23,7 @@ export const helpPages: ObserverFor = (_, isFull) => ({
 });
 
 function findStrangePages(dialog: BaseDialog): Faults {
-  if (namedAfterPlaces.includes(dialog.name)) return [];
+  if (dialog.name in namedOtherwise) return [];
   const texts = textsIn(dialog).join().replace(/\s/g, '');
   const isStrange = (title: string) => title.match(/..?/g)!.some((word) => !texts.includes(word));
   return pagesBehind(dialog)
