@@ -36,5 +36,5 @@ test('defence against weapons softens their blows only, and the faster side stri
   expect(hurtBy(archer!, { phy_defence: 1 }).hurt / plain.hurt).toBeCloseTo(0.5, 1);
   expect(hurtBy(archer!, { mgc_defence: 1 })).toEqual(plain);
   expect(hurtBy(strategist!, { phy_defence: 1 })).toEqual(hurtBy(strategist!, {}));
-  expect([plain.first, hurtBy(archer!, { speed: 1 }).first]).toEqual([1, 101]);
+  expect([plain.first, hurtBy(archer!, { speed: 100 }).first]).toEqual([1, 101]);
 });

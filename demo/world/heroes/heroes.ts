@@ -62,7 +62,7 @@ export const growthOf = (level: number, star: number) => level * (20 + 2 * (star
 export const growthPerStage = 5;
 /** Ten steps make a big stage. Each of these brings a talent: so many percent more attack. */
 export const stepsOfStage = 10;
-export const percentPerTalent = 3;
+export const percentPerTalent = 1;
 export const talentShare = (stage: number) => (percentPerTalent / 100) * Math.floor(stage / stepsOfStage);
 export const speedAt = (level: number) => 100 + level;
 const trainingOf = ({ level, star, stage }: p_hero) => growthOf(level, star) + growthPerStage * stage;

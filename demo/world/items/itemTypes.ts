@@ -351,9 +351,9 @@ export const equipment = [1, 2, 3, 4, 5, 6].flatMap((color) =>
   })),
 );
 
-/** What several pieces of a suit give whoever wears them. */
+/** What several pieces of a suit give whoever wears them: less than a single better piece, for which they are given up. */
 export const suits = [5, 6].flatMap((suit_id) =>
-  [2, 4].map((num) => ({ suit_id, num, gain: [attack, 15 * suit_id * num] satisfies Gain })),
+  [2, 4].map((num) => ({ suit_id, num, gain: [attack, 3 * suit_id * num] satisfies Gain })),
 );
 
 export const mounts: readonly Item[] = ['赤兔', '的卢', '绝影'].map((name, index) => ({
