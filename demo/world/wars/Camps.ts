@@ -38,7 +38,10 @@ export class Camps {
 
   /** With those whose cities are in a truce after the fight. */
   of(legion: number): Rally[] {
-    this.rallies = this.rallies.filter((rally) => !rally.isLaunched || this.phaseOf(rally).ends > this.war.now);
+    this.rallies = this.rallies.filter((rally) => {
+      const { phase, ends } = this.phaseOf(rally);
+      return phase !== RallyPhase.Resting || ends > this.war.now;
+    });
     return this.rallies.filter((rally) => rally.legion === legion);
   }
 
@@ -53,7 +56,7 @@ export class Camps {
 
   phaseOf({ isLaunched, city, legion, until }: Rally): { phase: RallyPhase; ends: number } {
     if (!isLaunched) return { phase: RallyPhase.Waiting, ends: until };
-    if (city.siege?.attackingLegion === legion) return { phase: RallyPhase.Fighting, ends: this.war.now + 60 };
+    if (city.siege?.attackingLegion === legion) return { phase: RallyPhase.Fighting, ends: city.siege.begins };
     // A city that they have taken has peace for longer than they need.
     return { phase: RallyPhase.Resting, ends: city.owner === legion ? city.since + truce : city.truceUntil };
   }

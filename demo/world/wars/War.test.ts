@@ -14,7 +14,7 @@ import { m_chat_channel_tos } from '#modules/people/chat/chatMessages';
 import { m_letter_send_toc } from '#modules/people/letter/letterMessages';
 import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
 import { m_war_fight_help_toc } from '#modules/wars/war/warMessages';
-import { WarCodes } from '#modules/wars/wars/WarCodes';
+import { RallyPhase, WarCodes } from '#modules/wars/wars/WarCodes';
 import {
   m_wars_camp_info_toc,
   m_wars_city_fight_result_toc,
@@ -185,6 +185,10 @@ test('armies wait a day for a leader who gives the order himself, and set out wh
   vi.setSystemTime(1000 * camps.phaseOf(rally).ends);
   warrior.nation.goOn();
   expect(city.siege?.attackingLegion).toBe(warrior.legion);
+  // The legion reads when the fight begins, and finds its rally in the list until that is over.
+  expect(camps.phaseOf(rally)).toEqual({ phase: RallyPhase.Fighting, ends: city.siege!.begins });
+  watch(warrior, city.siege!.begins - war.now + 5);
+  expect([city.siege!.hasBegun, camps.of(warrior.legion)]).toEqual([true, [rally]]);
 });
 
 test('officers send out whoever waits in their camp, unless the player is one of them', () => {
