@@ -240,7 +240,8 @@ export const shop = feature()
       const about = `花费${itemOf(shop.currency)?.name ?? ''}购买`;
       // These are closed where nothing may be bought.
       const is_show = Number(panel !== id.OTHER_SHOP);
-      return { ...way(wayInto(shop.id), shop.name, about, panel), link: `${panel}|${shop.id}`, is_show };
+      const page = { childId: shop.id, link: `${panel}|${shop.id}` };
+      return { ...way(wayInto(shop.id), shop.name, about, panel), ...page, is_show };
     }),
   )
   .answer(m_shop_info_tos, ({ shop_id }, player) => visit(player, shop_id))

@@ -1,5 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -14,12 +15,13 @@ import { dialogs } from '#engine/ui/dialogs';
 import { Label } from '#engine/ui/Label';
 import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
 import { leaveHub } from '#modules/events/timeActivity/leaveHub';
-import { isLeading, isMereHint } from '#modules/gear/itemTips/obtainPaths';
+import { isLeading, isMereHint, isOpen } from '#modules/gear/itemTips/obtainPaths';
 import { RideDataCenter } from '#modules/gear/ride/RideDataCenter';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { BannerShopDataCenter } from '#modules/shop/bannerShop/BannerShopDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { HandEff } from '#modules/start/guide/HandEff';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
@@ -89,6 +91,22 @@ function wantedBy(link: string): Map<string, Set<string>> {
 test('ways to items that lead somewhere have a button', () => {
   const ways = [...ConfigManager.cfg_huoqutujing_Cache.values()].flat();
   expect(ways.filter((way) => isLeading(way) && isMereHint(way)).map(({ systemName }) => systemName)).toEqual([]);
+});
+
+test('no way to an item opens before the place to which it leads', () => {
+  const ways = [...ConfigManager.cfg_huoqutujing_Cache.values()].flat().filter(isLeading);
+  const isClosed = (link: string) => {
+    const [system = 0, page] = numberList(link);
+    return !SystemAccess.isOpen(system, page);
+  };
+  const { attr } = DataCenter.user!;
+  const { level: own } = attr;
+  const early = [7, 20, 39].flatMap((level) => {
+    attr.level = level;
+    return ways.filter((way) => isOpen(way) && isClosed(way.link)).map(({ systemName }) => `${systemName} ${level}`);
+  });
+  attr.level = own;
+  expect(early).toEqual([]);
 });
 
 test('every icon of the city knows which screen it opens', () => {
