@@ -47,6 +47,7 @@ export const emptyPlaces: Exceptions = {
     'cfg_combination_goal_gift.item_id',
     'cfg_forever_privilege.price_type_list',
   ],
+  'only fates that are active count, not their heroes': ['cfg_hero_base.buddy_score'],
   'any nation may be chosen, with any heroes': ['cfg_hero_collect2.unlock_condition'],
   'praise in the stores of other platforms': ['cfg_praise_activity'],
   'no mount is as plain as that': ['cfg_ride_stable_upgrade.n_rate'],

@@ -243,7 +243,6 @@ const typeRow = (person: Person) => ({
   normal_skill: attackOf(person),
   active_skills: skillsOf(person).join('|'),
   sex: person.sex === 'female' ? 2 : 1,
-  buddy_score: 10 * person.quality,
   recommend_soul: String(1 + (careerOf(person) % 5)),
   ...(person.id === comingHeroes.at(-1) ? { open_day: lastComes, open_desc: `开服${lastComes}天` } : {}),
   ...wordsOn(person),

@@ -38,9 +38,11 @@ export class BuddyShowItem extends BuddyShowItemUI {
     this.nameTxt.text = type?.name ?? '';
     const isOnPicture = parameter?.isOnPicture === true;
     this.nameTxt.color = isOnPicture ? ColorUtil.qualityOnPicture(color) : ColorUtil.GetQualityToColor(color);
-    this.sourcetxt.text = `评分+${type?.buddy_score ?? 0}`;
+    const score = type?.buddy_score ?? 0;
+    this.sourcetxt.text = `评分+${score}`;
     this.sourcetxt.color = isMissing ? ColorUtil.FONT_NORAML_2 : ColorUtil.FONT_GREEN;
-    this.sourcetxt.visible = !isOnPicture;
+    // Where only fates count, a hero alone brings nothing.
+    this.sourcetxt.visible = !isOnPicture && score > 0;
   }
 
   private showWay(): void {
