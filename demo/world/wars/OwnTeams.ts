@@ -46,6 +46,12 @@ class OwnTroops implements Troops {
   get forage(): number {
     return forageOf(this.roster.map(({ star }) => star));
   }
+
+  /** Two of them stand on one star of the temple. */
+  get areRivals(): boolean {
+    const stars = this.roster.map(({ temple_hero_id }) => temple_hero_id).filter((star) => star > 0);
+    return new Set(stars).size < stars.length;
+  }
 }
 
 /** What a war may give all teams of a player. */
@@ -128,6 +134,17 @@ export class OwnTeams {
 
   // ---- changes ----
 
+  /** Heroes of one star don't fight side by side: their teams go home as soon as they are free. Answers which. */
+  partRivals(): Army[] {
+    const parted = this.armies.filter(({ isFree, troops }) => isFree && (troops as OwnTroops).areRivals);
+    for (const army of parted) this.remove(army);
+    return parted;
+  }
+
+  private remove(army: Army): void {
+    this.armies.splice(this.armies.indexOf(army), 1);
+  }
+
   change(request: m_wars_team_op_tos, now: number): Answers {
     const { war_type, op_type, team_id, ex_team_id, hero_list, ex_hero_list } = request;
     const [army, partner] = [this.find(team_id), this.find(ex_team_id)];
@@ -143,7 +160,7 @@ export class OwnTeams {
       case ROLE_TEAM_OP_MDO:
         return this.problemOf(hero_list, [army]) ?? [done, this.update(this.man(army, hero_list))];
       case ROLE_TEAM_OP_DEL:
-        this.armies.splice(this.armies.indexOf(army), 1);
+        this.remove(army);
         return [done, this.info];
       case ROLE_TEAM_OP_EX:
         return partner ? this.exchange(army, partner, hero_list, ex_hero_list, now, done) : refusal('没有该部队');

@@ -17,7 +17,7 @@ import { chooseBlessing } from './conquest.ts';
 import type { Front } from './Front.ts';
 import { revivalPrice } from './settings.ts';
 import type { War } from './War.ts';
-import { inWar, type Warrior } from './warriors.ts';
+import { inWar, knownWarrior, type Warrior } from './warriors.ts';
 
 /** What players tell their teams, and officers their legion. */
 
@@ -210,6 +210,7 @@ function order({ war }: Front, warrior: Warrior, player: Player, cityId: number,
 }
 
 export const warOrders = feature()
+  .afterwards((player) => knownWarrior(player)?.partRivals())
   .answer(
     wars.m_wars_team_info_tos,
     inWar(({ teams }) => teams.info),

@@ -118,6 +118,14 @@ export class Warrior implements Reader {
     }
   }
 
+  /** What has become of his heroes in the temple may have parted some of his teams. */
+  partRivals(): Message[] {
+    const { teams } = this.nation;
+    const parted = teams.partRivals();
+    for (const army of parted) this.disband(army);
+    return parted.length > 0 ? [teams.info] : [];
+  }
+
   /** The wars abroad rest while he looks at the national war or the king war. */
   get isAtHome(): boolean {
     return this.home?.isWatched ?? false;
@@ -232,8 +240,14 @@ export class Warrior implements Reader {
 /** The other armies are as strong as the player's heroes are with all that they wear, whenever the wars are first looked at. */
 export const warriorOf = perPlayer((player) => {
   countPower(player);
-  return new Warrior(player);
+  const warrior = new Warrior(player);
+  known.set(player, warrior);
+  return warrior;
 });
+const known = new WeakMap<Player, Warrior>();
+
+/** Nothing for somebody who has never looked at a war. */
+export const knownWarrior = (player: Player): Warrior | undefined => known.get(player);
 
 legionHelp.send = (player, city) => warriorOf(player).callTo(city);
 

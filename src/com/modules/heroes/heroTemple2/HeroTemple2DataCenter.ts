@@ -122,7 +122,11 @@ export class HeroTemple2DataCenter {
 
   sendLoadMainHero(place: p_temple_pos, heroId: number): void {
     const load = () => this.m_temple_operate_tos(LOAD_MAIN_HERO, place.row_id, 0, heroId);
-    this.sendUnlessInConflict(load, [place, heroId]);
+    const moves: [Seat, number][] = [[place, heroId]];
+    const former = this.rows.find(({ hero_id }) => hero_id === heroId);
+    // One who comes from another row changes places with the one who stands here.
+    if (former) moves.push([former, place.hero_id]);
+    this.sendUnlessInConflict(load, ...moves);
   }
 
   sendLoadShareHero(place: p_temple_grid, heroId: number): void {

@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { send } from '#core/net/send';
 import { Point } from '#engine/geom/Point';
 import { MasterHaloHeroItem } from '#modules/gear/masterHalo/view/MasterHaloHeroItem';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { m_wars_team_info_tos } from '#modules/wars/wars/warsMessages';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
@@ -23,6 +26,7 @@ import { HeroTemple2MainItem } from './view/HeroTemple2MainItem.ts';
 import { HeroTemple2ShareItem } from './view/HeroTemple2ShareItem.ts';
 
 const demo = useDemoWorld();
+const { LINE_UP_WAR_AUTO } = HeroDataCenter;
 const isRed = () => RedPointMgr.ins.getRedNum(PanelEventConstants.HERO_TEMPLE);
 
 test('a hero shares the level of the main hero until he leaves the temple', () => {
@@ -175,4 +179,22 @@ test('a hero stands at once where the player puts him, and the answer for one pl
   game.stage.wait(2000);
   expect([places()[0]!.hero, places()[1]!.hero?.temple_hero_id]).toEqual([null, 2]);
   game.server.delayMs = 0;
+});
+
+test('a team of the war that has two heroes of one star parts, as the player was told', () => {
+  const game = demo.enter();
+  send(new m_wars_team_info_tos({ war_type: GameConst.MATCH_TYPE_WAR }));
+  const { instance: temple } = HeroTemple2DataCenter;
+  const teams = () => [0, 1, 2].map((team) => HeroDataCenter.instance.getLineUpListByType(LINE_UP_WAR_AUTO + team)[0]);
+  game.raise(ModuleCommand.OPEN_HERO_TEMPLE2_DIALOG);
+  temple.m_temple_operate_tos(EHeroTempleOperateType.LOAD_MAIN_HERO, 1, 0, 7);
+  game.stage.wait(100);
+  temple.m_temple_operate_tos(EHeroTempleOperateType.UNLOCK_GRID, 1, 1, 0);
+  game.stage.wait(100);
+  expect(teams()).toEqual([1, 7, 13]);
+  temple.sendLoadShareHero(temple.getShareGridByPos(1, 1), 8);
+  expect(game.texts.some((text) => text.includes('会自动解散对应编队'))).toBe(true);
+  game.tapOn('确 认');
+  game.stage.wait(100);
+  expect(teams()).toEqual([1, 13, undefined]);
 });
