@@ -10,6 +10,7 @@ import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon'
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { LineUpHeroItem } from '#modules/heroes/lineUp/view/LineUpHeroItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { ChaosDataCenter } from './ChaosDataCenter.ts';
@@ -245,4 +246,24 @@ test.each([
   game.server.push(new m_system_heartbeat_toc({ server_time: end_time + secondsLater }));
   game.stage.wait(2000);
   expect(screens(game)).toEqual(['ChaosChapterDialog']);
+});
+
+test('whoever comes back to his line-up finds it as he has saved it, and is asked nothing', () => {
+  const game = demo.enter();
+  const places = () => game.findAll(LineUpHeroItem).map(({ hero }) => hero?.hero_id ?? 0);
+  const open = () => {
+    game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [matchType]);
+    game.stage.wait(500);
+  };
+  open();
+  game.tapOn('一键上阵');
+  answerPrompts(game);
+  const [first, , last] = game.findAll(LineUpHeroItem);
+  game.stage.drag(first!.x, first!.y - 30, last!.x, last!.y - 30);
+  game.stage.frame();
+  const arranged = places();
+  game.tapOn('保 存');
+  answerPrompts(game);
+  open();
+  expect([places(), game.texts.includes('继续上阵')]).toEqual([arranged, false]);
 });

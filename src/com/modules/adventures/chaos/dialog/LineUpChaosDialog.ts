@@ -2,7 +2,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Dialog } from '#engine/ui/Dialog';
 import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
-import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 import { markBuffed } from '../markBuffed.ts';
@@ -16,6 +15,7 @@ const choiceMs = 200;
 /** Arranges heroes by the rule of the chaos copy. It makes a proposal of its own at once. */
 export class LineUpChaosDialog extends LineUpDialog {
   private rule: LineUpChaosRuleItem | null = null;
+  private picker!: LineUpChaosSelectView;
 
   protected override initUI(): void {
     const { pos_0, pos_1, pos_2, pos_3, pos_4, pos_5 } = this;
@@ -38,14 +38,15 @@ export class LineUpChaosDialog extends LineUpDialog {
     if (!this.rule) {
       this.rule = this.addChild(new LineUpChaosRuleItem());
       this.rule.pos(10, 88);
-      this.timer.once(choiceMs, this, () => this.heroSelectView!.autoLineUp());
+      this.timer.once(choiceMs, this, () => this.picker.propose());
     }
     this.rule.show(this.draft.fielded.length);
     markBuffed(this.formation.places);
   }
 
-  protected override createHeroSelect(): LineUpHeroSelectView {
-    return new LineUpChaosSelectView(this.draft);
+  protected override createHeroSelect(): LineUpChaosSelectView {
+    this.picker = new LineUpChaosSelectView(this.draft);
+    return this.picker;
   }
 
   protected override showLineUp(): void {

@@ -5,6 +5,13 @@ import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 
 /** Heroes for the chaos copy, which chooses them by its rule. */
 export class LineUpChaosSelectView extends LineUpHeroSelectView {
+  /** What nobody has asked for leaves those who already stand there where they are, and raises no question about them. */
+  propose(): void {
+    const chosen = this.chooseByRule();
+    const isNewcomer = ({ hero_id }: p_hero) => !this.draft.has(hero_id);
+    if (chosen?.length !== this.draft.fielded.length || chosen.some(isNewcomer)) this.autoLineUp();
+  }
+
   override autoLineUp(): void {
     if (!ChaosDataCenter.instance.rule) return;
     if (this.chooseByRule()) super.autoLineUp();
