@@ -1,9 +1,12 @@
 import { UrlConfig } from '#core/UrlConfig';
+import { Image } from '#engine/ui/Image';
 import { TowerBattleMapUI } from '#res/towerBattle/TowerBattleMapUI';
 import { TowerBattleDataCenter } from './TowerBattleDataCenter.ts';
 import { TowerBattleItem } from './view/TowerBattleItem.ts';
 
 const levelsPerChapter = 15;
+/** Copies of the land on each side of the road, in windows of any width, and how dark they are: nobody goes there. */
+const [sideLands, sideLight] = [3, 0.5];
 const roadOf = (chapter: number) => UrlConfig.getResUIUrl('towerBattle', `road_${chapter}.jpg`);
 
 /** The road through a chapter, from the lowest level up to the tower. */
@@ -15,9 +18,28 @@ export class TowerBattleMap extends TowerBattleMapUI {
 
   /** The level that the player was led to: the next one, or that of the chapter which comes closest. */
   private ledTo!: number;
+  private sides!: Image[];
 
   protected override initData(): void {
     this.ledTo = 0;
+    this.sides = [];
+  }
+
+  /** For wide windows: the land goes on at both sides, mirrored each time, so that it has no seams. */
+  spread(): void {
+    const { panel, road, itemBox } = this;
+    const room = sideLands * road.width;
+    panel.left = panel.right = -room;
+    road.x = itemBox.x = room;
+    for (let place = 0; place <= 2 * sideLands; place++) {
+      if (place === sideLands) continue;
+      const isMirrored = (place - sideLands) % 2 !== 0;
+      const land = panel.addChild(new Image());
+      land.size(road.width, road.height).pos((place + Number(isMirrored)) * road.width, 0);
+      land.scaleX = isMirrored ? -1 : 1;
+      land.alpha = sideLight;
+      this.sides.push(land);
+    }
   }
 
   showCurrent(): void {
@@ -25,7 +47,7 @@ export class TowerBattleMap extends TowerBattleMapUI {
   }
 
   show(chapter: number): void {
-    this.road.skin = roadOf(chapter);
+    for (const land of [this.road, ...this.sides]) land.skin = roadOf(chapter);
     const levels = this.itemBox.children.filter((child) => child instanceof TowerBattleItem);
     const first = (chapter - 1) * levelsPerChapter + 1;
     for (const [index, item] of levels.entries()) item.show(first + index);

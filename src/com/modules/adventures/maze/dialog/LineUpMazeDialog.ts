@@ -15,7 +15,7 @@ export class LineUpMazeDialog extends LineUpDialog {
 
   /** The dead leave their places. */
   protected override get startingLineUp(): readonly number[] {
-    return super.startingLineUp.map((heroId) => (MazeDataCenter.instance.isDead(heroId) ? 0 : heroId));
+    return MazeDataCenter.instance.lineUp.map((heroId) => (MazeDataCenter.instance.isDead(heroId) ? 0 : heroId));
   }
 
   protected override createHeroSelect(): LineUpHeroSelectView {

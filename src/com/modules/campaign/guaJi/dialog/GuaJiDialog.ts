@@ -90,12 +90,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.chapterBar = UIProgressBar.SetUIProgressBar(this, this.fightProgressUI);
     if (GuaJiDataCenter.useGuaJi_P6_Old) this.parade = this.guaji.addChild(new GuaJiMap());
     if (GuaJiDataCenter.useGuaJi_P6_SLG) this.loadWalk();
-    if (GuaJiDataCenter.useGuaJi_Tower) {
-      const tower = this.guaji.addChild(new TowerBattleMap());
-      const show = () => tower.showCurrent();
-      drawReading(tower, show, show);
-      this.tower = tower;
-    }
+    if (GuaJiDataCenter.useGuaJi_Tower) this.addTower();
     const icons = this.addChild(iconHooks.createIdleIcons(false));
     icons.right = 0;
     icons.top = iconsY + GlobalConfig.excursion_y;
@@ -111,6 +106,18 @@ export class GuaJiDialog extends GuaJiPanelUI {
     keepToEdges(this);
     this.resize();
     this.updateCampaign();
+  }
+
+  private addTower(): void {
+    const tower = this.guaji.addChild(new TowerBattleMap());
+    const show = () => tower.showCurrent();
+    this.tower = tower;
+    if (GlobalConfig.isYeGame) {
+      tower.spread();
+      // The screen's foot is as wide as the land above it.
+      this.bg.left = this.bg.right = tower.panel.left;
+    }
+    drawReading(tower, show, show);
   }
 
   /** It comes with the maps of the world, for those players only who have it as their idle scene. */
