@@ -19,6 +19,7 @@ import {
   m_equip_unload_tos,
 } from '#modules/gear/equip/equipMessages';
 import { RideDataCenter } from '#modules/gear/ride/RideDataCenter';
+import { RideSkillDataCenter } from '#modules/gear/ride/RideSkillDataCenter';
 import { m_equip_auto_load_tos, m_equip_auto_unload_tos } from '#modules/heroes/hero/heroMessages';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
@@ -129,6 +130,11 @@ function wear(player: Player, heroId: number, piece: p_goods): p_goods | undefin
   const worn = wornBy(player, heroId);
   const former = worn.find(({ kind }) => kind === piece.kind);
   if (former) passOn(former, piece);
+  const rider = rosterOf(player).find(({ hero_id }) => hero_id === heroId);
+  // A mount forgets what it can't do for him, as the question before says. Its book stays.
+  piece.ride_slots = piece.ride_slots.filter(
+    ({ skill_id }) => !rider || RideSkillDataCenter.instance.checkRideSkillMatchHeroCareer(skill_id, rider.type_id),
+  );
   wornOf(player).set(heroId, [...worn.filter((one) => one !== former), piece]);
   return former;
 }

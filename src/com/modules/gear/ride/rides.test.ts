@@ -2,9 +2,10 @@ import { expect, test, vi } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { p_item, p_kv3 } from '#core/net/sharedRecords';
+import { send } from '#core/net/send';
+import { p_item, p_kv3, p_ride_slot } from '#core/net/sharedRecords';
 import { reward } from '#demo/world/costs';
-import { equip } from '#demo/world/gear/equip';
+import { equip, mountSkill, wornBy } from '#demo/world/gear/equip';
 import { ride } from '#demo/world/gear/ride';
 import { stable } from '#demo/world/gear/stable';
 import { heroes } from '#demo/world/heroes/heroes';
@@ -28,6 +29,7 @@ import { CountPicker } from '#ui/CountPicker';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { EquipController } from '../equip/EquipController.ts';
+import { m_equip_load_tos, m_equip_unload_tos } from '../equip/equipMessages.ts';
 import { EquipLoadItem } from '../equip/view/EquipLoadItem.ts';
 import { EquipRideOneListItem } from '../equip/view/EquipRideOneListItem.ts';
 import { ForgeController } from '../forge/ForgeController.ts';
@@ -304,6 +306,19 @@ test("a mount's skill tells what it does; it can be raised, and forgotten", () =
   game.tapOn('确 认');
   expect(RideSkillDataCenter.instance.getRideSkillBelongRide(rideSkillId)).toBeNull();
   expect(game.texts).not.toContain('遗 忘');
+});
+
+test('a mount forgets the skill that is nothing for its new rider, as the question before says', () => {
+  const game = demo.enter();
+  const mount = wornBy(game.player, 1).find(({ ride_slots }) => ride_slots.length > 0)!;
+  const skillsAfterChange = (skill_id: number) => {
+    mount.ride_slots = [new p_ride_slot({ slot: 1, skill_id, skill_lv: 2 })];
+    send(new m_equip_unload_tos({ hero_id: 1, goods_id: mount.id }));
+    send(new m_equip_load_tos({ hero_id: 1, goods_id: mount.id }));
+    return mount.ride_slots.map((slot) => slot.skill_id);
+  };
+  const [forAll, forRiders] = [mountSkill, mountSkill + 1];
+  expect([forAll, forRiders].map(skillsAfterChange)).toEqual([[forAll], []]);
 });
 
 test('whoever reads what a skill does while his mount learns it reads on', () => {
