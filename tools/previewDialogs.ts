@@ -7,6 +7,7 @@
  *     AS=tester npm run dialogs BAG  with a full bag and rewards waiting
  *     HEIGHT=1560 npm run dialogs BAG
  *     WIDTH=1600 HEIGHT=900 npm run dialogs BAG
+ *     HOST=platform=qqzonegame npm run dialogs BAG  in the build for a platform
  */
 import type { Page } from 'playwright-core';
 import { callInPage, closeBrowser } from '#test/browser/chromium';
@@ -23,6 +24,7 @@ const scale = isFull ? 1 : 0.5;
 const pagesSideBySide = 4;
 
 const account = process.env.AS ?? 'sheets';
+const host = process.env.HOST ?? '';
 const words = process.argv.slice(2);
 
 const site = await startDemoSite();
@@ -42,7 +44,7 @@ site.close();
 
 /** Each page is a player of its own: what one does must not show on another. */
 async function openGame(player: number): Promise<Page> {
-  const page = await openDemoPage(site.url, `as=${account}${player}`);
+  const page = await openDemoPage(site.url, `as=${account}${player}&${host}`);
   // What greets the player would lie behind the first dialog.
   await settle(page);
   await closeAll(page);

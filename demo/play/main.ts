@@ -7,6 +7,8 @@
  *
  * `calm=1` closes the day's greetings first, as `open` does. `notch=1` gives the phone a notch.
  *
+ * `platform=qqzonegame` is the build for that platform.
+ *
  * Everything else is set as a global of the page, as hosts do: `guaji_index=1` chooses the idle scene.
  *
  * Without data, the dialog opens with its feature's sample. For data that hold items see `withItems`.
@@ -43,6 +45,7 @@ const {
   as: account = 'player',
   calm,
   notch,
+  platform = '',
   ...globals
 } = Object.fromEntries(new URLSearchParams(location.search));
 
@@ -52,6 +55,7 @@ urls.root = '/content/';
 // High windows are phones, wide ones desktops.
 host.isPC = innerWidth > innerHeight;
 GlobalConfig.pageGameType = Number(host.isPC);
+GlobalConfig.PlatName = platform;
 if (notch) GlobalConfig.setNotch();
 GlobalConfig.updateStage(innerWidth, innerHeight);
 document.body.className = 'waiting';

@@ -44,6 +44,9 @@ function serverAt(index: number) {
   return { server_id: server, server_key: server };
 }
 
+/** On the QQ platforms, where alone they show. */
+const subscriptions = [0, 903, 0, 605];
+
 /** The players around. The first six are in the player's legion, some in none. */
 export const others: readonly p_role_profile[] = names.map(
   (role_name, index) =>
@@ -57,6 +60,7 @@ export const others: readonly p_role_profile[] = names.map(
       head: lookAt(index),
       appearance: appearanceOf(lookAt(index)),
       prefix: (index * 3) % 8,
+      qq_vip: subscriptions[index % subscriptions.length]!,
       title: new p_kv({ key: index % 5 === 1 ? royalTitle : 0, val: 1 }),
       ...serverAt(index),
     }),

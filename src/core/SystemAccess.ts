@@ -133,9 +133,11 @@ export class SystemAccess {
     return (GlobalConfig.is_ios_shenhe || !GlobalConfig.showRecharge) && hiddenInReview.has(sysId);
   }
 
-  /** Where no way leads on, tables write nothing or "0". */
+  /** Where no way leads on, tables write nothing or "0". Where nothing that costs money shows, there are no shops either. */
   static leadsOn(link: string): boolean {
-    return Number.parseInt(link, 10) > 0;
+    const sysId = Number.parseInt(link, 10);
+    const isClosedShop = sysId === PanelEventConstants.OTHER_SHOP && !GlobalConfig.showRecharge;
+    return sysId > 0 && !isClosedShop && !SystemAccess.hideIosShenheIcon(sysId);
   }
 
   /**
@@ -149,7 +151,7 @@ export class SystemAccess {
     otherParam: PanelParameters | null = null,
   ): boolean {
     const [sysId = 0, childId = 0, grandchildId] = link.split('|').map((id) => Number.parseInt(id, 10));
-    if (!SystemAccess.leadsOn(link) || !SystemAccess.isSysOpen(sysId, childId)) return false;
+    if (!(sysId > 0) || !SystemAccess.isSysOpen(sysId, childId)) return false;
     if (hooks.menu.isEventClosed(sysId)) {
       hooks.tips.showTips('活动未开启');
       return false;

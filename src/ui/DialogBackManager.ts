@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { screenInFront } from '#core/sight';
 import type { Sprite } from '#engine/display/Sprite';
@@ -79,7 +80,7 @@ export class DialogBackManager {
   }
 
   getPanelHelpId(panel: Dialog | null): number {
-    return (panel && backBarDialogs[panel.name]) ?? 0;
+    return (GlobalConfig.showRecharge && panel && backBarDialogs[panel.name]) || 0;
   }
 
   /** The bar's back button closes the newest panel, whether or not it is one that asked for the bar. */

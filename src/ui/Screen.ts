@@ -122,11 +122,16 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
       });
     }
 
-    /** The help button carries the number of its help page as its hidden label. */
+    /**
+     * The help button carries the number of its help page as its hidden label. Where nothing that costs money shows, there
+     * is no help either: it tells of such things.
+     */
     protected initHelpBtn(): void {
       this.on(EventType.CLICK, this, this.onClickHelp);
       const button = this.getChildByName(GlobalConfig.HELP_BTN);
-      if (button instanceof Button) button.text.visible = false;
+      if (!(button instanceof Button)) return;
+      button.text.visible = false;
+      button.visible &&= GlobalConfig.showRecharge;
     }
 
     protected onClickHelp({ target }: StageEvent): void {

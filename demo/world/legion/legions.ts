@@ -146,11 +146,11 @@ export class Legion {
 
 /** They have done more or less for their legion. */
 export function memberOf(profile: p_role_profile, family_title = FAMILY_TITLE_CHEN_YUAN): p_family_member {
-  const { role_id, role_name, level, vip_level, head, power, prefix } = profile;
+  const { role_id, role_name, level, vip_level, head, power, prefix, qq_vip } = profile;
   const place = others.indexOf(profile);
   const contrib = Math.max(0, 120 - 24 * place);
   return new p_family_member({
-    ...{ role_id, role_name, role_level: level, vip_level, head, power, prefix, family_title },
+    ...{ role_id, role_name, role_level: level, vip_level, head, power, prefix, qq_vip, family_title },
     join_time: now() - 20 * day,
     today_contrib: contrib,
     family_contrib: 40 * contrib,

@@ -53,6 +53,7 @@ const speakerOf = (one: p_role_profile) =>
     head: one.head,
     prefix: one.prefix,
     title: one.title,
+    qq_vip: one.qq_vip,
     server_id: one.server_id,
     server_key: one.server_key,
     chat_bubble: skins[one.role_id % 4]?.id ?? 400001,

@@ -32,6 +32,8 @@ const freeNames = (givenNames: readonly string[]) =>
 
 /** Accounts beginning so may not play. */
 const isBanned = (account: string) => account.startsWith('banned');
+/** These see what the game shows in the review of an app store. */
+const isReviewer = (account: string) => account.startsWith('review');
 const isNamed = perPlayer((player) => ({ value: !player.isNewcomer }));
 const hasEntered = perPlayer(() => ({ value: false }));
 
@@ -64,6 +66,7 @@ export const login = feature()
     const hasRole = isNamed(player).value;
     const answer = new m_login_auth_toc({
       agent_name: 'demo',
+      is_ios_shenhe: isReviewer(player.account),
       role_infos: [new p_role_simp({ role_id: hasRole ? role_id : 0, role_type: hasRole ? 1 : 0, sex, role_name })],
     });
     session.push(answer);

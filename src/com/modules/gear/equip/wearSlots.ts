@@ -2,6 +2,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -14,14 +15,16 @@ export interface WearSlot {
   readonly emptyText: string;
   /** What the bag has for the place, the best first. */
   candidates(kind: number): GoodsVO[];
-  /** Where more of it comes from. */
-  openSource(): void;
+  /** Where more of it comes from; null where there are no shops. */
+  readonly openSource: (() => void) | null;
 }
 
 const { RIDE_STABLE, CROSS_TEAM, OTHER_SHOP } = PanelEventConstants;
 
 const inBag = (kind: number) => GoodsManager.instance.GetBagEquipListByKind(kind);
 const panel = (panelId: number, subId?: number) => () => SystemAccess.gotoSystemPanelById(panelId, subId);
+
+const shop = (shopId: number) => (GlobalConfig.showRecharge ? panel(OTHER_SHOP, shopId) : null);
 
 const mount: WearSlot = {
   title: '坐骑选择',
@@ -34,7 +37,9 @@ const equipment: WearSlot = {
   title: '装备选择',
   emptyText: '主公,还没有装备哦~',
   candidates: (kind) => inBag(kind).sort(ItemConst.SortEquip),
-  openSource: panel(OTHER_SHOP, ShopVO.GOLD_EQUIP_ONE_SHOP),
+  get openSource() {
+    return shop(ShopVO.GOLD_EQUIP_ONE_SHOP);
+  },
 };
 
 const soul: WearSlot = {
@@ -53,7 +58,9 @@ export const lordSlot: WearSlot = {
     const isWorthIt = (piece: GoodsVO) => !worn || byStage(piece, worn) <= 0;
     return inBag(kind).filter(isWorthIt).sort(byStage);
   },
-  openSource: panel(OTHER_SHOP, ShopVO.JUN_XIANG_SHOP),
+  get openSource() {
+    return shop(ShopVO.JUN_XIANG_SHOP);
+  },
 };
 
 export const commanderSlot: WearSlot = {

@@ -342,9 +342,8 @@ export class CityDialog extends maincityUI {
   private updateLocks(): void {
     for (const { systemId, lock } of this.places) {
       if (!lock) continue;
-      const isShownToReviewers = GlobalConfig.is_ios_shenhe && systemId === id.RANK;
       const isOpen = SystemAccess.isOpen(systemId);
-      lock.visible = !isShownToReviewers && !(isOpen && canBeEntered(systemId));
+      lock.visible = !(isOpen && canBeEntered(systemId));
       if (!lock.visible) continue;
       let sign = lock.getChildByName('lockItem') as MenuCityLockView | null;
       if (!sign) {
@@ -357,7 +356,7 @@ export class CityDialog extends maincityUI {
 
   private updateRecharge(): void {
     const { showRecharge } = GlobalConfig;
-    for (const paid of [this.zahuo, this.jishi, this.qiao]) paid.visible = showRecharge;
+    for (const hidden of [this.zahuo, this.jishi, this.qiao, this.rank]) hidden.visible = showRecharge;
     // Some players see it only when they have played for a while.
     if (showRecharge && !this.hasEntries) this.addEntries();
   }

@@ -21,7 +21,9 @@ export class OpeningPreview {
       ({ eventId, childId }) => !SystemAccess.isSysOpen(eventId, childId, false, false),
     );
     this.systems.splice(0, first < 0 ? this.systems.length : first);
-    // Those that are hidden may show later.
-    return this.systems.find(({ eventId }) => !SystemAccess.hideIosShenheIcon(eventId)) ?? null;
+    // Those that are hidden may show later. Some that follow them are open already.
+    const isAwaited = ({ eventId, childId }: System) =>
+      !SystemAccess.hideIosShenheIcon(eventId) && !SystemAccess.isSysOpen(eventId, childId, false, false);
+    return this.systems.find(isAwaited) ?? null;
   }
 }

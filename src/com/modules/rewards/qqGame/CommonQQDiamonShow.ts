@@ -1,4 +1,3 @@
-import { GlobalConfig } from '#core/GlobalConfig';
 import type { Box } from '#engine/ui/Box';
 import { CommonQQDiamondShowUI } from '#res/common/CommonQQDiamondShowUI';
 import { QQConst } from './QQConst.ts';
@@ -10,7 +9,7 @@ const gap = 8;
 export class CommonQQDiamonShow extends CommonQQDiamondShowUI {
   /** Takes its place from the top of a list's box. Other builds have none. */
   static newInstance(list: Box): void {
-    if (!GlobalConfig.isQQGame || !QQConst.isShown(QQConst.TYPE_BLUE_PRIVILEGE)) return;
+    if (!QQConst.isShown(QQConst.TYPE_BLUE_PRIVILEGE)) return;
     const banner = list.parent!.addChild(new CommonQQDiamonShow());
     banner.centerX = 0;
     const top = list.top ?? list.y;

@@ -65,7 +65,7 @@ export const QQConst = {
   /** Badges stand beside names only where the game is a page of the platform. */
   isShown(kind: number): boolean {
     const { pf } = hostParameters();
-    return GlobalConfig.isYeGame && (kind !== yellow || yellowHosts.includes(pf));
+    return GlobalConfig.isQQGame && GlobalConfig.isYeGame && (kind !== yellow || yellowHosts.includes(pf));
   },
 
   getURL: (name: string, kind: number = blue) => `${folders[kind]}/${name}.png`,

@@ -41,6 +41,7 @@ test('badges stand only on pages of the platform that knows their kind', () => {
     return badge.nowWidth;
   };
   demo.enter();
+  GlobalConfig.PlatName = 'qqzonegame';
   expect(widthOf(703)).toBe(0);
   host.isPC = true;
   GlobalConfig.pageGameType = 1;

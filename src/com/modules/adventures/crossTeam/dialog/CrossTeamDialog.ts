@@ -48,6 +48,7 @@ export class CrossTeamDialog extends CrossTeamUI {
     this.bosses.SetSpace(4);
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardbox, 'center', GoodsItem, rewardScale);
     this.btnpaihang.visible = !GlobalConfig.is_ios_shenhe;
+    this.btnjiacheng.visible = GlobalConfig.showRecharge;
     this.showNobody();
     const tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, null, ({ childId }) => this.showKind(childId), false);
     tabs.SetTabSize(150, 60);

@@ -7,6 +7,7 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -90,6 +91,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     this.light.on(EventType.STOPPED, this, () => {
       this.light.visible = false;
     });
+    this.shopBtn.visible = GlobalConfig.showRecharge;
     this.skills = UIList.SetUIList(this, this.bosSkillList, SkillItem);
     this.skills.SetSpace(30);
     this.skills.isBoxCenter = true;

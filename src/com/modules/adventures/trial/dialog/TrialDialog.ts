@@ -221,7 +221,7 @@ export class TrialDialog extends TrialDialogUI {
       ? 0
       : PaymentDataCenter.getVipTipsObj(CLIMB_TOWER_RESET_TIMES).lv;
     const resets = PaymentDataCenter.getPrivilegeLvNum(next, CLIMB_TOWER_RESET_TIMES) + 1;
-    this.tipsTxt.text = next > 0 ? `(V${next}可重置${resets}次)` : '';
+    this.tipsTxt.text = next > 0 && GlobalConfig.showRecharge ? `(V${next}可重置${resets}次)` : '';
   }
 
   private get bonuses() {

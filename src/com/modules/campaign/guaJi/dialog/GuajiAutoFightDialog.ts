@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { secondsUntil } from '#core/roleState';
 import { screenInFront } from '#core/sight';
 import { DateUtil } from '#core/util/DateUtil';
@@ -26,6 +27,7 @@ export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
   protected override initUI(): void {
     // Where its icon is.
     keepToEdges(this, [this.imgBg]);
+    this.btnHelp.visible = GlobalConfig.showRecharge;
     this.bar = UIProgressBar.SetUIProgressBar(this, this.boxProgressUI);
     this.ShowEffect('loading_guanyu', this.sp, true).scale(0.6);
     this.ShowEffect('loadingEff', this.imgAuto, true, this.imgAuto.width + 3, this.imgAuto.height / 2).scale(0.8);

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { Dialog } from '#engine/ui/Dialog';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { TowerBattleDialogUI } from '#res/towerBattle/TowerBattleDialogUI';
@@ -39,6 +40,7 @@ export class TowerBattleDialog extends TowerBattleDialogUI {
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.showChapter, false);
     this.tabs.SetSpace(12);
     this.tabs.array = chapters.map((name, index) => UITab.GetItemData(index + 1, name));
+    this.helpBtn.visible = GlobalConfig.showRecharge;
     const rows = ConfigManager.get_cfg_tower_battle_rewards().sort((a, b) => a.id - b.id);
     this.gifts = rows.map((row) => this.barBox.addChild(new TowerBattleBarItem(row)));
   }

@@ -185,7 +185,7 @@ export class ArenaDialog extends ArenaDialogUI {
   private showUnlock(): void {
     const { next_unlock_item: item, next_unlock_rank: rank } = ArenaDataCenter.instance;
     if (item > 0) this.goodsItem.SetItemData(item);
-    this.rankTipsBox.visible = rank > 0;
+    this.rankTipsBox.visible = rank > 0 && GlobalConfig.showRecharge;
     if (rank > 0) this.unlockHtml.innerHTML = `排名至${ColorUtil.GetColorHtml(rank, ColorUtil.FONT_RED)}名可解锁`;
   }
 

@@ -2,6 +2,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -42,6 +43,7 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
     this.itemArr = [this.item1, this.item2, this.item3, this.item4, this.item5, this.item6, this.item7];
     this.logs = UIList.SetUIList(this, this.logList, FortuneCatLogItem);
     this.skipBox.selected = FortuneCatDataCenter.instance.skipsRolling;
+    this.goBtn.visible = this.lookVipBtn.visible = GlobalConfig.showRecharge;
   }
 
   protected override addClick(): void {

@@ -60,7 +60,7 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
     this._equip_type = equip_type;
     this.slot = slotOf(equip_type, isCrossrealmWarEquip);
     this.titleTxt.text = this.slot.title;
-    this.emptyTips.UpdateInfo(this.slot.emptyText, true, '前往获取', this, this.OnGoClick);
+    this.emptyTips.UpdateInfo(this.slot.emptyText, this.slot.openSource !== null, '前往获取', this, this.OnGoClick);
     this.showBox.visible = this.isForHero;
     this.look();
     this.offerSuits();
@@ -138,7 +138,7 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
   }
 
   OnGoClick(): void {
-    this.slot.openSource();
+    this.slot.openSource?.();
     this.close();
   }
 

@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { canAwaken } from '../awakening.ts';
@@ -12,7 +13,7 @@ import { EquipListView, isReserve } from './EquipListView.ts';
 export class EquipJuexingListView extends EquipListView {
   protected override initUI(): void {
     super.initUI();
-    this.shopBtn.visible = true;
+    this.shopBtn.visible = GlobalConfig.showRecharge;
   }
 
   protected override get rowClass() {

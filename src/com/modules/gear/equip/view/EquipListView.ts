@@ -1,6 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
 import { EventType } from '#engine/core/EventType';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -22,7 +23,7 @@ export class EquipListView extends EquipListViewUI {
   protected override initUI(): void {
     this.pieces = UIList.SetUIList(this, this.listBox, this.rowClass);
     this.pieces.SetSpace(0, 10);
-    this.emptyTips.UpdateInfo(this.emptyText, true, '前往获取', this, this.openShop);
+    this.emptyTips.UpdateInfo(this.emptyText, GlobalConfig.showRecharge, '前往获取', this, this.openShop);
   }
 
   protected override addClick(): void {

@@ -1,5 +1,6 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { GoodsTipsBtnVo } from '#modules/items/goods/GoodsTipsBtnVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SymbolGemBagDialogUI } from '#res/familySymbol/SymbolGemBagDialogUI';
@@ -28,6 +29,7 @@ export class SymbolGemBagDialog extends SymbolGemBagDialogUI {
     this.tabs.SetSpace(6);
     this.tabs.array = kinds.map((name, index) => UITab.GetItemData(index, name));
     this.emptyView.UpdateInfo('主公,还没有宝石哦~');
+    this.btnShop.visible = GlobalConfig.showRecharge;
   }
 
   protected override addClick(): void {

@@ -1,3 +1,4 @@
+import { GlobalConfig } from '#core/GlobalConfig';
 import { SymbolGemSettingDialogUI } from '#res/familySymbol/SymbolGemSettingDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -15,7 +16,7 @@ export class SymbolGemSettingDialog extends SymbolGemSettingDialogUI {
   protected override initUI(): void {
     this.gems = UIList.SetUIList(this, this.listBox, SymbolGemSettingItem);
     this.gems.SetSpace(0, 8);
-    this.emptyView.UpdateInfo('主公,还没有宝石哦~', true, '前往获取', this, goToGemShop);
+    this.emptyView.UpdateInfo('主公,还没有宝石哦~', GlobalConfig.showRecharge, '前往获取', this, goToGemShop);
   }
 
   protected override addClick(): void {

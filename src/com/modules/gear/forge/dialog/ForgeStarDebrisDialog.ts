@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -27,7 +28,7 @@ export class ForgeStarDebrisDialog extends ForgeStarDebrisDialogUI implements Ma
     this.rows = UIList.SetUIList(this, this.listBox, ForgeStarSelectItem);
     this.rows.SetSpace(0, 8);
     this.rows.parameter = this;
-    this.emptyTips.UpdateInfo('主公，还没有材料哦~', true, '前往获取', this, this.openShop);
+    this.emptyTips.UpdateInfo('主公，还没有材料哦~', GlobalConfig.showRecharge, '前往获取', this, this.openShop);
   }
 
   protected override addClick(): void {

@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -30,8 +31,10 @@ export class RideTuJianActItem extends RideTuJianActItemUI {
     this.nameTxt.color = ColorUtil.GetQualityToColor(mount.color);
     this.needTxt.text = `等级 ${Math.min(reached, level)}/${level}`;
     this.completeImg.visible = reached >= level;
-    this.goBtn.visible = reached < level;
-    this.goBtn.label = RideDataCenter.instance.checkHasRide(typeId) ? '前往升级' : '前 往';
+    const isMine = RideDataCenter.instance.checkHasRide(typeId);
+    // The others are sold.
+    this.goBtn.visible = reached < level && (isMine || GlobalConfig.showRecharge);
+    this.goBtn.label = isMine ? '前往升级' : '前 往';
   }
 
   private go(): void {

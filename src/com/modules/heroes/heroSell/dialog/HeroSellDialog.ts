@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { send } from '#core/net/send';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
@@ -37,6 +38,7 @@ export class HeroSellDialog extends EquipSellDialogUI {
     this.chips.parameter = this.ticked;
     this.icon.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.COST_HERO_HUN);
     this.empty.UpdateInfo('主公,还没有武将碎片哦~');
+    this.btnShop.visible = GlobalConfig.showRecharge;
   }
 
   protected override addEvent(): void {

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_hero } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { EventType } from '#engine/core/EventType';
@@ -32,7 +33,7 @@ export class LineUpHeroListDialog extends LineUpHeroListPanelUI implements Place
       SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.HERO_SHOP);
       this.close();
     };
-    this.emptyTips.UpdateInfo('暂无可上阵的武将', true, '前往商店', this, leave);
+    this.emptyTips.UpdateInfo('暂无可上阵的武将', GlobalConfig.showRecharge, '前往商店', this, leave);
     this.cbHideLineUp.on(EventType.CHANGE, this, this.setHeroList);
   }
 

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
@@ -115,7 +116,7 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
     this.txtThemeName.text = `本期主题：${this.theme?.act_name ?? ''}`;
     this.txtTaskName.text = this.theme?.act_name ?? '';
     this.txtScore.text = `${scores}/${gear}`;
-    this.txtScoreDesc.visible = true;
+    this.txtScoreDesc.visible = GlobalConfig.showRecharge;
     this.txtGoto.visible = isOpen && SystemAccess.leadsOn(this.theme?.link ?? '');
     this.btnFetch.visible = isOpen && !isFetched;
     this.btnFetch.disabled = !isReached;

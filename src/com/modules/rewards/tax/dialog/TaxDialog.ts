@@ -1,6 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TeHuiShopConst } from '#core/constants/TeHuiShopConst';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState, secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -22,6 +23,7 @@ export class TaxDialog extends TaxPanelUI {
     this.ways = UIList.SetUIList(this, this.itemBox, TaxItem);
     this.ways.SetSpace(8, 5);
     this.forage.visible = this.imgMark.visible = false;
+    this.labTips.visible = GlobalConfig.showRecharge;
     this.showHint();
     GuideMgr.ins.hideWhileOpen(this);
   }

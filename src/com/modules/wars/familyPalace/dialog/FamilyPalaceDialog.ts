@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
@@ -40,6 +41,7 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
     this.wars = UIList.SetUIList(this, this.warBox, FamilyPalaceWarItem, null, false);
     this.wars.SetSpace(10);
     this.wars.isBoxCenter = true;
+    this.btn_3.visible = GlobalConfig.showRecharge;
   }
 
   protected override addEvent(): void {

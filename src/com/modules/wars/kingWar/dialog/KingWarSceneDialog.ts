@@ -36,7 +36,7 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
 
   protected override initUI(): void {
     this.screen = new WarScreen(this, GameConst.MATCH_TYPE_KING_WAR);
-    this.liangGiftBtn.visible = GlobalConfig.showRecharge;
+    this.helpBtn.visible = this.liangGiftBtn.visible = GlobalConfig.showRecharge;
     this.timer.loop(1000, this, this.showTime);
   }
 

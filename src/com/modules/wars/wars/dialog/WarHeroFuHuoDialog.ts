@@ -43,7 +43,7 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
   override onOpen({ cityid, wartype }: { cityid: number; wartype: number }): void {
     this.cityId = cityid;
     this.warType = wartype;
-    this.helpbtn.visible = WarState.of(wartype).type.isCrossServer;
+    this.helpbtn.visible &&= WarState.of(wartype).type.isCrossServer;
     this.fallen.parameter = { war_type: wartype, ticked: this.ticked, isOnPaper: true };
     this.Refresh();
   }
