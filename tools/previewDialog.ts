@@ -13,6 +13,7 @@ npm run dialog 'OPEN_BAG_DIALOG={"child_id":2}'         opened with data
 AS=tester1 npm run dialog '' 福利 256,1240                the main screen, and taps on an icon and on a place
 AS=maker1 npm run dialog OPEN_CMD_DIALOG                as somebody else: makers have their tools
 HOST=guaji_index=1 npm run dialog REQUEST_CHANGER_MAIN_TAB=4    on a page with a global of the host
+HOST=platform=qqzonegame npm run dialog OPEN_CHAT_DIALOG    in the build for a platform
 WIDTH=1600 HEIGHT=900 npm run dialog OPEN_BAG_DIALOG    in another window: high ones are phones, wide ones desktops
 
 The same, alive: npm run dev, and /demo/play/?open=OPEN_BAG_DIALOG behind the address that it prints.

@@ -130,3 +130,23 @@ test.each<[event: EventName, ...pages: string[]]>([
   knowing.mockRestore();
   expect([before > 0, after]).toEqual([true, 0]);
 });
+
+test.each([
+  ['OPEN_ARENA_DIALOG'],
+  ['OPEN_TAX_DIALOG'],
+  ['OPEN_CROSSTEAM_DIALOG'],
+  ['OPEN_EQUIP_JUEXING_DIALOG'],
+  ['OPEN_WORLD_BOSS_DIALOG'],
+  ['OPEN_TOWER_BATTLE_DIALOG'],
+] as const)('%s has no button for help or a shop where these stay closed', (event) => {
+  const game = demo.enter();
+  const doors = () => {
+    game.raise(event, sampleFor(event, game.player) as never);
+    const found = game.findAll(Button).filter(({ name }) => /help|shop|jiacheng/i.test(name));
+    game.closeDialogs();
+    return found.map(({ name }) => name);
+  };
+  expect(doors()).not.toEqual([]);
+  GlobalConfig.showRecharge = false;
+  expect(doors()).toEqual([]);
+});
