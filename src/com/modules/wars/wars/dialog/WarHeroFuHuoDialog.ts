@@ -1,4 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { WarHeroFuHuoDialogUI } from '#res/war/WarHeroFuHuoDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -43,7 +44,7 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
   override onOpen({ cityid, wartype }: { cityid: number; wartype: number }): void {
     this.cityId = cityid;
     this.warType = wartype;
-    this.helpbtn.visible &&= WarState.of(wartype).type.isCrossServer;
+    this.helpbtn.visible = GlobalConfig.showRecharge && WarState.of(wartype).type.isCrossServer;
     this.fallen.parameter = { war_type: wartype, ticked: this.ticked, isOnPaper: true };
     this.Refresh();
   }
