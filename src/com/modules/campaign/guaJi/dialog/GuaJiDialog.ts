@@ -179,6 +179,8 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.guaji.height = this.relativeHeight - footHeight;
     this.parade?.size(this.guaji.width, this.guaji.height);
     if (this.parade instanceof GuaJiMap) this.parade.hangSky(this.offsetY);
+    // The land of the campaign fills wide windows, with its fog and its borders.
+    else if (GlobalConfig.isYeGame) this.parade?.size(this.relativeWidth, this.relativeHeight).pos(this.offsetX, 0);
   }
 
   /** Some players see what belongs to it only when they have played for a while. */
