@@ -1,11 +1,15 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { campaignOf } from '#demo/world/campaign/progress';
+import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
 import { useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
+import { TowerBattleMap } from '../../towerBattle/TowerBattleMap.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { GuaJiMap2 } from './GuaJiMap2.ts';
 
@@ -45,5 +49,25 @@ test('where the campaign goes on beyond the land, the hero fights around its las
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   await arrive(game.stage);
   expect(game.findAll(TiledSceneHeroSimple).map(({ id }) => id)).toContain(game.player.id);
+  game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
+});
+
+test.each([
+  ['the land of the campaign', '0'],
+  ['the tower game', '2'],
+])('in a wide window, %s behind the idle screen reaches from edge to edge', async (_, scene) => {
+  vi.stubGlobal('guaji_index', scene);
+  vi.spyOn(GlobalConfig, 'isYeGame', 'get').mockReturnValue(true);
+  const game = demo.enter();
+  const { stage } = engine;
+  const { width } = stage;
+  onTestFinished(() => void stage.size(width, stage.height));
+  stage.size(2276, stage.height);
+  game.raise(ModuleCommand.DEVICE_WH_CHANGE);
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  await arrive(game.stage);
+  const land = game.findAll(GuaJiMap2)[0] ?? game.findAll(TowerBattleMap)[0]!.panel;
+  const [left, right] = [0, land.width].map((x) => land.localToGlobal(new Point(x, 0)).x);
+  expect([left! <= 0, right! >= stage.width]).toEqual([true, true]);
   game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
 });
