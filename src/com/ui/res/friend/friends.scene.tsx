@@ -69,7 +69,7 @@ export const FriendListItem = (
   <View width={640} height={132}>
     <RowGround />
     <RoleHead name="head" left={18} centerY={0} />
-    <Label name="nameTxt" style="heading" left={130} top={13} width={200} />
+    <Label name="nameTxt" style="heading" left={130} top={9} width={290} />
     <RichText name="descTxt" left={130} top={45} width={200} />
     <HBox name="buttons" gap={8} right={18} centerY={0}>
       <RowButton name="btnFetch" tone="yellow" label="领 取" />
