@@ -20,7 +20,6 @@ export const emptyPlaces: Exceptions = {
   'links lead to the first page of a system': [
     'cfg_activity_page.sub_id',
     'cfg_daily_mission.child_id',
-    'cfg_huoqutujing_.childId',
     'cfg_sys_open_notice.childId',
     'cfg_vip_daily_mission.child_id',
   ],
@@ -75,7 +74,6 @@ export const unsentMessages: Exceptions = {
 export const emptyFields: Exceptions = {
   'other platforms, their payments and their reviews': [
     'm_login_auth_toc.agent_limits',
-    'm_login_auth_toc.is_ios_shenhe',
     'm_payment_request_toc.cp_notify_url',
     'm_payment_request_toc.ml_bill_no',
     'm_payment_request_toc.product_id',
