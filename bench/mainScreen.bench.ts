@@ -13,7 +13,7 @@ const site = await serveGame(0);
 const game = await GamePage.open(site.url, smallWindow);
 await game.logIn('resting');
 // A letter greets whoever has been away.
-await game.see('领取');
+await game.see('领 取');
 await game.page.keyboard.press('Escape');
 await game.page.waitForTimeout(settleMs);
 const { ms, perSecond } = await measureFrames(game.page, seconds, () =>
