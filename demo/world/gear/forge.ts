@@ -434,7 +434,7 @@ export const forge = feature()
         : {}),
       attr_1: grown(piece, star, 0.2),
       exp_attr_1: grown(piece, 1, 0.2),
-      ...numbered('desc_', [talentOf(star)[0] ?? '', talentOf(star)[1] ?? '']),
+      ...numbered('desc_', talentOf(star)),
     })),
   )
   .table(

@@ -73,18 +73,19 @@ const ownGains = (player: Player, hero: p_hero, worn: readonly p_goods[]) => [
   ...carveSuitGains(worn),
   ...starTalentGains(worn),
   ...mountSkillGains(worn),
-  ...(lineUpOf(player).includes(hero.hero_id) ? haloGains(player) : []),
 ];
 
 /** Heroes whose gear, or what their lord has for them, has changed since the last look. */
 function armHeroes(player: Player): Message[] {
   const gift = Math.floor(lordPower(player) / powerPerStep);
   const shared = collections.flatMap((gainsOf) => gainsOf(player));
+  const ofThoseWhoMarch = [...shared, ...haloGains(player)];
   return rosterOf(player).flatMap((hero) => {
     const { hero_id } = hero;
     const worn = wornBy(player, outfitOf(hero));
     const gear = worn.reduce((sum, piece) => sum + worthOf(piece), gift);
-    if (!arm(hero, gear, summed([...shared, ...ownGains(player, hero, worn)]))) return [];
+    const common = lineUpOf(player).includes(hero_id) ? ofThoseWhoMarch : shared;
+    if (!arm(hero, gear, summed([...common, ...ownGains(player, hero, worn)]))) return [];
     return [new m_hero_update_fight_toc({ hero_id, power: hero.power, fight: hero.fight })];
   });
 }
