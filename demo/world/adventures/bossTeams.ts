@@ -158,9 +158,11 @@ export function enterTeam({ order_list, team_role_list }: p_fb_team, member: p_t
   team_role_list.push(member);
 }
 
+/** Whoever has been there longest leads those who stay. */
 export function leaveTeam(team: p_fb_team, roleId: number): void {
   team.order_list = team.order_list.map((one) => (one === roleId ? 0 : one));
   team.team_role_list = team.team_role_list.filter(({ role_id }) => role_id !== roleId);
+  if (team.leader_id === roleId) team.leader_id = team.team_role_list[0]?.role_id ?? 0;
 }
 
 export const isMember = ({ team_role_list }: p_fb_team, roleId: number) =>
@@ -263,6 +265,7 @@ export function attend(player: Player, request: m_team_boss_attend_tos): Answers
     case Attend.Leave:
       leaveTeam(team, player.id);
       hunter.membership = null;
+      hunter.teams = hunter.teams.filter(({ team_role_list }) => team_role_list.length > 0);
       return [answer, tell(undefined, changed, Farewell.Left)];
     case Attend.Assist:
       own.assist_status = target_id;

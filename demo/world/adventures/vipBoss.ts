@@ -40,10 +40,10 @@ const kinds: readonly Kind[] = [
   { type: 1, vip_level: 3, boss: monster(1_130_001, '袁绍', 60), goal: 60, tactic: 'sages' },
   { type: 2, vip_level: 6, boss: boss(1_130_002, '董卓', 80), goal: 70 },
 ];
-/** Both stay for so long. */
+/** Both stay for so long, and come back on the next day. */
 const days = 7;
 const comeOn = perPlayer(() => today());
-const daysLeft = (player: Player) => Math.max(0, days - (today() - comeOn(player)));
+const daysLeft = (player: Player) => days - ((today() - comeOn(player)) % days);
 const floorsWanted = 10;
 
 const gainsOf = (kind: number): Price[] => [
@@ -79,7 +79,6 @@ export const vipBossFights: FightMode = {
   begin(player, _target, [type = 1]) {
     const kind = kinds[type - 1];
     if (!kind) return refusal('该首领不存在');
-    if (daysLeft(player) === 0) return refusal('该首领已经离开');
     if (roleOf(player).attr.vip_level < kind.vip_level) return refusal('VIP等级不足');
     return beatenBy(player).has(type) ? refusal('今日已挑战成功,请明日再来') : [];
   },
@@ -109,7 +108,8 @@ export const vipBossFights: FightMode = {
   },
 };
 
-const lastDay = 60;
+/** Of a server that has them. */
+const lastDay = 365;
 
 /** Bosses for players of some VIP level. */
 export const vipBoss = feature()

@@ -172,6 +172,27 @@ const meritShop = (id: number, name: string, goods: readonly Goods[]): Shop => (
   stock: () => goods,
 });
 
+/** Each nation trains soldiers of its own, whose souls its shop has. */
+const chartShops = ['魏国阵图', '蜀国阵图', '吴国阵图', '群雄阵图'].map(
+  (name, nation, { length }): Shop => ({
+    id: ShopVO.ZHENTU_1_SHOP + nation,
+    name,
+    floor: 1,
+    group: ShopVO.ZHENTU_1_SHOP,
+    type: SHOP_TYPE_DAILY,
+    currency: souls,
+    level: 30,
+    desc: '将士之魂，化作阵图。',
+    stock: () =>
+      chartItems
+        .filter((_, index) => index % length === nation)
+        .flatMap(({ type_id: item_id, color = 3 }) => [
+          { item_id, item_num: 5, price: 20 * color, max_buy_num: 3 },
+          { item_id, item_num: 1, price: 4 * color, max_buy_num: 5 },
+        ]),
+  }),
+);
+
 export const market = {
   type: SHOP_TYPE_REFRESH,
   currency: gold,
@@ -253,22 +274,7 @@ export const shops: readonly Shop[] = [
       { item_id: armySupplies, price: 60, max_buy_num: 5 },
     ],
   },
-  {
-    id: ShopVO.ZHENTU_1_SHOP,
-    name: '阵图商店',
-    floor: 1,
-    type: SHOP_TYPE_DAILY,
-    currency: souls,
-    level: 30,
-    desc: '将士之魂，化作阵图。',
-    stock: () =>
-      chartItems.map(({ type_id, color = 3 }) => ({
-        item_id: type_id,
-        item_num: 5,
-        price: 20 * color,
-        max_buy_num: 4,
-      })),
-  },
+  ...chartShops,
   equipmentShop(ShopVO.GOLD_EQUIP_ONE_SHOP, '赤金神装', equipmentOf(4, 0)),
   equipmentShop(ShopVO.GOLD_EQUIP_TWO_SHOP, '龙鳞神装', equipmentOf(5, 30)),
   equipmentShop(ShopVO.GOLD_EQUIP_THREE_SHOP, '天命神装', equipmentOf(6, 50)),

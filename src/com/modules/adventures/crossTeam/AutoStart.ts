@@ -1,6 +1,7 @@
 import type { Timer } from '#engine/core/Timer';
 import { placesOfTeam } from './CrossTeamDataCenter.ts';
 import type { p_fb_team } from './crossTeamMessages.ts';
+import { isTired } from './TeamRoom.ts';
 
 const firstSecond = 10;
 const ready = 1;
@@ -44,8 +45,8 @@ export class AutoStart {
   }
 }
 
-/** Somebody has to fight for himself. */
+/** Somebody has to fight for himself, and nobody may lack the attempt for it. */
 const isTeamReady = ({ team_role_list: members }: p_fb_team) =>
   members.length >= placesOfTeam &&
-  members.every(({ fight_status }) => fight_status === ready) &&
+  members.every((member) => member.fight_status === ready && !isTired(member)) &&
   members.some(({ assist_status }) => assist_status !== 1);

@@ -169,6 +169,10 @@ test('a member fights where his leader leads him, and takes the place of a leade
   expect([members(game).length, room(game)!.btnstart.visible]).toEqual([2, true]);
   game.tap(room(game)!.btnstart);
   expect(game.texts.join()).toMatch(/队伍征战战斗中，不能开始战斗（\d+秒）/);
+  // Nor does he leave those who stay without one.
+  game.tap(room(game)!.btnexit);
+  game.raise(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, 1);
+  expect(game.findAll(CrossTeamItem).map(({ leaderTxt }) => leaderTxt.text)).not.toContain('');
 });
 
 test('those who have beaten the guards of a boss were strong enough for it', () => {
@@ -356,6 +360,19 @@ test('beside friends the player fights as much better as his room says', () => {
   game.stage.wait(300);
   const promised = Number(game.texts.join().match(/攻击加成\+(\d+)%/)?.[1]);
   expect(Math.round(100 * (strength() / alone - 1))).toBe(promised);
+});
+
+test('nobody waits for a fight that can’t begin by itself: its leader has no attempt left', () => {
+  const game = demo.enter();
+  freeOf(game.player).left = 0;
+  teamBoss().m_team_boss_operate_tos(Operation.Info);
+  found(game);
+  letOthersAct(game, 8);
+  game.stage.wait(1000);
+  expect([members(game).length, room(game)!.downtext.text]).toEqual([3, '']);
+  game.tap(room(game)!.autoUse);
+  game.stage.wait(1000);
+  expect(room(game)!.downtext.text).toBe('10秒后自动开始');
 });
 
 test('the own place stops warning when there are attempts again', () => {

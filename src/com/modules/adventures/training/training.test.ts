@@ -15,6 +15,8 @@ import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
 import { LotterySubSoulView } from '#modules/heroes/lottery/LotterySubSoulView';
 import { ZhenTuDialog } from '#modules/heroes/zhenTu/dialog/ZhenTuDialog';
 import { ZhenTuView } from '#modules/heroes/zhenTu/view/ZhenTuView';
+import { OtherShopDialog } from '#modules/shop/shop/dialog/OtherShopDialog';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -101,6 +103,14 @@ test('both screens of the war souls are at hand', () => {
     expect(game.findAll<View>(view)).toHaveLength(1);
     game.findAll(ZhenTuDialog)[0]!.close();
   }
+});
+
+test.each([1, 2, 3, 4])('the shop of nation %i is at hand on its day', (nation) => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TRAINING_NATION_DIALOG);
+  training().nowNation = nation;
+  game.tap(game.findAll(TrainingNationDialog)[0]!.shopBtn);
+  expect(game.findAll(OtherShopDialog)[0]!.front.shopId).toBe(ShopVO.ZHENTU_1_SHOP + nation - 1);
 });
 
 test('what isn’t saved is forgotten, and nobody fights in both teams', () => {

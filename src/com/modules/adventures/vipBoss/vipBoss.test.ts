@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_pre_fight_event } from '#core/net/sharedRecords';
@@ -40,6 +40,15 @@ test('whoever has beaten him can fight again on the next day, also from the idle
   tell(game, { is_pass: true });
   game.raise(ModuleCommand.CHANGE_DAY);
   expect(VipBossDataCenter.instance.getInfo(1)?.is_pass).toBe(false);
+});
+
+test('he comes back to those who play for longer than he stays', () => {
+  const game = demo.enter();
+  const now = Date.now();
+  onTestFinished(() => void vi.setSystemTime(now));
+  vi.setSystemTime(now + 10 * 86_400_000);
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect(vipBoss().checkHasConfig(1)).toBe(true);
 });
 
 test.each([
