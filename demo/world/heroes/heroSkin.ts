@@ -59,6 +59,8 @@ export const isSkin = (typeId: number) => skins.some(({ skin_id }) => skin_id ==
 /** Skins with their end times. */
 const ownedBy = perPlayer(() => new Map<number, number>());
 
+export const hasSkin = (player: Player, skinId: number) => ownedBy(player).has(skinId);
+
 /** What all heroes have of them. */
 export const skinGains = (player: Player): Gain[] => [...ownedBy(player).keys()].flatMap(gainsOf);
 

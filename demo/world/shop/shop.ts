@@ -21,7 +21,7 @@ import { climbOf } from '../adventures/trial.ts';
 import { ladderOf } from '../contests/arena.ts';
 import { deliver, pay, shortage } from '../costs.ts';
 import { priceOfNext } from '../events/activityShop.ts';
-import { giveSkin, isSkin } from '../heroes/heroSkin.ts';
+import { giveSkin, hasSkin, isSkin } from '../heroes/heroSkin.ts';
 import { way } from '../items/bag.ts';
 import { wayInto } from '../items/items.ts';
 import { itemOf } from '../items/itemTypes.ts';
@@ -93,10 +93,13 @@ function restock(player: Player): void {
   for (const one of goods) if (one.reset_type === ShopGoodsResetType.DAILY) one.buy_num = 0;
 }
 
+/** A skin is had once: those that were won elsewhere aren't sold any more. */
 function infoOf(player: Player, shopId: number): m_shop_info_toc | undefined {
   restock(player);
   const info = [lasting, weekly, daily].flatMap((shopsFor) => shopsFor(player).get(shopId) ?? [])[0];
-  if (info) info.other_params = reachedBy(player, shopId);
+  if (!info) return undefined;
+  info.other_params = reachedBy(player, shopId);
+  for (const goods of info.item_list) if (hasSkin(player, goods.item_id)) goods.buy_num = goods.max_buy_num;
   return info;
 }
 

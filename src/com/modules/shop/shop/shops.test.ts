@@ -12,6 +12,7 @@ import { textColor } from '#core/util/palette';
 import { climbOf } from '#demo/world/adventures/trial';
 import { ladderOf } from '#demo/world/contests/arena';
 import { refund } from '#demo/world/costs';
+import { giveSkin, skinsForSale } from '#demo/world/heroes/heroSkin';
 import { bagOf } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
 import { memento } from '#demo/world/items/uses';
@@ -97,6 +98,18 @@ test('what there is only one of is bought with a tap, and then sold out', () => 
   game.tap(cell.buyBtn);
   expect(game.texts).toContain('已经达到购买上限');
   expect(sent(game, m_shop_buy_tos)).toHaveLength(1);
+});
+
+test('a skin that the player has won elsewhere isn’t sold to him again', () => {
+  const game = demo.enter();
+  game.server.push(...giveSkin(game.player, skinsForSale[0]!));
+  game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id: ShopVO.HERO_SKIN_SHOP, floor: 1 });
+  const [won, other] = game.findAll(OtherShopItem);
+  expect([won!.soldStamp.visible, other!.soldStamp.visible]).toEqual([true, false]);
+  const { gold } = roleOf(game.player).attr;
+  ShopDataCenter.instance.m_shop_buy_tos(ShopVO.HERO_SKIN_SHOP, 1, 1);
+  game.stage.wait(100);
+  expect(roleOf(game.player).attr.gold).toBe(gold);
 });
 
 test('goods with a limit for each day come back, those with one for good don’t', () => {
