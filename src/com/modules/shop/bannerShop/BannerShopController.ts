@@ -31,7 +31,7 @@ export class BannerShopController extends BaseController {
   /** Once after entering the game, to players of some VIP level. */
   private offer(): void {
     const isDue =
-      BannerShopDataCenter.instance.hasShopData() &&
+      BannerShopDataCenter.instance.isOnSale &&
       roleState.vipLevel >= MiscConst.banner_shop_vip &&
       SystemAccess.isOpen(PanelEventConstants.BANNER_SHOP);
     if (isDue) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_BANNER_SHOP_DIALOG);

@@ -22,6 +22,11 @@ export class BannerShopDataCenter {
     return this.info !== null && this.info.list.length > 0;
   }
 
+  /** The player can still buy something. */
+  get isOnSale(): boolean {
+    return this.info?.list.some((pack) => !isSoldOut(pack)) ?? false;
+  }
+
   /** The packs by their kinds, in the order of the server. */
   getSplitShopDataMap(): Map<number, p_payment_shop_item[]> {
     const kinds = new Map<number, p_payment_shop_item[]>();

@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCells } from '#core/config/cells';
+import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
@@ -14,11 +15,13 @@ import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { LevelUpRewardDialog } from '#modules/people/role/dialog/LevelUpRewardDialog';
 import { m_role_level_up_toc } from '#modules/people/role/roleMessages';
 import { HandEff } from '#modules/start/guide/HandEff';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { ImageTabItem } from '#ui/ImageTabItem';
 import { AllBuyDataCenter } from '../allBuy/AllBuyDataCenter.ts';
 import { MissionShopDataCenter } from '../missionShop/MissionShopDataCenter.ts';
 import { m_mission_shop_buy_toc, m_mission_shop_update_toc } from '../missionShop/missionShopMessages.ts';
+import { BannerShopDataCenter } from './BannerShopDataCenter.ts';
 import { BannerShopDialog } from './dialog/BannerShopDialog.ts';
 
 const demo = useDemoWorld();
@@ -81,6 +84,24 @@ test('a bought pack is sold out, and the others stay', () => {
   expect(game.texts).toContain('名将信物');
   game.tapOn('30元');
   expect(game.texts).toContain('已售罄');
+});
+
+test('packs around heroes are offered to those of the VIP level, as long as some are left', () => {
+  const game = demo.enter();
+  game.openCity();
+  const { vip_level } = DataCenter.user!.attr;
+  const isOffered = () => {
+    game.raise(ModuleCommand.CHECK_BANNER_SHOP_TIPS_AD);
+    const isOpen = game.findAll(BannerShopDialog).length > 0;
+    game.closeDialogs();
+    return isOpen;
+  };
+  const seen = [isOffered()];
+  DataCenter.user!.attr.vip_level = MiscConst.banner_shop_vip;
+  seen.push(isOffered());
+  for (const pack of BannerShopDataCenter.instance.info!.list) pack.buy_num = pack.max_buy_num;
+  seen.push(isOffered());
+  expect([vip_level < MiscConst.banner_shop_vip, seen]).toEqual([true, [false, true, false]]);
 });
 
 test('whoever comes for what lies in a box of choice is led to a pack with that box, as long as one can be bought', () => {
