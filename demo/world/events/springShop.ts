@@ -160,8 +160,9 @@ const festivalOf = perPlayer((player) => ({
     [payments, begun()],
   ]),
   paidBefore: roleOf(player).attr.pay_money,
+  paid: 0,
   lastGold: roleOf(player).attr.gold,
-  told: `0 ${roleOf(player).attr.pay_money}`,
+  told: '0 0',
 }));
 
 /** What begins anew each day. Whoever has been here has answered that day's riddles. */
@@ -210,7 +211,7 @@ function riddleList(player: Player): m_spring_act_exam_list_toc {
 }
 
 const progressOf = (player: Player, part: number) =>
-  part === payments ? roleOf(player).attr.pay_money - festivalOf(player).paidBefore : festivalDayOf(player).spent;
+  part === payments ? festivalOf(player).paid : festivalDayOf(player).spent;
 
 function missionOf(player: Player, part: number, { id, goal, gift }: Mission): p_simp_mission {
   const cur_progress = Math.min(goal, progressOf(player, part));
@@ -226,14 +227,17 @@ const missionList = (player: Player, mission_type: number) =>
     mission_list: missionsOf.get(mission_type)!.map((mission) => missionOf(player, mission_type, mission)),
   });
 
-/** Whatever players do may spend gold or be a payment. */
+/** Whatever players do may spend gold or be a payment. It counts until the festival ends. */
 function followGold(player: Player): Answers {
   const state = festivalOf(player);
   const today = festivalDayOf(player);
   const { gold: left, pay_money } = roleOf(player).attr;
-  today.spent += Math.max(0, state.lastGold - left);
+  if (isRunning(player)) {
+    today.spent += Math.max(0, state.lastGold - left);
+    state.paid = pay_money - state.paidBefore;
+  }
   state.lastGold = left;
-  const news = `${today.spent} ${pay_money}`;
+  const news = `${today.spent} ${state.paid}`;
   if (news === state.told) return undefined;
   state.told = news;
   return [...missionsOf.keys()].map((part) => missionList(player, part));

@@ -1,10 +1,11 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_goods, p_kv, p_kv_reward, p_shop_item } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { pay } from '#demo/world/costs';
 import { bagOf } from '#demo/world/items/items';
 import { urls } from '#engine/io/urls';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
@@ -17,6 +18,7 @@ import { ActivityShopItem } from '../activity/ActivityShopItem.ts';
 import { m_activity_shop_info_toc, p_activity_shop } from '../activity/activityMessages.ts';
 import { ActivityShopBuyDialog } from '../activity/dialog/ActivityShopBuyDialog.ts';
 import { fillOf } from '../activity/ScoreGiftBar.ts';
+import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { SpringAction, SpringShops } from './SpringShopConsts.ts';
 import { SpringShopDataCenter } from './SpringShopDataCenter.ts';
 import { daysOf } from './SpringShopSignItemVo.ts';
@@ -160,6 +162,24 @@ test('riddles, fights and what is won by them begin anew each day, the sign-in g
   game.nextDay();
   game.raise(ModuleCommand.CHANGE_DAY);
   expect(state()).toEqual({ answered: 0, fights: 0, signed: 1 });
+});
+
+test('what is spent and paid after the festival counts for nothing', () => {
+  const game = festivalOn('集 市');
+  const { SUB_TYPE_SPRING_MISSION: spent, SUB_TYPE_SPRING_MISSION_PAY: paid } = SpringShopDataCenter;
+  const buy = () => {
+    game.server.push(...pay(game.player, [[ItemConst.COST_GOLD, 100]])!);
+    game.tapOn('春节直购');
+    game.tapOn('6元');
+    return [spent, paid].map((part) => SpringShopDataCenter.instance.getMissions(part)[3]!.cur_progress);
+  };
+  const during = buy();
+  vi.setSystemTime(Date.now() + 5 * 86_400_000);
+  TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.SPRING_SHOP_ACT, spent);
+  expect([during, buy()]).toEqual([
+    [100, 6],
+    [0, 6],
+  ]);
 });
 
 test('what wasn’t done when the festival ended says so', () => {
