@@ -88,7 +88,7 @@ const sellers = [
   ...shops.filter(({ floor }) => floor).map(({ id: shop, stock }) => ({ shop, goods: stock(0) })),
   ...shops
     .filter((one) => one.refresh === market.refresh)
-    .map(({ id: shop, stock }) => ({ shop, goods: rounds.flatMap(stock) })),
+    .map(({ id: shop, stock }) => ({ shop, goods: rounds.flatMap((round) => stock(round)) })),
 ].map(({ shop, goods }) => ({ shop, types: new Set(goods.map(({ item_id }) => item_id)) }));
 
 function waysTo({ type_id }: Item): string {

@@ -35,8 +35,8 @@ import { market, type Shop, shops } from './shopStock.ts';
 
 const shopOf = (id: number) => shops.find((shop) => shop.id === id);
 
-function goodsOf({ currency, stock }: Shop, round: number, isBack = false): p_shop_item[] {
-  return stock(round).map(({ bought = 0, ...goods }, index) => {
+function goodsOf({ currency, stock }: Shop, player: Player, round: number, isBack = false): p_shop_item[] {
+  return stock(round, player).map(({ bought = 0, ...goods }, index) => {
     const goods_id = round * 100 + index + 1;
     const buy_num = isBack ? bought : 0;
     return new p_shop_item({ price_type: currency, item_num: 1, buy_num, ...goods, goods_id, sort_id: index });
@@ -67,7 +67,7 @@ const opened =
           shop_type: shop.type,
           type: shop.refresh ? ItemConst.COST_GOLD : 0,
           next_free_time: now() + freeEvery,
-          item_list: goodsOf(shop, 0, isFirst && hasPlayedToday(player)),
+          item_list: goodsOf(shop, player, 0, isFirst && hasPlayedToday(player)),
         });
         countRefreshes(info, player);
         if (isFirst && hasPlayedToday(player)) info.free_reset_times = 0;
@@ -176,7 +176,7 @@ function refresh(player: Player, shopId: number): Answers {
   else info.cur_reset_times++;
   const round = (roundsOf(player).get(shopId) ?? 0) + 1;
   roundsOf(player).set(shopId, round);
-  info.item_list = goodsOf(shopOf(shopId)!, round);
+  info.item_list = goodsOf(shopOf(shopId)!, player, round);
   return [...paid, countRefreshes(info, player)];
 }
 

@@ -24,7 +24,7 @@ import {
 import { comingHeroes } from '../heroes/heroes.ts';
 import { materialsForSale } from '../heroes/heroMaterials.ts';
 import { skinsForSale } from '../heroes/heroSkin.ts';
-import { rareTokens, seekingToken } from '../heroes/lottery.ts';
+import { rareTokens, seekingToken, whoMayCome } from '../heroes/lottery.ts';
 import type { Item } from '../items/item.ts';
 import {
   armySupplies,
@@ -82,8 +82,8 @@ export interface Shop {
   readonly desc?: string;
   /** The player's free refreshes, paid ones, and their price in gold. */
   readonly refresh?: (player: Player) => readonly [free: number, paid: number, price: number];
-  /** The goods after so many refreshes. */
-  stock(round: number): readonly Goods[];
+  /** The goods after so many refreshes, maybe with some for a certain player. */
+  stock(round: number, player?: Player): readonly Goods[];
 }
 
 const stepOf = (purchase: number, discount: number) => new p_kv({ key: purchase, val: discount });
@@ -93,16 +93,21 @@ const fromDay = (day: number) => new p_kv({ key: ShopItemDataVO.KEY_OPEN_DAY, va
 const nineOf = <Thing>(things: readonly Thing[], round: number) =>
   Array.from({ length: 9 }, (_, index) => things[(round * 9 + index) % things.length]!);
 
-const heroChips = people
-  .filter(({ id, quality }) => quality > 3 && !comingHeroes.includes(id))
-  .map(
-    ({ id, quality }, index): Goods => ({
-      item_id: chipOf(id),
-      item_num: 5,
-      price: 40 * (quality - 2),
-      max_buy_num: index % 3 === 0 ? 1 : 4,
-    }),
-  );
+const chipsOf = (isSold: (hero: number) => boolean) =>
+  people
+    .filter(({ id, quality }) => quality > 3 && isSold(id))
+    .map(
+      ({ id, quality }, index): Goods => ({
+        item_id: chipOf(id),
+        item_num: 5,
+        price: 40 * (quality - 2),
+        max_buy_num: index % 3 === 0 ? 1 : 4,
+      }),
+    );
+
+const heroChips = chipsOf((hero) => !comingHeroes.includes(hero));
+/** Of heroes who have come since, or whom the player has before that. */
+const lateChipsFor = (player: Player) => chipsOf((hero) => whoMayCome(player, comingHeroes).includes(hero));
 
 /** Better ones cost as much as those that they can be made of. */
 const gemForSale = ({ type_id, stage = 1 }: Item): Goods => ({
@@ -208,7 +213,7 @@ export const shops: readonly Shop[] = [
     currency: souls,
     desc: '用将魂换取武将碎片，刷新可见新的名将。',
     refresh: (player) => [vipExtra(player, PaymentDataCenter.SHOP_FREE_RESET_TIMES + ShopVO.HERO_SHOP), 10, 50],
-    stock: (round) => nineOf(heroChips, round),
+    stock: (round, player) => nineOf([...heroChips, ...(player ? lateChipsFor(player) : [])], round),
   },
   {
     id: ShopVO.BI_WU_SHOP,

@@ -6,12 +6,13 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
-import { p_shop_item } from '#core/net/sharedRecords';
+import { p_hero, p_shop_item } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { textColor } from '#core/util/palette';
 import { climbOf } from '#demo/world/adventures/trial';
 import { ladderOf } from '#demo/world/contests/arena';
 import { refund } from '#demo/world/costs';
+import { comingHeroes, rosterOf } from '#demo/world/heroes/heroes';
 import { giveSkin, skinsForSale } from '#demo/world/heroes/heroSkin';
 import { bagOf } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
@@ -239,6 +240,29 @@ test('before a refresh takes red chips away, the player is asked', () => {
   game.tapOn('继续刷新');
   expect(game.texts).toContain('免费刷新 (2/3)');
   expect(first.nameTxt.text).not.toBe('曹操碎片');
+});
+
+test('heroes whom the shop of heroes announces come when it says so, and before that to those who have them', () => {
+  const game = demo.enter();
+  const { HERO_SHOP } = ShopVO;
+  const chipsOnDay = (day: number) => {
+    vi.setSystemTime(game.server.now + day * 86_400_000);
+    const found = new Set<number>();
+    for (let refreshes = 0; refreshes < 6; refreshes++) {
+      ShopDataCenter.instance.m_shop_reset_tos(HERO_SHOP);
+      game.stage.wait(1000);
+      for (const { info } of ShopDataCenter.instance.getShopVoByShopID(HERO_SHOP)!.item_list) found.add(info.item_id);
+    }
+    return comingHeroes.map((hero) => found.has(chipOf(hero)));
+  };
+  const seen = [chipsOnDay(0), chipsOnDay(10)];
+  rosterOf(game.player).push(new p_hero({ type_id: comingHeroes[2]! }));
+  seen.push(chipsOnDay(11));
+  expect(seen).toEqual([
+    [false, false, false],
+    [true, false, false],
+    [true, false, true],
+  ]);
 });
 
 test('free refreshes are used one after the other, as fast as the player likes', () => {
