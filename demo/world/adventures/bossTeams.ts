@@ -169,6 +169,19 @@ export const isMember = ({ team_role_list }: p_fb_team, roleId: number) =>
   team_role_list.some(({ role_id }) => role_id === roleId);
 export const isFull = ({ team_role_list }: p_fb_team) => team_role_list.length >= teamSize;
 
+function teamOf(hunter: Hunter, fb_id: number, power_limit: number, members: readonly p_role_profile[]): p_fb_team {
+  const team = new p_fb_team({
+    team_id: ++hunter.lastTeam,
+    fb_id,
+    team_limit: JoinLimit.Everyone,
+    power_limit,
+    leader_id: members[0]!.role_id,
+    order_list: [0, 0, 0],
+  });
+  for (const member of members) enterTeam(team, memberOf(member));
+  return team;
+}
+
 /** Teams of others that look for company. */
 export function teamsFor(player: Player, bossId: number): p_fb_team[] {
   if (!isBoss(bossId)) return [];
@@ -176,20 +189,26 @@ export function teamsFor(player: Player, bossId: number): p_fb_team[] {
   const known = hunter.teams.filter(({ fb_id }) => fb_id === bossId);
   if (known.length > 0) return known;
   const made = [1, 2, 3].map((size, index) => {
-    const members = others.slice(bossId + 3 * index, bossId + 3 * index + size);
-    const team = new p_fb_team({
-      team_id: ++hunter.lastTeam,
-      fb_id: bossId,
-      team_limit: JoinLimit.Everyone,
-      power_limit: powerLimits[index]!,
-      leader_id: members[0]!.role_id,
-      order_list: [0, 0, 0],
-    });
-    for (const member of members) enterTeam(team, memberOf(member));
-    return team;
+    const first = bossId + 3 * index;
+    return teamOf(hunter, bossId, powerLimits[index]!, others.slice(first, first + size));
   });
   hunter.teams.push(...made);
   return made;
+}
+
+/** Since the last look, one more has come to each of them. Those that were full have gone to fight, and others begin. */
+export function lookForTeams(player: Player, bossId: number): p_fb_team[] {
+  const hunter = hunterOf(player);
+  const known = hunter.teams.filter((team) => team.fb_id === bossId && team !== hunter.membership?.team);
+  for (const team of known) {
+    const next = others.find(({ role_id, power }) => {
+      return power >= team.power_limit && !teamsFor(player, bossId).some((one) => isMember(one, role_id));
+    });
+    if (!next) continue;
+    if (isFull(team)) hunter.teams[hunter.teams.indexOf(team)] = teamOf(hunter, bossId, team.power_limit, [next]);
+    else enterTeam(team, memberOf(next));
+  }
+  return teamsFor(player, bossId);
 }
 
 const entered = 2;

@@ -43,13 +43,13 @@ import {
   info,
   isFull,
   isMember,
+  lookForTeams,
   type Membership,
   memberOf,
   order,
   ready,
   roomOf,
   strangersFor,
-  teamsFor,
   tell,
 } from './bossTeams.ts';
 import { bossOf, firstPassOf, lair } from './teamBosses.ts';
@@ -136,7 +136,7 @@ const operations: Readonly<Record<number, (player: Player, bossId: number) => An
   [Operation.ClaimFirstPass]: claimFirstPass,
   [Operation.Gains]: (player) => new m_team_boss_look_gains_toc({ gains: gainsTodayOf(player) }),
   [Operation.Teams]: (player, boss_id) =>
-    new m_team_boss_look_teams_toc({ boss_id, team_list: teamsFor(player, boss_id) }),
+    new m_team_boss_look_teams_toc({ boss_id, team_list: lookForTeams(player, boss_id) }),
   [Operation.RecentMates]: (player) => new m_team_boss_recent_teammates_toc({ role_list: hunterOf(player).mates }),
   [Operation.SkipFight]: () => undefined,
   [Operation.Logs]: (player) => new m_team_boss_logs_toc({ list: hunterOf(player).logs }),

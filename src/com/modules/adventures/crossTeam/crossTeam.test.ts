@@ -422,6 +422,19 @@ test('the power that a leader asks for stays as he turns to another boss', () =>
   });
 });
 
+test('whoever looks for teams again finds that others have come', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, 1);
+  const look = () => {
+    game.tapOn('刷新列表');
+    const teams = teamBoss().teaminfo.get(1)!;
+    const all = teams.flatMap(({ team_role_list }) => team_role_list.map(({ role_id }) => role_id));
+    expect([teams.length, new Set(all).size]).toEqual([3, all.length]);
+    return all.join();
+  };
+  expect(new Set([look(), look(), look(), look()]).size).toBe(4);
+});
+
 test('an empty list of teams is an answer', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, 1);

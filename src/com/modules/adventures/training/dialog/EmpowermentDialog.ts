@@ -69,6 +69,7 @@ export class EmpowermentDialog extends EmpowermentDialogUI {
     GameUtil.getHeroSkinByTypeId2(Number(general.icon), this.portrait);
     this.markButton(this.btn, remain_fetch_times > 0);
     this.btn.gray = remain_fetch_times <= 0;
+    this.refreshbtn.gray = remain_refresh_times <= 0;
   }
 
   /** The general speaks now and then. */
