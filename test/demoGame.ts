@@ -278,9 +278,14 @@ export class DemoGame {
 
   /** The player is still there a day later. */
   nextDay(): void {
+    this.stay(1);
+  }
+
+  /** The same for any number of days. */
+  stay(days: number): void {
     const today = Date.now();
     onTestFinished(() => void vi.setSystemTime(today));
-    vi.setSystemTime(today + dayMs);
+    vi.setSystemTime(today + days * dayMs);
     this.liveOn();
   }
 

@@ -35,6 +35,7 @@ const minute = 60_000;
 
 /** What red points call for that has been earned, by how the letter begins that brings it at last. */
 const earned: Readonly<Record<string, string>> = {
+  'BRAND 2': '集字有礼',
   'CSGD_FLY_WAR 5': '飞将崛起城池',
   'DAIL_MISSION 0': '每日任务',
   'FAMILY 11': '军团活动',
@@ -84,8 +85,7 @@ const offered: Readonly<Record<string, string>> = {
   'SPRING_SHOP 10801': 'as above',
   'SPRING_SHOP 10804': 'as above',
   'SPRING_SHOP 10805': 'as above',
-  'BRAND 2': 'of no use but in the event itself',
-  'BRAND 3': 'as above',
+  'BRAND 3': 'of no use but in the event itself',
   'HERO_ACT 10701': 'as above',
   'HERO_ACT 10702': 'as above',
   'PREPARE 2': 'as above',

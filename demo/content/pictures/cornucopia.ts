@@ -10,7 +10,7 @@ export default [
   pictures('cornucopia', {
     'img_{0-3}': (status) =>
       sign.tag({
-        text: ['点击聚宝', '聚宝进行中', '领取珍宝', '明日再来'][status],
+        text: ['点击聚宝', '聚宝进行中', '领取珍宝', '今日已领取'][status],
         tone: 'red',
         height: 36,
         width: 128,

@@ -34,7 +34,7 @@ import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { now, today } from '../time.ts';
+import { endOfDay, now, today } from '../time.ts';
 import { endOf } from './timeActivity.ts';
 
 const days = 7;
@@ -121,9 +121,11 @@ const stateOf = perPlayer((player) => ({
 
 function infoFor(player: Player): m_option_activity_info_toc {
   const { status, begun, shops } = stateOf(player);
+  const act_end_time = endOf(player, { days });
   return new m_option_activity_info_toc({
     status,
-    act_end_time: endOf(player, { days }),
+    act_end_time,
+    is_end_day: act_end_time <= endOfDay(),
     gat_start_time: begun,
     gat_end_time: begun + gatherSeconds,
     shop_list: shops,

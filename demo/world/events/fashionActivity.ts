@@ -14,7 +14,7 @@ import {
   p_fashion_activity_info,
 } from '#modules/events/fashionActivity/fashionActivityMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
-import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Answers, feature, type Player, perPlayer, settleAll } from '../../server/World.ts';
 import { arrivals, cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { attributeCells } from '../items/attributes.ts';
@@ -25,7 +25,6 @@ import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
-import { now } from '../time.ts';
 import { fashions, gainOfWeapons, men, prizesFor, wayToFashions, women, wonFashions } from './fashions.ts';
 import { endOf } from './timeActivity.ts';
 
@@ -74,6 +73,8 @@ const stateOf = perPlayer((player) => {
     score,
     /** All points came in time. */
     isFinished: false,
+    /** The time for the fashion is over. */
+    isOver: false,
     taken: stages.filter((stage) => stage.score <= score).map((stage) => stage.score),
   };
 });
@@ -97,7 +98,7 @@ function takeMission(player: Player, mission: number): Answers {
   const done = state.tasks.take(mission);
   if (mission === 0 || done.length === 0) return refusal('任务未完成');
   state.score += points;
-  if (state.score >= stages.at(-1)!.score && now() <= endOf(player, { days })) state.isFinished = true;
+  if (state.score >= stages.at(-1)!.score && !state.isOver) state.isFinished = true;
   return [taken(player), ...reward(player, done[0]!.rewards)];
 }
 
@@ -105,20 +106,29 @@ function takeStage(player: Player, goal: number): Answers {
   const state = stateOf(player);
   const stage = stages.find(({ score }) => score === goal);
   if (!stage || stage.score > state.score || state.taken.includes(goal)) return refusal('未满足条件');
-  const isLate = now() > endOf(player, { days }) && !state.isFinished;
+  const isLate = state.isOver && !state.isFinished;
   const { gain, gainOfWomen = gain, late } = stage;
   state.taken.push(goal);
   return [taken(player), ...reward(player, [isLate ? late : roleOf(player).base.sex === men ? gain : gainOfWomen])];
 }
 
-endings.push({
-  name: '时装盛典',
-  endFor: (player) => endOf(player, { days: 2 * days }),
-  claim(player) {
-    for (const { id } of missions) takeMission(player, id);
-    for (const { score } of stages) takeStage(player, score);
+function takeAll(player: Player): void {
+  for (const { id } of missions) takeMission(player, id);
+  for (const { score } of stages) takeStage(player, score);
+}
+
+endings.push(
+  {
+    name: '时装盛典',
+    endFor: (player) => endOf(player, { days }),
+    // What was earned in time isn't replaced.
+    claim(player) {
+      takeAll(player);
+      stateOf(player).isOver = true;
+    },
   },
-});
+  { name: '时装盛典', endFor: (player) => endOf(player, { days: 2 * days }), claim: takeAll },
+);
 
 arrivals.set(ItemConst.ITEM_KIND_FASHION, (player, look) => {
   wonFashions(player).add(look);
@@ -188,7 +198,11 @@ export const fashionActivity = countDeeds(feature(), advance)
       ...rewardCells(rewards),
     })),
   )
-  .answer(m_fashion_activity_info_tos, (_, player) => new m_fashion_activity_info_toc({ list: [infoFor(player)] }))
+  .answer(m_fashion_activity_info_tos, (_, player) => {
+    // The client asks in the moment when the time is over.
+    settleAll(player);
+    return new m_fashion_activity_info_toc({ list: [infoFor(player)] });
+  })
   .answer(m_fashion_activity_fetch_tos, ({ op_type, id: wanted }, player) =>
     op_type === FashionFetch.Mission ? takeMission(player, wanted) : takeStage(player, wanted),
   )

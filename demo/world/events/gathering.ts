@@ -17,9 +17,11 @@ import {
 } from '#modules/events/brand/brandMessages';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_list_toc } from '#modules/start/mission/missionMessages';
+import { allMissions } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cardAt, wayToCards } from '../characters.ts';
 import { type Price, pay, reward, shortage, stacksOf } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { way } from '../items/bag.ts';
 import { bagOf } from '../items/items.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, vintageWine } from '../items/itemTypes.ts';
@@ -32,13 +34,16 @@ import { hasPlayedToday } from '../stages.ts';
 import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 import { now } from '../time.ts';
 import { activityShops, openFor } from './activityShop.ts';
-import { endOf } from './timeActivity.ts';
+import { activityStates, endOf } from './timeActivity.ts';
 
 const { GATHER } = ActBigType;
 const { ACT_GATHER } = ActSubType;
 const { MISSION_TYPE_GATHER } = MissionConst;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
 const days = 7;
+/** Cards can still be exchanged for a day after the end. */
+const openDays = days + 1;
+const closesFor = (player: Player) => endOf(player, { days: openDays });
 const [sky, below, homeward, heart] = [1, 2, 3, 4].map(cardAt) as [number, number, number, number];
 
 // ---- missions ----
@@ -111,17 +116,28 @@ const stateOf = perPlayer((player) => ({
 const missionsFor = (player: Player) =>
   new m_simp_mission_list_toc({ mission_type: MISSION_TYPE_GATHER, mission_list: stateOf(player).tasks.records });
 
+const swapsFor = (player: Player) => new m_gather_activity_swap_info_toc({ list: stateOf(player).offers });
+
 const infoFor = (player: Player) =>
   new m_gather_activity_info_toc({ end_time: endOf(player, { days }), exchange_list: stateOf(player).exchanges });
 
-const swapsFor = (player: Player) => new m_gather_activity_swap_info_toc({ list: stateOf(player).offers });
-
-missionRewards.set(MISSION_TYPE_GATHER, (player, mission) => {
+function takeMission(player: Player, mission: number): Answers {
   const gains = stateOf(player)
     .tasks.take(mission)
     .flatMap(({ rewards }) => rewards);
   return gains.length > 0 ? [...reward(player, gains), missionsFor(player)] : undefined;
+}
+
+missionRewards.set(MISSION_TYPE_GATHER, takeMission);
+
+endings.push({
+  name: '集字有礼',
+  endFor: (player) => endOf(player, { days }),
+  claim: (player) => takeMission(player, allMissions),
 });
+
+// Whoever still holds cards finds what they bring.
+activityStates.set(GATHER, infoFor);
 
 function advance(player: Player, deed: Deed, times: number): Answers {
   return stateOf(player).tasks.advance(deed, times).length > 0 ? missionsFor(player) : undefined;
@@ -138,7 +154,7 @@ function priceOf(player: Player, cards: readonly number[]): Price[] {
 function exchange(player: Player, { id: set, rid }: m_gather_activity_exchange_tos): Answers {
   const option = stateOf(player).exchanges.find((one) => one.id === set && one.reward_id === rid);
   if (!option || option.remain_times <= 0) return refusal('兑换次数已用完');
-  if (now() >= endOf(player, { days })) return refusal('活动已结束');
+  if (now() >= closesFor(player)) return refusal('活动已结束');
   const price = priceOf(player, sets[set - 1]!.cards);
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
@@ -205,14 +221,20 @@ activityShops.push({
     { item_id: heart, price: 120, price_type: COST_GOLD, max_buy_num: 3 },
     { item_id: chestOfHeroes, price: 280, price_type: COST_GOLD, max_buy_num: 2 },
   ],
-  endTime: openFor(days),
+  endTime: openFor(openDays),
 });
 
 /** Cards with characters, for rewards and for other cards. */
 export const gathering = countDeeds(feature(), advance)
-  .help(143, '集字有礼', '完成集字任务可获得字牌。', '集齐指定字牌可兑换奖励，多余的字牌可与其他玩家交换。')
+  .help(
+    143,
+    '集字有礼',
+    '完成集字任务可获得字牌。',
+    '集齐指定字牌可兑换奖励，多余的字牌可与其他玩家交换。',
+    '活动结束后，字牌仍可兑换一天，请及时使用。',
+  )
   .system(id.BRAND, { name: '集字有礼', isPart: true })
-  .icon(id.BRAND, { at: id.GENG_DUO, order: 26, until: (player) => endOf(player, { days }) })
+  .icon(id.BRAND, { at: id.GENG_DUO, order: 26, until: closesFor })
   .activity(GATHER, ACT_GATHER, { days, info: infoFor })
   .sparseTable(tables.cfg_huoqutujing_, [way(wayToCards, '集字有礼', '完成集字任务可获得', id.BRAND)])
   .table(

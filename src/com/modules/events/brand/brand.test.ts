@@ -7,8 +7,9 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { p_simp_mission } from '#core/net/sharedRecords';
 import { cardAt } from '#demo/world/characters';
-import { bagOf } from '#demo/world/items/items';
+import { bagOf, gain } from '#demo/world/items/items';
 import { dialogs } from '#engine/ui/dialogs';
+import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { m_simp_mission_fetch_tos, m_simp_mission_list_toc } from '#modules/start/mission/missionMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -149,4 +150,20 @@ test('whoever still holds cards finds their exchange when the activity is not li
   });
   game.raise(ModuleCommand.OPEN_BRAND_DIALOG);
   expect(game.findAll(BrandDuiHuanItem).length).toBeGreaterThan(0);
+});
+
+test('cards are exchanged for another day after the end, and those of finished missions come by letter', () => {
+  const game = demo.enter();
+  game.server.push(gain(game.player, cardAt(1), 2));
+  const exchangeOne = () => {
+    game.raise(ModuleCommand.OPEN_BRAND_DIALOG);
+    game.tap(game.findAll(BrandDuiHuanItem).at(-1)!.duiHuanBtn);
+    game.closeDialogs();
+    return cardsOf(game)[0];
+  };
+  game.stay(7.5);
+  const letters = [...LetterDataCenter.instance.allLettersMap.values()].map(({ title }) => title);
+  expect([exchangeOne(), letters.includes('集字有礼未领奖励')]).toEqual([1, true]);
+  game.nextDay();
+  expect(exchangeOne()).toBe(1);
 });

@@ -64,6 +64,21 @@ test('a gathering runs its time, gives its treasures once, and rests until tomor
   expect(bowl().status).toBe(Gathering.Idle);
 });
 
+test('on its last day the cauldron calls nobody back tomorrow', () => {
+  const { game } = openCauldron();
+  const press = () => {
+    game.closeDialogs();
+    game.raise(ModuleCommand.OPEN_CORNUCOPIA_DIALOG);
+    game.tap(game.findAll(CornucopiaDialog)[0]!.btnBox);
+  };
+  game.stay(6.9);
+  press();
+  game.stay(0.01);
+  press();
+  press();
+  expect(game.texts).toContain('本轮聚宝已结束');
+});
+
 test('the cauldron calls until no gathering can begin any more', () => {
   const { game, dialog, push } = openCauldron();
   push({ status: Gathering.Idle, act_end_time: DataCenter.serverTimeSeconds + 2 });

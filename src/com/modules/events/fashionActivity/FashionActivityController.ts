@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAnewAt } from '#ui/countAnewAt';
 import { FashionActivityDataCenter } from './FashionActivityDataCenter.ts';
 
 const { FashionActivityDialog, FashionActivityAttrDialog, FashionActivityTipsDialog, FashionDialog } = lateDialogs(
@@ -15,9 +16,10 @@ export class FashionActivityController extends BaseController {
     this.registerDialog(FashionActivityAttrDialog, command.OPEN_FASHION_ACTIVITY_ATTR_DIALOG);
     this.registerDialog(FashionActivityTipsDialog, command.OPEN_FASHION_ACTIVITY_TIPS_DIALOG);
     this.registerDialog(FashionDialog, command.OPEN_FASHION_DIALOG);
-    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
-      FashionActivityDataCenter.instance.m_fashion_activity_info_tos();
-    });
+    const ask = () => FashionActivityDataCenter.instance.m_fashion_activity_info_tos();
+    this.addEventListener(command.FIRST_MAP_ENTER, this, ask);
+    // What was earned in time comes by letter then, and waits here no longer.
+    countAnewAt(this, () => FashionActivityDataCenter.instance.all.map(({ data }) => data.end_time), ask);
   }
 
   protected override initNetListeners(): void {

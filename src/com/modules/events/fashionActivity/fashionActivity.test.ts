@@ -2,8 +2,10 @@ import { expect, test } from 'vitest';
 import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_simp_mission } from '#core/net/sharedRecords';
-import { gain } from '#demo/world/items/items';
+import { bagOf, gain } from '#demo/world/items/items';
+import { armySupplies } from '#demo/world/items/itemTypes';
 import { dialogs } from '#engine/ui/dialogs';
+import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
 import { m_profile_update_toc, p_profile_option } from '#modules/people/role/roleMessages';
 import { speakerOf } from '#modules/start/guide/speaker';
@@ -12,7 +14,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { ScoreGiftItem } from '../activity/ScoreGiftItem.ts';
 import { FashionActivityBigTypeVo } from './FashionActivityBigTypeVo.ts';
 import { FashionActivityDataCenter } from './FashionActivityDataCenter.ts';
-import { p_fashion_activity_info } from './fashionActivityMessages.ts';
+import { m_fashion_activity_info_tos, p_fashion_activity_info } from './fashionActivityMessages.ts';
 import { isOwned, wardrobe } from './fashions.ts';
 import { FashionTabItem } from './view/FashionTabItem.ts';
 
@@ -44,12 +46,25 @@ test('gifts give way to others when the time for the fashion runs out, also whil
   closeTop(game);
   const last = () => game.findAll(ScoreGiftItem).at(-1)!.giftImg.skin;
   const before = last();
+  // The client asks the server then, which has another end in mind.
+  game.server.answer(m_fashion_activity_info_tos, () => []);
   activity().data.end_time = DataCenter.serverTimeSeconds + 2;
   game.raise(ModuleCommand.FASHION_ACTIVITY_UPDATE);
   expect(last()).toBe(before);
   game.stage.wait(4000);
   expect(last()).not.toBe(before);
   expect(game.texts).toContain('时限已过，奖励已替换');
+});
+
+test('what was earned in time comes by letter as it was promised, though nobody has claimed it', () => {
+  const game = demo.enter();
+  const supplies = () => bagOf(game.player).count(armySupplies);
+  const before = supplies();
+  game.stay(7.5);
+  const letters = [...LetterDataCenter.instance.allLettersMap.values()];
+  LetterDataCenter.instance.letter_accept_goods_tos(letters.find(({ title }) => title === '时装盛典未领奖励')!.id);
+  game.raise(ModuleCommand.OPEN_FASHION_ACTIVITY_DIALOG);
+  expect([supplies() - before, activity().data.fetched_score, activity().isRed]).toEqual([2, [20, 40, 60, 80], false]);
 });
 
 test('a tab is marked until its last reward is taken', () => {

@@ -77,7 +77,8 @@ export function ownValueOf({ rank_key: key, self_progress }: RankVO): string {
   if (RankKeys.isRankSoloAll(key) && reached !== undefined) return String(reached);
   const isLive = RankKeys.isRefreshData(key);
   const value = (isLive && reached) || self_progress;
-  if (key === RankKeys.RANK_KEY_EXAM_ACT) return DateUtil.GetMS(value);
+  // Nobody has a time before his last answer.
+  if (key === RankKeys.RANK_KEY_EXAM_ACT) return value > 0 ? DateUtil.GetMS(value) : '';
   return isLive && !ofPower.includes(key) ? String(value) : StringUtil.powerFormat(value);
 }
 
