@@ -39,6 +39,7 @@ const earned: Readonly<Record<string, string>> = {
   'CSGD_FLY_WAR 5': '飞将崛起城池',
   'DAIL_MISSION 0': '每日任务',
   'FAMILY 11': '军团活动',
+  'FASHION_ACTIVITY 0': '时装盛典',
   'FESTIVAL_ACT_SHENGDAN 11701': '节日庆典',
   'FESTIVAL_ACT_YUANDAN 11601': '节日庆典',
   'HERO_ACT 10703': '名将挑战',
@@ -60,6 +61,7 @@ const earned: Readonly<Record<string, string>> = {
 const offered: Readonly<Record<string, string>> = {
   'ARENA_TYPE 3': 'leads to something that has a red point of its own',
   'CROSS_REALM 0': 'as above',
+  'GENG_DUO 0': 'as above',
   'PREPARE 1': 'as above',
   'RANDOM_PVP 1': 'as above',
   'SPRING_SHOP 1': 'as above',

@@ -53,6 +53,13 @@ test('all questions in a row: right ones count, wrong ones cost time, gifts and 
   expect(RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.EXAM_ACT)).toBe(false);
 });
 
+test('whoever hasn’t answered everything has no time yet', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_EXAM_ACT_DIALOG);
+  expect(game.texts).toContain('未上榜');
+  expect(game.texts).not.toContain('00:00');
+});
+
 test('who says nothing is passed over; the next question comes by itself', () => {
   const game = openQuiz();
   game.stage.wait(15_100);
