@@ -58,18 +58,18 @@ export default [
     img_13: () => wordFace({ text: '前往', tone: 'blue', width: 120, height: 50 }),
     img_gift_2: () => festive.giftBox(),
     img_pay: () => stamp({ text: '已购买' }),
-    'link_{1-3}': (n) => caption(['每日礼包', '超值月卡', '首充豪礼'][n - 1], 'gold', 44),
+    'link_{1-4}': (n) => caption(['每日礼包', '超值月卡', '首充豪礼', '充值元宝'][n - 1], 'gold', 44),
     '{*}': () => caption('特惠商店', 'gold', 44),
   }),
   pictures('paymentTip', {
     'zi{1-20}': (n) => caption(ways[n % ways.length][1], 'gold', 30),
     '{1-20}': (n) => itemIcon({ kind: ways[n % ways.length][0], seed: n, size: 84 }),
     '100.png': () => itemIcon({ kind: 'box', seed: 3, size: 84 }),
-    '101.png': () => itemIcon({ kind: 'weapon', seed: 6, size: 84 }),
     '146.png': () => itemIcon({ kind: 'medal', seed: 4, size: 84 }),
+    '148.png': () => itemIcon({ kind: 'weapon', seed: 6, size: 84 }),
     zi100: () => caption('战斗跳过', 'gold', 34),
-    zi101: () => caption('锻造装备', 'gold', 34),
     zi146: () => caption('尊享特权', 'gold', 34),
+    zi148: () => caption('锻造装备', 'gold', 34),
   }),
   pictures('res/ui/paymentShop', {
     // Of the preparation's packs.

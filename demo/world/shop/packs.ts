@@ -352,8 +352,9 @@ export const packs = feature()
   )
   .sparseTable(tables.cfg_huoqutujing_, [
     { id: 146, eventId: id.PAYMENT, linkType: 1, link: `${id.PAYMENT}|${KEY_SVIP_SHOP}`, systemName: 'VIP特权' },
+    { id: 148, eventId: id.SMITHY, linkType: 1, link: String(id.SMITHY), systemName: '锻造装备' },
   ])
-  .table(tables.cfg_misc_config, [{ key: 'payment_tips_go', value: '100|146|101', comment: '' }])
+  .table(tables.cfg_misc_config, [{ key: 'payment_tips_go', value: '100|146|148', comment: '' }])
   .answer(m_payment_buy_tos, (request, player) => sell(player, request))
   .answer(m_payment_shop_info_tos, ({ biz_type }, player) => {
     return biz_type === KEY_EVERYDAY_SHOP ? [dailyGifts(player), ...freeGift(player)] : shopInfo(player, biz_type);

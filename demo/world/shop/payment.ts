@@ -57,7 +57,7 @@ const praiseOf = (level: number) =>
     .join('|');
 
 /** Rows of `cfg_payment_shop_link`: offers that lead to the next level. */
-const links = [1, 2, 3];
+const links = [1, 2, 3, 4];
 
 const levels = levelsTo(highestLevel).map((level) => ({
   level,

@@ -216,10 +216,12 @@ export class PaymentDataCenter extends VipPrivileges {
     setRed(TE_HUI_SHOP, businessType, Number(hasFree));
   }
 
-  /** Today's share of the bundle. */
+  /** Today's share of the bundle. It is paid: the main tab calls for it, too. */
   checkEveryDayRedPoint(): void {
     const shop = this.getPaymentVoByID(PaymentVO.KEY_EVERYDAY_SHOP);
-    if (shop) setRed(PAYMENT, PaymentVO.KEY_EVERYDAY_SHOP, Number(shop.end_time !== 0 && !shop.isFetch));
+    if (!shop) return;
+    const isWaiting = Number(shop.end_time !== 0 && !shop.isFetch);
+    for (const panel of [PAYMENT, MENU_TAB_7]) setRed(panel, PaymentVO.KEY_EVERYDAY_SHOP, isWaiting);
   }
 
   checkVipAllRedPoint(): void {

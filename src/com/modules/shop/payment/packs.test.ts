@@ -11,11 +11,13 @@ import { bagOf } from '#demo/world/items/items';
 import { roleOf } from '#demo/world/role';
 import { packs } from '#demo/world/shop/packs';
 import { shops } from '#demo/world/shop/shopStock';
+import { host } from '#engine/platform/host';
 import { Button } from '#engine/ui/Button';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 import { PaymentItemVO } from './PaymentItemVO.ts';
 import { PaymentShopLinkDialog } from './PaymentShopLinkDialog.ts';
@@ -61,9 +63,13 @@ test('what was bought today makes the bundle of daily packs cheaper, which then 
   game.tapOn('12元');
   closeReward(game);
   game.tapOn('276元买7天');
+  const { MENU_TAB_7 } = PanelEventConstants;
+  const isCalling = () => RedPointMgr.ins.IsCheckRedPoint(MENU_TAB_7, PaymentVO.KEY_EVERYDAY_SHOP);
+  expect(isCalling()).toBe(true);
   game.tapOn('领取');
   closeReward(game);
   expect(game.texts).toContain('明日可领取');
+  expect(isCalling()).toBe(false);
 });
 
 test('whoever has bought all packs of today takes the first share of the bundle tomorrow', () => {
@@ -74,6 +80,18 @@ test('whoever has bought all packs of today takes the first share of the bundle 
     closeReward(game);
   }
   game.tapOn('240元买6天');
+  expect(game.texts).toContain('明日可领取');
+});
+
+test('a bundle that was bought elsewhere pays also on platforms that sell none', () => {
+  const game = demo.enter();
+  vi.spyOn(host, 'userAgent', 'get').mockReturnValue('MicroMessenger');
+  game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_EVERYDAY_SHOP });
+  expect(game.texts).not.toContain('288元买7天');
+  PaymentDataCenter.instance.m_daily_gift_buy_tos(true);
+  game.stage.wait(100);
+  game.tapOn('领取');
+  closeReward(game);
   expect(game.texts).toContain('明日可领取');
 });
 
@@ -115,7 +133,7 @@ test('the window about a VIP level doesn’t grow under the finger when the serv
   const [dialog] = game.findAll(PaymentShopLinkDialog);
   const { height } = dialog!;
   game.stage.wait(1000);
-  expect([game.findAll(PaymentShopLinkItem).length, dialog!.height]).toEqual([3, height]);
+  expect([game.findAll(PaymentShopLinkItem).length, dialog!.height]).toEqual([4, height]);
 });
 
 test('ways to grow stronger lead on; who came from a fight gets its end', () => {
@@ -127,6 +145,8 @@ test('ways to grow stronger lead on; who came from a fight gets its end', () => 
   game.tap(game.findAll(PaymentTipsGoItem)[1]);
   const vipLevel8 = `${PanelEventConstants.PAYMENT}|${PaymentVO.KEY_SVIP_SHOP}|8`;
   expect(goTo).toHaveBeenCalledWith(vipLevel8, expect.anything(), { target_eff_condition: 8 });
+  game.tapOn('前 往');
+  expect(goTo).toHaveBeenLastCalledWith(String(PanelEventConstants.SMITHY), expect.anything(), {});
   game.raise(ModuleCommand.CLOSE_PAYMENT_TIPS_DIALOG);
   expect(skipped).not.toHaveBeenCalled();
   game.raise(ModuleCommand.OPEN_PAYMENT_TIPS_DIALOG, 1);

@@ -52,9 +52,9 @@ export class EveryDayGiftView extends EveryDayGiftViewUI {
     this.freeTxt.text = `VIP${freeVipGift?.vip_level ?? 0}每日赠礼（邮件发放）`;
     this.freeRewards.array = GoodsVO.GetPItemToVos(freeVipGift?.rewards ?? []);
     this.packs.array = (this.shop?.list ?? []).filter(({ currency }) => currency === ItemConst.COST_RMB);
-    // Who has paid takes what is left of it.
-    const isOffered = MiscConst.every_day_gif_one_key_buy > 0 || this.shop?.end_time !== 0;
-    this.btnAll.visible = this.shop !== undefined && isOffered && sellsBundles();
+    const isOffered = MiscConst.every_day_gif_one_key_buy > 0 && sellsBundles();
+    // Who has paid takes what is left of it, also where none are sold.
+    this.btnAll.visible = this.shop !== undefined && (isOffered || this.shop.end_time !== 0);
     this.placeBundle();
     if (this.shop) this.showBundle(this.shop);
     this.timeLeft.show(this.shop?.end_time ?? 0, '购买倒计时：', '');
