@@ -20,7 +20,7 @@ import { bagOf } from '../items/items.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { ownLegion, roleOf } from '../role.ts';
-import { hasPlayedToday } from '../stages.ts';
+import { hasPlayedToday, stageOf } from '../stages.ts';
 import { hour, now } from '../time.ts';
 import { type Boss, bossOf, gainsOf, isBoss, powerLimits } from './teamBosses.ts';
 
@@ -56,8 +56,11 @@ export interface Hunter {
   usesItems: number;
 }
 
+/** The level of the role from which teams set out. */
+export const huntsFrom = 42;
+
 export const hunterOf = perPlayer((player): Hunter => {
-  const isNew = player.isNewcomer;
+  const isNew = stageOf(player).level < huntsFrom;
   const status = isNew ? [] : [3, 3, hasPlayedToday(player) ? 3 : 2, 1];
   return {
     status: new Map(status.map((val, index) => [index + 1, val])),

@@ -24,7 +24,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
-import { findsAllAtOnce } from '../stages.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { rewardStatus } from '../tasks.ts';
 
 const { WAR_MAKES_TYPE_1, WAR_MAKES_TYPE_2, WAR_MAKES_TYPE_3, WAR_MAKES_BUY_TYPE_3 } = WarMakesDataCenter;
@@ -112,7 +112,7 @@ const boughtByOthers = 63;
 /** The editions that a player has bought, and what he has taken, by "type_level_reward" and the kind of reward. */
 const ordersOf = perPlayer((player) => ({
   editions: new Set<string>(),
-  taken: new Set(findsAllAtOnce(player) ? [] : reachedBy(player)),
+  taken: new Set(hasPlayedToday(player) ? reachedBy(player) : []),
 }));
 
 /** What needs no edition. */

@@ -64,9 +64,13 @@ const info = (player: Player) =>
 
 /** Nobody is asked for money before he knows the game. */
 const offeredFrom = 8;
-const isOffered = (player: Player) =>
-  roleOf(player).attr.level >= offeredFrom &&
-  tiers.some(({ gift_id }) => taskOf(player, gift_id).status !== FirstPayState.AllTaken);
+
+/** Until the dearest tier has paid all its gifts, and nothing of the others is owed: the client hides the icon then, too. */
+function isOffered(player: Player): boolean {
+  const states: number[] = tiers.map(({ gift_id }) => taskOf(player, gift_id).status);
+  const isOwed = states.some((state) => state === FirstPayState.Waiting || state === FirstPayState.TakenToday);
+  return roleOf(player).attr.level >= offeredFrom && (isOwed || states.at(-1) !== FirstPayState.AllTaken);
+}
 
 function buy(player: Player, giftId: number): Message | Message[] {
   const tier = tiers.find(({ gift_id }) => gift_id === giftId);

@@ -3,12 +3,15 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
+import { World } from '#demo/server/World';
+import { warMakes } from '#demo/world/rewards/warMakes';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { m_main_battle_info_toc } from '#modules/campaign/guaJi/guaJiMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarMakesDataCenter } from './WarMakesDataCenter.ts';
+import { type m_fuli_token_info_toc, m_fuli_token_info_tos } from './welfareMessages.ts';
 
 const { KEY_WELFARE_LV_MAKES, KEY_WELFARE_WAR_MAKES } = WelfareConst;
 const { WAR_MAKES_TYPE_3: levels } = WarMakesDataCenter;
@@ -50,6 +53,13 @@ test('the next tier opens when all free rewards of the one before are taken, and
   game.tapOn('2阶');
   game.tapOn('98元购买');
   expect(game.texts.some((text) => text.startsWith('您有低阶豪华版'))).toBe(true);
+});
+
+test('a newcomer finds what everybody gets for the editions that others have bought', () => {
+  const world = new World([warMakes]);
+  const request = new m_fuli_token_info_tos({ type: levels });
+  const [pass] = [world.answering(request)?.(request, world.playerOf('newcomer'), {} as never) ?? []].flat();
+  expect((pass as m_fuli_token_info_toc).global_list.map(({ val }) => val)).toEqual([1, 1, 0, 0]);
 });
 
 test('passes that the heroes win by themselves count at once, also on the open war order', () => {
