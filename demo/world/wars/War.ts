@@ -139,6 +139,7 @@ export class War {
   readersLegion = () => 0;
   /** A legion has begun the fight for a city: whoever else of it waits there comes along. */
   onSiege: (city: WarCity, legion: number) => void = () => {};
+  onSiegeOver: (siege: Siege) => void = () => {};
   private readonly news: WarNews;
   private lastId = 0;
 
@@ -525,6 +526,7 @@ export class War {
     if (city.truceUntil > this.now + truce) this.agenda.at(city.truceUntil, () => this.news.onCity(city));
     this.news.onCity(city);
     this.news.onEnd(siege, winner);
+    this.onSiegeOver(siege);
   }
 
   /** Whoever has led armies there has taken it. */

@@ -7,7 +7,6 @@ import type { Message } from '#core/net/codec';
 import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
 import { m_family_ranking_list_toc } from '#modules/legion/family/familyMessages';
 import * as trial from '#modules/wars/familyTrialWar/familyTrialWarMessages';
-import { WarCodes } from '#modules/wars/wars/WarCodes';
 import { type Answers, feature, type Player } from '../../server/World.ts';
 import { type Price, refund, reward, rewardCells, stacksOf, summed } from '../costs.ts';
 import { everybody } from '../others.ts';
@@ -28,7 +27,6 @@ import { type Warrior, warriorOf } from './warriors.ts';
 
 const { MATCH_TYPE_FAMILY_TRIAL_WAR, ITEM_TYPE_GONG_JI: merit } = GameConst;
 const { COST_SILVER: silver } = ItemConst;
-const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT } = WarCodes;
 const killScore = 10;
 const mostLogs = 60;
 const [taken, sent] = [1, 3];
@@ -58,15 +56,18 @@ class Trials {
   readonly logs: trial.p_fmlwar_fb_txt_log[] = [];
   private readonly seen = new Set<March>();
   private fought: Siege | null = null;
-  private readonly fighters = new Set<Army>();
+  /** Whoever looks away may miss a whole fight, from its beginning to its end. */
+  private readonly over: Siege[] = [];
   private lastAttacked = 0;
-  private duelsKnown = 0;
+  /** The last duel that he has read of. */
+  private lastRead = 0;
 
   constructor(front: Front, warrior: Warrior, player: Player) {
     this.front = front;
     this.warrior = warrior;
     this.player = player;
     this.tally.begin(front.war);
+    front.war.onSiegeOver = (siege) => this.over.push(siege);
     if (hasPlayedToday(player)) this.rememberAttempts();
   }
 
@@ -103,22 +104,15 @@ class Trials {
   /** What has changed since the last time. */
   goOn(): Message[] {
     const { war } = this.front;
-    const { fought } = this;
-    const { siege } = war.cities.get(fought?.city ?? this.target)!;
     this.logMarches();
-    if (siege) {
-      const isNew = siege !== fought;
-      this.fought = siege;
-      this.lastAttacked = siege.city;
-      this.tallyOf(siege.city).count(war, { kill: () => killScore });
-      const isHere = ({ city, status }: Army) =>
-        city === siege.city && (status === WAR_TEAM_STATUS_FIGHT || status === WAR_TEAM_STATUS_DEAD);
-      for (const army of this.front.teams.armies.filter(isHere)) this.fighters.add(army);
-      return isNew ? [this.info] : [];
-    }
-    if (!fought) return [];
-    this.fought = null;
-    return this.end(fought.city);
+    const ended = this.over.splice(0).flatMap((siege) => this.end(siege));
+    const { siege } = war.cities.get(this.target)!;
+    if (!siege) return ended;
+    this.tally.count(war, { kill: () => killScore });
+    if (siege === this.fought) return ended;
+    this.fought = siege;
+    this.lastAttacked = siege.city;
+    return [...ended, this.info];
   }
 
   private logMarches(): void {
@@ -136,12 +130,13 @@ class Trials {
   }
 
   /** The fight for a city is over. */
-  private end(cityId: number): Message[] {
-    const { war } = this.front;
+  private end({ city: cityId, veterans }: Siege): Message[] {
+    const { war, teams } = this.front;
+    this.lastAttacked = cityId;
     this.tallyOf(cityId).count(war, { kill: () => killScore });
     const isTaken = war.cities.get(cityId)!.owner === this.warrior.legion;
-    const messages = [...this.fighters].flatMap((army) => this.pay(cityId, army, isTaken));
-    this.fighters.clear();
+    const fighters = teams.armies.filter((army) => veterans.has(army));
+    const messages = fighters.flatMap((army) => this.pay(cityId, army, isTaken));
     if (isTaken) this.advance(cityId);
     return [...messages, ...this.sendOldRanks(), this.info];
   }
@@ -181,7 +176,7 @@ class Trials {
     return new trial.m_fmlwar_fb_info_toc({
       cur_city_id: this.current,
       last_atk_city_id: this.lastAttacked,
-      new_log_num: front.war.pastDuels.length - this.duelsKnown,
+      new_log_num: front.war.pastDuels.filter((duel) => duel.id > this.lastRead).length,
       has_rank_fetch: this.ranks.size,
       can_fetch_list: [...this.rewards],
       tar_city: wholeCity(front.war, front.war.cities.get(this.target)!, warrior.legion),
@@ -190,7 +185,7 @@ class Trials {
 
   logsOf(kind: number): trial.m_fmlwar_fb_logs_toc {
     const duels = 2;
-    if (kind === duels) this.duelsKnown = this.front.war.pastDuels.length;
+    if (kind === duels) this.lastRead = this.front.war.pastDuels.at(-1)?.id ?? 0;
     return new trial.m_fmlwar_fb_logs_toc({ txt_logs: this.logs, pk_logs: this.duels });
   }
 

@@ -65,6 +65,10 @@ export class FamilyTrialWarController extends BaseController {
     this.addEventListener(command.FAMILY_TRIAL_WAR_END, this, this.leaveField);
     this.addEventListener(command.FAMILY_TRIAL_WAR_RETURN_FIGHT, this, this.comeBack);
     this.addEventListener(command.ON_QUIT_FAMILY, this, this.leaveLegion);
+    // What the player has claimed may be lost with the line.
+    this.addEventListener(command.SOCKET_CLOSED, this, () => {
+      trial().claimedRank = 0;
+    });
     askInLegion(this, () => {
       if (!trial().isOpen) return;
       trial().m_fmlwar_fb_info_tos();
@@ -73,9 +77,8 @@ export class FamilyTrialWarController extends BaseController {
     });
   }
 
-  /** The next one has come to another city. */
   private leaveLegion(): void {
-    trial().info = null;
+    trial().leaveLegion();
     this.closeDialogs();
   }
 

@@ -63,6 +63,28 @@ export class FamilyTrialWarDataCenter {
     this.m_fmlwar_fb_info_tos();
   }
 
+  /** The city whose places the player has just asked to be rewarded for; 0 for none. */
+  claimedRank = 0;
+  /** Those for which the server has answered: it only tells how many others wait, not where. */
+  private readonly settledRanks = new Set<number>();
+
+  claimRank(cityId: number): void {
+    this.claimedRank = cityId;
+    this.m_fmlwar_fb_op_tos(Claim.AllOrRank, cityId);
+  }
+
+  /** Whether a place before a city may still have to be rewarded. */
+  mayClaimRank(cityId: number): boolean {
+    return (this.info?.has_rank_fetch ?? 0) > 0 && cityId <= this.myBornFbId && !this.settledRanks.has(cityId);
+  }
+
+  /** The next one has come to another city, and all of its places are new. */
+  leaveLegion(): void {
+    this.info = null;
+    this.claimedRank = 0;
+    this.settledRanks.clear();
+  }
+
   /** Who has beaten the most enemies before a city. */
   askForRanks(param: number): boolean {
     return send(new m_family_ranking_list_tos({ rank_key: RankKeys.RANK_KEY_FAMILY_FMLWAR_FB_SCORE, param }));
@@ -150,6 +172,7 @@ export class FamilyTrialWarDataCenter {
   /** Answers the list of cities, as all wars have it. */
   setInfo(info: m_fmlwar_fb_info_toc): m_wars_city_sm_list_toc {
     this.info = info;
+    this.settledRanks.add(this.claimedRank);
     const { familyInfo } = FamilyDataCenter.instance;
     const war = WarState.of(war_type);
     if (familyInfo) war.setFamilies([new p_war_family_info({ ...familyInfo, owner_name: familyInfo.owner_role_name })]);

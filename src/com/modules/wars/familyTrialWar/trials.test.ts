@@ -73,13 +73,13 @@ function push(game: DemoGame, cur_city_id: number, rest: Partial<m_fmlwar_fb_inf
   game.stage.wait(50);
 }
 
-/** Sends the first team against the next city, and waits for the outcome. */
-function attack(game: DemoGame): void {
+/** Sends the first team against the next city, and waits for the outcome; whoever looks away for a while misses it. */
+function attack(game: DemoGame, secondsAway = 1): void {
   const { teams } = WarState.of(warType);
   const { target } = trial();
   WarDataCenter.instance.WarsWalk(teams.list[0]!.team_id, target, warType);
-  for (let seconds = 0; seconds < 200 && trial().myBornFbId < target; seconds++) {
-    vi.setSystemTime(Date.now() + 1000);
+  for (let looks = 0; looks < 200 && trial().myBornFbId < target; looks++) {
+    vi.setSystemTime(Date.now() + 1000 * secondsAway);
     for (const { push } of [warMap, familyTrials].flatMap(({ happenings }) => happenings)) {
       game.server.push(...[push(game.player) ?? []].flat());
     }
@@ -101,6 +101,34 @@ test('a legion takes its first city, and its members are rewarded', async () => 
   game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_SCORE_DIALOG);
   game.tapOn('一键领取');
   expect(trial().info!.can_fetch_list).toEqual([]);
+});
+
+test('a city that falls while the player looks away brings him all the same', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  attack(game, 600);
+  expect(trial().info).toMatchObject({ cur_city_id: 2, can_fetch_list: [2], has_rank_fetch: 1 });
+  expect(game.texts.join()).toContain('部队攻城结束');
+  game.closeDialogs();
+});
+
+test('a place that has been rewarded isn’t offered again, but others are', () => {
+  const game = demo.enter();
+  push(game, 5, { has_rank_fetch: 2 });
+  game.server.answer(m_family_ranking_list_tos, ({ rank_key, param }) => {
+    return new m_family_ranking_list_toc({ rank_key, param, self_ranking: 1 });
+  });
+  game.server.answer(m_fmlwar_fb_op_tos, () => undefined);
+  game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_RANK_DIALOG);
+  const { cur_city_id } = trial().info!;
+  game.server.answer(m_fmlwar_fb_info_tos, () => new m_fmlwar_fb_info_toc({ cur_city_id, has_rank_fetch: 1 }));
+  game.tapOn('领 奖');
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_RANK_DIALOG);
+  expect(game.texts).not.toContain('领 奖');
+  game.tapOn('长社');
+  expect(game.texts).toContain('领 奖');
+  game.closeDialogs();
 });
 
 test('what waits calls again once the player is back in his legion, and after a cut line', () => {

@@ -7,7 +7,7 @@ import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { Claim, FamilyTrialWarDataCenter } from '../FamilyTrialWarDataCenter.ts';
+import { FamilyTrialWarDataCenter } from '../FamilyTrialWarDataCenter.ts';
 import { FamilyTrialWarRankItem } from '../view/FamilyTrialWarRankItem.ts';
 
 const places = 10;
@@ -19,8 +19,6 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
   private cities!: UITab<TabPageWItem>;
   private ranks!: UIList<FamilyTrialWarRankItem>;
   private cityId = 0;
-  /** Cities whose reward the player has taken meanwhile. */
-  private asked: Set<number> = new Set();
 
   protected override initData(): void {
     this.resName = UrlConfig.RANK_RES;
@@ -37,10 +35,7 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btnFetch, () => {
-      this.asked.add(this.cityId);
-      trial().m_fmlwar_fb_op_tos(Claim.AllOrRank, this.cityId);
-    });
+    this.addOnClick(this, this.btnFetch, () => trial().claimRank(this.cityId));
   }
 
   /** Those of the chapter before may still have to be rewarded. */
@@ -69,15 +64,12 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
 
   protected override Refresh(): void {
     const list = FamilyRankDataCenter.instance.getRankVoByID(RankKeys.RANK_KEY_FAMILY_FMLWAR_FB_SCORE);
-    const { info } = trial();
-    // Until its own list comes, there is only that of another city.
-    const isKnown = info !== null && list?.param === this.cityId;
+        // Until its own list comes, there is only that of another city.
+    const isKnown = trial().info !== null && list?.param === this.cityId;
     this.rankBox.visible = this.lbMyRank.visible = this.lbMyScore.visible = this.btnFetch.visible = isKnown;
     if (!isKnown) return;
-    // The server only tells how many wait, not where.
-    const mayWait = list.self_ranking > 0 && this.cityId <= info.cur_city_id && !this.asked.has(this.cityId);
-    this.btnFetch.visible = mayWait && info.has_rank_fetch > 0;
-    this.SetRedPoint(this.btnFetch, info.has_rank_fetch > 0);
+    this.btnFetch.visible = list.self_ranking > 0 && trial().mayClaimRank(this.cityId);
+    this.SetRedPoint(this.btnFetch, this.btnFetch.visible);
     this.lbMyRank.text = list.self_ranking > 0 ? String(list.self_ranking) : '未上榜';
     this.lbMyScore.text = String(list.self_progress);
     this.ranks.parameter = this.cityId;
