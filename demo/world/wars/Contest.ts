@@ -74,6 +74,8 @@ export class Contest {
   private starsAtEnd = 0;
   private isPaused = true;
   private current: Phase = { state: NotStarted, round: 1, begins: 0 };
+  /** When the present war is over. The calendar may show that of the next week by then. */
+  private lastsUntil = 0;
   /** What everybody had scored in this war before the present day. */
   private earlier = { day: today(), scores: new Map<number, number>() };
 
@@ -173,7 +175,8 @@ export class Contest {
   }
 
   private get due(): Phase | undefined {
-    if (!this.mayJoin) return { state: NotStarted, round: this.rounds, begins: 0 };
+    const hasEnded = !this.isOver && now() >= this.lastsUntil;
+    if (!this.mayJoin || hasEnded) return { state: NotStarted, round: this.rounds, begins: 0 };
     return this.schedule.findLast(({ begins }) => begins <= now());
   }
 
@@ -239,8 +242,11 @@ export class Contest {
     this.starsAtEnd = this.stars;
     const [was, is] = [current, phase].map(({ state }) => isFoughtIn(state));
     const isOver = was && (!is || phase.round !== current.round);
-    const ended = isOver ? this.endRound(current.round) : [];
+    // Whoever has slept through the last days finds the whole war over.
+    const round = phase.state === NotStarted && this.mayJoin ? this.rounds : current.round;
+    const ended = isOver ? this.endRound(round) : [];
     this.current = phase;
+    this.lastsUntil = this.schedule.at(-1)?.begins ?? 0;
     front.isNight = phase.state === Night;
     const isNew = is && !was && (phase.round === 1 || this.number === 0);
     if (isNew) this.beginAnew();

@@ -353,6 +353,21 @@ test('before the days of a war, nothing counts down to its truce', () => {
   vi.restoreAllMocks();
 });
 
+test('a war whose last day is a Sunday is over on Monday', () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 5, 14, 12) });
+  onTestFinished(() => void vi.useRealTimers());
+  const game = demo.enter();
+  const isFought = () => {
+    wars().m_csm_war_status_tos(guandu);
+    game.stage.wait(200);
+    return wars().getIsStart(guandu);
+  };
+  expect(isFought()).toBe(true);
+  vi.setSystemTime(new Date(2026, 5, 15, 12));
+  expect(isFought()).toBe(false);
+  game.closeDialogs();
+});
+
 test('who may not enter is told why', () => {
   const game = enterLobby();
   const refuses = (text: string) => {
