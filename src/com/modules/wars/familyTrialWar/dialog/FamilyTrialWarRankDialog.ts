@@ -64,7 +64,7 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
 
   protected override Refresh(): void {
     const list = FamilyRankDataCenter.instance.getRankVoByID(RankKeys.RANK_KEY_FAMILY_FMLWAR_FB_SCORE);
-        // Until its own list comes, there is only that of another city.
+    // Until its own list comes, there is only that of another city.
     const isKnown = trial().info !== null && list?.param === this.cityId;
     this.rankBox.visible = this.lbMyRank.visible = this.lbMyScore.visible = this.btnFetch.visible = isKnown;
     if (!isKnown) return;
