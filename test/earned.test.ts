@@ -106,6 +106,7 @@ const unmarked = [
   '军团任务未领奖励',
   '军团冲榜未领奖励',
   '在线好礼未领奖励',
+  '每日邀请未领奖励',
 ];
 
 /** Somebody who plays every day, and never takes what it brings. */

@@ -18,13 +18,16 @@ import {
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
+import { endings } from '../endings.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { rewardStatus } from '../tasks.ts';
+import { endOfDay } from '../time.ts';
 
-const { SHARE_CALL, SHARE_LEVEL } = WxShareDataCenter;
+const { SHARE_CALL, SHARE_DIALY, SHARE_LEVEL } = WxShareDataCenter;
 const { COST_GOLD, ITEM_HERO_EXP_CARD } = ItemConst;
 const times = [1, 2, 3, 5, 8];
 const levels = [20, 40, 60, 70, 80];
@@ -34,20 +37,22 @@ const gainsOf = (place: number): Price[] => [
   [ITEM_HERO_EXP_CARD, 10 * place],
 ];
 
-/** Two friends of the player have come. */
-const stateOf = perPlayer(() => {
-  const friends = others.slice(7, 9);
-  const reachedBy = (level: number) => friends.filter((friend) => friend.level >= level).length;
-  return {
-    single: MissionStatus.Running as number,
-    hasFollowed: false,
-    friends,
-    levels: levels.map((level) => ({ reached: reachedBy(level), taken: 0 })),
-  };
-});
+/** They have come to whoever was here before. A newcomer's invitations bring them one by one. */
+const friendsToCome = others.slice(7, 9);
+
+const stateOf = perPlayer((player) => ({
+  single: MissionStatus.Running as number,
+  hasFollowed: false,
+  friends: player.isNewcomer ? [] : [...friendsToCome],
+  /** How often the reward of each level was taken. */
+  taken: levels.map(() => 0),
+}));
 
 /** The invitations of the day, and the rewards taken for them. */
-const dayOf = perDay(() => ({ invited: 1, taken: new Set<number>() }));
+const dayOf = perDay((player, isFirst) => ({
+  invited: Number(isFirst && !player.isNewcomer),
+  taken: new Set(isFirst && hasPlayedToday(player) ? [1] : []),
+}));
 
 const dailyOf = (player: Player) =>
   times.map((needed, index) => {
@@ -55,26 +60,40 @@ const dailyOf = (player: Player) =>
     return new p_kv3({ key: index + 1, val: rewardStatus(taken.has(index + 1), invited >= needed) });
   });
 
-const levelsOf = (player: Player) =>
-  stateOf(player).levels.map(
-    ({ reached, taken }, index) =>
-      new p_kv3({ key: index + 1, val: rewardStatus(taken >= most, taken < reached), three: taken }),
-  );
+function levelsOf(player: Player): p_kv3[] {
+  const { friends, taken } = stateOf(player);
+  return levels.map((needed, index) => {
+    const three = taken[index]!;
+    const reached = friends.filter(({ level }) => level >= needed).length;
+    return new p_kv3({ key: index + 1, val: rewardStatus(three >= most, three < reached), three });
+  });
+}
+
+function invite(player: Player): Answers {
+  const { friends } = stateOf(player);
+  const next = friendsToCome[friends.length];
+  if (next) friends.push(next);
+  dayOf(player).invited++;
+  return [new m_share_fetch_toc({ type: SHARE_CALL, reward_list: dailyOf(player) }), infoFor(player)];
+}
 
 function fetch(player: Player, type: number, wanted: number): Answers {
-  const state = stateOf(player);
+  if (type === SHARE_CALL) return invite(player);
   const isDaily = type !== SHARE_LEVEL;
   const list = isDaily ? dailyOf : levelsOf;
-  const answer = () => new m_share_fetch_toc({ type, reward_list: list(player) });
-  if (type === SHARE_CALL) {
-    dayOf(player).invited++;
-    return answer();
-  }
   if (list(player)[wanted - 1]?.val !== MissionStatus.Ready) return refusal('未达成条件');
   if (isDaily) dayOf(player).taken.add(wanted);
-  else state.levels[wanted - 1]!.taken++;
-  return [answer(), ...reward(player, gainsOf(wanted))];
+  else stateOf(player).taken[wanted - 1]!++;
+  return [new m_share_fetch_toc({ type, reward_list: list(player) }), ...reward(player, gainsOf(wanted))];
 }
+
+endings.push({
+  name: '每日邀请',
+  endFor: endOfDay,
+  claim(player) {
+    for (const { key } of dailyOf(player)) fetch(player, SHARE_DIALY, key);
+  },
+});
 
 // ---- a single friend ----
 

@@ -276,9 +276,10 @@ export const inNation =
   (request: Request, player: Player): Answers =>
     answered(answer, MATCH_TYPE_WAR, request, player);
 
-/** Those of a player's first two teams. */
+/** Those of a player's first two teams. Where one was disbanded, the next one takes its place. */
 export function heroesAtWar(player: Player): p_hero[] {
   const { teams } = warriorOf(player).nation;
-  const heroIds = teams.armies.filter(({ team }) => team <= 2).flatMap((army) => teams.heroesOf(army));
+  const armies = teams.armies.toSorted((one, other) => one.team - other.team).slice(0, 2);
+  const heroIds = armies.flatMap((army) => teams.heroesOf(army));
   return rosterOf(player).filter(({ hero_id }) => heroIds.includes(hero_id));
 }

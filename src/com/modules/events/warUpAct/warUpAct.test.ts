@@ -3,11 +3,20 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
+import { heroesAtWar } from '#demo/world/wars/warriors';
 import { ScrollBar } from '#engine/ui/ScrollBar';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { RankItemVO } from '#modules/people/rank/RankItemVO';
-import { m_wars_team_info_toc, p_war_my_team } from '#modules/wars/wars/warsMessages';
+import { WarCodes } from '#modules/wars/wars/WarCodes';
+import { WarState } from '#modules/wars/wars/WarState';
+import {
+  m_wars_team_info_toc,
+  m_wars_team_info_tos,
+  m_wars_team_op_tos,
+  p_war_my_team,
+} from '#modules/wars/wars/warsMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { UpgradePackItem } from '../upgradeAct/UpgradePackItem.ts';
@@ -15,6 +24,7 @@ import { rewardedPlaces } from '../upgradeAct/UpgradeRankView.ts';
 import { WarUpActHeroUpgradeView } from './view/WarUpActHeroUpgradeView.ts';
 import { WarUpActDataCenter } from './WarUpActDataCenter.ts';
 
+const { ROLE_TEAM_OP_DEL } = WarCodes;
 const demo = useDemoWorld();
 const activity = () => WarUpActDataCenter.instance;
 const isRed = () => RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.WAR_UP_ACT, WarUpActDataCenter.TAB_1);
@@ -67,6 +77,21 @@ test('stages close when heroes leave the teams, and say why', () => {
   // One hero of twelve, rounded up. Whom the player has lost doesn't count.
   tellTeams(game, [], [strongest!, 999_999]);
   expect(activity().getRoleAvgLv()).toBe(Math.ceil(HeroDataCenter.instance.getHero(strongest!)!.level / 12));
+});
+
+test('where the first team is disbanded, the next one counts in its place, here and for the ranking', () => {
+  const game = demo.enter();
+  send(new m_wars_team_info_tos({ war_type: GameConst.MATCH_TYPE_WAR }));
+  game.stage.wait(400);
+  const { teams } = WarState.of(GameConst.MATCH_TYPE_WAR);
+  const [first] = teams.list;
+  const powerAtWar = () => heroesAtWar(game.player).reduce((sum, { power }) => sum + power, 0);
+  send(
+    new m_wars_team_op_tos({ war_type: GameConst.MATCH_TYPE_WAR, op_type: ROLE_TEAM_OP_DEL, team_id: first!.team_id }),
+  );
+  game.stage.wait(400);
+  expect(teams.list.length).toBe(2);
+  expect(activity().getRoleTotalPower()).toBe(powerAtWar());
 });
 
 test('heroes who are only offered for a first team don’t count, and the second place founds that one', () => {

@@ -6,7 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { p_item } from '#core/net/sharedRecords';
 import { roleOf } from '#demo/world/role';
-import { m_activity_info_tos } from '#modules/events/activity/activityMessages';
+import { m_activity_info_tos, m_activity_list_toc } from '#modules/events/activity/activityMessages';
 import { m_time_activity_info_toc, p_time_activity_info } from '#modules/events/timeActivity/timeActivityMessages';
 import { Purse } from '#modules/home/mainui/Purse';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -61,6 +61,13 @@ test('the hint beside forage tells what recharging brings now, and is gone where
   game.raise(ModuleCommand.OPEN_TAX_FORAGE_DIALOG);
   showsRecharge.mockRestore();
   expect(hint()).toBeUndefined();
+});
+
+test('nobody is promised forage for money once the activity that brings it is over', () => {
+  const game = demo.enter();
+  game.server.push(new m_activity_list_toc());
+  game.raise(ModuleCommand.OPEN_TAX_FORAGE_DIALOG);
+  expect(game.texts.filter((text) => text.includes('累充') || text === '前 往')).toEqual([]);
 });
 
 test('whoever collects silver isn’t led there once more', () => {

@@ -3,7 +3,10 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { p_kv3, p_role_profile } from '#core/net/sharedRecords';
+import { Player } from '#demo/server/World';
+import { wxShare } from '#demo/world/rewards/wxShare';
 import { host } from '#engine/platform/host';
+import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { RoleHeadItem } from '#ui/RoleHeadItem';
@@ -11,6 +14,8 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { WxShareDialog } from './dialog/WxShareDialog.ts';
 import { WxShareDataCenter } from './WxShareDataCenter.ts';
 import {
+  m_share_fetch_tos,
+  type m_share_info_toc,
   m_share_info_tos,
   m_share_single_info_toc,
   m_sys_concern_info_toc,
@@ -19,6 +24,7 @@ import {
 
 const demo = useDemoWorld();
 const { SHARE_DIALY, SHARE_LEVEL } = WxShareDataCenter;
+type Ask<Request> = (request: Request, player: Player) => unknown;
 const isRed = (type: number) => RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.WX_SHARE_SECOND, type);
 
 test('invitations bring the rewards nearer by their numbers, not by their ids', () => {
@@ -33,6 +39,29 @@ test('invitations bring the rewards nearer by their numbers, not by their ids', 
   // Five invitations reach the fourth reward.
   expect(WxShareDataCenter.instance.invitations).toBe(5);
   expect(game.texts).toContain('再邀请3次');
+});
+
+test('each day counts its own invitations, and brings by letter what was left of the day before', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WX_SHARE_SECOND_DIALOG);
+  expect(game.texts).toContain('已完成');
+  game.nextDay();
+  game.raise(ModuleCommand.OPEN_WX_SHARE_SECOND_DIALOG);
+  expect(game.texts).not.toContain('已完成');
+  const letters = LetterDataCenter.instance.getLettersByPage(LetterDataCenter.TAB_DEFAULT);
+  expect(letters.map(({ title }) => title)).toContain('每日邀请未领奖励');
+});
+
+test('whoever is new has invited nobody yet, and his friends come when he does', () => {
+  const newcomer = new Player('new friend', 1);
+  const ask = <Request>(request: Request) =>
+    [(wxShare.answers.get((request as object).constructor) as never as Ask<Request>)(request, newcomer)].flat();
+  const told = () => ask(new m_share_info_tos())[0] as m_share_info_toc;
+  const isAnyReady = ({ daily_list, level_list }: m_share_info_toc) =>
+    [...daily_list, ...level_list].some(({ val }) => val > 0);
+  expect([told().role_list.length, isAnyReady(told())]).toEqual([0, false]);
+  ask(new m_share_fetch_tos({ type: WxShareDataCenter.SHARE_CALL }));
+  expect([told().role_list.length, isAnyReady(told())]).toEqual([1, true]);
 });
 
 test('a tap on an invited friend tells more about him', () => {

@@ -10,6 +10,7 @@ import { TaxDialog } from './TaxDialog.ts';
 
 const helpPage = 57;
 const recharging = [ActBigType.LIMIT_TIME, ActSubType.LIMIT_TIME_ACC_RECHARGE] as const;
+const isRewarded = () => activityHooks.openOf(ActBigType.LIMIT_TIME).includes(ActSubType.LIMIT_TIME_ACC_RECHARGE);
 
 /** Where forage is collected. */
 export class TaxForageDialog extends TaxDialog {
@@ -20,9 +21,9 @@ export class TaxForageDialog extends TaxDialog {
     this.labTips.visible = this.labRefresh.visible = false;
   }
 
-  /** While the activity isn't known, what it usually pays. */
+  /** Nobody pays for what is over. As long as it isn't known what the activity brings, it is what it usually does. */
   protected override get rechargeHint(): string {
-    if (!GlobalConfig.showRecharge) return '';
+    if (!GlobalConfig.showRecharge || !isRewarded()) return '';
     const tiers = activityHooks.goalsOf(...recharging);
     if (tiers.length === 0) return '每日累充30元可获得15万粮草';
     for (const { max_progress, rewards } of tiers) {
