@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -50,4 +51,12 @@ test('when its time runs out, the activity goes with the choice that was opened 
   expect(openDialogs()).toHaveLength(2);
   game.stage.wait(5000);
   expect(openDialogs()).toEqual([]);
+});
+
+test('where nobody can pay, the activity has only its free packs', () => {
+  const game = demo.enter();
+  const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
+  onTestFinished(() => showsRecharge.mockRestore());
+  game.raise(ModuleCommand.OPEN_HERO_UP_ACT_DIALOG, null);
+  expect([activity().stages.length, game.texts.filter((text) => /超值礼包|元$/.test(text))]).toEqual([4, []]);
 });

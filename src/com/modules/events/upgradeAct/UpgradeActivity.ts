@@ -1,3 +1,4 @@
+import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_payment_shop_item } from '#core/net/sharedRecords';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -23,6 +24,7 @@ export interface StagePack<Row extends TaskRow = TaskRow> {
   readonly isLocked: boolean;
 }
 
+const costsMoney = ({ price, price_type }: p_payment_shop_item) => price > 0 && price_type === PaymentItemVO.YUAN;
 const isForSale = ({ buy_num, max_buy_num }: p_payment_shop_item) => buy_num < max_buy_num;
 
 /** An activity in which growing opens packs: what its data center keeps, whatever it is that has to grow. */
@@ -86,11 +88,11 @@ export abstract class UpgradeActivity<Row extends TaskRow> {
     return task !== undefined && !isForSale(task.left_item) && !isForSale(task.right_item);
   }
 
-  /** Free packs that wait come first, those that are sold out last. */
+  /** Free packs that wait come first, those that are sold out last. Where nobody can pay, there are no others. */
   get stages(): StagePack<Row>[] {
     const stages = this.getCfgList().flatMap((row) => {
       const task = this.infoMap.get(row.id);
-      if (!task) return [];
+      if (!task || (costsMoney(task.left_item) && !GlobalConfig.showRecharge)) return [];
       const pack = PaymentItemVO.newInstance(task.left_item, task.shop_id);
       return { row, pack, isLocked: this.isLocked(row) };
     });

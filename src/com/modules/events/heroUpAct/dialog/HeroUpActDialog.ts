@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { PanelLink } from '#core/EventData';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { Rectangle } from '#engine/geom/Rectangle';
@@ -66,12 +67,13 @@ export class HeroUpActDialog extends HeroUpActDailogUI {
 
   override onOpen({ child_id = TAB_1 }: Partial<PanelLink>): void {
     activity().ask();
+    const shop = UITab.GetItemData(TAB_2, '超值礼包', null, HeroUpActPaymentShopView, '', HERO_UP_ACT);
     this.tabs.array = [
       UITab.GetItemData(TAB_1, '升星有礼', null, HeroUpActHeroUpgradeView, '', HERO_UP_ACT),
-      UITab.GetItemData(TAB_2, '超值礼包', null, HeroUpActPaymentShopView, '', HERO_UP_ACT),
+      ...(GlobalConfig.showRecharge ? [shop] : []),
       UITab.GetItemData(TAB_3, '战力排行', null, HeroUpActRankRewardView, '', HERO_UP_ACT),
     ];
-    this.tabs.selectedIndex = Math.max(0, [TAB_1, TAB_2, TAB_3].indexOf(child_id));
+    this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(child_id));
     this.Refresh();
   }
 
