@@ -84,6 +84,7 @@ const stateOf = perPlayer((player) => ({
 }));
 
 const endOfRace = (player: Player, race: number) => stateOf(player).since + (race - firstRace + 1) * raceSeconds;
+const endFor = (player: Player) => endOfRace(player, races.length);
 
 for (const [index, rankKey] of races.entries()) {
   const race = index + 1;
@@ -116,13 +117,12 @@ function infoFor(player: Player, race: number): Answers {
   if (!rank_key) return undefined;
   const { bought, tasks } = stateOf(player);
   const act_status = statusOf(player, race);
-  const end_time = endOfRace(player, race);
   const isForSale = act_status === RaceStatus.Running && !bought.has(race);
   const info = new p_tops_activity({
     act_type: race,
     act_status,
-    end_time,
-    close_time: end_time,
+    end_time: endOfRace(player, race),
+    close_time: endFor(player),
     buy_num: Number(bought.has(race)),
     mission: tasks.get(race)!.records,
     top_profiles: act_status === RaceStatus.Waiting ? [] : leadersOf(rank_key, player),
@@ -170,8 +170,6 @@ function tellOfNext(player: Player): Answers {
   const icon = current > 0 ? [new m_icon_switch_toc({ icon_id: id.TOPS_ACT, op_type: IconSwitch.Open })] : [];
   return [...[before, current].flatMap((race) => infoFor(player, race) ?? []), ...icon];
 }
-
-const endFor = (player: Player) => endOfRace(player, races.length);
 
 activityStates.set(ActBigType.TOPS_ACT, infoFor);
 

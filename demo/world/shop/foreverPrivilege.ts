@@ -264,7 +264,7 @@ export const foreverPrivilege = feature()
       privilege_id: type,
       name,
       desc,
-      desc2: `${desc}|激活前的返还会为您存下，激活后即可领取`,
+      desc2: `${desc}|未激活时的返还会为您存下，激活后即可领取`,
       show_max_reserve: bonus[0] === ItemConst.COST_SILVER ? bonus[1] / 5000 : bonus[1],
       goods_id: bonus[0],
       // Once it is bought, it pays at once.
