@@ -5,12 +5,12 @@ import { feature, type Player, perDay, perPlayer } from '../server/World.ts';
 import { roleOf } from './role.ts';
 import { today } from './time.ts';
 
-/** What the player has done since he came. */
-const doneBy = perPlayer(() => ({
-  taxes: 2,
-  quickFights: 1,
+/** What the player has done. Whoever comes back has done something before, and was here on the last days. */
+const doneBy = perPlayer(({ isNewcomer }) => ({
+  taxes: isNewcomer ? 0 : 2,
+  quickFights: isNewcomer ? 0 : 1,
   /** By their numbers. */
-  daysHere: new Set<number>(),
+  daysHere: new Set(isNewcomer ? [] : [today() - 2, today() - 1]),
   daysPaid: new Set<number>(),
 }));
 
@@ -21,9 +21,9 @@ export const taxesOf = (player: Player) => doneBy(player).taxes;
 export const quickFightsOf = (player: Player) => doneBy(player).quickFights;
 /** In yuan. */
 export const paidTodayBy = (player: Player) => roleOf(player).attr.pay_money - dayOf(player).paidBefore;
-/** On how many days since one of them the player was here, and on how many he has paid something. */
-export const daysHereSince = (first: number, player: Player) =>
-  [...doneBy(player).daysHere].filter((date) => date >= first).length;
+/** On how many of so many days the player was here, and on how many of all days he has paid something. */
+export const daysHereOf = (days: number, first: number, player: Player) =>
+  [...doneBy(player).daysHere].filter((date) => date >= first && date < first + days).length;
 export const daysPaidBy = (player: Player) => doneBy(player).daysPaid.size;
 
 function countDay(player: Player): undefined {

@@ -5,14 +5,16 @@ import {
 } from '#modules/events/timeActivity/timeActivityMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import type { ActivityRule } from '../server/activities.ts';
-import { type Answers, type Player, perPlayer } from '../server/World.ts';
+import { type Answers, type Player, perPeriod, perPlayer } from '../server/World.ts';
 import { type Price, reward, stacksOf } from './costs.ts';
 import { refusal } from './refusal.ts';
-import { findsAllAtOnce } from './stages.ts';
+import { hasPlayedToday } from './stages.ts';
 import { rewardStatus } from './tasks.ts';
 
 /** How far to get, and what it brings. */
 export type Tier = readonly [goal: number, gains: readonly Price[]];
+
+const onceForAll = perPeriod(() => 0);
 
 /** Activities whose rewards follow from a single progress, by their sub types. */
 export class Tiers {
@@ -22,23 +24,33 @@ export class Tiers {
   private readonly tiers: readonly Tier[];
   private readonly progressOf: (player: Player) => number;
   private readonly takenBy: (player: Player) => Set<number>;
-  private readonly toldTo = perPlayer((player) => ({ progress: this.progressOf(player) }));
+  private readonly toldTo = perPlayer(() => ({ progress: 0, end_time: 0 }));
+  private rankOf: (player: Player) => number = () => 0;
 
   /** With `perDay`, each day has its rewards anew. */
   constructor(
     subType: number,
     progressOf: (player: Player) => number,
     tiers: readonly Tier[],
-    kept: typeof perPlayer = perPlayer,
+    kept: ReturnType<typeof perPeriod> = onceForAll,
   ) {
     this.subType = subType;
     this.progressOf = progressOf;
     this.tiers = tiers;
-    this.takenBy = kept((player) => {
-      const reached = findsAllAtOnce(player) ? [] : tiers.filter(([goal]) => progressOf(player) >= goal);
+    this.takenBy = kept((player, isFirst) => {
+      const isTaken = isFirst && hasPlayedToday(player);
+      const reached = isTaken ? tiers.filter(([goal]) => progressOf(player) >= goal) : [];
       return new Set(reached.map((_, index) => index + 1));
     });
     Tiers.all.push(this);
+  }
+
+  /**
+   * Whoever comes back has taken what he had reached before. This is noted as he enters: what he reaches from then on waits
+   * for him, also while he hasn't heard of the activity.
+   */
+  enter(player: Player): void {
+    this.takenBy(player);
   }
 
   private rowsOf(player: Player): p_time_activity_info[] {
@@ -56,24 +68,32 @@ export class Tiers {
 
   /** As the activity's part in the demo world; the player's rank where there is a ranking. */
   rule(rule: ActivityRule, rankOf: (player: Player) => number = () => 0): ActivityRule {
+    this.rankOf = rankOf;
     return {
       ...rule,
       info: (player, end_time) => {
-        this.toldTo(player).progress = this.progressOf(player);
-        const info = this.rowsOf(player);
-        return new m_time_activity_info_toc({ type: this.subType, end_time, rank: rankOf(player), info });
+        this.toldTo(player).end_time = end_time;
+        return this.tell(player);
       },
       isWaiting: (player) => this.rowsOf(player).some(({ status }) => status === MissionStatus.Ready),
     };
   }
 
-  /** The rows that have changed since the player was last told of them. */
-  changesFor(player: Player): m_time_activity_update_toc[] {
+  private tell(player: Player): m_time_activity_info_toc {
     const told = this.toldTo(player);
-    const progress = this.progressOf(player);
-    if (told.progress === progress) return [];
-    told.progress = progress;
-    return this.rowsOf(player).map((info) => new m_time_activity_update_toc({ type: this.subType, info }));
+    told.progress = this.progressOf(player);
+    return new m_time_activity_info_toc({
+      type: this.subType,
+      end_time: told.end_time,
+      rank: this.rankOf(player),
+      info: this.rowsOf(player),
+    });
+  }
+
+  /** For whoever has looked at the activity, when he has come further since, maybe past others. */
+  changesFor(player: Player): Answers {
+    const { progress, end_time } = this.toldTo(player);
+    return end_time === 0 || progress === this.progressOf(player) ? undefined : this.tell(player);
   }
 
   takeAll(player: Player): void {

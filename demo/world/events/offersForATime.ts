@@ -10,7 +10,7 @@ import {
   p_time_activity_info,
 } from '#modules/events/timeActivity/timeActivityMessages';
 import { feature, perDay, perPeriod } from '../../server/World.ts';
-import { daysHereSince, daysPaidBy, paidTodayBy, quickFightsOf, taxesOf } from '../deeds.ts';
+import { daysHereOf, daysPaidBy, paidTodayBy, quickFightsOf, taxesOf } from '../deeds.ts';
 import { endings, usualRewards } from '../endings.ts';
 import { quickFightSpoils } from '../eventSpoils.ts';
 import { recyclingLevel } from '../gear/forge.ts';
@@ -166,16 +166,17 @@ const daysWithRecharge = new Tiers(ActSubType.LIMIT_TIME_ACC_DAY_RECHARGE, daysP
 
 /** Its page names the days from Saturday to Monday. */
 const isWeekend = () => [6, 7, 1].includes(weekday());
+const daysOfWeekend = 3;
 /** Of this weekend, or from Tuesday on of the next one. */
 const saturday = () => today() + 4 - ((weekday() + 5) % 7);
 const perWeekend = perPeriod(saturday);
 
-/** Before their first weekend with us, all have been here for a day. */
-const earlierDays = perWeekend((_, isFirst) => Number(isFirst));
+/** Until a weekend is settled, its own days count. */
+const weekendOf = perWeekend(() => ({ first: saturday() }));
 
 const weekend = new Tiers(
   ActSubType.LIMIT_TIME_WEEK,
-  (player) => earlierDays(player) + Math.max(1, daysHereSince(saturday(), player)),
+  (player) => daysHereOf(daysOfWeekend, weekendOf(player).first, player),
   [
     [
       1,
@@ -299,7 +300,7 @@ const daysOfTaxes = 5;
 const daysOfFights = 4;
 endings.push(
   { name: '每日累充', endFor: endOfDay, claim: (player) => recharges.takeAll(player) },
-  { name: '周末狂欢', endFor: () => midnight(saturday() + 3), claim: (player) => weekend.takeAll(player) },
+  { name: '周末狂欢', endFor: () => midnight(saturday() + daysOfWeekend), claim: (player) => weekend.takeAll(player) },
   {
     name: '征收有礼',
     endFor: (player) => endOf(player, { days: daysOfTaxes }),
@@ -355,4 +356,8 @@ export const offersForATime = feature()
   .answer(m_time_activity_fetch_tos, ({ type, id }, player) => {
     return Tiers.all.find(({ subType }) => subType === type)?.take(player, id) ?? refusal('活动已结束');
   })
-  .afterwards((player) => Tiers.all.flatMap((tiers) => tiers.changesFor(player)));
+  .enter((player) => {
+    for (const tiers of Tiers.all) tiers.enter(player);
+    return undefined;
+  })
+  .afterwards((player) => Tiers.all.flatMap((tiers) => tiers.changesFor(player) ?? []));

@@ -60,6 +60,9 @@ function listFor(player: Player): m_activity_list_toc {
   const visit = visitOf(player);
   visit.open = open.map(({ subType }) => subType).join();
   const open_list = byBigType(player, open);
+  // Other activities end when they aren't listed any more; races only when their list is empty.
+  const hasRaces = open_list.some(({ big_type }) => big_type === ActBigType.LIMIT_TIME_RANK);
+  if (!hasRaces) open_list.push(new p_activity_list({ big_type: ActBigType.LIMIT_TIME_RANK }));
   const waiting = byBigType(
     player,
     open.filter(({ isWaiting }) => isWaiting?.(player)),
