@@ -17,6 +17,7 @@ import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, reward, shortage } from '../costs.ts';
 import { endings } from '../endings.ts';
+import { wayIntoEvent } from '../items/bag.ts';
 import {
   bookPage,
   chestOfHeroes,
@@ -25,6 +26,7 @@ import {
   starSand,
   starStone,
   vintageWine,
+  wayToActivity,
   whip,
 } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
@@ -193,6 +195,7 @@ export const hunt = countDeeds(feature(), advance)
     '完成任务可获得罗盘。',
     '开启宝箱可获得寻宝积分，积分可在秘宝商店兑换名驹。',
   )
+  .system(id.HUNT_ACTIVITY_RIDE, { name: '寻宝奇兵', isPart: true })
   .icon(id.HUNT_ACTIVITY_RIDE, { at: id.GENG_DUO, order: 20, until: (player) => endOf(player, { days }) })
   .activity(HUNT_ACT, HUNT_TAB_10201, { order: 1, days })
   .activity(HUNT_ACT, HUNT_TAB_10202, { order: 2, days, info: (player) => info(player, HUNT_TAB_10202) })
@@ -213,7 +216,16 @@ export const hunt = countDeeds(feature(), advance)
     Object.entries(huntShops).map(([tab, shop_id]) => ({ shop_id, use_currency: currencyOf(Number(tab)) })),
   )
   .sparseTable(tables.cfg_item, [
-    { type_id: score, name: '寻宝积分', icon: 'token_20', color: 4, desc: '开启寻宝宝箱所得，可在秘宝商店兑换。' },
+    {
+      ...{ type_id: score, name: '寻宝积分', icon: 'token_20', color: 4 },
+      ...{ desc: '开启寻宝宝箱所得，可在秘宝商店兑换。', get_path: String(wayToActivity.huntBoxes) },
+    },
+  ])
+  .sparseTable(tables.cfg_huoqutujing_, [
+    {
+      ...wayIntoEvent(wayToActivity.huntBoxes, '宝箱迷阵', '开启宝箱可获得', id.HUNT_ACTIVITY_RIDE),
+      link: `${id.HUNT_ACTIVITY_RIDE}|${HUNT_TAB_10203}`,
+    },
   ])
   .answer(m_hunt_activity_fetch_tos, ({ type, id: wanted }, player) => {
     if (type === HUNT_TAB_10203) return openBoxes(player, wanted);

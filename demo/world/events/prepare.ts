@@ -26,8 +26,9 @@ import { type Answers, feature, type Player, perDay, perPlayer } from '../../ser
 import { duelRecordOf } from '../contests/randomPvP.ts';
 import { deliver, type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { endings } from '../endings.ts';
+import { way, wayIntoEvent } from '../items/bag.ts';
 import { bagOf } from '../items/items.ts';
-import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
+import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wayToActivity, wine } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
@@ -99,7 +100,7 @@ const rare: readonly Price[] = [
 const today = perDay((player, isFirst) => ({ isSigned: isFirst && hasPlayedToday(player) }));
 const stateOf = perPlayer((player) => ({
   free: hasPlayedToday(player) ? 0 : 2,
-  score: 8,
+  score: player.isNewcomer ? 0 : 8,
   global: 4200,
   taken: new Set<string>(hasPlayedToday(player) ? [`${Sacrifice.TakeGlobal} 1`] : []),
   draws: 0,
@@ -326,10 +327,16 @@ const packs: Pack[] = [
 ];
 openPackShop(PaymentVO.KEY_PREPARE_SHOP, packs, endFor);
 
+const wayToPage = (number: number, name: string, words: string, subType: number) => ({
+  ...wayIntoEvent(number, name, words, id.PREPARE),
+  link: `${id.PREPARE}|${subType}`,
+});
+
 /** The preparation for war. */
 export const prepare = countDeeds(feature(), advance)
   .afterwards(followDuels)
   .happens(60, othersOffer)
+  .system(id.PREPARE, { name: '军备大典', isPart: true })
   .icon(id.PREPARE, { at: id.GENG_DUO, order: 16, until: endFor })
   .activity(PREPARE, PREPARE_SGIN, { order: 1, days, info: sign, isWaiting: (player) => !today(player).isSigned })
   .activity(PREPARE, PREPARE_SACRIFICE, { order: 2, days, info: altar, isWaiting: isAltarWaiting })
@@ -340,6 +347,11 @@ export const prepare = countDeeds(feature(), advance)
   .activity(PREPARE, PREPARE_LOTTERY, { order: 4, days, info: lottery })
   .activity(PREPARE, ActSubType.PREPARE_GIFT, { order: 5, days })
   .table(tables.cfg_payment_shop_item, packRows(packs, 'box_5'))
+  .sparseTable(tables.cfg_huoqutujing_, [
+    way(wayToActivity.duels, '群雄逐鹿', '军备大典期间，获胜可获得', id.RANDOM_PVP),
+    wayToPage(wayToActivity.prepareTasks, '军备任务', '完成军备任务可获得', PREPARE_TASK),
+    wayToPage(wayToActivity.preparePacks, '军备礼包', '礼包中可获得', ActSubType.PREPARE_GIFT),
+  ])
   .sparseTable(
     tables.cfg_arms_act_mission,
     missions.map(({ deed, rewards, ...row }) => ({

@@ -47,6 +47,10 @@ export const wayToActivity = {
   heroActShop: 318,
   dice: 319,
   cauldron: 320,
+  duels: 321,
+  prepareTasks: 322,
+  preparePacks: 323,
+  huntBoxes: 324,
 } as const;
 
 // ---- amounts that the role holds ----
@@ -129,9 +133,15 @@ export const props: Item[] = [
   prop(ItemConst.TREASURE_ADVANCED, '秘宝罗盘', 'compass_2', 5),
   prop(firecracker, '爆竹', 'cracker_1', 4, { get_path: String(wayToActivity.springMarket) }),
   prop(ItemConst.COST_SPRING_SCORE, '新春活跃度', 'flag_4', 4, { get_path: String(wayToActivity.springMonster) }),
-  prop(ItemConst.PREPARE_LOTTETY, '军备奖券', 'ticket_3', 4),
-  prop(ItemConst.PREPARE_LOW_SACRIFICE, '黄酒', 'jar_1', 3),
-  prop(ItemConst.PREPARE_SENIOR_SACRIFICE, '青梅酒', 'jar_2', 5),
+  prop(ItemConst.PREPARE_LOTTETY, '军备奖券', 'ticket_3', 4, {
+    get_path: `${wayToActivity.prepareTasks}|${wayToActivity.preparePacks}`,
+  }),
+  prop(ItemConst.PREPARE_LOW_SACRIFICE, '黄酒', 'jar_1', 3, {
+    get_path: `${wayToActivity.duels}|${wayToActivity.preparePacks}`,
+  }),
+  prop(ItemConst.PREPARE_SENIOR_SACRIFICE, '青梅酒', 'jar_2', 5, {
+    get_path: `${wayToActivity.duels}|${wayToActivity.prepareTasks}|${wayToActivity.preparePacks}`,
+  }),
   prop(ItemConst.ICE_HAMMER, '破冰锤', 'hammer_1', 3, { get_path: String(wayToActivity.iceCave) }),
   ...['木', '火', '土', '金', '水'].map((name, index) =>
     prop(puzzleItem(index + 1), `${name}纹残片`, `jade_${index + 41}`, 4, { get_path: String(wayToActivity.puzzle) }),

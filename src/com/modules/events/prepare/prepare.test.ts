@@ -5,10 +5,13 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
+import { p_goods } from '#core/net/sharedRecords';
 import { duelRecordOf } from '#demo/world/contests/randomPvP';
+import { bagOf } from '#demo/world/items/items';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import { RandomPvPDataCenter } from '#modules/contests/randomPvP/RandomPvPDataCenter';
 import { m_random_pvp_op_tos } from '#modules/contests/randomPvP/randomPvPMessages';
+import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_family_ranking_list_tos } from '#modules/legion/family/familyMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
@@ -89,6 +92,17 @@ test('free sacrifices come first, then all the wine; what the scores have earned
   game.raise(ModuleCommand.OPEN_PREPARE_FETE_GLOBAL_DIALOG);
   game.tapOn('领 取');
   expect(prepare().altar!.global_status.map(({ val }) => val)).toContain(MissionStatus.Taken);
+});
+
+test('whoever has no wine left is led to where it comes from', () => {
+  const game = demo.enter();
+  const wines = bagOf(game.player).goods.filter(({ type_id }) => type_id === ItemConst.PREPARE_SENIOR_SACRIFICE);
+  game.server.push(new m_goods_update_toc({ goods: wines.map((wine) => new p_goods({ ...wine, num: 0 })) }));
+  game.raise(ModuleCommand.OPEN_PREPARE_DIALOG, { child_id: ActSubType.PREPARE_SACRIFICE });
+  game.tapOn('高级祭祀');
+  expect(game.texts).toEqual(expect.arrayContaining(['群雄逐鹿', '军备任务', '军备礼包']));
+  game.tapOn('前 往');
+  expect(game.texts).toContain('粮草礼包');
 });
 
 test('the altar works for the first stage that is not reached, and stays at the last', () => {
