@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ErrorConst } from '#core/constants/ErrorConst';
@@ -6,6 +7,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { type p_item, p_kv } from '#core/net/sharedRecords';
+import { StringUtil } from '#core/util/StringUtil';
 import { m_dice_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { DiceKind, GridStatus } from '#modules/events/dice/DiceDataCenter';
 import {
@@ -25,7 +27,10 @@ import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import type { Combatant } from '../campaign/battle.ts';
 import { type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
+import { careerOf } from '../fighters.ts';
+import { skills as mountSkills } from '../gear/ride.ts';
 import { way } from '../items/bag.ts';
+import type { Item } from '../items/item.ts';
 import { cardOf, chestOfHeroes, equipment, itemOf, mounts, wayToActivity } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { type FightMode, statsOf } from '../sides.ts';
@@ -45,21 +50,33 @@ const gear = (quality: number) => equipment.filter(({ color }) => color === qual
 
 // ---- what stays on the board ----
 
-/** Heroes, equipment and mounts won here fight here only: their names say so, wherever they are shown. */
+/** Heroes, mounts and what they carry and know fight only here when they are won here: their names say so everywhere. */
 const boardOnly = 100_000_000;
 const onBoard = (typeId: number) => boardOnly + typeId;
 const isSpoil = ({ type_id }: p_item) => type_id > boardOnly;
-const spoilItems = [
-  ...heroes.map(({ id }) => itemOf(cardOf(id))!),
-  ...equipment.filter(({ color }) => color > 2),
-  ...mounts,
-].map((item) => ({
+/** Mounts learn them for good elsewhere; here they are things like all others. */
+const skillBooks = mountSkills.map(({ skill_id, name, color, career_limit }, index) => ({
+  career_limit,
+  item: {
+    ...{ type_id: 21_010_001 + index, name, icon: `book_${index + 1}`, color, prop_value: skill_id },
+    ...{ kind: ItemConst.ITEM_KIND_RIDE_SKILL, big_type: mounts[0]!.big_type },
+  },
+}));
+const bookOf = (place: number) => onBoard(pick(skillBooks, place).item.type_id);
+const suits = (career: number) => `适合${StringUtil.getJobTxt(career)}武将的坐骑技能。`;
+
+const spoilItem = (item: Item, use = '') => ({
   ...{ ...item, type_id: onBoard(item.type_id), name: `游城${item.name}` },
   ...{ trans_attr: '0', params_list: '0', get_path: String(wayToActivity.dice) },
   // Suits are those that heroes wear.
   suit_id: 0,
-  desc: '掷骰游城的战利品，只在该活动的【布阵】中出战，不进武将与背包。',
-}));
+  desc: `${use}掷骰游城的战利品，只在该活动的【布阵】中出战，不进武将与背包。`,
+});
+const spoilItems = [
+  ...heroes.map(({ id }) => spoilItem(itemOf(cardOf(id))!)),
+  ...[...equipment.filter(({ color }) => color > 2), ...mounts].map((item) => spoilItem(item)),
+  ...skillBooks.map(({ item, career_limit }) => spoilItem(item, suits(career_limit))),
+];
 
 // ---- who fights ----
 
@@ -73,11 +90,15 @@ const fightersOf = (pass: number, place: number) =>
 const life = 350;
 const equipmentIds = new Set(equipment.map(({ type_id }) => type_id));
 
-/** Each piece makes a fighter stronger. */
+/** Each piece makes a fighter stronger, and so does what his mount knows if it suits him. */
 const combatantOn = ({ sn, equips: carried }: p_dice_hero_equip, strength: number): Combatant[] => {
   const equips = carried.map((id) => id % boardOnly);
   const person = people.find(({ id }) => equips.includes(cardOf(id)));
-  const pieces = equips.filter((id) => equipmentIds.has(id) || mounts.some(({ type_id }) => type_id === id)).length;
+  const books = skillBooks.filter(
+    ({ career_limit }) => career_limit === 0 || (person && career_limit === careerOf(person)),
+  );
+  const useful = [...mounts, ...books.map(({ item }) => item)].map(({ type_id }) => type_id);
+  const pieces = equips.filter((id) => equipmentIds.has(id) || useful.includes(id)).length;
   const level = 60 + 5 * pieces;
   return person
     ? [{ place: sn - 1, person, level, star: 5, hp: level * life * strength, attack: level * 90 * strength }]
@@ -99,6 +120,7 @@ const findsOf = (pass: number, cell: number): Price[] => {
   if (cell % 6 === 1) return [[onBoard(cardOf(pick(heroes, pass * 5 + cell).id)), 1]];
   if (cell % 6 === 4) return [[onBoard(pick(gear(Math.min(6, 2 + pass)), cell)), 1]];
   if (cell === 15) return [[onBoard(mounts[0]!.type_id), 1]];
+  if (cell === 20) return [[bookOf(pass), 1], common[0]!];
   return cell % 9 === 0 ? [] : [pick(common, cell)];
 };
 
@@ -140,10 +162,12 @@ const boardOf = (pass: number) =>
     boss_info: bossOf(pass),
   });
 
+const buysPerDay = 5;
+
 /** Each day brings new dice, which can't be saved, and lets players buy some more. */
 const diceOf = perDay((player, isFirst) => ({
   left: { [DiceKind.Normal]: isFirst && hasPlayedToday(player) ? 0 : 10, [DiceKind.Dragon]: 2 } as Counts,
-  buys: { [DiceKind.Normal]: 5, [DiceKind.Dragon]: 5 } as Counts,
+  buys: { [DiceKind.Normal]: buysPerDay, [DiceKind.Dragon]: buysPerDay } as Counts,
 }));
 type Counts = Record<number, number>;
 
@@ -160,6 +184,7 @@ const stateOf = perPlayer(() => ({
     [onBoard(cardOf(heroes[4]!.id)), 1],
     [onBoard(gear(4)[0]!), 1],
     [onBoard(mounts[1]!.type_id), 1],
+    [bookOf(0), 1],
   ]),
 }));
 
@@ -328,6 +353,10 @@ export const dice = feature()
     { codeId: ErrorConst.DICE_NO_MOUNT, codeReason: '请先装备坐骑' },
     { codeId: ErrorConst.DICE_NOTHING_FOUND, codeReason: '此处空空如也，继续前行吧' },
   ])
+  .table(
+    tables.cfg_time_activity_dice_buy,
+    numbersFrom(1, buysPerDay).map((times) => ({ times, cost_gold: prices[DiceKind.Normal]! })),
+  )
   .table(tables.cfg_activity_misc, [{ key: 'dice_dragon_cost', value: String(prices[DiceKind.Dragon]) }])
   .answer(m_dice_info_tos, ({ cur_pass }, player) => info(player, cur_pass))
   .answer(m_dice_walk_tos, (request, player) => walk(player, request))

@@ -112,7 +112,7 @@ function refineAll(player: Player, mount: p_goods): Message[] | m_common_error_t
 // ---- skill books ----
 
 /** What they give the rider at the first level. */
-const skills = [
+export const skills = [
   { name: '追风', color: 5, career_limit: 0, gain: [speed, 5] },
   { name: '踏阵', color: 4, career_limit: 2, gain: [attack, 80] },
   { name: '护主', color: 4, career_limit: 1, gain: [hp, 900] },

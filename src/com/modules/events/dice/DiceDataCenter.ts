@@ -1,4 +1,6 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import {
@@ -69,6 +71,16 @@ export class DiceDataCenter {
   countOf(kind: number): number {
     const { normal_num = 0, dragon_num = 0 } = this.info ?? {};
     return kind === DiceKind.Normal ? normal_num : dragon_num;
+  }
+
+  /** What another die of a kind costs; 0 where each ordinary one has a price of its own, which the server counts. */
+  static priceOf(kind: number): number {
+    if (kind === DiceKind.Dragon)
+      return GameValues.gold(Number(ConfigManager.cfg_activity_miscCache.get('dice_dragon_cost')));
+    const prices = new Set(
+      [...ConfigManager.cfg_time_activity_dice_buyCache.values()].map(({ cost_gold }) => cost_gold),
+    );
+    return prices.size === 1 ? GameValues.gold([...prices][0]!) : 0;
   }
 
   readonly m_dice_info_tos = request(m_dice_info_tos, 'cur_pass');

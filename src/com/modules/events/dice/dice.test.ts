@@ -195,7 +195,7 @@ test('who passes a guard by is asked first; without dice the player is offered s
   dice.info!.cur_pos = 1;
   dice.info!.normal_num = 0;
   game.tap(again.btnDice1);
-  expect(game.texts).toContain('是否花费元宝购买一次骰子');
+  expect(game.texts).toContain('是否花费20元宝购买一次骰子');
 });
 
 test('the boss waits behind all guards, and the next pass behind the boss', () => {
@@ -242,13 +242,20 @@ test('spoils go onto a place by a tap and a yes; places change when the server s
   expect(game.findAll(HeroInfoMaxLvDialog)).toHaveLength(1);
   game.findAll(HeroInfoMaxLvDialog)[0]!.close();
   game.stage.wait(500);
+  // A skill needs a mount.
+  game.tapOn('游城追风');
+  expect(game.texts).toContain('请先装备坐骑');
   game.tapOn('游城的卢');
   expect(game.texts).toContain('是否确定使用？');
   game.tapOn('确 认');
   expect(asked(game, m_dice_spoil_op_tos)).toMatchObject([{ to_sn_id: place.data!.sn }]);
   expect(bag()).toBe(before - 1);
+  game.tapOn('游城追风');
+  game.tapOn('确 认');
+  expect(bag()).toBe(before - 2);
   // Another one like it would only take its place.
-  dice.spoils!.bag_info.push(new p_kv({ key: place.data!.equips.at(-1)!, val: 1 }));
+  const mount = place.data!.equips.at(-2)!;
+  dice.spoils!.bag_info.push(new p_kv({ key: mount, val: 1 }));
   game.raise(ModuleCommand.DICE_SPOIL_INFO_TOC);
   game.tapOn('游城的卢');
   expect(game.texts).toContain('该位置已有相同道具');

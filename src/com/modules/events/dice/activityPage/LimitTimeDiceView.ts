@@ -17,7 +17,7 @@ import { LimitTimeDiceViewUI } from '#res/dice/LimitTimeDiceViewUI';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameSoundManager } from '#ui/GameSoundManager';
-import { GameUtil as CoreGameUtil, GameUtil } from '#ui/GameUtil';
+import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { screenAround } from '#ui/questions';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -204,8 +204,8 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
   private askToBuy(): void {
     const { kind, info } = DiceDataCenter.instance;
     if (!info) return;
-    const price = CoreGameUtil.gold(Number(ConfigManager.cfg_activity_miscCache.get('dice_dragon_cost') ?? 0));
-    const question = kind === Normal ? '是否花费元宝购买一次骰子' : `是否花费${price}元宝购买一次寻龙骰`;
+    const price = DiceDataCenter.priceOf(kind) || '';
+    const question = `是否花费${price}元宝购买一次${kind === Normal ? '骰子' : '寻龙骰'}`;
     TipsUtil.showDialog(this, question, '提示', () => DiceDataCenter.instance.m_dice_buy_tos(kind, info.cur_pass));
   }
 
