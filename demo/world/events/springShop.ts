@@ -152,11 +152,14 @@ interface PartState {
 }
 const begun = (score = 0, fetched: number[] = []): PartState => ({ score, fetched, taken: [] });
 
+/** The days on which the player has signed so far. */
+const signedBy = (player: Player) => (player.isNewcomer ? [] : hasPlayedToday(player) ? [1, 2, 3] : [1]);
+
 /** What lasts as long as the festival. */
 const festivalOf = perPlayer((player) => ({
-  signed: player.isNewcomer ? [] : hasPlayedToday(player) ? [1, 2, 3] : [1],
+  signed: signedBy(player),
   parts: new Map([
-    [signIn, begun(player.isNewcomer ? 0 : 1)],
+    [signIn, begun(signedBy(player).length, hasPlayedToday(player) ? [1] : [])],
     [payments, begun()],
   ]),
   paidBefore: roleOf(player).attr.pay_money,
