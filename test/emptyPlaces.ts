@@ -133,7 +133,6 @@ export const emptyFields: Exceptions = {
     'm_role_equip_auto_load_toc.unload_equips',
     'm_shop_info_toc.luxury_times',
     'm_shop_info_toc.max_luxury_times',
-    'm_shop_info_toc.next_open_days',
     'm_vip_buy_gift_toc.recommends',
     'p_actor_buff.hurt_type',
     'p_arena_role.score',

@@ -9,7 +9,7 @@ import {
   m_time_activity_info_toc,
   p_time_activity_info,
 } from '#modules/events/timeActivity/timeActivityMessages';
-import { feature, perDay, perPeriod } from '../../server/World.ts';
+import { feature, type Player, perDay, perPeriod } from '../../server/World.ts';
 import { daysHereOf, daysPaidBy, paidTodayBy, quickFightsOf, taxesOf } from '../deeds.ts';
 import { endings, usualRewards } from '../endings.ts';
 import { quickFightSpoils } from '../eventSpoils.ts';
@@ -268,8 +268,9 @@ const talliesPerQuickFight = 20;
 const dropSeconds = 600;
 /** One after the other comes with them. */
 const found = [wine, armySupplies, ITEM_HERO_STAGE_BIG];
+export const areTalliesFound = (player: Player) => now() < endOf(player, { endsAfter: dropSeconds });
 quickFightSpoils.push((player) => {
-  if (now() >= endOf(player, { endsAfter: dropSeconds })) return [];
+  if (!areTalliesFound(player)) return [];
   return [
     [tally, talliesPerQuickFight],
     [found[quickFightsOf(player) % found.length]!, 1],

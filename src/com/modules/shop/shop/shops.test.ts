@@ -300,6 +300,20 @@ test('the shop for tallies says when it opens', () => {
   expect(game.findAll(OtherShopItem)).toHaveLength(0);
 });
 
+test('the shop for tallies is open while they are found, and later to those who have some left', () => {
+  const game = demo.enter();
+  const goodsWith = (tallies: number) => {
+    roleOf(game.player).attr.hufu = tallies;
+    game.raise(ModuleCommand.OPEN_SHOP_DIALOG, { child_id: ShopVO.HUFU_SHOP });
+    const { length } = game.findAll(OtherShopItem);
+    game.closeDialogs();
+    return length > 0;
+  };
+  const during = goodsWith(0);
+  vi.setSystemTime(Date.now() + 3_600_000);
+  expect([during, goodsWith(20), goodsWith(0)]).toEqual([true, true, false]);
+});
+
 test('each shop is asked for once while the panel is open', () => {
   const game = openShop(ShopVO.BI_WU_SHOP);
   for (const name of ['高级竞技', '竞技商店', '高级竞技']) game.tapOn(name);
