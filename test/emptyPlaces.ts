@@ -96,7 +96,6 @@ export const emptyFields: Exceptions = {
     'm_arena_info_toc.week_chlg_times',
     'm_family_members_toc.is_robot_family',
     'm_level_gift_info_toc.status',
-    'm_option_activity_info_toc.is_end_day',
     'm_ranking_list_toc.has_reward',
     'm_ranking_list_toc.yesterday_ranking',
     'm_tax_silver_info_toc.is_activity',
