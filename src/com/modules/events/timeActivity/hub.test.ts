@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { ActBigType } from '#core/constants/ActBigType';
@@ -8,6 +8,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { p_goods, p_item, p_kv } from '#core/net/sharedRecords';
 import { endings } from '#demo/world/endings';
 import { activityShops } from '#demo/world/events/activityShop';
@@ -59,6 +60,19 @@ test('tabs follow the table; activities that nobody knows have none, and the lev
   open(game, 0, LIMIT_TIME_RANK);
   expect(game.texts).toContain('活动未开启');
   expect(game.findAll(TimeActivityDialog)).toHaveLength(0);
+});
+
+test('where nobody can pay, no packs for money are among the activities', () => {
+  const game = demo.enter();
+  const { LIMIT_TIME_GIFT, PREPARE_GIFT, SEND_VIP } = ActSubType;
+  const offers = () => [...ids(), ...ids(ActBigType.PREPARE)].filter((id) => forMoney.includes(id));
+  const forMoney: number[] = [SEND_VIP, LIMIT_TIME_GIFT, PREPARE_GIFT];
+  expect(offers()).toEqual(forMoney);
+  const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
+  onTestFinished(() => showsRecharge.mockRestore());
+  expect(offers()).toEqual([]);
+  open(game, LIMIT_TIME_GIFT);
+  expect(game.texts.filter((text) => /元$/.test(text))).toEqual([]);
 });
 
 test('who is led to an activity that is over is told so, but not for one that has its place elsewhere', () => {

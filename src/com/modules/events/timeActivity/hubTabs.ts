@@ -18,6 +18,9 @@ const { ACT_WEEK_PREVIEW, SEND_VIP, EIGHT_DAYS, CONTINUE_LOTTERY_ACT, LIMIT_TIME
 /** Heroes can be reset beside these. */
 const withResets: readonly number[] = [LIMIT_TIME, ActBigType.LIMIT_TIME_RANK];
 
+/** Their packs cost money. */
+const forMoney: readonly number[] = [ActSubType.LIMIT_TIME_GIFT, ActSubType.PREPARE_GIFT];
+
 /** Where the red points of other big types lie. */
 const panels: Readonly<Record<number, number>> = {
   [ActBigType.HUNT_ACT]: ActBigType.HUNT_ACT,
@@ -31,7 +34,8 @@ export function hubTabs(bigType: number): UITabData<number, number>[] {
   const { instance: activities } = TimeActivityDataCenter;
   const isElsewhere = (subType: number) =>
     subType === LIMIT_TIME_LEVELUP || TeHuiShopConst.isInTeHuiShop(PanelEventConstants.LIMIT_TIME_ACT, subType);
-  const open = activities.getActList(bigType).filter((subType) => !isElsewhere(subType));
+  const isOffered = (subType: number) => GlobalConfig.showRecharge || !forMoney.includes(subType);
+  const open = activities.getActList(bigType).filter((subType) => !isElsewhere(subType) && isOffered(subType));
   return [
     ...(bigType === LIMIT_TIME ? ownTabs() : []),
     ...open.sort(byPlace).map((subType) => tabOf(subType, bigType)),
