@@ -44,7 +44,7 @@ interface Kind {
   readonly yuan: number;
   /** What it brings more of, and how much of that it puts aside at most. */
   readonly bonus: Price;
-  /** So much each time that its system is used: that is what it promises. */
+  /** So much each time that its system is used: that is what it promises. Shops give back less than they take. */
   readonly step: number;
 }
 
@@ -55,7 +55,7 @@ const kinds: readonly Kind[] = [
     desc: '武将商店每次购买都返还将魂',
     yuan: 30,
     bonus: [ItemConst.COST_HERO_HUN, 6000],
-    step: 120,
+    step: 40,
   },
   {
     type: type.FOREVER_PRIVILEG_FAMILY,
@@ -79,7 +79,7 @@ const kinds: readonly Kind[] = [
     desc: '神秘商店每次购买都返还元宝',
     yuan: 68,
     bonus: [ItemConst.COST_GOLD, 3000],
-    step: 20,
+    step: 5,
   },
   {
     type: type.FOREVER_PRIVILEG_TRIAL,

@@ -2,7 +2,10 @@ import { expect, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Connection } from '#core/net/Connection';
+import { p_shop_item } from '#core/net/sharedRecords';
+import { priceOfNext } from '#demo/world/events/activityShop';
 import { withBonus } from '#demo/world/shop/foreverPrivilege';
+import { shops } from '#demo/world/shop/shopStock';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -99,4 +102,20 @@ test('who lacks compasses is offered the privilege for them, and who declines le
   expect(game.texts).not.toContain('寻宝特权');
   expect(game.texts).toContain('寻宝罗盘');
   expect(tipsHooks.offerPrivilege(ItemConst.COST_GOLD)).toBe(false);
+});
+
+test('no purchase gives back as much as it has cost', () => {
+  demo.enter();
+  const returnedBy = (shopId: number) =>
+    ForeverPrivilegeDataCenter.instance.getInfoVo(ShopDataCenter.instance.getShopPrivilegeId(shopId))?.show_rewards[0];
+  const rounds = Array.from({ length: 15 }, (_, round) => round);
+  const free = shops.flatMap(({ id, name, currency, stock }) => {
+    const back = returnedBy(id);
+    return rounds
+      .flatMap((round) => stock(round))
+      .map((goods) => new p_shop_item({ price_type: currency, ...goods }))
+      .filter((goods) => goods.price_type === back?.type_id && priceOfNext(goods, 1) <= back.num)
+      .map(({ price }) => `${name}: ${price}`);
+  });
+  expect(free).toEqual([]);
 });
