@@ -19,7 +19,7 @@ import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/sta
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
-import { giveSkin, skinForChips, skinForSale } from '../heroes/heroSkin.ts';
+import { giveSkin, hasSkin, skinForChips, skinForSale, skinGold } from '../heroes/heroSkin.ts';
 import { chipOf } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
@@ -152,7 +152,9 @@ function winSkin(player: Player, planId: number, done: number): Message[] {
   const skin = skinStages.find(({ after }) => after === done);
   if (!skin) return [];
   won.set(planId, [...(won.get(planId) ?? []), skin.stage]);
-  return giveSkin(player, skin.skinOf(heroOfPlan(planId)));
+  const skinId = skin.skinOf(heroOfPlan(planId));
+  // Whoever has bought it before gets gold for it.
+  return hasSkin(player, skinId) ? reward(player, [[COST_GOLD, skinGold]]) : giveSkin(player, skinId);
 }
 
 /** The next stage begins when all rewards of this one are taken. */

@@ -25,6 +25,8 @@ import { rosterOf } from './heroes.ts';
 /** The first fashion is for chips, the other for sale. */
 const isForChips = (skinId: number) => skinId < 2_000_000;
 const price = 60;
+/** Of those for sale, in gold. */
+export const skinGold = 680;
 /** Instead of an end time. */
 const forGood = 0;
 

@@ -23,7 +23,7 @@ import {
 } from '../gear/lordItems.ts';
 import { comingHeroes } from '../heroes/heroes.ts';
 import { materialsForSale } from '../heroes/heroMaterials.ts';
-import { skinsForSale } from '../heroes/heroSkin.ts';
+import { skinGold, skinsForSale } from '../heroes/heroSkin.ts';
 import { rareTokens, seekingToken, whoMayCome } from '../heroes/lottery.ts';
 import type { Item } from '../items/item.ts';
 import {
@@ -397,7 +397,7 @@ export const shops: readonly Shop[] = [
     floor: 1,
     type: SHOP_TYPE_GENERAL,
     currency: gold,
-    stock: () => skinsForSale.map((item_id) => ({ item_id, price: 680, max_buy_num: 1 })),
+    stock: () => skinsForSale.map((item_id) => ({ item_id, price: skinGold, max_buy_num: 1 })),
   },
   {
     id: ShopVO.GOODS_SHOP,

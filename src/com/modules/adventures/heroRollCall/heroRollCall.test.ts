@@ -6,12 +6,14 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_payment_shop_item } from '#core/net/sharedRecords';
 import { heroRollCall } from '#demo/world/adventures/heroRollCall';
+import { giveSkin, skinForSale, skinGold } from '#demo/world/heroes/heroSkin';
+import { roleOf } from '#demo/world/role';
 import { forgedAtOnce } from '#demo/world/tasks';
 import { EquipRideDialog } from '#modules/gear/equip/dialog/EquipRideDialog';
 import { HeroInfoDialog } from '#modules/heroes/hero/dialog/HeroInfoDialog';
 import { HeroSkinDataCenter } from '#modules/heroes/heroSkin/HeroSkinDataCenter';
 import { fetchMission } from '#modules/start/mission/missions';
-import { useDemoWorld } from '#test/demoGame';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIListItemData } from '#ui/UIListItemData';
 import { HeroRollCallDataCenter } from './HeroRollCallDataCenter.ts';
@@ -69,10 +71,9 @@ test('the pack to offer is the cheapest alone, or the one with stars', () => {
   expect(offer()).toBeUndefined();
 });
 
-test('whoever has done all stages of a hero wins his skin', () => {
-  const game = demo.enter();
-  const plan = rollCall().getShowPlanId();
-  expect(rollCall().getCurSkinStage(plan)).toBe(1);
+/** Does all that a plan asks for, and tells how much gold that has brought. */
+function finish(game: DemoGame, plan: number): number {
+  const { gold } = roleOf(game.player).attr;
   forgedAtOnce(game.player).pieces = 99;
   for (let stage = 1; stage <= 3; stage++) {
     for (const [request, count] of heroRollCall.consequences) {
@@ -85,9 +86,25 @@ test('whoever has done all stages of a hero wins his skin', () => {
       game.closeDialogs();
     }
   }
+  return roleOf(game.player).attr.gold - gold;
+}
+
+test('whoever has done all stages of a hero wins his skin', () => {
+  const game = demo.enter();
+  const plan = rollCall().getShowPlanId();
+  expect(rollCall().getCurSkinStage(plan)).toBe(1);
+  expect(finish(game, plan)).toBe(0);
   expect(rollCall().getCurSkinStage(plan)).toBe(0);
   const { hero_id } = ConfigManager.cfg_hero_rollcall_planCache.get(plan)!;
   expect(HeroSkinDataCenter.instance.skin_activite_heroId).toBe(hero_id);
+});
+
+test('whoever has bought the skin before gets gold for it', () => {
+  const game = demo.enter();
+  const plan = rollCall().getShowPlanId();
+  const { hero_id } = ConfigManager.cfg_hero_rollcall_planCache.get(plan)!;
+  game.server.push(...giveSkin(game.player, skinForSale(hero_id)));
+  expect(finish(game, plan)).toBe(skinGold);
 });
 
 test('the hero of a plan is known by his type, and his skin can be taken once it is earned', () => {
