@@ -242,7 +242,7 @@ const namedTypes: readonly NamedTypes[] = [
     first: HeroLineUps.LINE_UP_CSGD_WAR_AUTO,
     last: HeroLineUps.LINE_UP_CSGD_WAR_AUTO + 6,
     name: '官渡之战托管',
-    opens: opening(ModuleCommand.OPEN_CSGD_WAR_AUTO),
+    opens: opening(ModuleCommand.OPEN_CSGD_WAR_AUTO, GameConst.MATCH_TYPE_CSGD_WAR),
   },
   {
     first: HeroLineUps.LINE_UP_TRAINING,

@@ -51,8 +51,8 @@ export class WarAutoController extends BaseController {
       if (DataCenter.myFamilyId > 0) this.openDialog(WarAutoDialog, isKingWar ? MATCH_TYPE_KING_WAR : MATCH_TYPE_WAR);
       else askForLegion();
     });
-    this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_AUTO, this, () =>
-      this.openDialog(WarAutoDialog, CsgdWarDataCenter.instance.warType),
+    this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_AUTO, this, (warType) =>
+      this.openDialog(WarAutoDialog, warType ?? CsgdWarDataCenter.instance.warType),
     );
     // From a hero who marches in such a war.
     this.addEventListener(ModuleCommand.OPEN_CROSSREALM_WAR_AUTO, this, () =>

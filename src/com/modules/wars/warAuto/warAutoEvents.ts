@@ -16,7 +16,8 @@ export interface WarAutoEvents {
   UPDATE_WAR_AUTO_INFO: null;
   UPDATE_WAR_AUTO_SERVER_STATE: null;
   OPEN_CROSSREALM_WAR_AUTO: null;
-  OPEN_CSGD_WAR_AUTO: null;
+  /** A war between servers; by default, the current one. */
+  OPEN_CSGD_WAR_AUTO: number | null;
   OPEN_CSGD_WAR_AUTO_FAMILY_LIST_DIALOG: null;
   /** The ids of the chosen legions. */
   CHANGE_CSGD_WAR_AUTO_FAMILY_SELECT: [familyIds: readonly number[]];
