@@ -7,8 +7,9 @@ import type { Message } from '#core/net/codec';
 import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
 import { m_family_ranking_list_toc } from '#modules/legion/family/familyMessages';
 import * as trial from '#modules/wars/familyTrialWar/familyTrialWarMessages';
-import { type Answers, feature, type Player } from '../../server/World.ts';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, refund, reward, rewardCells, stacksOf, summed } from '../costs.ts';
+import { settle } from '../endings.ts';
 import { everybody } from '../others.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
@@ -46,7 +47,7 @@ const rankBands = [1, 2, 3, 4].map((min_rank, index) => ({
 }));
 
 class Trials {
-  private readonly front: Front;
+  readonly front: Front;
   private readonly warrior: Warrior;
   private readonly player: Player;
   /** Cities whose reward waits, and those whose ranking has one. */
@@ -217,6 +218,15 @@ class Trials {
     return [...reward(this.player, this.rankGains(cityId)), this.info];
   }
 
+  /** Who leaves his legion is sent what he has helped it to. */
+  settle(): void {
+    const claim = () => {
+      this.claim([...this.rewards]);
+      for (const cityId of this.ranks) this.claimRank(cityId);
+    };
+    settle(this.player, { name: '军团试炼', claim });
+  }
+
   private rankGains(cityId: number): readonly Price[] {
     const place = this.rowsOf(cityId).find(({ entity_id }) => entity_id === this.player.id)?.order_id ?? 0;
     return rankBands.find(({ min_rank, max_rank }) => min_rank <= place && place <= max_rank)?.gains ?? [];
@@ -233,17 +243,19 @@ class Trials {
   }
 }
 
-/** They begin anew with another legion. */
-const known = new WeakMap<Front, Trials>();
+const ownTrials = perPlayer(() => ({ trials: null as Trials | null }));
 
-function trialsOf(player: Player): Trials | undefined {
+/** They begin anew with another legion. */
+function trialsOf(player: Player): Trials | null {
   const warrior = warriorOf(player);
   warrior.follow();
   const front = warrior.frontOf(MATCH_TYPE_FAMILY_TRIAL_WAR);
-  if (!front) return undefined;
-  const trials = known.get(front) ?? new Trials(front, warrior, player);
-  known.set(front, trials);
-  return trials;
+  const own = ownTrials(player);
+  if (own.trials?.front !== front) {
+    own.trials?.settle();
+    own.trials = front ? new Trials(front, warrior, player) : null;
+  }
+  return own.trials;
 }
 
 const ofLegion =
@@ -294,7 +306,10 @@ export const familyTrials = feature()
       return target_id === 0 ? trials.claim([...trials.rewards]) : trials.claimRank(target_id);
     }),
   )
-  .happens(1, (player) => (warriorOf(player).trial ? trialsOf(player)?.goOn() : undefined))
+  .happens(1, (player) => {
+    const isOnTrial = ownTrials(player).trials ?? warriorOf(player).trial;
+    return isOnTrial ? trialsOf(player)?.goOn() : undefined;
+  })
   .opensWith(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_LOOK_DIALOG, () => camp + 1)
   .opensWith(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_END_DIALOG, () => {
     const gains = stacksOf(killGains(3));

@@ -68,7 +68,11 @@ test.each([
   [HeroDataCenter.LINE_UP_FIGHT, '征战', [ModuleCommand.OPEN_LINE_UP_DIALOG, [1]]],
   [HeroDataCenter.LINE_UP_YUAN_JUN, '援军', [ModuleCommand.OPEN_YUAN_JUN_DIALOG, null]],
   [HeroDataCenter.LINE_UP_WAR_AUTO + 6, '国战托管', [ModuleCommand.OPEN_WAR_AUTO_DIALOG, null]],
-  [HeroDataCenter.LINE_UP_CSGD_WAR_AUTO, '官渡之战托管', [ModuleCommand.OPEN_CSGD_WAR_AUTO, GameConst.MATCH_TYPE_CSGD_WAR]],
+  [
+    HeroDataCenter.LINE_UP_CSGD_WAR_AUTO,
+    '官渡之战托管',
+    [ModuleCommand.OPEN_CSGD_WAR_AUTO, GameConst.MATCH_TYPE_CSGD_WAR],
+  ],
   [HeroDataCenter.LINE_UP_FAMILY_TRIAL_WAR_AUTO + 1, '', [ModuleCommand.EDIT_WAR_TEAM, [136, 1]]],
   // As the server numbers the teams of a match.
   [10801, '天下试炼', [ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, 108]],

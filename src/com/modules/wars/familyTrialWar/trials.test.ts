@@ -202,6 +202,20 @@ test('rewards of chapters that can’t be chosen any more come by letter', async
   game.closeDialogs();
 });
 
+test('who leaves his legion is sent what he has helped it to', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  attack(game);
+  game.closeDialogs();
+  FamilyDataCenter.instance.m_family_leave_tos();
+  game.stage.wait(2000);
+  game.liveOn();
+  game.liveOn();
+  const letters = [...LetterDataCenter.instance.allLettersMap.values()].map(({ title }) => title);
+  expect(letters.filter((title) => title === '军团试炼未领奖励')).toHaveLength(1);
+  game.closeDialogs();
+});
+
 test('the next chapter begins at the camp, with other cities', async () => {
   const game = demo.enter();
   await openMap(game);
