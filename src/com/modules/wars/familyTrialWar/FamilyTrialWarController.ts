@@ -127,7 +127,7 @@ export class FamilyTrialWarController extends BaseController {
 
   /** Another city comes next. Unless the server has said so by itself, it is asked. */
   private goOnFrom(cityId: number): void {
-    if (trial().target === cityId) trial().m_fmlwar_fb_info_tos();
+    if (trial().info && trial().target === cityId) trial().m_fmlwar_fb_info_tos();
   }
 
   private onReward(reward: m_fmlwar_fb_fight_reward_toc): void {
