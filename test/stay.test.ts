@@ -3,8 +3,8 @@ import { differences, VisitedWorld } from './VisitedWorld.ts';
 
 const hour = 3_600_000;
 
-/** Whoever was there has heard more. */
-const talk = 'ChatDialog';
+/** Whoever was there has heard more, and strangers come and go. */
+const othersAtWork = ['ChatDialog', 'CrossTeamCreateTeamDialog', 'CrossTeamJoinTeamDialog'];
 
 test('whoever has stayed over midnight reads what somebody reads who has just come', async () => {
   const world = await VisitedWorld.open(new Date(2026, 5, 10, 17));
@@ -17,7 +17,7 @@ test('whoever has stayed over midnight reads what somebody reads who has just co
   const found: string[] = [];
   for (const [name, texts] of world.lookAround()) {
     const [first, second] = tours.map((tour) => differences(tour.get(name)!, texts));
-    if (name !== talk && first!.length > 0 && second!.length > 0)
+    if (!othersAtWork.includes(name) && first!.length > 0 && second!.length > 0)
       found.push(`${name}: ${second!.join(', ').slice(0, 500)}`);
   }
   expect(found).toEqual([]);

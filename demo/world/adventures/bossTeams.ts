@@ -199,11 +199,12 @@ export function teamsFor(player: Player, bossId: number): p_fb_team[] {
   return made;
 }
 
-/** Since the last look, one more has come to each of them. Those that were full have gone to fight, and others begin. */
+/** Since the last look, one more has come to about half of them. Those that were full have gone to fight, and others begin. */
 export function lookForTeams(player: Player, bossId: number): p_fb_team[] {
   const hunter = hunterOf(player);
   const known = hunter.teams.filter((team) => team.fb_id === bossId && team !== hunter.membership?.team);
   for (const team of known) {
+    if (Math.random() < 0.5) continue;
     const next = others.find(({ role_id, power }) => {
       return power >= team.power_limit && !teamsFor(player, bossId).some((one) => isMember(one, role_id));
     });

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { m_fight_start_toc } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
@@ -423,6 +423,7 @@ test('the power that a leader asks for stays as he turns to another boss', () =>
 });
 
 test('whoever looks for teams again finds that others have come', () => {
+  vi.spyOn(Math, 'random').mockReturnValue(0.9);
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, 1);
   const look = () => {
