@@ -27,9 +27,10 @@ import { Player, World } from '../../server/World.ts';
 import { beginFight } from '../campaign/fights.ts';
 import { rewardFor } from '../costs.ts';
 import { features } from '../features.ts';
-import { legionFor } from '../legion/legions.ts';
+import { legionFor, newMember, serverOf } from '../legion/legions.ts';
 import { newLetters } from '../people/letter.ts';
 import { rankings } from '../people/rankings.ts';
+import { roleOf } from '../role.ts';
 import { endOfWeek } from '../time.ts';
 import { Army } from './Army.ts';
 import { contestsOf } from './Contest.ts';
@@ -640,6 +641,35 @@ test('hosted teams take the cities that they can take, and rest where they would
   guard(2);
   watch(warrior, 120);
   expect(war.citiesOf(warrior.legion).length).toBeGreaterThan(before);
+});
+
+test('hosts revive a team as often as its owner has agreed to pay for, however many fights it falls in', () => {
+  const player = new Player('host', 1001);
+  const { nation } = warriorOf(player);
+  const { war, teams } = nation;
+  const [army] = teams.armies as [Army];
+  const city_list = [jiangxia];
+  nation.commanders.rest();
+  hostOf(player, nation).take([new p_wars_auto_team({ team_id: army.team, city_list, revive_times: 1 })]);
+  hostOf(player, nation).start(nation, 12_000);
+  const fall = () => {
+    Object.assign(army, { revivals: 0, city: jiangxia, status: WarCodes.WAR_TEAM_STATUS_DEAD, fellAt: war.now });
+    vi.setSystemTime(Date.now() + 300_000);
+    nation.goOn();
+    return army.status === WarCodes.WAR_TEAM_STATUS_DEAD;
+  };
+  expect([fall(), fall()]).toEqual([false, true]);
+});
+
+test('whoever goes to another legion finds its officers in their posts', () => {
+  const player = new World(features).playerOf('one');
+  const [, other] = serverOf(player).legions;
+  const before = holdersOf(player);
+  const own = legionFor(player)!;
+  own.remove(own.member(player.id)!, 0);
+  other!.add(newMember(roleOf(player)));
+  const officers = holdersOf(player).map(({ role }) => other!.member(role));
+  expect([officers.length, officers.includes(undefined)]).toEqual([before.length, false]);
 });
 
 test('armies are as strong for a player who comes back as for one whose heroes were counted before', () => {

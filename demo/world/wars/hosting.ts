@@ -46,6 +46,8 @@ class Host {
   private readonly own: OwnTeams;
   private before = { kills: 0, cities: 0, forage: 0 };
   private marches = 0;
+  /** How often each team has been revived since: so often, and no more, the player has agreed to pay for it. */
+  private readonly revivals = new Map<Army, number>();
 
   constructor(player: Player, own: OwnTeams) {
     this.player = player;
@@ -79,6 +81,7 @@ class Host {
     this.forage = forage;
     this.endsAt = front.war.now + longest;
     this.marches = 0;
+    this.revivals.clear();
     this.before = { ...this.standingIn(front), forage };
     this.own.isHosted = true;
     this.goOn(front);
@@ -140,10 +143,13 @@ class Host {
   private lead(front: Front, army: Army): void {
     const { war, herald } = front;
     const { revive_times } = this.settingsOf(army.team);
-    if (army.status === WAR_TEAM_STATUS_DEAD && army.revivals < revive_times) {
-      const paid = pay(this.player, [revivalPrice(1)]);
-      if (paid) war.revive(army);
-      herald.tell(...(paid ?? []));
+    const revivals = this.revivals.get(army) ?? 0;
+    const isDue = army.status === WAR_TEAM_STATUS_DEAD && revivals < revive_times;
+    const revived = isDue ? pay(this.player, [revivalPrice(1)]) : undefined;
+    if (revived) {
+      this.revivals.set(army, revivals + 1);
+      war.revive(army);
+      herald.tell(...revived);
     }
     const cost = this.eats ? this.own.forageOf(army) : 0;
     const canGo = front.isFought && isReady(war, army) && cost <= this.forage;

@@ -1,5 +1,5 @@
 import { type Player, perPlayer } from '../../server/World.ts';
-import { legionFor } from '../legion/legions.ts';
+import { legionFor, legionIdOf } from '../legion/legions.ts';
 import { affairs, privilegesAt, secondHead } from './settings.ts';
 import type { War } from './War.ts';
 
@@ -10,10 +10,20 @@ interface Holder {
   readonly role: number;
 }
 
-export const holdersOf = perPlayer((player): Holder[] => {
-  const members = legionFor(player)?.info.members ?? [];
-  return members.slice(0, 4).map(({ role_id }, index) => ({ title: [1, 2, secondHead, 3][index]!, role: role_id }));
-});
+const holdersIn = perPlayer(() => new Map<number, Holder[]>());
+
+/** Each legion has posts of its own: who goes to another one finds its officers there. */
+export function holdersOf(player: Player): Holder[] {
+  const [known, legion] = [holdersIn(player), legionIdOf(player)];
+  const holders = known.get(legion) ?? firstHolders(player);
+  known.set(legion, holders);
+  return holders;
+}
+
+const firstHolders = (player: Player): Holder[] =>
+  (legionFor(player)?.info.members ?? [])
+    .slice(0, 4)
+    .map(({ role_id }, index) => ({ title: [1, 2, secondHead, 3][index]!, role: role_id }));
 
 /** Each level asks for cities of its own kind. */
 export function affairsLevel(war: War, legion: number): number {

@@ -6,6 +6,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_war_family_info } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
+import { DateUtil } from '#core/util/DateUtil';
 import { kingMatchOf } from '#demo/world/wars/kingWar';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
@@ -169,4 +170,36 @@ test('rewards of the next round light their dot, and those of the last one call 
   expect([isRed(), isIconShown(KING_WAR_END_TIPS)]).toEqual([true, true]);
   game.stage.wait(12_000);
   expect([isRed(), isIconShown(KING_WAR_END_TIPS)]).toEqual([false, false]);
+});
+
+test('before the finals, no evening settles their places', () => {
+  const game = demo.enter();
+  const evening = vi.spyOn(DateUtil, 'getNowDate').mockReturnValue(new Date(2026, 5, 10, 22, 30));
+  onTestFinished(() => evening.mockRestore());
+  const isSettledIn = (status: number) => {
+    game.server.push(new m_king_match_status_toc({ status, round: 1 }));
+    game.raise(ModuleCommand.OPEN_KING_WAR_RANK_DIALOG);
+    const isSettled = game.texts.join().includes('已结算');
+    game.closeDialogs();
+    return isSettled;
+  };
+  expect([KingWarState.YU_SAI, KingWarState.ROUND_END].map(isSettledIn)).toEqual([false, true]);
+});
+
+test('the land of the throne knows the legions of the finals, and who has won a round meanwhile', () => {
+  const game = demo.enter();
+  const warrior = warriorOf(game.player);
+  const [own, , ...others] = warrior.nation.war.legions.keys();
+  const told = () => [...WarState.of(GameConst.MATCH_TYPE_KING_WAR).families.values()];
+  WarDataCenter.instance.m_war_family_list_tos_req(GameConst.MATCH_TYPE_KING_WAR);
+  game.stage.wait(100);
+  warrior.storm([own!, ...others]);
+  game.raise(ModuleCommand.OPEN_KING_WAR_CITY_DIALOG, null);
+  game.stage.wait(100);
+  expect(told().map(({ family_id }) => family_id)).toEqual([own, ...others]);
+  warrior.gates.war.legions.get(own!)!.info.win_cnt = 1;
+  game.server.push(new m_king_match_status_toc({ status: KingWarState.ROUND_END, round: 1 }));
+  game.stage.wait(100);
+  expect(told()[0]!.win_cnt).toBe(1);
+  game.closeDialogs();
 });

@@ -272,6 +272,21 @@ test('who lets others lead his teams to the gates has them back when the round i
   expect([gates.teams.isHosted, hosting().is_server_auto]).toEqual([false, false]);
 });
 
+test('orders for the cities of the country send nobody to the gates', () => {
+  const game = enterAtHome();
+  hosting().m_wars_role_auto_info_tos(national);
+  game.stage.wait(100);
+  const city_list = [...hosting().getWarAutoCityList(EWarAutoSetCityItemType.attack)];
+  hosting().onSeveData(WarAutoOperation.Save, national, [new p_wars_auto_team({ team_id: 1, city_list })]);
+  const attacksIn = (isKingWar: boolean) => {
+    game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG, isKingWar);
+    const isAttacking = game.texts.includes('策略·攻');
+    game.closeDialogs();
+    return isAttacking;
+  };
+  expect([attacksIn(false), attacksIn(true)]).toEqual([true, false]);
+});
+
 test('a war between servers is hosted apart from the national war, and costs stamina', () => {
   const game = demo.enter();
   const abroad = GameConst.MATCH_TYPE_CROSSREALM_WAR;

@@ -12,6 +12,7 @@ import type { Button } from '#engine/ui/Button';
 import { KingWarSceneDialogUI } from '#res/worldScene/KingWarSceneDialogUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { TipsUtil } from '#ui/TipsUtil';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarScreen } from '../../wars/WarScreen.ts';
 import { KingWarData } from '../KingWarData.ts';
 import { KingWarState } from '../KingWarState.ts';
@@ -55,13 +56,20 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.KING_WAR_MOVE_TO_CITY, this, this.showCity);
+    this.addEventListener(ModuleCommand.KING_MATCH_STATUS, this, this.askForLegions);
   }
 
   override onOpen(param: { city_id?: number } | null = null): void {
     // He may come back from a fight that has earned him a reward.
     KingWarData.instance.m_king_match_info_tos_req();
+    this.askForLegions();
     this.screen.open(param?.city_id);
     this.Refresh();
+  }
+
+  /** The preliminaries decide which of them come, and each round has its winner. */
+  private askForLegions(): void {
+    WarDataCenter.instance.m_war_family_list_tos_req(GameConst.MATCH_TYPE_KING_WAR);
   }
 
   /** Shows a city with what can be done there. */

@@ -7,6 +7,7 @@ import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { noTeam } from '../../wars/WarTeams.ts';
+import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
 import type { p_war_my_team, p_wars_auto_team } from '../../wars/warsMessages.ts';
 import { WarAutoDataCenter } from '../WarAutoDataCenter.ts';
 
@@ -45,7 +46,7 @@ export class WarAutoTeamItem2 extends WarAutoTeamItem2UI {
     this.warType = war_type;
     this.team.UpdateItem(new UIListItemData(index, data, { war_type }));
     this.setBtn.visible = this.btnDel.visible = data !== noTeam;
-    this.setBtn.label = `策略·${attacks(hosting.getAutoTeamData(data.team_id)) ? '攻' : '守'}`;
+    this.setBtn.label = `策略·${attacks(hosting.getAutoTeamData(data.team_id), type) ? '攻' : '守'}`;
     // Nothing can be changed while others lead the teams.
     const { is_server_auto: isHosted } = hosting;
     this.setBtn.gray = this.btnDel.gray = isHosted;
@@ -56,8 +57,11 @@ export class WarAutoTeamItem2 extends WarAutoTeamItem2UI {
   }
 }
 
-/** A city to hold goes before all that could be attacked; without any orders, a team stays where it is. */
-function attacks({ garrison_city_list, city_list }: p_wars_auto_team): boolean {
-  const isCity = (id: number) => id > 0;
+/**
+ * A city to hold goes before all that could be attacked; without any orders, a team stays where it is. Wars that share
+ * their teams share the orders, too: those for cities of another one mean nothing here.
+ */
+function attacks({ garrison_city_list, city_list }: p_wars_auto_team, { cityCfg }: WarTypeVO): boolean {
+  const isCity = (id: number) => cityCfg.has(id);
   return !garrison_city_list.some(isCity) && city_list.some(isCity);
 }
