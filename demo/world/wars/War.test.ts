@@ -661,6 +661,18 @@ test('hosts revive a team as often as its owner has agreed to pay for, however m
   expect([fall(), fall()]).toEqual([false, true]);
 });
 
+test('whoever leaves his legion has his hosted teams back', () => {
+  const player = new Player('host', 1001);
+  const { nation } = warriorOf(player);
+  hostOf(player, nation).start(nation, 12_000);
+  const legion = legionFor(player)!;
+  legion.remove(legion.member(player.id)!, 0);
+  expect(nation.teams.isHosted).toBe(true);
+  vi.setSystemTime(Date.now() + 300_000);
+  nation.goOn();
+  expect(nation.teams.isHosted).toBe(false);
+});
+
 test('whoever goes to another legion finds its officers in their posts', () => {
   const player = new World(features).playerOf('one');
   const [, other] = serverOf(player).legions;

@@ -119,8 +119,9 @@ class Host {
     const wait = front.isWatched ? pace.watched : pace.alone;
     war.agenda.at(war.now + wait, () => {
       if (this.front !== front) return;
-      if (war.type === GameConst.MATCH_TYPE_KING_WAR && !front.isFought) {
-        // The gates are closed until the next evening.
+      // The gates are closed until the next evening, and nobody fights alone.
+      const isClosed = war.type === GameConst.MATCH_TYPE_KING_WAR && !front.isFought;
+      if (isClosed || this.warrior.legion === 0) {
         this.end(front);
         return;
       }

@@ -113,7 +113,7 @@ export const WarAutoCityItem = (
 /** How often the server may revive a team. */
 export const WarAutoRebornDialog = (
   <Popup title="自动复活设置" height={430}>
-    <Label style="body" text="部队阵亡后，每场最多自动复活的次数" centerX={0} top={108} />
+    <Label style="body" text="部队阵亡后，托管期间最多自动复活的次数" centerX={0} top={108} />
     <CountPicker name="countBox" centerX={0} top={160} />
     <Cost name="cost" centerX={0} top={244} />
     <TextButton name="btnSave" tone="yellow" size="large" label="确 定" centerX={0} bottom={36} />
