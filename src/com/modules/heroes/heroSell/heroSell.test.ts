@@ -1,11 +1,13 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { bagOf, changed, gone } from '#demo/world/items/items';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { useDemoWorld } from '#test/demoGame';
 
 const demo = useDemoWorld();
+const emptyBags = [ModuleCommand.OPEN_HERO_SELL_DIALOG, ModuleCommand.OPEN_FAMILY_SYMBOL_GEM_BAG_DIALOG] as const;
 const stacks = () => GoodsManager.instance.GetBagEquipListByKind(ItemConst.ITEM_KIND_HERO_CHIP);
 
 test('chosen chips are sold after a question, for what they are worth', () => {
@@ -33,4 +35,22 @@ test('what was sold before the line was cut is offered no more', () => {
   game.stage.wait(100);
   expect(game.texts).toContain('已经选择数量：0');
   expect(game.texts).not.toContain('许褚碎片');
+});
+
+test('whoever has nothing left is sent to the shop only where there are shops', () => {
+  const game = demo.enter();
+  onTestFinished(() => {
+    GlobalConfig.showRecharge = true;
+  });
+  game.server.push(changed(...bagOf(game.player).goods.map(({ id }) => gone(id))));
+  game.stage.wait(100);
+  const offersShop = (isPaid: boolean, event: (typeof emptyBags)[number]) => {
+    GlobalConfig.showRecharge = isPaid;
+    game.raise(event, ItemConst.TYPE_DEBRIS);
+    const isOffered = game.texts.includes('前往获取');
+    game.closeDialogs();
+    return isOffered;
+  };
+  for (const event of emptyBags)
+    expect([true, false].map((isPaid) => offersShop(isPaid, event))).toEqual([true, false]);
 });

@@ -29,7 +29,6 @@ export class SymbolGemBagDialog extends SymbolGemBagDialogUI {
     this.tabs.SetSpace(6);
     this.tabs.array = kinds.map((name, index) => UITab.GetItemData(index, name));
     this.emptyView.UpdateInfo('主公,还没有宝石哦~');
-    this.btnShop.visible = GlobalConfig.showRecharge;
   }
 
   protected override addClick(): void {
@@ -42,7 +41,8 @@ export class SymbolGemBagDialog extends SymbolGemBagDialogUI {
     const gems = FamilySymbolDataCenter.instance.getGemByType(kind);
     this.gems.isFillGrid = gems.length > 0;
     this.gems.array = gems;
-    this.emptyView.visible = this.btnShop.visible = gems.length === 0;
+    this.emptyView.visible = gems.length === 0;
+    this.btnShop.visible = gems.length === 0 && GlobalConfig.showRecharge;
     const isRed = FamilySymbolDataCenter.instance.canComposeAll();
     this.btnCompose.gray = !isRed;
     this.SetRedPoint(this.btnCompose, isRed, this.btnCompose.width - 20, 0);

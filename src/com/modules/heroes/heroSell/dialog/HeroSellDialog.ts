@@ -38,7 +38,6 @@ export class HeroSellDialog extends EquipSellDialogUI {
     this.chips.parameter = this.ticked;
     this.icon.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.COST_HERO_HUN);
     this.empty.UpdateInfo('主公,还没有武将碎片哦~');
-    this.btnShop.visible = GlobalConfig.showRecharge;
   }
 
   protected override addEvent(): void {
@@ -66,7 +65,8 @@ export class HeroSellDialog extends EquipSellDialogUI {
     this.offered = chips.sort((a, b) => a.color - b.color || a.item.ping_fen - b.item.ping_fen);
     this.chips.array = this.offered;
     const isEmpty = this.offered.length === 0;
-    this.empty.visible = this.btnShop.visible = isEmpty;
+    this.empty.visible = isEmpty;
+    this.btnShop.visible = isEmpty && GlobalConfig.showRecharge;
     this.sellBtn.visible = this.selectBtn.visible = !isEmpty;
     this.sellBtn.gray = this.count === 0;
     this.countTxt.text = `已经选择数量：${this.count}`;
