@@ -64,6 +64,7 @@ import {
   legionLog,
   legionsOpenAt,
   newMember,
+  part,
   serverOf,
 } from './legions.ts';
 
@@ -142,7 +143,7 @@ function found(player: Player, request: m_family_create_tos): Answers {
   const founder = newMember(roleOf(player), FAMILY_TITLE_OWNER);
   const { role_id, role_name } = founder;
   const legion = new Legion({
-    ...{ family_id: 400 + legions.length, level: 1, family_name, flag_name, public_notice, is_audit },
+    ...{ family_id: 401 + state.founded++, level: 1, family_name, flag_name, public_notice, is_audit },
     ...{ level_limit, power_limit, create_role_id: role_id, owner_role_id: role_id, owner_role_name: role_name },
     members: [founder],
   });
@@ -196,15 +197,15 @@ function transfer(player: Player, familyId: number): Answers {
   if (movesOf(player).count >= movesPerDay) return refusal('今日次数已用完');
   const auto_join = !legion.info.is_audit;
   const answer = new m_family_transfer_join_toc({ return_self: true, auto_join, family_id: familyId });
-  if (auto_join) return [answer, ...move(player, home, legion)];
+  if (auto_join) return [answer, ...move(player, legion)];
   if (!state.asked.includes(familyId)) state.asked.push(familyId);
   return answer;
 }
 
 /** The player changes his legion. */
-function move(player: Player, home: Legion, legion: Legion): Message[] {
+function move(player: Player, legion: Legion): Message[] {
   movesOf(player).count++;
-  home.remove(home.member(player.id)!, Happening.Left);
+  part(player);
   return enter(player, legion);
 }
 
@@ -313,7 +314,7 @@ function leave({ legion, self, player }: Member, answer: m_family_operate_toc): 
   const state = serverOf(player);
   const isAlone = legion.info.members.length === 1;
   if (self.family_title === FAMILY_TITLE_OWNER && !isAlone) return refusal('请先转让军团长');
-  legion.remove(self, Happening.Left);
+  part(player);
   if (isAlone) state.legions = state.legions.filter((one) => one !== legion);
   state.timesLeft += 1;
   state.lastLeft = now();
@@ -328,7 +329,7 @@ function letIn(player: Player): Answers {
   const legion = legions.find(({ info }) => info.family_id === asked[0]);
   const home = legionFor(player);
   if (!legion || legion.isFull || home?.info.owner_role_id === player.id) return undefined;
-  return home ? move(player, home, legion) : enter(player, legion);
+  return home ? move(player, legion) : enter(player, legion);
 }
 
 /** Strangers ask to join the player's legion, or come by themselves where nobody has to be asked. */

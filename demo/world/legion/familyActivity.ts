@@ -11,14 +11,14 @@ import {
 } from '#modules/legion/familyActivity/familyActivityMessages';
 import { type Answers, feature, type Player, perWeek } from '../../server/World.ts';
 import { type Price, reward, rewardCells } from '../costs.ts';
-import { endings } from '../endings.ts';
+import { type Debt, endings } from '../endings.ts';
 import { refusal } from '../refusal.ts';
 import { placeBands } from '../rows.ts';
 import { findsAllAtOnce } from '../stages.ts';
 import { openedAt } from '../start/serverDays.ts';
 import { huntsIn } from '../tasks.ts';
 import { dateOf, endOfWeek, now } from '../time.ts';
-import { hasFounded, legionFor } from './legions.ts';
+import { hasFounded, legionFor, partings, SharedScore } from './legions.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD } = ItemConst;
 const treasure = 1;
@@ -48,23 +48,27 @@ const ageFor = (player: Player) => Math.min(oldest, 1 + dateOf(stateOf(player).s
 const gearOfPlace = (gold: number) => places.length - places.findIndex(([, , one]) => one === gold);
 
 /** Players come into the middle of their first one. */
+const scoreBefore = 250;
+const scoresOf = perWeek((_, isFirst) => new SharedScore(isFirst ? scoreBefore : 0));
 const stateOf = perWeek((player, isFirst) => {
-  const scores = !isFirst || hasFounded(player) ? 0 : 250;
-  const taken = findsAllAtOnce(player) ? [100] : gears.filter((gear) => gear <= scores);
+  const taken = findsAllAtOnce(player) ? [100] : gears.filter((gear) => gear <= scoreBefore);
   return new m_family_activity_info_toc({
     is_open: 1,
     start_time: now(),
     end_time: endOfWeek(),
-    scores,
     my_score: !isFirst || player.isNewcomer ? 0 : 20,
     mission_type: treasure,
     fetched_gift_scores: !isFirst || player.isNewcomer ? [] : taken,
   });
 });
-endings.push({
+const debt: Debt = {
   name: '军团活动',
-  endFor: endOfWeek,
   claim: (player) => legionFor(player) && gears.forEach((gear) => void fetch(player, gear)),
+};
+partings.push(debt);
+endings.push({
+  ...debt,
+  endFor: endOfWeek,
   lists: [{ rankKey: RankKeys.RANK_KEY_FAMILY_ACTIVITY, bands: places, gainsOf: gainsOfPlace }],
 });
 export const activityScoreOf = (player: Player) => stateOf(player).my_score;
@@ -73,15 +77,16 @@ const shareOfBest = 0.178;
 /** What other legions have, for a player whose own begins with him. */
 const usualScore = 230;
 export function bestActivityScore(player: Player): number {
-  const { scores, my_score } = stateOf(player);
-  return Math.round(shareOfBest * (hasFounded(player) ? usualScore : Math.max(0, scores - my_score)));
+  const ofOthers = scoresOf(player).in(player) - stateOf(player).my_score;
+  return Math.round(shareOfBest * (hasFounded(player) ? usualScore : Math.max(0, ofOthers)));
 }
 
-const overview = (player: Player) => legionFor(player) && stateOf(player);
+const overview = (player: Player) =>
+  legionFor(player) && new m_family_activity_info_toc({ ...stateOf(player), scores: scoresOf(player).in(player) });
 
 function fetch(player: Player, score: number): Answers {
   const state = stateOf(player);
-  if (!gears.includes(score) || state.scores < score || state.fetched_gift_scores.includes(score)) {
+  if (!gears.includes(score) || scoresOf(player).in(player) < score || state.fetched_gift_scores.includes(score)) {
     return refusal('不可领取');
   }
   state.fetched_gift_scores = [...state.fetched_gift_scores, score];
@@ -96,10 +101,9 @@ const hasComrades = (player: Player) => (legionFor(player)?.info.cur_members ?? 
 
 function gather(player: Player, by: number, isOwn: boolean): Answers {
   if (!legionFor(player)) return undefined;
-  const state = stateOf(player);
-  state.scores += by;
-  if (isOwn) state.my_score += by;
-  return state;
+  scoresOf(player).add(player, by);
+  if (isOwn) stateOf(player).my_score += by;
+  return overview(player);
 }
 
 /** Members hunt for treasures, and all of them together reach the gifts. */

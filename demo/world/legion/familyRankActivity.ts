@@ -11,14 +11,14 @@ import {
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perWeek } from '../../server/World.ts';
 import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
-import { endings } from '../endings.ts';
+import { type Debt, endings } from '../endings.ts';
 import { usedUp } from '../items/items.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { placeBands } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed, TaskList } from '../tasks.ts';
 import { endOfWeek } from '../time.ts';
-import { gainsOfPost, type Legion, legionFor } from './legions.ts';
+import { gainsOfPost, type Legion, legionFor, partings } from './legions.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, TREASURE_COMMON } = ItemConst;
 
@@ -64,10 +64,14 @@ const stateOf = perWeek((player, isFirst) =>
     ? begunTasks(player, missions, { login: 1, donate: 1, hunt: 4, recruit: 5 })
     : new TaskList(missions, { login: 1 }),
 );
-endings.push({
+const debt: Debt = {
   name: '军团冲榜',
-  endFor: endOfWeek,
   claim: (player) => legionFor(player) && missions.forEach(({ id }) => void claim(player, id)),
+};
+partings.push(debt);
+endings.push({
+  ...debt,
+  endFor: endOfWeek,
   lists: [{ rankKey: RankKeys.RANK_KEY_FAMILY_RANK_ACTIVITY, bands: places, gainsOf: gainsOfPlace }],
 });
 

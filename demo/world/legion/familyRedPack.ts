@@ -138,14 +138,20 @@ const stateOf = perPlayer((player) => ({
   lastBonus: 2,
 }));
 
-const dayOf = perDay((player, isFirst) => ({
-  grabs: isFirst && !player.isNewcomer ? 2 : 0,
-  earned: isFirst && !player.isNewcomer ? 96 : 0,
-  sent: kinds.map(() => 0),
-  hasCelebrated: false,
-  /** How often he has been thanked for his time. */
-  thanked: 0,
-}));
+const sharesOf = (player: Player) =>
+  stateOf(player).packets.flatMap(({ role_list }) => role_list.filter(({ role_id }) => role_id === player.id));
+
+const dayOf = perDay((player, isFirst) => {
+  const taken = isFirst ? sharesOf(player) : [];
+  return {
+    grabs: taken.length,
+    earned: taken.reduce((sum, { reward_num }) => sum + reward_num, 0),
+    sent: kinds.map(() => 0),
+    hasCelebrated: false,
+    /** How often he has been thanked for his time. */
+    thanked: 0,
+  };
+});
 
 const infoOf = (player: Player, index: number) => {
   const { price, amount: reward_num, shares: total_num, most: max_buy_num, mark = 0 } = kinds[index]!;

@@ -26,7 +26,7 @@ import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
 import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
 import { endOfDay, midnight, now, today } from '../time.ts';
-import { Happening, hasFounded, legionFor } from './legions.ts';
+import { Happening, legionFor, partings, SharedScore } from './legions.ts';
 
 const { TASK_TYPE_FAMILY_DONATE: donation, TASK_TYPE_FAMILY_MEMBER_PRESENT: gift } = FamilyTaskDataCenter;
 const { STATUS_REWARD, STATUS_DONE, OP_COLLECT, OP_REWARD } = FamilyTaskDataCenter;
@@ -75,7 +75,7 @@ const doneToday = () => {
 
 /** On the first day others have done something already, and whoever was there has had his part of it. */
 const stateOf = perDay((player, isFirst) => ({
-  score: hasFounded(player) ? 0 : isFirst ? doneBefore : doneToday(),
+  score: new SharedScore(isFirst ? doneBefore : doneToday()),
   taken: isFirst && !player.isNewcomer ? [60, ...(findsAllAtOnce(player) ? [] : [120])] : [],
   [donation]: new p_family_task({
     type_id: donation,
@@ -87,7 +87,9 @@ const stateOf = perDay((player, isFirst) => ({
     give_list: others.slice(1, isFirst && !player.isNewcomer ? 3 : 1).map(({ role_name }) => role_name),
   }),
 }));
-endings.push({ name: '军团任务', endFor: endOfDay, claim: takeAll });
+const debt = { name: '军团任务', claim: takeAll };
+endings.push({ ...debt, endFor: endOfDay });
+partings.push(debt);
 
 const updated = (update: p_family_task) => new m_family_task_update_toc({ update });
 // ---- what players do ----
@@ -99,14 +101,14 @@ function advance(player: Player, type: number, member: p_family_member): Message
   const { info } = legionFor(player)!;
   const state = stateOf(player);
   const { score, exp, contrib } = tasks[type]!;
-  state.score += score;
+  state.score.add(player, score);
   info.exp += exp;
   info.total_contrib += contrib;
   member.today_contrib += contrib;
   member.total_contrib += contrib;
   member.today_active += score;
   member.family_active += score;
-  const changes = pairs({ 10: info.exp, 11: info.total_contrib, 12: state.score });
+  const changes = pairs({ 10: info.exp, 11: info.total_contrib, 12: state.score.in(player) });
   return new m_family_info_change_toc({ changes });
 }
 
@@ -175,7 +177,7 @@ function operate(player: Player, { type_id, op_type }: m_family_task_op_tos): An
 function openBox(player: Player, score: number): Answers {
   const state = stateOf(player);
   const box = boxes.find(([needed]) => needed === score);
-  if (!box || state.score < score || state.taken.includes(score)) return refusal('不可领取');
+  if (!box || state.score.in(player) < score || state.taken.includes(score)) return refusal('不可领取');
   state.taken.push(score);
   return [new m_family_task_gift_toc({ fetched_gift_scores: state.taken }), ...reward(player, box[1])];
 }
@@ -204,7 +206,7 @@ function receive(player: Player): Message | undefined {
 function donateToo(player: Player): Answers {
   const legion = legionFor(player);
   const comrades = legion?.info.members.filter(({ role_id }) => role_id !== player.id) ?? [];
-  const { score } = stateOf(player);
+  const score = stateOf(player).score.in(player);
   if (!legion || comrades.length === 0 || score >= boxes.at(-1)![0]) return undefined;
   const member = comrades[(score / tasks[donation]!.score) % comrades.length]!;
   legion.note(Happening.Donated, member);
@@ -212,8 +214,8 @@ function donateToo(player: Player): Answers {
 }
 
 const overview = (player: Player) => {
-  const { score: sum_score, taken: fetch_gift_list, [donation]: donations, [gift]: gifts } = stateOf(player);
-  return new m_family_task_info_toc({ sum_score, fetch_gift_list, task_list: [donations, gifts] });
+  const { score, taken: fetch_gift_list, [donation]: donations, [gift]: gifts } = stateOf(player);
+  return new m_family_task_info_toc({ sum_score: score.in(player), fetch_gift_list, task_list: [donations, gifts] });
 };
 
 /** Only members have tasks. */

@@ -5,6 +5,7 @@ import { m_family_info_change_toc, p_family_log, p_family_summary } from '#modul
 import type { p_role } from '#modules/start/login/loginMessages';
 import { type Player, perPlayer } from '../../server/World.ts';
 import type { Price } from '../costs.ts';
+import { type Debt, settle } from '../endings.ts';
 import { others } from '../others.ts';
 import { presenceOf } from '../people/presence.ts';
 import { ownLegion, roleOf } from '../role.ts';
@@ -59,7 +60,7 @@ export const legionLog = [
 
 export class Legion {
   readonly info: p_family_info;
-  /** Members whom nobody knows by name. */
+  /** Members whom nobody knows by name. They leave no place: whoever came to them would find himself alone. */
   readonly crowd: number;
   applicants: p_role_profile[] = [];
   logs: p_family_log[] = [];
@@ -218,17 +219,7 @@ function foundLegions(): Legion[] {
       total_contrib: 300,
     }),
     new Legion({ family_id: 304, family_name: '虎贲营', level: 8, flag_name: '虎', owner_role_name: '典军校尉' }, 42),
-    new Legion(
-      {
-        family_id: 305,
-        family_name: '龙城飞将',
-        level: 7,
-        flag_name: '龙',
-        owner_role_name: '不教胡马',
-        power_limit: 700_000,
-      },
-      31,
-    ),
+    new Legion({ family_id: 305, family_name: '龙城飞将', level: 7, flag_name: '龙', owner_role_name: '不教胡马' }, 38),
   ];
 }
 
@@ -241,9 +232,7 @@ export const serverOf = perPlayer((player) => {
   const [home] = legions;
   if (stageOf(player).level >= legionsOpenAt) {
     home!.info.members.push(
-      new p_family_member({
-        role_id: player.id,
-        family_title: FAMILY_TITLE_SEC_OWNER,
+      Object.assign(newMember(roleOf(player), FAMILY_TITLE_SEC_OWNER), {
         join_time: now() - 12 * day,
         today_contrib: 60,
         family_contrib: 1800,
@@ -259,6 +248,8 @@ export const serverOf = perPlayer((player) => {
     legions,
     /** Legions that the player has asked to let him in. */
     asked: [] as number[],
+    /** How many he has founded: what belonged to one that he has dissolved isn't the next one's. */
+    founded: 0,
     timesLeft: 0,
     lastLeft: 0,
   };
@@ -276,6 +267,8 @@ export function legionFor(player: Player): Legion | undefined {
   const own = legion?.member(player.id);
   for (const member of legion?.info.members ?? []) Object.assign(member, presenceOf(player, member.role_id));
   if (own) Object.assign(own, entryOf(roleOf(player)));
+  // A leader may call himself something else.
+  if (own && legion!.info.owner_role_id === player.id) legion!.info.owner_role_name = own.role_name;
   legion?.count();
   return legion;
 }
@@ -294,6 +287,36 @@ export function gainsOfPost(player: Player | undefined, ofHead: Price, ofDeputy:
 
 /** His legion begins with him. */
 export const hasFounded = (player: Player) => legionFor(player)?.info.create_role_id === player.id;
+
+/** What the members have reached together, in each legion that the player has belonged to. */
+export class SharedScore {
+  private readonly scores = new WeakMap<Legion, number>();
+  private readonly usual: number;
+
+  /** `usual`: what he finds where others were before him. */
+  constructor(usual: number) {
+    this.usual = usual;
+  }
+
+  in(player: Player): number {
+    const legion = legionFor(player);
+    return (legion && this.scores.get(legion)) ?? (hasFounded(player) ? 0 : this.usual);
+  }
+
+  add(player: Player, by: number): void {
+    this.scores.set(legionFor(player)!, this.in(player) + by);
+  }
+}
+
+/** What legions owe their members: who leaves is sent what he has earned there and not taken. */
+export const partings: Debt[] = [];
+
+/** The player goes by himself. */
+export function part(player: Player): void {
+  for (const debt of partings) settle(player, debt);
+  const home = legionFor(player)!;
+  home.remove(home.member(player.id)!, Happening.Left);
+}
 
 ownLegion.of = (player) => legionFor(player)?.info;
 

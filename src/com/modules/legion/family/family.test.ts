@@ -86,12 +86,19 @@ test('who has no legion sees the others, joins one at once, and stands before it
     ['申请加入', false],
     ['直接加入', false],
     ['已满员', true],
-    ['条件不足', true],
+    ['已满员', true],
   ]);
   game.tapOn('申请加入');
   expect([buttons()[1], game.texts.includes('申请已发送')]).toEqual([['已申请', true], true]);
   game.tapOn('直接加入');
   expect([screens(), DataCenter.myFamilyName]).toEqual([['FamilyDialog'], '青梅煮酒']);
+});
+
+test('who isn’t strong enough for a legion reads what it asks for', () => {
+  const game = enter({ withoutLegion: true });
+  serverOf(game.player).legions[2]!.info.power_limit = 900_000_000;
+  game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
+  expect(game.texts).toEqual(expect.arrayContaining(['条件不足', '需要达到9亿战力']));
 });
 
 test('leaders let in whom they have kept waiting', () => {

@@ -9,13 +9,16 @@ import { Point } from '#engine/geom/Point';
 import type { Image } from '#engine/ui/Image';
 import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { MarqueeUtil } from '#modules/people/broadcast/MarqueeUtil';
+import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { RoleOtherInfoDialog } from '#modules/people/role/dialog/RoleOtherInfoDialog';
 import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
+import { FamilyActivityDataCenter } from '../familyActivity/FamilyActivityDataCenter.ts';
 import { FamilyRedPackDataCenter } from '../familyRedPack/FamilyRedPackDataCenter.ts';
+import { FamilyTaskDataCenter } from '../familyTask/FamilyTaskDataCenter.ts';
 import { m_family_task_info_tos } from '../familyTask/familyTaskMessages.ts';
 import { FamilyDialog } from './dialog/FamilyDialog.ts';
 import { FamilyHallDialog } from './dialog/FamilyHallDialog.ts';
@@ -60,6 +63,32 @@ test('a founder hears at once what there is to do in his legion', () => {
   game.stage.wait(500);
   expect(DataCenter.myFamilyName).toBe('桃园');
   expect(game.server.requests.some((request) => request instanceof m_family_task_info_tos)).toBe(true);
+});
+
+test('who leaves his legion is sent what he has earned there, and founds his own from nothing', () => {
+  const game = demo.enter();
+  const reached = () => [
+    FamilyTaskDataCenter.instance.getSumScore(),
+    FamilyActivityDataCenter.instance.activity_info!.scores,
+  ];
+  expect(reached()).toEqual([130, 250]);
+  FamilyDataCenter.instance.m_family_leave_tos();
+  game.stage.wait(500);
+  FamilyDataCenter.instance.m_family_create_tos('桃园', '桃', '兴汉', true, 0, 0);
+  game.stage.wait(500);
+  expect(reached()).toEqual([0, 0]);
+  game.liveOn();
+  const letters = [...LetterDataCenter.instance.allLettersMap.values()].map(({ title }) => title);
+  expect(letters).toEqual(expect.arrayContaining(['军团任务未领奖励', '军团活动未领奖励', '军团冲榜未领奖励']));
+  while (MarqueeUtil.isPlaying) game.stage.wait(1000);
+});
+
+test('a leader who takes another name leads under that one', () => {
+  const game = demo.enter();
+  legionFor(game.player)!.lead(legionFor(game.player)!.member(DataCenter.myRoleID)!);
+  roleOf(game.player).base.role_name = '刘玄德';
+  game.raise(ModuleCommand.OPEN_FAMILY_HALL_DIALOG);
+  expect(game.texts).toContain('团长：刘玄德');
 });
 
 test('a founder is alone: his statue begins anew, nobody else casts it or sends him red packets', () => {

@@ -147,7 +147,7 @@ export class FamilyRedPackController extends BaseController {
   }
 
   private celebrate(bonus: p_kv3): void {
-    const isOpen = SystemAccess.isOpen(PanelEventConstants.FAMILY_RED_PACK);
+    const isOpen = packets().isShown && SystemAccess.isOpen(PanelEventConstants.FAMILY_RED_PACK);
     const show = () => new FamilyRedMissionCompleteTipsDialog().init(bonus);
     if (!this.isInGame || !isOpen) return;
     // It would float by over the result of a fight.

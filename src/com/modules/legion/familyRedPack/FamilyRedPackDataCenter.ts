@@ -143,13 +143,15 @@ export class FamilyRedPackDataCenter {
     return this.fetchTimes < this.maxTimes;
   }
 
+  /** One of a celebration he may take once a day. */
+  mayGrab({ data }: FamilyRedPackFetchVo): boolean {
+    return this.canGrab && !(this.is_act_fetch && data.type === eventKind);
+  }
+
   private get inviting(): FamilyRedPackFetchVo[] {
-    if (!this.canGrab) return [];
     return [...(this.fetchList?.values() ?? [])].filter(
       (packet) =>
-        packet.nowState === FamilyRedPackFetchVo.STATE_CAN_GET &&
-        !packet.checkTimeOut() &&
-        !(this.is_act_fetch && packet.data.type === eventKind),
+        packet.nowState === FamilyRedPackFetchVo.STATE_CAN_GET && !packet.checkTimeOut() && this.mayGrab(packet),
     );
   }
 

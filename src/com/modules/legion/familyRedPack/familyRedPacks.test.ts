@@ -139,6 +139,10 @@ test('each day the player has one packet of a celebration', () => {
   expect(packets().is_act_fetch).toBe(false);
   game.tapOn('普天同庆');
   expect(packets().is_act_fetch).toBe(true);
+  // What the list says of the day is what the player reads in the packets.
+  const shares = [...packets().fetchList!.values()].flatMap(({ ownShare }) => ownShare?.reward_num ?? []);
+  const sum = shares.reduce((gold, share) => gold + share, 0);
+  expect([packets().fetchTimes, packets().daily_gold]).toEqual([shares.length, sum]);
 });
 
 test('a packet that expires disappears from the list, and its red point with it', () => {

@@ -49,7 +49,7 @@ export class FamilyRedPackFetchItem extends FamilyRedPackItemUI {
     this.goldImg.skin = UrlConfig.getGoodsIconByTypeId(reward_type);
     this.numTxt.text = String(GameValues.gold(reward_num));
     this.btnGet.visible = isOpen;
-    this.btnGet.gray = !FamilyRedPackDataCenter.instance.canGrab;
+    this.btnGet.gray = !FamilyRedPackDataCenter.instance.mayGrab(packet);
     this.maskImg.visible = this.stampImg.visible = !isOpen;
     this.stampImg.skin = `familyRedPack/${packet.nowState === STATE_COMPLETE ? 'completepic' : 'getpic'}.png`;
     if (isOpen) this.stateTxt.innerHTML = `来自${HtmlUtil.escape(from_role.profile.role_name)}`;
