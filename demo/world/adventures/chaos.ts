@@ -110,8 +110,10 @@ interface Copy {
 }
 
 const copies = perPlayer(({ isNewcomer }): Copy => {
-  const start = isNewcomer ? { level: 1, cleared: 0 } : { level: 3, cleared: 3 };
-  return { ...start, period: thisWeek(), rewardedLevels: new Set([1, 2]), rewardedChapters: new Set() };
+  const start = isNewcomer
+    ? { level: 1, cleared: 0, rewardedLevels: new Set<number>() }
+    : { level: 3, cleared: 3, rewardedLevels: new Set([1, 2]) };
+  return { ...start, period: thisWeek(), rewardedChapters: new Set() };
 });
 
 /** A new period begins anew: at the next level, if the last one was cleared. */

@@ -141,7 +141,7 @@ const stateOf = perPlayer((player) => ({
   ),
   dailyTurn: 0,
   daily: begunTasks(player, dailies.slice(0, 1), { train: 3 }),
-  done: new Map<Deed, number>([['recruit', 5]]),
+  done: new Map<Deed, number>(player.isNewcomer ? [] : [['recruit', 5]]),
 }));
 
 /** What all heroes have of the bosses who are beaten. */

@@ -3,8 +3,9 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { p_item } from '#core/net/sharedRecords';
-import { chaosFights } from '#demo/world/adventures/chaos';
-import type { Combatant } from '#demo/world/campaign/battle';
+import { World } from '#demo/server/World';
+import { chaos as chaosCopy, chaosFights } from '#demo/world/adventures/chaos';
+import type { Battle, Combatant } from '#demo/world/campaign/battle';
 import { ownSide } from '#demo/world/sides';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
@@ -142,6 +143,18 @@ test('who stands on the marked places fights better', () => {
   const now = strengths(chaosFights.own!(player, [], []));
   const raised = now.flatMap((strength, place) => (strength > usual[place]! ? [place] : []));
   expect(raised).toEqual(chaos().buffedPlaces);
+});
+
+test('newcomers get the gift of each chapter and of their first level', () => {
+  const player = new World([chaosCopy]).playerOf('newcomer');
+  const gifts: number[] = [];
+  for (let [next, isDone] = [1001, false]; !isDone; ) {
+    for (const answer of chaosFights.end(player, next, { isWon: true } as Battle, [], true)) {
+      if (answer instanceof m_chaos_copy_info_toc) [next, isDone] = [answer.cur_pass, answer.cur_pass_status];
+      if (answer instanceof m_chaos_copy_reward_toc) gifts.push(answer.reward_type);
+    }
+  }
+  expect(gifts).toEqual([1, 1, 1, 2]);
 });
 
 test('several gifts are shown one after the other, and none is forgotten', () => {
