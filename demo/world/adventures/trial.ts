@@ -4,6 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
+import type { Message } from '#core/net/codec';
 import { p_kv, p_kv3, p_pre_fight_event } from '#core/net/sharedRecords';
 import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
 import {
@@ -207,11 +208,16 @@ function openBoxes(climb: Climb, floor: number): Price[] {
   return boxesOf(floor).slice(taken, reached).flat();
 }
 
-function takeBox(player: Player): Answers {
+/** The box that waits, if there is one. Whoever sweeps on or begins anew before he has taken it gets it all the same. */
+function giveBox(player: Player): Message[] {
   const climb = climbOf(player);
   const { floor, box } = waiting(climb);
-  if (!box) return refusal('没有可以领取的宝箱');
-  return [...reward(player, openBoxes(climb, floor)), new m_climb_tower_reward_toc(), info(player)];
+  return box ? reward(player, openBoxes(climb, floor)) : [];
+}
+
+function takeBox(player: Player): Answers {
+  const box = giveBox(player);
+  return box.length > 0 ? [...box, new m_climb_tower_reward_toc(), info(player)] : refusal('没有可以领取的宝箱');
 }
 
 function buyBonus(player: Player, star: number): Answers {
@@ -308,6 +314,7 @@ const reaches: readonly ((climb: Climb, pass: number, first: number) => boolean)
 function sweep(player: Player, sweep_type: number): Answers {
   const climb = climbOf(player);
   const old_pass = climb.run.length;
+  const box = giveBox(player);
   const gains = new Map<number, number>();
   for (let pass = old_pass + 1; pass <= climb.best.length; pass++) {
     if (!reaches[sweep_type]?.(climb, pass, old_pass + 1)) break;
@@ -320,10 +327,11 @@ function sweep(player: Player, sweep_type: number): Answers {
     }
   }
   const new_pass = climb.run.length;
-  if (new_pass === old_pass) return refusal('没有可以扫荡的关卡');
+  if (new_pass === old_pass) return box.length > 0 ? [...box, info(player)] : refusal('没有可以扫荡的关卡');
   const brought = withBonus(player, FOREVER_PRIVILEG_TRIAL, [...gains]);
   const rewards = stacksOf(brought.gains);
   return [
+    ...box,
     ...refund(player, brought.gains),
     ...brought.news,
     new m_climb_tower_sweep_toc({ sweep_type, old_pass, new_pass, rewards }),
@@ -336,8 +344,9 @@ function startAnew(player: Player): Answers {
   const resets = resetsOf(player);
   if (resets.count >= mostResets(player)) return refusal('重置次数不足');
   resets.count++;
+  const box = giveBox(player);
   Object.assign(climb, { run: [], bonuses: new Map(), spentStars: 0, bonusFloor: 0 });
-  return [new m_climb_tower_reset_toc(), info(player)];
+  return [...box, new m_climb_tower_reset_toc(), info(player)];
 }
 
 // ---- tables ----

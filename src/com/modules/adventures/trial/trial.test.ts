@@ -9,6 +9,7 @@ import { heroes } from '#demo/world/heroes/heroes';
 import { attributes } from '#demo/world/items/attributes';
 import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
+import { luckyBag } from '#demo/world/items/itemTypes';
 import { roleOf } from '#demo/world/role';
 import { payment } from '#demo/world/shop/payment';
 import { sumOf } from '#demo/world/sides';
@@ -20,6 +21,7 @@ import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
 import { HeroController } from '#modules/heroes/hero/HeroController';
 import { BagController } from '#modules/items/bag/BagController';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { CommonController } from '#modules/items/common/CommonController';
 import { TipsController } from '#modules/items/common/TipsController';
 import { useDemoWorld } from '#test/demoGame';
@@ -185,6 +187,18 @@ test('the box of a floor that was swept alone waits for the player', () => {
   game.stage.wait(4000);
   expect(game.findAll(TrialRewardDialog)).toHaveLength(1);
   game.closeDialogs();
+});
+
+test.each([
+  ['sweeps on', () => TrialDataCenter.instance.m_climb_tower_sweep_tos(2), 3 + 1],
+  ['begins anew', () => TrialDataCenter.instance.m_climb_tower_reset_tos(), 3],
+])('whoever %s before he has taken the box of a floor gets it all the same', (_, goOn, bags) => {
+  const game = demo.enter();
+  Object.assign(climbOf(game.player), { run: [3, 3, 3], boxes: new Map() });
+  const before = GoodsManager.instance.GetGoodsNumByTypeId(luckyBag);
+  goOn();
+  game.stage.wait(1000);
+  expect(GoodsManager.instance.GetGoodsNumByTypeId(luckyBag) - before).toBe(bags);
 });
 
 test('whoever looks at the rewards while the server sweeps finds the result when he is back, and plays on', () => {
