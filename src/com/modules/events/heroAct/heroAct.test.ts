@@ -5,6 +5,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import type { Message } from '#core/net/codec';
 import { send } from '#core/net/send';
 import { p_item, p_payment_shop_item, p_status_item } from '#core/net/sharedRecords';
@@ -27,7 +28,7 @@ import { HeroActLotteryDialog } from './dialog/HeroActLotteryDialog.ts';
 import { HeroActNationDialog } from './dialog/HeroActNationDialog.ts';
 import { HeroActPassDialog } from './dialog/HeroActPassDialog.ts';
 import { HeroActPassListDialog } from './dialog/HeroActPassListDialog.ts';
-import { HeroActDataCenter } from './HeroActDataCenter.ts';
+import { HeroActDataCenter, HeroActShopType } from './HeroActDataCenter.ts';
 import {
   m_hero_act_lineup_toc,
   m_hero_act_lottery_toc,
@@ -291,4 +292,12 @@ test('the shop calls only as long as something free is there', () => {
   ]);
   tell(game, { rewards_id: 99 });
   expect(dots(shopDot)).toBe(1);
+});
+
+test('where nobody can pay, its shop gives away what is free, and sells nothing for money', () => {
+  const game = demo.enter();
+  const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
+  onTestFinished(() => showsRecharge.mockRestore());
+  game.raise(ModuleCommand.OPEN_HERO_ACT_SHOP_DIALOG, { tabType: HeroActShopType.PAYMENT_SHOP });
+  expect(game.texts.filter((text) => /^免 费$|元$/.test(text))).toEqual(['免 费']);
 });

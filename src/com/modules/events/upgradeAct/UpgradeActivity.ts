@@ -1,6 +1,6 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_payment_shop_item } from '#core/net/sharedRecords';
-import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import { costsMoney, PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 
@@ -24,7 +24,6 @@ export interface StagePack<Row extends TaskRow = TaskRow> {
   readonly isLocked: boolean;
 }
 
-const costsMoney = ({ price, price_type }: p_payment_shop_item) => price > 0 && price_type === PaymentItemVO.YUAN;
 const isForSale = ({ buy_num, max_buy_num }: p_payment_shop_item) => buy_num < max_buy_num;
 
 /** An activity in which growing opens packs: what its data center keeps, whatever it is that has to grow. */

@@ -3,13 +3,14 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { request, send } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import type { PaymentItemVO } from './PaymentItemVO.ts';
+import { costsMoney, type PaymentItemVO } from './PaymentItemVO.ts';
 import { PaymentVO } from './PaymentVO.ts';
 import {
   type m_daily_ad_code_info_toc,
@@ -122,11 +123,12 @@ export class PaymentDataCenter extends VipPrivileges {
     return onSale.length > 0 ? Math.min(...onSale.map(({ price }) => price)) : 0;
   }
 
-  /** What can still be bought first. */
-  getSortList(packs: readonly PaymentItemVO[]): PaymentItemVO[] {
+  /** What can still be bought first. Where nobody can pay, there are no packs for money. */
+  getSortList(all: readonly PaymentItemVO[]): PaymentItemVO[] {
+    const packs = all.filter((pack) => GlobalConfig.showRecharge || !costsMoney(pack));
     const key = packs.find((pack) => pack.key !== 0)?.key ?? 0;
     const place = (pack: PaymentItemVO) => (isOfPeriod(key) ? pack.sort_id : pack.item_id);
-    return [...packs].sort((a, b) => {
+    return packs.sort((a, b) => {
       if (a.isOnSale && b.isOnSale) return place(a) - place(b);
       return Number(b.isOnSale) - Number(a.isOnSale);
     });

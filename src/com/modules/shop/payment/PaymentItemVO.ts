@@ -1,6 +1,10 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import type { p_item, p_payment_shop_item } from '#core/net/sharedRecords';
 
+/** Such packs don't show where nobody can pay. */
+export const costsMoney = ({ price, price_type }: Pick<p_payment_shop_item, 'price' | 'price_type'>) =>
+  price > 0 && price_type === PaymentItemVO.YUAN;
+
 /** A pack of a payment shop. Features whose own messages bring packs make them, too. */
 export class PaymentItemVO {
   /** The price type of packs that are paid with money. All others are items. */

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState, secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
@@ -115,7 +116,8 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
     this.btnGift.skin = `heroRollCall/${plan.gift_icon1}.png`;
     this.showMissions();
     const pack = HeroRollCallDataCenter.instance.fastBuyOf(this.planId);
-    this.fastBuy.visible = pack !== undefined;
+    this.btnGift.visible = GlobalConfig.showRecharge;
+    this.fastBuy.visible = pack !== undefined && GlobalConfig.showRecharge;
     if (pack) showPack(this.fastBuy, pack);
     this.showTime();
   }
