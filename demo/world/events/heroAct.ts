@@ -311,7 +311,8 @@ activityStates.set(ActBigType.HERO_ACT, (player, subType) => states.get(subType)
 const places = placeBands(800, 200);
 const placeGains = (gold: number): Price[] => [
   [COST_GOLD, gold],
-  [token, Math.ceil(gold / 20)],
+  // Not tokens: nobody draws any more when they come.
+  [vintageWine, Math.ceil(gold / 20)],
   [ITEM_HERO_STAGE_BIG, gold / 10],
 ];
 const drawsEnd = (player: Player) => drawsOf(player).info.end_time;
@@ -427,8 +428,8 @@ export const heroAct = feature()
     {
       id: 1,
       level: firstLevel,
-      open_day: 1,
-      end_day: 999,
+      open_day: 30,
+      end_day: 35,
       open_day2: 30,
       // It ends when this day begins.
       end_day2: 36,
