@@ -143,6 +143,9 @@ function operate(player: Player, { op_type, target_id }: m_friend_operate_tos): 
   if (op_type === OP_TYPE_DELETE) return [answer];
   circle.banned = without(circle.banned, target);
   if (op_type === OP_TYPE_ADD_BLACK) {
+    // Neither of them hears the other's question any more.
+    circle.requests = without(circle.requests, target);
+    circle.asked = circle.asked.filter((id) => id !== target_id);
     circle.banned.push(...others.filter(({ role_id }) => role_id === target_id).map(infoOf));
   }
   return [answer];
@@ -207,7 +210,9 @@ export const friend = feature()
   })
   .answer(m_friend_request_tos, ({ target_id }, player) => {
     const circle = circleOf(player);
-    circle.asked = [...new Set([...circle.asked, ...target_id])];
+    const asked = target_id.filter((id) => !isBanned(player, id));
+    if (asked.length === 0) return refusal('对方在黑名单中，请先移除');
+    circle.asked = [...new Set([...circle.asked, ...asked])];
     return requests(circle, true);
   })
   .answer(m_friend_agree_tos, ({ target_id }, player) => {

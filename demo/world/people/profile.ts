@@ -1,7 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { p_goods, p_hero, p_hero_profile, type p_role_profile, p_sweapon } from '#core/net/sharedRecords';
+import { p_goods, p_hero, p_hero_profile, p_ride_slot, type p_role_profile, p_sweapon } from '#core/net/sharedRecords';
 import { m_role_look_profile_toc, m_role_look_profile_tos, p_show_weapon } from '#modules/people/role/roleMessages';
 import { divineWeapons } from '../../content/divineWeapons.ts';
 import { people } from '../../content/people.ts';
@@ -9,6 +9,7 @@ import { feature, type Player } from '../../server/World.ts';
 import type { Combatant } from '../campaign/battle.ts';
 import { firstStarOf } from '../fighters.ts';
 import { soulsOf } from '../gear/castingSoul.ts';
+import { mountSkill } from '../gear/equip.ts';
 import { symbolsOf } from '../gear/familySymbol.ts';
 import { last } from '../gear/forge.ts';
 import { weaponOf } from '../gear/lordItems.ts';
@@ -16,7 +17,7 @@ import { strengthen } from '../heroes/heroes.ts';
 import { lastStageAt, leastStarFor } from '../heroes/heroGrowth.ts';
 import { soulsOfOthers } from '../heroes/heroSouls.ts';
 import { chartsOf } from '../heroes/zhenTu.ts';
-import { equipment } from '../items/itemTypes.ts';
+import { equipment, mounts } from '../items/itemTypes.ts';
 import { levelGiftsAt } from '../levels.ts';
 import { everybody, others } from '../others.ts';
 import { refusal } from '../refusal.ts';
@@ -47,7 +48,7 @@ export function heroesOf(owner: Pick<p_role_profile, 'role_id' | 'level' | 'powe
     };
     return new p_hero_profile({
       hero_info: strengthen(new p_hero(hero)),
-      equips: armourOf(owner, place),
+      equips: [...armourOf(owner, place), ...mountOf(owner, place)],
       hero_soul: soulsOfOthers(place + 1),
     });
   });
@@ -62,6 +63,16 @@ export function armourOf({ power, level }: Pick<p_role_profile, 'power' | 'level
   return equipment
     .filter(({ color }) => color === finest - Math.floor(place / 2))
     .map(({ type_id, kind, name }, index) => new p_goods({ id: index + 1, type_id, kind, name, num: 1, strength }));
+}
+
+const powerPerRider = 300_000;
+
+/** Strong lords have horses for those who stand in front. */
+function mountOf({ role_id, power }: Pick<p_role_profile, 'role_id' | 'power'>, place: number): p_goods[] {
+  if (power < powerPerRider * (place + 1)) return [];
+  const { type_id, kind, name } = mounts[(role_id + place) % mounts.length]!;
+  const ride_slots = [new p_ride_slot({ slot: 1, skill_id: mountSkill, skill_lv: 2 })];
+  return [new p_goods({ id: 100, type_id, kind, name, num: 1, strength: 12, star: 2, ride_slots })];
 }
 
 /** All that others may see of a player. */

@@ -97,6 +97,22 @@ test('a friendship ends only after a question', () => {
   expect(game.texts).toContain('删除好友成功！');
 });
 
+test('nobody becomes a friend who is on the black list', () => {
+  const game = demo.enter();
+  const friends = FriendDataCenter.instance;
+  const [asker] = friends.requestList;
+  const [stranger] = friends.recommendList;
+  FriendManager.instance.requestAddFriend(stranger!.role_id);
+  for (const { role_id } of [asker!, stranger!]) friends.do_friend_add_black(role_id);
+  FriendManager.instance.requestAddFriend(stranger!.role_id);
+  game.liveOn();
+  expect(friends.requestList.map(({ role_id }) => role_id)).not.toContain(asker!.role_id);
+  expect([friends.checkBlack(stranger!.role_id), FriendManager.instance.isMyFriend(stranger!.role_id)]).toEqual([
+    true,
+    false,
+  ]);
+});
+
 test('strangers are found by name; who was asked can’t be asked again, and becomes a friend when he agrees', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);

@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv_64 } from '#core/net/sharedRecords';
+import { Player } from '#demo/server/World';
 import { others } from '#demo/world/others';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -10,7 +11,7 @@ import { UIListItemData } from '#ui/UIListItemData';
 import { RoleOtherHeroInfoDialog } from '../role/dialog/RoleOtherHeroInfoDialog.ts';
 import { m_role_compare_toc } from '../role/roleMessages.ts';
 import { shownHeroOf } from '../role/shownHero.ts';
-import { PowerCompareType } from './PowerCompareType.ts';
+import { comparisons, PowerCompareType } from './PowerCompareType.ts';
 import { PowerCompareHeroItem } from './view/PowerCompareHeroItem.ts';
 import { PowerCompareMasterWeaponItem } from './view/PowerCompareMasterWeaponItem.ts';
 import { PowerCompareRdieTuJianItem } from './view/PowerCompareRdieTuJianItem.ts';
@@ -33,6 +34,13 @@ test('another player is compared system by system, and each leads to its details
   expect(game.texts.filter((text) => /^\d+级$/.test(text)).length).toBeGreaterThan(6);
   game.tap(game.findAll(PowerCompareHeroItem)[0]!.rightHead);
   expect(game.findAll(RoleOtherHeroInfoDialog)).toHaveLength(1);
+});
+
+test('who has nothing of a system yet has no power of it', () => {
+  const newcomer = vi.spyOn(Player.prototype, 'isNewcomer', 'get').mockReturnValue(true);
+  onTestFinished(() => newcomer.mockRestore());
+  const game = compare();
+  expect(game.texts.filter((text) => text === '0')).toHaveLength(comparisons.length - 1);
 });
 
 test('a weapon of the other player tells what it gives him', () => {

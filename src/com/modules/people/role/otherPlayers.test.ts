@@ -154,7 +154,7 @@ test('heroes of all kinds of owners show what they wear', () => {
   const worn = () => game.findAll(OtherHeroEquipGoodsItem).map(({ goodsItem }) => goodsItem.visible);
   look(game, near);
   game.tapOn('Lv.74');
-  expect(worn()).toEqual([true, true, true, true, false]);
+  expect(worn()).toEqual([true, true, true, true, true]);
   const [weapon] = game.findAll(OtherHeroEquipGoodsItem);
   const { name } = weapon!.goodsItem.goodsVo!;
   expect(game.texts).not.toContain(name);
