@@ -55,6 +55,7 @@ import {
   healOne,
   health,
   info,
+  isAnybodyHurt,
   isInReach,
   type Journey,
   journeyOf,
@@ -72,7 +73,8 @@ const untilChosen = ({ choices }: Journey) => (choices.length > 0 ? refusal('请
 
 function goTo(player: Player, pos: number): Answers {
   const journey = journeyOf(player);
-  const refused = untilChosen(journey);
+  const isGuarded = (nodeAt(journey, pos)?.mission_type ?? 0) in strengthOf;
+  const refused = isGuarded && untilChosen(journey);
   if (refused) return refused;
   if (!isInReach(journey, pos)) return refusal('无法前往该处');
   enter(journey, pos);
@@ -181,7 +183,7 @@ const nobodyHurt = '武将均未受伤，无需使用';
 function drinkFree(player: Player): Answers {
   const journey = journeyOf(player);
   if (freePotions(player) <= 0) return refusal('免费次数不足');
-  if (journey.health.size === 0) return refusal(nobodyHurt);
+  if (!isAnybodyHurt(journey)) return refusal(nobodyHurt);
   journey.drunkPotions++;
   journey.health.clear();
   return [health(player), new m_maze_use_item_toc({ free_use_times: freePotions(player) })];
@@ -189,7 +191,7 @@ function drinkFree(player: Player): Answers {
 
 uses.set(POTION, (player) => {
   const journey = journeyOf(player);
-  if (journey.health.size === 0) return refusal(nobodyHurt);
+  if (!isAnybodyHurt(journey)) return refusal(nobodyHurt);
   journey.health.clear();
   return [health(player), new m_common_tips_toc({ tip_msg: '武将已全部恢复' })];
 });

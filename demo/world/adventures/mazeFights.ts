@@ -45,15 +45,15 @@ function raised(one: Combatant, held: readonly number[]): Combatant {
   return { ...one, attack: Math.round(one.attack * factorOf('attack')), hp: Math.round(one.hp * factorOf('hp')) };
 }
 
-/** The guards don't heal between two fights, either. */
+/** The guards don't heal between two fights, either. Those of the other nodes are unharmed. */
 export function guardsOf(player: Player, pos: number): Combatant[] {
   const journey = journeyOf(player);
-  const { mission_type, list } = nodeAt(journey, pos)!;
+  const { mission_type, list, status } = nodeAt(journey, pos)!;
   const model = rosterOf(player).slice(0, 6).map(combatantOf);
   const strength = strengthOf[mission_type]! * (0.8 + 0.2 * journey.floor) * (journey.isHard ? hardShare : 1);
   const soldiers = otherSide(model, pos, strength);
   return list.flatMap(({ id: guard, hero_id, level, star }, place) => {
-    const left = journey.guards.get(guard) ?? 100;
+    const left = status === 0 ? 100 : (journey.guards.get(guard) ?? 100);
     const person = people.find((one): one is Person => one.id === hero_id)!;
     return left > 0 ? [{ ...soldiers[place % soldiers.length]!, person, level, star, place, health: left }] : [];
   });

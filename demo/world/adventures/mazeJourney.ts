@@ -105,6 +105,9 @@ export function enter(journey: Journey, pos: number): void {
   node.status = Math.max(1, node.status);
 }
 
+/** Who has fought may still be in the best of health. */
+export const isAnybodyHurt = ({ health }: Journey) => [...health.values()].some((left) => left < 100);
+
 /** Answers whether somebody came back to life. */
 export function healOne({ health }: Journey): boolean {
   const [worst] = [...health].sort((a, b) => a[1] - b[1]);

@@ -14,7 +14,6 @@ import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { LineUpMazeDialog } from './dialog/LineUpMazeDialog.ts';
 import { MazeDataCenter } from './MazeDataCenter.ts';
-import type { MazeInfoVo } from './MazeInfoVo.ts';
 import type {
   m_maze_auto_sweep_toc,
   m_maze_fetch_toc,
@@ -41,7 +40,7 @@ export class MazeController extends BaseController {
     this.registerDialog(dialogs.MazeFightDialog, command.OPEN_MAZE_BOSS_INFO_DIALOG);
     this.registerDialog(dialogs.MazeCureDialog, command.OPEN_MAZE_CURE_DIALOG);
     this.registerDialog(dialogs.MazePubDialog, command.OPEN_MAZE_PUB_DIALOG);
-    this.addEventListener(command.OPEN_MAZE_MERCHANT_DIALOG, this, this.openMerchant);
+    this.registerDialog(dialogs.MazeMerchantDialog, command.OPEN_MAZE_MERCHANT_DIALOG);
     this.registerDialog(dialogs.MazeHeroDialog, command.OPEN_MAZE_HERO_DIALOG);
     this.registerDialog(dialogs.MazeSpoilsDialog, command.OPEN_SPOILS_DIALOG);
     this.registerDialog(dialogs.MazeChooseSpoilsDialog, command.OPEN_CHOOSE_SPOILS_DIALOG);
@@ -89,11 +88,6 @@ export class MazeController extends BaseController {
   private openMaze(param?: number | PanelLink): void {
     if (param !== inAnyCase && LayerManager.rebackFight(GameConst.MATCH_TYPE_MAZE)) return;
     this.openDialog(dialogs.MazeDialog, null, { isModal: false });
-  }
-
-  /** An open merchant shows what is left of his goods. */
-  private openMerchant(node: MazeInfoVo): void {
-    this.showLatest(dialogs.MazeMerchantDialog, node);
   }
 
   /** The maze is another one each day. What the player does above it, he finishes first. */

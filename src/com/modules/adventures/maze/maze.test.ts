@@ -33,6 +33,7 @@ import {
   m_maze_use_item_tos,
 } from './mazeMessages.ts';
 import type { MazeItem } from './view/MazeItem.ts';
+import { MazeMerchantItem } from './view/MazeMerchantItem.ts';
 import { MazeMissionShopTipView } from './view/MazeMissionShopTipView.ts';
 import { MazeSpoilsItem } from './view/MazeSpoilsItem.ts';
 
@@ -182,11 +183,16 @@ test.each([
     standBefore(3, type)(game);
     journeyOf(game.player).health.set(1, 0);
     journeyOf(game.player).nodes[1]!.status = 0;
+    // The spoils may wait until the next fight.
+    journeyOf(game.player).choices = [1, 4, 9];
   });
+  game.stage.wait(1000);
+  game.tapOn('稍后选择');
   game.tap(itemAt(game, 3).clickbox);
   expect(game.texts).toContain(title);
   game.tapOn('前 往');
   expect(game.texts).toContain(notice);
+  expect(game.texts).not.toContain('请先选择战利品');
   expect(maze().model_pos).toBe(3);
 });
 
@@ -256,6 +262,20 @@ test('whoever looks at his spoils while the server sweeps finds the result when 
   const { vScrollBar, height } = board!.panel;
   const below = itemAt(game, maze().cur_pos).y - vScrollBar.value;
   expect([vScrollBar.value > 0, below >= 0, below < height]).toEqual([true, true, true]);
+});
+
+test('what the merchant has sold is gone at once', () => {
+  const game = enter((game) => {
+    const merchant = journeyOf(game.player).nodes.find(({ shop_list }) => shop_list.length > 0)!;
+    standBefore(merchant.pos, MazeNode.merchant)(game);
+    merchant.status = 1;
+    journeyOf(game.player).pos = merchant.pos;
+  });
+  game.stage.wait(1000);
+  const offer = () => game.findAll(MazeMerchantItem).at(-1)!;
+  expect(offer().soldImg.visible).toBe(false);
+  game.tap(offer().buyBtn);
+  expect(offer().soldImg.visible).toBe(true);
 });
 
 test('a hero from the tavern joins the player', () => {

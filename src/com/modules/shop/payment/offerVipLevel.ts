@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { EventName } from '#core/EventData';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -8,6 +9,11 @@ import { PaymentVO } from './PaymentVO.ts';
 
 /** Tells what a VIP level would bring, and offers the way to it. */
 export function offerVipLevel(level: number, gain: string): void {
+  // Where nobody can pay, the way only says that it isn't open.
+  if (!GlobalConfig.showRecharge) {
+    goToVipLevel(level);
+    return;
+  }
   const text = `提升至VIP${level}级，${gain}${wayToVipLevel(level)}`;
   TipsUtil.showDialog(null, text, '提升VIP', () => goToVipLevel(level));
 }

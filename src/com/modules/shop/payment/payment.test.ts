@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
 import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
@@ -38,6 +39,7 @@ import {
   p_pay_arg,
   p_payment_goods,
 } from './paymentMessages.ts';
+import { hasOneKeySweep } from './sweepPrivilege.ts';
 import { SvipView } from './view/SvipView.ts';
 
 const demo = useDemoWorld(
@@ -186,4 +188,19 @@ test('a way to a tab that isn’t open yet leaves the player on his page', () =>
   game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: ShopVO.GOODS_SHOP });
   closed.mockRestore();
   expect(game.texts).toEqual(texts);
+});
+
+test('where nobody can pay, nothing speaks of VIP levels to whoever can’t sweep yet', () => {
+  const game = demo.enter();
+  vi.spyOn(SystemAccess, 'getSysOpenDesc').mockReturnValue('主公60级开启');
+  vi.spyOn(PaymentDataCenter, 'isOpenPrivilege').mockReturnValue(false);
+  const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get');
+  const offers = [true, false].map((canPay) => {
+    showsRecharge.mockReturnValue(canPay);
+    expect(hasOneKeySweep(PanelEventConstants.TRIAL, PaymentDataCenter.CLIMB_SWEEP_ONE_KEY)).toBe(false);
+    const text = game.texts.find((one) => one.includes('一键讨伐'));
+    game.closeDialogs();
+    return text;
+  });
+  expect(offers).toEqual([expect.stringMatching(/^提升至VIP\d+级 或 主公60级开启一键讨伐$/), '主公60级开启一键讨伐']);
 });

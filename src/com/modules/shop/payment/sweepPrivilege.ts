@@ -1,9 +1,26 @@
-import { offerVipLevel } from './offerVipLevel.ts';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { SystemAccess } from '#core/SystemAccess';
+import { TipsUtil } from '#ui/TipsUtil';
+import { goToVipLevel, offerVipLevel } from './offerVipLevel.ts';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 
 /** Whether the player's VIP level allows a kind of sweep. If not, he is offered the way to the level that does. */
 export function hasSweepPrivilege(privilege: number, gain: string): boolean {
   if (PaymentDataCenter.isOpenPrivilege(privilege)) return true;
   offerVipLevel(PaymentDataCenter.getOpenPrivilegeLv(privilege), gain);
+  return false;
+}
+
+/** The sweep as far as it goes opens like a system of its own. */
+const oneKeySystem = 100;
+
+/** It opens with the role or with a VIP level, whichever comes first. Who has neither is told of both. */
+export function hasOneKeySweep(sysId: number, privilege: number): boolean {
+  const lock = SystemAccess.getSysOpenDesc(sysId, { childId: oneKeySystem, isSystemName: false });
+  if (!lock || PaymentDataCenter.isOpenPrivilege(privilege)) return true;
+  const level = PaymentDataCenter.getOpenPrivilegeLv(privilege);
+  const text = `${lock}一键讨伐`;
+  if (!GlobalConfig.showRecharge) TipsUtil.showTips(text);
+  else TipsUtil.showDialog(null, `提升至VIP${level}级 或 ${text}`, '提升等级', () => goToVipLevel(level));
   return false;
 }

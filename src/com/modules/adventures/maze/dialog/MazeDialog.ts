@@ -3,7 +3,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { doings } from '#core/net/Doings';
 import { roleState, secondsUntil } from '#core/roleState';
-import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -11,8 +10,8 @@ import { Tween } from '#engine/core/Tween';
 import type { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import { SocketCommand } from '#modules/SocketCommand';
-import { goToVipLevel } from '#modules/shop/payment/offerVipLevel';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { hasOneKeySweep } from '#modules/shop/payment/sweepPrivilege';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { MazeDialogUI } from '#res/maze/MazeDialogUI';
@@ -25,8 +24,6 @@ import type { MazeItem } from '../view/MazeItem.ts';
 const { MAZE } = PanelEventConstants;
 /** Set when the player has found the potion by himself. */
 const potionKey = String(MAZE);
-/** Child id of the system for sweeps without a VIP level. */
-const sweepChild = 100;
 const countdownMs = 334;
 /** The node where the player goes on stands so far below the upper edge. */
 const margin = 200;
@@ -174,13 +171,7 @@ const groundOf = (isHard: boolean) => UrlConfig.getResUIUrl('maze', `bg_color_${
 
 /** Lets the server fight on by itself, for those who have come far enough or pay enough. */
 function askForSweep(sweep: () => void): void {
-  const { MAZE_ONE_KEY } = PaymentDataCenter;
-  if (SystemAccess.isOpen(MAZE, sweepChild) || PaymentDataCenter.isOpenPrivilege(MAZE_ONE_KEY)) {
-    const text = '一键讨伐可自动讨伐直至战斗失败，期间绕过酒馆，从守卫最多的路线前进并自动选择战利品，是否继续？';
-    TipsUtil.showDialog(MazeDataCenter, text, '提示', sweep);
-    return;
-  }
-  const level = PaymentDataCenter.getOpenPrivilegeLv(MAZE_ONE_KEY);
-  const text = `提升至VIP${level}级 或 ${SystemAccess.getSysOpenDesc(MAZE, { childId: sweepChild })}一键讨伐`;
-  TipsUtil.showDialog(MazeDataCenter, text, '提升等级', () => goToVipLevel(level));
+  if (!hasOneKeySweep(MAZE, PaymentDataCenter.MAZE_ONE_KEY)) return;
+  const text = '一键讨伐可自动讨伐直至战斗失败，期间绕过酒馆，从守卫最多的路线前进并自动选择战利品，是否继续？';
+  TipsUtil.showDialog(MazeDataCenter, text, '提示', sweep);
 }

@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_hero, p_maze_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { textColor } from '#core/util/palette';
@@ -37,6 +38,7 @@ export class MazeHeroDialog extends MazeHeroDialogUI {
     this.heroes.SetSpace(8, 16);
     this.imgCost.skin = GoodsVO.GetVoByTypeId(POTION).skin;
     this.labMore.innerHTML = '<a href="vip"><font color="#9fd0ff">增加免费次数</font></a>';
+    this.labMore.visible = GlobalConfig.showRecharge;
     this.labMore.on(EventType.LINK, this, () => {
       TipsUtil.showVipDialog(PaymentDataCenter.MAZE_FREE_USE_ITEM, '已经是最高上限');
     });

@@ -36,6 +36,12 @@ export class MazeMerchantDialog extends MazeMerchantDialogUI {
 
   override onOpen(node: MazeInfoVo): void {
     this.node = node;
+    this.Refresh();
+  }
+
+  /** Whatever the player buys is gone at once. */
+  protected override Refresh(): void {
+    const node = MazeDataCenter.instance.mazeInfos.get(this.node.pos) ?? this.node;
     const isAhead = node.status === 0;
     this.btnCannel.visible = this.btnSure.visible = isAhead;
     this.fangQiBtn.visible = this.closeBtn.visible = !isAhead;
