@@ -24,7 +24,7 @@ import {
 } from '#modules/gear/familySymbol/familySymbolMessages';
 import { BreedType } from '#modules/gear/familySymbol/SymbolInfoVo';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { random } from '../../art/random.ts';
+import { type Dice, random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
 import { lineUpOf } from '../heroes/heroes.ts';
@@ -342,6 +342,19 @@ function compose(player: Player, request: m_bingfu_compose_tos): Answers {
 
 // ---- shift ----
 
+const keyOf = ({ attr_class, attr_type }: (typeof shifts)[number]) => attr_class * perClass + attr_type;
+
+/** Where no place is left, a roll only brings more of what is there: nothing is lost for it. */
+function rollFor({ shift_attrs }: p_bingfu, dice: Dice): number[] {
+  const keys = new Set(shift_attrs.map(({ key }) => key));
+  const rolled = [1, 2, 3].map(() => {
+    const row = dice.pick(keys.size < mostShifts ? shiftRows : shiftRows.filter((one) => keys.has(keyOf(one))));
+    keys.add(keyOf(row));
+    return row.uid;
+  });
+  return [...new Set(rolled)];
+}
+
 function shift(player: Player, { op_type, kind_id, uid_list }: m_bingfu_shift_tos): Answers {
   const weapon = weaponOf(player, kind_id);
   if (!weapon) return refusal('该兵器尚未开启');
@@ -349,17 +362,17 @@ function shift(player: Player, { op_type, kind_id, uid_list }: m_bingfu_shift_to
   if (op_type === ShiftOperation.Roll) {
     const paid = pay(player, [shiftPrice]);
     if (!paid) return shortage(player, [shiftPrice]);
-    const rolled = [...new Set([1, 2, 3].map(() => dice.pick(shiftRows).uid))];
+    const rolled = rollFor(weapon, dice);
     proposed.set(kind_id, rolled);
     return [...paid, new m_bingfu_shift_toc({ op_type, uid_list: rolled, equip_info: weapon })];
   }
   const kept = shiftRows.filter(({ uid }) => uid_list.includes(uid) && proposed.get(kind_id)?.includes(uid));
   if (kept.length === 0) return refusal('请先洗炼');
   proposed.delete(kind_id);
-  for (const { uid, attr_class, attr_type, attr_value } of kept) {
-    const key = attr_class * perClass + attr_type;
+  for (const row of kept) {
+    const key = keyOf(row);
     const others = weapon.shift_attrs.filter((held) => held.key !== key);
-    weapon.shift_attrs = [new p_kv3({ key, val: attr_value, three: uid }), ...others].slice(0, mostShifts);
+    weapon.shift_attrs = [new p_kv3({ key, val: row.attr_value, three: row.uid }), ...others];
   }
   return new m_bingfu_shift_toc({ op_type, uid_list, equip_info: weapon });
 }

@@ -11,7 +11,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { SymbolDialog } from './dialog/SymbolDialog.ts';
 import { SymbolShiftDialog } from './dialog/SymbolShiftDialog.ts';
-import { FamilySymbolDataCenter, gemSlots } from './FamilySymbolDataCenter.ts';
+import { FamilySymbolDataCenter, gemSlots, ShiftOperation } from './FamilySymbolDataCenter.ts';
 import { betterOnes, type ShiftAttribute, targetOf } from './SymbolInfoVo.ts';
 
 const demo = useDemoWorld();
@@ -128,6 +128,21 @@ test('a roll only proposes: the weapon keeps what the player chooses to keep', (
   game.tapOn('替 换');
   expect(weapon(101).shiftAttributes.length).toBeGreaterThan(0);
   expect(game.texts).not.toContain('洗炼结果');
+});
+
+test('no roll costs a weapon what it has, once all its places are taken', () => {
+  const game = enter('洗 炼');
+  let held = new Set<number>();
+  for (let roll = 0; roll < 30; roll++) {
+    symbols().m_bingfu_shift_tos(101, ShiftOperation.Roll, []);
+    game.stage.wait(400);
+    game.tap(game.findAll(SymbolShiftDialog)[0]!.btnShift);
+    game.stage.wait(400);
+    const keys = new Set(weapon(101).shiftAttributes.map(({ key }) => key));
+    expect([...held].filter((key) => !keys.has(key))).toEqual([]);
+    held = keys;
+  }
+  expect(held.size).toBe(9);
 });
 
 test('whoever has kept what a roll brought isn’t asked about it again, even if the answer was lost with the line', () => {
