@@ -18,7 +18,7 @@ import { findsAllAtOnce } from '../stages.ts';
 import { openedAt } from '../start/serverDays.ts';
 import { huntsIn } from '../tasks.ts';
 import { dateOf, endOfWeek, now } from '../time.ts';
-import { hasFounded, legionFor, partings, SharedScore } from './legions.ts';
+import { hasComeAsMember, hasFounded, legionFor, partings, SharedScore } from './legions.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD } = ItemConst;
 const treasure = 1;
@@ -51,14 +51,15 @@ const gearOfPlace = (gold: number) => places.length - places.findIndex(([, , one
 const scoreBefore = 250;
 const scoresOf = perWeek((_, isFirst) => new SharedScore(isFirst ? scoreBefore : 0));
 const stateOf = perWeek((player, isFirst) => {
+  const hadPart = isFirst && hasComeAsMember(player);
   const taken = findsAllAtOnce(player) ? [100] : gears.filter((gear) => gear <= scoreBefore);
   return new m_family_activity_info_toc({
     is_open: 1,
     start_time: now(),
     end_time: endOfWeek(),
-    my_score: !isFirst || player.isNewcomer ? 0 : 20,
+    my_score: hadPart ? 20 : 0,
     mission_type: treasure,
-    fetched_gift_scores: !isFirst || player.isNewcomer ? [] : taken,
+    fetched_gift_scores: hadPart ? taken : [],
   });
 });
 const debt: Debt = {

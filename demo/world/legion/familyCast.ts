@@ -28,7 +28,7 @@ import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { legionRankings } from './legionRankings.ts';
-import { hasFounded, type Legion, legionFor } from './legions.ts';
+import { hasFounded, type Legion, legionFor, partings } from './legions.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL } = ItemConst;
 const stonesPerDay = 30;
@@ -204,6 +204,8 @@ function takeRewards(player: Player, wanted: readonly number[]): Answers {
   if (!legion || gains.length === 0) return refusal('当前没有可领取奖励');
   return [...reward(player, summed(gains)), legion.gain(exp), ...states(player)];
 }
+
+partings.push({ name: '军团铸像', claim: (player) => takeRewards(player, parts) });
 
 // ---- the evening ----
 

@@ -18,7 +18,7 @@ import { refusal } from '../refusal.ts';
 import { placeBands } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed, TaskList } from '../tasks.ts';
 import { endOfWeek } from '../time.ts';
-import { gainsOfPost, type Legion, legionFor, partings } from './legions.ts';
+import { gainsOfPost, hasComeAsMember, type Legion, legionFor, partings } from './legions.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, TREASURE_COMMON } = ItemConst;
 
@@ -60,7 +60,7 @@ const gainsOfPlace = (gold: number, player?: Player): Price[] => [
 
 /** There is one each week. Players come into the middle of their first one. */
 const stateOf = perWeek((player, isFirst) =>
-  isFirst
+  isFirst && hasComeAsMember(player)
     ? begunTasks(player, missions, { login: 1, donate: 1, hunt: 4, recruit: 5 })
     : new TaskList(missions, { login: 1 }),
 );

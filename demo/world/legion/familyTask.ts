@@ -26,7 +26,7 @@ import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
 import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
 import { endOfDay, midnight, now, today } from '../time.ts';
-import { Happening, legionFor, partings, SharedScore } from './legions.ts';
+import { Happening, hasComeAsMember, legionFor, partings, SharedScore } from './legions.ts';
 
 const { TASK_TYPE_FAMILY_DONATE: donation, TASK_TYPE_FAMILY_MEMBER_PRESENT: gift } = FamilyTaskDataCenter;
 const { STATUS_REWARD, STATUS_DONE, OP_COLLECT, OP_REWARD } = FamilyTaskDataCenter;
@@ -74,17 +74,18 @@ const doneToday = () => {
 };
 
 /** On the first day others have done something already, and whoever was there has had his part of it. */
+const hadPart = (player: Player, isFirst: boolean) => isFirst && hasComeAsMember(player);
 const stateOf = perDay((player, isFirst) => ({
   score: new SharedScore(isFirst ? doneBefore : doneToday()),
-  taken: isFirst && !player.isNewcomer ? [60, ...(findsAllAtOnce(player) ? [] : [120])] : [],
+  taken: hadPart(player, isFirst) ? [60, ...(findsAllAtOnce(player) ? [] : [120])] : [],
   [donation]: new p_family_task({
     type_id: donation,
     ...(isFirst && hasPlayedToday(player) ? { progress: 1 } : { free_type: 1 }),
   }),
   [gift]: new p_family_task({
     type_id: gift,
-    remain_fetch_times: isFirst && findsAllAtOnce(player) ? 2 : 0,
-    give_list: others.slice(1, isFirst && !player.isNewcomer ? 3 : 1).map(({ role_name }) => role_name),
+    remain_fetch_times: hadPart(player, isFirst) && findsAllAtOnce(player) ? 2 : 0,
+    give_list: others.slice(1, hadPart(player, isFirst) ? 3 : 1).map(({ role_name }) => role_name),
   }),
 }));
 const debt = { name: '军团任务', claim: takeAll };

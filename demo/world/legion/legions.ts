@@ -226,11 +226,14 @@ function foundLegions(): Legion[] {
 /** The role level from which on one may belong to a legion. */
 export const legionsOpenAt = 18;
 
-/** The legions as a player finds them. Whoever may be in one is a second leader of the first, and some lead it. */
+/** Whoever may be in one when he first comes is a member already. */
+export const hasComeAsMember = (player: Player) => stageOf(player).level >= legionsOpenAt;
+
+/** The legions as a player finds them. Members are second leaders of the first, and some lead it. */
 export const serverOf = perPlayer((player) => {
   const legions = foundLegions();
   const [home] = legions;
-  if (stageOf(player).level >= legionsOpenAt) {
+  if (hasComeAsMember(player)) {
     home!.info.members.push(
       Object.assign(newMember(roleOf(player), FAMILY_TITLE_SEC_OWNER), {
         join_time: now() - 12 * day,

@@ -2,7 +2,11 @@ import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import { p_family_info } from '#core/net/sharedRecords';
+import { World } from '#demo/server/World';
+import { family } from '#demo/world/legion/family';
+import { familyActivity } from '#demo/world/legion/familyActivity';
 import { statueOf } from '#demo/world/legion/familyCast';
+import { familyTask } from '#demo/world/legion/familyTask';
 import { legionFor, newMember, serverOf } from '#demo/world/legion/legions';
 import { roleOf } from '#demo/world/role';
 import { Point } from '#engine/geom/Point';
@@ -17,6 +21,7 @@ import { useDemoWorld } from '#test/demoGame';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { FamilyActivityDataCenter } from '../familyActivity/FamilyActivityDataCenter.ts';
+import { m_family_activity_info_tos } from '../familyActivity/familyActivityMessages.ts';
 import { FamilyRedPackDataCenter } from '../familyRedPack/FamilyRedPackDataCenter.ts';
 import { FamilyTaskDataCenter } from '../familyTask/FamilyTaskDataCenter.ts';
 import { m_family_task_info_tos } from '../familyTask/familyTaskMessages.ts';
@@ -79,8 +84,20 @@ test('who leaves his legion is sent what he has earned there, and founds his own
   expect(reached()).toEqual([0, 0]);
   game.liveOn();
   const letters = [...LetterDataCenter.instance.allLettersMap.values()].map(({ title }) => title);
-  expect(letters).toEqual(expect.arrayContaining(['军团任务未领奖励', '军团活动未领奖励', '军团冲榜未领奖励']));
+  expect(letters).toEqual(
+    expect.arrayContaining(['军团任务未领奖励', '军团活动未领奖励', '军团冲榜未领奖励', '军团铸像未领奖励']),
+  );
   while (MarqueeUtil.isPlaying) game.stage.wait(1000);
+});
+
+test('who comes to his first legion finds nothing taken there', () => {
+  const world = new World([family, familyTask, familyActivity]);
+  const player = world.playerOf('start');
+  const ask = (request: Message) => [world.answering(request)?.(request, player, {} as never) ?? []].flat();
+  roleOf(player).attr.level = 20;
+  ask(new m_family_join_tos({ family_id: youngLegion }));
+  expect(ask(new m_family_task_info_tos())).toMatchObject([{ fetch_gift_list: [] }]);
+  expect(ask(new m_family_activity_info_tos())).toMatchObject([{ fetched_gift_scores: [], my_score: 0 }]);
 });
 
 test('a leader who takes another name leads under that one', () => {

@@ -29,9 +29,6 @@ export class FamilySendGiftDialog extends FamilySendGiftPanelUI {
     this.emptyTips.UpdateInfo('军团中还没有其他同袍哦~', true, '前往招募', this, () => {
       this.dispatchEvent(ModuleCommand.OPEN_FAMILY_MEMBER_DIALOG);
     });
-    this.emptyTips.UpdateInfo('军团中还没有其他同袍哦~', true, '前往招募', this, () => {
-      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_MEMBER_DIALOG);
-    });
   }
 
   protected override addClick(): void {
@@ -70,7 +67,6 @@ export class FamilySendGiftDialog extends FamilySendGiftPanelUI {
     // Before the server has told, nobody knows who has got one.
     this.members.parameter = gifts !== undefined && hasGifts;
     this.members.array = comrades();
-    this.emptyTips.visible = hasGifts && this.members.length === 0;
     this.emptyTips.visible = hasGifts && this.members.length === 0;
   }
 }
