@@ -130,12 +130,11 @@ export const mountSkillGains = (worn: readonly p_goods[]): Gain[] =>
     .flatMap(({ ride_slots }) => ride_slots)
     .flatMap(({ skill_id, skill_lv }) => skills.find((skill) => skill.skill_id === skill_id)?.gainsAt(skill_lv) ?? []);
 
-const firstBooks = 2;
+/** Newcomers find theirs by smelting. */
+const firstBooks = (player: Player) => (player.isNewcomer ? 0 : hasPlayedToday(player) ? mounts.length : 2);
 
 const booksOf = perPlayer((player) =>
-  skills
-    .slice(0, hasPlayedToday(player) ? mounts.length : firstBooks)
-    .map(({ skill_id }) => new p_kv3({ key: skill_id, three: 2 })),
+  skills.slice(0, firstBooks(player)).map(({ skill_id }) => new p_kv3({ key: skill_id, three: 2 })),
 );
 
 /** Every mount of the player, ridden or not. */

@@ -84,11 +84,10 @@ export abstract class RideTuJian {
 
   CheckTuJianLevel(activated: number, row: LevelRow): boolean {
     const hasReached = (typeId: number) => (this.tujian_level_info_list.get(typeId) ?? 0) >= row.level;
-    const cost = goodsCells(row, 'cost_').filter(({ typeId }) => ConfigManager.cfg_itemCache.has(typeId));
     return (
       row.sort_index === activated + 1 &&
       numberList(row.ride_list).every(hasReached) &&
-      cost.every(({ typeId, num }) => has(typeId, num))
+      costsOfStep(row).every(({ typeId, num }) => has(typeId, num))
     );
   }
 
@@ -101,6 +100,10 @@ export abstract class RideTuJian {
     });
   }
 }
+
+/** Items that the client doesn't know cost nothing. */
+export const costsOfStep = (row: LevelRow) =>
+  goodsCells(row, 'cost_').filter(({ typeId }) => ConfigManager.cfg_itemCache.has(typeId));
 
 const isOfLevels = (kind: number) => kind === RideTuJian.TYPE_TUJIAN_LEVEL;
 

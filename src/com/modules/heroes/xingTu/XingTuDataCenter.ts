@@ -178,10 +178,11 @@ const attributesOf = (points: readonly StarPoint[]) =>
 const scoreOf = (points: readonly StarPoint[]) =>
   points.reduce((sum, point) => sum + (goodsCell((point as { cost_1?: string }).cost_1 ?? '')?.num ?? 0), 0);
 
+/** Items that the client doesn't know cost nothing. */
 function costsOf(points: readonly StarPoint[]): GoodsCell[] {
   const sums = new Map<number, number>();
   for (const { typeId, num } of points.flatMap((point) => goodsCells(point, 'cost_'))) {
-    sums.set(typeId, (sums.get(typeId) ?? 0) + num);
+    if (ConfigManager.cfg_itemCache.has(typeId)) sums.set(typeId, (sums.get(typeId) ?? 0) + num);
   }
   return [...sums].map(([typeId, num]) => ({ typeId, num }));
 }

@@ -1,4 +1,4 @@
-import { goodsCells, numberList } from '#core/config/cells';
+import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
@@ -12,6 +12,7 @@ import { UIPageView } from '#ui/UIPageView';
 import { type Bond, bonds } from '../codex.ts';
 import { has } from '../costs.ts';
 import { RideDataCenter } from '../RideDataCenter.ts';
+import { costsOfStep } from '../RideTuJian.ts';
 import { RideTuJianLevelItem } from '../view/RideTuJianLevelItem.ts';
 
 /** The mounts' collection book: pairs of mounts, whose levels make all heroes stronger. */
@@ -58,7 +59,7 @@ export class RideTuJianLevelDialog extends RideTuJianLevelDialogUI {
     this.attributes.array = FightAttrMgr.instance.parseAttrVo(row);
     this.costBox.visible = this.activeBtn.visible = !isDone;
     this.doneImg.visible = isDone;
-    showPrices(this.cost1, goodsCells(row, 'cost_'));
+    showPrices(this.cost1, costsOfStep(row));
     this.activeBtn.gray = !isReady;
     this.lightButton(this.activeBtn, isReady);
     this.SetRedPoint(this.activeBtn, isReady, this.activeBtn.width - 20, 0);
@@ -85,7 +86,7 @@ export class RideTuJianLevelDialog extends RideTuJianLevelDialogUI {
     else if (numberList(row.ride_list).some(isUntrained)) {
       this.dispatchEvent(ModuleCommand.OPEN_RIDE_TUJIAN_LEVEL_ACTIVE_DIALOG, row.tujian_id);
     } else {
-      const missing = goodsCells(row, 'cost_').find(({ typeId, num }) => !has(typeId, num));
+      const missing = costsOfStep(row).find(({ typeId, num }) => !has(typeId, num));
       if (missing) TipsUtil.ShowPathTypeIdToTips(missing.typeId, true);
     }
   }

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { HeroLevelUpdateItem, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
@@ -55,10 +56,10 @@ export class BuddyDialog extends BuddyDialogUI {
     });
   }
 
-  /** The way back always leads to the hub. */
+  /** The way back leads to the hub, which opens later than the fates. */
   protected override OnClickCloseBtn(): void {
     super.OnClickCloseBtn();
-    this.dispatchEvent(ModuleCommand.OPEN_CHEER_DIALOG);
+    if (SystemAccess.isOpen(PanelEventConstants.CHEER)) this.dispatchEvent(ModuleCommand.OPEN_CHEER_DIALOG);
   }
 
   protected override Refresh(): void {
