@@ -51,8 +51,9 @@ export class LieZhuanSkillUpdateDialog extends LieZhuanSkillUpdateDialogUI {
     this.newSkill.UpdateInfo(skill, lv + 1);
     this.attributes.parameter = skillId;
     const steps = stepsOf(attr, FightAttrMgr.instance.parseAttrVo(nextcfg));
+    this.attrBox.height = steps.length * stepHeight;
     this.attributes.array = steps;
-    this.fitHeight(aroundSteps + steps.length * stepHeight);
+    this.fitHeight(aroundSteps + this.attrBox.height);
     this.conditionTxt.text = condition;
     this.conditionTxt.color = isReached ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
     this.cost.setCell(nextcfg?.cost_item);
