@@ -61,6 +61,7 @@ function deploy(front: Front, request: wars.m_wars_deploy_tos, { legion }: Warri
   const { war_type, city_id, op_type, team_list } = request;
   const city = war.cities.get(city_id);
   if (!city) return refusal('没有该城池');
+  if (!front.isFought) return refusal('休战期间无法出兵');
   if (op_type === WarCodes.TYPE_DECLARE_WAR) {
     const rally = camps.at(legion, city_id);
     if (!rally) return refusal('该集结已结束');

@@ -16,7 +16,7 @@ import {
 } from '#modules/wars/wars/warsMessages';
 import { type Answers, feature, type Player, perPeriod, perPlayer } from '../../server/World.ts';
 import { type Price, pay, reward, shortage, stacksOf, summed } from '../costs.ts';
-import { endings } from '../endings.ts';
+import { endings, settle } from '../endings.ts';
 import { legionFor } from '../legion/legions.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
@@ -55,13 +55,17 @@ const hoursAway = 5;
 
 const held = ({ war }: Front, { legion }: Warrior) => war.citiesOf(legion).filter(({ owner }) => owner === legion);
 
+/** Who joins a legion has no part in what has grown there before. */
+const joinedAt = (player: Player) => legionFor(player)?.member(player.id)?.join_time ?? 0;
+
 function hoursOf({ now: time }: War, city: WarCity, player: Player): number {
   const taken = takenOf(player).get(city) ?? cameBack(player) - hoursAway * hour;
-  return Math.min(longestGrowth, Math.floor((time - Math.max(city.since, taken)) / hour));
+  return Math.min(longestGrowth, Math.floor((time - Math.max(city.since, taken, joinedAt(player))) / hour));
 }
 
 /** What has grown in a city since a legion took it, and what the player has left there from earlier times. */
 interface Growth {
+  readonly war: War;
   readonly legion: number;
   readonly since: number;
   readonly hours: number;
@@ -70,24 +74,39 @@ interface Growth {
 
 const growthOf = perPlayer(() => new Map<WarCity, Growth>());
 
+const hoursIn = ({ hours, earlier }: Growth) => Math.min(longestGrowth, hours + earlier);
+
+/** Who leaves his legion is sent what has grown in its cities, in whatever war. */
+function sendGrown(legion: number, player: Player): void {
+  const growth = growthOf(player);
+  const left = [...growth].filter(([, { legion: earner }]) => earner !== legion);
+  if (left.length === 0) return;
+  for (const [city] of left) growth.delete(city);
+  const gains = left
+    .filter(([, grown]) => hoursIn(grown) > 0)
+    .flatMap(([city, grown]) => grown.war.rules.yieldOf(city.type, hoursIn(grown)));
+  settle(player, { name: '军团领地', claim: () => reward(player, summed(gains)) });
+}
+
 /** By city, as the player finds it now. What he has earned stays his when the legion loses the city. */
 function grownFor(front: Front, warrior: Warrior, player: Player): p_war_family_city[] {
   const { war } = front;
   const { legion } = warrior;
+  sendGrown(legion, player);
   const growth = growthOf(player);
   const own = held(front, warrior);
   for (const city of own) {
     const last = growth.get(city);
-    const isNew = last?.legion === legion && last.since !== city.since;
+    const isNew = last !== undefined && last.since !== city.since;
     const earlier = isNew ? last.earlier + last.hours : (last?.earlier ?? 0);
-    growth.set(city, { legion, since: city.since, hours: hoursOf(war, city, player), earlier });
+    growth.set(city, { war, legion, since: city.since, hours: hoursOf(war, city, player), earlier });
   }
-  return [...growth].flatMap(([city, { legion: earner, since, hours, earlier }]) => {
+  return [...growth].flatMap(([city, grown]) => {
     const isHeld = own.includes(city);
-    const acc_hour = Math.min(longestGrowth, hours + earlier);
-    const isHere = war.cities.get(city.id) === city && earner === legion;
+    const acc_hour = hoursIn(grown);
+    const isHere = war.cities.get(city.id) === city;
     if (!isHere || !(isHeld || acc_hour > 0)) return [];
-    return new p_war_family_city({ city_id: city.id, capture_time: isHeld ? since : 0, acc_hour });
+    return new p_war_family_city({ city_id: city.id, capture_time: isHeld ? grown.since : 0, acc_hour });
   });
 }
 

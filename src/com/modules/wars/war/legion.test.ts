@@ -5,8 +5,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv3 } from '#core/net/sharedRecords';
 import { deliver } from '#demo/world/costs';
-import { memberOf, serverOf } from '#demo/world/legion/legions';
+import { memberOf, newMember, serverOf } from '#demo/world/legion/legions';
 import { others } from '#demo/world/others';
+import { roleOf } from '#demo/world/role';
 import { boxPrice } from '#demo/world/wars/settings';
 import { specialCities } from '#demo/world/wars/specialCities';
 import { warriorOf } from '#demo/world/wars/warriors';
@@ -202,6 +203,22 @@ test('what has grown in a city stays the player’s when his legion loses it', (
   game.tapOn('一键领取');
   expect(war().family_citys.every(({ acc_hour }) => acc_hour === 0)).toBe(true);
   game.closeDialogs();
+});
+
+test('who leaves his legion is sent what has grown in its cities, and has no part in what the next one has', () => {
+  const game = demo.enter();
+  game.liveOn();
+  const letters = () => [...LetterDataCenter.instance.allLettersMap.values()].map(({ title }) => title);
+  FamilyDataCenter.instance.m_family_leave_tos();
+  game.stage.wait(50);
+  serverOf(game.player).legions[1]!.add(newMember(roleOf(game.player)));
+  game.liveOn();
+  game.liveOn();
+  expect(letters().filter((title) => title === '军团领地未领奖励')).toHaveLength(1);
+  war().m_wars_family_city_tos_req();
+  game.stage.wait(50);
+  const { family_citys: cities } = war();
+  expect([cities.length > 0, cities.some(({ acc_hour }) => acc_hour > 0)]).toEqual([true, false]);
 });
 
 test('whoever gives a city up is asked by its name', () => {
