@@ -156,7 +156,7 @@ function simpleInfo(player: Player): m_arena_match_simple_info_toc {
     win_times,
     lose_times: over.length - win_times,
     score,
-    rank: over.length > 0 ? placeWith(player, score) : 0,
+    rank: score > 0 ? placeWith(player, score) : 0,
   });
 }
 

@@ -39,7 +39,7 @@ import { roleOf } from '../role.ts';
 import { placeBands } from '../rows.ts';
 import { homeServer } from '../servers.ts';
 import { type FightMode, ownSide, rivalSide, statsOf } from '../sides.ts';
-import { hasPlayedToday } from '../stages.ts';
+import { hasPlayedToday, stageOf } from '../stages.ts';
 import { rewardStatus, type Task, TaskList } from '../tasks.ts';
 import { endOfDay, endOfWeek, midnight, now, thisWeek, today } from '../time.ts';
 import { showGoods } from './arenaPrizes.ts';
@@ -47,6 +47,7 @@ import { showGoods } from './arenaPrizes.ts';
 const { COST_GOLD, COST_MING_WANG, COST_SILVER } = ItemConst;
 const duelType = GameConst.MATCH_TYPE_CS_RANDOM_PVP;
 const mapId = 1_100_001;
+const duelLevel = 60;
 
 // ---- grades ----
 
@@ -94,7 +95,10 @@ const rivalOf = (roleId: number) => standings.find(({ role_id }) => role_id === 
 const isNeighbour = ({ server_id }: { server_id: number }) => server_id === homeServer;
 
 export const duelScoreOf = ({ role_id }: p_role_profile) => rivalOf(role_id)?.score ?? 0;
-export const duelScoreFor = (player: Player) => duelsOf(player).score;
+export function duelScoreFor(player: Player): number {
+  const { fights, score } = duelsOf(player);
+  return fights > 0 ? score : 0;
+}
 export function duelRecordOf(player: Player): { fights: number; wins: number } {
   const { fights, wins } = duelsOf(player);
   return { fights, wins };
@@ -135,10 +139,10 @@ interface Duels {
 
 /** Each week is a season. Players come into the middle of their first one. */
 const duelsOf = perWeek((player, isFirst, before?: Duels): Duels => {
-  const lastRank = before ? rankOf(before) : player.isNewcomer ? 0 : start.lastRank;
-  const hasFought = isFirst && !player.isNewcomer;
+  const hasFought = isFirst && stageOf(player).level >= duelLevel;
+  const lastRank = before ? rankOf(before) : hasFought ? start.lastRank : 0;
   const score = hasFought ? 1482 : start.score;
-  const taken = isFirst && hasPlayedToday(player) ? score : score - 201;
+  const taken = hasPlayedToday(player) ? score : score - 201;
   return {
     score,
     toldScore: score,
@@ -150,7 +154,7 @@ const duelsOf = perWeek((player, isFirst, before?: Duels): Duels => {
     lastRank,
     ranks: new Map(before?.ranks).set(asNumber(monday(-1)), lastRank),
     hasHeardOfSeason: hasFought || lastRank === 0,
-    takenGrades: new Set(grades.filter(({ min_score }) => min_score <= taken).map((grade) => grade.id)),
+    takenGrades: new Set(grades.filter(({ min_score }) => hasFought && min_score <= taken).map((grade) => grade.id)),
     logs: [],
   };
 });
@@ -222,7 +226,9 @@ endings.push(
   {
     name: '群雄逐鹿',
     endFor: endOfWeek,
-    claim: (player) => grades.forEach(({ id }) => void takeGrade(player, id)),
+    claim(player) {
+      if (roleOf(player).attr.level >= duelLevel) for (const grade of grades) takeGrade(player, grade.id);
+    },
     lists: [{ rankKey: RankKeys.RANK_KEY_RANDOM_PVP_1, bands, gainsOf: bandRewards }],
   },
   {
@@ -465,7 +471,7 @@ const operations: Readonly<Record<number, (player: Player, request: m_random_pvp
 
 /** Duels between players of all servers, season by season. */
 export const randomPvP = feature()
-  .system(id.RANDOM_PVP, { name: '群雄逐鹿', about: '与各路诸侯随机对决。', level: 60 })
+  .system(id.RANDOM_PVP, { name: '群雄逐鹿', about: '与各路诸侯随机对决。', level: duelLevel })
   .help(
     id.RANDOM_PVP,
     '群雄逐鹿',

@@ -324,6 +324,17 @@ test('challenges that nobody watches lead up the ladder, and end where nobody we
   expect(game.findAll(ArenaLogItem)).toHaveLength(1);
 });
 
+test('while nobody above is weak enough for a sweep, the opponents in sight can still be challenged', () => {
+  const game = open();
+  roleOf(game.player).attr.power = 1;
+  ArenaDataCenter.instance.m_arena_sweep_tos(ArenaDataCenter.SWEEP_TYPE_ONE_KEY, 3);
+  game.stage.wait(400);
+  expect(game.texts).toContain('排名更高的对手暂时都强于主公');
+  const others = opponents(game).filter(({ isMine }) => !isMine);
+  const refused = others.filter(({ data }) => !Array.isArray(challenges.begin(game.player, data.role_id, [])));
+  expect([others.length, refused]).toEqual([10, []]);
+});
+
 test('after a sweep the arena knows how many challenges are left', () => {
   const game = open();
   leave(game, 3, 5);

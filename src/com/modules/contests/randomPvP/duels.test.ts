@@ -21,6 +21,7 @@ import { TipsController } from '#modules/items/common/TipsController';
 import { RankController } from '#modules/people/rank/RankController';
 import { m_ranking_list_toc } from '#modules/people/rank/rankMessages';
 import { MissionController } from '#modules/start/mission/MissionController';
+import { MissionStatus } from '#modules/start/mission/missions';
 import { useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -265,6 +266,18 @@ test('rewards of grades are taken once, and the dot goes with the last of them',
   game.tapOn('段位奖励');
   game.tapOn('领奖');
   expect([states()[0], dot()]).toEqual(['未达成', 0]);
+});
+
+test('a new season has the rewards of all its grades, and a place only for whoever fights', () => {
+  const game = open();
+  game.closeDialogs();
+  // From Wednesday to Monday.
+  for (let day = 0; day < 5; day++) game.nextDay();
+  game.closeDialogs();
+  const { grade_rewards, cur_rank } = duel().getInfoVo();
+  expect([grade_rewards.filter(({ val }) => val === MissionStatus.Taken), cur_rank]).toEqual([[], 0]);
+  game.raise(ModuleCommand.OPEN_RANDOM_PVP_RANK_DIALOG);
+  expect(game.texts).toContain('未上榜');
 });
 
 test('whoever taps on at a reward has asked for it once, also over a slow line', () => {
