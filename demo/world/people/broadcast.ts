@@ -110,7 +110,8 @@ export const broadcast = feature()
     // Whoever comes back after a cut line has read it.
     if (heard.isGreeted) return [];
     heard.isGreeted = true;
-    const content = '欢迎主公归来！江湖险恶，请勿相信代充与私下交易。';
+    const greeting = player.isNewcomer ? '欢迎主公来到三国！' : '欢迎主公归来！';
+    const content = `${greeting}江湖险恶，请勿相信代充与私下交易。`;
     return new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_SYSTEM_CHANNEL, content });
   })
   .happens(90, (player) => {

@@ -3,6 +3,7 @@ import { roleState } from '#core/roleState';
 import { WordFilterUtil } from '#core/util/WordFilterUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
+import { FriendDataCenter } from '../friend/FriendDataCenter.ts';
 import { ChatDataCenter } from './ChatDataCenter.ts';
 import type { ChatMultiItemDataVO } from './ChatMultiItemDataVO.ts';
 import { ChatTemplateUtil } from './ChatTemplateUtil.ts';
@@ -16,6 +17,8 @@ export function sendLine(typed: string, channel: number, picked: readonly ChatMu
   const isPrivate = channel === ChatDataCenter.PRIVATE;
   if (!typed) return refuse('请输入聊天内容！');
   if (isPrivate && !chat.partnerId) return refuse('私聊对象为空!');
+  // The server would refuse it, too, but then the line would be gone from the input.
+  if (isPrivate && FriendDataCenter.instance.checkBlack(chat.partnerId)) return refuse('对方在黑名单中，无法私聊');
 
   const said = ChatTemplateUtil.checkHasRepaceStr(typed);
   const linked = stillIn(said, picked);

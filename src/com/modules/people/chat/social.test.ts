@@ -88,6 +88,9 @@ test('who was put on the black list is a friend no longer, can’t be talked to,
   ChatDataCenter.instance.chat_channel_tos(ChatDataCenter.PRIVATE, '在吗', false, friend!.role_id);
   game.stage.wait(500);
   expect(game.texts.join()).toContain('无法私聊');
+  // What he has written for him stays in the input.
+  ChatDataCenter.instance.partnerId = friend!.role_id;
+  expect(sendLine('在吗', ChatDataCenter.PRIVATE, [])).toBe(false);
   friends.doFriendOperate(FriendDataCenter.OP_TYPE_DEL_BLACK, friend!.role_id);
   game.stage.wait(500);
   expect(names()[1]).toBe(false);

@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { p_hero } from '#core/net/sharedRecords';
 import { people } from '#demo/content/people';
 import { heroes, rosterOf } from '#demo/world/heroes/heroes';
@@ -85,6 +86,17 @@ test('frames that the role hasn’t got say how to get them, and are never asked
   game.tapOn('锦衣玉食');
   game.tapOn('更 换');
   expect(game.texts).toContain('设置头像框成功');
+});
+
+test('bubbles for higher VIP levels show only where players can pay', () => {
+  const { game } = open(LookTab.ChatBubble);
+  expect(game.texts).toContain('青玉');
+  game.closeDialogs();
+  const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
+  game.raise(ModuleCommand.OPEN_ROLE_HEAD_DIALOG, LookTab.ChatBubble);
+  showsRecharge.mockRestore();
+  expect(game.texts).toContain('梅花');
+  expect(game.texts).not.toContain('青玉');
 });
 
 test('titles are put on and taken off with the same button', () => {

@@ -1,5 +1,6 @@
 import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleChatSkinViewUI } from '#res/role/RoleChatSkinViewUI';
@@ -29,7 +30,8 @@ export class RoleChatSkinView extends RoleChatSkinViewUI {
   }
 
   protected override Refresh(): void {
-    const looks = looksOf(LookType.TYPE_CHAT_SKIN_SHOW);
+    // Where nobody can pay, nobody reaches the levels for the others.
+    const looks = looksOf(LookType.TYPE_CHAT_SKIN_SHOW).filter((look) => GlobalConfig.showRecharge || hasLook(look));
     const shown = this.chosen?.fashion_id ?? DataCenter.myChatSkinId;
     this.bubbles.array = looks;
     this.bubbles.selectedIndex = placeOf(shown, looks);
