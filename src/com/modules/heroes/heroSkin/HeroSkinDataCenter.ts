@@ -3,7 +3,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { request } from '#core/net/send';
+import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { secondsUntil } from '#core/roleState';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { m_hero_skin_info_tos, m_hero_skin_load_tos, type p_hero_skin } from './heroSkinMessages.ts';
@@ -26,10 +28,14 @@ export class HeroSkinVO {
     this.info = info;
   }
 
-  /** What the hero wears is the player's, whether or not the server has told of his skins yet. */
+  /**
+   * What the hero wears is the player's, whether or not the server has told of his skins yet. Others are his until their
+   * time is up.
+   */
   isHave(skinId: number): boolean {
     const isWorn = HeroDataCenter.instance.getHeroByTypeId(this.heroType)?.skin_id === skinId;
-    return isWorn || (this.info?.active_list.some(({ key }) => key === skinId) ?? false);
+    const lasts = ({ val: end }: p_kv) => end <= 0 || secondsUntil(end) > 0;
+    return isWorn || (this.info?.active_list.some((skin) => skin.key === skinId && lasts(skin)) ?? false);
   }
 
   /** In seconds of the server; 0 for a skin that stays, or that the player hasn't got. */

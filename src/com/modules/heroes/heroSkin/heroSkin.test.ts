@@ -4,6 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameValues } from '#core/GameValues';
+import { p_kv } from '#core/net/sharedRecords';
 import { pay } from '#demo/world/costs';
 import { roleOf } from '#demo/world/role';
 import { m_system_setting_toc } from '#modules/start/sys/sysMessages';
@@ -14,6 +15,7 @@ import { HeroActListItem } from '../hero/view/HeroActListItem.ts';
 import { HeroSkinDialog } from './dialog/HeroSkinDialog.ts';
 import { HeroSkinTipDialog } from './dialog/HeroSkinTipDialog.ts';
 import { HeroSkinDataCenter } from './HeroSkinDataCenter.ts';
+import { m_hero_skin_info_toc, m_hero_skin_info_tos, p_hero_skin } from './heroSkinMessages.ts';
 import { HeroSkinItem } from './view/HeroSkinItem.ts';
 
 const demo = useDemoWorld();
@@ -68,6 +70,20 @@ test('what a hero wears is not for sale, also before the server has told of his 
   expect(game.texts).toContain('使用中');
   expect(game.texts).not.toContain('解 锁');
   game.stage.wait(1000);
+});
+
+test('a skin can be worn until its time is up, and be had again from then on', () => {
+  const game = demo.enter();
+  const { type_id: hero_type_id } = hero();
+  const lent = new p_kv({ key: 1_000_000 + hero_type_id, val: Math.floor(game.server.now / 1000) + 5 });
+  const info = new p_hero_skin({ hero_type_id, active_list: [lent] });
+  game.server.answer(m_hero_skin_info_tos, () => new m_hero_skin_info_toc({ info }));
+  game.raise(ModuleCommand.OPEN_HERO_SKIN_DIALOG, hero_type_id);
+  choose(game, 1);
+  expect(game.texts).toContain('更 换');
+  game.stage.wait(6000);
+  expect(game.texts).toContain('解 锁');
+  expect(game.texts).not.toContain('更 换');
 });
 
 test('what is not for chips leads to the shop that sells it', () => {

@@ -44,7 +44,7 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.SELECT_HERO_SKIN_INDEX, this, (place: number) => this.skins.turnTo(place));
-    this.timer.loop(1000, this, this.countDown);
+    this.timer.loop(1000, this, this.goOn);
   }
 
   protected override addClick(): void {
@@ -133,6 +133,13 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
     this.goBtn.visible = !isOwned;
     this.goBtn.label = chosen && chosen.cost_chip > 0 ? '解 锁' : '前 往';
     this.countDown();
+  }
+
+  /** A skin whose time is up can't be worn any more. */
+  private goOn(): void {
+    const before = this.cdTime.text;
+    this.countDown();
+    if (before && !this.cdTime.text) this.drawAnew();
   }
 
   private countDown(): void {
