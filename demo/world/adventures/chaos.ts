@@ -21,7 +21,7 @@ import { type Price, refund, rewardCells, stacksOf } from '../costs.ts';
 import { nationOf } from '../fighters.ts';
 import { refusal } from '../refusal.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
-import { endOfWeek, thisWeek } from '../time.ts';
+import { endOfWeek, now, thisWeek } from '../time.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, EQUIP_WAKEFUL } = ItemConst;
 const { MATCH_TYPE_CHAOS_FB: matchType } = GameConst;
@@ -107,20 +107,25 @@ interface Copy {
   cleared: number;
   readonly rewardedLevels: Set<number>;
   rewardedChapters: Set<number>;
+  /** When a fight that has begun is over at the latest, in server seconds. */
+  fightsUntil: number;
 }
+
+/** In seconds. */
+const longestFight = 600;
 
 const copies = perPlayer(({ isNewcomer }): Copy => {
   const start = isNewcomer
     ? { level: 1, cleared: 0, rewardedLevels: new Set<number>() }
     : { level: 3, cleared: 3, rewardedLevels: new Set([1, 2]) };
-  return { ...start, period: thisWeek(), rewardedChapters: new Set() };
+  return { ...start, period: thisWeek(), rewardedChapters: new Set(), fightsUntil: 0 };
 });
 
-/** A new period begins anew: at the next level, if the last one was cleared. */
+/** A new period begins anew: at the next level, if the last one was cleared. A fight counts for the period it began in. */
 function copyOf(player: Player): Copy {
   const copy = copies(player);
   const period = thisWeek();
-  if (copy.period !== period) {
+  if (copy.period !== period && now() >= copy.fightsUntil) {
     const isCleared = copy.cleared === passesOf(copy).length;
     const level = Math.min(levels, copy.level + Number(isCleared));
     Object.assign(copy, { period, level, cleared: 0, rewardedChapters: new Set() });
@@ -181,9 +186,12 @@ function firstClearings(player: Player, { chapter, level }: Pass): Message[] {
 /** The chaos copy's part of fights. */
 export const chaosFights: FightMode = {
   begin(player, target) {
+    copies(player).fightsUntil = 0;
     const copy = copyOf(player);
     const next = passesOf(copy)[copy.cleared];
-    return next && codeOf(next) === target ? [] : refusal('请先通关上一关卡');
+    if (!next || codeOf(next) !== target) return refusal('请先通关上一关卡');
+    copy.fightsUntil = now() + longestFight;
+    return [];
   },
   own(player, _, sent) {
     const { places, attack, hp } = buffs[buffAt(copyOf(player).period)]!;
@@ -207,6 +215,7 @@ export const chaosFights: FightMode = {
     const gains = is_success ? gainsOf(pass) : [];
     if (is_success) copy.cleared++;
     const gifts = is_success ? firstClearings(player, pass) : [];
+    copy.fightsUntil = 0;
     // The screens that follow the result show what has come of it.
     return [
       ...refund(player, gains),

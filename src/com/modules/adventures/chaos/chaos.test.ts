@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Message } from '#core/net/codec';
 import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { p_item } from '#core/net/sharedRecords';
 import { World } from '#demo/server/World';
@@ -155,6 +156,20 @@ test('newcomers get the gift of each chapter and of their first level', () => {
     }
   }
   expect(gifts).toEqual([1, 1, 1, 2]);
+});
+
+test('whoever fights the last pass as the period ends has cleared the level', () => {
+  const player = new World([chaosCopy]).playerOf('one');
+  const tell = (messages: readonly Message[]) => messages.find((one) => one instanceof m_chaos_copy_info_toc)!;
+  const win = (target: number) => tell(chaosFights.end(player, target, { isWon: true } as Battle, [], true));
+  let info = win(1004);
+  while (info.cur_pass < 3007) info = win(info.cur_pass);
+  const before = Date.now();
+  onTestFinished(() => void vi.setSystemTime(before));
+  vi.setSystemTime(1000 * (info.end_time - 10));
+  chaosFights.begin(player, 3007, []);
+  vi.setSystemTime(1000 * (info.end_time + 10));
+  expect(win(3007)).toMatchObject({ cur_level: info.cur_level + 1, cur_pass: 1001 });
 });
 
 test('several gifts are shown one after the other, and none is forgotten', () => {
