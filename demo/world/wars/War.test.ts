@@ -11,7 +11,7 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_broadcast_normal_toc, m_broadcast_show_toc } from '#modules/people/broadcast/broadcastMessages';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { m_chat_channel_tos } from '#modules/people/chat/chatMessages';
-import { m_letter_send_toc } from '#modules/people/letter/letterMessages';
+import { type m_letter_open_toc, m_letter_open_tos, m_letter_send_toc } from '#modules/people/letter/letterMessages';
 import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
 import { m_war_fight_help_toc } from '#modules/wars/war/warMessages';
 import { RallyPhase, WarCodes } from '#modules/wars/wars/WarCodes';
@@ -41,7 +41,7 @@ import { replayOf } from './pastDuels.ts';
 import { affairsLevel, holdersOf, privilegesOf } from './posts.ts';
 import { Side, Siege } from './Siege.ts';
 import { throneScores } from './settings.ts';
-import { ratesOf } from './spoils.ts';
+import { ratesOf, warSpoils } from './spoils.ts';
 import { Warrior, warriorOf } from './warriors.ts';
 
 const start = Date.UTC(2030, 0, 1, 12);
@@ -659,6 +659,28 @@ test('hosts revive a team as often as its owner has agreed to pay for, however m
     return army.status === WarCodes.WAR_TEAM_STATUS_DEAD;
   };
   expect([fall(), fall()]).toEqual([false, true]);
+});
+
+test('who comes back after days finds the salaries and specialities of all of them', () => {
+  const world = new World(features);
+  const player = world.playerOf('returning');
+  const { nation, legion } = warriorOf(player);
+  const goodsOf = (letter_id: number) => {
+    const question = new m_letter_open_tos({ letter_id });
+    const [opened] = [world.answering(question)!(question, player, null as never) ?? []].flat();
+    return (opened as m_letter_open_toc).info.goods_list.reduce((sum, { num }) => sum + num, 0);
+  };
+  const comeAfter = (days: number) => {
+    vi.setSystemTime(Date.now() + days * 86_400_000);
+    const letters = warSpoils.happenings.flatMap(({ push }) => push(player) ?? []) as m_letter_send_toc[];
+    return letters.map(({ letter }) => [letter.title, goodsOf(letter.id)]);
+  };
+  for (const city of nation.war.cities.values()) Object.assign(city, { owner: legion, since: 0 });
+  holdersOf(player).push({ title: 3, role: player.id });
+  comeAfter(0);
+  const daily = comeAfter(1) as [string, number][];
+  expect(daily.map(([title]) => title)).toEqual(['城池特产', '军团俸禄']);
+  expect(comeAfter(3)).toEqual(daily.map(([title, num]) => [title, 3 * num]));
 });
 
 test('whoever leaves his legion has his hosted teams back', () => {

@@ -13,7 +13,7 @@ import {
 } from '#modules/wars/familyPalace/familyPalaceMessages';
 import { m_war_city_wield_toc, m_war_city_wield_tos } from '#modules/wars/war/warMessages';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { type Price, pay, reward, shortage } from '../costs.ts';
+import { type Price, pay, reward, shortage, times } from '../costs.ts';
 import { legionFor, serverOf } from '../legion/legions.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
@@ -74,13 +74,14 @@ function appoint(player: Player, career: number, role: number): Answers {
   return [];
 }
 
-const isPayday = paydays();
+const salariesOwed = paydays();
 
 /** Each member of the emperor's legion has a salary, also without an office. */
 function paySalary(player: Player): Answers {
-  if (!isPayday(player) || !reigning(player)?.member(player.id)) return undefined;
+  const owed = salariesOwed(player);
+  if (owed === 0 || !reigning(player)?.member(player.id)) return undefined;
   const [office = plainOffice] = [...courtOf(player).offices].find(([, holder]) => holder === player.id) ?? [];
-  return sendGoods(player, '宫中俸禄', '今日的宫中俸禄已送到，请主公笑纳。', salaryAtCourt(office));
+  return sendGoods(player, '宫中俸禄', '宫中俸禄已送到，请主公笑纳。', times(salaryAtCourt(office), owed));
 }
 
 function worship(player: Player): Answers {

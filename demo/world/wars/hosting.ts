@@ -145,7 +145,8 @@ class Host {
     const { war, herald } = front;
     const { revive_times } = this.settingsOf(army.team);
     const revivals = this.revivals.get(army) ?? 0;
-    const isDue = army.status === WAR_TEAM_STATUS_DEAD && revivals < revive_times;
+    // In a truce they rest for nothing.
+    const isDue = front.isFought && army.status === WAR_TEAM_STATUS_DEAD && revivals < revive_times;
     const revived = isDue ? pay(this.player, [revivalPrice(1)]) : undefined;
     if (revived) {
       this.revivals.set(army, revivals + 1);

@@ -10,7 +10,7 @@ const { MATCH_TYPE_WAR, WARS_CITY_TYPE_DU, WARS_CITY_TYPE_XIAN } = GameConst;
 export const specialDay = (time = now()): number => dateOf(time + day - hour * specialityHours.at(-1)!);
 
 /** Every day other cities of the national war have something special; the best of all lies in a capital. */
-export function specialCities({ type, cities, now: time }: War): Map<WarCity, Price> {
+export function specialCities({ type, cities, now }: War, time = now): Map<WarCity, Price> {
   if (type !== MATCH_TYPE_WAR) return new Map();
   const today = specialDay(time);
   const ofType = (wanted: number) => [...cities.values()].filter((city) => city.type === wanted);

@@ -15,13 +15,13 @@ import {
   p_war_family_city,
 } from '#modules/wars/wars/warsMessages';
 import { type Answers, feature, type Player, perPeriod, perPlayer } from '../../server/World.ts';
-import { type Price, pay, reward, shortage, stacksOf, summed } from '../costs.ts';
+import { type Price, pay, reward, shortage, stacksOf, summed, times } from '../costs.ts';
 import { endings, settle } from '../endings.ts';
 import { legionFor } from '../legion/legions.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { endOfDay, endOfWeek, hour, midnight, now, today } from '../time.ts';
+import { dateOf, endOfDay, endOfWeek, hour, midnight, now, today } from '../time.ts';
 import { mostRallies } from './Camps.ts';
 import type { Front } from './Front.ts';
 import { fightHelp } from './help.ts';
@@ -43,6 +43,19 @@ const secondsToRead = 40;
 function timesStruck(hours: readonly number[]): number {
   const time = (now() - midnight(today())) / hour;
   return hours.length * today() + hours.filter((begin) => begin <= time).length;
+}
+
+/** When some hours of the day have come since a player was asked last, also while he was away. */
+function clockOf(hours: readonly number[]): (player: Player) => number[] {
+  const askedAt = perPlayer(() => ({ time: now() }));
+  return (player) => {
+    const last = askedAt(player);
+    const since = last.time;
+    last.time = now();
+    const dates = Array.from({ length: today() - dateOf(since) + 1 }, (_, index) => dateOf(since) + index);
+    const struck = dates.flatMap((date) => hours.map((begin) => midnight(date) + begin * hour));
+    return struck.filter((time) => since < time && time <= last.time);
+  };
 }
 
 // ---- cities ----
@@ -149,19 +162,30 @@ function specialityList({ war }: Front, player: Player) {
   });
 }
 
-/** What the legion's cities have for a player at the next hour, as it was when he last looked on. */
-const awaitedBy = perPlayer(() => ({ round: timesStruck(specialityHours), gains: [] as readonly Price[] }));
+/** What the legion's cities have for a player at the next hour, and what he has made of that day's, as he left it. */
+const awaitedBy = perPlayer((player) => ({ gains: [] as readonly Price[], day: specialDay(), rates: ratesOf(player) }));
+const specialTimes = clockOf(specialityHours);
 
-function handOutSpecialities(player: Player): Answers {
+function specialGains(player: Player, time: number, rates: ReadonlyMap<number, number>): Price[] {
   const { nation, legion: own } = warriorOf(player);
+  return [...specialCities(nation.war, time)]
+    .filter(([{ owner, since }]) => owner > 0 && owner === own && since <= time)
+    .map(([{ id }, [item, count]]): Price => [item, count * (rates.get(id) ?? 1)]);
+}
+
+/** Whoever comes back finds what all the hours have brought that he has missed. */
+function handOutSpecialities(player: Player): Answers {
   const awaited = awaitedBy(player);
-  const { round, gains } = awaited;
-  awaited.round = timesStruck(specialityHours);
-  awaited.gains = [...specialCities(nation.war)]
-    .filter(([{ owner }]) => owner > 0 && owner === own)
-    .map(([{ id }, [item, count]]): Price => [item, count * (ratesOf(player).get(id) ?? 1)]);
-  if (round === awaited.round || gains.length === 0) return undefined;
-  return sendGoods(player, '城池特产', '军团所占城池的特产已送到，请主公笑纳。', gains);
+  const gains = specialTimes(player).flatMap((time, index) => {
+    if (index === 0) return awaited.gains;
+    // With a day's last hour, it is the turn of other cities.
+    const before = time - 1;
+    return specialGains(player, before, specialDay(before) === awaited.day ? awaited.rates : new Map());
+  });
+  const rates = ratesOf(player);
+  Object.assign(awaited, { gains: specialGains(player, now(), rates), day: specialDay(), rates });
+  if (gains.length === 0) return undefined;
+  return sendGoods(player, '城池特产', '军团所占城池的特产已送到，请主公笑纳。', summed(gains));
 }
 
 // ---- the treasury ----
@@ -243,23 +267,22 @@ endings.push(
   { name: '一统天下', endFor: endOfWeek, lists: [warPlaces(RankKeys.RANK_KEY_FAMILY_WAR_CITY_SCORE)] },
 );
 
-/** When the legion pays its officers; the emperor pays his at the same hour. Whether it has come since he was asked last. */
-export function paydays(): (player: Player) => boolean {
-  const owedIn = perPeriod(() => timesStruck([salaryHour]))((_, isFirst) => ({ isDue: !isFirst }));
-  return (player) => {
-    const owed = owedIn(player);
-    const { isDue } = owed;
-    owed.isDue = false;
-    return isDue;
-  };
-}
-const isPayday = paydays();
+/**
+ * When the legion pays its officers; the emperor pays his at the same hour. Tells how many salaries a player is owed since
+ * he was asked last.
+ */
+export const paydays = (): ((player: Player) => number) => {
+  const paydaysOf = clockOf([salaryHour]);
+  return (player) => paydaysOf(player).length;
+};
+const salariesOwed = paydays();
 
 function paySalary(player: Player, front: Front, warrior: Warrior): Answers {
+  const owed = salariesOwed(player);
   const level = affairsLevel(front.war, warrior.legion);
   const hasPost = holdersOf(player).some(({ role }) => role === player.id);
-  return hasPost && level > 0
-    ? sendGoods(player, '军团俸禄', '主公在军团中身居官职，今日俸禄已送到。', salaryOf(level))
+  return owed > 0 && hasPost && level > 0
+    ? sendGoods(player, '军团俸禄', '主公在军团中身居官职，俸禄已送到。', times(salaryOf(level), owed))
     : undefined;
 }
 
@@ -269,7 +292,7 @@ function payOut(player: Player): Answers {
   grownFor(warrior.nation, warrior, player);
   // And from midnight on, what others do counts for the new day.
   killsOfDay(warrior.nation.war, player);
-  return isPayday(player) ? paySalary(player, warrior.nation, warrior) : undefined;
+  return paySalary(player, warrior.nation, warrior);
 }
 
 /** What the legion's hall tells of the war. */
