@@ -86,7 +86,7 @@ function paySalary(player: Player): Answers {
 
 function worship(player: Player): Answers {
   const day = dayOf(player);
-  if (!reigning(player)) return refusal('皇帝虚以待位');
+  if (kingMatchOf(player).emperorFamily.family_id === 0) return refusal('皇帝虚以待位');
   if (day.worshipped > 0) return refusal('今日已膜拜');
   day.worshipped++;
   return reward(player, blessing);
