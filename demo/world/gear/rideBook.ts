@@ -129,8 +129,8 @@ function activateStar(player: Player, tujian_id: number): Answers {
   return activated(player, TYPE_TUJIAN_STAR, tujian_id);
 }
 
-/** Each page brings some of the score that the star charts take. */
-const scorePerPage = 5;
+/** The score that the star charts take comes from nowhere else: the pages of the pairs bring enough for all stars. */
+const scorePerPage = 20;
 
 const activated = (player: Player, tujian_type: number, tujian_id: number): Message[] => [
   ...deliver(player, [[ItemConst.ITEM_TU_JIAN_PING_FEN, scorePerPage]]),

@@ -151,9 +151,9 @@ const layoutOf = (chapter: number, picture: string) =>
     .map(([x, y], index) => `{${100 * chapter + index + 1},${Math.round(x!)},${Math.round(y!)}}`)
     .join('|');
 
-/** The star charts: stars that make all heroes stronger. */
+/** The star charts: stars that make all heroes stronger. They open with the mounts' book, which brings their score. */
 export const xingTu = feature()
-  .system(id.XING_TU, { name: '星图', about: '点亮星辰，永久提升属性。', tab: 1, level: 30 })
+  .system(id.XING_TU, { name: '星图', about: '点亮星辰，永久提升属性。', tab: 1, level: 40 })
   .icon(id.XING_TU, { at: id.MAIN_ROLE, order: 70 })
   .table(
     tables.cfg_xingtu,

@@ -1,4 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCells } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
@@ -8,6 +10,8 @@ import { bagOf } from '#demo/world/items/items';
 import { Point } from '#engine/geom/Point';
 import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
+import { RideDataCenter } from '#modules/gear/ride/RideDataCenter';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { pathAt, placesOn } from '#test/answering';
 import { useDemoWorld } from '#test/demoGame';
 import { CommonQiPaoTipsView } from '#ui/CommonQiPaoTipsView';
@@ -68,6 +72,25 @@ test('whoever has lit all stars of the earlier charts opens the next one', () =>
     expect(reached).toBeGreaterThanOrEqual(cost_xingtu);
     for (const { xingtu_grade } of XingTuDataCenter.pointsOf(chapter)) reached += xingtu_grade;
   }
+});
+
+test("the mounts' book, the only source of score, opens by then and brings enough for all stars", () => {
+  const game = demo.enter();
+  const { instance: rides, TYPE_TUJIAN_LEVEL } = RideDataCenter;
+  const held = () => GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.ITEM_TU_JIAN_PING_FEN);
+  const before = held();
+  const [firstPage] = ConfigManager.cfg_ride_tujian_levelSingleCache.keys();
+  rides.m_ride_tujian_active_tos(TYPE_TUJIAN_LEVEL, firstPage!);
+  game.server.finish();
+  const fromBook = (held() - before) * ConfigManager.cfg_ride_tujian_levelSingleCache.size;
+  const points = [...ConfigManager.cfg_xingtu_upgradeAllCache.values()];
+  const wanted = points
+    .flatMap((point) => goodsCells(point, 'cost_'))
+    .filter(({ typeId }) => typeId === ItemConst.ITEM_TU_JIAN_PING_FEN)
+    .reduce((sum, { num }) => sum + num, 0);
+  expect(fromBook).toBeGreaterThanOrEqual(wanted);
+  const opensAt = (system: number) => ConfigManager.cfg_sys_openlvCache.get(system)!.get(0)!.openLevel;
+  expect(opensAt(id.XING_TU)).toBeGreaterThanOrEqual(opensAt(id.RIDE_TUJIAN_LEVEL));
 });
 
 test('the bubble over the first star catches no taps of the stars below it', () => {
