@@ -13,6 +13,7 @@ import {
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
 import { quickFightSpoils } from '../eventSpoils.ts';
+import { annals, chartSeal, soulIron, starDust, titleDecree } from '../heroes/heroMaterials.ts';
 import { uses } from '../items/bag.ts';
 import { bookPage, ironForMounts, itemOf, silverCharm, starSand, starStone, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
@@ -68,12 +69,15 @@ const specialities = [
   ironForMounts,
   bookPage,
 ];
-const stretch = { passes: 10, first: 2 };
+/** Far lands have these, too: otherwise only shops do, which aren't open to everybody. */
+const rarities = [titleDecree, ItemConst.COST_RIDE_EXP, starDust, chartSeal, soulIron, annals];
+const stretch = { passes: 10, first: 2, firstRare: 8 };
 
 export function findsAt(pass: number): readonly Find[] {
-  const place = Math.floor(pass / stretch.passes) - stretch.first;
-  if (place < 0) return usualFinds;
-  return [...usualFinds, { typeId: specialities[place % specialities.length]!, minutes: 60 }];
+  const place = Math.floor(pass / stretch.passes);
+  const inTurn = (types: readonly number[], first: number): Find[] =>
+    place < first ? [] : [{ typeId: types[(place - first) % types.length]!, minutes: 60 }];
+  return [...usualFinds, ...inTurn(specialities, stretch.first), ...inTurn(rarities, stretch.firstRare)];
 }
 
 const longestIdle = 12 * hour;
