@@ -121,16 +121,17 @@ export class SkillDataCenter {
   }
 }
 
+/** The server may list skills that the hero hasn't learnt yet, at level 0. */
 function changeOf({ key, val }: p_kv, before: readonly p_kv[]): SkillActiveOrLvUpVo | null {
-  const old = before.find((skill) => skill.key === key);
+  const level = before.find((skill) => skill.key === key)?.val ?? 0;
   const skill = ConfigManager.cfg_skillCache.get(key);
-  if (!old) return { isSkillActive: true, isSkillLvUp: false, skillCfg1: skill, skillLv1: val };
-  if (val <= old.val) return null;
+  if (val <= level) return null;
+  if (level === 0) return { isSkillActive: true, isSkillLvUp: false, skillCfg1: skill, skillLv1: val };
   return {
     isSkillActive: false,
     isSkillLvUp: true,
     skillCfg1: skill,
-    skillLv1: old.val,
+    skillLv1: level,
     skillCfg2: skill,
     skillLv2: val,
   };

@@ -40,18 +40,26 @@ test('an attribute of the hero shortens the rest of a skill', () => {
   ConfigManager.cfg_fightAttrByKeyCache.delete(`skill_${skill.skill_seq}_reduce_cd`);
 });
 
-test('what a hero has learnt is celebrated one after the other', () => {
-  const game = demo.enter();
-  const { hero_id, skill_list } = rosterOf(game.player)[0]!;
-  const [first, second, third] = skill_list.map(({ key, val }) => new p_kv({ key, val }));
-  SkillDataCenter.ins.setHeroSkillList(hero_id, [first!, second!]);
-  game.stage.wait(2000);
-  expect(game.texts).not.toContain('新技能已激活');
-  SkillDataCenter.ins.setHeroSkillList(hero_id, [new p_kv({ key: first!.key, val: first!.val + 1 }), second!, third!]);
-  game.stage.wait(2000);
-  expect(game.texts).toContain(`${first!.val + 1}级`);
-  game.tapOn(`${first!.val + 1}级`);
-  expect(game.texts).toContain('新技能已激活');
-  game.tapOn('新技能已激活');
-  expect(game.texts).not.toContain('新技能已激活');
-});
+test.each(['not at all', 'at level 0'])(
+  'what a hero has learnt, and was listed before %s, is celebrated in turn',
+  (how) => {
+    const game = demo.enter();
+    const { hero_id, skill_list } = rosterOf(game.player)[0]!;
+    const [first, second, third] = skill_list.map(({ key, val }) => new p_kv({ key, val }));
+    const untaught = how === 'at level 0' ? [new p_kv({ key: third!.key })] : [];
+    SkillDataCenter.ins.setHeroSkillList(hero_id, [first!, second!, ...untaught]);
+    game.stage.wait(2000);
+    expect(game.texts).not.toContain('新技能已激活');
+    SkillDataCenter.ins.setHeroSkillList(hero_id, [
+      new p_kv({ key: first!.key, val: first!.val + 1 }),
+      second!,
+      third!,
+    ]);
+    game.stage.wait(2000);
+    expect(game.texts).toContain(`${first!.val + 1}级`);
+    game.tapOn(`${first!.val + 1}级`);
+    expect(game.texts).toContain('新技能已激活');
+    game.tapOn('新技能已激活');
+    expect(game.texts).not.toContain('新技能已激活');
+  },
+);
