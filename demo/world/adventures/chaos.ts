@@ -21,6 +21,7 @@ import { type Price, refund, rewardCells, stacksOf } from '../costs.ts';
 import { nationOf } from '../fighters.ts';
 import { refusal } from '../refusal.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
+import { stageOf } from '../stages.ts';
 import { endOfWeek, now, thisWeek } from '../time.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, EQUIP_WAKEFUL } = ItemConst;
@@ -114,10 +115,14 @@ interface Copy {
 /** In seconds. */
 const longestFight = 600;
 
-const copies = perPlayer(({ isNewcomer }): Copy => {
-  const start = isNewcomer
-    ? { level: 1, cleared: 0, rewardedLevels: new Set<number>() }
-    : { level: 3, cleared: 3, rewardedLevels: new Set([1, 2]) };
+/** The level of the role that opens the land. */
+const opensAt = 60;
+
+const copies = perPlayer((player): Copy => {
+  const start =
+    stageOf(player).level < opensAt
+      ? { level: 1, cleared: 0, rewardedLevels: new Set<number>() }
+      : { level: 3, cleared: 3, rewardedLevels: new Set([1, 2]) };
   return { ...start, period: thisWeek(), rewardedChapters: new Set(), fightsUntil: 0 };
 });
 
@@ -228,7 +233,7 @@ export const chaosFights: FightMode = {
 
 /** The chaos copy: chapter by chapter, under a rule for the heroes. */
 export const chaos = feature()
-  .system(id.CHAOS, { name: '混沌之地', about: '限定阵容，考验谋略。', tab: 5, level: 60, floor: 3 })
+  .system(id.CHAOS, { name: '混沌之地', about: '限定阵容，考验谋略。', tab: 5, level: opensAt, floor: 3 })
   .trial(id.CHAOS, '深入险境，夺取珍宝', ITEM_HERO_STAGE_BIG, COST_GOLD)
   .help(
     81,

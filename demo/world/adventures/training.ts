@@ -22,7 +22,7 @@ import { teamsOf } from '../heroes/lineUp.ts';
 import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
-import { hasPlayedToday } from '../stages.ts';
+import { hasPlayedToday, stageOf } from '../stages.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL, EQUIP_WAKEFUL } =
   ItemConst;
@@ -115,11 +115,16 @@ const redrawPrice = 20;
 
 // ---- the player's day ----
 
-export const trainingOf = perPlayer(({ isNewcomer }) => ({
-  cleared: new Map(nations.map((nation) => [nation, isNewcomer ? 0 : [8, 4, 13, 6][nation - 1]!])),
-  general: 1,
-  trained: isNewcomer ? 0 : 7,
-}));
+const trainsFrom = 45;
+
+export const trainingOf = perPlayer((player) => {
+  const isNew = stageOf(player).level < trainsFrom;
+  return {
+    cleared: new Map(nations.map((nation) => [nation, isNew ? 0 : [8, 4, 13, 6][nation - 1]!])),
+    general: 1,
+    trained: isNew ? 0 : 7,
+  };
+});
 
 const dayOf = perDay((player, isFirst) => {
   const isDone = isFirst && hasPlayedToday(player);
@@ -217,7 +222,7 @@ function foesOf(player: Player, nation: number, own: readonly Combatant[], half:
 
 /** Training against the armies of four nations, and with generals. */
 export const training = feature()
-  .system(id.TRAINING, { name: '天下试炼', about: '四国武将，各显其能。', tab: 5, level: 45, pass: 96 })
+  .system(id.TRAINING, { name: '天下试炼', about: '四国武将，各显其能。', tab: 5, level: trainsFrom, pass: 96 })
   .trial(id.TRAINING, '四国精兵，分别操练', ITEM_HERO_EXP_CARD, COST_GOLD)
   .help(
     90,

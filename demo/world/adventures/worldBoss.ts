@@ -31,7 +31,7 @@ import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { withBonus } from '../shop/foreverPrivilege.ts';
 import { type FightMode, ownSide, sideLedBy } from '../sides.ts';
-import { hasPlayedToday } from '../stages.ts';
+import { hasPlayedToday, stageOf } from '../stages.ts';
 import { endOfDay, hour, midnight, now, today } from '../time.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL } = ItemConst;
@@ -104,6 +104,9 @@ const visitOfToday = () => ({ start_time: midnight(today()) + firstHour * hour, 
 
 const isThere = ({ start_time }: m_world_boss_info_toc) => start_time <= now();
 
+/** The level of the role from which players may join in. */
+const huntsFrom = 35;
+
 /** Players come in the middle of the fight, unless they come at night. */
 const huntOf = perPlayer((player) => {
   const info = new m_world_boss_info_toc({
@@ -111,11 +114,12 @@ const huntOf = perPlayer((player) => {
     ...visitOfToday(),
     remain_times: attacksPerDay,
   });
+  const isNew = stageOf(player).level < huntsFrom;
   if (isThere(info)) {
     info.boss_hp *= 0.55;
     // One is left for the evening.
     if (hasPlayedToday(player)) info.remain_times = 1;
-    if (!player.isNewcomer) Object.assign(info, { acc_hurt: 640_000, max_hurt: 230_000 });
+    if (!isNew) Object.assign(info, { acc_hurt: 640_000, max_hurt: 230_000 });
   }
   return {
     info,
@@ -127,7 +131,7 @@ const huntOf = perPlayer((player) => {
     /** A fight of the player's that was still shown when its boss left, and has counted for that one. */
     counted: null as Battle | null,
     /** All that he has ever earned by it. */
-    merit: player.isNewcomer ? 0 : 3100,
+    merit: isNew ? 0 : 3100,
   };
 });
 
@@ -293,7 +297,7 @@ export const worldBoss = feature()
     name: '乱世首领',
     about: '合众人之力讨伐首领。',
     tab: 5,
-    level: 35,
+    level: huntsFrom,
     hours: `${opening}|23:59:59`,
   })
   .trial(id.RANDOM_BOSS, '首领现身，合力讨伐', ITEM_TYPE_GONG_JI, COST_GOLD)

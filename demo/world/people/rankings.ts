@@ -74,6 +74,7 @@ const training = (nation: number): Ranking => ({
   desc: '按历练通关数排名。',
   best: passesPerNation,
   own: (player) => trainingOf(player).cleared.get(nation)!,
+  cells: (pass) => ({ entity_exts: [Number(pass === passesPerNation)], other_vals: [String(pass)] }),
 });
 
 /** The wars between servers: the one that goes on, and the one before. */

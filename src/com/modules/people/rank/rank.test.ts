@@ -164,6 +164,15 @@ test.each([
   expect(figuresOf(RankItemVO.newInstance(data, key))).toEqual(figures);
 });
 
+test('only whoever has passed all of a nation’s training has cleared it', () => {
+  const game = demo.enter();
+  RankDataCenter.instance.m_ranking_list_tos(RankKeys.RANK_KEY_TRAINING_SU);
+  game.stage.wait(100);
+  const rows = RankDataCenter.instance.getRankVoByID(RankKeys.RANK_KEY_TRAINING_SU)!.item_list;
+  const told = rows.map((row) => `${row.sort_val} ${figuresOf(row)[1]}`);
+  expect([told[0], told.at(-1)]).toEqual(['20 已通关', '4 第4关']);
+});
+
 test('rows know player, legion and server', () => {
   const data = new p_rank_row({
     entity_id: 7,

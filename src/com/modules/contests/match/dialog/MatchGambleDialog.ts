@@ -22,6 +22,8 @@ export class MatchGambleDialog extends MatchGambleDialogUI {
   }
 
   override onOpen(): void {
+    // One that was refused is no news any more.
+    MatchDataCenter.instance.isGuess = false;
     MatchDataCenter.instance.m_arena_match_guess_info_tos();
   }
 
