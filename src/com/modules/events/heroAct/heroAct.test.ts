@@ -175,21 +175,6 @@ test('a boss is fought with heroes that are lent, and every blow counts towards 
   expect(heroAct().heroActPassVO.redPoint_reward).toBe(true);
 });
 
-test('a better blow brings its place, also on the screen that stays open below the fight', () => {
-  const game = demo.enter();
-  bossInfo(game.player).max_hurt = 0;
-  bossInfo(game.player).lineup_list = heroAct()
-    .heroActPassVO.lentHeroes.slice(0, 6)
-    .map(({ type_id }) => new p_hero_act_lineup({ hero_type_id: type_id }));
-  game.raise(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, { cfg: heroAct().heroActPassVO.bosses[1]! });
-  game.stage.wait(300);
-  expect(game.texts).toContain('我的排行：未上榜');
-  send(new m_fight_start_pass_tos({ match_type: GameConst.MATCH_TYPE_HERO_ACT_PASS, target_id: 2 }));
-  game.stage.wait(1000);
-  expect(game.texts).not.toContain('我的排行：未上榜');
-  game.closeDialogs();
-});
-
 test('who takes a lent hero off while the server still saves can go on', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_ACT_LINE_UP_DIALOG);

@@ -21,8 +21,6 @@ const key = RankKeys.RANK_KEY_HERO_ACT_HURT;
 export class HeroActPassDialog extends HeroActPassDialogUI {
   private cfg!: ConfigManager.cfg_hero_act_hero;
   private rewards!: UIGoodsListViewH;
-  /** The player's best damage when the ranking was asked for. */
-  private rankedHurt = 0;
 
   protected override initData(): void {
     fillScreen(this);
@@ -44,23 +42,18 @@ export class HeroActPassDialog extends HeroActPassDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.CHANGE_DAY, this, () => {
-      this.askForRanks();
+      RankDataCenter.instance.m_ranking_list_tos(key);
       HeroActDataCenter.instance.askFor(ActSubType.HERO_ACT_PASS);
     });
   }
 
   override onOpen(param: ChallengedHero): void {
-    this.askForRanks();
+    RankDataCenter.instance.m_ranking_list_tos(key);
     HeroActDataCenter.instance.curHeroActPassParam = param;
     this.cfg = param.cfg;
     this.imgBoss.skin = `${folder}${this.cfg.boss_img_}.png`;
     this.rulesTxt.innerHTML = rulesHtml(this.cfg.desc);
     this.Refresh();
-  }
-
-  private askForRanks(): void {
-    this.rankedHurt = HeroActDataCenter.instance.heroActPassVO.max_hurt;
-    RankDataCenter.instance.m_ranking_list_tos(key);
   }
 
   private fight(): void {
@@ -74,8 +67,6 @@ export class HeroActPassDialog extends HeroActPassDialogUI {
 
   protected override Refresh(): void {
     const pass = HeroActDataCenter.instance.heroActPassVO;
-    // It stays open below the fights.
-    if (pass.max_hurt !== this.rankedHurt) this.askForRanks();
     this.txtMaxHurt.text = StringUtil.numberToString(pass.max_hurt);
     this.txtTodayHurt.text = StringUtil.numberToString(pass.today_max_hurt);
     this.SetRedPoint(this.btnFight, pass.redPoint_fight, this.btnFight.width - 24, 0);
