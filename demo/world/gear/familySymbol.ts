@@ -26,7 +26,7 @@ import { BreedType } from '#modules/gear/familySymbol/SymbolInfoVo';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type Dice, random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
+import { cellOf, holds, type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
 import { lineUpOf } from '../heroes/heroes.ts';
 import { attack, attributeCells, type Gain, hp, inWords, magicDefence, physicalDefence } from '../items/attributes.ts';
 import { bagOf, changed, gain } from '../items/items.ts';
@@ -129,7 +129,7 @@ export const symbolsOf = (roleId: number): p_bingfu[] =>
 
 const weaponOf = (player: Player, kind: number) => openWeapons(player).find((weapon) => weapon.kind_id === kind);
 
-function openWeapons(player: Player): p_bingfu[] {
+export function openWeapons(player: Player): p_bingfu[] {
   const { level } = roleOf(player).attr;
   return stateOf(player).weapons.filter((_, index) => weapons[index]!.level_limit <= level);
 }
@@ -180,18 +180,21 @@ function grow(player: Player, request: m_bingfu_breed_tos): Answers {
   if (!weapon) return refusal('该兵器尚未开启');
   const { level } = roleOf(player).attr;
   const { stage, star } = weapon;
-  const isFull = growing.every(({ code, value }) => chargeOf(weapon, code).val >= capOf(star, value));
-  const answer = (price: Price, change: () => void): Answers => {
+  const isFull = isCharged(weapon);
+  const answer = (price: Price, change?: () => void): Answers => {
     const paid = pay(player, [price]);
     if (!paid) return shortage(player, [price]);
-    change();
+    change?.();
     return [...paid, new m_bingfu_breed_toc({ ...request, equip_info: weapon })];
   };
   switch (request.up_type) {
     case KEY_BREED_BREED: {
       if (isFull) return refusal('当前星级充能已满');
-      const times = Math.min(10, Math.max(1, request.up_times));
-      return answer([chargePrice[0], chargePrice[1] * times], () => charge(player, weapon, times));
+      const most = Math.min(10, Math.max(1, request.up_times));
+      const priceOf = (times: number): Price => [chargePrice[0], chargePrice[1] * times];
+      if (!holds(player, priceOf(most))) return shortage(player, [priceOf(most)]);
+      // Nobody pays for what goes beyond the caps.
+      return answer(priceOf(charge(player, weapon, most)));
     }
     case KEY_BREED_STAR:
       if (!isFull) return refusal('充能尚未完成');
@@ -209,14 +212,20 @@ function grow(player: Player, request: m_bingfu_breed_tos): Answers {
 
 const chargeOf = (weapon: p_bingfu, code: number) => weapon.breed_attrs.find(({ key }) => key === code)!;
 
-function charge(player: Player, weapon: p_bingfu, times: number): void {
+const isCharged = (weapon: p_bingfu) =>
+  growing.every(({ code, value }) => chargeOf(weapon, code).val >= capOf(weapon.star, value));
+
+/** Answers how often it took something. */
+function charge(player: Player, weapon: p_bingfu, times: number): number {
   const { dice } = stateOf(player);
-  for (let done = 0; done < times; done++) {
+  let done = 0;
+  for (; done < times && !isCharged(weapon); done++) {
     for (const { code, value } of growing) {
       const held = chargeOf(weapon, code);
       held.val = Math.min(capOf(weapon.star, value), held.val + Math.ceil(value * dice.between(0.1, 0.4)));
     }
   }
+  return done;
 }
 
 // ---- gems ----

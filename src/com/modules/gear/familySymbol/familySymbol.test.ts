@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_bingfu, p_kv3 } from '#core/net/sharedRecords';
-import { familySymbol } from '#demo/world/gear/familySymbol';
+import { familySymbol, openWeapons } from '#demo/world/gear/familySymbol';
 import { attack } from '#demo/world/items/attributes';
+import { bagOf } from '#demo/world/items/items';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -40,6 +42,19 @@ test('a weapon is charged until its star can rise, and opens a talent with it', 
   expect(weapon(102).star).toBe(2);
   expect(game.texts).toContain('升星成功');
   expect(game.texts.some((text) => text.startsWith('【2星天赋】'))).toBe(true);
+});
+
+test('nobody pays for charges that a full weapon doesn’t take', () => {
+  const game = enter('升 星');
+  const caps = weapon(101).capsAt(weapon(101).star);
+  for (const held of openWeapons(game.player)[0]!.breed_attrs) {
+    held.val = caps.find(({ code }) => code === held.key)!.val - 1;
+  }
+  const stones = () => bagOf(game.player).count(ItemConst.SYMBOL_BREED);
+  const before = stones();
+  symbols().m_bingfu_breed_tos(FamilySymbolDataCenter.KEY_BREED_BREED, 101, 10);
+  game.stage.wait(400);
+  expect(before - stones()).toBe(2);
 });
 
 test('a weapon rises by stages while the lord can pay; the one that is locked says when it opens', () => {
