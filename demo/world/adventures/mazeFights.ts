@@ -150,6 +150,7 @@ export function sweep(player: Player): Answers {
     if (mission_type in strengthOf) {
       const heroIds = fighters(player)
         .filter(({ hero_id }) => (journey.health.get(hero_id) ?? 100) > 0)
+        .sort((a, b) => b.power - a.power)
         .slice(0, 6)
         .map(({ hero_id }) => hero_id);
       const own = ownSideOf(player, heroIds);
