@@ -161,7 +161,8 @@ const duelsOf = perWeek((player, isFirst, before?: Duels): Duels => {
 
 const dayOf = perDay(() => ({ tasks: new TaskList(daily), longestRow: 0 }));
 
-const rankIn = (score: number, among: typeof standings) => 1 + among.filter((other) => other.score > score).length;
+/** Whoever reaches a score later stands behind those who have it, as on the ranking list. */
+const rankIn = (score: number, among: typeof standings) => 1 + among.filter((other) => other.score >= score).length;
 
 const rewardState = ({ bestScore, takenGrades }: Duels, grade: (typeof grades)[number]) =>
   rewardStatus(takenGrades.has(grade.id), grade.min_score <= bestScore);
