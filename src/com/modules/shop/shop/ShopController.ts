@@ -38,6 +38,9 @@ export class ShopController extends BaseController {
     this.addEventListener(command.CLOSE_SHOP_SHOW_DIALOG, this, () => this.closeDialog(ShopShowDialog));
     this.addEventListener(command.REQUEST_BUY_SHOP_GOOD, this, this.askHowMany);
     this.addEventListener(command.FIRST_MAP_ENTER, this, this.watchCurrencies);
+    this.addEventListener(command.UPDATE_SHOW_RECHARGE_STATE, this, () => {
+      ShopDataCenter.instance.updateShopRedPoint(ShopVO.HERO_SHOP);
+    });
     // Free refreshes come back: only the server knows how many there are now.
     countAnewAt(
       this,

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { request } from '#core/net/send';
 import type { p_shop_item } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
@@ -146,7 +147,10 @@ export class ShopDataCenter extends ShopTypes {
     if (!shop || !row) return;
     const count = Number(shop.isRedPoint);
     if (this.getJiShiShopIdList().includes(shopId)) RedPointMgr.ins.SetRedData(JI_SHI_SHOP, shopId, count);
-    if (shopId === ShopVO.HERO_SHOP) RedPointMgr.ins.SetRedData(LOTTERY_NORMAL, shopId, count);
+    if (shopId === ShopVO.HERO_SHOP) {
+      // Where nothing that costs money shows, the tavern has no way into it.
+      RedPointMgr.ins.SetRedData(LOTTERY_NORMAL, shopId, GlobalConfig.showRecharge ? count : 0);
+    }
     if (row.floor <= 0) return;
     const { BIG_TAB_RED_ID, FLOOR_RED_ID } = ShopDataCenter;
     const sumUp = (subId: number, parts: readonly number[]) => {

@@ -426,6 +426,16 @@ test('a way into a shop that is hidden says so', () => {
   expect([game.texts.includes('挂机奖励'), game.texts.includes('竞技商店')]).toEqual([true, false]);
 });
 
+test("the tavern doesn't call for its shop while that is hidden", () => {
+  const game = demo.enter();
+  const dots = [false, true].map((isShown) => {
+    GlobalConfig.showRecharge = isShown;
+    game.raise(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE);
+    return RedPointMgr.ins.getRedNum(PanelEventConstants.LOTTERY_NORMAL, ShopVO.HERO_SHOP);
+  });
+  expect(dots).toEqual([0, 1]);
+});
+
 test('free refreshes that come back can be used at once, also in shops that were left', () => {
   const game = demo.enter();
   const heroDot = () => RedPointMgr.ins.getRedNum(PanelEventConstants.LOTTERY_NORMAL, ShopVO.HERO_SHOP);
