@@ -4,7 +4,7 @@ import type { Message } from '#core/net/codec';
 import { m_role_level_up_toc } from '#modules/people/role/roleMessages';
 import type { Player } from '../server/World.ts';
 import { type Price, refund, stacksOf, summed } from './costs.ts';
-import { chipOfWeapon, chipsPerWeapon, lordKinds, lordPiece } from './gear/lordItems.ts';
+import { chipOfWeapon, chipsPerWeapon, firstWeaponLevel, lordKinds, lordPiece } from './gear/lordItems.ts';
 import { equipment } from './items/itemTypes.ts';
 import { change, expFor, roleOf } from './role.ts';
 
@@ -17,7 +17,7 @@ export const vipBringers = [1, 15, 20, 25, 30, 45, 60];
 const firstPieces = new Map<number, readonly Price[]>([
   [5, equipment.slice(0, 4).map(({ type_id }): Price => [type_id, 1])],
   [11, [[lordPiece(lordKinds[0]!, 1), 1]]],
-  [12, [[chipOfWeapon(1), chipsPerWeapon]]],
+  [firstWeaponLevel, [[chipOfWeapon(1), chipsPerWeapon]]],
 ]);
 
 /** What the strongest lords of the world have reached. */

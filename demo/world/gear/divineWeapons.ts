@@ -26,7 +26,7 @@ import { bagOf, save } from '../items/items.ts';
 import { refusal } from '../refusal.ts';
 import { levelsTo, numbered } from '../rows.ts';
 import { stageOf } from '../stages.ts';
-import { chipOfWeapon, chipsPerWeapon, weaponOf, weaponStones } from './lordItems.ts';
+import { chipOfWeapon, chipsPerWeapon, firstWeaponLevel, weaponOf, weaponStones } from './lordItems.ts';
 
 const lastStar = 7;
 const lastStage = 8;
@@ -149,8 +149,16 @@ const rise: Operation = (player, request) => {
   if (!paid) return shortage(player, price);
   if (weapon) weapon.star = star;
   else weaponsOf(player).push(new p_sweapon({ type_id, star }));
-  return [...paid, done(request, ownWeapon(player, type_id))];
+  return [...paid, done(request, ownWeapon(player, type_id)), ...carryFirst(player, type_id)];
 };
+
+/** The lord takes his first weapon into fights at once. */
+function carryFirst(player: Player, typeId: number): Message[] {
+  const carried = carriedOf(player);
+  if (carried.load_list.length > 0) return [];
+  carried.load_list = [typeId];
+  return [new m_sweapon_set_lineup_toc({ load_list: [typeId] })];
+}
 
 /** Puts stones in, and raises the stage as often as they suffice. What is left counts for the next one. */
 const forge: Operation = (player, request) => {
@@ -324,7 +332,7 @@ export const divineWeapons = feature()
       ...cells('attr_', gains),
     })),
   )
-  .table(tables.cfg_sweapon_open, [{ slot: 1, min_open: 1, min_level: 20 }])
+  .table(tables.cfg_sweapon_open, [{ slot: 1, min_open: 1, min_level: firstWeaponLevel }])
   .sparseTable(
     tables.cfg_skill,
     known.map(({ skill, words }, index) => ({

@@ -12,6 +12,8 @@ export const weaponOf = (number: number) => 12060000 + number;
 export const chipOfWeapon = (number: number) => 12061000 + number;
 /** A weapon that the player has already becomes so many chips. */
 export const chipsPerWeapon = 10;
+/** The lord wins and carries weapons from this level on. */
+export const firstWeaponLevel = 12;
 
 /** The stones of a stage, the plain ones first, and what each of them raises. */
 export const weaponStones = [

@@ -12,6 +12,7 @@ import type { Price } from '../costs.ts';
 import { worthOf } from '../items/attributes.ts';
 import { weaponGains, weaponStars } from './divineWeapons.ts';
 import { equipmentGains, lordTraining } from './lordEquipment.ts';
+import { firstWeaponLevel } from './lordItems.ts';
 
 function sumOf(gains: readonly Price[]): Map<number, number> {
   const sums = new Map<number, number>();
@@ -59,7 +60,7 @@ function tellChanges(player: Player): Message[] {
 /** The lord himself: what his weapons and his equipment make of him. */
 export const master = feature()
   .system(id.MASTER_EQUIP, { name: '主公装备', about: '为主公披甲，全军受益。', level: 11 })
-  .system(id.MASTAR_WEAPON, { name: '神兵', about: '神兵助阵，扭转战局。', level: 12 })
+  .system(id.MASTAR_WEAPON, { name: '神兵', about: '神兵助阵，扭转战局。', level: firstWeaponLevel })
   .icon(id.MASTAR_WEAPON, { at: id.MAIN_ROLE, order: 10 })
   .icon(id.MASTER_EQUIP, { at: id.MAIN_ROLE, order: 20 })
   .enter(infoOf)

@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
+import { Player } from '#demo/server/World';
 import { chipOfWeapon, weaponOf, weaponStones } from '#demo/world/gear/lordItems';
 import { hp } from '#demo/world/items/attributes';
 import { bagOf, changed, gain, gone } from '#demo/world/items/items';
@@ -229,6 +230,18 @@ test('the carried weapon strikes in fights', () => {
   game.tapOn('方天戟·4星 (二阶)');
   expect(game.texts).toContain('神兵技能已修改');
   expect(MasterDataCenter.instance.load_list).toEqual([weaponOf(2)]);
+});
+
+test('the first weapon that somebody wins strikes in his fights at once', () => {
+  const newcomer = vi.spyOn(Player.prototype, 'isNewcomer', 'get').mockReturnValue(true);
+  onTestFinished(() => newcomer.mockRestore());
+  const game = demo.enter();
+  game.server.push(gain(game.player, chipOfWeapon(1), 10), gain(game.player, chipOfWeapon(2), 10));
+  for (const number of [1, 2]) {
+    MasterDataCenter.instance.m_sweapon_operate_tos_req(SweaponOperate.Unlock, weaponOf(number));
+    game.stage.wait(400);
+  }
+  expect(MasterDataCenter.instance.load_list).toEqual([weaponOf(1)]);
 });
 
 test('who has no weapon yet reads so below the place for one', () => {
