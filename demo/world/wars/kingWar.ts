@@ -16,7 +16,7 @@ import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { reward } from '../costs.ts';
 import { endings, settle } from '../endings.ts';
-import { legionIdOf } from '../legion/legions.ts';
+import { legionIdOf, partings } from '../legion/legions.ts';
 import { royalTitle } from '../others.ts';
 import { governors, titleEnds } from '../people/titles.ts';
 import { refusal } from '../refusal.ts';
@@ -175,9 +175,15 @@ export class KingMatch {
     scoreGoalsOf(round).forEach((_, index) => void this.fetch(this.player, own, 10 * round + 1 + index));
   }
 
+  /** From the finals on; nobody comes for them once he has left his legion. */
+  claimOfLegion(): void {
+    if (this.current.status < NOT_START) return;
+    familyScoreGoals.forEach((_, index) => void this.fetch(this.player, ofLegion, index + 1));
+  }
+
   claimAll(): void {
     this.claimOwn();
-    familyScoreGoals.forEach((_, index) => void this.fetch(this.player, ofLegion, index + 1));
+    this.claimOfLegion();
   }
 
   /** Until then players can come for their rewards. */
@@ -300,6 +306,8 @@ endings.push({
   endFor: (player) => kingMatchOf(player).closes,
   claim: (player) => kingMatchOf(player).claimAll(),
 });
+
+partings.push({ name: warName, claim: (player) => kingMatchOf(player).claimOfLegion() });
 
 const asLongAs = (isWon: boolean) => (isWon ? 0 : undefined);
 titleEnds.set(royalTitle, (player) => {

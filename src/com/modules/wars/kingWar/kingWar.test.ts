@@ -10,6 +10,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { kingMatchOf } from '#demo/world/wars/kingWar';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -38,6 +39,21 @@ test('a score brings its reward once', () => {
   game.tapOn('领取');
   expect(KingWarData.instance.kingMatchInfo!.fetch_list).toHaveLength(1);
   expect(game.texts.filter((text) => text === '领取')).toHaveLength(1);
+  game.closeDialogs();
+});
+
+test('who leaves his legion in the finals is sent what it has scored for him', () => {
+  const game = demo.enter();
+  for (const _ of ['preliminaries', 'finals']) game.nextDay();
+  game.liveOn();
+  const letters = () =>
+    [...LetterDataCenter.instance.allLettersMap.values()].filter(({ title }) => title === '争夺战未领奖励').length;
+  const before = letters();
+  (kingMatchOf(game.player).familyScores as Map<number, number>).set(DataCenter.myFamilyId, 900);
+  FamilyDataCenter.instance.m_family_leave_tos();
+  game.stage.wait(2000);
+  game.liveOn();
+  expect(letters()).toBe(before + 1);
   game.closeDialogs();
 });
 
