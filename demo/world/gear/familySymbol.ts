@@ -261,14 +261,15 @@ function setGem(player: Player, weapon: p_bingfu, goodsId: number, touched: Set<
   return [paid, ...returned];
 }
 
-/** The best ones of the bag into all weapons. */
+/** The best ones of the bag into all weapons. The special one stays with the weapon that has it. */
 function setAll(player: Player, touched: Set<p_bingfu>): Message[] {
   const kinds = [...new Set(gems.map(({ kind = 0 }) => kind))];
   return openWeapons(player).flatMap((weapon) =>
     kinds.flatMap((kind) => {
-      const heldBy = kind === KIND_SYMBOL_GEM4 ? stateOf(player).weapons : [weapon];
-      const held = heldBy.flatMap((one) => one.load_stones).filter((stone) => stone.kind === kind);
-      const enough = Math.max(0, ...held.map(({ type_id }) => scoreOf(type_id)));
+      const stoneIn = ({ load_stones }: p_bingfu) => load_stones.find((stone) => stone.kind === kind);
+      const holder = kind === KIND_SYMBOL_GEM4 ? stateOf(player).weapons.find(stoneIn) : weapon;
+      if (holder && holder !== weapon) return [];
+      const enough = scoreOf(stoneIn(weapon)?.type_id ?? 0);
       const [best] = bagOf(player)
         .goods.filter((goods) => goods.kind === kind && scoreOf(goods.type_id) > enough)
         .sort((a, b) => scoreOf(b.type_id) - scoreOf(a.type_id));

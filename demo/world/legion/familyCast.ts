@@ -190,6 +190,7 @@ function castStones(player: Player, { pos, cost_num, multiple }: m_family_cast_d
 function takeRewards(player: Player, wanted: readonly number[]): Answers {
   const { fetched } = castOf(player);
   const legion = legionFor(player);
+  if (!legion) return refusal('请先加入军团');
   const gains: Price[] = [];
   let exp = 0;
   for (const { pos, level } of statueAt(player)) {
@@ -201,7 +202,7 @@ function takeRewards(player: Player, wanted: readonly number[]): Answers {
     // He may have had more of a legion that he has left.
     fetched.set(pos, Math.max(level, fetched.get(pos)!));
   }
-  if (!legion || gains.length === 0) return refusal('当前没有可领取奖励');
+  if (gains.length === 0) return refusal('当前没有可领取奖励');
   return [...reward(player, summed(gains)), legion.gain(exp), ...states(player)];
 }
 

@@ -122,6 +122,9 @@ test('a special gem moves from one weapon to the other only when the player agre
   expect(game.texts.some((text) => text.includes('是否卸下青龙刃的4阶紫电宝石'))).toBe(true);
   game.tapOn('确 认');
   expect([gemsOf(101)[3], gemsOf(102)[3]]).toEqual([undefined, '1阶紫电宝石']);
+  // A better one goes where the player wants to have it.
+  game.tapOn('一键镶嵌');
+  expect([gemsOf(101)[3], gemsOf(102)[3]]).toEqual([undefined, '4阶紫电宝石']);
 });
 
 test('all gems are composed at once, until nothing is left to compose', () => {
