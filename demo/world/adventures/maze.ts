@@ -174,7 +174,7 @@ function goOn(player: Player): Answers {
   if (!journey.isFetched || (isLast && journey.isHard)) return refusal('请先领取本层奖励');
   const refused = untilChosen(journey);
   if (refused) return refused;
-  Object.assign(journey, isLast ? begin(1, true) : begin(journey.floor + 1, journey.isHard));
+  Object.assign(journey, isLast ? begin(player, 1, true) : begin(player, journey.floor + 1, journey.isHard));
   return info(player);
 }
 
@@ -198,8 +198,9 @@ uses.set(POTION, (player) => {
 
 // ---- for the test that opens all dialogs ----
 
-const sampleNode = (type: number) => () => {
-  const node = createFloor(1).find(({ mission_type }) => mission_type === type) ?? createFloor(2)[8]!;
+const sampleNode = (type: number) => (player: Player) => {
+  const { level } = roleOf(player).attr;
+  const node = createFloor(1, level).find(({ mission_type }) => mission_type === type) ?? createFloor(2, level)[8]!;
   return new MazeInfoVo(node, 1, { cur_pos: 1, model_pos: 1, mazeInfos: new Map() });
 };
 

@@ -101,14 +101,16 @@ const shopList = () =>
 /** The guards of a node: six people from the floor's army, as strong as the player has to fear. */
 const armyAt = (pos: number): number[] => Array.from({ length: 6 }, (_, place) => (pos + place) % monstersPerFloor);
 
-export function createFloor(floor: number): p_maze_info[] {
+/** Its guards have about the level of the lord who comes. */
+export function createFloor(floor: number, lordLevel: number): p_maze_info[] {
+  const level = lordLevel + 5 * (floor - 1);
   return places.map((_, index) => {
     const pos = index + 1;
     const mission_type = kindsOf(floor, pos);
     const army = mission_type in strengthOf ? armyAt(pos) : [];
     const list = army.map((one) => {
       const person = armies[floor - 1]![one]!;
-      return new p_monster({ id: monsterId(floor, one), hero_id: person.id, level: 40 + 15 * floor, star: 3 });
+      return new p_monster({ id: monsterId(floor, one), hero_id: person.id, level, star: 3 });
     });
     const shop_list = mission_type === MazeNode.merchant ? shopList() : [];
     const show_hero = list[0]?.hero_id ?? 0;

@@ -5,6 +5,7 @@ import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { type Player, perDay } from '../../server/World.ts';
 import { stacksOf } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
+import { roleOf } from '../role.ts';
 import { vipExtra } from '../shop/payment.ts';
 import { midnight, today } from '../time.ts';
 import { createFloor, floorGift, isLead } from './mazeFloors.ts';
@@ -32,10 +33,10 @@ export interface Journey {
 export const freePotions = (player: Player) =>
   1 + vipExtra(player, PaymentDataCenter.MAZE_FREE_USE_ITEM) - journeyOf(player).drunkPotions;
 
-export const begin = (floor = 1, isHard = false) => ({
+export const begin = (player: Player, floor = 1, isHard = false) => ({
   floor,
   isHard,
-  nodes: createFloor(floor),
+  nodes: createFloor(floor, roleOf(player).attr.level),
   pos: 1,
   isFetched: false,
   choices: [],
@@ -45,8 +46,8 @@ export const begin = (floor = 1, isHard = false) => ({
 
 /** Each day begins with a new one. */
 export const journeyOf = perDay(
-  (): Journey => ({
-    ...begin(),
+  (player): Journey => ({
+    ...begin(player),
     drunkPotions: 0,
     spoils: [],
     guests: [],

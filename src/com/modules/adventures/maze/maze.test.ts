@@ -4,7 +4,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
 import { screenInFront } from '#core/sight';
 import { candidates } from '#demo/world/adventures/maze';
-import { journeyOf } from '#demo/world/adventures/mazeJourney';
+import { begin, journeyOf } from '#demo/world/adventures/mazeJourney';
+import { roleOf } from '#demo/world/role';
 import { Point } from '#engine/geom/Point';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
 import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
@@ -87,6 +88,15 @@ test('guards are fought on the spot, wounds stay, and spoils go along', () => {
   game.tapOn('选 择');
   game.stage.wait(2000);
   expect([maze().spoils_list, game.findAll(MazeSpoilsItem)]).toEqual([[card!.spoilsId], []]);
+});
+
+test('the guards have about the level of the lord who comes', () => {
+  const { player } = demo.enter();
+  roleOf(player).attr.level = 12;
+  const levels = [1, 3].map((floor) =>
+    begin(player, floor).nodes.flatMap(({ list }) => list.map(({ level }) => level)),
+  );
+  expect(levels.map((all) => new Set(all))).toEqual([new Set([12]), new Set([22])]);
 });
 
 test('spoils that are put off come back after the floor’s reward, and nobody goes on without them', () => {
