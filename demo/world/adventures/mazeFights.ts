@@ -136,6 +136,19 @@ function takeFirst(journey: Journey): void {
   journey.choices = [];
 }
 
+/** Of those who are still standing, and with one guest at most, as in other fights. */
+export function strongest(player: Player): number[] {
+  const { health: left, guests } = journeyOf(player);
+  const standing = fighters(player)
+    .filter(({ hero_id }) => (left.get(hero_id) ?? 100) > 0)
+    .sort((a, b) => b.power - a.power);
+  const [, ...spare] = standing.filter((one) => guests.some(({ hero }) => hero === one));
+  return standing
+    .filter((one) => !spare.includes(one))
+    .slice(0, 6)
+    .map(({ hero_id }) => hero_id);
+}
+
 export function sweep(player: Player): Answers {
   const journey = journeyOf(player);
   if (!nextOnSweep(journey)) return refusal(journey.isFetched ? '本层已全部通过' : '请先领取本层奖励');
@@ -148,11 +161,7 @@ export function sweep(player: Player): Answers {
     const revived = mission_type === MazeNode.cure ? [...journey.health].find(([, left]) => left === 0)?.[0] : 0;
     let gains: Price[] = [];
     if (mission_type in strengthOf) {
-      const heroIds = fighters(player)
-        .filter(({ hero_id }) => (journey.health.get(hero_id) ?? 100) > 0)
-        .sort((a, b) => b.power - a.power)
-        .slice(0, 6)
-        .map(({ hero_id }) => hero_id);
+      const heroIds = strongest(player);
       const own = ownSideOf(player, heroIds);
       if (own.length === 0) break;
       const battle = new Battle(own, guardsOf(player, node.pos), `maze ${node.pos}`);

@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
 import { screenInFront } from '#core/sight';
 import { candidates } from '#demo/world/adventures/maze';
+import { strongest } from '#demo/world/adventures/mazeFights';
 import { begin, journeyOf } from '#demo/world/adventures/mazeJourney';
 import { roleOf } from '#demo/world/role';
 import { Point } from '#engine/geom/Point';
@@ -301,6 +302,21 @@ test('a hero from the tavern joins the player', () => {
   game.tapOn('租 赁');
   game.stage.wait(500);
   expect(maze().hero_list).toHaveLength(1);
+});
+
+test('a sweep is fought by the strongest who are standing, with one guest at most', () => {
+  const { player } = demo.enter();
+  const { guests, health } = journeyOf(player);
+  guests.push(...candidates(player, 3));
+  guests.forEach(({ hero }, index) => {
+    hero.power = 1e9 - index;
+  });
+  const [first, second] = guests.map(({ hero }) => hero.hero_id);
+  const guestsIn = (team: readonly number[]) =>
+    guests.map(({ hero }) => hero.hero_id).filter((id) => team.includes(id));
+  expect([strongest(player).length, guestsIn(strongest(player))]).toEqual([6, [first]]);
+  health.set(first!, 0);
+  expect(guestsIn(strongest(player))).toEqual([second]);
 });
 
 test('taverns offer only heroes who aren’t with the player yet', () => {
