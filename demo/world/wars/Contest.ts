@@ -201,16 +201,16 @@ export class Contest {
   }
 
   /** What waits to be claimed comes by letter: the player's own rewards of a day, or those of his legion. */
-  private settle(types: readonly number[]): void {
-    settle(this.player, {
-      name: warTraits(this.warType).showName,
-      claim: () => {
-        for (const type of types)
-          goalsOf(type).forEach(
-            (_, index) => void this.claim(new m_csm_war_kill_fetch_tos({ type, id: 100 * type + index + 1 })),
-          );
-      },
-    });
+  private settle(types?: readonly number[]): void {
+    settle(this.player, { name: warTraits(this.warType).showName, claim: () => this.claimAll(types) });
+  }
+
+  claimAll(types: readonly number[] = [CSGD_WAR_SCORE_SOLO, CSGD_WAR_SCORE_FAMILY]): void {
+    for (const type of types) {
+      goalsOf(type).forEach(
+        (_, index) => void this.claim(new m_csm_war_kill_fetch_tos({ type, id: 100 * type + index + 1 })),
+      );
+    }
   }
 
   private pause(): Message[] {
@@ -254,7 +254,7 @@ export class Contest {
     if (was && !is) front.rest();
     if (phase.state === NotStarted) {
       this.phases = [];
-      this.settle([CSGD_WAR_SCORE_SOLO, CSGD_WAR_SCORE_FAMILY]);
+      this.settle();
     }
     return [this.status, ...(isNew ? [this.scoreInfo, this.claims] : []), ...ended];
   }

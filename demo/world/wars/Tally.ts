@@ -32,8 +32,8 @@ export class Tally {
     this.countedUntil = now();
   }
 
-  /** What has come since the last time. */
-  count(war: War, { kill, conquest = 0, land = () => 0 }: Points): void {
+  /** What has come since the last time. Land brings something as long as it is fought for. */
+  count(war: War, { kill, conquest = 0, land = () => 0 }: Points, foughtUntil = now()): void {
     const legionOf = new Map([...war.armies.values()].map(({ leader, legion }) => [leader.role_id, legion]));
     const reward = (role: number, points: number) => {
       add(this.scores, role, points);
@@ -41,7 +41,7 @@ export class Tally {
     };
     for (const [role, kills] of war.kills) reward(role, kill(role) * (kills - (this.kills.get(role) ?? 0)));
     for (const [role, cities] of war.conquests) reward(role, conquest * (cities - (this.conquests.get(role) ?? 0)));
-    const hours = (now() - this.countedUntil) / hour;
+    const hours = Math.max(0, Math.min(now(), foughtUntil) - this.countedUntil) / hour;
     for (const legion of war.legions.keys()) this.grow(legion, land(legion) * hours);
     this.begin(war);
   }

@@ -12,6 +12,7 @@ import { m_csm_war_bless_toc } from '#modules/wars/csgdWar/csgdWarMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward, rewardCells, stacksOf } from '../costs.ts';
 import { settle } from '../endings.ts';
+import { partings } from '../legion/legions.ts';
 import { refusal } from '../refusal.ts';
 import { missionRewards } from '../rewards/missions.ts';
 import { starGoals } from './abroad.ts';
@@ -27,6 +28,7 @@ const war_type = GameConst.MATCH_TYPE_FLY_WAR;
 const mission_type = MissionConst.MISSION_TYPE_CSGD_FLY;
 const { COST_GOLD, COST_SILVER, COST_WAR_BUFF_COIN, ITEM_HERO_EXP_CARD } = ItemConst;
 const luoyang = 1;
+const debtName = '飞将崛起任务';
 
 interface Errand {
   readonly desc: string;
@@ -103,10 +105,14 @@ class Conquest {
   }
 
   private end(): Message[] {
+    settle(this.player, { name: debtName, claim: () => this.takeAll() });
     this.isSettled = true;
-    const claim = () => errands.forEach((_, index) => void this.take(index + 1));
-    settle(this.player, { name: '飞将崛起任务', claim });
     return this.state;
+  }
+
+  /** Once a war is settled, nothing is left of it. */
+  takeAll(): void {
+    if (!this.isSettled) errands.forEach((_, index) => void this.take(index + 1));
   }
 
   private begin(war: number): Message[] {
@@ -143,6 +149,7 @@ class Conquest {
 
 export const conquestOf = perPlayer((player) => new Conquest(player));
 
+partings.push({ name: debtName, claim: (player) => conquestOf(player).takeAll() });
 missionRewards.set(mission_type, (player, missionId) => conquestOf(player).take(missionId));
 
 /** Who has chosen keeps his blessing until the war is over. */

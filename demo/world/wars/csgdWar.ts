@@ -10,6 +10,7 @@ import { warTraits } from '#modules/wars/wars/warTraits';
 import { feature } from '../../server/World.ts';
 import { rewardCells } from '../costs.ts';
 import { endings } from '../endings.ts';
+import { partings } from '../legion/legions.ts';
 import { levelsTo } from '../rows.ts';
 import { contestsOf, dailyGift, goalsOf } from './Contest.ts';
 import {
@@ -54,10 +55,13 @@ const helpTexts = new Map([
   [177, '各军团并肩作战，击败飞将麾下的守军。完成任务可获得奖励；战役结束时，我军占领的城池越多，星级奖励越丰厚。'],
 ]);
 
-/** What has grown in cities by the end of a war; nobody finds a way to them any more. */
 for (const warType of warDays.keys()) {
+  const { showName: name } = warTraits(warType);
+  // Only the legion of the emperor has a part in them.
+  partings.push({ name, claim: (player) => contestsOf(player).get(warType)!.claimAll() });
+  // What has grown in cities by the end of a war; nobody finds a way to them any more.
   endings.push({
-    name: `${warTraits(warType).showName}城池`,
+    name: `${name}城池`,
     endFor: (player) => contestsOf(player).get(warType)!.ends,
     claim: (player) => collect(contestsOf(player).get(warType)!.front, 0, warriorOf(player), player),
   });

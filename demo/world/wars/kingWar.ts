@@ -134,18 +134,22 @@ export class KingMatch {
     return this.tally.familyScores;
   }
 
-  /** The phase that has begun meanwhile; nothing as long as the old one lasts. */
+  /** How it stands when a phase has begun meanwhile; nothing as long as the old one lasts. */
   goOn(): Message | undefined {
     this.count();
+    // Also for who was away, each round has its winner and pays its places.
+    const begun = this.phases.filter(({ begins }) => begins > this.current.begins && begins <= now());
+    for (const phase of begun) this.enter(phase);
+    return begun.length > 0 ? this.status : undefined;
+  }
+
+  private enter(phase: Phase): void {
     const { status, isPeace } = this.current;
-    const phase = this.phases.findLast(({ begins }) => begins <= now())!;
-    if (phase === this.current) return undefined;
     if (status === ROUND_START) this.endRound();
     if (isPeace) this.warrior.nation.begin();
     this.settle(phase);
     this.current = phase;
     if (phase.status === ROUND_START) this.beginRound();
-    return this.status;
   }
 
   /** Places are paid after the preliminaries and each round; a round's own rewards don't wait for the next one. */
@@ -233,7 +237,7 @@ export class KingMatch {
   private count(): void {
     const { nation, gates, legion } = this.warrior;
     const { isFought } = this;
-    const { kill, conquest, land } = throneScores;
+    const { kill, conquest, land: landScore } = throneScores;
     const gatesOf = (legion: number) => gates.war.citiesOf(legion).length - 1;
     if (this.current.status === YU_SAI) {
       const own = [...nation.war.armies.values()].filter((army) => army.legion === legion);
@@ -243,7 +247,8 @@ export class KingMatch {
       return;
     }
     for (const tally of [this.tally, this.finals]) {
-      if (isFought) tally.count(gates.war, { kill: () => kill, conquest, land: (legion) => land * gatesOf(legion) });
+      const land = (legion: number) => landScore * gatesOf(legion);
+      if (isFought) tally.count(gates.war, { kill: () => kill, conquest, land }, this.current.ends);
       else tally.begin(gates.war);
     }
   }
