@@ -21,7 +21,7 @@ import { numbered } from '../rows.ts';
 import { fightTalks } from '../start/chapterTalks.ts';
 import { showInheritance, showSecondTraining, showSmithy } from '../start/helpingHands.ts';
 import { bossOf, rescue, strongholds } from './chapterOne.ts';
-import { chapterNames, chapterOf, groundOf, lastPass, passesPerChapter, placesOnTheWay } from './chapters.ts';
+import { chapterNames, chapterOf, groundOf, lastPass, levelAt, passesPerChapter, placesOnTheWay } from './chapters.ts';
 import { facesAt, laterBossOf } from './garrisons.ts';
 import { findsAt, idleState, incomeOf, travelScore } from './idleRewards.ts';
 import { isReadyFor, missionRow } from './passMissions.ts';
@@ -55,7 +55,7 @@ const passes = Array.from({ length: lastPass }, (_, index) => index + 1).map((id
   hero_id: leaderOf(id)?.id ?? 0,
   guaji_monsters: guards[id - 1]!.map((person) => `${person.id},1`).join('|'),
   is_skip: watchedToTheEnd.includes(id) ? 1 : 0,
-  need_level: Math.ceil(id * 0.45),
+  need_level: levelAt(id),
   ...numbered('guaji_reward_', incomeOf(id).map(cellOf)),
   guaji_reward_4: cellOf(travelScore),
   quick_gains_show: [

@@ -33,6 +33,8 @@ export const placesOnTheWay =
     ' ',
   );
 export const lastPass = chapterNames.length * passesPerChapter;
+/** The level that a role needs there. */
+export const levelAt = (pass: number) => Math.ceil(pass * 0.45);
 export const chapterOf = (pass: number) => Math.min(chapterNames.length, Math.ceil(pass / passesPerChapter));
 
 export function groundOf(pass: number): string {

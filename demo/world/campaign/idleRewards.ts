@@ -1,4 +1,5 @@
 import { cfg_guaji_box_time } from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
@@ -13,14 +14,28 @@ import {
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
 import { quickFightSpoils } from '../eventSpoils.ts';
+import { lordMaterials, weaponStones } from '../gear/lordItems.ts';
 import { annals, chartSeal, soulIron, starDust, titleDecree } from '../heroes/heroMaterials.ts';
 import { uses } from '../items/bag.ts';
-import { bookPage, ironForMounts, itemOf, silverCharm, starSand, starStone, wine } from '../items/itemTypes.ts';
+import {
+  bookPage,
+  equipment,
+  fragmentOf,
+  ironForMounts,
+  itemOf,
+  silverCharm,
+  slots,
+  smithyMaterials,
+  starSand,
+  starStone,
+  weaponMaterials,
+  wine,
+} from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { mostTravelScore, roleOf } from '../role.ts';
 import { moreIdleSilver, vipExtra } from '../shop/payment.ts';
 import { hour, now } from '../time.ts';
-import { passesPerChapter } from './chapters.ts';
+import { lastPass, levelAt, passesPerChapter } from './chapters.ts';
 import { campaignOf, pushingOf } from './progress.ts';
 import { moreQuickFights } from './quickFightOffers.ts';
 
@@ -70,15 +85,35 @@ const specialities = [
   bookPage,
 ];
 /** Far lands have these, too: otherwise only shops do, which aren't open to everybody. */
-const rarities = [titleDecree, ItemConst.COST_RIDE_EXP, starDust, chartSeal, soulIron, annals];
+const rarities = [
+  ...[titleDecree, ItemConst.COST_RIDE_EXP, starDust, chartSeal, soulIron, annals],
+  ...[...lordMaterials, ...weaponStones, ...weaponMaterials].map(({ type_id }) => type_id),
+];
 const stretch = { passes: 10, first: 2, firstRare: 8 };
+
+/** Fragments of the best equipment that heroes can wear by then, and what the smith uses up for it: a thing on each pass. */
+function forTheSmith(pass: number): Find[] {
+  const wearable = equipment.filter(({ color, min_hero_lv }) => color > 1 && min_hero_lv <= levelAt(pass));
+  if (wearable.length === 0) return [];
+  const fragments = wearable.slice(-slots.length).map(({ type_id }) => fragmentOf(type_id));
+  const finds = [...fragments, ...smithyMaterials.map(({ type_id }) => type_id)];
+  return [{ typeId: finds[pass % finds.length]!, minutes: 30 }];
+}
 
 export function findsAt(pass: number): readonly Find[] {
   const place = Math.floor(pass / stretch.passes);
   const inTurn = (types: readonly number[], first: number): Find[] =>
     place < first ? [] : [{ typeId: types[(place - first) % types.length]!, minutes: 60 }];
-  return [...usualFinds, ...inTurn(specialities, stretch.first), ...inTurn(rarities, stretch.firstRare)];
+  return [
+    ...usualFinds,
+    ...inTurn(specialities, stretch.first),
+    ...inTurn(rarities, stretch.firstRare),
+    ...forTheSmith(pass),
+  ];
 }
+
+/** Everything that idle heroes find anywhere. */
+export const allFinds = new Set(numbersFrom(1, lastPass).flatMap((pass) => findsAt(pass).map(({ typeId }) => typeId)));
 
 const longestIdle = 12 * hour;
 const quickFightMinutes = 120;

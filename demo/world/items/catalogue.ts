@@ -6,6 +6,7 @@ import { WelfareConst } from '#core/constants/WelfareConst';
 import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
 import { people } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
+import { allFinds } from '../campaign/idleRewards.ts';
 import { comingHeroes } from '../heroes/heroes.ts';
 import { market, shops } from '../shop/shopStock.ts';
 import { commanderItems } from '../wars/warItems.ts';
@@ -60,13 +61,7 @@ const earned: readonly (readonly [way: number, types: readonly number[]])[] = [
       ...piecesOf(comingHeroes),
     ],
   ],
-  [
-    wayOfTime,
-    [
-      ...[ItemConst.COST_SILVER, ItemConst.COST_TRIVAL, ItemConst.ITEM_HERO_STAGE_SMALL],
-      ...[ItemConst.COST_JIAN_LIAN_SHI_1, ItemConst.ITEM_HERO_EXP_CARD, wine],
-    ],
-  ],
+  [wayOfTime, [ItemConst.COST_SILVER, ItemConst.COST_TRIVAL, ...allFinds]],
   [wayTo.experienceCopies, [ItemConst.COST_HERO_EXP, ItemConst.ITEM_HERO_EXP_CARD]],
   [wayTo.refiningCopies, [ItemConst.COST_JIAN_LIAN_SHI_1]],
   [wayTo.soulCopies, [ItemConst.COST_HERO_HUN]],

@@ -1,11 +1,13 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { send } from '#core/net/send';
 import { p_hero_equip } from '#core/net/sharedRecords';
 import { bagOf, changed } from '#demo/world/items/items';
-import { equipment } from '#demo/world/items/itemTypes';
+import { equipment, equipmentChips, smithyMaterials, starSand } from '#demo/world/items/itemTypes';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { returnsOf as returnsOfHero } from '#modules/heroes/hero/heroCosts';
@@ -16,6 +18,7 @@ import { DailyMissionDataCenter } from '#modules/rewards/dailyMission/DailyMissi
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
+import { pathsOf } from '../itemTips/obtainPaths.ts';
 import { EquipLoadDialog } from './dialog/EquipLoadDialog.ts';
 import { EquipDataCenter } from './EquipDataCenter.ts';
 import { m_equip_auto_reinforce_toc, m_equip_load_tos } from './equipMessages.ts';
@@ -180,4 +183,18 @@ test('each star of a piece counts in what it gives', () => {
     return String(gainsOfPiece(sword));
   });
   expect(new Set(gains).size).toBe(3);
+});
+
+test('where nobody can pay and no shop is open, all that the smithy uses up can still be found', () => {
+  demo.enter();
+  GlobalConfig.showRecharge = false;
+  onTestFinished(() => {
+    GlobalConfig.showRecharge = true;
+  });
+  const materials = [...smithyMaterials, ...equipmentChips.filter(({ color = 0 }) => color > 1)];
+  const needed = [...materials.map(({ type_id }) => type_id), starSand, ItemConst.EQUIP_WAKEFUL];
+  const missing = needed
+    .map((typeId) => ConfigManager.cfg_itemCache.get(typeId)!)
+    .filter(({ get_path }) => pathsOf(get_path).length === 0);
+  expect(missing.map(({ name }) => name)).toEqual([]);
 });
