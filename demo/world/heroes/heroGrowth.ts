@@ -288,7 +288,8 @@ export const heroGrowth = feature()
     tables.cfg_hero_level_attr,
     careers.flatMap((career) =>
       stars.flatMap((star) =>
-        numbersFrom(1, lastLevelOf(star)).map((level) => ({
+        // Guests of the temple rise above what their own star allows.
+        numbersFrom(1, lastLevelOf(lastStar)).map((level) => ({
           star,
           career,
           level,

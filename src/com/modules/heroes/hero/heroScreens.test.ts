@@ -568,6 +568,15 @@ test('a colour that a hero has reached is celebrated with its attributes', () =>
   reads(game, '攻击');
 });
 
+test('a guest of the temple sees what a star brings him, however far his main hero has risen', () => {
+  const game = demo.enter();
+  const { instance: heroes } = HeroDataCenter;
+  const guest = heroes.hero_list.at(-1)!;
+  Object.assign(guest, { temple_id: 101, temple_hero_id: 1, level: heroes.getHero(1)!.level });
+  game.raise(ModuleCommand.OPEN_HERO_IFNO_DIALOG, { hero: guest, type_id: 0, index: HeroDataCenter.TAB_STAR });
+  reads(game, '攻击', '生命', '物防', '法防');
+});
+
 test('a hero in the temple leads to the one whose equipment he shares, of whatever nation, and who alone calls for it', () => {
   const game = demo.enter();
   const { instance: heroes } = HeroDataCenter;

@@ -93,8 +93,11 @@ export const HeroStageUpdateView = (
     <Label name="needTxt" style="strong" color="number" centerX={0} top={394} />
     <Cost name="expendItem" centerX={0} top={428} />
     <Image name="maxImg" skin="common/max_stamp.png" centerX={0} bottom={4} visible={false} />
-    <TextButton name="oneKeyBtn" label="一键进阶" x={124} bottom={6} />
-    <TextButton name="updateBtn" tone="yellow" x={336} bottom={6} />
+    {/* Where nobody can pay, one of them may be missing. */}
+    <HBox centerX={0} bottom={6} gap={32}>
+      <TextButton name="oneKeyBtn" label="一键进阶" />
+      <TextButton name="updateBtn" tone="yellow" />
+    </HBox>
   </View>
 );
 

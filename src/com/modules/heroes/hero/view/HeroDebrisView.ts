@@ -64,7 +64,7 @@ export class HeroDebrisView extends HeroDebrisViewUI {
     else this.goodsBox.Clean();
     this.nameTxt.text = chip?.name ?? '';
     this.descTxt.text = chip?.item.desc ?? '';
-    this.btn_4.visible = this.stateTxt.visible = this.expBar.visible = this.cfg !== null;
+    for (const part of [this.btn_3, this.btn_4, this.stateTxt, this.expBar]) part.visible = this.cfg !== null;
     if (this.cfg && chip) this.showUse(this.cfg, chip.num);
   }
 
