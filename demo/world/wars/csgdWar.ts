@@ -13,6 +13,7 @@ import { endings } from '../endings.ts';
 import { partings } from '../legion/legions.ts';
 import { levelsTo } from '../rows.ts';
 import { contestsOf, dailyGift, goalsOf } from './Contest.ts';
+import { openChest } from './orders.ts';
 import {
   legionShare,
   levelAbroad,
@@ -63,7 +64,12 @@ for (const warType of warDays.keys()) {
   endings.push({
     name: `${name}城池`,
     endFor: (player) => contestsOf(player).get(warType)!.ends,
-    claim: (player) => collect(contestsOf(player).get(warType)!.front, 0, warriorOf(player), player),
+    claim(player) {
+      const { front, scores } = contestsOf(player).get(warType)!;
+      collect(front, 0, warriorOf(player), player);
+      // Chests are for whoever has fought along.
+      if (scores.has(player.id)) for (const id of front.war.cities.keys()) openChest(front.war, player, id);
+    },
   });
 }
 

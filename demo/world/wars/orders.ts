@@ -143,7 +143,7 @@ function giveUp({ war }: Front, warrior: Warrior, player: Player, cityId: number
   return [];
 }
 
-function openChest(war: War, player: Player, cityId: number): Answers {
+export function openChest(war: War, player: Player, cityId: number): Answers {
   const city = war.cities.get(cityId);
   if (!city?.hasChest) return refusal('没有可领取的奖励');
   city.hasChest = false;

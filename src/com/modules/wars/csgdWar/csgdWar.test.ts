@@ -20,6 +20,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { lineUpsOf } from '#modules/heroes/hero/lineUpWarning';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
@@ -498,6 +499,25 @@ test('whoever has left the emperor’s legion is only called to the gift that ev
   game.tapOn('领 取');
   expect(reds()).toEqual([0, 0, 0, 0]);
   game.closeDialogs();
+});
+
+test('chests that nobody has opened by the end of a war come by letter', () => {
+  const today = Date.now();
+  onTestFinished(() => void vi.setSystemTime(today));
+  vi.setSystemTime(new Date('2026-12-28T12:00:00'));
+  const game = demo.enter();
+  const contest = contestsOf(game.player).get(conquest)!;
+  const { war } = contest.front;
+  game.liveOn();
+  war.kills.set(game.player.id, 50);
+  vi.setSystemTime(Date.now() + 1000);
+  game.liveOn();
+  const city = war.cities.get(1)!;
+  city.hasChest = true;
+  vi.setSystemTime(1000 * contest.ends);
+  game.liveOn();
+  const letters = [...LetterDataCenter.instance.allLettersMap.values()].map(({ title }) => title);
+  expect([city.hasChest, letters.includes('飞将崛起城池未领奖励')]).toEqual([false, true]);
 });
 
 test('the own legion has the same colour in all wars, wherever its number stands', () => {
