@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { send } from '#core/net/send';
 import { p_hero, p_item } from '#core/net/sharedRecords';
 import { people } from '#demo/content/people';
 import { blows } from '#demo/world/blows';
@@ -31,6 +32,7 @@ import { TipsController } from '#modules/items/common/TipsController';
 import { RoleController } from '#modules/people/role/RoleController';
 import { m_role_look_lineup_toc } from '#modules/people/role/roleMessages';
 import { ShopController } from '#modules/shop/shop/ShopController';
+import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -415,6 +417,20 @@ test('others take the player’s place while he is there', () => {
   game.liveOn();
   expect(game.texts).toContain('我的排名：41');
   expect(RedPointMgr.ins.getRedNum(PanelEventConstants.ARENA_TYPE, ArenaDataCenter.LOG_RED_ID)).toBe(1);
+});
+
+test('whoever has been challenged hears of each fight until he reads the reports', () => {
+  const told: number[] = [];
+  const game = demo.enter((message) => {
+    if (message instanceof m_hint_show_tip_toc) told.push(message.log.length);
+    return message;
+  });
+  game.liveOn();
+  game.liveOn();
+  send(new m_arena_op_tos({ op_type: ArenaDataCenter.OP_TYPE_LOG }));
+  game.stage.frame();
+  game.liveOn();
+  expect(told).toEqual([1, 2, 1]);
 });
 
 test('a contest that isn’t open says when it will be, and stays where it is', () => {

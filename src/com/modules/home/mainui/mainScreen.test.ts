@@ -538,6 +538,9 @@ test('a tip that leaves the strip or joins it moves no other', () => {
 
 test('the strip of tips grows upwards; a challenge tells of itself', () => {
   const game = enter();
+  const enemy = new p_role_profile({ role_name: '<b>赵</b>', level: 66 });
+  const log = [new p_hint_show({ log_time: 1, result: 0, old_rank: 5, new_rank: 9, enemy })];
+  game.server.push(new m_hint_show_tip_toc({ sys_type: id.ARENA_TYPE, log }));
   const systems = [id.SMITHY, id.RECYCLE, id.PALACE, id.OTHER_SHOP];
   for (const sys_type of systems) game.server.push(new m_hint_show_tip_toc({ sys_type }));
   game.stage.wait(600);
@@ -549,10 +552,6 @@ test('the strip of tips grows upwards; a challenge tells of itself', () => {
   // The first ones keep their row.
   expect(rows()).toEqual([1, 4]);
 
-  const enemy = new p_role_profile({ role_name: '<b>赵</b>', level: 66 });
-  const log = [new p_hint_show({ log_time: 1, result: 0, old_rank: 5, new_rank: 9, enemy })];
-  game.server.push(new m_hint_show_tip_toc({ sys_type: id.ARENA_TYPE, log }));
-  game.stage.wait(600);
   game.tap(game.findAll(MenuSystemTipsItem).find(({ btn }) => btn.visible && btn.skin.includes(String(id.ARENA_TYPE))));
   expect(game.texts).toContainEqual(expect.stringContaining('赵'));
   expect(game.texts).toContainEqual(expect.stringContaining('名次下降至9'));

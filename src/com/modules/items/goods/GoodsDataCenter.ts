@@ -12,7 +12,7 @@ import { goodsHooks } from './goodsHooks.ts';
 /** A link or a list of ways has at least two characters; a single one stands for none. */
 const isGiven = (cell: string) => cell.length > 1;
 const isWorn = ({ hero_id }: GoodsVO) => hero_id > 0;
-const hasLink = ({ item }: GoodsVO) => isGiven(item.link);
+const hasLink = ({ item }: GoodsVO) => isGiven(item.link) && SystemAccess.leadsOn(item.link);
 
 /** What can be done with items, and in which boxes they lie. */
 export class GoodsDataCenter {
