@@ -509,12 +509,17 @@ export const anyHeroChip = 30111001;
 /** Stands for that of any hero who comes with three stars. */
 export const commonChip = 12090005;
 
-export const commonChips: Item[] = [4, 5, 6].map((color) =>
-  prop(12090000 + color, `万能${'橙红金'[color - 4]}将碎片`, `piece_${color}`, color, {
-    kind: ItemConst.COST_DEBRIS_STAR,
-    star: firstStarOf({ quality: color }),
-  }),
-);
+/** They stand for other heroes' chips, never for those of the hero whose star rises. */
+export const commonChips: Item[] = (
+  [
+    [4, '万能橙将碎片', '高星武将升星时，可代替其他武将的碎片。'],
+    [5, '万能红将碎片', '高星武将升星、解锁【战魂】时，可代替其他武将的碎片。'],
+    [6, '万能金将碎片', '解锁群雄金将的时装时，可代替金将碎片。'],
+  ] as const
+).map(([color, name, desc]) => {
+  const star = firstStarOf({ quality: color });
+  return prop(12090000 + color, name, `piece_${color}`, color, { kind: ItemConst.COST_DEBRIS_STAR, star, desc });
+});
 
 export const allItems: readonly Item[] = [
   ...currencies,

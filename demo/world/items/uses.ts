@@ -75,7 +75,6 @@ const kinds: Readonly<Record<number, (item: Item) => string>> = {
   [ItemConst.KIND_HERO]: ({ name }) => `获得后，武将${name}即归入麾下。`,
   [ItemConst.ITEM_KIND_FASHION]: () => '主公的时装，获得后即可换上。',
   [ItemConst.ITEM_KIND_ZHENTU]: () => '研习【阵图】时使用。',
-  [ItemConst.COST_DEBRIS_STAR]: () => '武将升星时，可代替同品质武将的碎片。',
   [ItemConst.COST_BRAND]: () => '在【集字有礼】中集齐，可兑换奖励。',
 };
 

@@ -106,8 +106,11 @@ const bestFirst = (a: p_hero, b: p_hero) =>
 
 /** Heroes that nobody has trained yet, not even by a war soul. */
 function getDestHeroList(): p_hero[] {
-  const isFresh = ({ hero_id, level, stage }: p_hero) =>
-    level === 1 && stage === 0 && !HeroSoulDataCenter.instance.hasSoul(hero_id);
+  const isFresh = (hero: p_hero) =>
+    hero.level === 1 &&
+    hero.stage === 0 &&
+    !HeroSoulDataCenter.instance.hasSoul(hero.hero_id) &&
+    !HeroDataCenter.checkIsInTemple(hero);
   return HeroDataCenter.instance.hero_list.filter(isFresh).sort(bestFirst);
 }
 
