@@ -252,11 +252,12 @@ export class Contest {
     if (isNew) this.beginAnew();
     if (is && !was && !this.isPaused) this.fight();
     if (was && !is) front.rest();
-    if (phase.state === NotStarted) {
+    const isAtEnd = phase.state === NotStarted;
+    if (isAtEnd) {
       this.phases = [];
       this.settle();
     }
-    return [this.status, ...(isNew ? [this.scoreInfo, this.claims] : []), ...ended];
+    return [this.status, ...(isNew || isAtEnd ? [this.scoreInfo, this.claims] : []), ...ended];
   }
 
   private beginAnew(): void {

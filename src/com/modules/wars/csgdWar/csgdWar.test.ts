@@ -427,6 +427,27 @@ test('a round ends with the own place, the war with its winner, whose name is on
   game.closeDialogs();
 });
 
+test('what a war has left to claim comes by letter, and is no longer offered', () => {
+  const game = demo.enter();
+  const before = Date.now();
+  onTestFinished(() => void vi.setSystemTime(before));
+  const contest = contestsOf(game.player).get(guandu)!;
+  contest.callUp();
+  game.liveOn();
+  (contest.scores as Map<number, number>).set(game.player.id, 100);
+  (contest.familyScores as Map<number, number>).set(DataCenter.myFamilyId, 1000);
+  vi.setSystemTime(before + 5000);
+  game.liveOn();
+  wars().warType = guandu;
+  game.raise(ModuleCommand.OPEN_CSGD_WAR_SCORE_DIALOG, null);
+  expect(game.texts).toContain('领 取');
+  vi.setSystemTime(before + 600_000);
+  game.liveOn();
+  game.stage.wait(50);
+  expect([game.texts.includes('领 取'), game.texts.includes('已领取')]).toEqual([false, true]);
+  game.closeDialogs();
+});
+
 test('whoever watches the land when a round ends reads his result; only who has none is led to the ranks', () => {
   const game = enterLobby();
   wars().OpenCsgdWar(guandu, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
