@@ -24,7 +24,7 @@ import { hour, midnight, now, today, weekday } from '../time.ts';
 import { starGoals } from './abroad.ts';
 import type { Front } from './Front.ts';
 import { kingMatchOf } from './kingWar.ts';
-import { beginAnew } from './muster.ts';
+import { beginAnew, sendGuards } from './muster.ts';
 import {
   gainsOfPlace,
   legionShare,
@@ -261,8 +261,9 @@ export class Contest {
   }
 
   private beginAnew(): void {
+    const isOthers = sendGuards(this.front.war, this.player);
     this.number++;
-    if (this.number > 1) beginAnew(this.front);
+    if (this.number > 1 || isOthers) beginAnew(this.front);
     this.front.teams.bless();
     this.tally = new Tally();
     this.earlier.scores.clear();

@@ -1,6 +1,6 @@
 import { p_war_family_info } from '#core/net/sharedRecords';
 import type { Player } from '../../server/World.ts';
-import { type Legion as ServerLegion, serverOf } from '../legion/legions.ts';
+import { legionFor, type Legion as ServerLegion, serverOf } from '../legion/legions.ts';
 import { everybody, others } from '../others.ts';
 import { heroesOf } from '../people/profile.ts';
 import { homeServer } from '../servers.ts';
@@ -71,6 +71,19 @@ export function musterAbroad(war: War, player: Player): void {
     war.enter(new p_war_family_info(info), level);
     raiseArmies(war, info.family_id, level, leaders);
   }
+}
+
+/**
+ * For the player's server, the legion of its emperor goes abroad, which is the player's if he may come along. Who was there
+ * for the emperor before goes home. Answers whether it is another one.
+ */
+export function sendGuards(war: War, player: Player): boolean {
+  const own = legionFor(player);
+  if (!own || war.legions.has(own.info.family_id)) return false;
+  const before = [...war.legions.values()].filter(({ info }) => info.server_id === homeServer);
+  for (const { info } of before) war.leave(info.family_id);
+  join(war, player, own);
+  return true;
 }
 
 /** Each legion in turn takes a city beside its own, as if it had held the first for a while. */
