@@ -86,10 +86,11 @@ export class FightFailDialog extends FightFailUI {
   }
 }
 
-/** What the table advises for the role's level. */
+/** What the table advises for the role's level, without ways to what is hidden from the player. */
 function waysToGrow(): ObtainPath[] {
   const { myLevel } = DataCenter;
   const advice = ConfigManager.cfg_fail_tipsCache.filter((row) => row.min_level <= myLevel && myLevel <= row.max_level);
   const ids = advice.flatMap(({ path }) => numberList(path));
-  return ids.flatMap((id) => ConfigManager.cfg_huoqutujing_Cache.get(id) ?? []);
+  const ways = ids.flatMap((id) => ConfigManager.cfg_huoqutujing_Cache.get(id) ?? []);
+  return ways.filter((way) => !isLeading(way) || SystemAccess.leadsOn(way.link));
 }

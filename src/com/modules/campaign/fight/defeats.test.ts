@@ -1,7 +1,8 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import type { BattleHolder } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { send } from '#core/net/send';
@@ -72,6 +73,21 @@ test.for([
     return [matchType, dialogs.topDialog((one) => one instanceof BaseDialog && one.visible && !one._hold_)?.name];
   });
   expect(found).toEqual(modes.map((matchType) => [matchType, wanted]));
+});
+
+test('where nothing is sold, no defeat sends the player to a shop', () => {
+  const game = demo.enter();
+  const advice = () => {
+    loseFight(GameConst.MATCH_TYPE_MAIN_BATTLE);
+    game.stage.wait(100);
+    const names = game.findAll(FightFailItem).map(({ nameTxt }) => nameTxt.text);
+    game.closeDialogs();
+    return names;
+  };
+  const usual = advice();
+  expect(usual).toContain('商店');
+  vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
+  expect(advice()).toEqual(usual.filter((name) => name !== '商店'));
 });
 
 test('a defeat that nobody has watched tells how near it was and who fell first', () => {

@@ -47,6 +47,7 @@ import { AutoPass, GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { m_hanging_reward_tos, m_main_battle_info_toc, m_main_battle_mission_info_toc } from '../guaJiMessages.ts';
 import { GuaJiMap } from '../parade/GuaJiMap.ts';
 import { MainBattleRewardView } from '../view/MainBattleRewardView.ts';
+import { MainBattleVipView } from '../view/MainBattleVipView.ts';
 import { GuaJiDialog } from './GuaJiDialog.ts';
 import { GuajiAutoFightDialog } from './GuajiAutoFightDialog.ts';
 import { GuajiQuickFightDialog2 } from './GuajiQuickFightDialog2.ts';
@@ -221,13 +222,17 @@ test('a pass that asks for trained heroes leads to them, and can be fought for o
   expect(screen.btnFight.label).toBe('攻击城池');
 });
 
-test('quick fights are offered as soon as recharging begins to show', () => {
+test('quick fights are offered, and VIP levels promised, as soon as recharging begins to show', () => {
   const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
-  const { screen } = openIdleScreen();
-  expect(screen.btnQuickFight.visible).toBe(false);
+  vi.spyOn(DataCenter, 'vipLevel', 'get').mockReturnValue(0);
+  fillTable(ConfigManager.cfg_pay_vip, [{ level: 1, role_level: 15 }]);
+  onTestFinished(() => forgetRows(ConfigManager.cfg_pay_vip));
+  const { game, screen } = openIdleScreen();
+  const shown = () => [screen.btnQuickFight.visible, game.findAll(MainBattleVipView).length > 0];
+  expect(shown()).toEqual([false, false]);
   showsRecharge.mockReturnValue(true);
   DispatchManager.dispatchEvent(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE);
-  expect(screen.btnQuickFight.visible).toBe(true);
+  expect(shown()).toEqual([true, true]);
 });
 
 test('whoever has too low a level for the next fight is led to nothing that is sold where recharging is hidden', () => {
