@@ -93,6 +93,21 @@ test('nothing calls any more once its chips have gone elsewhere', () => {
   expect(halosThatCanRise()).toBe(4);
 });
 
+test('chips that were chosen for a halo and have gone elsewhere since are chosen anew', () => {
+  const game = enter();
+  game.raise(ModuleCommand.OPEN_MASTER_HALO_HUAN_DIALOG, { child_id: 1 });
+  game.tapOn('升 级');
+  game.tapOn('升 级');
+  const [chosen] = MasterHaloDataCenter.instance.chipsFor({ nation: 1, star: 3, num: 20 });
+  game.tap(game.findAll(HeroDebrisItemView)[0]);
+  game.tapOn('确 定');
+  const { goods } = bagOf(game.player);
+  const place = goods.findIndex(({ id }) => id === chosen!.oid);
+  game.server.push(changed(...goods.splice(place, 1).map(({ id }) => gone(id))));
+  game.tapOn('升 级');
+  expect(game.findAll(HeroDebrisItemView)).not.toEqual([]);
+});
+
 test('halos with many gains have room for all of them', () => {
   const game = enter();
   for (const row of ConfigManager.cfg_nation_halo_levelCache.values()) {

@@ -2,6 +2,7 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { anyHeroChip, type PayingChips } from '#modules/heroes/hero/HeroDebrisDataCenter';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MasterHaloUpgradeUI } from '#res/masterHalo/MasterHaloUpgradeUI';
 import { UIList } from '#ui/UIList';
@@ -82,8 +83,14 @@ export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
     this.chipCost.setCount(this.chosenCount);
   }
 
+  /** What the player has chosen and hasn't spent elsewhere since, as on a hero's star. */
+  private get payment(): readonly PayingChips[] {
+    const bag = GoodsManager.instance;
+    return this.chips.filter(({ goodsId, count }) => count > 0 && (bag.getGoodsById(goodsId)?.num ?? 0) >= count);
+  }
+
   private get chosenCount(): number {
-    return this.chips.reduce((sum, { count }) => sum + count, 0);
+    return this.payment.reduce((sum, { count }) => sum + count, 0);
   }
 
   /** Where only the choice of chips is missing, the refusal leads to it. */
@@ -91,7 +98,7 @@ export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
     const { row } = this;
     if (!row) return;
     const halos = MasterHaloDataCenter.instance;
-    const chipIds = this.chips.map(({ goodsId }) => goodsId);
+    const chipIds = this.payment.map(({ goodsId }) => goodsId);
     halos.m_nation_halo_upgrade_tos(row.type, chipIds);
     const wanted = halos.chipNeedOf(row)?.num ?? 0;
     if (this.chosenCount < wanted && halos.checkHaloUp(row.type)) this.chooseChips();
