@@ -1,7 +1,8 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import { ItemConst } from '#core/constants/ItemConst';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { p_goods, p_hero, p_hero_equip, p_kv } from '#core/net/sharedRecords';
 import { provideRoleState, roleState } from '#core/roleState';
 import { HtmlUtil } from '#core/util/HtmlUtil';
@@ -98,6 +99,16 @@ test('new players aren’t asked yet, and later first about skills alone', () =>
   expect([question(heroWith(poor), 19), question(heroWith({ worn: 0 }), 24)]).toEqual(['', '']);
   expect(question(heroWith(poor), 20)).toContain('技能未激活');
   expect(question(heroWith({ worn: 0 }), 25)).toContain('未穿满装备');
+});
+
+test('where nothing is sold, players are asked only about what the bag has for the hero', () => {
+  GlobalConfig.showRecharge = false;
+  onTestFinished(() => {
+    GlobalConfig.showRecharge = true;
+  });
+  const worn = kinds.length - 2;
+  const [withPiece, withoutAny] = [question(heroWith({ worn, bag: [easy] })), question(heroWith({ worn }))];
+  expect([withPiece, withoutAny]).toEqual(['武将赵云未穿满装备，是否一键穿戴？ 一键穿戴', '']);
 });
 
 test('whoever is dressed waits to be picked once more', () => {

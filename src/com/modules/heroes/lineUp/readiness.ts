@@ -73,12 +73,13 @@ function missingEquipmentOf(hero: p_hero): Lack | null {
   const missing = ItemConst.equinKinds.filter((kind) => !worn(kind));
   if (missing.length === 0) return null;
   const name = green(ConfigManager.cfg_hero_baseCache.get(hero.type_id)?.name);
+  let canWearMore = false;
   for (const kind of missing) {
     const pieces = GoodsManager.instance.GetBagEquipListByKind(kind).map(({ item }) => item);
     const [easiest] = pieces.sort((a, b) => a.min_hero_lv - b.min_hero_lv);
     if (!easiest) {
-      // The shop is closed where nothing is sold.
-      if (!GlobalConfig.showRecharge) return null;
+      // The shop is closed where nothing is sold. The bag may still have something else for him.
+      if (!GlobalConfig.showRecharge) continue;
       return {
         text: `武将${name}未穿满装备，背包里没有多余的装备是否前往神装商店购买？`,
         remedy: '前 往',
@@ -92,7 +93,9 @@ function missingEquipmentOf(hero: p_hero): Lack | null {
         seek: openTab(hero, HeroDataCenter.TAB_LEVEL),
       };
     }
+    canWearMore = true;
   }
+  if (!canWearMore) return null;
   return {
     text: `武将${name}未穿满装备，是否一键穿戴？`,
     remedy: '一键穿戴',
