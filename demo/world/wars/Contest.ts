@@ -377,6 +377,8 @@ export class Contest {
     const told = new Tally();
     for (const [legion, { level }] of war.legions) told.familyScores.set(legion, 900 * level - (legion % 700));
     for (const { leader, troops } of war.armies.values()) {
+      // It was before his time.
+      if (this.player.isNewcomer && leader.role_id === this.player.id) continue;
       told.scores.set(leader.role_id, Math.round((400 * troops.power) / war.might));
     }
     this.before = told;

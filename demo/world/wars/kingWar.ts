@@ -179,10 +179,13 @@ export class KingMatch {
     scoreGoalsOf(round).forEach((_, index) => void this.fetch(this.player, own, 10 * round + 1 + index));
   }
 
-  /** From the finals on; nobody comes for them once he has left his legion. */
-  claimOfLegion(): void {
-    if (this.current.status < NOT_START) return;
+  private claimOfLegion(): void {
     familyScoreGoals.forEach((_, index) => void this.fetch(this.player, ofLegion, index + 1));
+  }
+
+  /** What it has scored can be had from the finals on, and nobody comes for it once he has left. */
+  leaveLegion(): void {
+    if (this.current.status >= NOT_START && now() < this.closes) this.claimOfLegion();
   }
 
   claimAll(): void {
@@ -312,7 +315,7 @@ endings.push({
   claim: (player) => kingMatchOf(player).claimAll(),
 });
 
-partings.push({ name: warName, claim: (player) => kingMatchOf(player).claimOfLegion() });
+partings.push({ name: warName, claim: (player) => kingMatchOf(player).leaveLegion() });
 
 const asLongAs = (isWon: boolean) => (isWon ? 0 : undefined);
 titleEnds.set(royalTitle, (player) => {
