@@ -21,7 +21,7 @@ import {
 } from '#modules/shop/shop/shopMessages';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
-import { cellOf, deliver, type Price, pay, refund, reward, shortage } from '../costs.ts';
+import { cellOf, deliver, type Price, pay, reward, shortage } from '../costs.ts';
 import { men, prizesFor, women } from '../events/fashions.ts';
 import { recruit, rosterOf } from '../heroes/heroes.ts';
 import { soulJade } from '../heroes/heroMaterials.ts';
@@ -169,7 +169,7 @@ function sell(player: Player, { goods_ids }: m_item_sale_tos): Message[] {
   });
   return [
     changed(...sold.map(({ id }) => new p_goods({ id, num: 0 }))),
-    ...refund(player, gains),
+    ...deliver(player, gains),
     new m_item_sale_toc(),
   ];
 }

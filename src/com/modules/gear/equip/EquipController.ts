@@ -6,6 +6,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
+import { TipsUtil } from '#ui/TipsUtil';
 import { CsgdWarEquipBagDialog } from './dialog/CsgdWarEquipBagDialog.ts';
 import { EquipBatchRecycDialog } from './dialog/EquipBatchRecycDialog.ts';
 import { EquipComposeTipsDialog } from './dialog/EquipComposeTipsDialog.ts';
@@ -92,6 +93,7 @@ export class EquipController extends BaseController {
 
   /** What came of it reaches the bag by itself. */
   private onTakenApart(): void {
+    TipsUtil.showTips('分解成功！');
     this.dispatchEvent(ModuleCommand.EQUIP_DECOMPOSE_TOC);
     EquipDataCenter.instance.isRecycleEquipTabRedPoint();
   }

@@ -82,7 +82,8 @@ export class EquipCompoundDialog extends EquipCompoundDialogUI {
     else this.goodsItem.Clean();
     this.nameTxt.text = chip?.name ?? '';
     this.nameBg.visible = chip !== null;
-    this.descTxt.innerHTML = chip?.item.desc ?? '';
+    this.descTxt.innerHTML = chip?.item.desc ?? '主公，还没有装备碎片哦~';
+    this.getBtn.visible = chip !== null;
     this.attrTxt.text = chip ? attributesOfTarget(chip) : '';
     this.progress.maxValue = need_num;
     this.progress.SetValue(num, need_num);
@@ -96,9 +97,8 @@ export class EquipCompoundDialog extends EquipCompoundDialogUI {
 
   private compose(): void {
     const { chosen } = this;
-    if (!chosen) return;
-    const count = Math.floor(chosen.num / chosen.need_num);
-    if (count === 0) TipsUtil.showTips('碎片数量不足，不能合成');
+    const count = chosen ? Math.floor(chosen.num / chosen.need_num) : 0;
+    if (!chosen || count === 0) TipsUtil.showTips('碎片数量不足，不能合成');
     else if (count === 1) GoodsManager.instance.m_item_compose_tos_req(chosen.oid);
     else this.dispatchEvent(ModuleCommand.OPEN_EQUIP_COMPOUND_BATCH_DIALOG, chosen);
   }
