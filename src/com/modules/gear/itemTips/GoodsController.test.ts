@@ -1,12 +1,14 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { doings } from '#core/net/Doings';
 import { p_goods, p_item } from '#core/net/sharedRecords';
 import { provideRoleState, roleState } from '#core/roleState';
 import { dailyCopies } from '#demo/world/campaign/dailyCopies';
+import { soulJade } from '#demo/world/heroes/heroMaterials';
 import { attributes } from '#demo/world/items/attributes';
 import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
@@ -118,6 +120,19 @@ test('the ways to an item: offers, boxes in the bag, open systems, closed ones',
   game.tapOn('已售馨');
   expect(game.server.requests.filter((request) => request instanceof m_quick_shop_buy_tos)).toHaveLength(1);
   expect(game.texts).toContain(`拥有：${owned + 5}`);
+});
+
+test('where nobody can pay, no heading stands above offers that only payers have', () => {
+  const game = demo.enter();
+  const headingsWith = (isShown: boolean) => {
+    const showing = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(isShown);
+    game.raise(ModuleCommand.OPEN_GOODS_PATH_DIALOG, GoodsVO.GetVoByTypeId(soulJade));
+    const headings = game.texts.filter((text) => text.endsWith('获取'));
+    showing.mockRestore();
+    game.closeDialogs();
+    return headings;
+  };
+  expect([true, false].map(headingsWith)).toEqual([['快速获取', '常规获取'], ['常规获取']]);
 });
 
 test('what a war has brought is no answer to what the player does: it comes when he is free', () => {

@@ -30,8 +30,10 @@ export class GoodsQuickShopDialog extends GoodsPathDialog {
   private onOffers({ item_id, shop_items }: m_quick_shop_info_toc): void {
     if (item_id !== this.goodsVo.typeId) return;
     this.offerList.parameter = item_id;
-    this.offerList.array = shop_items.filter(
-      ({ cost_type }) => GlobalConfig.showRecharge || cost_type !== ItemConst.COST_RMB,
-    );
+    const offers = shop_items.filter(({ cost_type }) => GlobalConfig.showRecharge || cost_type !== ItemConst.COST_RMB);
+    this.offerList.array = offers;
+    // Where nobody can pay, some items have none.
+    this.offers.visible = offers.length > 0;
+    this.Refresh();
   }
 }
