@@ -135,6 +135,8 @@ interface Duels {
   hasHeardOfSeason: boolean;
   readonly takenGrades: Set<number>;
   readonly logs: p_random_pvp_log[];
+  /** Duels that others have begun since the player last looked at the reports. */
+  challenges: p_hint_show[];
 }
 
 /** Each week is a season. Players come into the middle of their first one. */
@@ -156,6 +158,7 @@ const duelsOf = perWeek((player, isFirst, before?: Duels): Duels => {
     hasHeardOfSeason: hasFought || lastRank === 0,
     takenGrades: new Set(grades.filter(({ min_score }) => hasFought && min_score <= taken).map((grade) => grade.id)),
     logs: [],
+    challenges: [],
   };
 });
 
@@ -342,6 +345,11 @@ const earlierLogsOf = perPlayer((player): p_random_pvp_log[] => {
 /** The latest first. */
 const logsOf = (player: Player) => [...duelsOf(player).logs, ...earlierLogsOf(player)];
 
+function showLogs(player: Player): m_random_pvp_logs_toc {
+  duelsOf(player).challenges = [];
+  return new m_random_pvp_logs_toc({ list: logsOf(player) });
+}
+
 /** How far the missions of the day have come by a duel. */
 function count(player: Player, isWon: boolean): p_simp_mission[] {
   const [duels, day] = [duelsOf(player), dayOf(player)];
@@ -396,15 +404,17 @@ function beChallenged(player: Player): Answers {
   const old_rank = gradeOf(duels.score);
   note(player, role_id, battle, false);
   const { add_score, enemy, log_time } = duels.logs[0]!;
-  const log = new p_hint_show({
-    log_time,
-    result: Number(battle.isWon),
-    add_score,
-    old_rank,
-    new_rank: gradeOf(duels.score),
-    enemy,
-  });
-  return [changed(duels), new m_hint_show_tip_toc({ sys_type: id.RANDOM_PVP, log: [log] })];
+  duels.challenges.push(
+    new p_hint_show({
+      log_time,
+      result: Number(battle.isWon),
+      add_score,
+      old_rank,
+      new_rank: gradeOf(duels.score),
+      enemy,
+    }),
+  );
+  return [changed(duels), new m_hint_show_tip_toc({ sys_type: id.RANDOM_PVP, log: [...duels.challenges] })];
 }
 
 // ---- rewards ----
@@ -462,7 +472,7 @@ const { OP_TYPE_INFO, OP_TYPE_MATCH, OP_TYPE_LOGS, OP_TYPE_PALACE, OP_TYPE_MISSI
 const operations: Readonly<Record<number, (player: Player, request: m_random_pvp_op_tos) => Answers>> = {
   [OP_TYPE_INFO]: (player) => info(player, OP_TYPE_INFO),
   [OP_TYPE_MATCH]: search,
-  [OP_TYPE_LOGS]: (player) => new m_random_pvp_logs_toc({ list: logsOf(player) }),
+  [OP_TYPE_LOGS]: showLogs,
   [OP_TYPE_PALACE]: (player, { server_type, target_id }) => palace(player, server_type, target_id),
   [OP_TYPE_MISSION_REWARD]: (player, { target_id }) => takeMission(player, target_id),
   [OP_TYPE_GRADE_REWARD]: (player, { target_id }) => takeGrade(player, target_id),
