@@ -43,6 +43,7 @@ export class ArenaController extends BaseController {
     const command = ModuleCommand;
     this.registerDialog(ArenaTypeDialog, command.OPEN_ARENA_TYPE_DIALOG, { isModal: false });
     this.addEventListener(command.OPEN_ARENA_DIALOG, this, this.forgetChallenges);
+    this.addEventListener(command.OPEN_ARENA_LOG_DIALOG, this, this.forgetChallenges);
     this.registerDialog(ArenaDialog, command.OPEN_ARENA_DIALOG, { isModal: false });
     this.registerDialog(ArenaLineupDialog, command.OPEN_ARENA_LINEUP_DIALOG);
     this.registerDialog(ArenaLogDialog, command.OPEN_ARENA_LOG_DIALOG);
@@ -71,7 +72,7 @@ export class ArenaController extends BaseController {
 
   // ---- screens ----
 
-  /** The main screen's notice of challenges has led here. */
+  /** The main screen's notice of challenges has led here, or the player reads of them in the reports. */
   private forgetChallenges(): void {
     MenuDataCenter.instance.delTipsIcon(PanelEventConstants.ARENA_TYPE);
   }

@@ -33,6 +33,7 @@ import { RoleController } from '#modules/people/role/RoleController';
 import { m_role_look_lineup_toc } from '#modules/people/role/roleMessages';
 import { ShopController } from '#modules/shop/shop/ShopController';
 import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -431,6 +432,13 @@ test('whoever has been challenged hears of each fight until he reads the reports
   game.stage.frame();
   game.liveOn();
   expect(told).toEqual([1, 2, 1]);
+});
+
+test('the main screen tells of no challenges that the player has read of in the reports', () => {
+  const game = demo.enter();
+  MenuDataCenter.instance.addTipsIcon(PanelEventConstants.ARENA_TYPE);
+  game.raise(ModuleCommand.OPEN_ARENA_LOG_DIALOG);
+  expect(MenuDataCenter.instance.showIconList.size).toBe(0);
 });
 
 test('a contest that isn’t open says when it will be, and stays where it is', () => {

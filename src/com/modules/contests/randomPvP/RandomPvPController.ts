@@ -2,10 +2,12 @@ import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
 import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
 import type { m_random_pvp_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { GameSoundManager } from '#ui/GameSoundManager';
@@ -146,6 +148,8 @@ export class RandomPvPController extends BaseController {
   }
 
   private onLogs({ list: logs }: m_random_pvp_logs_toc): void {
+    // The main screen has no more news of challenges.
+    MenuDataCenter.instance.delTipsIcon(PanelEventConstants.RANDOM_PVP);
     this.dispatchEvent(ModuleCommand.OPEN_RANDOM_PVP_LOGS_DIALOG, { logs });
   }
 }
