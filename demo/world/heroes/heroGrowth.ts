@@ -102,19 +102,28 @@ const sharing = () => refusal('该武将正在占星台共享等级');
 /** Pays for one step of a hero; undefined when that can't be. */
 type Step = (player: Player, hero: p_hero, chosen: readonly number[]) => Message[] | undefined;
 
+interface Growth {
+  readonly field: 'level' | 'stage' | 'star';
+  readonly step: Step;
+  /** Whoever lacks these is shown where they come from. Not silver: what leads to it sells something, too. */
+  readonly needs: (hero: p_hero) => readonly Price[];
+}
+
 /** By the number in the request. */
-const growths: Record<number, { readonly field: 'level' | 'stage' | 'star'; readonly step: Step }> = {
+const growths: Record<number, Growth> = {
   1: {
     field: 'level',
+    needs: (hero) => (isAtLimit(hero) ? [] : levelPrice(hero.level).slice(0, 1)),
     step: (player, hero) =>
       isAtLimit(hero) || isAlone(player, hero.level) ? undefined : pay(player, levelPrice(hero.level)),
   },
   2: {
     field: 'stage',
+    needs: ({ stage }) => stagePrice(stage),
     step: (player, hero) =>
       hero.stage < lastStage && !reasonAgainstStage(player, hero) ? pay(player, stagePrice(hero.stage)) : undefined,
   },
-  3: { field: 'star', step: riseToStar },
+  3: { field: 'star', step: riseToStar, needs: ({ type_id, star }) => priceOfStar(type_id, star) },
 };
 
 /** From this level on, a hero only rises among others of some level. */
@@ -160,12 +169,10 @@ function upgrade(player: Player, request: m_hero_upgrade_tos): Message | Message
     hero[growth.field]++;
   }
   if (paid.length === 0) {
-    // Not for silver: what leads to it sells something, too.
-    const [experience] = levelPrice(hero.level) as [Price, Price];
-    const needsExperience = growth.field === 'level' && !isAtLimit(hero) && !holds(player, experience);
-    if (needsExperience) return shortage(player, [experience]);
     const reason = growth.field === 'stage' ? reasonAgainstStage(player, hero) : '';
-    return refusal(reason || '材料不足');
+    const needs = growth.needs(hero);
+    const isShort = !reason && !needs.every((price) => holds(player, price));
+    return isShort ? shortage(player, needs) : refusal(reason || '材料不足');
   }
   const { power: new_power, fight, skill_list } = strengthen(hero);
   const new_level = hero[growth.field];

@@ -10,7 +10,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { refund } from '#demo/world/costs';
 import { mountSkill } from '#demo/world/gear/equip';
 import { lineUpsOf, mainLineUp, personOf, rosterOf } from '#demo/world/heroes/heroes';
-import { bagOf, changed } from '#demo/world/items/items';
+import { bagOf, changed, gone } from '#demo/world/items/items';
 import { chipOf, chips, loyalMount, mounts } from '#demo/world/items/itemTypes';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
@@ -275,6 +275,19 @@ test('a chip shows as many stars as the card of its hero', () => {
   const starOfChip = ({ hero_chip_id }: ConfigManager.cfg_hero_base) =>
     ConfigManager.cfg_itemCache.get(hero_chip_id)?.star;
   expect(types.map(starOfChip)).toEqual(types.map(({ init_star }) => init_star));
+});
+
+test.each([
+  [HeroDataCenter.TAB_STAGE, '进 阶', ItemConst.ITEM_HERO_STAGE_SMALL],
+  [HeroDataCenter.TAB_STAR, '升 星', chipOf(210201)],
+])('whoever lacks what a step takes is shown where it comes from: page %i', (page, button, typeId) => {
+  // 张飞, whose stars take no chips of others yet.
+  const game = openInfo(8, page);
+  const stacks = bagOf(game.player).goods.filter(({ type_id }) => type_id === typeId);
+  game.server.push(changed(...stacks.flatMap(({ id }) => bagOf(game.player).take(id) ?? []).map(({ id }) => gone(id))));
+  game.stage.wait(400);
+  game.tapOn(button);
+  reads(game, '获得途径', '前 往');
 });
 
 test('a star is paid with chips of the player’s choice, and the hero steps forward', () => {
