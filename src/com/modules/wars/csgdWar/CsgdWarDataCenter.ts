@@ -158,8 +158,8 @@ export class CsgdWarDataCenter {
   // ---- the time of day ----
 
   /** Seconds until today's places bring their rewards: -1 before the war's hours and on days without it, -2 once they have. */
-  get refreshTime(): number {
-    return this.untilToday(this.typeVo, this.typeVo.war_end_time);
+  refreshTimeOf(war: WarTypeVO): number {
+    return this.untilToday(war, war.war_end_time);
   }
 
   /** Seconds until today's truce: -1 before the war's hours and on days without it, -2 once it has come. */

@@ -3,6 +3,7 @@ import { type GoodsCell, goodsCells } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
@@ -62,12 +63,15 @@ export class WarEquipDataCenter {
     return next ? goodsCells(next, `group_${step}_cost_`) : [];
   }
 
-  canPay(costs: readonly GoodsCell[]): boolean {
+  private canPay(costs: readonly GoodsCell[]): boolean {
     return costs.length > 0 && costs.every(({ typeId, num }) => ownedOf(typeId) >= num);
   }
 
+  /** An orange piece of another kind than its place is for stays as it is. */
   canRise(slot: p_war_equip, step: number): boolean {
-    return this.canPay(this.costsOf(slot, step));
+    const { kind, put_kind, color } = slot;
+    const isForeign = put_kind > 0 && put_kind !== kind;
+    return !(isForeign && color === ColorUtil.QUALITY_ORANGE) && this.canPay(this.costsOf(slot, step));
   }
 
   /** The bag has a better piece for a place than what is worn there. An empty place may still know its last colour. */

@@ -11,7 +11,7 @@ import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import { m_csm_war_equip_info_toc, p_war_equip } from '../csgdWar/csgdWarMessages.ts';
 import { CsgdWarBuffTotemItem } from './view/CsgdWarBuffTotemItem.ts';
 import { CsgdWarEquipItem } from './view/CsgdWarEquipItem.ts';
-import { WarEquipDataCenter } from './WarEquipDataCenter.ts';
+import { Step, WarEquipDataCenter } from './WarEquipDataCenter.ts';
 
 const demo = useDemoWorld();
 const war = GameConst.MATCH_TYPE_CROSSREALM_WAR;
@@ -60,6 +60,14 @@ test('forging all raises each place once, as far as the iron goes', () => {
   game.tapOn('一键锻造');
   expect(game.texts).toContain('材料不足');
   game.closeDialogs();
+});
+
+test('an orange piece of another kind than its place is for rises no more', () => {
+  demo.enter();
+  const [kind, other] = WarEquipDataCenter.kinds as [number, number];
+  const canRise = (put_kind: number, color: number) =>
+    WarEquipDataCenter.instance.canRise(new p_war_equip({ kind, put_kind, color }), Step.Forge);
+  expect([canRise(kind, 4), canRise(other, 3), canRise(other, 4)]).toEqual([true, true, false]);
 });
 
 test('precious pieces are sold only after a question', () => {

@@ -41,11 +41,11 @@ export class CsgdWarRankView extends RankContentView {
     const { war, key } = this;
     const isOfLegion = key === war.RANK_KEY_WAR_FAMILY;
     const lead = `排行奖励${isOfLegion ? '活动结束当天' : '每天'}${green(endsAt(war.war_end_time))}结算`;
-    const { refreshTime } = wars();
-    if (refreshTime === -1) return lead;
+    const untilPaid = wars().refreshTimeOf(war);
+    if (untilPaid === -1) return lead;
     const { status, isStart } = wars().of(war.warType);
     const untilEnd = secondsUntil(status?.end_time ?? 0);
-    const seconds = isOfLegion ? untilEnd : isStart ? refreshTime : 0;
+    const seconds = isOfLegion ? untilEnd : isStart ? untilPaid : 0;
     const left = seconds > 0 ? green(DateUtil.AutoChooseShowDHMS(seconds)) : '已结算';
     return `${lead}，倒计时：${left}`;
   }

@@ -49,7 +49,7 @@ export class CsgdWarEquipUpDialog extends CsgdWarEquipUpDialogUI {
     showPrices(this.cost1, costs);
     this.btnUp.visible = costs.length > 0;
     this.maxTxt.visible = !this.btnUp.visible;
-    this.SetRedPoint(this.btnUp, equipment().canPay(costs));
+    this.SetRedPoint(this.btnUp, equipment().canRise(slot, Step.Raise));
     this.SetRedPoint(this.btnReplace, equipment().getIsHaveReplaceEquip(slot));
   }
 }
