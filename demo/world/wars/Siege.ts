@@ -83,6 +83,8 @@ export class Siege {
   /** Who has ever fought here: nobody gets new revivals by coming back. */
   readonly veterans = new Set<Army>();
   readonly lost: Record<Side, number> = { [Side.Attackers]: 0, [Side.Defenders]: 0 };
+  /** Released from the field since the last turn. */
+  private readonly released: Troop[] = [];
   private readonly dice: Dice;
   private readonly onFall: (duel: Duel) => void;
 
@@ -120,6 +122,17 @@ export class Siege {
     return false;
   }
 
+  /** Wherever it stands; whoever fights it is left without an enemy. */
+  release(army: Army): void {
+    this.withdraw(army);
+    const troop = this.field.find((one) => one.army === army);
+    if (!troop) return;
+    const duel = this.duelOf(army.id);
+    if (duel) this.duels.delete(duel.lane);
+    this.remove(troop);
+    this.released.push(troop);
+  }
+
   armiesOf(side: Side): Army[] {
     return [...this.field.filter((troop) => troop.side === side).map(({ army }) => army), ...this.reserves[side]];
   }
@@ -136,7 +149,7 @@ export class Siege {
   // ---- a second of the fight ----
 
   fight(now: number): Turn {
-    const turn: Turn = { arrived: [], advanced: [], duels: [], left: [] };
+    const turn: Turn = { arrived: [], advanced: [], duels: [], left: this.released.splice(0) };
     for (const duel of this.duels.values()) if (duel.end <= now) this.finish(duel);
     if (this.isStuck()) this.regroup(turn);
     for (const side of sides) this.coverLanes(side, now, turn);

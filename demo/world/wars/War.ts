@@ -607,6 +607,11 @@ export class War {
     return true;
   }
 
+  /** It has another legion now: whatever fight it is in goes on without it. */
+  release(army: Army): void {
+    for (const { siege } of this.cities.values()) siege?.release(army);
+  }
+
   giveUp(city: WarCity): void {
     Object.assign(city, { owner: 0, since: this.now, order: null });
     for (const army of this.armies.values()) {

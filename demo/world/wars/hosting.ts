@@ -119,9 +119,7 @@ class Host {
     const wait = front.isWatched ? pace.watched : pace.alone;
     war.agenda.at(war.now + wait, () => {
       if (this.front !== front) return;
-      // The gates are closed until the next evening, and nobody fights alone.
-      const isClosed = war.type === GameConst.MATCH_TYPE_KING_WAR && !front.isFought;
-      if (isClosed || this.warrior.legion === 0) {
+      if (this.isAtAnEnd(front)) {
         this.end(front);
         return;
       }
@@ -129,6 +127,16 @@ class Host {
       if (war.now >= this.endsAt || !this.canPayNext) this.end(front);
       else this.goOn(front);
     });
+  }
+
+  /** The gates are closed until the next evening, and nobody fights alone. */
+  private isAtAnEnd({ war, isFought }: Front): boolean {
+    return (war.type === GameConst.MATCH_TYPE_KING_WAR && !isFought) || this.warrior.legion === 0;
+  }
+
+  /** The player needn't wait for the next look at his teams to lead them himself again. */
+  look(): void {
+    if (this.front && this.isAtAnEnd(this.front)) this.end(this.front);
   }
 
   private get canPayNext(): boolean {
@@ -234,6 +242,10 @@ function operate(front: Front, request: m_wars_role_auto_op_tos, warrior: Warrio
 }
 
 export const warHosting = feature()
+  .happens(1, (player) => {
+    for (const host of hostsOf(player).values()) host.look();
+    return undefined;
+  })
   .answer(
     m_wars_role_auto_info_tos,
     inWar((front, _, warrior, player) => info(front, warrior, hostOf(player, front))),

@@ -209,15 +209,21 @@ export class Warrior implements Reader {
     return [this.nation, this.gates, ...this.abroad.values(), ...(this.trial ? [this.trial] : [])];
   }
 
-  /** Who has changed his legion brings his teams along. Its trials are others. */
+  /** Who has changed his legion brings his teams along: they wait and fight for the old one no more. Its trials are others. */
   follow(): void {
     const { legion } = this;
     if (this.trial && !this.trial.war.legions.has(legion)) this.trial = null;
     muster(this.nation.war, this.player);
-    for (const army of this.fronts.flatMap(({ teams }) => teams.armies)) {
-      if (army.legion === legion) continue;
+    const isElsewhere = (army: Army) => army.legion !== legion;
+    const moved = this.fronts.flatMap((front) =>
+      front.teams.armies.filter(isElsewhere).map((army) => ({ front, army })),
+    );
+    for (const { front, army } of moved) {
+      front.camps.leave(army);
+      front.war.release(army);
       army.legion = legion;
       army.stand(0);
+      front.war.told(army);
     }
   }
 
@@ -229,6 +235,7 @@ export class Warrior implements Reader {
 
   /** What has happened in all wars since the last time. */
   news(): Message[] {
+    if (this.nation.teams.armies.some(({ legion }) => legion !== this.legion)) this.follow();
     const news = this.fronts.flatMap((front) => {
       front.goOn();
       return front.herald.take();

@@ -221,6 +221,35 @@ test('who leaves his legion is sent what has grown in its cities, and has no par
   expect([cities.length > 0, cities.some(({ acc_hour }) => acc_hour > 0)]).toEqual([true, false]);
 });
 
+test('who leaves his legion takes his teams along, from its camp and from the field', () => {
+  const game = demo.enter();
+  const warrior = warriorOf(game.player);
+  const { legion } = warrior;
+  const { war: land, camps } = warrior.nation;
+  const targets = [...land.cities.values()].filter((city) => !city.siege && land.safetyOf(city, legion, true) === '');
+  for (const team of [1, 2]) {
+    const order = { teamList: [team], auto_attack_hour: 24 };
+    war().m_wars_operate_tos_req(WarCodes.TYPE_DECLARE_WAR, targets[team]!.id, order);
+    game.stage.wait(50);
+  }
+  const [waiting, launched] = [1, 2].map((team) => camps.at(legion, targets[team]!.id)!);
+  camps.launch(launched!);
+  const siege = launched!.city.siege!;
+  const isOnField = () => siege.field.some(({ army }) => army.leader.role_id === game.player.id);
+  while (!isOnField()) {
+    passSeconds(1);
+    game.liveOn();
+  }
+  FamilyDataCenter.instance.m_family_leave_tos();
+  game.stage.wait(50);
+  game.liveOn();
+  camps.launch(waiting!);
+  game.liveOn();
+  const { WAR_TEAM_STATUS_IDLE: idle } = WarCodes;
+  expect(isOnField()).toBe(false);
+  expect(war().my_teams.map(({ city_id, status }) => [city_id, status])).toEqual([1, 2, 3].map(() => [0, idle]));
+});
+
 test('whoever gives a city up is asked by its name', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_WAR_DIALOG);

@@ -7,6 +7,7 @@ import { warriorOf } from '#demo/world/wars/warriors';
 import { Handler } from '#engine/core/Handler';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LineUpHeroSelectItem } from '#modules/heroes/lineUp/view/LineUpHeroSelectItem';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
@@ -85,6 +86,19 @@ test('a team goes by the orders that the player saves', () => {
   game.tapOn('策略·攻');
   expect(game.texts).toContain('托管中不可操作！');
   game.closeDialogs();
+});
+
+test('who leaves his legion leads his teams himself again', () => {
+  const game = enterAtHome();
+  hosting().m_wars_role_auto_info_tos(national);
+  game.stage.wait(100);
+  hosting().onSeveData(WarAutoOperation.Start, national);
+  game.stage.wait(100);
+  expect(hosting().is_server_auto).toBe(true);
+  FamilyDataCenter.instance.m_family_leave_tos();
+  game.stage.wait(100);
+  game.liveOn();
+  expect(hosting().is_server_auto).toBe(false);
 });
 
 test('a city that the legion has taken since can be taken out of an order', () => {
