@@ -81,6 +81,20 @@ test('a city falls, its chest is opened, the hero marches on, and the next fight
   expect(game.texts).toContain('我');
 });
 
+test('the hero waits for the reward of the chest, however often the player taps and however late it comes', async () => {
+  const game = winLuoyang();
+  await openMap(game);
+  game.server.delayMs = 700;
+  for (let waited = 0; waited < 10_000 && !game.texts.includes('元宝'); waited += 500) {
+    game.stage.wait(500);
+    if (!game.texts.includes('元宝')) game.stage.tapAt(360, 900);
+  }
+  const { x, y } = TiledMapVo.now!.getHero(game.player.id)!;
+  game.stage.wait(10_000);
+  expect(game.texts).toContain('元宝');
+  expect(TiledMapVo.now!.getHero(game.player.id)).toMatchObject({ x, y });
+});
+
 test('nobody fights for a city before his hero is there and its story is told, however long the road is', async () => {
   const game = winCity(luoyang - 1);
   await openMap(game);

@@ -15,6 +15,8 @@ const titleMs = 1500;
 const chest = { y: 540, dropMs: 200, openMs: 1000 };
 const withoutChestMs = 200;
 const longestMs = 8000;
+/** So long the server may take to give what lies in the chest. */
+const answerMs = 1500;
 
 /** A chapter is won: its title, and the chest that its last pass has earned. */
 export class UnlockChapterDialog extends UnlockChapterDialogUI {
@@ -29,14 +31,6 @@ export class UnlockChapterDialog extends UnlockChapterDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.bgMark, () => this.close());
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.CLOSED_COMMON_REWARD_TIP_DIALOG, this, () => this.close());
-    // The reward says by itself how it is closed.
-    this.addEventListener(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, this, () => {
-      this.hint.visible = false;
-    });
   }
 
   override onOpen(pass: number): void {
@@ -67,10 +61,24 @@ export class UnlockChapterDialog extends UnlockChapterDialogUI {
     this.timer.once(chest.openMs, this, this.openChest, [reward.key]);
   }
 
+  /** Whoever taps on before the reward is there would have his hero march on behind it. */
   private openChest(rewardId: number): void {
-    this.mayClose = this.hint.visible = true;
     this.ShowEffect('GuajiWorld_box_2', this, true, this.width / 2, chest.y);
+    this.addEventListener(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, this, this.onReward);
+    this.addEventListener(ModuleCommand.CLOSED_COMMON_REWARD_TIP_DIALOG, this, () => this.close());
+    this.timer.once(answerMs, this, this.letGo);
     GuaJiDataCenter.instance.m_main_battle_fetch_pass_tos(rewardId, false);
+  }
+
+  /** It says by itself how it is closed. */
+  private onReward(): void {
+    this.clearTimer(this, this.letGo);
+    this.mayClose = true;
+    this.hint.visible = false;
+  }
+
+  private letGo(): void {
+    this.mayClose = this.hint.visible = true;
   }
 
   /** While the player looks at his reward, this waits for him. */
