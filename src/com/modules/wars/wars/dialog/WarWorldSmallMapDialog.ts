@@ -44,7 +44,7 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
   private specialities!: Sprite;
   private legions: UIList<WorldSmallFamilyItem> | null = null;
   private camera: WorldMapCamera | null = null;
-  /** Around what the large map shows. */
+  /** Around what the large map shows, if there is one. */
   private frame!: Sprite;
 
   protected override initData(): void {
@@ -85,6 +85,7 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     this.showArrows();
     const { width: seenWidth = 0, height: seenHeight = 0 } = map.tiledMap?.seen ?? {};
     this.frame = this.land.addChild(frameOf(seenWidth / mapRate, seenHeight / mapRate));
+    this.frame.visible = seenWidth > 0;
     const { x, y } = map.getSmallMapPos();
     this.camera.quickMoveTo(this.moveFrame(x / mapRate, y / mapRate));
   }
