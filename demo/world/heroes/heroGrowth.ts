@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import {
   m_hero_immolate_tos,
   m_hero_inherit_toc,
@@ -230,13 +231,24 @@ function inherit(player: Player, { dest_hero_id, src_hero_id }: m_hero_inherit_t
   ];
 }
 
-/** Whoever gave his levels away would weaken the line-up: the heir fights in his place. */
+/**
+ * Whoever gave his levels away would weaken the line-up: the heir fights in his place. Nobody is also his own reinforcement:
+ * if the heir was one, the other stands by from now on.
+ */
 function takePlace(player: Player, heir: number, giver: number): Message[] {
-  const places = lineUpOf(player);
-  if (places.includes(heir) || !places.includes(giver)) return [];
-  const hero_id_list = places.map((heroId) => (heroId === giver ? heir : heroId));
-  lineUpsOf(player).set(mainLineUp, hero_id_list);
-  return [new m_hero_set_lineup_toc({ lineup_list: [new p_hero_lineup({ type: mainLineUp, hero_id_list })] })];
+  if (lineUpOf(player).includes(heir) || !lineUpOf(player).includes(giver)) return [];
+  const successors = new Map([
+    [giver, heir],
+    [heir, giver],
+  ]);
+  const lineup_list = [mainLineUp, HeroDataCenter.LINE_UP_YUAN_JUN].flatMap((type) => {
+    const places = lineUpsOf(player).get(type) ?? [];
+    if (!places.some((heroId) => successors.has(heroId))) return [];
+    const hero_id_list = places.map((heroId) => successors.get(heroId) ?? heroId);
+    lineUpsOf(player).set(type, hero_id_list);
+    return [new p_hero_lineup({ type, hero_id_list })];
+  });
+  return [new m_hero_set_lineup_toc({ lineup_list })];
 }
 
 // ---- chips for rarer chips ----

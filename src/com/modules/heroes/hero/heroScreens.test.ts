@@ -433,7 +433,10 @@ test('a hero to get shows in front of what covers another one', () => {
 test('a fresh hero inherits level, stage and the place in the line-up', () => {
   const game = demo.enter();
   const idOf = (name: string) => rosterOf(game.player).find(({ type_id }) => personOf(type_id).name === name)!.hero_id;
-  lineUpsOf(game.player).set(mainLineUp, [idOf('关羽')]);
+  const reinforcements = HeroDataCenter.LINE_UP_YUAN_JUN;
+  lineUpsOf(game.player)
+    .set(mainLineUp, [idOf('关羽')])
+    .set(reinforcements, [0, idOf('陆逊')]);
   game.raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG);
   reads(game, '陆逊', '关羽+2');
   game.tapOn('继 承');
@@ -441,7 +444,9 @@ test('a fresh hero inherits level, stage and the place in the line-up', () => {
   game.tapOn('继续继承');
   game.stage.wait(4000);
   reads(game, '62', '2阶+9');
-  expect(HeroDataCenter.instance.getLineUpListByType(mainLineUp)).toEqual([idOf('陆逊')]);
+  const heroIds = [mainLineUp, reinforcements].map((type) => HeroDataCenter.instance.getLineUpListByType(type));
+  // Nobody stands in both.
+  expect(heroIds).toEqual([[idOf('陆逊')], [0, idOf('关羽')]]);
   game.stage.tapAt(360, 60);
   game.stage.wait(400);
   // He is a fresh one himself now.
