@@ -71,7 +71,10 @@ export class cfg_hero_level_attr extends table({
 }) {}
 export const cfg_hero_level_attrCache = rowBy(cfg_hero_level_attr, 'star', 'career', 'level');
 
-/** The rows of a star and career by level; the last level is the highest that the star allows. */
+/**
+ * The rows of a star and career by level. They end with the highest level that the star allows, or go on for guests of
+ * the temple, who may stand above it.
+ */
 export function getCfgHeroLevelAttrList(star: number, career: number): Map<number, cfg_hero_level_attr> | undefined {
   return cfg_hero_level_attrCache.get(star)?.get(career);
 }
