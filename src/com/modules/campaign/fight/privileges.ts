@@ -1,13 +1,16 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { MiscConst } from '#core/constants/MiscConst';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 
 const { FINISH_FIGHT } = PaymentDataCenter;
 
+/** So can everybody where the privilege isn't sold. */
 function canSkipFreely(): boolean {
-  return PaymentDataCenter.isOpenPrivilege(FINISH_FIGHT) || roleState.myLevel >= MiscConst.finish_fight_lv_limit;
+  const hasLevel = roleState.myLevel >= MiscConst.finish_fight_lv_limit;
+  return !GlobalConfig.showRecharge || hasLevel || PaymentDataCenter.isOpenPrivilege(FINISH_FIGHT);
 }
 
 /** Free skips are counted from one level to another. */

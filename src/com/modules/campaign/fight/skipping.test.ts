@@ -2,7 +2,9 @@ import { expect, test, vi } from 'vitest';
 import { FinishType } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
+import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { progress } from '#demo/world/campaign/campaign';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
@@ -10,6 +12,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { GuaJiDialog } from '../guaJi/dialog/GuaJiDialog.ts';
 import { FightKeeper } from './FightKeeper.ts';
+import { countsFreeSkips } from './privileges.ts';
 
 const demo = useDemoWorld();
 
@@ -35,4 +38,13 @@ test('who may not skip reads what he still has to pay for the VIP level that let
   const { rmb } = ConfigManager.cfg_pay_vipCache.get(7)!;
   expect(game.texts.join()).toContain(`终身跳过战斗特权需充值${rmb - 30}元`);
   game.closeDialogs();
+});
+
+test('where nothing is sold everybody may skip, and nobody is told how often he still may', () => {
+  demo.enter();
+  vi.spyOn(DataCenter, 'myLevel', 'get').mockReturnValue(MiscConst.free_finish_fight_lv);
+  vi.spyOn(DataCenter, 'vipLevel', 'get').mockReturnValue(0);
+  expect(countsFreeSkips()).toBe(true);
+  vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
+  expect(countsFreeSkips()).toBe(false);
 });
