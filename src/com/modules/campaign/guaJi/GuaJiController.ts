@@ -70,6 +70,10 @@ export class GuaJiController extends BaseController {
     this.addEventListener(`${ModuleCommand.SIMP_MISSION_UPDATE}${MISSION_TYPE_SUB}`, this, this.onSubMission);
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => GuaJiDataCenter.instance.isGuaJiRedPoint());
     this.addEventListener(ModuleCommand.LEVEL_UP, this, () => GuaJiDataCenter.instance.checkRedFightStart());
+    // Their button comes with it.
+    this.addEventListener(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE, this, () =>
+      GuaJiDataCenter.instance.checkRedQuickFight(),
+    );
     this.addEventListener(ModuleCommand.HIDE_ALL_UI, this, this.hideScreens);
     this.addEventListenerOnce(ModuleCommand.CHECK_GUAJI_REWARD_FULL, this, this.warnOfFullBox);
     this.addEventListener(ModuleCommand.OPEN_GUAJI_REWARD_FULL_TIP_DIALOG, this, this.offerFullBox);

@@ -222,17 +222,22 @@ test('a pass that asks for trained heroes leads to them, and can be fought for o
   expect(screen.btnFight.label).toBe('攻击城池');
 });
 
-test('quick fights are offered, and VIP levels promised, as soon as recharging begins to show', () => {
+test('quick fights are offered and call, and VIP levels are promised, as soon as recharging begins to show', () => {
   const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
   vi.spyOn(DataCenter, 'vipLevel', 'get').mockReturnValue(0);
   fillTable(ConfigManager.cfg_pay_vip, [{ level: 1, role_level: 15 }]);
   onTestFinished(() => forgetRows(ConfigManager.cfg_pay_vip));
   const { game, screen } = openIdleScreen();
-  const shown = () => [screen.btnQuickFight.visible, game.findAll(MainBattleVipView).length > 0];
-  expect(shown()).toEqual([false, false]);
+  const { GUA_JI } = PanelEventConstants;
+  const shown = () => [
+    screen.btnQuickFight.visible,
+    RedPointMgr.ins.getRedNum(GUA_JI, GuaJiDataCenter.QUICK_FIGHT_RED_POINT) > 0,
+    game.findAll(MainBattleVipView).length > 0,
+  ];
+  expect(shown()).toEqual([false, false, false]);
   showsRecharge.mockReturnValue(true);
   DispatchManager.dispatchEvent(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE);
-  expect(shown()).toEqual([true, true]);
+  expect(shown()).toEqual([true, true, true]);
 });
 
 test('whoever has too low a level for the next fight is led to nothing that is sold where recharging is hidden', () => {
