@@ -91,9 +91,15 @@ const rarities = [
 ];
 const stretch = { passes: 10, first: 2, firstRare: 8 };
 
+/** By so many levels heroes grow until the fragments have become a piece. */
+const ahead = 5;
+/** What is worth less is soon taken apart again. */
+const firstWorthwhile = 3;
+
 /** Fragments of the best equipment that heroes can wear by then, and what the smith uses up for it: a thing on each pass. */
 function forTheSmith(pass: number): Find[] {
-  const wearable = equipment.filter(({ color, min_hero_lv }) => color > 1 && min_hero_lv <= levelAt(pass));
+  const level = levelAt(pass) + ahead;
+  const wearable = equipment.filter(({ color, min_hero_lv }) => color >= firstWorthwhile && min_hero_lv <= level);
   if (wearable.length === 0) return [];
   const fragments = wearable.slice(-slots.length).map(({ type_id }) => fragmentOf(type_id));
   const finds = [...fragments, ...smithyMaterials.map(({ type_id }) => type_id)];

@@ -191,7 +191,7 @@ test('where nobody can pay and no shop is open, all that the smithy uses up can 
   onTestFinished(() => {
     GlobalConfig.showRecharge = true;
   });
-  const materials = [...smithyMaterials, ...equipmentChips.filter(({ color = 0 }) => color > 1)];
+  const materials = [...smithyMaterials, ...equipmentChips.filter(({ color = 0 }) => color > 2)];
   const needed = [...materials.map(({ type_id }) => type_id), starSand, ItemConst.EQUIP_WAKEFUL];
   const missing = needed
     .map((typeId) => ConfigManager.cfg_itemCache.get(typeId)!)
