@@ -14,7 +14,7 @@ import {
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
 import { quickFightSpoils } from '../eventSpoils.ts';
-import { lordMaterials, weaponStones } from '../gear/lordItems.ts';
+import { divineMaterials, lordKinds, lordMaterials, lordPiece } from '../gear/lordItems.ts';
 import { annals, chartSeal, soulIron, starDust, titleDecree } from '../heroes/heroMaterials.ts';
 import { uses } from '../items/bag.ts';
 import {
@@ -84,12 +84,14 @@ const specialities = [
   ironForMounts,
   bookPage,
 ];
-/** Far lands have these, too: otherwise only shops do, which aren't open to everybody. */
+/** Far lands have these, too, one on each pass: otherwise only shops do, which aren't open to everybody. */
 const rarities = [
   ...[titleDecree, ItemConst.COST_RIDE_EXP, starDust, chartSeal, soulIron, annals],
-  ...[...lordMaterials, ...weaponStones, ...weaponMaterials].map(({ type_id }) => type_id),
+  ...[...lordMaterials, ...divineMaterials, ...weaponMaterials].map(({ type_id }) => type_id),
+  ...lordKinds.map((kind) => lordPiece(kind, 1)),
 ];
-const stretch = { passes: 10, first: 2, firstRare: 8 };
+const stretch = { passes: 10, first: 2 };
+const firstRare = 80;
 
 /** By so many levels heroes grow until the fragments have become a piece. */
 const ahead = 5;
@@ -107,13 +109,12 @@ function forTheSmith(pass: number): Find[] {
 }
 
 export function findsAt(pass: number): readonly Find[] {
-  const place = Math.floor(pass / stretch.passes);
-  const inTurn = (types: readonly number[], first: number): Find[] =>
-    place < first ? [] : [{ typeId: types[(place - first) % types.length]!, minutes: 60 }];
+  const inTurn = (types: readonly number[], place: number): Find[] =>
+    place < 0 ? [] : [{ typeId: types[place % types.length]!, minutes: 60 }];
   return [
     ...usualFinds,
-    ...inTurn(specialities, stretch.first),
-    ...inTurn(rarities, stretch.firstRare),
+    ...inTurn(specialities, Math.floor(pass / stretch.passes) - stretch.first),
+    ...inTurn(rarities, pass - firstRare),
     ...forTheSmith(pass),
   ];
 }

@@ -6,8 +6,9 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { send } from '#core/net/send';
 import { p_hero_equip } from '#core/net/sharedRecords';
+import { divineMaterials, lordMaterials } from '#demo/world/gear/lordItems';
 import { bagOf, changed } from '#demo/world/items/items';
-import { equipment, equipmentChips, smithyMaterials, starSand } from '#demo/world/items/itemTypes';
+import { equipment, equipmentChips, smithyMaterials, starSand, weaponMaterials } from '#demo/world/items/itemTypes';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { returnsOf as returnsOfHero } from '#modules/heroes/hero/heroCosts';
@@ -185,13 +186,14 @@ test('each star of a piece counts in what it gives', () => {
   expect(new Set(gains).size).toBe(3);
 });
 
-test('where nobody can pay and no shop is open, all that the smithy uses up can still be found', () => {
+test('where nobody can pay and no shop is open, all that equipment and weapons grow by can still be found', () => {
   demo.enter();
   GlobalConfig.showRecharge = false;
   onTestFinished(() => {
     GlobalConfig.showRecharge = true;
   });
-  const materials = [...smithyMaterials, ...equipmentChips.filter(({ color = 0 }) => color > 2)];
+  const forged = [...smithyMaterials, ...lordMaterials, ...divineMaterials, ...weaponMaterials];
+  const materials = [...forged, ...equipmentChips.filter(({ color = 0 }) => color > 2)];
   const needed = [...materials.map(({ type_id }) => type_id), starSand, ItemConst.EQUIP_WAKEFUL];
   const missing = needed
     .map((typeId) => ConfigManager.cfg_itemCache.get(typeId)!)
