@@ -473,10 +473,11 @@ test('whoever hurries the celebration of an heir passes on nothing else by it', 
 
 test('a reborn hero is asked for twice when it fights, and gives back what it has cost and worn', () => {
   const game = demo.enter();
+  HeroDataCenter.instance.getHero(20)!.temple_hero_id = 1;
   game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
   const pieces = bagOf(game.player).goods.length;
   game.tapOn('100元宝 重生');
-  expect(game.texts.join()).toContain('曹操在征战,军团试炼,擂台争霸玩法中已上阵');
+  expect(game.texts.join()).toContain('曹操在征战,军团试炼,擂台争霸玩法中已上阵，陆逊在占星台共享其等级');
   game.tapOn('继续重生');
   game.tapOn('确 定');
   expect(HeroDataCenter.instance.getHero(1)).toMatchObject({ level: 1, stage: 0, star: 4 });

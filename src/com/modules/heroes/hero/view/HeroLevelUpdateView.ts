@@ -86,8 +86,8 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
     const isInTemple = HeroDataCenter.checkIsInTemple(hero);
     const needsHeroes = HeroDataCenter.instance.isLackingHeroes(hero);
     this.needGradeTxt.text = isInTemple ? '占星台中不可升级' : this.condition;
-    const label = this.barrier ? `前往${this.barrier.by === 'stage' ? '进阶' : '升星'}` : '升 级';
-    this.updateBtn.label = label;
+    const way = this.barrier?.by === 'stage' ? '前往进阶' : '前往升星';
+    this.updateBtn.label = this.barrier && !isInTemple ? way : '升 级';
     this.updateBtn.disabled = isInTemple;
     this.updateBtn.gray = isInTemple || (!this.barrier && (this.expExpend.isLacking || this.silverExpend.isLacking));
     this.updateBtn.visible = this.needGradeTxt.visible = !needsHeroes;
