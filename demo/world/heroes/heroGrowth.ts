@@ -226,6 +226,8 @@ function inherit(player: Player, { dest_hero_id, src_hero_id }: m_hero_inherit_t
   if ([heir, giver].some(isSharing)) return sharing();
   const { level, stage } = giver;
   return [
+    // He is too weak for it now, and whoever fights in his place needs it.
+    ...undress(player, src_hero_id),
     changed(grownTo(heir, { level, stage }), grownTo(giver, { level: 1, stage: 0 })),
     ...takePlace(player, dest_hero_id, src_hero_id),
     new m_hero_inherit_toc({ dest_hero_id, src_hero_id }),

@@ -437,6 +437,11 @@ test('a fresh hero inherits level, stage and the place in the line-up', () => {
   lineUpsOf(game.player)
     .set(mainLineUp, [idOf('关羽')])
     .set(reinforcements, [0, idOf('陆逊')]);
+  HeroDataCenter.instance.m_equip_auto_load_tos(idOf('关羽'));
+  game.stage.wait(1000);
+  closeCelebration(game);
+  const worn = () => HeroEquipManager.instance.getAllEquips(idOf('关羽')).length;
+  expect(worn()).toBeGreaterThan(0);
   game.raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG);
   reads(game, '陆逊', '关羽+2');
   game.tapOn('继 承');
@@ -445,6 +450,8 @@ test('a fresh hero inherits level, stage and the place in the line-up', () => {
   game.stage.wait(4000);
   reads(game, '62', '2阶+9');
   const heroIds = [mainLineUp, reinforcements].map((type) => HeroDataCenter.instance.getLineUpListByType(type));
+  // His heir finds in the bag what he is too weak for now.
+  expect(worn()).toBe(0);
   // Nobody stands in both.
   expect(heroIds).toEqual([[idOf('陆逊')], [0, idOf('关羽')]]);
   game.stage.tapAt(360, 60);
