@@ -91,7 +91,7 @@ export function progress(player: Player): m_main_battle_info_toc {
   return new m_main_battle_info_toc({
     cur_pass: pass,
     need_new_chapter: isAtChapterEnd(player),
-    auto_max_pass: lastPass - 1,
+    auto_max_pass: lastPass,
     auto_end_pass: autoEndOf(player),
     ...pushingOf(player),
     auto_reach_pass: push?.until === undefined ? 0 : pass + wonByPushing(player),
@@ -107,7 +107,7 @@ const experience = 6000;
 export function winPasses(player: Player, count = 1): Message[] {
   const campaign = campaignOf(player);
   const before = campaign.pass;
-  campaign.pass = Math.min(before + count, lastPass - 1);
+  campaign.pass = Math.min(before + count, lastPass);
   return [
     progress(player),
     ...payChapters(player, before),

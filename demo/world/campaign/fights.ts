@@ -53,6 +53,7 @@ import { warDuels } from '../wars/duels.ts';
 import { replayOf } from '../wars/pastDuels.ts';
 import { Battle, type Combatant } from './battle.ts';
 import { joinedSince, leaderOf, ledSince, nameOfPass, spoilsOf, winPasses } from './campaign.ts';
+import { lastPass } from './chapters.ts';
 import { copyFights } from './dailyCopies.ts';
 import { assault } from './garrisons.ts';
 import { showLesson } from './lessons.ts';
@@ -311,6 +312,7 @@ function enter(player: Player, request: m_fight_start_pass_tos): Message[] | m_c
   const { match_type, target_id, target_args, fighter_list } = request;
   const sent = fighter_list.filter((heroId) => heroId > 0);
   if (new Set(sent).size < sent.length) return refusal('同一武将不能重复上阵');
+  if (match_type === campaign && campaignOf(player).pass >= lastPass) return refusal('已通关全部关卡');
   if (match_type === campaign && isAtChapterEnd(player)) return refusal('请先解锁下一座城池');
   if (match_type === campaign && !isReadyFor(player, campaignOf(player).pass + 1)) return refusal('武将等级不足');
   return modes.get(match_type)?.begin(player, target_id, target_args) ?? [];

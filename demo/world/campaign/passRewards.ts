@@ -22,7 +22,7 @@ import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
-import { chapterOf, lastPass } from './chapters.ts';
+import { lastPass, passesPerChapter } from './chapters.ts';
 import { campaignOf } from './progress.ts';
 
 /** Also the end of each chapter has its reward. */
@@ -108,7 +108,7 @@ function missionOf(player: Player): m_main_battle_mission_info_toc {
 }
 
 /** How many chapters are won with a pass. */
-const chaptersWith = (pass: number) => chapterOf(pass + 1) - 1;
+const chaptersWith = (pass: number) => Math.floor(pass / passesPerChapter);
 
 /** No button of the client claims them: they are paid as soon as the chapter is won. */
 function chaptersOf(player: Player): m_main_battle_chapter_info_toc {

@@ -39,7 +39,7 @@ const autoPassStep = 10;
 export function autoEndOf(player: Player): number {
   const { pass, chapter, push } = campaignOf(player);
   const nextStep = (Math.floor(pass / autoPassStep) + 1) * autoPassStep;
-  return push?.to ?? Math.min(lastPass - 1, chapter * passesPerChapter, nextStep, lastWithoutPlayer(pass));
+  return push?.to ?? Math.min(lastPass, chapter * passesPerChapter, nextStep, lastWithoutPlayer(pass));
 }
 
 /** How many passes automatic pushing has won by now. */

@@ -37,6 +37,7 @@ import { RoleController } from '#modules/people/role/RoleController';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { MissionStatus } from '#modules/start/mission/missions';
 import { ScriptDialog } from '#modules/start/plot/ScriptDialog';
 import { useDemoWorld } from '#test/demoGame';
 import { GameSoundManager } from '#ui/GameSoundManager';
@@ -44,7 +45,7 @@ import { PopUpWindows } from '#ui/PopUpWindows';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { GuaJiController } from '../GuaJiController.ts';
 import { AutoPass, GuaJiDataCenter } from '../GuaJiDataCenter.ts';
-import { m_hanging_reward_tos, m_main_battle_info_toc, m_main_battle_mission_info_toc } from '../guaJiMessages.ts';
+import { m_hanging_reward_tos, m_main_battle_mission_info_toc } from '../guaJiMessages.ts';
 import { GuaJiMap } from '../parade/GuaJiMap.ts';
 import { MainBattleRewardView } from '../view/MainBattleRewardView.ts';
 import { MainBattleVipView } from '../view/MainBattleVipView.ts';
@@ -258,10 +259,11 @@ test('chapters whose reward waits come first, and those that are paid last', () 
   expect([keys[0], keys[1], keys.at(-1)]).toEqual([second, third, first]);
 });
 
-test('after the very last pass its chapter stays, as done', () => {
+test('the very last pass can be won; its chapter stays, as done, and its rewards are there', () => {
   const { game, screen } = openIdleScreen();
   const last = Math.max(...ConfigManager.cfg_main_battleCache.keys());
-  game.server.push(new m_main_battle_info_toc({ cur_pass: last }));
+  Object.assign(campaignOf(game.player), { pass: last - 1, chapter: chapterOf(last) });
+  game.server.push(...winPasses(game.player));
   game.stage.wait(100);
   const passes = GuaJiDataCenter.getGroupMaxProgress(last);
   const { instance: progress } = GuaJiDataCenter;
@@ -269,6 +271,8 @@ test('after the very last pass its chapter stays, as done', () => {
   expect(progress.checkRedFightStart()).toBe(false);
   const { group } = ConfigManager.cfg_main_battleCache.get(last)!;
   expect([progress.curChapter, progress.curPassChapter]).toEqual([group, group]);
+  const isPaid = progress.chapter_info_list.every(({ val }) => val === MissionStatus.Taken);
+  expect([progress.getPassReward(last)?.val, isPaid]).toEqual([MissionStatus.Ready, true]);
   // Nobody has won one that there isn't.
   game.server.answer(m_recommend_lineup_info_tos, () => []);
   game.tap(screen.historyBtn);
