@@ -5,7 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { send } from '#core/net/send';
-import { p_hero_equip } from '#core/net/sharedRecords';
+import { type p_hero, p_hero_equip, p_ride_slot } from '#core/net/sharedRecords';
 import { divineMaterials, lordMaterials } from '#demo/world/gear/lordItems';
 import { bagOf, changed } from '#demo/world/items/items';
 import { equipment, equipmentChips, smithyMaterials, starSand, weaponMaterials } from '#demo/world/items/itemTypes';
@@ -20,6 +20,7 @@ import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
 import { pathsOf } from '../itemTips/obtainPaths.ts';
+import { RideSkillDataCenter } from '../ride/RideSkillDataCenter.ts';
 import { EquipLoadDialog } from './dialog/EquipLoadDialog.ts';
 import { EquipDataCenter } from './EquipDataCenter.ts';
 import { m_equip_auto_reinforce_toc, m_equip_load_tos } from './equipMessages.ts';
@@ -199,4 +200,25 @@ test('where nobody can pay and no shop is open, all that equipment and weapons g
     .map((typeId) => ConfigManager.cfg_itemCache.get(typeId)!)
     .filter(({ get_path }) => pathsOf(get_path).length === 0);
   expect(missing.map(({ name }) => name)).toEqual([]);
+});
+
+test('heroes who change mounts are asked about, also where only the other one would lose a skill', () => {
+  const game = demo.enter();
+  const [first, ...others] = HeroDataCenter.instance.hero_list;
+  const suits = (skill_id: number, { type_id }: p_hero) =>
+    RideSkillDataCenter.instance.checkRideSkillMatchHeroCareer(skill_id, type_id);
+  const skill_id = [...ConfigManager.cfg_ride_skillCache.keys()].find(
+    (skill) => !suits(skill, first!) && others.some((hero) => suits(skill, hero)),
+  )!;
+  const { hero_id } = others.find((hero) => suits(skill_id, hero))!;
+  const mount = bagOf(game.player).goods.find(({ kind }) => kind === ItemConst.ITEM_KIND_RIDE)!;
+  mount.ride_slots = [new p_ride_slot({ slot: 1, skill_id, skill_lv: 1 })];
+  send(new m_equip_load_tos({ hero_id, goods_id: mount.id }));
+  game.stage.wait(400);
+  game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id, equip_type: ItemConst.ITEM_KIND_RIDE });
+  const ridden = game.findAll(EquipLoadItem).find(({ goodsItem }) => goodsItem.goodsVo?.hero_id === first!.hero_id);
+  game.tap(ridden!.loadBtn);
+  expect(game.texts.join()).toContain('将卸下此坐骑技能');
+  game.tapOn('确 认');
+  expect(HeroEquipManager.instance.getRide(first!.hero_id)?.oid).toBe(mount.id);
 });
