@@ -40,7 +40,7 @@ import { kingMatchOf } from './kingWar.ts';
 import { replayOf } from './pastDuels.ts';
 import { affairsLevel, holdersOf, privilegesOf } from './posts.ts';
 import { Side, Siege } from './Siege.ts';
-import { throneScores } from './settings.ts';
+import { scoreGoalsOf, throneScores } from './settings.ts';
 import { ratesOf, warSpoils } from './spoils.ts';
 import { Warrior, warriorOf } from './warriors.ts';
 
@@ -326,14 +326,15 @@ test('whoever sleeps through the finals is sent what he had scored before, and w
   const player = new World(features).playerOf('king');
   const match = kingMatchOf(player);
   settleAll(player);
-  (match.scores as Map<number, number>).set(player.id, 70);
+  (match.scores as Map<number, number>).set(player.id, scoreGoalsOf(3).at(-1)!);
   (match.familyScores as Map<number, number>).set(warriorOf(player).legion, 900);
   newLetters(player);
   vi.setSystemTime(Date.now() + 5 * 86_400_000);
   settleAll(player);
   match.goOn();
   expect(newLetters(player).map(({ letter }) => letter.title)).toContain('争夺战未领奖励');
-  expect([match.fetched.own.size, match.fetched.family.size]).toEqual([2, 2]);
+  const goals = [1, 2, 3].flatMap(scoreGoalsOf);
+  expect([match.fetched.own.size, match.fetched.family.size]).toEqual([goals.length, 2]);
   const rounds = [...match.wins.values()].reduce((sum, wins) => sum + wins, 0);
   expect([rounds, match.wins.has(match.emperorFamily.family_id)]).toEqual([3, true]);
 });

@@ -174,9 +174,8 @@ export class KingMatch {
     this.warrior.storm(legions.sort(this.leadIn(this.tally)).slice(0, joiningLegions));
   }
 
-  private claimOwn(): void {
-    const round = this.current.round || 1;
-    scoreGoalsOf(round).forEach((_, index) => void this.fetch(this.player, own, 10 * round + 1 + index));
+  private claimOwn(round = this.current.round || 1): void {
+    scoreGoalsOf(round).forEach((_, index) => void this.fetch(this.player, own, 10 * round + 1 + index, round));
   }
 
   private claimOfLegion(): void {
@@ -188,8 +187,9 @@ export class KingMatch {
     if (this.current.status >= NOT_START && now() < this.closes) this.claimOfLegion();
   }
 
+  /** Who comes back when all is over may have missed some rounds. */
   claimAll(): void {
-    this.claimOwn();
+    for (let round = this.current.round || 1; round <= rounds; round++) this.claimOwn(round);
     this.claimOfLegion();
   }
 
@@ -294,11 +294,11 @@ export class KingMatch {
     });
   }
 
-  fetch(player: Player, type: number, id: number): Answers {
+  fetch(player: Player, type: number, id: number, round = this.current.round || 1): Answers {
     const isOwn = type === own;
-    const { score, family_score, round } = this.info(player);
-    const index = isOwn ? id - 10 * (round || 1) - 1 : id - 1;
-    const goal = (isOwn ? scoreGoalsOf(round || 1) : familyScoreGoals)[index];
+    const { score, family_score } = this.info(player);
+    const index = isOwn ? id - 10 * round - 1 : id - 1;
+    const goal = (isOwn ? scoreGoalsOf(round) : familyScoreGoals)[index];
     const fetched = isOwn ? this.fetched.own : this.fetched.family;
     if (goal === undefined || (isOwn ? score : family_score) < goal) return refusal('积分不足');
     if (fetched.has(id)) return refusal('奖励已领取');
