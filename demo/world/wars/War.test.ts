@@ -13,7 +13,7 @@ import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { m_chat_channel_tos } from '#modules/people/chat/chatMessages';
 import { type m_letter_open_toc, m_letter_open_tos, m_letter_send_toc } from '#modules/people/letter/letterMessages';
 import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
-import { m_war_fight_help_toc } from '#modules/wars/war/warMessages';
+import { m_war_city_area_toc, m_war_city_area_tos, m_war_fight_help_toc } from '#modules/wars/war/warMessages';
 import { RallyPhase, WarCodes } from '#modules/wars/wars/WarCodes';
 import {
   m_wars_camp_info_toc,
@@ -285,6 +285,19 @@ test('on Monday all legions begin anew', () => {
   expect(score()).toBe(0);
   Object.assign(nation.war.cities.get(wancheng)!, { owner: legion, since: nation.war.now });
   expect(score()).toBeGreaterThan(0);
+});
+
+test('whoever has known the country in peace is told once that its cities are fought for', () => {
+  const world = new World(features);
+  const question = new m_war_city_area_tos();
+  const isNewsTo = (player: Player) => {
+    const answers = [world.answering(question)!(question, player, undefined as never) ?? []].flat();
+    return answers.some((answer) => answer instanceof m_war_city_area_toc && answer.is_open);
+  };
+  const [early, late] = [world.playerOf('middle'), world.playerOf('late')];
+  expect([early, late].map(isNewsTo)).toEqual([false, false]);
+  vi.setSystemTime(Date.now() + 86_400_000);
+  expect([early, early, late].map(isNewsTo)).toEqual([true, false, false]);
 });
 
 test('the legions that have scored most storm the gates, and each evening its places are paid', () => {

@@ -21,13 +21,14 @@ import { legionFor } from '../legion/legions.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
+import { serverDayOf } from '../start/serverDays.ts';
 import { dateOf, endOfDay, endOfWeek, hour, midnight, now, today } from '../time.ts';
 import { mostRallies } from './Camps.ts';
 import type { Front } from './Front.ts';
 import { fightHelp } from './help.ts';
 import { killInfo, killsOfDay, takeAllKillRewards, takeKillReward } from './kills.ts';
 import { affairsLevel, holdersOf, privilegesOf } from './posts.ts';
-import { boxes, boxHours, boxPrice, salaryHour, salaryOf, specialityHours, warPlaces } from './settings.ts';
+import { boxes, boxHours, boxPrice, cityWarDay, salaryHour, salaryOf, specialityHours, warPlaces } from './settings.ts';
 import { specialCities, specialDay } from './specialCities.ts';
 import type { War, WarCity } from './War.ts';
 import { turnTo } from './warMap.ts';
@@ -56,6 +57,17 @@ function clockOf(hours: readonly number[]): (player: Player) => number[] {
     const struck = dates.flatMap((date) => hours.map((begin) => midnight(date) + begin * hour));
     return struck.filter((time) => since < time && time <= last.time);
   };
+}
+
+/** Who has known the country in peace is told once that its cities are fought for now. */
+const knownAtPeace = perPlayer(() => ({ value: false }));
+
+function isWarNews(player: Player): boolean {
+  const isPeace = serverDayOf(player) < cityWarDay;
+  const known = knownAtPeace(player);
+  const isNews = known.value && !isPeace;
+  known.value = isPeace;
+  return isNews;
 }
 
 // ---- cities ----
@@ -371,7 +383,7 @@ export const warSpoils = feature()
   )
   .answer(
     legion.m_war_city_area_tos,
-    inNation(() => new legion.m_war_city_area_toc({ is_open: false })),
+    inNation((_, __, ___, player) => new legion.m_war_city_area_toc({ is_open: isWarNews(player) })),
   )
   .answer(
     m_war_family_view_tos,
