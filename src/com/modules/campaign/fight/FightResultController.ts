@@ -90,6 +90,10 @@ export class FightResultController extends BaseController {
     );
     const copies = [event.GROW_DAILY_FIGHT_FINISH, event.CHAOS_COPY_FIGHT_FINISH];
     this.onResult(SocketCommand.FIGHT_SIMP_RESULT, copies, this.showInTurn);
+    // Once: by the end of a review, another day's training may have begun.
+    this.addSocketListener(SocketCommand.TRAINING_FIGHT, (result) => {
+      if (result.is_success) this.dispatchEvent(event.TRAINING_FIGHT_FINISH_INFO, result);
+    });
     this.onResult(SocketCommand.TRAINING_FIGHT, [event.TRAINING_COPY_FIGHT_FINISH], this.showTraining);
     this.onResult(SocketCommand.TEAM_BOSS_FIGHT_RESULT, [event.TEAM_BOSS_FIGHT_FINISH], this.showTeamBoss);
     this.onResult(SocketCommand.RANDOM_BOSS_FIGHT_RESULT, [event.FIGHT_RADNOM_BOSS_DATA], this.showRandomBoss);
@@ -132,7 +136,6 @@ export class FightResultController extends BaseController {
   }
 
   private showTraining(result: m_training_fight_toc): void {
-    if (result.is_success) this.dispatchEvent(ModuleCommand.TRAINING_FIGHT_FINISH_INFO, result);
     this.showInTurn(result);
     const hasMore = result.is_success && result.ext_rewards.length > 0;
     if (hasMore) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_TRAINING_REWARD_DIALOG, result);

@@ -161,7 +161,9 @@ export class GuaJiController extends BaseController {
   private announcePass(param?: { isDelay: boolean }): void {
     PopUpWindows.clearPopUpWindows(ModuleCommand.OPEN_GUA_JI_UP_DIALOG);
     if (hooks.menu.openTab() !== MainIconConst.TAB_GUAJI) return;
-    const { curGuajiPass: pass } = GuaJiDataCenter.instance;
+    const { idlePass, curGuajiPass } = GuaJiDataCenter.instance;
+    // After the very last pass, that one.
+    const pass = idlePass?.id ?? curGuajiPass;
     const open = () => new GuajiUpDialog().open(false, pass, false);
     if (param?.isDelay && SceneOverAnimation.isShown) engine.timer.once(smokeMs, this, open);
     else open();
