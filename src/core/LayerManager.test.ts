@@ -50,7 +50,7 @@ beforeEach(() => {
     showTips: (text) => story.push(text),
     onceOpenUI: (event, data, delay) => story.push([event, data, delay]),
     clearPopUpWindows() {},
-    putOff: (open) => open,
+    awaitScript: () => false,
   };
   for (const event of ['AUTO_MATIC_MAIN_TAB_CHANGER', 'DESTROY_MAP', 'MULTI_ENTER_FIGHT', 'FIGHT_REVIEW'] as const) {
     DispatchManager.addEventListener(event, null, (...data: unknown[]) => story.push([event, ...data]));

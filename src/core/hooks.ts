@@ -50,8 +50,11 @@ export interface HigherParts {
     onceOpenUI(event: EventName, data?: unknown, delayMs?: number): void;
     /** The pop-up whose turn it was is gone, or never came: the next one shows. */
     clearPopUpWindows(): void;
-    /** What the pop-up whose turn it is shows is still on its way. The others don't wait for what nobody has asked for. */
-    putOff(open: () => void): () => void;
+    /**
+     * The dialog of the pop-up whose turn it is has no script yet. If nobody has asked for it, the others don't wait: it
+     * has its turn once more when `hasScript` says so, and this answers true.
+     */
+    awaitScript(hasScript: () => boolean): boolean;
   };
   fights: {
     /** Fights by match type: those left before their end, and the last one of each to look at again. */
@@ -127,7 +130,7 @@ export interface HigherParts {
 }
 
 export const hooks: HigherParts = {
-  tips: owedBy('TipsUtil', { showTips() {}, onceOpenUI() {}, clearPopUpWindows() {}, putOff: (open) => open }),
+  tips: owedBy('TipsUtil', { showTips() {}, onceOpenUI() {}, clearPopUpWindows() {}, awaitScript: () => false }),
   fights: owedBy('fight', {
     FIGHT_DATA_MAP: new Map(),
     FIGHT_DATA_CACHE: new Map(),

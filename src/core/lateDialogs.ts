@@ -9,6 +9,8 @@ import { doings } from './net/Doings.ts';
 export type DialogClass = new (...args: any[]) => GameDialog;
 
 const betweenScriptsMs = 2000;
+/** After a failure, for what nobody waits for. */
+const tryAgainMs = 10_000;
 
 type Dialogs = Readonly<Record<string, DialogClass>>;
 
@@ -18,6 +20,7 @@ class LateScript {
   dialogs: Dialogs | null = null;
   private readonly load: () => Promise<Dialogs>;
   private coming: Promise<boolean> | null = null;
+  private failedAt = Number.NEGATIVE_INFINITY;
 
   /** Most players never need it: it comes when it is asked for, and not before. */
   readonly isForAll: boolean;
@@ -38,11 +41,16 @@ class LateScript {
       (error) => {
         console.error(`Dialogs can't be loaded: ${reasonOf(error)}`);
         this.coming = null;
+        this.failedAt = engine.clock.now();
         return false;
       },
     );
     return this.coming;
   }
+
+  /** It is there, or worth another try. */
+  readonly isDue = (): boolean =>
+    this.dialogs !== null || (this.coming === null && engine.clock.now() >= this.failedAt + tryAgainMs);
 }
 
 /** Stands for a dialog whose script may not be there yet. Controllers register and open it like any other. */
@@ -74,13 +82,17 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
    * that he has to wait, or that loading has failed; if he turns to something else meanwhile, it doesn't open any more.
    */
   async openLater(openNow: () => void): Promise<void> {
+    if (hooks.tips.awaitScript(this.script.isDue)) {
+      this.script.arrive();
+      return;
+    }
     const isAwaited = !doings.comesByItself;
     if (isAwaited) this.press = engine.pointer.releases;
     // Shown again for a second tap: the waiting sign may have timed out while the script still loads.
     if (isAwaited) hooks.connection.waiting.Show(true);
     if (this.opening && (this.isAwaited || !isAwaited)) return;
     this.isAwaited = isAwaited;
-    const open = hooks.tips.putOff(doings.postponed(openNow));
+    const open = doings.postponed(openNow);
     this.opening = open;
     const isThere = await this.script.arrive();
     if (isAwaited) hooks.connection.waiting.Close();

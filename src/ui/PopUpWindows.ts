@@ -9,6 +9,7 @@ import { engine } from '#engine/Engine';
 import {
   add,
   allComing,
+  awaitScript,
   bringNext,
   type ComingUp,
   drop,
@@ -42,6 +43,7 @@ const offerVipLevel = 7;
  */
 export class PopUpWindows extends FlyTexts {
   static readonly putOff = putOff;
+  static readonly awaitScript = awaitScript;
 
   /**
    * Puts a pop-up into the queue. Another one of its event only gets the new data, except with `multiple` and for

@@ -1,10 +1,16 @@
-import { expect, test } from 'vitest';
+import { setImmediate } from 'node:timers/promises';
+import { expect, test, vi } from 'vitest';
+import { BaseController } from '#core/BaseController';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { lateDialogs } from '#core/lateDialogs';
+import { doings } from '#core/net/Doings';
 import { sampleFor } from '#demo/play/sampleFor';
 import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from './BaseDialog.ts';
 import { openWhenFree, whenAtRest, whenFree } from './comingUp.ts';
 import { TipsUtil } from './TipsUtil.ts';
 
@@ -62,4 +68,37 @@ test.each(occupations)('whoever %s is disturbed by nothing that can wait', (_, b
   game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_CITY);
   engine.pointer.leave();
   result.destroy();
+});
+
+test('news whose script comes late, or only at the second try, all show in the end', async () => {
+  const told: unknown[] = [];
+  class NewsDialog extends BaseDialog {
+    override onOpen(news: unknown): void {
+      told.push(news);
+    }
+
+    protected override onClose(): void {
+      TipsUtil.clearPopUpWindows();
+    }
+  }
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const load = vi.fn(async () => ({ NewsDialog })).mockRejectedValueOnce(new Error('no line'));
+  const late = lateDialogs(load);
+  class NewsController extends BaseController {
+    protected override initModuleListeners(): void {
+      this.registerDialog(late.NewsDialog, 'OPEN_NEWS');
+    }
+  }
+  const game = demo.enter();
+  const controller = new NewsController();
+  doings.unasked(() => {
+    for (const news of ['first', 'second']) TipsUtil.setPopUpWindows('OPEN_NEWS', news, 0, true);
+  });
+  for (let i = 0; i < 30; i++) {
+    await setImmediate();
+    game.stage.wait(1000);
+    game.findAll(NewsDialog)[0]?.close();
+  }
+  DispatchManager.removeEventListenerAllCaller(controller);
+  expect(told).toEqual(['first', 'second']);
 });

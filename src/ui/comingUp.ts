@@ -49,6 +49,8 @@ export interface ComingUp {
   readonly open: () => void;
   /** Until then it loads what it shows, or waits for a moment. */
   readonly isReady: () => boolean;
+  /** Whether its dialog has its script, or that is worth another try. */
+  hasScript?: () => boolean;
   /** Raised to open a pop-up, which then keeps the others waiting until it has gone. */
   readonly eventName?: EventName;
   /** That pop-up has come up. */
@@ -110,8 +112,8 @@ function bringOne(): void {
   else if (!next.isShown || !allComing().includes(next)) goOn();
 }
 
-const mayCome = ({ kind, place, isReady }: ComingUp) =>
-  isReady() && (mayComeUp(kind) || (place != null && place === screenInFront()));
+const mayCome = ({ kind, place, isReady, hasScript }: ComingUp) =>
+  hasScript?.() !== false && isReady() && (mayComeUp(kind) || (place != null && place === screenInFront()));
 
 export const isPopUpShown = (): boolean => allComing().some(({ isShown }) => isShown);
 
@@ -158,6 +160,16 @@ export function putOff(open: () => void): () => void {
   putBack(one, { isReady: () => false });
   // Meanwhile it may have been taken out.
   return () => allComing().includes(one) && bringUp(one, open);
+}
+
+/**
+ * The dialog of what comes up just now has no script yet: it lets the others pass, and comes up once more. Answers
+ * whether there is such a pop-up.
+ */
+export function awaitScript(hasScript: () => boolean): boolean {
+  const one = raisedByItself();
+  if (one) putBack(one, { hasScript });
+  return one !== null;
 }
 
 /** A dialog would disturb the player: it opens when it is ready and he is free. */
