@@ -50,3 +50,23 @@ test.for(changes)('the next tap on a row is lost only where it would hit another
   for (const texts of news) show(texts);
   expect(engine.pointer.isDeafAt(100, 30)).toBe(isLost);
 });
+
+test('a finger that is already down when another row comes under it taps on neither', () => {
+  const play = startStage();
+  const box = play.stage.addChild(new Box());
+  box.size(300, 400);
+  const chosen: string[] = [];
+  const list = UIList.SetUIList(null, box, Row, ({ data }) => chosen.push(data!.text), false);
+  const pressWhile = (before: readonly string[], after: readonly string[]) => {
+    list.array = before.map((text) => ({ text }));
+    play.wait(1000);
+    engine.pointer.down(100, 30, 0, true);
+    list.array = after.map((text) => ({ text }));
+    play.frame();
+    engine.pointer.up(100, 30);
+  };
+  pressWhile(['a', 'b', 'c'], ['b', 'c']);
+  expect(chosen).toEqual([]);
+  pressWhile(['a 0:05', 'b'], ['a 0:04', 'b', 'c']);
+  expect(chosen).toEqual(['a 0:04']);
+});

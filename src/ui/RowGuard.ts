@@ -10,14 +10,20 @@ type Rows = ReadonlyMap<number, Sprite>;
 
 /**
  * Ignores taps on a row that has just slid under the player's finger, as when the row above was taken out of the list:
- * he still means the row that was there before. Rows are recognised by their texts and pictures, as a changed list has
+ * he still means the row that was there before, also if his finger was already down. Rows are recognised by their texts and pictures, as a changed list has
  * new entries. If the same row has only changed, such as its level, or the next row looks the same, taps go on.
  */
 export class RowGuard {
   private tapped = -1;
   private tappedAt = 0;
+  /** The row under the finger, and how often the player had let go of something when it came down. */
+  private held = { position: -1, releases: -1 };
   /** What the rows showed before the change that is on its way. */
   private before: ReadonlyMap<number, string> | null = null;
+
+  onPress(position: number): void {
+    this.held = { position, releases: engine.pointer.releases };
+  }
 
   onTap(position: number): void {
     this.tapped = position;
@@ -26,9 +32,11 @@ export class RowGuard {
 
   /** To be called before the list changes. */
   remember(rows: Rows): void {
-    if (this.tapped < 0 || this.before) return;
+    if (this.before) return;
     if (engine.clock.now() - this.tappedAt > answerPatienceMs) this.tapped = -1;
-    else this.before = new Map([...rows].map(([position, row]) => [position, lookOf(row)]));
+    if (this.tapped >= 0 || this.isHeld) {
+      this.before = new Map([...rows].map(([position, row]) => [position, lookOf(row)]));
+    }
   }
 
   /** To be called when the rows show the change. */
@@ -36,17 +44,27 @@ export class RowGuard {
     const { before, tapped } = this;
     if (!before) return;
     this.before = null;
-    const now = (position: number) => {
-      const row = rows.get(position);
-      return row && lookOf(row);
-    };
-    const look = now(tapped);
-    if (look === before.get(tapped)) return;
-    const hasCome = [...before].some(([position, former]) => former === look && now(position) !== former);
-    if (look !== undefined && !hasCome) return;
+    if (this.isHeld && isAnother(this.held.position, before, rows)) engine.pointer.dropClick();
+    if (tapped < 0 || !isAnother(tapped, before, rows)) return;
     engine.pointer.ignoreLateTaps();
     this.tapped = -1;
   }
+
+  private get isHeld(): boolean {
+    const { pointer } = engine;
+    return pointer.isPressed() && this.held.releases === pointer.releases;
+  }
+}
+
+/** Whether the row at a position isn't the one that was there before. */
+function isAnother(position: number, before: ReadonlyMap<number, string>, rows: Rows): boolean {
+  const now = (place: number) => {
+    const row = rows.get(place);
+    return row && lookOf(row);
+  };
+  const look = now(position);
+  if (look === before.get(position)) return false;
+  return look === undefined || [...before].some(([place, former]) => former === look && now(place) !== former);
 }
 
 /** Its words and pictures. */

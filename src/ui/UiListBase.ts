@@ -76,7 +76,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   private selectsFirst = false;
   private wasFilled = false;
   private _selectedIndex = -1;
-  /** Guards the row that the player has tapped on last, or on a button in it. */
+  /** Guards the row that the player presses, or has tapped on last, or on a button in it. */
   private readonly lateTaps = new RowGuard();
 
   /** With a select method, `isSelectOne` selects the first of the first entries. */
@@ -226,6 +226,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
     this.shown.push(nowhere);
     view.name = `${view.name || 'item'}${slot}`;
     view.visible = false;
+    view.on(EventType.MOUSE_DOWN, this, () => this.lateTaps.onPress(this.shown[slot]!));
     view.on(EventType.CLICK, this, this.OnSelectItem, [slot]);
     return this.content.addChild(view);
   }

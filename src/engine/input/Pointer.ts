@@ -132,8 +132,13 @@ export class Pointer {
 
   /** The press has become a drag: its release is no click. */
   cancelClick(): void {
-    for (const touchId of this.pressed.keys()) this.pressed.set(touchId, null);
+    this.dropClick();
     this.series.end();
+  }
+
+  /** Something else lies under the finger now: its release is no click, but one of the player's taps. */
+  dropClick(): void {
+    for (const touchId of this.pressed.keys()) this.pressed.set(touchId, null);
   }
 
   /**
