@@ -2,10 +2,12 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
+import { Box } from '#engine/ui/Box';
 import { dialogs } from '#engine/ui/dialogs';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
 import { AlertDialog } from './AlertDialog.ts';
+import { BaseDialog } from './BaseDialog.ts';
 import { TipsUtil } from './TipsUtil.ts';
 import { Toast } from './Toast.ts';
 import { tipsHooks } from './tipsHooks.ts';
@@ -132,6 +134,16 @@ test('whoever refuses is asked again, but needs no second reminder', () => {
 
   play.tap(ask({ todayTipKey: 'offer', todayShowOne: true })!.okBtn);
   expect(ask({ todayTipKey: 'offer' })).toBe(null);
+});
+
+test('a question goes with the screen on which a part of it has asked', () => {
+  const screen = new BaseDialog();
+  screen.open(false);
+  const part = screen.addChild(new Box());
+  const asked = [1, 2].map(() => TipsUtil.showDialog(part, '是否购买？', '', confirm)!);
+  play.tap(asked[1]!.okBtn);
+  screen.close();
+  expect([asked.map(({ destroyed }) => destroyed), answers.length]).toEqual([[true, true], 1]);
 });
 
 test('the guide is away while any alert is open', () => {

@@ -3,12 +3,14 @@ import { LayerManager } from '#core/LayerManager';
 import { EventType } from '#engine/core/EventType';
 import type { Method } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
+import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { restMs } from '#engine/input/TapSeries';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import type { RichText } from '#engine/ui/RichText';
 import { alertDialogUI } from '#res/dialogBox/alertDialogUI';
+import { screenAround } from './questions.ts';
 import { spaced } from './spaced.ts';
 import { tipsHooks } from './tipsHooks.ts';
 
@@ -67,6 +69,8 @@ export class AlertDialog extends alertDialogUI {
   static readonly alertDialogKey: Record<string, boolean> = {};
 
   private options!: AlertOptions;
+  /** The screen on which the question has come up. */
+  private asker: Sprite | null = null;
   /** The guide hides while alerts of whatever name are open. */
   private guideName = `AlertDialog${++alertsSoFar}`;
 
@@ -104,6 +108,8 @@ export class AlertDialog extends alertDialogUI {
   override onOpen(options: AlertOptions): void {
     this.options = options;
     // Whoever has left a screen isn't asked about it any more.
+    const { caller } = options;
+    this.asker = caller instanceof Sprite ? screenAround(caller) : null;
     this.asker?.on(EventType.CLOSE, this, () => this.close());
     // The player may still be tapping where the buttons have just appeared: that is no answer.
     engine.pointer.ignoreLateTaps(restMs);
@@ -129,11 +135,6 @@ export class AlertDialog extends alertDialogUI {
     const question = { caller, content, title, okCall, cancelCall, args, btnType, okName, cancelName };
     this.options = { ...this.options, ...question };
     this.fill();
-  }
-
-  private get asker(): Dialog | null {
-    const caller = this.options?.caller;
-    return caller instanceof Dialog ? caller : null;
   }
 
   private fill(): void {
