@@ -5,6 +5,7 @@ import { LayerManager } from '#core/LayerManager';
 import { changesWith } from '#core/reading';
 import type { Handler } from '#engine/core/Handler';
 import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
 import { scenes } from '#engine/scene/buildScene';
 import { classes } from '#engine/scene/classes';
 import type { SceneDescription } from '#engine/scene/description';
@@ -166,6 +167,26 @@ test('dialogs come up in the order in which they were asked for, whichever has i
   loads.pop()!.run();
   play.wait(10_100);
   expect([seen(), dialogs.mouseEnabled]).toEqual([['open hint'], true]);
+});
+
+test('a dialog that comes after a long wait leaves alone who has turned to something else', () => {
+  const loads: Handler[] = [];
+  vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_res, callback) => loads.push(callback));
+  const askInVain = () => {
+    const dialog = new Screen();
+    dialog.resName = 'res/atlas/shop.atlas';
+    engine.pointer.replaceClick(() => dialog.open(false));
+    play.wait(10_100);
+    return dialog;
+  };
+  const patient = askInVain();
+  loads.pop()!.run();
+  expect(patient.parent).toBe(dialogs);
+
+  const late = askInVain();
+  engine.pointer.replaceClick(() => opened());
+  loads.pop()!.run();
+  expect([late.destroyed, dialogs.mouseEnabled]).toEqual([true, true]);
 });
 
 test('what floats by while it loads leaves the player free to tap', () => {

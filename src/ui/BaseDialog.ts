@@ -21,7 +21,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import { AnimationManager } from './animation/AnimationManager.ts';
 import { awaitedPictures, missingPictures } from './awaitedPictures.ts';
-import { bringNext, isResult, mayComeUp, openWhenFree } from './comingUp.ts';
+import { bringNext, isPopUpShown, isResult, mayComeUp, openWhenFree } from './comingUp.ts';
 import { DialogBackManager } from './DialogBackManager.ts';
 import { DialogGround } from './DialogGround.ts';
 import { DialogHeight } from './DialogHeight.ts';
@@ -231,13 +231,25 @@ export class BaseDialog extends Screen(Dialog) {
     if (isAwaited && this.isShowLoading) DialogLoadingProgress.instance.Show(true);
     // No wait blocks for good: the lock ends when the overlay would.
     this.timer.once(DialogLoadingProgress.TIMEOUT, this, this.unlockLayer);
+    const isPassedOver = isAwaited ? this.watchPlayer() : () => false;
+    const openIfWanted = () => (isPassedOver() ? this.close() : openNow());
     const onLoaded = () => {
       this.timer.clear(this, this.unlockLayer);
-      dialogs.openInTurn(this, () => this.endLoading(openNow, isAwaited));
+      dialogs.openInTurn(this, () => this.endLoading(openIfWanted, isAwaited));
     };
     BaseDialog.toLoadRes(this.ownFiles, Handler.create(this, onLoaded));
     // Not asked for only when the dialog is built: it waits for the large ones then.
     if (!this.isViewBuilt) loader.load(missingPictures((this.constructor as typeof BaseDialog).scene));
+  }
+
+  /**
+   * Answers how to find out whether the player has turned to something else since he tapped for the dialog, as he may when
+   * the wait has taken too long. Main screens and pop-ups come all the same: others wait for them.
+   */
+  private watchPlayer(): () => boolean {
+    const { isReleasing, releases: press } = engine.pointer;
+    const mayStayAway = isReleasing && !this._hold_ && this.zOrder >= 0 && !isPopUpShown();
+    return () => mayStayAway && doings.hasTurnedSince(press);
   }
 
   private endLoading(openNow: () => void, isAwaited: boolean): void {
