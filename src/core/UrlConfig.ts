@@ -297,12 +297,12 @@ export class UrlConfig extends PUrlConfig {
 
   static getHeadFrame(id: number): string {
     const frame = ConfigManager.cfg_profileCache.get(id)?.head_img;
-    return picture(`${UrlConfig.ROLE_TITLE_URL}head_frame/`, frame ?? '2001_1');
+    return picture(`${UrlConfig.ROLE_TITLE_URL}head_frame/`, frame || '2001_1');
   }
 
   static getHeadFrameBg(id: number): string {
     const ground = ConfigManager.cfg_profileCache.get(id)?.ext_1;
-    return picture(`${UrlConfig.ROLE_TITLE_URL}head_frame/`, ground ?? 'frame_bg_def');
+    return picture(`${UrlConfig.ROLE_TITLE_URL}head_frame/`, ground || 'frame_bg_def');
   }
 
   /** A title that a role wears: its id, and its level as the value. */

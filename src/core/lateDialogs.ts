@@ -139,12 +139,11 @@ export function lateDialogs<All extends Dialogs>(
 
 /** Brings one script after the other while the player is in the game and nothing else loads. */
 export function loadScriptsAhead(): void {
-  const waiting = LateScript.all.filter(({ isForAll }) => isForAll);
   const loadNext = () => {
     if (!hooks.connection.isLoginComplete() || loader.isLoading) return;
-    const script = waiting.shift();
-    if (script) script.arrive();
-    else engine.timer.clear(LateScript, loadNext);
+    const missing = LateScript.all.filter(({ isForAll, dialogs }) => isForAll && !dialogs);
+    if (missing.length === 0) engine.timer.clear(LateScript, loadNext);
+    else missing.find(({ isDue }) => isDue())?.arrive();
   };
   engine.timer.loop(betweenScriptsMs, LateScript, loadNext);
 }

@@ -39,6 +39,8 @@ function exactSize(screen: ScreenShape): StageSize {
     const width = isWide ? wideWidth(screen, design.height) : design.width;
     return { width, height: design.height, dialogScale: null };
   }
+  // Pages that hide the client, and apps that are still opening, give it no room at first.
+  if (browserWidth <= 0 || browserHeight <= 0) return { ...design, dialogScale: null };
   if (!isDesktop && browserWidth > browserHeight) {
     const scale = browserHeight / design.height;
     return { width: design.width * scale, height: browserHeight, dialogScale: Math.min(scale, 1) };

@@ -60,7 +60,11 @@ test('a mini-game reads its package, asks for its parameters and then loads the 
 
 test('a mini-game without a line asks again, soon at first, until it has everything', () => {
   vi.useFakeTimers();
-  answers = [null, { statusCode: 502, data: 'Bad gateway' }, null, null, null, null, answers[0]!];
+  const complaints = [
+    { statusCode: 502, data: 'Bad gateway' },
+    { statusCode: 200, data: '<br />\n<b>Fatal error: no database' },
+  ];
+  answers = [null, ...complaints, null, null, null, answers[0]!];
   missingCores = 1;
   wxrequest(shell, host, version);
   const countAfter = (seconds: number) => {

@@ -1,4 +1,5 @@
 import { overHttps } from '#core/host/BootShell';
+import { XmlDocument } from '#engine/io/XmlDocument';
 import { inflate } from '#engine/io/zlib';
 import type { Answers } from '#engine/platform/miniGame/MiniGameApi';
 import type { PageShell } from '../shell/createBootShell.ts';
@@ -51,8 +52,10 @@ export function wxrequest(
       header: { 'content-type': 'text/plain', charset: 'utf-8' },
       dataType: 'text',
       success({ statusCode, data }) {
-        if (statusCode !== 200) {
-          fail(`answer ${statusCode}`);
+        // A server in trouble may send its complaints in their place, with 200.
+        const fault = statusCode === 200 ? new XmlDocument(data).error : `answer ${statusCode}`;
+        if (fault) {
+          fail(fault);
           return;
         }
         // The main program looks for them when it starts.

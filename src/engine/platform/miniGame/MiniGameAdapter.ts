@@ -137,7 +137,7 @@ export class MiniGameAdapter implements HostAdapter {
 }
 
 function factsOf(api: MiniGameApi, kind: MiniGameKind): HostFacts {
-  const { platform, model, system } = api.getSystemInfoSync();
+  const { platform, model = '', system = '' } = api.getSystemInfoSync();
   return {
     native: null,
     isPC: platform !== 'android' && platform !== 'ios',

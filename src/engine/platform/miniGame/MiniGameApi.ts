@@ -45,8 +45,6 @@ export interface MiniGameApi {
 }
 
 export interface SystemInfo extends SystemReport {
-  model: string;
-  system: string;
   windowWidth: number;
   windowHeight: number;
   pixelRatio: number;
