@@ -2,6 +2,7 @@ import { overHttps } from '#core/host/BootShell';
 import { XmlDocument } from '#engine/io/XmlDocument';
 import { inflate } from '#engine/io/zlib';
 import type { Answers } from '#engine/platform/miniGame/MiniGameApi';
+import { decoded } from '../decoded.ts';
 import type { PageShell } from '../shell/createBootShell.ts';
 
 /** What the start needs of the mini-game host. */
@@ -66,8 +67,8 @@ export function wxrequest(
     }),
   );
   host.onShow(({ query = {} }) => {
-    shell.setSceneId(decodeURIComponent(query.scene ?? ''));
-    shell.setCnameId(decodeURIComponent(query.cname ?? ''));
+    shell.setSceneId(decoded(query.scene ?? ''));
+    shell.setCnameId(decoded(query.cname ?? ''));
   });
 }
 

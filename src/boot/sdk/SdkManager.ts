@@ -2,6 +2,7 @@ import type { PayArguments, PayInfo } from '#core/host/payInfo';
 import { ConsoleUtils } from '#core/log/ConsoleUtils';
 import { type RoleRecord, SentryUtils } from '#core/log/SentryUtils';
 import { withoutSecretValues } from '#core/log/secrets';
+import { faults } from '#engine/core/faults';
 import { engine } from '#engine/Engine';
 import { host } from '#engine/platform/host';
 import { PModuleCommand } from '../preload/PModuleCommand.ts';
@@ -26,7 +27,7 @@ export class SdkManager {
   private readonly adapter: SdkBaseAdapter = createAdapter();
 
   private constructor() {
-    this.adapter.init();
+    this.ask((platform) => platform.init());
   }
 
   static get instance(): SdkManager {
@@ -34,30 +35,39 @@ export class SdkManager {
     return globalThis.SdkManagerIns;
   }
 
+  /** Some lack a function that they should have, or fail in it: players get into the game and on in it all the same. */
+  private ask<Answer>(call: (platform: SdkBaseAdapter) => Answer): Answer | null {
+    try {
+      return call(this.adapter);
+    } catch (error) {
+      faults.report(error);
+      return null;
+    }
+  }
+
   /** Answers with the stage event `LOGIN_SUCCESS`; without an answer the player may press the button. */
   login(kind: number): void {
-    this.adapter.login(kind, raiseUser, (reason) => {
-      ConsoleUtils.log('SdkManager login fail:', withoutSecretValues(reason));
-    });
+    const onFail = (reason: unknown) => ConsoleUtils.log('SdkManager login fail:', withoutSecretValues(reason));
+    this.ask((platform) => platform.login(kind, raiseUser, onFail));
   }
 
   InitSetting(): void {
-    this.adapter.initSetting(raiseUser);
+    this.ask((platform) => platform.initSetting(raiseUser));
   }
 
   logout(): void {
-    this.adapter.logOut();
+    this.ask((platform) => platform.logOut());
   }
 
   switchAccount(): void {
     // That host knows one account only.
-    if (!host.isQQMiniGame) this.adapter.switchAccount();
+    if (!host.isQQMiniGame) this.ask((platform) => platform.switchAccount());
   }
 
   recharge(payInfo: PayInfo, jsPayArgs: PayArguments): void {
     ConsoleUtils.log('充值数据', withoutSecretValues(payInfo));
     // That host has a payment of its own.
-    if (!host.isQQMiniGame) this.adapter.pay(payInfo, jsPayArgs);
+    if (!host.isQQMiniGame) this.ask((platform) => platform.pay(payInfo, jsPayArgs));
   }
 
   /** Tells the platform of the logged-in role; nothing before there is one. */
@@ -65,15 +75,15 @@ export class SdkManager {
     const role = roleReport(type);
     if (!role) return;
     SentryUtils.setSentryRoleInfo(role as RoleRecord);
-    this.adapter.submitRoleInfo(role);
+    this.ask((platform) => platform.submitRoleInfo(role));
   }
 
   checkSdkSupportFunc(funcName: ESdkSupportFunc): boolean {
-    return this.adapter.checkSdkSupportFunc(funcName);
+    return this.ask((platform) => platform.checkSdkSupportFunc(funcName)) ?? false;
   }
 
   callSdkFunc(funcName: ESdkSupportFunc): unknown {
-    return this.adapter.callSdkFunc(funcName);
+    return this.ask((platform) => platform.callSdkFunc(funcName));
   }
 
   /** Whether the channel says yes; some write 1 for it. */
@@ -83,7 +93,7 @@ export class SdkManager {
   }
 
   finishPhpStat(): void {
-    this.adapter.finishPhpStat();
+    this.ask((platform) => platform.finishPhpStat());
   }
 }
 

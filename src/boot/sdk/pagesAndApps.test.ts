@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { PayInfo } from '#core/host/payInfo';
+import { faults } from '#engine/core/faults';
 import type { NativeRuntime } from '#engine/platform/NativeRuntime';
 import { FakePlatform } from '#test/fakePlatform';
 import { ESdkSubmitType } from './sdkNames.ts';
@@ -39,6 +40,20 @@ test("a channel's page takes payments, hears of roles, and confirms what was pai
   page.sdk.logout();
   expect(page.calls).toEqual(['role 1 12服', 'pay A-1', 'confirm A-1', 'logout', 'restart']);
   expect(page.logged).not.toMatch(/A-1|lord/);
+});
+
+test('where a channel lacks functions or writes its values otherwise, players still get in and out', () => {
+  const globals = { tbsdk: {}, KbMlSdk: { svip_img: 'icon_50%.png' } };
+  const page = new FakePlatform({ sdkName: 'tolboh5', sdk: {}, globals });
+  vi.spyOn(faults, 'report').mockImplementation(() => {});
+  page.enterGame();
+  page.sdk.sendRoleInfoByType(ESdkSubmitType.ROLE_LOGIN);
+  expect([page.sdk.callSdkFunc('openInviteDialog'), page.sdk.callSdkFunc('getSvipIconUrl')]).toEqual([
+    null,
+    'icon_50%.png',
+  ]);
+  page.sdk.logout();
+  expect(page.calls).toEqual(['restart']);
 });
 
 test('one channel confirms by itself, and hears of the role every 20 seconds however often it logs in', () => {

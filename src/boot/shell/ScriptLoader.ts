@@ -36,9 +36,7 @@ export class ScriptLoader {
   private async loadOne(address: string): Promise<boolean> {
     this.statistics.reportStat(address, 'start');
     try {
-      const bytes = await fetchPatiently(address, () => this.progress.hear());
-      if (this.addresses.checksFiles) checkDigest(address, bytes);
-      runScript(new TextDecoder().decode(bytes), address);
+      runScript(new TextDecoder().decode(await this.fetchChecked(address)), address);
       this.statistics.reportStat(address, 'finish');
       return true;
     } catch (error) {
@@ -46,10 +44,23 @@ export class ScriptLoader {
       return false;
     }
   }
+
+  /** What came wrong once, as from a server that hasn't got the new release yet, the browser would give out for ever. */
+  private async fetchChecked(address: string): Promise<Uint8Array> {
+    for (const cache of ['default', 'reload'] as const) {
+      const bytes = await fetchPatiently(address, () => this.progress.hear(), cache);
+      if (!this.addresses.checksFiles || isAsBuilt(address, bytes)) return bytes;
+    }
+    throw new Error('its content is not what was built');
+  }
 }
 
 /** On a dead line a request may neither be answered nor refused: whoever hears nothing for so long gives up. */
-async function fetchPatiently(address: string, onPiece: () => void): Promise<Uint8Array<ArrayBuffer>> {
+async function fetchPatiently(
+  address: string,
+  onPiece: () => void,
+  cache: RequestCache,
+): Promise<Uint8Array<ArrayBuffer>> {
   const request = new AbortController();
   let quietSeconds = 0;
   // Counted in ticks: while a slow machine does something else, nothing can be heard.
@@ -57,7 +68,7 @@ async function fetchPatiently(address: string, onPiece: () => void): Promise<Uin
     if (++quietSeconds === longestSilenceSeconds) request.abort(new Error('the line is dead'));
   }, 1000);
   try {
-    const response = await fetch(address, { signal: request.signal });
+    const response = await fetch(address, { cache, signal: request.signal });
     if (!response.ok) throw new Error(`answer ${response.status}`);
     const pieces: Uint8Array<ArrayBuffer>[] = [];
     for (const reader = response.body!.getReader(); ; quietSeconds = 0) {
@@ -72,9 +83,9 @@ async function fetchPatiently(address: string, onPiece: () => void): Promise<Uin
 }
 
 /** The build writes the digest of each script into its address: what was cut off or changed on its way must not run. */
-function checkDigest(address: string, bytes: Uint8Array): void {
+function isAsBuilt(address: string, bytes: Uint8Array): boolean {
   const digest = /[?&]v=([\da-f]{32})$/.exec(address)?.[1];
-  if (digest && digest !== md5(bytes)) throw new Error('its content is not what was built');
+  return !digest || digest === md5(bytes);
 }
 
 /** Runs it at once and completely. What it throws goes to the page, and the next script still comes. */

@@ -51,6 +51,17 @@ test('scripts run one after the other, but only those that the build has written
   expect(run.at(-1)).toBe('prelo');
 });
 
+test('a script that the browser has kept as it came wrong is fetched anew', async () => {
+  const address = stamped('js/bundle.ss.js');
+  const fromServer = fetch;
+  vi.stubGlobal('fetch', async (url: string, options: RequestInit) =>
+    options.cache === 'reload' || options.body ? fromServer(url, options) : new Response('of the last release'),
+  );
+  const list = [address];
+  await shell.userMode(list);
+  expect([run, list]).toEqual([['game'], []]);
+});
+
 test('a script of which nothing more is heard is given up, one that comes slowly is not', async () => {
   const pieceAfter = (seconds: number, pieces: string[]) =>
     new ReadableStream({

@@ -1,6 +1,7 @@
 import { setting } from '#core/host/BootShell';
 import type { PayArguments, PayInfo } from '#core/host/payInfo';
 import { hexMD5 } from '#core/util/md5';
+import { guarded } from '#engine/core/faults';
 import { ask } from '#engine/io/http';
 import { pairs } from '../../pairs.ts';
 import { channelObject, type OnUser } from '../SdkBaseAdapter.ts';
@@ -124,7 +125,8 @@ export class MiniSdkRintaAdapter extends MiniSdkWeixinAdapter {
   }
 
   override pay(payInfo: PayInfo, jsPayArgs: PayArguments): void {
-    if (this.lastReport) this.submitRoleInfo(this.lastReport);
+    const { lastReport } = this;
+    if (lastReport) guarded(() => this.submitRoleInfo(lastReport));
     if (this.payType === ESdkPayType.sdk) this.payToChannel(payInfo);
     else if (jsPayArgs.popRecharge === 'yes') {
       this.payToWeChat(payInfo, jsPayArgs, (isPaid) => this.notifyChannel(payInfo, isPaid));

@@ -1,5 +1,6 @@
 import { setting } from '#core/host/BootShell';
 import type { PayArguments, PayInfo } from '#core/host/payInfo';
+import { guarded } from '#engine/core/faults';
 import { confirmPayment } from '../confirmPayment.ts';
 import type { OnUser } from '../SdkBaseAdapter.ts';
 import { MiniSdkBaseAdapter } from './MiniSdkBaseAdapter.ts';
@@ -67,7 +68,8 @@ export class MiniSdkWeixinAdapter extends MiniSdkBaseAdapter {
       zoneId: 1,
       buyQuantity: payInfo.pay_money * payInfo.exchange_gol,
       success: () => {
-        onEnd(true);
+        // Whoever has paid gets what he has bought, also when the channel can't be told.
+        guarded(() => onEnd(true));
         confirmPayment(payInfo.cp_order_id);
       },
       fail: () => onEnd(false),

@@ -1,7 +1,8 @@
 import { setImmediate } from 'node:timers/promises';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { PayInfo } from '#core/host/payInfo';
 import { hexMD5 } from '#core/util/md5';
+import { faults } from '#engine/core/faults';
 import { FakePlatform, type PlatformSetup } from '#test/fakePlatform';
 import { ESdkSubmitType } from '../sdkNames.ts';
 import type { MidasPayment } from './weChat.ts';
@@ -167,6 +168,19 @@ test.each([
   expect(Object.fromEntries(game.sdk.callSdkFunc('getClientExt') as Map<string, unknown>)).toMatchObject({
     rnuid: 'u7',
   });
+});
+
+test('Rinta: who has paid gets what he has bought, also when the channel fails to hear of it', async () => {
+  const game = await openRinta(1, 'success');
+  game.enterGame();
+  game.sdk.sendRoleInfoByType(ESdkSubmitType.ROLE_LOGIN);
+  vi.spyOn(faults, 'report').mockImplementation(() => {});
+  const fail = () => {
+    throw new Error('unknown player');
+  };
+  Object.assign(globalThis.BootShell!.getSdkInstance() as object, { user_action_login: fail, user_action_pay: fail });
+  game.sdk.recharge(order, { popRecharge: 'yes' });
+  expect(game.calls.slice(-2)).toEqual(['midas 0 60', 'confirm A-1']);
 });
 
 test('Cavorel signs in with a token that the login service checks, and decides who may pay', async () => {

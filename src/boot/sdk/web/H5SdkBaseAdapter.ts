@@ -1,4 +1,5 @@
 import type { PayInfo } from '#core/host/payInfo';
+import { guarded } from '#engine/core/faults';
 import { host } from '#engine/platform/host';
 import { confirmPayment } from '../confirmPayment.ts';
 import { channelObject, SdkBaseAdapter } from '../SdkBaseAdapter.ts';
@@ -27,7 +28,7 @@ export class H5SdkBaseAdapter extends SdkBaseAdapter {
 
   /** Without a channel the player types an account: the page itself leads back there. */
   override logOut(): void {
-    this.sdk?.logout();
+    guarded(() => this.sdk?.logout());
     host.adapter.restart();
   }
 

@@ -1,3 +1,4 @@
+import { decoded } from '../../decoded.ts';
 import type { ESdkSupportFunc } from '../sdkNames.ts';
 import { H5SdkBaseAdapter } from './H5SdkBaseAdapter.ts';
 
@@ -60,7 +61,7 @@ export class H5SdkTolboAdapter extends H5SdkBaseAdapter {
       case 'getInvitePlayer':
         return player.fuid || null;
       case 'getSvipIconUrl':
-        return decodeURIComponent(player.svip_img ?? '');
+        return decoded(player.svip_img ?? '');
       case 'notShowAgeTip':
       case 'notShowUserAgree':
         return hasOwnAgreements(player) || null;
