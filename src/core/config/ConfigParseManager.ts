@@ -41,8 +41,8 @@ export class ConfigParseManager {
   private entries: Entry[] = [];
   private opened = 0;
   private reader: TableReader | null = null;
-  private budgetMs = 20;
-  private rowsPerStep = 800;
+  private budgetMs = 0;
+  private rowsPerStep = 0;
   private spentMs = 0;
 
   /** How many of the tables have been opened, from 0 to 1. */
@@ -72,9 +72,12 @@ export class ConfigParseManager {
     return true;
   }
 
-  /** Starts reading: `budgetMs` at a time, looking at the clock after every `rowsPerStep` rows. */
+  /**
+   * Starts reading: `budgetMs` at a time, looking at the clock after every `rowsPerStep` rows. Where a player waits
+   * already, `setConfig` has allowed for more.
+   */
   parseDataCC(budgetMs = 20, rowsPerStep = 800): void {
-    this.setConfig(budgetMs, rowsPerStep);
+    this.setConfig(Math.max(budgetMs, this.budgetMs), Math.max(rowsPerStep, this.rowsPerStep));
     this.spentMs = 0;
     this.reader = null;
     setTablesLoaded(false);
@@ -124,6 +127,7 @@ export class ConfigParseManager {
     engine.timer.clear(this, this.tick);
     console.log(`配置文件解析完成,共耗时：${spentMs}ms,约${(spentMs / 1000).toFixed(2)}s`);
     this.pack = new ByteBuffer();
+    this.setConfig(0, 0);
     setTablesLoaded(true);
   }
 }

@@ -20,6 +20,7 @@ beforeEach(() => {
 
 afterEach(() => {
   for (const filled of [cfg_arena, cfg_music, cfg_grow_tips] as Table[]) forgetRows(filled);
+  ConfigParseManager.instance.setConfig(0, 0);
 });
 
 const music = (count: number) => Array.from({ length: count }, (_, id) => ({ id, music_name: `声音${id}` }));
@@ -58,6 +59,14 @@ test('reading goes on in slices, and only the last one reports success', () => {
     [450, 0, 1, false],
     [450, 1, 1, true],
   ]);
+});
+
+test('where a player waits already, a slice reads more', () => {
+  open(encodePack([encodeTable(cfg_music, music(450))]));
+  ConfigParseManager.instance.setConfig(0, 400);
+  ConfigParseManager.instance.parseDataCC(0, 200);
+  stage.wait(60);
+  expect(ConfigManager.cfg_musicCache.size).toBe(400);
 });
 
 test('a slice ends with the step that uses up its time', () => {

@@ -196,6 +196,8 @@ test('accounts that are watched get the log address and no guide', () => {
     ['', true],
     ['10.0.0.1', false],
   ]);
+  // Whoever comes after him on the same page has the guide again.
+  expect(logIn('other')[1]).toBe(true);
 });
 
 test('debug builds fetch each file anew, once', () => {

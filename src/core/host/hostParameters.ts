@@ -156,11 +156,12 @@ export function checkLogUrl(account: string): void {
   const text = globalThis.BootShell?.getXmlParam();
   if (!text) return;
   const document = new XmlDocument(text);
-  const address = document.text('logip');
+  const address = document.text('logip') ?? '';
   const accounts = (document.text('accounts') ?? '').split(',').map((name) => name.trim());
-  if (!address || !accounts.includes(account)) return;
-  globalThis.BootShell?.setLogUrl(address);
-  loginHandOver().isWatched = true;
+  const isWatched = address !== '' && accounts.includes(account);
+  // The player may have signed in with another one before.
+  loginHandOver().isWatched = isWatched;
+  if (isWatched) globalThis.BootShell?.setLogUrl(address);
 }
 
 /** In mini-games these files are read from the package. */
