@@ -73,6 +73,17 @@ test('the question may leave out the name, the hours, or ask for another level',
   expect(SystemAccess.isSysOpen(8, 0, false, false)).toBe(true);
 });
 
+test.each([
+  ['20:59:59', true],
+  ['21:00:00', false],
+  ['01:00:00', false],
+  ['01:00:01', true],
+])('hours that go on over midnight: %s', (time, isClosed) => {
+  fillTable(cfg_sys_openlv, [{ eventId: 1, childId: 0, open_hour: '21:00:00|01:00:00' }]);
+  logIn({ serverTimeSeconds: at(time) });
+  expect(SystemAccess.getSysOpenDesc(1).includes('每天21:00-01:00点开启')).toBe(isClosed);
+});
+
 test('paid systems are hidden where recharging is', () => {
   const { WELFARE } = PanelEventConstants;
   expect([SystemAccess.hideIosShenheIcon(WELFARE), SystemAccess.getSysOpenDesc(WELFARE)]).toEqual([

@@ -1,6 +1,7 @@
 import { ConfigManager } from './config/ConfigManager.ts';
 import { never } from './config/cells.ts';
 import type { cfg_sys_openlv } from './config/tables/systems.ts';
+import { XmlFormatVo } from './config/XmlFormatVo.ts';
 import { ModuleCommand } from './constants/ModuleCommand.ts';
 import { PanelEventConstants } from './constants/PanelEventConstants.ts';
 import { DispatchManager } from './DispatchManager.ts';
@@ -99,7 +100,7 @@ export class SystemAccess {
   /** When systems open and close today that have daily hours, in server seconds. */
   static get dailyHours(): readonly number[] {
     const rules = [...ConfigManager.cfg_sys_openlvCache.values()].flatMap((pages) => [...pages.values()]);
-    return rules.flatMap(({ open_hour }) => hoursOf(open_hour));
+    return rules.flatMap(({ open_hour }) => hoursOf(open_hour).map(DateUtil.GetTodaySecondsTime));
   }
 
   /** Only answers. Before a tap that leads there, ask `isSysOpen`, which also tells the player why not. */
@@ -150,7 +151,7 @@ export class SystemAccess {
     closePanelEvent: EventName | null = null,
     otherParam: PanelParameters | null = null,
   ): boolean {
-    const [sysId = 0, childId = 0, grandchildId] = link.split('|').map((id) => Number.parseInt(id, 10));
+    const [sysId = 0, childId = 0, grandchildId] = link.split('|').map((id) => Number.parseInt(id, 10) || 0);
     if (!(sysId > 0) || !SystemAccess.isSysOpen(sysId, childId)) return false;
     if (hooks.menu.isEventClosed(sysId)) {
       hooks.tips.showTips('活动未开启');
@@ -218,20 +219,21 @@ function firstUnmet(rule: cfg_sys_openlv, question: OpenQuestion): string {
   return isCheckHour ? closedHours(rule.open_hour) : '';
 }
 
-/** Today's first and last moment, in server seconds; nothing for systems that are open all day. */
-function hoursOf(openHour: string): readonly number[] {
-  const [start, end] = openHour.split('|');
-  return start && end ? [start, end].map((time) => DateUtil.GetTodaySecondsTime(time)) : [];
+/** The clock times between which a system is open each day; none for those that are open all day. */
+function hoursOf(openHour: string): readonly string[] {
+  const [start, end] = XmlFormatVo.GetArr(openHour);
+  return start && end ? [start, end] : [];
 }
 
-/** The daily hours when now lies outside them; both ends belong to them. */
+/** The daily hours when now lies outside them; both ends belong to them. They may go on over midnight. */
 function closedHours(openHour: string): string {
-  const [from, to] = hoursOf(openHour);
-  if (from === undefined || to === undefined) return '';
+  const hours = hoursOf(openHour);
+  if (hours.length === 0) return '';
   changesWith(ModuleCommand.CHANGE_SYSTEM_HOURS);
   const now = roleState.serverTimeSeconds;
-  if (now >= from && now <= to) return '';
-  const midnight = DateUtil.getDateStartTime();
-  const hours = `每天${DateUtil.GetHM(from - midnight)}-${DateUtil.GetHM(to - midnight)}点开启`;
-  return ColorUtil.GetColorHtml(hours, ColorUtil.FONT_RED);
+  const [from, to] = hours.map(DateUtil.GetTodaySecondsTime) as [number, number];
+  const isClosed = from <= to ? now < from || now > to : now < from && now > to;
+  if (!isClosed) return '';
+  const [start, end] = hours.map((clock) => DateUtil.GetHM(DateUtil.secondsOf(clock)));
+  return ColorUtil.GetColorHtml(`每天${start}-${end}点开启`, ColorUtil.FONT_RED);
 }

@@ -24,7 +24,7 @@ function configured(name: string, value: Setting): Setting {
   if (typeof value === 'string') return text;
   const numbers = numberList(text);
   if (numbers.some(Number.isNaN)) return value;
-  return typeof value === 'number' ? numbers[0]! : numbers;
+  return typeof value === 'number' ? (numbers[0] ?? value) : numbers;
 }
 
 /** Settings of the game that operators may change, and a few constants beside them. */

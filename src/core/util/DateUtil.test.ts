@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { provideRoleState, type RoleState, roleState } from '#core/roleState';
 import { storage } from '#engine/io/Storage';
@@ -68,6 +68,27 @@ test('dates and moments of the server day', () => {
     [DateUtil.getEndTimeByOpenServerDay(1), '2025-05-02T00:00:00'],
   ];
   expect(moments.map(([moment]) => moment)).toEqual(moments.map(([, text]) => seconds(text)));
+});
+
+test('the clock shows the same times where a day has only 23 hours', () => {
+  const { TZ } = process.env;
+  onTestFinished(() => {
+    if (TZ === undefined) delete process.env.TZ;
+    else process.env.TZ = TZ;
+  });
+  process.env.TZ = 'Europe/Berlin';
+  // Summer time begins in the night after.
+  logIn({ serverTimeSeconds: seconds('2025-03-29T22:00:00'), openedTime: seconds('2025-03-01T10:00:00') });
+  const moments = [
+    DateUtil.GetNextTimestamp('20:00:00'),
+    DateUtil.getWeekToTime(1, 20, 30),
+    DateUtil.getEndTimeByOpenServerDay(31),
+  ];
+  expect(moments.map((moment) => DateUtil.GetByRankMatch(moment * 1000))).toEqual([
+    '03-30 20:00',
+    '03-31 20:30',
+    '04-01 00:00',
+  ]);
 });
 
 test('stored values belong to the device, to a role, or to its day', () => {

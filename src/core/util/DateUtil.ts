@@ -130,13 +130,17 @@ export class DateUtil {
 
   /** The midnight that began the day of a moment, or today. */
   static getDateStartTime(seconds = 0): number {
-    const date = DateUtil.GetDate(seconds * 1000);
-    return Math.ceil(date.setHours(0, 0, 0, 0) / 1000);
+    return onDayAfter(DateUtil.GetDate(seconds * 1000));
+  }
+
+  /** From midnight to a clock time. */
+  static secondsOf(clock: string): number {
+    const [hours = 0, minutes = 0, seconds = 0] = clock.split(':').map(Number);
+    return hours * HOUR + minutes * MINUTE + seconds;
   }
 
   static GetTodaySecondsTime(clock: string): number {
-    const [hours = 0, minutes = 0, seconds = 0] = clock.split(':').map(Number);
-    return DateUtil.getDateStartTime() + hours * HOUR + minutes * MINUTE + seconds;
+    return onDayAfter(DateUtil.GetDate(), 0, clock);
   }
 
   static GetTodayTime(clock: string, addedSeconds = 0): Date {
@@ -146,19 +150,19 @@ export class DateUtil {
   /** When the clock shows the time again: today or tomorrow. */
   static GetNextTimestamp(clock: string): number {
     const today = DateUtil.GetTodaySecondsTime(clock);
-    return today < roleState.serverTimeSeconds ? today + DAY : today;
+    return today < roleState.serverTimeSeconds ? onDayAfter(DateUtil.GetDate(), 1, clock) : today;
   }
 
   /** The next such weekday after today. */
   static getWeekToTime(weekday = 0, hour = 0, minutes = 0): number {
     const today = DateUtil.getWeek();
     const daysAhead = weekday > today ? weekday - today : 7 - today + weekday;
-    return DateUtil.getDateStartTime() + daysAhead * DAY + hour * HOUR + minutes * MINUTE;
+    return onDayAfter(DateUtil.GetDate(), daysAhead, `${hour}:${minutes}`);
   }
 
   /** When the given day of the server ends; it opened on day 1. */
   static getEndTimeByOpenServerDay(day: number): number {
-    return DateUtil.getDateStartTime(roleState.openedTime) + day * DAY;
+    return onDayAfter(DateUtil.GetDate(roleState.openedTime * 1000), day);
   }
 
   // ───── Weekdays, from Monday 1 to Sunday 7 ─────
@@ -205,6 +209,16 @@ export class DateUtil {
   static isLeapYear(year: number): boolean {
     return DateUtil.GetMonthDay(year, 1) === 29;
   }
+}
+
+/**
+ * When the clock shows a time some days after a date, in seconds. The calendar counts: where summer time begins or ends,
+ * a day has an hour less or more.
+ */
+function onDayAfter(date: Date, days = 0, clock = ''): number {
+  const other = new Date(date);
+  other.setDate(date.getDate() + days);
+  return Math.ceil(other.setHours(0, 0, DateUtil.secondsOf(clock), 0) / 1000);
 }
 
 function parts(duration: number) {

@@ -340,7 +340,7 @@ export class DataCenter {
 
   /** The server says that a new day has begun. Its clock, as it was last heard, may still stand before midnight. */
   static beginDay(): void {
-    const midnight = DateUtil.getDateStartTime() + DataCenter.secondsPerDay;
+    const midnight = DateUtil.GetTodaySecondsTime('24:00:00');
     if (midnight - DataCenter.serverTimeSeconds <= slowestClockSeconds) DataCenter.serverTimeSeconds = midnight;
     DataCenter.clearOpenedDays();
   }
@@ -376,8 +376,9 @@ export class DataCenter {
 }
 
 function dayNumber(since: number): number {
-  const passed = DataCenter.serverTimeSeconds - DateUtil.getDateStartTime(since) + earlySeconds;
-  return Math.max(1, Math.ceil(passed / DataCenter.secondsPerDay));
+  const today = DateUtil.getDateStartTime(DataCenter.serverTimeSeconds + earlySeconds);
+  // Rounded: between winter and summer time an hour is missing.
+  return Math.max(1, 1 + Math.round((today - DateUtil.getDateStartTime(since)) / DataCenter.secondsPerDay));
 }
 
 provideRoleState(DataCenter);
