@@ -22,7 +22,7 @@ export class H5SdkBaseAdapter extends SdkBaseAdapter {
 
   override pay(payInfo: PayInfo): void {
     this.sdk?.pay(payInfo, (paid) => {
-      if (paid) confirmPayment(paid.cp_order_id);
+      if (paid?.cp_order_id) confirmPayment(paid.cp_order_id);
     });
   }
 

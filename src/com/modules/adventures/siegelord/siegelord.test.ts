@@ -5,6 +5,7 @@ import { Connection } from '#core/net/Connection';
 import { Point } from '#engine/geom/Point';
 import { GoodsClaimedUI } from '#res/base/GoodsClaimedUI';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/BaseDialog';
 import { SiegelordGameDialog } from './dialog/SiegelordGameDialog.ts';
 import { SiegelordSceneDialog } from './dialog/SiegelordSceneDialog.ts';
 import { SiegelordOwner } from './SiegelordCityCfgVo.ts';
@@ -108,6 +109,21 @@ test('whoever is still asked whether he leaves when the game ends sees the resul
   expect(game.texts).not.toContain('现在返回将重置本关进度。');
   game.tapOn('再战一次');
   expect(game.findAll(SiegelordCityItem)).toHaveLength(3);
+});
+
+test('whoever leaves after his victory, while its result is still loading, is not told that he loses it', () => {
+  const game = start();
+  const [scene] = game.findAll(SiegelordSceneDialog);
+  const load = vi.mocked(BaseDialog.toLoadRes).getMockImplementation()!;
+  let isSlow = true;
+  vi.mocked(BaseDialog.toLoadRes).mockImplementation((...files) => isSlow || load(...files));
+  win(game);
+  const longestLock = 11_000;
+  game.stage.wait(longestLock);
+  isSlow = false;
+  game.tap(scene!.closeBtn);
+  expect(game.texts).not.toContain('现在返回将重置本关进度。');
+  expect([game.texts.includes('获得奖励'), SiegelordDataCenter.instance.isPassLevel(1)]).toEqual([true, true]);
 });
 
 test('a victory without a line counts as soon as the player is back', () => {

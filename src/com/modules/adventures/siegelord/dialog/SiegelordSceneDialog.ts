@@ -39,7 +39,9 @@ export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.closeBtn, () => {
-      this.question = TipsUtil.showDialog(this, '现在返回将重置本关进度。', '提示', this.close);
+      // The result may be long in coming. There is no progress to lose any more.
+      if (this.game.result !== 0) this.showResult();
+      else this.question = TipsUtil.showDialog(this, '现在返回将重置本关进度。', '提示', this.close);
     });
   }
 
@@ -63,10 +65,12 @@ export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
     if (this.game.result !== 0) return;
     this.game.update(Math.min(engine.clock.delta, longestFrameMs) / 1000);
     this.Refresh();
-    const { result: type } = this.game;
-    if (type === 0) return;
+    if (this.game.result !== 0) this.showResult();
+  }
+
+  private showResult(): void {
     this.question?.close();
-    this.dispatchEvent(ModuleCommand.OPEN_SIEGELORD_RESULT_DIALOG, { type, gameLevel: this.level });
+    this.dispatchEvent(ModuleCommand.OPEN_SIEGELORD_RESULT_DIALOG, { type: this.game.result, gameLevel: this.level });
   }
 
   protected override Refresh(): void {
