@@ -65,8 +65,13 @@ export class TiledSceneHeroSimple extends TiledSceneHeroBase {
     if (!row?.skin_url) return;
     const place = { px: x, py: y, scale: row.size };
     const model = GameUtil.createAndShowT8AnimationGrp(row.skin_url, ESkeletonType.MODEL_ACTION, this.troop, place);
-    model.playAction(this._action);
+    this.act(model);
     this.models.push(model);
+  }
+
+  /** Whoever falls stays down. */
+  private act(model: T8AnimationGrp): void {
+    model.playAction(this._action, this._action !== ESkeletonAction.DEATH);
   }
 
   setAniScale(scale: number): void {
@@ -96,11 +101,11 @@ export class TiledSceneHeroSimple extends TiledSceneHeroBase {
 
   private arrive(soldier: T8AnimationGrp): void {
     soldier.scaleX = 1;
-    soldier.playAction(this._action);
+    this.act(soldier);
   }
 
   protected showAction(): void {
-    for (const model of this.models) model.playAction(this._action);
+    for (const model of this.models) this.act(model);
     if (this.glow) this.glow.visible = this._action === ESkeletonAction.ATTACK;
   }
 

@@ -25,7 +25,7 @@ const appear = { latestSeconds: 2, ms: 300 };
 /** The fallen are in the way for so long. */
 const restSeconds = 3;
 /** Seen as long as they fall. */
-const fallSeconds = 1;
+const fallSeconds = 1.4;
 const struckAfter = 0.5;
 const strikeSeconds = 0.8 / 1.2;
 const betweenStrikes = 1 / 1.2;

@@ -6,6 +6,7 @@ import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { LoadType, loader } from '#engine/io/Loader';
+import { dialogs } from '#engine/ui/dialogs';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { CnfMgr, type ConfigurationGroup, type IdleMap } from './CnfMgr.ts';
 import type { GuajiMapLayer } from './GuajiMapLayer.ts';
@@ -63,11 +64,13 @@ export class IdleWorld extends Sprite {
 
   private update(): void {
     const { land } = this;
-    if (!land || !(this.parent as Sprite).visible) return;
+    const place = this.parent as Sprite;
+    // A page that hides the idle screen covers its land as well.
+    this.visible = dialogs.getChildByName('GuaJiDialog')?.visible !== false;
+    if (!land || !place.visible || !this.visible) return;
     land.update(engine.clock.delta / 1000);
     // The main screen places its layers, and scales them except in wide windows; the land fills the whole window.
     const { uiScale } = GlobalConfig;
-    const place = this.parent as Sprite;
     const corner = place.globalToLocal(new Point());
     this.scale(uiScale / place.scaleX);
     this.pos(corner.x, corner.y);

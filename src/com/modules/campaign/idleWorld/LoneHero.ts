@@ -13,6 +13,8 @@ const reach = { strong: 170, weak: 340 };
 const strong = 2;
 const swallow = { beginsAfter: 0.5, drawsMs: 700, strikesAfter: 1.2, seconds: 2.75 };
 const shoutSeconds = 1;
+/** Nobody appears nearer than that, where the player would see it. */
+const nearest = 400;
 const usualEnemy = 215201;
 
 /** Seen from behind, from the front, or from the side. */
@@ -104,9 +106,10 @@ export class LoneHero extends GuajiMapLayer {
     yield shoutSeconds;
   }
 
-  /** One or two points ahead, looking at whoever comes. */
+  /** One or two points ahead, or more where they lie close together, looking at whoever comes. */
   protected placeEnemy(): void {
-    const index = this.goal + 1 + Math.floor(Math.random() * 2);
+    let index = this.goal + 1 + Math.floor(Math.random() * 2);
+    while (this.pointAt(index).x < this.leader.x + nearest) index++;
     const place = this.pointAt(index);
     const enemy = this.addWalker(lookOf({ type_id: usualEnemy, skin_id: 0 }), place);
     enemy.turn(facingTo(place, this.pointAt(index - 1)));

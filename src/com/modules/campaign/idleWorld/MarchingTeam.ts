@@ -17,6 +17,7 @@ const range = { strike: 120, rush: 300 };
 const [nearest, farthest, sight] = [480, 960, 120];
 const restSeconds = 1;
 const startleSeconds = 0.8;
+const noticeSeconds = 0.3;
 const sharpTurn = 30;
 const patrolWidth = 120;
 /** Nobody stands closer to the end of the land; heads need more room than feet. */
@@ -185,13 +186,15 @@ export class MarchingTeam extends GuajiMapLayer {
     }
   }
 
-  /** Somebody comes rushing: he waits for him, and strikes back while he can. */
+  /** Somebody comes rushing: he notices it late, and strikes back while he can. */
   private *defend(enemy: Walker, seconds: number): Course {
     const home: Place = { x: enemy.x, y: enemy.y };
+    const facing = facingTo(enemy, this.leader);
     enemy.halt();
-    enemy.look(facingTo(enemy, this.leader));
+    yield seconds - noticeSeconds;
+    enemy.look(facing);
     showFace(enemy, face.surprise);
-    yield seconds;
+    yield noticeSeconds;
     while (this.enemyDistance < range.strike) {
       enemy.strike(restSeconds);
       yield restSeconds;

@@ -8,7 +8,9 @@ import { EventType } from '#engine/core/EventType';
 import { Point } from '#engine/geom/Point';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { loader } from '#engine/io/Loader';
+import { Dialog } from '#engine/ui/Dialog';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { useDemoWorld } from '#test/demoGame';
 import { arrive, picture, serveContent } from '#test/fakeContent';
 import { modelFile as skeletonFile } from '#ui/animation/modelFile.fixture';
@@ -65,6 +67,20 @@ test.each([
   }
   expect(fallen).toBeGreaterThan(60);
   expect(places.size).toBeGreaterThan(30);
+});
+
+test('the strongest hero meets nobody who appears before his eyes', () => {
+  const game = demo.enter();
+  const world = game.stage.stage.addChild(new LoneHero(maps.getMap(10001)!));
+  onTestFinished(() => world.destroy());
+  const { leader, enemies } = world as unknown as { leader: Walker; enemies: Walker[] };
+  const distances = new Map<Walker, number>();
+  for (let seconds = 0; seconds < 300; seconds += 0.1) {
+    world.update(0.1);
+    for (const enemy of enemies) if (!distances.has(enemy)) distances.set(enemy, enemy.x - leader.x);
+  }
+  expect(distances.size).toBeGreaterThan(10);
+  expect(Math.min(...distances.values())).toBeGreaterThan(380);
 });
 
 test('the strongest hero can be seen until the whirl has come that he turns into', async () => {
@@ -171,11 +187,17 @@ test('each chapter has its land, and the line-up walks as it is by now', async (
   vi.spyOn(HeroDataCenter.instance, 'getLineUpListByType').mockReturnValue(lineUp.slice(0, 2));
   game.stage.wait(1100);
   expect(heroes()).toBeLessThan(before);
+  // Under another page nobody sees them.
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  expect(heroes()).toBe(0);
+  game.findAll(BagDialog)[0]!.close(Dialog.CLOSE);
+  game.stage.wait(500);
+  expect(heroes()).toBeGreaterThan(0);
   game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
   expect(place.visible).toBe(false);
 });
 
-test('soldiers run to their places when their hero turns round', () => {
+test('soldiers run to their places when their hero turns round, and fall with him', () => {
   const game = demo.enter();
   const hero = [...ConfigManager.cfg_hero_baseCache.values()].find((row) => Number(row.soldier_skin) > 0);
   const walker = game.stage.stage.addChild(new Walker(lookOf({ type_id: hero!.type_id, skin_id: 0 })));
@@ -194,6 +216,9 @@ test('soldiers run to their places when their hero turns round', () => {
   expect(home.length).toBeGreaterThan(1);
   expect(Math.max(...steps)).toBeLessThan(6);
   expect(before.map((x) => Math.round(x) + 0)).toEqual(home.map((x) => Math.round(-x) + 0));
+  // Whoever has fallen doesn't get up to fall once more.
+  walker.fall();
+  expect(game.findAll(T8AnimationGrp).map(({ isLoop }) => isLoop)).not.toContain(true);
 });
 
 test('the grid of a map bars ways and half hides who stands in the woods, also beyond the edge of an endless one', () => {
