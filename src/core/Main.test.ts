@@ -98,13 +98,18 @@ async function start(): Promise<void> {
   await arrive(play);
 }
 
-test('without scenes there is no start: they are asked for again', async () => {
+test.each([
+  ['missing', {}],
+  ['damaged', { 'res/ui.json': '{"res/bag' }],
+])('with %s scenes there is no start: they are asked for again', async (_kind, files) => {
   delete content.files['res/ui.json'];
+  Object.assign(content.files, files);
   await start();
   play.wait(ResManager.RETRY_DELAY);
   await arrive(play);
   expect(story).toEqual([]);
-  content.files['res/ui.json'] = {};
+  // The damaged ones may lie in the browser's cache.
+  content.files[urls.format('res/ui.json')] = {};
   play.wait(ResManager.RETRY_DELAY);
   await arrive(play);
   expect(story).toEqual(['controller', 'start']);

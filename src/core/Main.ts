@@ -2,6 +2,7 @@ import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { loader } from '#engine/io/Loader';
 import { storage } from '#engine/io/Storage';
+import { urls } from '#engine/io/urls';
 import type { XmlDocument } from '#engine/io/XmlDocument';
 import { host } from '#engine/platform/host';
 import { scenes } from '#engine/scene/buildScene';
@@ -21,6 +22,7 @@ import { type ControllerClass, ModuleController } from './ModuleController.ts';
 import { Connection } from './net/Connection.ts';
 import { ResManager } from './ResManager.ts';
 import { SceneManager } from './SceneManager.ts';
+import { UrlConfig } from './UrlConfig.ts';
 import { PoolUtil } from './util/PoolUtil.ts';
 
 /**
@@ -58,7 +60,8 @@ export class Main {
 
   private uiLoaded(pack: ScenePack | null): void {
     if (!pack) {
-      // No screen can be built without it.
+      // No screen can be built without it. The browser may have kept a damaged one: this address is new to it.
+      urls.versions.set(UrlConfig.UI_URL, String(engine.clock.now()));
       engine.timer.once(ResManager.RETRY_DELAY, this, this.loadUi);
       return;
     }
