@@ -150,6 +150,13 @@ test('losing sight of the page silences it, and each change is told once', () =>
   stageHost.visibilityChanged(true);
 });
 
+test('whoever taps on the stage looks at it, even if the browser says nothing of it', () => {
+  const stageHost = new StageHost(stage, { resolution: 1, render() {} }, () => {});
+  stageHost.focusChanged(false);
+  stageHost.pointerDown(1, 0, 0);
+  expect(stage.isFocused).toBe(true);
+});
+
 test.each([
   ['Mozilla/5.0 (Windows NT 10.0; Win64; x64) Chrome/120.0 Safari/537.36', 0, 'isPC'],
   ['Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7) Safari/605.1.15', 5, 'isIOS isIPad'],

@@ -77,6 +77,8 @@ export class StageHost {
 
   /** Any number tells one finger from another; null is the mouse. */
   pointerDown(finger: number | null, x: number, y: number): void {
+    // Browsers on phones don't say so when the client lies in a frame, and its host page has had the keys.
+    this.focusChanged(true);
     engine.pointer.down(this.stageX(x), this.stageY(y), this.takeId(finger), finger !== null);
   }
 
