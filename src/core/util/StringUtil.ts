@@ -71,6 +71,12 @@ export class StringUtil {
     return places[kind] ?? '';
   }
 
+  /** The beginning of a text that is longer. A face such as 😀 has two places there, and stays whole. */
+  static shorten(text: string, length: number): string {
+    const letters = [...text];
+    return letters.length > length ? `${letters.slice(0, length).join('')}...` : text;
+  }
+
   /** The length as names are limited: a wide character counts twice. */
   static getStrLen(text: string): number {
     return text.length + StringUtil.removeNotChinese(text).length;

@@ -1,5 +1,6 @@
 import type { cfg_war_family_title } from '#core/config/tables/war';
 import { UrlConfig } from '#core/UrlConfig';
+import { StringUtil } from '#core/util/StringUtil';
 import { WarDataCenter } from './WarDataCenter.ts';
 import type { p_war_family_title } from './warMessages.ts';
 
@@ -43,6 +44,6 @@ export class WarFamilyTitleVO {
   /** The holder's name, cut to a length unless that would spare a single character. */
   getRoleName(length = 0): string {
     const name = this.family_title?.role_name || '暂缺';
-    return length > 0 && name.length > length + 1 ? `${name.slice(0, length)}...` : name;
+    return length > 0 && name.length > length + 1 ? StringUtil.shorten(name, length) : name;
   }
 }

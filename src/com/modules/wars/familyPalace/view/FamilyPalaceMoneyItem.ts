@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { StringUtil } from '#core/util/StringUtil';
 import { FamilyPalaceMoneyItemUI } from '#res/familypalace/FamilyPalaceMoneyItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
@@ -15,11 +16,10 @@ export class FamilyPalaceMoneyItem extends FamilyPalaceMoneyItemUI {
   }
 
   UpdateItem({ data: office }: UIListItemData<FamilyPalaceMoneyTitleVO>): void {
-    const name = office.getRoleName();
     this.office = office;
     this.titleNameTxt.text = office.titleName;
     this.titleBg.skin = `familypalace/img_pos_bg_${office.cfg?.level}.png`;
-    this.roleNameTxt.text = name.length > longestName ? `${name.slice(0, longestName)}...` : name;
+    this.roleNameTxt.text = StringUtil.shorten(office.getRoleName(), longestName);
     showHolder(this.headImg, office);
   }
 }
