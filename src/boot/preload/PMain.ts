@@ -132,7 +132,7 @@ export class PMain {
   private versionphpHandler(text: string): void {
     this.log('versionPHP');
     const document = new XmlDocument(text);
-    if (document.error) {
+    if (document.error && !this.hasToDo(document)) {
       this.askAgain();
       return;
     }
@@ -142,6 +142,11 @@ export class PMain {
     removeAppMask();
     this.splash = new Splash(hidePageView);
     PResManager.loadResBeforLogin(Handler.create(this, this.openLogin));
+  }
+
+  /** It isn't the line if it comes damaged again and again: the operator's slip keeps nobody out of the game. */
+  private hasToDo(document: XmlDocument): boolean {
+    return this.parametersLeft <= 1 && document.text('appsize') !== null;
   }
 
   private openLogin(): void {

@@ -113,6 +113,8 @@ test('after ten attempts the client goes on without versions', async () => {
 test.each([
   ['the fifth answer brings the login', ['<data><appsize>', null, null, null, parameters], true],
   ['without one nobody is asked any more', [], false],
+  ['damaged ones have to do when no others come', new Array(5).fill('<data><appsize>3</appsize><notice_pop>'), true],
+  ['what holds none of them never does', new Array(5).fill('<p>Bad gateway<br>'), false],
 ])('operator parameters: %s', async (_, answers, isOpen) => {
   servers.parameters = [...answers];
   await new PMain().start(async () => {});

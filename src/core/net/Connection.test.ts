@@ -11,7 +11,13 @@ import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { SocketCommand } from '#modules/SocketCommand';
 import { m_payment_buy_tos, m_payment_request_toc } from '#modules/shop/payment/paymentMessages';
-import { m_shop_buy_toc, m_shop_buy_tos, m_shop_reset_tos } from '#modules/shop/shop/shopMessages';
+import {
+  m_shop_buy_toc,
+  m_shop_buy_tos,
+  m_shop_info_toc,
+  m_shop_info_tos,
+  m_shop_reset_tos,
+} from '#modules/shop/shop/shopMessages';
 import { m_guide_finish_toc, m_guide_finish_tos } from '#modules/start/guide/guideMessages';
 import { m_login_chose_toc } from '#modules/start/login/loginMessages';
 import { FakeServer } from '#test/fakeServer';
@@ -409,6 +415,27 @@ describe('a lost connection', () => {
     wait(15_000);
     server.link!.begin();
     expect([server.calls.length, Connection.instance.reConnectState]).toEqual([6, ConnectState.Open]);
+  });
+
+  test('leaves unknown what a screen has asked for, until the next one brings the answer', () => {
+    server.answer(m_shop_info_tos, () => undefined);
+    const connection = server.letIn();
+    const [one, equal] = [new m_shop_info_tos({ shop_id: 1 }), new m_shop_info_tos({ shop_id: 1 })];
+    const ask = (...questions: Message[]) =>
+      connection.questionsDuring(() => {
+        for (const question of questions) connection.sendMessage(question);
+      });
+    const areUnknown = () => [one, equal].map((question) => connection.isWaitingFor(question));
+    ask(one, equal);
+    wait(1000);
+    server.cut();
+    wait(2000);
+    connection.authSuccess();
+    server.push(new m_goods_update_toc());
+    expect(areUnknown()).toEqual([true, true]);
+    ask(one);
+    server.push(new m_shop_info_toc());
+    expect(areUnknown()).toEqual([false, false]);
   });
 
   test('stays lost when the server forbids to come back', () => {

@@ -202,6 +202,7 @@ export class Connection implements SocketListener {
     // What the last line cut off must not run into the first bytes of this one.
     this.received.clear();
     this.spendings.forget();
+    this.unanswered.loseLine();
     doings.forget();
     this.reConnectState = ConnectState.Open;
     this.triesBeforeOpen = this._tryReconnectCount;

@@ -7,8 +7,10 @@ interface Waiting {
   readonly question: Message;
   readonly command: number;
   readonly words: string;
+  /** In ms; `lost` for what was cut off with its line. */
   readonly sentAt: number;
 }
+const lost = Number.POSITIVE_INFINITY;
 
 /** What screens have asked for, as long as the server hasn't answered. */
 export class Unanswered {
@@ -20,9 +22,22 @@ export class Unanswered {
 
   begin(question: Message): void {
     const command = commandOf(question);
-    if (!answerClass(command) || this.answered.has(question)) return;
+    if (!answerClass(command)) return;
     const words = JSON.stringify([command, question]);
-    this.waiting = [...this.waiting, { question, command, words, sentAt: engine.clock.now() }];
+    // After a cut line, one question is asked for all that are equal.
+    const isAskedAnew = (one: Waiting) => one.sentAt === lost && one.words === words;
+    const asked = new Set(this.waiting.filter(isAskedAnew).map((one) => one.question));
+    if (!this.answered.has(question)) asked.add(question);
+    const sentAt = engine.clock.now();
+    this.waiting = [
+      ...this.waiting.filter((one) => !isAskedAnew(one)),
+      ...[...asked].map((question) => ({ question, command, words, sentAt })),
+    ];
+  }
+
+  /** There is a new line. What screens had asked for on the old one is asked again, and until then nobody knows it. */
+  loseLine(): void {
+    this.waiting = this.waiting.map((one) => ({ ...one, sentAt: lost }));
   }
 
   has(question: Message): boolean {
@@ -35,7 +50,7 @@ export class Unanswered {
    */
   hear(command: number, answeredUntil: number): boolean {
     if (this.waiting.length === 0) return false;
-    const answered = this.waiting.find((one) => one.command === command)?.words;
+    const answered = this.waiting.find((one) => one.command === command && one.sentAt !== lost)?.words;
     const isRefusal = command === newsOfSpendings.refusal;
     const isOver = ({ words, sentAt }: Waiting) => isRefusal || words === answered || sentAt < answeredUntil;
     const ended = this.waiting.filter(isOver);

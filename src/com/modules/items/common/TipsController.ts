@@ -6,9 +6,11 @@ import { LayerManager } from '#core/LayerManager';
 import { Connection } from '#core/net/Connection';
 import { EventType } from '#engine/core/EventType';
 import type { Method } from '#engine/core/Handler';
+import { engine } from '#engine/Engine';
 import { host } from '#engine/platform/host';
 import { dialogs } from '#engine/ui/dialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { isToldWhy } from '#modules/start/login/refusedLogin';
 import type { m_system_error_toc } from '#modules/start/sys/sysMessages';
 import { AlertDialog, type AlertOptions } from '#ui/AlertDialog';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -86,6 +88,11 @@ export class TipsController extends BaseController {
   }
 
   private askToReconnect(text: string, onConfirm: () => void, countdownSeconds: number, onClosed: () => void): void {
+    // A full or closed server hangs up, too. Its own words stay, and it is called again when the time has come.
+    if (countdownSeconds > 0 && isToldWhy()) {
+      engine.timer.once(1000 * countdownSeconds, this, onConfirm);
+      return;
+    }
     const alert = showHeld(text, '提示', AlertDialog.TYPE_OK, onConfirm);
     alert.once(EventType.CLOSE, this, () => {
       this.question = null;

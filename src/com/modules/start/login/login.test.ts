@@ -10,6 +10,7 @@ import { ResManager } from '#core/ResManager';
 import { choseRole } from '#demo/world/start/entrance';
 import type { Handler } from '#engine/core/Handler';
 import { m_main_battle_info_tos } from '#modules/campaign/guaJi/guaJiMessages';
+import { TipsController } from '#modules/items/common/TipsController';
 import { RoleController } from '#modules/people/role/RoleController';
 import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -36,6 +37,7 @@ const demo = useDemoWorld([], [LoginController, LoadingController]);
 const demoWithNaming = useDemoWorld([], [LoginController, LoadingController, CreatePlayerController]);
 
 const demoWithAmounts = useDemoWorld([], [LoginController, LoadingController, RoleController]);
+const demoWithAlerts = useDemoWorld([], [LoginController, LoadingController, TipsController]);
 
 const listener = {};
 /** What the features hear, in order. */
@@ -263,6 +265,23 @@ test('a refused player learns why and can go back; a later login that succeeds t
   game.stage.wait(500);
   game.tapOn('确 认');
   expect(logout).toHaveBeenCalledOnce();
+});
+
+test('a full server that hangs up is called again and again, and nobody is told that his line is bad', () => {
+  const game = load(demoWithAlerts.enter());
+  game.server.answer(m_login_auth_tos, () => new m_login_auth_toc({ err_code: 1, reason: '服务器已满' }));
+  game.server.push(new m_login_auth_toc({ err_code: 1, reason: '服务器已满' }));
+  for (let hangUp = 0; hangUp < 30; hangUp++) {
+    game.server.cut();
+    game.stage.wait(2000);
+    expect(game.texts).toContain('服务器已满');
+    expect(game.texts).not.toContain('网络异常，是否进行重新连接？');
+  }
+  const calls = game.server.calls.length;
+  game.server.answer(m_login_auth_tos, () => letIn());
+  game.server.cut();
+  game.stage.wait(33_000);
+  expect([game.server.calls.length > calls, game.texts.includes('服务器已满')]).toEqual([true, false]);
 });
 
 test('amounts without a field of their own change and are read like all others', () => {

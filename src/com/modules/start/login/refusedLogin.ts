@@ -6,12 +6,14 @@ import { TipsUtil } from '#ui/TipsUtil';
 
 let alert: AlertDialog | null = null;
 
+/** Whether an alert that stays says why the player isn't in the game. */
+export const isToldWhy = () => dialogs.children.some((child) => child instanceof AlertDialog && child._hold_);
+
 /** Tells the player why the server doesn't let the account in. Without it the loading screen would wait for ever. */
 export const refusedLogin = {
   tell(code: number, reason: string): void {
     // The server may have said why already, in an alert that stays.
-    const isTold = dialogs.children.some((child) => child instanceof AlertDialog && child._hold_);
-    if (isTold) return;
+    if (isToldWhy()) return;
     const text = reason || TipsUtil.getErrorReason(code) || `错误码:${code}`;
     alert = TipsUtil.showDialog(null, text, '错误提示', () => hooks.platform.logout(), {
       btnType: AlertDialog.TYPE_OK,
