@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Handler } from '#engine/core/Handler';
+import { NoAnswer } from '#engine/platform/NoAnswer';
 import { arrive, type FakeContent, serveContent } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
 import { Loader } from './Loader.ts';
@@ -72,6 +73,33 @@ test('a file that got lost on the way is fetched anew for whoever asks after a w
   await settle();
   expect(log).toEqual(['first [[1,2]]', 'soon [[1,2]]', 'later [[1,2]]']);
   expect(content.asked).toEqual(['a.json']);
+});
+
+test('a file survives a moment without a connection, in which others have their turn; without any it is given up', async () => {
+  loader.maxTransfers = 1;
+  const broken = (times: number) => {
+    const request = vi.spyOn(content, 'request');
+    for (let i = 0; i < times; i++) {
+      request.mockImplementationOnce(() => ({ answer: Promise.reject(new NoAnswer('offline')), abort() {} }));
+    }
+  };
+  const wait = async (ms: number) => {
+    stage.wait(ms);
+    for (let i = 0; i < 5; i++) await arrive(stage);
+  };
+  broken(1);
+  loader.load('a.json', told('first'));
+  loader.load('b.txt', told('other'));
+  await wait(100);
+  expect(log).toEqual(['other ["text"]']);
+  await wait(1000);
+  expect(log.at(-1)).toBe('first [[1,2]]');
+
+  broken(4);
+  loader.load('c.xml', told('lost'), null, 'text');
+  for (let i = 0; i < 4; i++) await wait(7000);
+  expect(log.slice(2)).toEqual(['warning Loader: "c.xml" can\'t be loaded: offline', 'lost [null]']);
+  expect(loader.isLoading).toBe(false);
 });
 
 test('a file that was only slow serves those who have asked anew', async () => {

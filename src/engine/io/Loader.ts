@@ -1,6 +1,7 @@
 import { guarded, reasonOf } from '../core/faults.ts';
 import type { Handler } from '../core/Handler.ts';
 import { engine } from '../Engine.ts';
+import { NoAnswer } from '../platform/NoAnswer.ts';
 import type { Resource } from '../resource/Resource.ts';
 import { type ContentType, contentType, typeByEnding } from './contentTypes.ts';
 
@@ -42,12 +43,16 @@ interface Transfer {
   begunAt: number | null;
   /** After so long the transfer counts as lost. */
   readonly patienceMs: number;
+  /** How often the line has broken on the way. */
+  breaks: number;
   readonly waiting: ((content: unknown) => void)[];
 }
 
 /** Each further try gets twice as long: the line may only be slow. */
 const firstPatienceMs = 60_000;
 const watchMs = 10_000;
+/** When a broken line is tried again: phones are without one for a moment between two networks. */
+const pausesMs = [500, 2000, 6000];
 
 /** One call of `load`. */
 interface Request {
@@ -65,7 +70,8 @@ interface Request {
 
 /**
  * Fetches files of the content server and keeps them by their URL. What is on its way is fetched once, however
- * many ask for it. A file that can't be had leaves a line in the log and is tried again when asked for again.
+ * many ask for it. A file that can't be had leaves a line in the log and is tried again when asked for
+ * again. If only the connection has broken, it is tried a few times more before.
  */
 export class Loader {
   /** Browsers keep six lines to a server. One stays free, so that no script or sound waits for slow pictures. */
@@ -179,7 +185,14 @@ export class Loader {
     if (underWay) this.running--;
     const waiting = [...(underWay?.waiting.splice(0) ?? []), arrived];
     const patienceMs = underWay ? 2 * underWay.patienceMs : firstPatienceMs;
-    const transfer: Transfer = { ...wanted, askedAt: engine.clock.now(), begunAt: null, patienceMs, waiting };
+    const transfer: Transfer = {
+      ...wanted,
+      askedAt: engine.clock.now(),
+      begunAt: null,
+      patienceMs,
+      breaks: 0,
+      waiting,
+    };
     this.transfers.set(wanted.url, transfer);
     this.enqueue(transfer);
     this.startNext();
@@ -216,6 +229,7 @@ export class Loader {
       content = await type.read(url);
       if (transfer.cache) this.keep(transfer, type, content);
     } catch (error) {
+      if (error instanceof NoAnswer && this.tryLater(transfer)) return;
       console.warn(`Loader: "${url}" can't be loaded: ${reasonOf(error)}`);
     }
     const latest = this.transfers.get(url);
@@ -232,6 +246,20 @@ export class Loader {
     }
     for (const arrived of waiting) arrived(content);
     this.startNext();
+  }
+
+  /** Leaves its turn to others meanwhile: some addresses never answer. False when it has been tried often enough. */
+  private tryLater(transfer: Transfer): boolean {
+    const pauseMs = pausesMs[transfer.breaks++];
+    if (pauseMs === undefined || this.transfers.get(transfer.url) !== transfer) return false;
+    transfer.begunAt = null;
+    this.running--;
+    engine.timer.once(pauseMs, transfer, () => {
+      this.enqueue(transfer);
+      this.startNext();
+    });
+    this.startNext();
+    return true;
   }
 
   private keep({ url, typeName, group }: Transfer, type: ContentType, content: unknown): void {

@@ -12,6 +12,7 @@ import type {
   LoadedImage,
   TextStore,
 } from './HostAdapter.ts';
+import { NoAnswer } from './NoAnswer.ts';
 import { factsOf } from './userAgent.ts';
 
 /** Servers may have a picture in several forms, and send the smallest that is named here. */
@@ -49,9 +50,9 @@ export class BrowserAdapter implements HostAdapter {
   }
 
   async loadImage(address: string): Promise<LoadedImage> {
-    const response = await fetch(address, { headers: { Accept: readablePictures } });
+    const response = await fetch(address, { headers: { Accept: readablePictures } }).catch(NoAnswer.fail);
     if (!response.ok) throw new Error(`answer ${response.status}`);
-    const source = await createImageBitmap(await response.blob());
+    const source = await createImageBitmap(await response.blob().catch(NoAnswer.fail));
     return { source, width: source.width, height: source.height };
   }
 

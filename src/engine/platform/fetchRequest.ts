@@ -1,4 +1,5 @@
 import type { HttpAnswer, HttpCall, HttpTransfer } from './HostAdapter.ts';
+import { NoAnswer } from './NoAnswer.ts';
 
 /** A request through `fetch`, as browsers and Node have it. */
 export function fetchRequest({ address, method, body, contentType, answer }: HttpCall): HttpTransfer {
@@ -9,5 +10,5 @@ export function fetchRequest({ address, method, body, contentType, answer }: Htt
     const content = answer === 'text' ? await response.text() : await response.arrayBuffer();
     return { status: response.status, content };
   };
-  return { answer: read(), abort: () => aborter.abort() };
+  return { answer: read().catch(NoAnswer.fail), abort: () => aborter.abort() };
 }

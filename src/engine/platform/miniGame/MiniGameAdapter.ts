@@ -13,6 +13,7 @@ import type {
   SystemReport,
   TextStore,
 } from '../HostAdapter.ts';
+import { NoAnswer } from '../NoAnswer.ts';
 import { InnerAudioPlayer } from './InnerAudioPlayer.ts';
 import { answerOf, type MiniGameApi } from './MiniGameApi.ts';
 import { MiniGameFiles } from './MiniGameFiles.ts';
@@ -66,7 +67,7 @@ export class MiniGameAdapter implements HostAdapter {
       const { statusCode, data } = await answerOf<{ statusCode: number; data: string | ArrayBuffer }>((answers) => {
         const task = this.api.request({ ...requestOptions(call), ...answers });
         abort = () => task.abort();
-      });
+      }).catch(NoAnswer.fail);
       return { status: statusCode, content: data };
     };
     return { answer: read(), abort: () => abort() };
