@@ -196,11 +196,12 @@ test('a phone that slept with the client calls the server anew', async () => {
   vi.spyOn(Connection.prototype, 'ChecekConnectIsOn').mockImplementation((shownAt, hiddenAt) => {
     absences.push(shownAt - hiddenAt);
   });
+  vi.useFakeTimers({ toFake: ['Date'] });
   // The player may have looked elsewhere while the client started: that one begins with the start.
   for (const isVisible of [true, false, true]) {
     engine.stage.isVisibility = isVisible;
     engine.stage.event(EventType.VISIBILITY_CHANGE);
-    play.wait(20_000);
+    vi.setSystemTime(Date.now() + 20_000);
   }
   expect(absences[0]).toBeLessThan(5000);
   expect(absences[1]).toBe(20_000);

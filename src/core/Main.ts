@@ -33,7 +33,7 @@ export class Main {
   private isVersionPhpLoaded = false;
   private isUiLoaded = false;
   /** At first the start: the player may have looked elsewhere before. */
-  private hiddenSince = engine.clock.now();
+  private hiddenSince = Date.now();
   private readonly controllers: () => readonly ControllerClass[];
 
   /** The controllers are asked for when the configuration is there: some exist on some platforms only. */
@@ -106,9 +106,12 @@ export class Main {
     DispatchManager.dispatchEvent(ModuleCommand.DEVICE_WH_CHANGE);
   }
 
-  /** Phones put a hidden client to sleep. On desktops its heartbeat goes on and tells how the line is. */
+  /**
+   * Phones put a hidden client to sleep, and the engine's clock with it: only the system's tells for how long. On desktops
+   * the heartbeat goes on and tells how the line is.
+   */
   private visibilityChanged(): void {
-    const now = engine.clock.now();
+    const now = Date.now();
     if (!engine.stage.isVisibility) this.hiddenSince = now;
     else if (!host.isPC) Connection.instance.ChecekConnectIsOn(now, this.hiddenSince);
   }
