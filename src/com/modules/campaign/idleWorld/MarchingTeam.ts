@@ -157,12 +157,11 @@ export class MarchingTeam extends GuajiMapLayer {
   /** Far enough to be walked to, and before the leader if there is such a place. */
   private drawPlace(): Place {
     const { leader, map } = this;
-    const isAhead = (place: Place) => {
-      const length = distance(leader, place);
-      return length > nearest && length < farthest && angleTo(leader, leader.facing, place) <= sight;
-    };
-    const ahead = map.ways.points.filter(isAhead);
-    return ArrayUtil.anyOf(ahead.length > 0 ? ahead : map.ways.points)!;
+    const { points } = map.ways;
+    const away = points.filter((place) => distance(leader, place) > nearest);
+    const isAhead = (place: Place) =>
+      distance(leader, place) < farthest && angleTo(leader, leader.facing, place) <= sight;
+    return ArrayUtil.anyOf([away.filter(isAhead), away, points].find(({ length }) => length > 0)!)!;
   }
 
   protected placeEnemy(): void {

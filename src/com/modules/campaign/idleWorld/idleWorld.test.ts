@@ -24,6 +24,7 @@ import { LoneHero } from './LoneHero.ts';
 import { MapPicture } from './MapPicture.ts';
 import { MapTile } from './MapTile.ts';
 import { MarchingTeam } from './MarchingTeam.ts';
+import { distance } from './places.ts';
 import { Walker } from './Walker.ts';
 
 const demo = useDemoWorld();
@@ -69,17 +70,20 @@ test.each([
   expect(places.size).toBeGreaterThan(30);
 });
 
-test('the strongest hero meets nobody who appears before his eyes', () => {
+test.each([
+  ['the line-up', MarchingTeam, 8001],
+  ['the strongest hero', LoneHero, 10001],
+])('%s meets nobody who appears before their eyes', (_, World, mapId) => {
   const game = demo.enter();
-  const world = game.stage.stage.addChild(new LoneHero(maps.getMap(10001)!));
+  const world = game.stage.stage.addChild(new World(maps.getMap(mapId)!));
   onTestFinished(() => world.destroy());
   const { leader, enemies } = world as unknown as { leader: Walker; enemies: Walker[] };
   const distances = new Map<Walker, number>();
-  for (let seconds = 0; seconds < 300; seconds += 0.1) {
+  for (let seconds = 0; seconds < 1800; seconds += 0.1) {
     world.update(0.1);
-    for (const enemy of enemies) if (!distances.has(enemy)) distances.set(enemy, enemy.x - leader.x);
+    for (const enemy of enemies) if (!distances.has(enemy)) distances.set(enemy, distance(enemy, leader));
   }
-  expect(distances.size).toBeGreaterThan(10);
+  expect(distances.size).toBeGreaterThan(50);
   expect(Math.min(...distances.values())).toBeGreaterThan(380);
 });
 
