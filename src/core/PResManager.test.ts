@@ -41,12 +41,18 @@ test('the main script is asked for once, and again only when it could not be had
   expect(asked).toEqual([['bundle'], ['bundle']]);
 });
 
-test('the login dialog opens whatever is missing; what came is locked', async () => {
+test('the login dialog waits a moment for its pictures, and opens whatever is missing', async () => {
   const frames = { 'a.png': { x: 0, y: 0, w: 4, h: 4 } };
-  serveContent({ [common]: { meta: { image: 'common2.png' }, frames }, 'res/atlas/common2.png': picture(4, 4) });
+  const content = serveContent({ 'res/atlas/common2.png': picture(4, 4) });
   const opened: string[] = [];
   PResManager.loadResBeforLogin(Handler.create(opened, opened.push, ['login']));
   await arrive(play);
+  expect(opened).toEqual([]);
+  content.files[common] = { meta: { image: 'common2.png' }, frames };
+  for (let i = 0; i < 3; i++) {
+    play.wait(500);
+    await arrive(play);
+  }
   expect([opened, loader.getRes<Atlas>(common)?.bitmap.lock]).toEqual([['login'], true]);
 });
 

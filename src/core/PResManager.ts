@@ -16,6 +16,8 @@ interface Picture {
 const MAX_TRIES = 6;
 const TRY_AGAIN_MS = 10_000;
 const SCRIPTS_AGAIN_MS = 3000;
+const LOGIN_TRIES = 3;
+const LOGIN_AGAIN_MS = 500;
 
 /** Loads what the login screens need, and has the main script loaded meanwhile. */
 export class PResManager {
@@ -41,16 +43,20 @@ export class PResManager {
     });
   }
 
-  /** What the login dialog is drawn from. */
-  static loadResBeforLogin(complete: Handler): void {
+  /** What the login dialog is drawn from. Its controls look for their pictures once only, so these are worth a second try. */
+  static loadResBeforLogin(complete: Handler, triesLeft = LOGIN_TRIES): void {
     const { BASE_ATLAS_URL, COMMON2_RES, GAME_LOGO_URL } = PUrlConfig;
-    const files = [`${BASE_ATLAS_URL}login.atlas`, COMMON2_RES, GAME_LOGO_URL];
+    const atlasFiles = [`${BASE_ATLAS_URL}login.atlas`, COMMON2_RES];
     const loaded = () => {
+      if (triesLeft > 1 && !atlasFiles.every((file) => loader.getRes(file))) {
+        engine.timer.once(LOGIN_AGAIN_MS, PResManager, PResManager.loadResBeforLogin, [complete, triesLeft - 1]);
+        return;
+      }
       complete.run();
       PResManager.setAtlasFileConfig();
       PResManager.setImageListLock([PUrlConfig.COMMON2_RES]);
     };
-    loader.load(files, Handler.create(null, loaded));
+    loader.load([...atlasFiles, GAME_LOGO_URL], Handler.create(null, loaded));
   }
 
   /** What follows the login dialog. */

@@ -97,7 +97,7 @@ test.each([
 ])('a version file that is %s at first comes later, and the login does not wait for it', async (_, file) => {
   servers.versionFiles = [file, file, versions];
   await new PMain().start(async () => {});
-  await wait(3);
+  await wait(5);
   expect([servers.asked, isLoginOpen()]).toEqual([['file', 'parameters'], true]);
   await wait(20);
   expect([servers.asked, urls.versions.get('res/ui/a.png')]).toEqual([['file', 'parameters', 'file', 'file'], '7']);
