@@ -32,7 +32,9 @@ export class HeadlessAdapter implements HostAdapter {
   }
 
   request(call: HttpCall): HttpTransfer {
-    return fetchRequest(call);
+    if (URL.canParse(call.address)) return fetchRequest(call);
+    // There is no page to which it could belong, now or in a moment.
+    return { answer: Promise.reject(new Error('no server')), abort() {} };
   }
 
   async loadImage(address: string): Promise<LoadedImage> {
