@@ -7,6 +7,8 @@ import type { IdleMap } from './CnfMgr.ts';
 const tileSize = 512;
 /** So far around the window tiles are loaded, and so far they are kept. */
 const [near, far] = [tileSize / 2, tileSize];
+/** People idle for hours, on lines that break. */
+const askAgainMs = 20_000;
 
 /**
  * The ground of a map in tiles. Those near the window are there; a small picture of the whole shows until they are. Raises
@@ -76,8 +78,12 @@ export class MapPicture extends Sprite {
     let tried = 0;
     const urlNow = () => urls[(first + tried) % urls.length]!;
     const image = this.addChild(new Image(urlNow()));
+    const ask = () => {
+      image.skin = urlNow();
+    };
     image.on(EventType.ERROR, this, () => {
-      if (++tried < urls.length) image.skin = urlNow();
+      if (++tried % urls.length > 0) ask();
+      else image.timer.once(askAgainMs, image, ask);
     });
     image.once(EventType.LOADED, this, () => {
       this.folder = (first + tried) % urls.length;

@@ -201,6 +201,22 @@ test('each chapter has its land, and the line-up walks as it is by now', async (
   expect(place.visible).toBe(false);
 });
 
+test('what the ground lacks since the line was down comes when it is back', async () => {
+  const game = demo.enter();
+  const { files } = serveContent({});
+  const ground = game.stage.stage.addChild(new MapPicture(maps.getMap(8001)!));
+  onTestFinished(() => ground.destroy());
+  const isThere = vi.fn();
+  ground.once(EventType.LOADED, null, isThere);
+  await arrive(game.stage);
+  files['res/t8res/map/8001/mini_map.jpg'] = picture(100, 80);
+  await arrive(game.stage);
+  expect(isThere).not.toHaveBeenCalled();
+  game.stage.wait(20_000);
+  await arrive(game.stage);
+  expect(isThere).toHaveBeenCalled();
+});
+
 test('soldiers run to their places when their hero turns round, and fall with him', () => {
   const game = demo.enter();
   const hero = [...ConfigManager.cfg_hero_baseCache.values()].find((row) => Number(row.soldier_skin) > 0);
