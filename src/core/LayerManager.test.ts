@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { startStage } from '#test/harness';
 import { GameConst } from './constants/GameConst.ts';
-import { ModuleCommand } from './constants/ModuleCommand.ts';
 import { DispatchManager } from './DispatchManager.ts';
 import { type BattleHolder, type FightRecord, hooks } from './hooks.ts';
 import { LayerManager } from './LayerManager.ts';
@@ -78,11 +77,7 @@ test('the player goes back to an unfinished fight, left or still shown', () => {
   const info = fightOf(CONTEST);
   hooks.fights.FIGHT_DATA_MAP.set(CONTEST, { info, stepindex: 3, roundindex: 2, turnindex: 1, time: 900, leftime: 0 });
   expect(LayerManager.rebackFight(CONTEST)).toBe(true);
-  expect(story).toEqual([
-    [ModuleCommand.HIDE_ALL_UI, true, 500],
-    '现在切换到未完成战斗',
-    ['MULTI_ENTER_FIGHT', info, 3, 2, 900, 1],
-  ]);
+  expect(story).toEqual(['现在切换到未完成战斗', ['MULTI_ENTER_FIGHT', info, 3, 2, 900, 1]]);
   expect(hooks.fights.isManuChange).toBe(true);
 
   LayerManager.deleteFightData(CONTEST);

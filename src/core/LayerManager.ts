@@ -83,9 +83,15 @@ export class LayerManager {
     if (comeBack) {
       // Also dialogs that otherwise stay in sight while others are hidden: they would cover the fight.
       for (const child of dialogs.children) if (child instanceof Dialog) (child as GameDialog)._visible_ = false;
-      hooks.tips.onceOpenUI(ModuleCommand.HIDE_ALL_UI, true, 500);
+      engine.timer.once(500, LayerManager, LayerManager.hideScreens, null, false);
     } else LayerManager.closeAllDialog();
     return comeBack;
+  }
+
+  /** The player may have left the fight already: then nothing would bring them back. */
+  private static hideScreens(): void {
+    const isThere = fightScreen() !== null || dialogs.getChildByName('FormalLoadingDialog') !== null;
+    if (isThere || dialogs.isLoading) DispatchManager.dispatchEvent(ModuleCommand.HIDE_ALL_UI, true);
   }
 
   /** Whoever is led to a place finds it instead of the halls and pages that he came through. Main screens stay. */

@@ -263,6 +263,17 @@ test.for([
   expect(game.texts).toContain('一键领赠');
 });
 
+test('whoever leaves a duel as soon as it has begun finds the screen from which he came', async () => {
+  const { game } = enter();
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  await arrive(game.stage);
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[0]!.role_id);
+  game.stage.wait(300);
+  game.raise(ModuleCommand.CLOSE_FIGHT_DIALOG);
+  game.stage.wait(second);
+  expect(game.texts).toContain('一键领赠');
+});
+
 test('what a screen has covered can be seen when that closes while a fight has the whole stage', async () => {
   const { game, stage } = enter();
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
