@@ -417,6 +417,21 @@ describe('a lost connection', () => {
     expect([server.calls.length, Connection.instance.reConnectState]).toEqual([6, ConnectState.Open]);
   });
 
+  test('is told to all before the next one, also by a host that knows of an error only', () => {
+    const heard: string[] = [];
+    for (const name of ['SOCKET_CLOSED', 'SOCKET_OPENED'] as const) {
+      DispatchManager.addEventListener(ModuleCommand[name], listener, () => heard.push(name));
+    }
+    server.letIn();
+    const { link } = server;
+    link!.isOpen = false;
+    link!.onerror!(new Error('no network'));
+    wait(3000);
+    server.cut();
+    wait(3000);
+    expect(heard).toEqual(['SOCKET_OPENED', 'SOCKET_CLOSED', 'SOCKET_OPENED', 'SOCKET_CLOSED', 'SOCKET_OPENED']);
+  });
+
   test('leaves unknown what a screen has asked for, until the next one brings the answer', () => {
     server.answer(m_shop_info_tos, () => undefined);
     const connection = server.letIn();

@@ -78,6 +78,8 @@ export class Connection implements SocketListener {
    */
   private triesBeforeOpen = 0;
   private lastTryTime = 0;
+  /** Whether the features know that the last line has ended. */
+  private isLossTold = true;
 
   static get instance(): Connection {
     if (!Connection._instance) {
@@ -208,6 +210,9 @@ export class Connection implements SocketListener {
     this.triesBeforeOpen = this._tryReconnectCount;
     this.endRun();
     hooks.connection.waiting.Close();
+    // Some hosts tell of an error and of no close.
+    if (!this.isLossTold) DispatchManager.dispatchEvent(ModuleCommand.SOCKET_CLOSED);
+    this.isLossTold = false;
     DispatchManager.dispatchEvent(ModuleCommand.SOCKET_OPENED);
   }
 
@@ -281,6 +286,7 @@ export class Connection implements SocketListener {
     this.reConnectState = ConnectState.Closed;
     engine.timer.clear(this, this.giveUpLogin);
     this.netManager.stopHeartBeat();
+    this.isLossTold = true;
     DispatchManager.dispatchEvent(ModuleCommand.SOCKET_CLOSED);
   }
 
