@@ -4,6 +4,8 @@ import { reasonOf } from '#engine/core/faults';
 import { Sprite } from '#engine/display/Sprite';
 import { stageLayers } from '#ui/stageLayers';
 
+const askAgainMs = 20_000;
+
 /**
  * The place of the idle world in the main screen: it shows while the idle screen does and no fight is watched. The world
  * itself comes in a script of its own, to those players only who have it as their idle scene.
@@ -22,8 +24,9 @@ export class N7MainUIGuajiLayer extends Sprite {
     this.load();
   }
 
-  /** What can't be had now is asked for anew when the player comes back. */
+  /** What can't be had now is asked for anew while the player waits for it, or when he comes back. */
   private async load(): Promise<void> {
+    if (this.isComing || this.children.length > 0) return;
     this.isComing = true;
     try {
       const { IdleWorld } = await import('./IdleWorld.ts');
@@ -34,11 +37,13 @@ export class N7MainUIGuajiLayer extends Sprite {
       console.error(`The idle world can't be loaded: ${reasonOf(error)}`);
     }
     this.isComing = false;
+    const isAwaited = !this.destroyed && this.visible && this.children.length === 0;
+    if (isAwaited) this.timer.once(askAgainMs, this, this.load);
   }
 
   private openDialog(): void {
     this.visible = true;
-    if (!this.isComing && this.children.length === 0) this.load();
+    this.load();
     DispatchManager.dispatchEvent(ModuleCommand.HIDE_FIGHT_DIALOG, true);
   }
 

@@ -201,6 +201,20 @@ test('each chapter has its land, and the line-up walks as it is by now', async (
   expect(place.visible).toBe(false);
 });
 
+test('whoever waits before an empty land gets it as soon as the line is back', async () => {
+  const game = demo.enter();
+  const { files } = serveContent({});
+  const place = game.stage.stage.addChild(stageLayers.idleWorld!());
+  onTestFinished(() => place.destroy());
+  await arrive(game.stage);
+  files['res/t8res/cnfgrp/cnfgrp1.json'] = idleWorldGroup([8001]);
+  await arrive(game.stage);
+  expect(place.children.length).toBe(0);
+  game.stage.wait(20_000);
+  await arrive(game.stage);
+  expect(place.children.length).toBe(1);
+});
+
 test('what the ground lacks since the line was down comes when it is back', async () => {
   const game = demo.enter();
   const { files } = serveContent({});
