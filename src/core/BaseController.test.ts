@@ -257,6 +257,16 @@ describe('a dialog whose script comes late', () => {
     expect(opened()).toEqual([['second']]);
   });
 
+  test('comes later by itself, too, when the server has sent it while there was no line', async () => {
+    doings.hear(0, () => DispatchManager.dispatchEvent('OPEN_BAG', 'news'));
+    script.fails(new Error('no line'));
+    await setImmediate();
+    stage.wait(10_100);
+    script.arrives({ BagDialog });
+    await setImmediate();
+    expect([opened(), tips.mock.calls]).toEqual([[['news']], []]);
+  });
+
   test('can be tried again when its script could not be had', async () => {
     DispatchManager.dispatchEvent('OPEN_BAG', 'first');
     script.fails(new Error('no line'));

@@ -104,7 +104,11 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
       open();
       return;
     }
-    if (!isAwaited) return;
+    if (!isAwaited) {
+      // The server has sent it, and won't do so again.
+      if (isMeant) engine.timer.once(tryAgainMs, this, open);
+      return;
+    }
     // The dialog may have been one of the pop-ups that open one after another: the next one takes its turn.
     hooks.tips.clearPopUpWindows();
     if (isWanted) hooks.tips.showTips('网络不给力，请重试');
@@ -113,6 +117,7 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
   /** Cancels an opening that still waits for the script. */
   giveUp(): void {
     this.opening = null;
+    engine.timer.clearAll(this);
   }
 }
 
