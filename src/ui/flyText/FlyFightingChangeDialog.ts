@@ -2,7 +2,6 @@ import { LayerManager } from '#core/LayerManager';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
-import { dialogs } from '#engine/ui/dialogs';
 import { FlyFightingChangeDialogUI } from '#res/flyFont/FlyFightingChangeDialogUI';
 import { GameSoundManager } from '../GameSoundManager.ts';
 import { MusicUtil } from '../MusicUtil.ts';
@@ -14,21 +13,25 @@ const edge = 20;
 
 /** The role's power, rolling from its old value to the new one. */
 export class FlyFightingChangeDialog extends FlyFightingChangeDialogUI {
+  /** Shown, on its way, or gone. */
+  private static latest: FlyFightingChangeDialog | null = null;
+
   private isPutOff = false;
   private newFight!: number;
   private shownPower!: number;
 
   protected override initData(): void {
+    FlyFightingChangeDialog.latest = this;
     this.mouseEnabled = false;
     this.isShowGuide = false;
   }
 
   /** Closes the rolling number, as a result opens in its place. It comes again after that. */
   static putOff(): void {
-    const shown = dialogs.topDialog((dialog) => dialog instanceof FlyFightingChangeDialog);
-    if (!(shown instanceof FlyFightingChangeDialog)) return;
-    shown.isPutOff = true;
-    shown.close();
+    const one = FlyFightingChangeDialog.latest;
+    if (!one) return;
+    one.isPutOff = true;
+    one.close();
   }
 
   isRollingTo(power: number): boolean {

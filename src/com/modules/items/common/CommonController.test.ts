@@ -186,6 +186,19 @@ test('the power makes room for a result, and comes when that has been read', () 
   expect([open(CommonRewardDialog).length, tipsHooks.power._oldPower]).toEqual([0, 150]);
 });
 
+test('power whose pictures are still on their way makes room for a result, too', () => {
+  const loads: Handler[] = [];
+  const loading = vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_res, callback) => loads.push(callback));
+  tipsHooks.power = { current: 150, _oldPower: 100 };
+  FlyTexts.showFlyPower();
+  loading.mockImplementation((_res, callback) => callback.run());
+  TipsUtil.showRewardDialog(rewards(1));
+  loads[0]!.run();
+  expect([open(CommonRewardDialog).length, open(FlyFightingChangeDialog).length]).toEqual([1, 0]);
+  open(CommonRewardDialog)[0]!.close();
+  expect(open(FlyFightingChangeDialog).length).toBe(1);
+});
+
 test('what has grown is told above a result that comes in between', () => {
   const data = new FlyFontVo();
   for (const code of [1, 2, 3]) data.addAttrVo({ code, val: 5, valString: '5' });
