@@ -244,11 +244,11 @@ export class BaseDialog extends Screen(Dialog) {
 
   /**
    * Answers how to find out whether the player has turned to something else since he tapped for the dialog, as he may when
-   * the wait has taken too long. Main screens and pop-ups come all the same: others wait for them.
+   * the wait has taken too long. Main screens, results and pop-ups come all the same: others wait for them.
    */
   private watchPlayer(): () => boolean {
     const { isReleasing, releases: press } = engine.pointer;
-    const mayStayAway = isReleasing && !this._hold_ && this.zOrder >= 0 && !isPopUpShown();
+    const mayStayAway = isReleasing && !this._hold_ && this.zOrder >= 0 && !isPopUpShown() && !isResult(this);
     return () => mayStayAway && doings.hasTurnedSince(press);
   }
 

@@ -77,9 +77,13 @@ export class WarEndDialog extends WarEndDialogUI {
     this.clickTipsIcon.alpha = this.clickTipsIcon.alpha < 1 ? 1 : 0.3;
   }
 
-  /** Several wars between servers go on at once: only the one that the player watches leads him back to its map. */
+  /**
+   * Several wars between servers go on at once: only the one that the player watches leads him back to its map. Nor does one
+   * whose result he hasn't seen, as it was closed while it was loading.
+   */
   private get leadsBack(): boolean {
-    const { war_type } = this.result!;
+    if (!this.result) return false;
+    const { war_type } = this.result;
     return !warTraits(war_type).isCrossServer || (GuideConst.isWarFight && WarDataCenter.instance.cityWar === war_type);
   }
 

@@ -1,0 +1,36 @@
+import { expect, test, vi } from 'vitest';
+import { features } from '#demo/world/features';
+import { dialogs } from '#engine/ui/dialogs';
+import { featureControllers } from '#modules/controllers';
+import { BaseDialog } from '#ui/BaseDialog';
+import { isResultOpen } from '#ui/comingUp';
+import { useDemoWorld } from './demoGame.ts';
+import { PageOpener, playersPages } from './openPages.ts';
+
+const pages = playersPages();
+const demo = useDemoWorld(features, featureControllers());
+
+/** Closes a screen; answers what went wrong. */
+function faultOf(screen: BaseDialog): string[] {
+  try {
+    screen.close();
+    return [];
+  } catch (error) {
+    return [`${screen.name}: ${error}`];
+  }
+}
+
+test('a screen that is closed while it still loads fails in nothing, and keeps nobody waiting', () => {
+  const opener = new PageOpener(demo.enter());
+  vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation(() => {});
+  const opening = vi.spyOn(BaseDialog.prototype, 'open');
+  const found: string[] = [];
+  for (const page of pages) {
+    opening.mockClear();
+    opener.open(page);
+    found.push(...(opening.mock.contexts as BaseDialog[]).flatMap(faultOf));
+    if (!dialogs.mouseEnabled || isResultOpen()) found.push(`${page.name} is still waited for`);
+    if (found.length > 0) break;
+  }
+  expect(found).toEqual([]);
+});
