@@ -6,6 +6,9 @@ import { LayerManager } from '#core/LayerManager';
 import { Dialog } from '#engine/ui/Dialog';
 import type { BaseDialog } from './BaseDialog.ts';
 
+/** Lies over another tab, whose screens are out of sight meanwhile. */
+let hiding: BaseDialog | null = null;
+
 /** Puts a tab's screen between the bars of the main screen. Answers false when it lies over another tab instead. */
 export function takeMainPlace(screen: BaseDialog, tab: number): boolean {
   DispatchManager.dispatchEvent(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
@@ -13,14 +16,17 @@ export function takeMainPlace(screen: BaseDialog, tab: number): boolean {
   const isTab = hooks.menu.selectedTab() === tab;
   if (!isTab && !GlobalConfig.isYeGame) {
     screen._visible_ = true;
+    hiding = screen;
     DispatchManager.dispatchEvent(ModuleCommand.HIDE_ALL_UI, true);
   }
   return isTab;
 }
 
-/** To be called before such a screen closes. */
-export function leaveMainPlace(closeType?: string): void {
-  if (closeType) DispatchManager.dispatchEvent(ModuleCommand.HIDE_ALL_UI, false);
+/** To be called before such a screen closes. What it has hidden comes back, whoever closes it. */
+export function leaveMainPlace(screen: BaseDialog, closeType?: string): void {
+  const hasHidden = screen === hiding;
+  if (hasHidden) hiding = null;
+  if (closeType || hasHidden) DispatchManager.dispatchEvent(ModuleCommand.HIDE_ALL_UI, false);
   if (closeType === Dialog.CLOSE && GlobalConfig.isYeGame) {
     // Shows the tab again in whose place the screen stood.
     DispatchManager.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, hooks.menu.selectedTab());

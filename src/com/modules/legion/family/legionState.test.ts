@@ -11,6 +11,7 @@ import { legionFor, newMember, serverOf } from '#demo/world/legion/legions';
 import { roleOf } from '#demo/world/role';
 import { Point } from '#engine/geom/Point';
 import type { Image } from '#engine/ui/Image';
+import { CityDialog } from '#modules/home/city/CityDialog';
 import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { MarqueeUtil } from '#modules/people/broadcast/MarqueeUtil';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
@@ -233,4 +234,15 @@ test('who taps twice before the answer joins a legion once, and lets others in o
   const count = (type: new () => Message) => game.server.requests.filter((request) => request instanceof type).length;
   expect([count(m_family_reply_join_tos), count(m_family_join_tos)]).toEqual([1, 1]);
   game.server.delayMs = 0;
+});
+
+test('whoever has looked for a legion over the city finds the city as it was', () => {
+  const game = demo.enter();
+  game.openCity();
+  FamilyDataCenter.instance.m_family_leave_tos();
+  game.stage.wait(3000);
+  game.raise(ModuleCommand.OPEN_FAMILY_NOT_JOIN_DIALOG, null);
+  expect(game.findAll(CityDialog)).toEqual([]);
+  game.raise(ModuleCommand.CLOSE_FAMILY_NOT_JOIN_DIALOG);
+  expect(game.findAll(CityDialog)).toHaveLength(1);
 });

@@ -33,7 +33,7 @@ export class HeroActListDialog extends HeroActListDialogUI {
   }
 
   override close(type?: string): void {
-    leaveMainPlace(type);
+    leaveMainPlace(this, type);
     super.close(type);
   }
 }

@@ -48,7 +48,7 @@ export class GrowDialog extends GrowDialogUI {
   }
 
   override close(type?: string): void {
-    leaveMainPlace(type);
+    leaveMainPlace(this, type);
     super.close(type);
   }
 }

@@ -82,7 +82,7 @@ export class BagDialog extends BagUI {
   }
 
   override close(type?: string): void {
-    leaveMainPlace(type);
+    leaveMainPlace(this, type);
     super.close(type);
   }
 }

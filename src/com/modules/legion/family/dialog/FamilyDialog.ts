@@ -135,7 +135,7 @@ export class FamilyDialog extends FamilyPanelUI {
   }
 
   override close(type?: string): void {
-    leaveMainPlace(type);
+    leaveMainPlace(this, type);
     super.close(type);
   }
 }

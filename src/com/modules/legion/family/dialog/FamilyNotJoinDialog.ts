@@ -35,7 +35,7 @@ export class FamilyNotJoinDialog extends FamilyNotJoinPanelUI {
   }
 
   override close(type?: string): void {
-    leaveMainPlace(type);
+    leaveMainPlace(this, type);
     super.close(type);
   }
 }

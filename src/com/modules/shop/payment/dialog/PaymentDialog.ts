@@ -87,7 +87,7 @@ export class PaymentDialog extends PaymentPanelUI {
   // ---- the end ----
 
   override close(type?: string): void {
-    leaveMainPlace(type);
+    leaveMainPlace(this, type);
     super.close(type);
   }
 }
