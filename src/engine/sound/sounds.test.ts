@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startStage, type TestStage } from '#test/harness';
 import { SilentBackend } from './SilentBackend.ts';
 import type { PlayOptions, Voice } from './SoundBackend.ts';
@@ -78,4 +78,19 @@ test('there is one piece of music, and what is asked for while muted starts late
   sounds.muted = true;
   sounds.muted = false;
   expect(backend.played).toHaveLength(2);
+});
+
+test('music whose file could not be had is tried again for whoever comes back', () => {
+  const lost = vi.spyOn(backend, 'play').mockImplementationOnce((url, options) => {
+    const voice = new SilentBackend().play(url, options);
+    voice.stop();
+    return voice;
+  });
+  sounds.playMusic('city.mp3');
+  for (let visit = 0; visit < 2; visit++) {
+    sounds.inBackground = true;
+    sounds.inBackground = false;
+  }
+  expect(lost).toHaveBeenCalledTimes(2);
+  expect(backend.played).toEqual(['city.mp3']);
 });

@@ -150,6 +150,8 @@ class Sounds {
       this.music?.pause();
       return;
     }
+    // Its file couldn't be had then.
+    if (this.music?.isEndless && this.music.isStopped) this.music = null;
     if (this.music) {
       this.music.volume = this._musicVolume;
       this.music.resume();
