@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
 import { type p_hero_profile, p_kv } from '#core/net/sharedRecords';
+import { screenInFront } from '#core/sight';
 import { teamFights, win } from '#demo/world/adventures/bossFights';
 import { enterTeam, freeOf, hunterOf, memberOf } from '#demo/world/adventures/bossTeams';
 import { crossTeam } from '#demo/world/adventures/crossTeam';
@@ -15,6 +16,7 @@ import { refusal } from '#demo/world/refusal';
 import { sumOf } from '#demo/world/sides';
 import { engine } from '#engine/Engine';
 import type { Box } from '#engine/ui/Box';
+import { dialogs } from '#engine/ui/dialogs';
 import { Label } from '#engine/ui/Label';
 import { FightDialog } from '#modules/campaign/fight/dialog/FightDialog';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
@@ -185,6 +187,21 @@ test('those who have beaten the guards of a boss were strong enough for it', () 
     guardsOf(ConfigManager.cfg_team_bossCache1.get(boss!.boss_id)!)[0]![0]!,
   );
   expect(Math.min(...winners)).toBeGreaterThanOrEqual(guard!.level);
+});
+
+test('whoever has beaten the guards of a boss comes back to all bosses', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
+  game.raise(ModuleCommand.OPEN_CROSSTEAM_UNLOCK_DIALOG, CrossTeamDataCenter.allBosses[4]!);
+  game.tapOn('开始挑战');
+  game.stage.wait(1500);
+  expect(game.findAll(FightDialog)).toHaveLength(1);
+  GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_TM_BOSS_TEAM, 2);
+  game.stage.wait(2500);
+  dialogs.clickOutside();
+  game.stage.wait(1000);
+  expect(screenInFront()).toBeInstanceOf(CrossTeamDialog);
+  game.closeDialogs();
 });
 
 test('a fight that nobody watches ends with its result before whoever waits for it in the room', () => {

@@ -6,6 +6,7 @@ import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
+import { SocketCommand } from '#modules/SocketCommand';
 import { CrossTeamUnlockUI } from '#res/crossTeam/CrossTeamUnlockUI';
 import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
@@ -43,6 +44,11 @@ export class CrossTeamUnlockDialog extends CrossTeamUnlockUI {
     const figure = GameUtil.createT8AnimationGrpEmpty(box, box.width / 2, box.height - 20);
     GameUtil.getSkinByTypeId(Number(monster?.skin ?? 0), figure, ESkeletonType.MODEL_ACTION);
     this.addOnClick(this, box, () => this.dispatchEvent(ModuleCommand.OPEN_LOOK_BOSS_DIALOG, { stage, guard: index }));
+  }
+
+  protected override addEvent(): void {
+    // The fight leads back to the bosses.
+    this.addEventListener(SocketCommand.FIGHT_START, this, () => this.close());
   }
 
   protected override addClick(): void {
