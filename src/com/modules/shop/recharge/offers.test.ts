@@ -6,6 +6,7 @@ import { p_kv } from '#core/net/sharedRecords';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { PaymentVipLevelDialog } from '../paymentVip/dialog/PaymentVipLevelDialog.ts';
 import { RechargeDataCenter } from './RechargeDataCenter.ts';
 import { m_choice_pay_fetch_tos, m_continue_pay_info_toc } from './rechargeMessages.ts';
 
@@ -87,6 +88,25 @@ test('who reaches the next VIP level by himself isn’t offered the leap any mor
   expect(isOffered()).toBe(true);
   game.raise(ModuleCommand.PAY_SHOP_BUY, { pay_money: 648, vip_type: 0 });
   expect(isOffered()).toBe(false);
+});
+
+test('arrows lead from one VIP level of a pack to the next, as far as it lifts the player', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_PAYMENT_VIP_LEVEL_DIALOG);
+  const [dialog] = game.findAll(PaymentVipLevelDialog);
+  const { btnLeft, btnRight, titleImg } = dialog!;
+  const page = () => [titleImg.skin.match(/\d+/)?.[0], btnLeft.visible, btnRight.visible];
+  const pages = [page()];
+  for (const arrow of [btnRight, btnRight, btnLeft]) {
+    game.tap(arrow);
+    pages.push(page());
+  }
+  expect(pages).toEqual([
+    ['9', false, true],
+    ['10', true, true],
+    ['11', true, false],
+    ['10', true, true],
+  ]);
 });
 
 test('a pack that lifts the VIP level goes when it is bought', () => {

@@ -34,11 +34,12 @@ export class PaymentVipLevelDialog extends PaymentVipLevelDialogUI {
     this.tabs.SetSpace(8);
     this.tabs.SetTabSize(132, 56);
     this.tabs.isBoxCenter = true;
-    this.tabs.bindSlideSprite(this.btnLeft, this.btnRight);
   }
 
   protected override addClick(): void {
     const { ins: offer } = PaymentVipDataCenter;
+    this.addOnClick(this, this.btnLeft, () => this.turn(-1));
+    this.addOnClick(this, this.btnRight, () => this.turn(1));
     this.addOnClick(this, this.btnBuy, () => offer.m_svip_pay_buy_tos_req(offer.id));
     this.addOnClick(this, this.btnVip, () => goToVipLevel(this.level, ModuleCommand.CLOSE_PAYMENT_VIP_LEVEL_DIALOG));
   }
@@ -58,11 +59,18 @@ export class PaymentVipLevelDialog extends PaymentVipLevelDialogUI {
     this.tabs.selectedIndex = Math.min(Math.max(0, this.tabs.selectedIndex), levels.length - 1);
   }
 
+  private turn(step: number): void {
+    this.tabs.selectedIndex += step;
+  }
+
   private get level(): number {
     return this.tabs.selectData.childId;
   }
 
   private showLevel(): void {
+    const { selectedIndex, length } = this.tabs;
+    this.btnLeft.visible = selectedIndex > 0;
+    this.btnRight.visible = selectedIndex < length - 1;
     const row = ConfigManager.cfg_pay_vipCache.get(this.level);
     this.titleImg.skin = `paymentVip/vip_title_${this.level}.png`;
     const { TYPE_CHAT_SKIN_SHOW, TYPE_HEAD_FRAME } = LookType;
