@@ -12,6 +12,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { SymbolDialog } from './dialog/SymbolDialog.ts';
+import { SymbolGemBagDialog } from './dialog/SymbolGemBagDialog.ts';
 import { SymbolShiftDialog } from './dialog/SymbolShiftDialog.ts';
 import { FamilySymbolDataCenter, gemSlots, ShiftOperation } from './FamilySymbolDataCenter.ts';
 import { betterOnes, type ShiftAttribute, targetOf } from './SymbolInfoVo.ts';
@@ -103,6 +104,17 @@ test('the best gems go into their settings, and come off or get better there', (
   game.tapOn('卸 下');
   expect(gemsOf(101)[0]).toBeUndefined();
   expect(owned('5阶赤焰宝石')).toBe(1);
+});
+
+test('whoever looks into the bag finds there what is left when all weapons have their best gems', () => {
+  const game = enter('宝 石', '宝石背包');
+  expect(game.texts).toContain('已帮您自动镶嵌宝石');
+  game.stage.wait(500);
+  expect([gemsOf(101)[0], game.findAll(SymbolGemBagDialog).length]).toEqual(['4阶赤焰宝石', 1]);
+  game.findAll(SymbolGemBagDialog)[0]!.close();
+  // Nothing keeps him from it any more.
+  game.tapOn('宝石背包');
+  expect(game.findAll(SymbolGemBagDialog)).toHaveLength(1);
 });
 
 test('whoever turns to a setting before the best gems are in still chooses a gem there, until he has set it', () => {

@@ -13,6 +13,8 @@ import { SymbolGemItem } from './SymbolGemItem.ts';
 import { openAttributes } from './WeaponPage.ts';
 
 const symbols = () => FamilySymbolDataCenter.instance;
+/** The player sees the gems go into their settings. */
+const settingMs = 500;
 
 /** The settings of a weapon with their gems, and what they bring together. */
 export class SymbolGemView extends SymbolGemViewUI {
@@ -29,8 +31,20 @@ export class SymbolGemView extends SymbolGemViewUI {
       if (symbols().checkAllGemEquipRedPoint()) symbols().setGems();
       else TipsUtil.showTips('暂无可镶嵌的宝石');
     });
-    this.addOnClick(this, this.btn2, () => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_GEM_BAG_DIALOG));
+    this.addOnClick(this, this.btn2, this.openBag);
     this.addOnClick(this, this.btn3, () => composeAll(this));
+  }
+
+  /** The bag shows what is left when all weapons have their best gems. */
+  private openBag(): void {
+    const open = () => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_GEM_BAG_DIALOG);
+    if (!symbols().checkAllGemEquipRedPoint()) {
+      open();
+      return;
+    }
+    symbols().setGems();
+    TipsUtil.showTips('已帮您自动镶嵌宝石');
+    this.timer.once(settingMs, this, open);
   }
 
   protected override Refresh(): void {
