@@ -30,6 +30,8 @@ export class Brawl extends Sprite {
     if (this.visible) return;
     this.pos(x, y).visible = true;
     this.effect?.play();
+    // What got lost on its way comes with a later fight.
+    if (this.effect && !this.effect.ready) this.effect.startCreate();
   }
 
   hide(): void {

@@ -3,6 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
+import { modelFile } from '#demo/art/models/models';
 import { idleWorldGroup } from '#demo/content/idleMap/idleMap';
 import { EventType } from '#engine/core/EventType';
 import { Point } from '#engine/geom/Point';
@@ -15,8 +16,10 @@ import { useDemoWorld } from '#test/demoGame';
 import { arrive, picture, serveContent } from '#test/fakeContent';
 import { modelFile as skeletonFile } from '#ui/animation/modelFile.fixture';
 import { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import type { Effect3D } from '#ui/model3d/Effect3D';
 import { stageLayers } from '#ui/stageLayers';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { Brawl } from './Brawl.ts';
 import { CnfMgr } from './CnfMgr.ts';
 import { lookOf } from './GuajiMapLayer.ts';
 import { GuideWays } from './GuideWays.ts';
@@ -110,6 +113,19 @@ test('the strongest hero can be seen until the whirl has come that he turns into
   const file = skeletonFile({ actions: ['stand'], skins: ['default'] });
   Object.assign(files, Object.fromEntries([...pictures, ...whirls.map((url) => [url, file])]));
   expect([before, await vanishes()]).toEqual([false, true]);
+});
+
+test('dust that got lost on its way rises with the next fight', async () => {
+  const { stage } = demo.enter();
+  const { files } = serveContent({});
+  const brawl = stage.stage.addChild(new Brawl());
+  onTestFinished(() => brawl.destroy());
+  await arrive(stage);
+  const { effect } = brawl as unknown as { effect: Effect3D };
+  files[effect._useurl] = (await modelFile('effects/Conventional/dadou')).buffer as ArrayBuffer;
+  brawl.showAt(300, 600);
+  await arrive(stage);
+  expect(effect.isAlive2()).toBe(true);
 });
 
 test('whoever walks alone finds a land without end, also where none goes with the map', () => {
