@@ -9,11 +9,15 @@ class NotingBackend extends SilentBackend {
   readonly played: string[] = [];
   /** The second at which the last one began. */
   from = 0;
+  /** Nothing can be had. */
+  isCut = false;
 
   override play(url: string, options: PlayOptions): Voice {
     this.played.push(url);
     this.from = options.from ?? 0;
-    return super.play(url, options);
+    const voice = super.play(url, options);
+    if (this.isCut) voice.stop();
+    return voice;
   }
 }
 
@@ -53,6 +57,16 @@ test('music goes on where it was left, and begins anew where that is wanted', ()
   begin('war');
   expect(begin('river')).toBeGreaterThan(0);
   expect(begin('river', false)).toBe(0);
+});
+
+test('music that got lost on its way is heard when the player comes by again', () => {
+  backend.isCut = true;
+  manager.playMusic('city');
+  play.wait(1700);
+  backend.isCut = false;
+  manager.playMusic('city');
+  play.wait(1700);
+  expect([manager.bgMusicName, backend.played.length]).toEqual(['city', 2]);
 });
 
 test('a sound is not begun again while it can be heard, unless that is wanted', () => {

@@ -71,9 +71,9 @@ export class GameSoundManager {
 
   // ---- music ----
 
-  /** The music that plays; empty while it is still to begin. */
+  /** The music that plays; empty while it is still to begin, and where it couldn't be had. */
   get bgMusicName(): string {
-    return this.currMusic;
+    return sounds.isMusicLost ? '' : this.currMusic;
   }
 
   /**
@@ -81,7 +81,7 @@ export class GameSoundManager {
    * enough. With `isOnly` the music that plays already goes on undisturbed, and any other one where it was left.
    */
   playMusic(musicname: string, isOnly = true): void {
-    if (this.isMute || (isOnly && this.currMusic === musicname)) return;
+    if (this.isMute || (isOnly && this.bgMusicName === musicname)) return;
     this.stopMusic();
     const from = isOnly ? (this.leftAt.get(musicname) ?? 0) : 0;
     TimerUtils.callInFreeFrame(500, 1500, this, this.startMusic, [musicname, from]);

@@ -57,6 +57,11 @@ class Sounds {
     return this.music?.position ?? 0;
   }
 
+  /** Without end, it ends by itself only if it can't be had. The next occasion is another try. */
+  get isMusicLost(): boolean {
+    return this.music !== null && this.music.isEndless && this.music.isStopped;
+  }
+
   stopMusic(): void {
     this.music?.stop(musicFadeSeconds);
     this.music = null;
@@ -150,9 +155,7 @@ class Sounds {
       this.music?.pause();
       return;
     }
-    // Its file couldn't be had then.
-    if (this.music?.isEndless && this.music.isStopped) this.music = null;
-    if (this.music) {
+    if (this.music && !this.isMusicLost) {
       this.music.volume = this._musicVolume;
       this.music.resume();
       return;
