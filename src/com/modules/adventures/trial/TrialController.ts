@@ -107,6 +107,8 @@ export class TrialController extends BaseController {
 
   private onFightResult(result: m_climb_tower_fight_result_toc): void {
     TrialDataCenter.instance.startInfo = result;
+    // Whoever was warned before his fight has left it open: the boss is beaten now.
+    if (result.is_success) this.closeDialog(TrialDifficultDialg);
     if (!result.is_fight_pass) this.showResult();
     else if (result.is_success) TipsUtil.showGoodsListTip(GoodsVO.GetPItemToVos(result.rewards));
     else TipsUtil.showTips('挑战失败');

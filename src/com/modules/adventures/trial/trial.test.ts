@@ -31,7 +31,12 @@ import { TrialDifficultDialg } from './dialog/TrialDifficultDialg.ts';
 import { TrialRewardDialog } from './dialog/TrialRewardDialog.ts';
 import { TrialController } from './TrialController.ts';
 import { TrialDataCenter } from './TrialDataCenter.ts';
-import { m_climb_tower_attr_tos, m_climb_tower_info_toc, m_climb_tower_info_tos } from './trialMessages.ts';
+import {
+  m_climb_tower_attr_tos,
+  m_climb_tower_fight_result_toc,
+  m_climb_tower_info_toc,
+  m_climb_tower_info_tos,
+} from './trialMessages.ts';
 import { TrialBossItem } from './view/TrialBossItem.ts';
 import { TrialBuffItem } from './view/TrialBuffItem.ts';
 import { TrialDifficultItem } from './view/TrialDifficultItem.ts';
@@ -127,6 +132,10 @@ test('the enemy’s formation is a warning, once the player has been told', () =
   expect(last(game, m_fight_start_tos)).toBeUndefined();
   game.tapOn('继续挑战');
   expect(last(game, m_fight_start_tos)).toMatchObject({ target_id: 6 });
+  // Once the boss is beaten, nothing asks how to fight him.
+  game.server.push(new m_climb_tower_fight_result_toc({ is_success: true }));
+  game.stage.wait(500);
+  expect(game.findAll(TrialDifficultDialg)).toEqual([]);
 });
 
 test('the cards of a pass stand below its title, in the same place whether its formation is told or not', () => {
