@@ -8,6 +8,7 @@ import { strongest } from '#demo/world/adventures/mazeFights';
 import { begin, journeyOf } from '#demo/world/adventures/mazeJourney';
 import { roleOf } from '#demo/world/role';
 import { Point } from '#engine/geom/Point';
+import { Image } from '#engine/ui/Image';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
 import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
 import { m_fight_start_tos, m_maze_fight_result_toc } from '#modules/campaign/fight/fightMessages';
@@ -302,6 +303,12 @@ test('a hero from the tavern joins the player', () => {
   game.tapOn('租 赁');
   game.stage.wait(500);
   expect(maze().hero_list).toHaveLength(1);
+  // Among the player's own heroes, he is known by his mark.
+  game.closeDialogs();
+  HeroDataCenter.instance.setLineUpListByType([maze().hero_list[0]!.hero_id, 0, 0, 0, 0, 0], matchType);
+  const guards = [...maze().mazeInfos.values()].find(({ mission_type }) => mission_type === MazeNode.common);
+  game.raise(ModuleCommand.OPEN_MAZE_BOSS_INFO_DIALOG, guards!);
+  expect(game.findAll(Image).filter(({ skin }) => skin.endsWith('state_2.png'))).toHaveLength(1);
 });
 
 test('a sweep is fought by the strongest who are standing, with one guest at most', () => {

@@ -1,16 +1,30 @@
 import { GameConst } from '#core/constants/GameConst';
-import type { p_monster } from '#core/net/sharedRecords';
+import type { p_hero, p_monster } from '#core/net/sharedRecords';
+import { Image } from '#engine/ui/Image';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { healthBar } from '#modules/heroes/lineUp/healthBar';
 import { LineUpVsView } from '#modules/heroes/lineUp/LineUpVsView';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 
+/** Where a hero's card says that he is a guest: beside his head. */
+const markPlace = [0, 20] as const;
+
 /** The player's heroes before the guards of the maze, with what is left of everybody's health. */
 export class LineUpVsMazeView extends LineUpVsView {
+  /** Each stays with its hero when the player moves him. */
+  private marks!: ReadonlyMap<{ readonly hero: p_hero | null }, Image>;
+
+  protected override initUI(): void {
+    super.initUI();
+    this.marks = new Map(this.own.cards.map((card) => [card, card.addChild(new Image())]));
+    for (const mark of this.marks.values()) mark.pos(...markPlace);
+  }
+
   /** Shows who stands where in the maze. */
   showOwn(heroIds: readonly number[]): void {
     this.setMyHero(heroIds.map((heroId) => MazeDataCenter.instance.findHero(heroId)));
     this.showHealth();
+    for (const [{ hero }, mark] of this.marks) mark.skin = hero ? MazeDataCenter.instance.markOf(hero.hero_id) : '';
   }
 
   private showHealth(): void {
