@@ -59,7 +59,7 @@ class Sounds {
 
   /** Without end, it ends by itself only if it can't be had. The next occasion is another try. */
   get isMusicLost(): boolean {
-    return this.music !== null && this.music.isEndless && this.music.isStopped;
+    return Boolean(this.music?.isEndless && this.music.isStopped);
   }
 
   stopMusic(): void {
