@@ -1,3 +1,4 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -40,21 +41,22 @@ export class WarTeamItem extends WarTeamItemUI {
     const power = HeroDataCenter.instance.teamHeroPower(data.hero_list);
     this.powerTxt.text = `战力 ${StringUtil.numberToString(power)}`;
     showHeroes([hero0, hero1, hero2, hero3, hero4, hero5], data.hero_list);
-    this.showStamina();
+    this.showNotes();
     this.showbody.gray = busy.includes(data.status) || WarState.of(parameter).isTired(data);
     this.isSelect = isSelect;
     this.showState();
   }
 
-  /** Where marches tire the heroes, the player sees how fresh each is, and what it costs him. */
-  private showStamina(): void {
-    const { stamina0, stamina1, stamina2, stamina3, stamina4, stamina5, team } = this;
+  /** Below each hero stands his name; where marches tire them, how fresh he is, and what it costs him. */
+  private showNotes(): void {
+    const { note0, note1, note2, note3, note4, note5, team } = this;
     const { staminaCost, teams } = WarState.of(this.warType);
     const cost = ColorUtil.GetColorHtml(`-${staminaCost}`, ColorUtil.FONT_RED);
     const heroes = HeroDataCenter.instance.heroesOf(team.hero_list);
-    for (const [place, text] of [stamina0, stamina1, stamina2, stamina3, stamina4, stamina5].entries()) {
+    for (const [place, text] of [note0, note1, note2, note3, note4, note5].entries()) {
       const hero = heroes[place];
-      text.innerHTML = staminaCost > 0 && hero ? teams.staminaOfHero(hero.hero_id) + cost : '';
+      const name = ConfigManager.cfg_hero_baseCache.get(hero?.type_id ?? 0)?.name ?? '';
+      text.innerHTML = staminaCost > 0 && hero ? teams.staminaOfHero(hero.hero_id) + cost : name;
     }
   }
 

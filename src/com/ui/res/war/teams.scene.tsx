@@ -60,7 +60,7 @@ export const WarTeamItem = (
         <HeroHead name={`hero${index}`} scale={0.88} x={20 + 93 * index} y={50} />
       ))}
       {heads.map((index) => (
-        <RichText name={`stamina${index}`} style="note" width={93} x={16 + 93 * index} y={134} align="center" />
+        <RichText name={`note${index}`} style="note" width={93} x={16 + 93 * index} y={134} align="center" />
       ))}
     </RowBox>
     <ChosenFrame name="select" left={-2} right={-2} top={-2} bottom={-2} />
