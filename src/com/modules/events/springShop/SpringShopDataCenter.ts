@@ -8,6 +8,7 @@ import { send } from '#core/net/send';
 import type { p_activity_exam, p_score_gift, p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
+import { roleState } from '#core/roleState';
 import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { isReady } from '#modules/start/mission/missions';
@@ -87,6 +88,12 @@ export class SpringShopDataCenter {
   /** It is over, but what was won can still be taken. */
   get isClosing(): boolean {
     return this.info?.end_time.act_status === Status.Closing;
+  }
+
+  /** Nothing can be taken any more either. */
+  get isOver(): boolean {
+    const { end_time = 0, close_time = 0 } = this.info?.end_time ?? {};
+    return end_time > 0 && Math.max(end_time, close_time) <= roleState.serverTimeSeconds;
   }
 
   // ---- riddles ----

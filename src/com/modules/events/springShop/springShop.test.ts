@@ -3,7 +3,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { p_goods, p_kv, p_kv_reward, p_shop_item } from '#core/net/sharedRecords';
+import { p_activity_time, p_goods, p_kv, p_kv_reward, p_shop_item } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { pay } from '#demo/world/costs';
 import { bagOf } from '#demo/world/items/items';
@@ -15,10 +15,11 @@ import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { UIListItemData } from '#ui/UIListItemData';
 import { ActivityShopItem } from '../activity/ActivityShopItem.ts';
-import { m_activity_shop_info_toc, p_activity_shop } from '../activity/activityMessages.ts';
+import { m_activity_info_tos, m_activity_shop_info_toc, p_activity_shop } from '../activity/activityMessages.ts';
 import { ActivityShopBuyDialog } from '../activity/dialog/ActivityShopBuyDialog.ts';
 import { fillOf } from '../activity/ScoreGiftBar.ts';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
+import { SpringShopDialog } from './dialog/SpringShopDialog.ts';
 import { SpringAction, SpringShops } from './SpringShopConsts.ts';
 import { SpringShopDataCenter } from './SpringShopDataCenter.ts';
 import { daysOf } from './SpringShopSignItemVo.ts';
@@ -191,4 +192,16 @@ test('what wasn’t done when the festival ended says so', () => {
   game.stage.wait(100);
   game.tapOn('已结束');
   expect(game.texts).toContain('活动已结束');
+});
+
+test('the festival closes in time, also when the server says nothing more of it', () => {
+  const game = festivalOn('签 到');
+  const end = roleState.serverTimeSeconds + 2;
+  const end_time = new p_activity_time({ act_status: 3, end_time: end - 3600, close_time: end });
+  game.server.push(new m_spring_act_info_toc({ ...SpringShopDataCenter.instance.springInfo!, end_time }));
+  game.server.answer(m_activity_info_tos, () => []);
+  game.stage.wait(1000);
+  expect(game.findAll(SpringShopDialog)).toHaveLength(1);
+  game.stage.wait(2000);
+  expect(game.findAll(SpringShopDialog)).toHaveLength(0);
 });

@@ -65,7 +65,7 @@ export class SpringShopDialog extends SpringShopDialogUI {
   override onOpen({ child_id = 0 }: Partial<PanelLink>): void {
     if (SpringShopDataCenter.instance.endTime <= roleState.serverTimeSeconds) askFor(SUB_TYPE_SPRING_SIGN);
     this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(child_id));
-    this.timer.loop(333, this, this.showTime);
+    this.timer.loop(333, this, this.tick);
     this.showTime();
   }
 
@@ -88,10 +88,19 @@ export class SpringShopDialog extends SpringShopDialogUI {
 
   /** The end has passed, and the server doesn't say that gifts can still be taken. */
   private onInfo(): void {
-    if (SpringShopDataCenter.instance.endTime <= roleState.serverTimeSeconds) {
-      TipsUtil.showTips('活动已结束');
-      this.close();
-    } else this.showTime();
+    if (SpringShopDataCenter.instance.endTime <= roleState.serverTimeSeconds) this.leave();
+    else this.showTime();
+  }
+
+  /** Of a festival that is over for good the server may say nothing more. */
+  private tick(): void {
+    if (SpringShopDataCenter.instance.isOver) this.leave();
+    else this.showTime();
+  }
+
+  private leave(): void {
+    TipsUtil.showTips('活动已结束');
+    this.close();
   }
 
   private showTime(): void {
