@@ -2,7 +2,6 @@ import { expect, test, vi } from 'vitest';
 import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { loadAllScripts } from '#core/lateDialogs';
 import { p_simp_mission } from '#core/net/sharedRecords';
 import { idleRewards } from '#demo/world/campaign/idleRewards';
 import { bag } from '#demo/world/items/bag';
@@ -99,15 +98,11 @@ test('a new day begins with its missions undone and its boxes closed', () => {
   expect([day.daily_score, dots(0)]).toEqual([0, 0]);
 });
 
-test('what the player does anywhere moves missions on, and the one that is done says so', async () => {
-  await loadAllScripts();
+test('what the player does anywhere moves missions on, and the one that is done says so', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
   GuaJiDataCenter.instance.m_hanging_quick_tos();
   game.stage.wait(400);
-  // He reads what it has brought first.
-  game.closeDialogs();
-  game.stage.wait(1000);
   expect(game.texts).toEqual(expect.arrayContaining(['日常完成', '快速战斗 (1/1)']));
   game.stage.wait(3500);
   expect(game.texts).not.toContain('日常完成');
