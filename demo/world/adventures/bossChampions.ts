@@ -15,10 +15,12 @@ import { hour, now } from '../time.ts';
 import { beatenOnServer, bosses } from './teamBosses.ts';
 
 const atHome = others.filter(({ server_id }) => server_id === homeServer);
+/** Three beat each boss. The strongest stand last: every boss takes more than the one before. */
+const strongest = atHome.sort((one, other) => one.power - other.power).slice(-(beatenOnServer + 2));
 
 /** The first of the server to beat a boss, before the player came. */
 export const champions = bosses.slice(0, beatenOnServer).map(({ boss_id }) => {
-  const team = [0, 1, 2].slice(boss_id === 4 ? 1 : 0).map((place) => atHome[(boss_id + place) % atHome.length]!);
+  const team = [0, 1, 2].slice(boss_id === 4 ? 1 : 0).map((place) => strongest[boss_id - 1 + place]!);
   const order_list = team.map(({ role_id }) => role_id);
   return new p_fb_team_lineup({
     team_id: boss_id,
