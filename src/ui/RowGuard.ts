@@ -10,8 +10,9 @@ type Rows = ReadonlyMap<number, Sprite>;
 
 /**
  * Ignores taps on a row that has just slid under the player's finger, as when the row above was taken out of the list:
- * he still means the row that was there before, also if his finger was already down. Rows are recognised by their texts and pictures, as a changed list has
- * new entries. If the same row has only changed, such as its level, or the next row looks the same, taps go on.
+ * he still means the row that was there before, also if his finger was already down. Rows are recognised by their texts
+ * and pictures, as a changed list has new entries. If the same row has only changed, such as its level, or the next row
+ * looks the same, taps go on.
  */
 export class RowGuard {
   private tapped = -1;

@@ -149,8 +149,8 @@ export class SvipView extends SvipViewUI {
 }
 
 /**
- * The first whose gift waits, one that costs nothing before all others, as soon as the server has told which are bought. A hand that points here is about the level
- * that the player has just reached.
+ * The first whose gift waits, one that costs nothing before all others, as soon as the server has told which are bought.
+ * A hand that points here is about the level that the player has just reached.
  */
 function firstLevel(): number {
   const { instance: payment } = PaymentDataCenter;
