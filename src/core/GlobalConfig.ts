@@ -6,6 +6,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import { notch } from '#engine/ui/notch';
 import { ModuleCommand } from './constants/ModuleCommand.ts';
+import { changesWith } from './reading.ts';
 import { design, stageSizeOf } from './screenSize.ts';
 import { appVersionAfter, appVersionValue, isValidIP, libVersionValue } from './util/versions.ts';
 
@@ -265,6 +266,7 @@ export class GlobalConfig {
   private static isRechargeShown = true;
 
   static get showRecharge(): boolean {
+    changesWith(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE);
     return GlobalConfig.isRechargeShown && !GlobalConfig.is_ios_shenhe;
   }
 

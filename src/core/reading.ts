@@ -9,9 +9,9 @@ let reader: Reader | null = null;
 
 /**
  * Runs `read` and lets `next` hear of everything that it reads from data centers. A reader inside another one hears
- * alone.
+ * alone, and null lets nobody hear.
  */
-export function readAs(next: Reader, read: () => void): void {
+export function readAs(next: Reader | null, read: () => void): void {
   const outer = reader;
   reader = next;
   try {

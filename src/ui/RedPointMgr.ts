@@ -6,7 +6,7 @@ import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { perRole } from '#core/perRole';
-import { changesWith } from '#core/reading';
+import { changesWith, readAs } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { TimerUtils } from '#core/TimerUtils';
@@ -62,10 +62,12 @@ export class RedPointMgr {
     return this.redPoingDic.get(panelId)?.get(subId) ?? null;
   }
 
-  /** A feature reports how many things wait. */
+  /** A feature reports how many things wait. Who counts them doesn't hear what becomes of that. */
   SetRedData(panelId: number, subId: number, count = 0): void {
-    DispatchManager.dispatchEvent(ModuleCommand.RED_CHILD_CHANGE, this.SaveRedData(panelId, subId, count));
-    this.SetOneMenuRed(panelId);
+    readAs(null, () => {
+      DispatchManager.dispatchEvent(ModuleCommand.RED_CHILD_CHANGE, this.SaveRedData(panelId, subId, count));
+      this.SetOneMenuRed(panelId);
+    });
   }
 
   /** Without a sub id, nothing in the whole panel waits any more. */

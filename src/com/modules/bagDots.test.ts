@@ -1,17 +1,24 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ResManager } from '#core/ResManager';
 import { SystemAccess } from '#core/SystemAccess';
+import { people } from '#demo/content/people';
+import { recruit, rosterOf } from '#demo/world/heroes/heroes';
 import { bagOf, changed, gain, gone } from '#demo/world/items/items';
 import { itemOf } from '#demo/world/items/itemTypes';
+import { raiseVipTo } from '#demo/world/levels';
+import { roleOf } from '#demo/world/role';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { moreStrength } from '#test/walk/changes/strength';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { EquipDataCenter } from './gear/equip/EquipDataCenter.ts';
 import { HeroDataCenter } from './heroes/hero/HeroDataCenter.ts';
+import { m_hero_recycle_toc } from './heroes/hero/heroMessages.ts';
 import { m_bag_goods_list_toc } from './items/bag/bagMessages.ts';
 import { GoodsChangeManager } from './items/bag/GoodsChangeManager.ts';
+import { m_role_level_up_toc } from './people/role/roleMessages.ts';
 
 const demo = useDemoWorld();
 
@@ -41,8 +48,8 @@ function knownOnes(calls: readonly (readonly [typeId: number, caller: object, ..
   return (typeId: number, caller: object) => known.some((one) => one[0] === typeId && one[1] === caller);
 }
 
-test('red points go out with the items that they call to spend, and come back with them', () => {
-  // What listens from the first map on does so for as long as the client runs.
+/** Lets the player come into the game. What listens to items from the first map on does so as long as the client runs. */
+function enterMap(): DemoGame {
   const listening = vi.spyOn(GoodsChangeManager.ins, 'addItemChangeListener');
   vi.spyOn(NewTipsMgr.prototype, 'init').mockReturnValue();
   vi.spyOn(NewTipsMgr.prototype, 'isSysOpenTips').mockReturnValue(false);
@@ -51,7 +58,21 @@ test('red points go out with the items that they call to spend, and come back wi
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
   settle(game);
   recounted(game);
+  onTestFinished(() => {
+    for (const [typeId, caller, listener] of listening.mock.calls) {
+      if (!isKnown(typeId, caller)) GoodsChangeManager.ins.removeItemChangeListener(typeId, caller, listener);
+    }
+    listening.mockRestore();
+    // The city goes on loading what will soon be seen, while the line is free.
+    const line = vi.spyOn(ResManager, 'checkIsFreeNet').mockReturnValue(true);
+    game.stage.wait(20_000);
+    line.mockRestore();
+  });
+  return game;
+}
 
+test('red points go out with the items that they call to spend, and come back with them', () => {
+  const game = enterMap();
   const bag = bagOf(game.player);
   // How much of the collection books' score may be spent, only the server knows.
   const stacks = bag.goods.filter(({ type_id }) => {
@@ -65,15 +86,45 @@ test('red points go out with the items that they call to spend, and come back wi
   for (const { type_id, num } of stacks) game.server.push(gain(game.player, type_id, num));
   settle(game);
   expect(counts()).toEqual(recounted(game));
+});
 
-  for (const [typeId, caller, listener] of listening.mock.calls) {
-    if (!isKnown(typeId, caller)) GoodsChangeManager.ins.removeItemChangeListener(typeId, caller, listener);
-  }
-  listening.mockRestore();
-  // The city goes on loading what will soon be seen, while the line is free.
-  const line = vi.spyOn(ResManager, 'checkIsFreeNet').mockReturnValue(true);
-  game.stage.wait(20_000);
-  line.mockRestore();
+function riseTo(new_level: number): (game: DemoGame) => void {
+  return ({ server, player }) => {
+    const { attr } = roleOf(player);
+    const { level: old_level, vip_level, exp, next_level_exp } = attr;
+    attr.level = new_level;
+    server.push(
+      new m_role_level_up_toc({ old_level, new_level, old_vip: vip_level, new_vip: vip_level, exp, next_level_exp }),
+    );
+  };
+}
+
+const loseHero = ({ server, player }: DemoGame) => {
+  const hero = rosterOf(player).pop()!;
+  server.push(new m_hero_recycle_toc({ hero_id: hero.hero_id }));
+};
+
+const winHero = ({ server, player }: DemoGame) => {
+  const known = rosterOf(player).map(({ type_id }) => type_id);
+  server.push(recruit(player, people.find(({ id }) => !known.includes(id))!.id));
+};
+
+const changesOfLife: [string, (game: DemoGame) => void][] = [
+  ['beginner', riseTo(12)],
+  ['master', riseTo(120)],
+  ['stronger heroes', moreStrength],
+  ['a hero less', loseHero],
+  ['a hero more', winHero],
+  ['higher VIP level', ({ server, player }) => server.push(...raiseVipTo(player, 12))],
+  ['new day', (game) => game.nextDay()],
+  ['cut line', (game) => game.cutLine()],
+];
+
+test.for(changesOfLife)('red points follow what happens to a player: %s', ([, happen]) => {
+  const game = enterMap();
+  happen(game);
+  settle(game);
+  expect(counts()).toEqual(recounted(game));
 });
 
 test('heroes and their gear grow by many things: however many change at once, they are looked through once', () => {

@@ -3,6 +3,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { ExamActDataCenter } from './ExamActDataCenter.ts';
 
@@ -14,6 +15,7 @@ export class ExamActController extends BaseController {
     this.registerDialog(ExamActAnswerDialog, ModuleCommand.OPEN_EXAM_ACT_ANSWER_DIALOG);
     this.registerDialog(ExamActRewardsDialog, ModuleCommand.OPEN_EXAM_ACT_REWARDS_DIALOG);
     askWhileRunning(this, ActBigType.EXAM_ACT);
+    keepCounted(this, () => ExamActDataCenter.instance.setRedpoint());
   }
 
   protected override initNetListeners(): void {

@@ -52,13 +52,11 @@ export class ExamActDataCenter {
   setList(list: m_activity_exam_list_toc): void {
     list.exam_list.sort((a, b) => a.id - b.id);
     this.m_activity_exam_list_toc = list;
-    this.setRedpoint();
   }
 
   setGifts(gifts: m_activity_gift_toc): void {
     gifts.score_gift.rewards.sort((a, b) => a.key - b.key);
     this.m_activity_gift_toc = gifts;
-    this.setRedpoint();
   }
 
   /** Answers whether there is a list to which the result belongs. */
@@ -67,7 +65,6 @@ export class ExamActDataCenter {
     if (!list) return false;
     list.sum_time = sum_time;
     list.exam_list = list.exam_list.map((question) => (question.id === result.id ? result : question));
-    this.setRedpoint();
     return true;
   }
 

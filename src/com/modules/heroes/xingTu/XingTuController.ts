@@ -7,9 +7,9 @@ import { engine } from '#engine/Engine';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { SocketCommand } from '#modules/SocketCommand';
-import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
+import { keepCounted } from '#ui/keepCounted';
 import { StarWork, XingTuDataCenter } from './XingTuDataCenter.ts';
 import type { m_xingtu_info_toc, m_xingtu_upgrade_toc } from './xingTuMessages.ts';
 
@@ -25,13 +25,7 @@ export class XingTuController extends BaseController {
     this.registerDialog(XingTuPointDescDialog, ModuleCommand.OPEN_XING_TU_POINT_DESC_DIALOG);
     this.registerDialog(XingTuTestEditorDialog, ModuleCommand.OPEN_XING_TU_TEST_EDITOR_DIALOG);
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => XingTuDataCenter.instance.m_xingtu_info_tos());
-    countAsSystemsOpen(this, this.checkRed);
-    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => {
-      GoodsChangeManager.ins.addItemListChangeListener(XingTuDataCenter.costItems, this, () => {
-        // Several kinds may change at once, and every point is looked at.
-        engine.later.add(this, this.checkRed);
-      });
-    });
+    keepCounted(this, () => XingTuDataCenter.instance.updateRedPoint());
     // What the books bring is told with the charts only. A price has reached them at the end of the frame.
     GoodsChangeManager.ins.addItemChangeListener(ItemConst.ITEM_TU_JIAN_PING_FEN, this, () => {
       engine.later.add(this, this.askForScore);
@@ -41,10 +35,6 @@ export class XingTuController extends BaseController {
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.XINGTU_INFO, this.onInfo);
     this.addSocketListener(SocketCommand.XINGTU_UPGRADE, this.onUpgrade);
-  }
-
-  private checkRed(): void {
-    XingTuDataCenter.instance.updateRedPoint();
   }
 
   private askForScore(): void {

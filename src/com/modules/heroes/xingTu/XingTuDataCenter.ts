@@ -68,7 +68,6 @@ export class XingTuDataCenter {
     this.litPoints = new Set([...this.charts!.values()].flatMap(({ active_list }) => active_list));
     this.totalScore = this.getXingTuScoreByChapter();
     this.spentScore = scoreOf(this.litIn());
-    this.updateRedPoint();
   }
 
   get isKnown(): boolean {

@@ -8,6 +8,7 @@ import type { p_goods } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
+import { SocketCommand } from '#modules/SocketCommand';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { tipsHooks } from '#ui/tipsHooks';
 import { GoodsVO } from '../goods/GoodsVO.ts';
@@ -74,7 +75,8 @@ export class GoodsManager {
   // ---- bags and their items ----
 
   static GetGoodsList(bagId = mainBag): BagVo | undefined {
-    changesWith(ModuleCommand.GOODS_UPDATE);
+    // A whole bag may come late, and tells of no single item.
+    changesWith(ModuleCommand.GOODS_UPDATE, SocketCommand.BAG_GOODS_LIST);
     return GoodsManager.instance.bags.get(bagId);
   }
 
