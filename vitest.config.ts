@@ -51,8 +51,7 @@ export default defineConfig({
     maxWorkers: '100%',
     experimental: { fsModuleCache: true },
     silent: 'passed-only',
-    // Some start a browser or draw pictures, and a busy machine may let them miss a moment.
-    retry: 1,
+    // Some start a browser or draw pictures, which takes long on a busy machine.
     testTimeout: 300_000,
     hookTimeout: 300_000,
     expect: { poll: { timeout: 20_000 } },

@@ -18,6 +18,6 @@ const unlisted = Object.entries(pack).flatMap(([scene, description]) => {
   return showsOwn && !UrlConfig.atlasOfScene(scene) ? [folder] : [];
 });
 for (const folder of new Set(unlisted)) {
-  console.error(`src/core/UrlConfig.ts lacks the atlas of src/com/ui/res/${folder}: atlas('${folder}')`);
+  console.error(`src/core/UrlConfig.ts lacks the atlas of src/com/ui/res/${folder}: add '${folder}' to ownAtlases`);
 }
 process.exitCode = unlisted.length > 0 ? 1 : 0;

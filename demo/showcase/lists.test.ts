@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { callInPage, closeBrowser, openPage } from '#test/browser/chromium';
+import { callInPage, closeBrowser, inBrowser, openPage } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
 
 type Place = { x: number; y: number };
@@ -36,7 +36,7 @@ afterAll(async () => {
   await site.close();
 });
 
-test('a list is dragged and tapped, and tabs change their pages', async () => {
+test('a list is dragged and tapped, and tabs change their pages', inBrowser, async () => {
   const { x, y } = (await placeOf('40'))!;
   await page.mouse.move(x, y);
   await page.mouse.down();

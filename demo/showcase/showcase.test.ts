@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { callInPage, closeBrowser, openPage } from '#test/browser/chromium';
+import { callInPage, closeBrowser, inBrowser, openPage } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
 
 let site: Awaited<ReturnType<typeof startSite>>;
@@ -37,7 +37,7 @@ test.each([
   ['portrait', 540, 1260],
   ['landscape', 1280, 720],
   ['wide', 1600, 600],
-])('the controls answer mouse and keyboard in a %s window', async (name, width, height) => {
+])('the controls answer mouse and keyboard in a %s window', inBrowser, async (name, width, height) => {
   await page.setViewportSize({ width, height });
   await expect.poll(() => call('shownSize')).toEqual([width, height]);
 

@@ -12,6 +12,19 @@ function atlas(name: string): string {
   return url;
 }
 
+/** Those that only the screens of their own folders show. */
+const ownAtlases = `
+  activity activityWeekPreview allBuy bannerShop battleEditor blessActivity bookmission brand buddy castingSoul
+  cheer cheerPrefix continuePay cornucopia crossbase crossteam csgdAuto csgdwarEquip dailyMission dailyPay
+  failedShop familyActivity familyRedPack familyTask festivalAct fightPlayBack fireFold flyFont fmlwar
+  foreverPrivilege forge fortuneCat friend gameHelper growDailyMission heroActAd heroAttrTips heroCollect
+  heroRemark heroRollCall heroSkin heroTemple heroTuTeng huntActivity icecavetreasure kingWar letter liezhuan
+  lineUpBuff loading lottery lotteryGain match missionShop powerCompare prepare qq qqBlueDiamond qqGame
+  randomBoss recommend_line_up rentHero rideCommon rideTuJian setting sevenGoal siegelord strong tax timeActivity
+  topsActivity training travel treasure vipKefu warAuto wxShare xingTu zhentu
+`;
+for (const name of ownAtlases.trim().split(/\s+/)) atlas(name);
+
 const folder = (name: string) => `res/ui/${name}/`;
 const picture = (path: string, name: string | number) => `${path}${name}.png`;
 
@@ -60,157 +73,78 @@ export class UrlConfig extends PUrlConfig {
   static readonly CREATE_PLAYER_MAN_SPINE_RES = 'create_player_man';
   static readonly CREATE_PLAYER_WOMAN_SPINE_RES = 'create_player_woman';
 
-  // ───── Atlases that a feature's screens load before they show ─────
+  // ───── Atlases that other screens load, too ─────
 
-  static readonly ACTIVITY = atlas('activity');
-  static readonly ACTIVITY_WEEK_PREVIEW = atlas('activityWeekPreview');
-  static readonly ALL_BUY_RES = atlas('allBuy');
   static readonly ARENA_RES = atlas('arena');
   static readonly ARENA_TYPE_RES = atlas('arenaType');
-  static readonly BANNER_SHOP_RES = atlas('bannerShop');
-  static readonly BATTLE_EDITOR_RES = atlas('battleEditor');
-  static readonly BLESS_ACTIVITY = atlas('blessActivity');
-  static readonly BOOK_MISSION_RES = atlas('bookmission');
   static readonly BOSS_INFO_RES = atlas('bossInfo');
-  static readonly BRAND = atlas('brand');
-  static readonly BUDDY_RES = atlas('buddy');
-  static readonly CASTING_SOUL_RES = atlas('castingSoul');
   static readonly CHAOS_RES = atlas('chaos');
   static readonly CHAT_FACE_RES = atlas('chatFace');
   static readonly CHAT_RES = atlas('chat');
   static readonly CHAT_SKIN_RES = atlas('chatSkin');
-  static readonly CHEER_PREFIX_RES = atlas('cheerPrefix');
-  static readonly CHEER_RES = atlas('cheer');
   static readonly CITY_ACT_RES = atlas('cityAct');
-  static readonly CONTINUE_PAY_RES = atlas('continuePay');
-  static readonly CORNUCOPIA_RES = atlas('cornucopia');
   static readonly CREATE_PLAYER_RES = atlas('createPlayer');
-  static readonly CROSSTEAM_RES = atlas('crossteam');
-  static readonly CROSS_BASE_RES = atlas('crossbase');
-  static readonly CSGDWAR_EQUIP_RES = atlas('csgdwarEquip');
   static readonly CSGDWAR_RES = atlas('csgdwar');
-  static readonly CSGD_AUTO_RES = atlas('csgdAuto');
-  static readonly DAILY_MISSION_RES = atlas('dailyMission');
-  static readonly DAILY_PAY_RES = atlas('dailyPay');
   static readonly EQUIP_RES = atlas('equip');
   static readonly EXAM_ACT = atlas('examAct');
-  static readonly FAILED_SHOP_RES = atlas('failedShop');
-  static readonly FAMILY_ACTIVITY_RES = atlas('familyActivity');
   static readonly FAMILY_COST_RES = atlas('familyCast');
   static readonly FAMILY_HOUSE_RES = atlas('familyHouse');
   static readonly FAMILY_PALACE_RES = atlas('familypalace');
   static readonly FAMILY_RANK_ACTIVITY = atlas('familyRankActivity');
-  static readonly FAMILY_REDPACK_RES = atlas('familyRedPack');
   static readonly FAMILY_RES = atlas('family');
-  static readonly FAMILY_TASK_RES = atlas('familyTask');
   static readonly FASHION_ACTIVITY_RES = atlas('fashionActivity');
-  static readonly FESTIVAL_ACTIVITY = atlas('festivalAct');
   static readonly FIGHT2_RES = atlas('fight2');
   static readonly FIGHT_ATTR_RES = atlas('fightAttr');
   static readonly FIGHT_BUFF_RES = atlas('fightBuff');
   static readonly FIGHT_FAIL_RES = atlas('fightfail');
-  static readonly FIGHT_PLAY_BACK_RES = atlas('fightPlayBack');
   static readonly FIGHT_RES = atlas('fight');
   static readonly FIGHT_STAT_RES = atlas('fightStat');
   static readonly FIGHT_SUCC_RES = atlas('fightsucc');
-  static readonly FIRE_FOLD_PAY_RES = atlas('fireFold');
   static readonly FIRST_RECHARGE_RES = atlas('firstRecharge');
-  static readonly FLY_FONT_RES = atlas('flyFont');
-  static readonly FMLWAR_RES = atlas('fmlwar');
-  static readonly FOREVER_PRIVILEGE_RES = atlas('foreverPrivilege');
-  static readonly FORGE_RES = atlas('forge');
-  static readonly FORTUNECAT_RES = atlas('fortuneCat');
-  static readonly FRIEND_RES = atlas('friend');
   static readonly FUNDS_RES = atlas('specialFunds');
-  static readonly GAME_HELPER_RES = atlas('gameHelper');
-  static readonly GROW_DAILY_MISSION_RES = atlas('growDailyMission');
   static readonly GUA_JI_RES = atlas('guaJi');
-  static readonly HERO_ACT_AD_RES = atlas('heroActAd');
   static readonly HERO_ACT_RES = atlas('hero_act');
-  static readonly HERO_ATTR_TIPS_RES = atlas('heroAttrTips');
-  static readonly HERO_COLLECT_RES = atlas('heroCollect');
   static readonly HERO_INFO_RES = atlas('heroInfo');
   static readonly HERO_INHERIT_RES = atlas('heroInherit');
-  static readonly HERO_REMARK_RES = atlas('heroRemark');
   static readonly HERO_RES = atlas('hero');
-  static readonly HERO_ROLL_CALL_RES = atlas('heroRollCall');
   static readonly HERO_SHOW_RES = atlas('heroShow');
   static readonly HERO_SKILL_RES = atlas('heroSkill');
-  static readonly HERO_SKIN_RES = atlas('heroSkin');
   static readonly HERO_SOUL_RES = atlas('heroSoul');
   static readonly HERO_TALENT_RES = atlas('heroTalent');
-  static readonly HERO_TEMPLE_RES = atlas('heroTemple');
-  static readonly HERO_TU_TENG = atlas('heroTuTeng');
   static readonly HERO_UPDATE_RES = atlas('heroUpdate');
   static readonly HERO_UP_ACT_RES = atlas('heroUpAct');
-  static readonly HUNT_ACTIVITY_RES = atlas('huntActivity');
-  static readonly ICE_CAVE_TREASURE_RES = atlas('icecavetreasure');
-  static readonly KING_WAR_RES = atlas('kingWar');
-  static readonly LETTER_RES = atlas('letter');
-  static readonly LIE_ZHUAN_RES = atlas('liezhuan');
   static readonly LINEUP_VS = atlas('lineUpVs');
-  static readonly LINE_UP_BUFF_RES = atlas('lineUpBuff');
   static readonly LINE_UP_RES = atlas('lineup');
-  static readonly LOADING_RES = atlas('loading');
-  static readonly LOTTERY_GAIN_RES = atlas('lotteryGain');
-  static readonly LOTTERY_RES = atlas('lottery');
   static readonly MASTER_COMMON_RES = atlas('masterCommon');
   static readonly MASTER_HALO_RES = atlas('masterHalo');
   static readonly MASTER_RES = atlas('master');
-  static readonly MATCH_RES = atlas('match');
   static readonly MAZE = atlas('maze');
   static readonly MENU_RES = atlas('mainui');
-  static readonly MISSION_SHOP_RES = atlas('missionShop');
   static readonly NWE_SERVER_RES = atlas('newServer');
   static readonly PAYMENT_LINK_RES = atlas('paymentLink');
   static readonly PAYMENT_RES = atlas('payment');
   static readonly PAYMENT_TIP_RES = atlas('paymentTip');
   static readonly PAYMENT_VIP_RES = atlas('paymentVip');
   static readonly PLOT_RES = atlas('plot');
-  static readonly POWER_COMPARE_RES = atlas('powerCompare');
-  static readonly PREPARE_RES = atlas('prepare');
-  static readonly QQ_BLUE_DIAMOND_RES = atlas('qqBlueDiamond');
-  static readonly QQ_GAME_RES = atlas('qqGame');
-  static readonly QQ_RES = atlas('qq');
-  static readonly RANDOM_BOSS_RES = atlas('randomBoss');
   static readonly RANDOM_PVP_RES = atlas('random_pvp');
   static readonly RANK_RES = atlas('rank');
-  static readonly RECOMMEND_LINE_UP_RES = atlas('recommend_line_up');
-  static readonly RENT_HERO_RES = atlas('rentHero');
-  static readonly RIDE_COMMON_RES = atlas('rideCommon');
   static readonly RIDE_RES = atlas('ride');
   static readonly RIDE_STABLE_RES = atlas('rideStable');
-  static readonly RIDE_TUJIAN_RES = atlas('rideTuJian');
   static readonly ROLE_OTHER_INFO_RES = atlas('roleOtherInfo');
   static readonly ROLE_RES = atlas('role');
-  static readonly SETTING_RES = atlas('setting');
-  static readonly SEVEN_GOAL_RES = atlas('sevenGoal');
-  static readonly SHARE_RES = atlas('wxShare');
   static readonly SHOP_RES = atlas('shop');
-  static readonly SIEGELORD_RES = atlas('siegelord');
   static readonly SPRING_SHOP_RES = atlas('springShop');
-  static readonly STRONG_RES = atlas('strong');
   static readonly SYMBOL_COMMON_RES = atlas('familySymbol_common');
   static readonly SYMBOL_RES = atlas('familySymbol');
   static readonly SYS_OPEN_RES = atlas('sysOpen');
-  static readonly TAX_RES = atlas('tax');
-  static readonly TIME_ACTIVITY = atlas('timeActivity');
-  static readonly TOPS_ACTIVITY_RES = atlas('topsActivity');
   static readonly TOWER_BATTLE = atlas('towerBattle');
-  static readonly TRAINING_RES = atlas('training');
-  static readonly TRAVEL_RES = atlas('travel');
-  static readonly TREASURE_RES = atlas('treasure');
   static readonly TRIAL_RES = atlas('trial');
-  static readonly VIP_KEFU = atlas('vipKefu');
-  static readonly WAR_AUTO_RES = atlas('warAuto');
   static readonly WAR_COLOR_RES = atlas('warColor');
   static readonly WAR_FIGHT_RES = atlas('warFight');
   static readonly WAR_RES = atlas('war');
   static readonly WAR_TE_CHAN_RES = atlas('warTeChan');
   static readonly WELFARE_RES = atlas('welfare');
   static readonly WORLD_MAP_RES = atlas('worldMap');
-  static readonly XING_TU_RES = atlas('xingTu');
-  static readonly ZHEN_TU_RES = atlas('zhentu');
 
   // ───── Folders of a feature's loose pictures ─────
 

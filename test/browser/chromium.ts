@@ -10,6 +10,9 @@ const softwareDrawing = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-
 /** The first page waits until the client's sources are compiled, which takes long where much else is going on. */
 const longestStartMs = 280_000;
 
+/** Where much else is going on, a browser may miss a moment: its tests may begin once more. */
+export const inBrowser = { retry: 1 };
+
 let started: Promise<Browser> | null = null;
 
 const phone = {

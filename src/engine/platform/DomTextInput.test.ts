@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
-import { callInPage, closeBrowser, openPage } from '#test/browser/chromium';
+import { callInPage, closeBrowser, inBrowser, openPage } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
 
 let site: Awaited<ReturnType<typeof startSite>>;
@@ -27,7 +27,7 @@ afterAll(async () => {
   await site.close();
 });
 
-test('the caret stays where it was when a listener corrects the text', async () => {
+test('the caret stays where it was when a listener corrects the text', inBrowser, async () => {
   await page.mouse.click(100, 20);
   await page.keyboard.type('12x');
   expect(await state()).toEqual([['1', '12', '12x'], '12|']);
@@ -38,7 +38,7 @@ test('the caret stays where it was when a listener corrects the text', async () 
   expect(await state()).toEqual([[], '1345|2']);
 });
 
-test('an input method chooses its letters undisturbed', async () => {
+test('an input method chooses its letters undisturbed', inBrowser, async () => {
   const keys = await page.context().newCDPSession(page);
   await call('select');
   await keys.send('Input.imeSetComposition', { text: 'san', selectionStart: 3, selectionEnd: 3 });
@@ -54,7 +54,7 @@ test('an input method chooses its letters undisturbed', async () => {
   expect(await state()).toEqual([['345', 'blur'], '345|']);
 });
 
-test('keys belong to the input until it is left', async () => {
+test('keys belong to the input until it is left', inBrowser, async () => {
   await page.mouse.click(100, 20);
   await page.keyboard.press('Enter');
   await page.mouse.click(400, 400);
@@ -62,7 +62,7 @@ test('keys belong to the input until it is left', async () => {
   expect((await state())[0]).toEqual(['enter', 'blur', 'hot key']);
 });
 
-test('a text is drawn as wide as it was measured, once its part of the font has come', async () => {
+test('a text is drawn as wide as it was measured, once its part of the font has come', inBrowser, async () => {
   const difference = async () => {
     const [drawn, measured] = await call<[number, number]>('widths', '战力：AVATAR 123,456.7万（吴国）');
     return Math.abs(drawn - measured);
@@ -70,7 +70,7 @@ test('a text is drawn as wide as it was measured, once its part of the font has 
   await expect.poll(difference).toBeLessThan(0.1);
 });
 
-test('a tap on a phone may open an input that lies elsewhere', async () => {
+test('a tap on a phone may open an input that lies elsewhere', inBrowser, async () => {
   await page.close();
   await openInput({ isPhone: true });
   await call('selectByTap');

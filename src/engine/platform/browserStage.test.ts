@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { callInPage, closeBrowser, openPage } from '#test/browser/chromium';
+import { callInPage, closeBrowser, inBrowser, openPage } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
 
 let site: Awaited<ReturnType<typeof startSite>>;
@@ -20,7 +20,7 @@ afterAll(async () => {
   await site.close();
 });
 
-test('mouse, wheel and keys reach the nodes of the letterboxed stage, also after the window changed', async () => {
+test('mouse, wheel and keys reach the letterboxed stage, also after the window changed', inBrowser, async () => {
   const shown = () => page.locator('#stage').boundingBox();
   await page.setViewportSize({ width: 1000, height: 640 });
   await expect.poll(shown).toEqual({ x: 320, y: 0, width: 360, height: 640 });
@@ -41,7 +41,7 @@ test('mouse, wheel and keys reach the nodes of the letterboxed stage, also after
   await expect.poll(() => call('allHeard')).toEqual([...heardFirst, 'resize', 'click 700,1260']);
 });
 
-test('pictures and sounds arrive; what is missing or broken is told and over', async () => {
+test('pictures and sounds arrive; what is missing or broken is told and over', inBrowser, async () => {
   const files: Record<string, Buffer> = { 'dot.png': dot, 'beep.wav': beep, 'broken.png': beep, 'broken.wav': dot };
   await page.route('**/files/*', (route) => {
     const body = files[route.request().url().split('/').at(-1)!];
